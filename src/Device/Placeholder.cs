@@ -1,0 +1,1 @@
+namespace Orbolo.Device; static class Placeholder { }

@@ -1,0 +1,1 @@
+namespace Orbolo.Engine; static class Placeholder { }

@@ -1,0 +1,1 @@
+namespace Orbolo; static class Placeholder { }
