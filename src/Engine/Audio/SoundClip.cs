@@ -6,6 +6,8 @@ namespace Orbolo.Engine;
 /// </summary>
 public sealed class SoundClip
 {
+    static readonly Dictionary<string, SoundClip> known = [];
+
     readonly Lock gate = new();
     ISoundDecoder? source;
     Task? reading;
@@ -18,6 +20,26 @@ public sealed class SoundClip
         Channels = source.Channels;
         FrameCount = source.FrameCount;
         this.source = source;
+    }
+
+    /// <summary>
+    /// The sound under a path without ending, such as "Sound/bubble_pop1", in the content folder; always the same object for
+    /// the same path. Null when there is none or it can't be read, which the log then says.
+    /// </summary>
+    public static SoundClip? Load(string path)
+    {
+        if (known.TryGetValue(path, out var clip)) return clip;
+        var file = Path.Combine(Storage.ContentFolder, path);
+        try
+        {
+            if ((Storage.Read(file + ".ogg") ?? Storage.Read(file + ".wav")) is not { } bytes) return null;
+            return known[path] = Read(Path.GetFileName(path), bytes);
+        }
+        catch (InvalidDataException exception)
+        {
+            EngineLog.Error($"The sound {file} can't be played. Build the content anew. {exception.Message}");
+            return null;
+        }
     }
 
     /// <summary>Reads an OGG Vorbis or WAV file.</summary>
@@ -40,7 +62,7 @@ public sealed class SoundClip
     internal int Ready => ready;
 
     /// <summary>Reads the samples now, so that the first play starts without delay.</summary>
-    public Task Load()
+    public Task Decode()
     {
         lock (gate) return reading ??= Task.Run(ReadSamples);
     }
@@ -67,4 +89,6 @@ public sealed class SoundClip
         ready = FrameCount;
         source = null;
     }
+
+    internal static void Reset() => known.Clear();
 }

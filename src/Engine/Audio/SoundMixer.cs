@@ -140,9 +140,9 @@ sealed class SoundMixer
     }
 
     /// <summary>Reads the samples of everything that plays.</summary>
-    internal void Load()
+    internal void Decode()
     {
-        foreach (var voice in voices) voice.Clip?.Load().Wait();
+        foreach (var voice in voices) voice.Clip?.Decode().Wait();
     }
 
     void Finish(Span<float> part)

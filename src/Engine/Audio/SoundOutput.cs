@@ -30,14 +30,16 @@ public static unsafe class SoundOutput
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         device = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        return device != null && SDL_ResumeAudioStreamDevice(device);
+        if (device != null && SDL_ResumeAudioStreamDevice(device)) return true;
+        Close();
+        return false;
     }
 
     internal static void Close()
     {
-        if (device == null) return;
-        SDL_DestroyAudioStream(device);
+        if (device != null) SDL_DestroyAudioStream(device);
         device = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>Called by the device's own thread when it needs more.</summary>
@@ -70,14 +72,14 @@ public static unsafe class SoundOutput
     /// <summary>Gets a sound ready to be heard, if it can be.</summary>
     internal static void Prepare(SoundClip clip)
     {
-        if (recording is not null) clip.Load().Wait();
-        else if (device != null) clip.Load();
+        if (recording is not null) clip.Decode().Wait();
+        else if (device != null) clip.Decode();
     }
 
     /// <summary>For tests: keeps what is heard from now on, 48,000 times a second a sample for the left and one for the right.</summary>
     public static IReadOnlyList<float> Record()
     {
-        Mixer.Load();
+        Mixer.Decode();
         return recording = [];
     }
 
@@ -85,6 +87,7 @@ public static unsafe class SoundOutput
     internal static void Reset()
     {
         Mixer.StopAll();
+        SoundClip.Reset();
         (Volume, IsPaused, recording) = (1, false, null);
     }
 }

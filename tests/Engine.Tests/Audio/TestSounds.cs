@@ -14,7 +14,7 @@ static class TestSounds
         var samples = new short[count];
         for (var i = 0; i < count; i++) samples[i] = (short)MathF.Round(32767 * sample(i));
         var clip = SoundClip.Read("test", Wav(rate, channels, samples));
-        clip.Load().Wait();
+        clip.Decode().Wait();
         return clip;
     }
 
