@@ -1,0 +1,9 @@
+namespace ZelqPlatform.Diagnostics;
+
+/// <summary>How much of the stack the console adds to a message.</summary>
+public enum StackTraceLogType
+{
+    None,
+    ScriptOnly,
+    Full,
+}

@@ -1,0 +1,139 @@
+using System.Runtime.CompilerServices;
+
+namespace ZelqPlatform.Diagnostics;
+
+/// <summary>
+/// The logger of the in-house platform. It writes a line when the level allows it, and hands warnings and errors
+/// to its listeners whatever the level, unless the debugger initializer forbids it. Any thread may log.
+/// </summary>
+[NonTryCatchable]
+public static partial class ZelqLogger
+{
+    const string WarningPrefix = "[WARNING]_";
+    const string ErrorPrefix = "[ERROR]_";
+
+    static bool enableLocalLog;
+    static IDebuggerInitializer? debuggerInitializer;
+    static readonly IDebuggerWriter debuggerWriter = new ConsoleDebuggerWriter();
+    static HashSet<string>? allowedCategories;
+
+    public static event Action<LogLevel, string>? OnSendAllowedLog;
+    public static event Action<LogLevel, string, Exception>? OnSendAllowedLogWithException;
+
+    /// <summary>The managed id of the thread that loaded the game; -1 until then.</summary>
+    public static int mainThreadId { get; private set; } = -1;
+
+    /// <summary>The lowest level that is written.</summary>
+    public static LogLevel CurrentLogLevel { get; private set; }
+
+    public static bool EnableLocalLog
+    {
+        get => enableLocalLog;
+        set
+        {
+            enableLocalLog = value;
+            EngineConsole.Enabled = value;
+            InitializeLogLevel();
+        }
+    }
+
+    public static IDebuggerInitializer? DebuggerInitializer
+    {
+        set
+        {
+            debuggerInitializer = value;
+            InitializeLogLevel();
+            InitializeCategories();
+        }
+    }
+
+    public static int Log(string? message)
+    {
+        if (CurrentLogLevel <= LogLevel.Log)
+            debuggerWriter.Log(LogLevel.Log, LogLine.ThreadMark(mainThreadId) + message);
+        return ZelqConstants.Success;
+    }
+
+    public static int Log(ref LogText<Gate> message) => message.Take() is { } text ? Log(text) : ZelqConstants.Success;
+
+    public static int LogWarning(string? message)
+    {
+        var text = LogLine.ThreadMark(mainThreadId) + WarningPrefix + message + "\n";
+        if (CurrentLogLevel <= LogLevel.Warning)
+            debuggerWriter.Log(LogLevel.Warning, text);
+        InvokeSendAllowedLog(LogLevel.Warning, text, null);
+        return ZelqConstants.Success;
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static int LogError(string? message)
+    {
+        var text = LogLine.ThreadMark(mainThreadId) + ErrorPrefix + message + "\n" + LogLine.CallerStack();
+        if (CurrentLogLevel <= LogLevel.Error)
+            debuggerWriter.Log(LogLevel.Error, text);
+        InvokeSendAllowedLog(LogLevel.Error, text, null);
+        return ZelqConstants.Success;
+    }
+
+    public static int LogError(Exception exception)
+    {
+        try
+        {
+            var text = LogLine.ThreadMark(mainThreadId);
+            if (CurrentLogLevel <= LogLevel.Error)
+            {
+                text += exception;
+                debuggerWriter.Log(LogLevel.Error, text);
+            }
+            InvokeSendAllowedLog(LogLevel.Error, text, exception);
+            return ZelqConstants.Success;
+        }
+        catch
+        {
+            return ZelqConstants.Fail;
+        }
+    }
+
+    /// <summary>Writes only for an allowed category, and none is.</summary>
+    public static int LogWithCategory(string category, LogLevel level, string message)
+    {
+        if (level < CurrentLogLevel || allowedCategories?.Contains(category) != true)
+            return ZelqConstants.Fail;
+
+        if (CurrentLogLevel <= LogLevel.Warning)
+            debuggerWriter.Log(LogLevel.Warning, LogLine.ThreadMark(mainThreadId) + message);
+        return ZelqConstants.Success;
+    }
+
+    public static int InvokeSendAllowedLog(LogLevel level, string message, Exception? exception)
+    {
+        if (debuggerInitializer is null || debuggerInitializer.IsDebuggerBlocked())
+            return ZelqConstants.Fail;
+
+        if (exception is null)
+            OnSendAllowedLog?.Invoke(level, message);
+        else
+            OnSendAllowedLogWithException?.Invoke(level, message, exception);
+        return ZelqConstants.Success;
+    }
+
+    public static int SetStackTraceLogType(LogLevel level, StackTraceLogType stackTraceType) =>
+        debuggerWriter.SetStackTraceLogType(level, stackTraceType);
+
+    public static int SetCurrentLogLevel(LogLevel level)
+    {
+        CurrentLogLevel = level;
+        return ZelqConstants.Success;
+    }
+
+    static void InitializeLogLevel() => CurrentLogLevel = enableLocalLog ? LogLevel.Log : LogLevel.Silent;
+
+    static void InitializeCategories() => allowedCategories = [];
+
+    internal static void CaptureMainThread() => mainThreadId = Environment.CurrentManagedThreadId;
+
+    public readonly struct Gate : ILogGate
+    {
+        public static bool IsOpen => CurrentLogLevel <= LogLevel.Log;
+    }
+}

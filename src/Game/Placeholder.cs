@@ -1,1 +1,0 @@
-namespace Orbolo; static class Placeholder { }

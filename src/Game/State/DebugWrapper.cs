@@ -1,0 +1,31 @@
+namespace Orbolo;
+
+/// <summary>The game's one entry for diagnostics.</summary>
+public static partial class DebugWrapper
+{
+    public static ZelqResult LogError(string? message)
+    {
+        ZelqLogger.LogError(message);
+        return ZelqResult.Success;
+    }
+
+    public static ZelqResult LogWarning(string? message)
+    {
+        ZelqLogger.LogWarning(message);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Answers whether the assertion fired; callers then return a failure.</summary>
+    /// <param name="getMessage">Only called for a condition that doesn't hold.</param>
+    public static bool CheckAssert(bool condition, Func<string>? getMessage)
+    {
+        if (condition)
+            return false;
+
+        Assertion.Check(false, getMessage?.Invoke() ?? "");
+        return true;
+    }
+
+    /// <summary>For developer builds; this build writes nothing.</summary>
+    public static ZelqResult TestLog(Func<string> getMessage) => ZelqResult.Success;
+}
