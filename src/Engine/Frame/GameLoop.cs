@@ -1,0 +1,102 @@
+namespace Orbolo.Engine;
+
+/// <summary>What an engine starts with. A test brings its own clock, seed and folder.</summary>
+public sealed record EngineSettings
+{
+    /// <summary>Where preferences and saved files live; null for the player's own folder.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>What the content build made; null to look for it beside the program.</summary>
+    public string? ContentFolder { get; init; }
+
+    public IClock? Clock { get; init; }
+
+    public int? Seed { get; init; }
+}
+
+/// <summary>One frame of the game, always in the same order.</summary>
+public static class GameLoop
+{
+    public const float FixedSeconds = 1f / 60;
+
+    static double fixedDebt;
+
+    public static bool QuitRequested { get; private set; }
+
+    /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
+    public static void Begin(EngineSettings settings)
+    {
+        SceneTree.Reset();
+        Routines.Reset();
+        FrameWait.Reset();
+        Lifecycle.Reset();
+        RectChanges.Reset();
+        InputRunner.Reset();
+        TweenRunner.Reset();
+        LayoutRunner.Reset();
+        DrawRunner.Reset();
+        EngineLog.Reset();
+        EngineObject.ResetIds();
+        Time.Reset(settings.Clock ?? new SystemClock());
+        Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
+        Storage.Begin(settings.DataFolder, settings.ContentFolder);
+        Preferences.Load();
+        fixedDebt = 0;
+        QuitRequested = false;
+        MainThread.Claim();
+    }
+
+    public static void Frame(float seconds)
+    {
+        Time.Advance(seconds);
+        InputRunner.Step();
+        Lifecycle.Start();
+        FixedSteps();
+        Lifecycle.Update();
+        TweenRunner.Step();
+        MainThread.RunTasks();
+        Lifecycle.LateUpdate();
+        LayoutRunner.Step();
+        DrawRunner.Step();
+        Routines.Step(FrameStep.EndOfFrame);
+        FrameWait.StepAwaited(FrameStep.EndOfFrame);
+        Lifecycle.DestroyDoomed();
+    }
+
+    static void FixedSteps()
+    {
+        for (fixedDebt += Time.Delta; fixedDebt >= FixedSeconds - 1e-6; fixedDebt -= FixedSeconds)
+        {
+            Lifecycle.FixedUpdate();
+            Routines.Step(FrameStep.Fixed);
+            FrameWait.StepAwaited(FrameStep.Fixed);
+        }
+    }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit() => QuitRequested = true;
+
+    /// <summary>Tells every active component, as the window gains or loses the player's attention.</summary>
+    public static void TellFocus(bool hasFocus) => Tell(c => c.OnApplicationFocus(hasFocus));
+
+    public static void TellPause(bool isPaused)
+    {
+        Tell(c => c.OnApplicationPause(isPaused));
+        if (isPaused) Preferences.Save();
+    }
+
+    /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>
+    public static void End()
+    {
+        Tell(static c => c.OnApplicationQuit());
+        Preferences.Save();
+    }
+
+    static void Tell(Action<Component> hook)
+    {
+        var components = new List<Component>();
+        foreach (var root in SceneTree.AllRoots()) root.AllInChildren(components);
+        foreach (var component in components)
+            if (component.IsOn) Lifecycle.Guarded(component, hook);
+    }
+}

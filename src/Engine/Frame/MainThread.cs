@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
+namespace Orbolo.Engine;
+
+/// <summary>
+/// The thread of the game. What awaits there goes on there, in the task step of a frame; that step runs until nothing is
+/// left, so a chain of awaits costs no extra frame.
+/// </summary>
+public static class MainThread
+{
+    // Code that awaits remembers the context it ran in and goes on inside the completing call only when that is the
+    // current one. Two of them, one for the task step and one for all others, keep calls from outside that step apart.
+    static readonly FrameContext inTasks = new(), outside = new();
+    static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> queue = new();
+    static int threadId;
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == threadId;
+
+    /// <summary>Runs in the next task step; may be called on any thread.</summary>
+    public static void Post(Action action) => queue.Enqueue((static state => ((Action)state!)(), action));
+
+    /// <summary>Await this to go on on the main thread, at once when already there.</summary>
+    public static SwitchToMain Switch() => default;
+
+    internal static void Claim()
+    {
+        threadId = Environment.CurrentManagedThreadId;
+        SynchronizationContext.SetSynchronizationContext(outside);
+        queue.Clear();
+    }
+
+    internal static void Demand()
+    {
+        if (!IsCurrent) throw new InvalidOperationException("This wait works on the main thread only. Await MainThread.Switch() first.");
+    }
+
+    internal static void RunTasks()
+    {
+        SynchronizationContext.SetSynchronizationContext(inTasks);
+        Routines.Step(FrameStep.Tasks);
+        FrameWait.StepAwaited(FrameStep.Tasks);
+        Drain();
+        SynchronizationContext.SetSynchronizationContext(outside);
+    }
+
+    internal static void Drain()
+    {
+        // A bound, so that two tasks that keep waking each other can't hold up the frame for ever.
+        for (var left = 1_000_000; left > 0 && queue.TryDequeue(out var next); left--)
+        {
+            try { next.Call(next.State); }
+            catch (Exception exception) { EngineLog.Exception(exception, null); }
+        }
+    }
+
+    sealed class FrameContext : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback d, object? state) => queue.Enqueue((d, state));
+
+        public override void Send(SendOrPostCallback d, object? state)
+        {
+            if (IsCurrent) { d(state); return; }
+            using var done = new ManualResetEventSlim();
+            queue.Enqueue((s => { try { d(s); } finally { done.Set(); } }, state));
+            done.Wait();
+        }
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}
+
+public readonly struct SwitchToMain : ICriticalNotifyCompletion
+{
+    public SwitchToMain GetAwaiter() => this;
+    public bool IsCompleted => MainThread.IsCurrent;
+    public void GetResult() { }
+    public void OnCompleted(Action continuation) => MainThread.Post(continuation);
+    public void UnsafeOnCompleted(Action continuation) => MainThread.Post(continuation);
+}
+
+/// <summary>A task that somebody completes by hand. Those who await it go on in the task step, never inside the call that completes it.</summary>
+public sealed class Completion<T>() : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+
+/// <inheritdoc cref="Completion{T}"/>
+public sealed class Completion() : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+
+public static class TaskExtensions
+{
+    /// <summary>Starts a task without waiting for it. A failure is logged; a cancellation isn't one.</summary>
+    public static async void Forget(this Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception exception) { EngineLog.Exception(exception, null); }
+    }
+
+    /// <summary>Waits for a task no longer than its caller lives.</summary>
+    public static Task<T> Until<T>(this Task<T> task, CancellationToken alive) => task.IsCompleted ? task : task.WaitAsync(alive);
+
+    /// <inheritdoc cref="Until{T}"/>
+    public static Task Until(this Task task, CancellationToken alive) => task.IsCompleted ? task : task.WaitAsync(alive);
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Orbolo.Engine;
+
+/// <summary>
+/// The base of game objects and components. A destroyed object compares equal to null, so code that waited can ask
+/// <c>if (panel == null) return;</c>. Patterns, <c>?.</c> and <c>??</c> don't see that: write <c>panel.Live()?.Close()</c>.
+/// </summary>
+public abstract class EngineObject
+{
+    static int lastId;
+
+    protected EngineObject() => InstanceId = ++lastId;
+
+    /// <summary>Unique among all objects and components of a run, and never used again.</summary>
+    [NotCopied] public int InstanceId { get; private set; }
+
+    public abstract string Name { get; set; }
+
+    /// <summary>True once the object is gone for good.</summary>
+    [NotCopied] public bool IsDestroyed { get; internal set; }
+
+    /// <summary>True from the call of <see cref="Destroy"/> on; look-ups pass over such components.</summary>
+    [NotCopied] internal bool IsDoomed { get; set; }
+
+    internal void TakeNewId() => InstanceId = ++lastId;
+
+    internal static void ResetIds() => lastId = 0;
+
+    /// <summary>Destroys an object with all below it, or a single component, at the end of this frame.</summary>
+    public static void Destroy(EngineObject? target)
+    {
+        if (target is null || target.IsDestroyed || target.IsDoomed) return;
+        target.IsDoomed = true;
+        Lifecycle.DestroyAtEndOfFrame(target);
+    }
+
+    /// <summary>Destroys after some seconds of game time.</summary>
+    public static void Destroy(EngineObject? target, float seconds)
+    {
+        if (target is null || target.IsDestroyed) return;
+        Lifecycle.DestroyAfter(target, seconds);
+    }
+
+    /// <summary>Destroys before this call returns.</summary>
+    public static void DestroyNow(EngineObject? target)
+    {
+        if (target is null || target.IsDestroyed) return;
+        target.IsDoomed = true;
+        target.DestroyCore();
+    }
+
+    internal abstract void DestroyCore();
+
+    public static bool operator ==(EngineObject? a, EngineObject? b)
+    {
+        if (ReferenceEquals(a, b)) return true;
+        return (a is null || a.IsDestroyed) && (b is null || b.IsDestroyed);
+    }
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => InstanceId;
+
+    public override string ToString() => IsDestroyed ? $"{GetType().Name} (destroyed)" : $"{Name} ({GetType().Name})";
+}
+
+public static class EngineObjectExtensions
+{
+    /// <summary>The object itself, or a true null when it is destroyed or absent. Works on interfaces too.</summary>
+    public static T? Live<T>(this T? target) where T : class =>
+        target is EngineObject { IsDestroyed: true } ? null : target;
+
+    public static bool IsAlive([NotNullWhen(true)] this EngineObject? target) => target is { IsDestroyed: false };
+}

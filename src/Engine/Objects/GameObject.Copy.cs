@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Orbolo.Engine;
+
+public sealed partial class GameObject
+{
+    /// <summary>
+    /// Copies this object with all below it. Fields that point into the tree point into the copy, also inside arrays,
+    /// lists and listeners; everything else is shared. A listener therefore has to be a method of a component.
+    /// </summary>
+    public GameObject Copy(Transform? parent = null, bool active = true)
+    {
+        var copier = new Copier();
+        var copy = copier.Copy(this);
+        copy.activeSelf = active && activeSelf;
+        if (parent is not null) copy.transform.SetParent(parent, keepWorld: false);
+        else SceneTree.Adopt(copy, Scene);
+        Lifecycle.Refresh(copy);
+        return copy;
+    }
+
+    GameObject(GameObject source)
+    {
+        Name = source.Name;
+        Layer = source.Layer;
+        activeSelf = source.activeSelf;
+        transform = source.transform is RectTransform ? new RectTransform() : new Transform();
+        AttachCopy(transform);
+    }
+
+    sealed class Copier
+    {
+        static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
+        static readonly MethodInfo clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+
+        internal GameObject Copy(GameObject source)
+        {
+            var copy = CopyObjects(source);
+            foreach (var (from, to) in copies.ToArray())
+                if (from is Component component) CopyFields(component, (Component)to);
+            return copy;
+        }
+
+        GameObject CopyObjects(GameObject source)
+        {
+            var copy = new GameObject(source);
+            copies[source] = copy;
+            copies[source.transform] = copy.transform;
+            foreach (var component in source.components)
+            {
+                if (component is Transform || component.IsDoomed) continue;
+                var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+                copies[component] = twin;
+                copy.AttachCopy(twin);
+            }
+            foreach (var child in source.transform.Children)
+                if (!child.gameObject.IsDoomed) CopyObjects(child.gameObject).transform.SetParent(copy.transform, keepWorld: false);
+            return copy;
+        }
+
+        void CopyFields(Component from, Component to)
+        {
+            foreach (var field in FieldsOf(from.GetType())) field.SetValue(to, Translate(field.GetValue(from)));
+        }
+
+        object? Translate(object? value)
+        {
+            switch (value)
+            {
+                case null or string or ValueType: return value;
+                case GameObject or Component: return copies.GetValueOrDefault(value, value);
+                case Delegate listeners: return TranslateListeners(listeners);
+                case Array array when CanHoldObjects(array.GetType().GetElementType()!):
+                    var items = (Array)array.Clone();
+                    if (items.Rank == 1)
+                        for (var i = 0; i < items.Length; i++) items.SetValue(Translate(items.GetValue(i)), i);
+                    return items;
+                case Array array: return array.Clone();
+                case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
+                    var copy = (IList)Activator.CreateInstance(type)!;
+                    foreach (var item in list) copy.Add(Translate(item));
+                    return copy;
+                case ICopiedWithObject part:
+                    if (copies.TryGetValue(part, out var known)) return known;
+                    var twin = clone.Invoke(part, null)!;
+                    copies[part] = twin;
+                    foreach (var field in FieldsOf(twin.GetType())) field.SetValue(twin, Translate(field.GetValue(part)));
+                    return twin;
+                default: return value;
+            }
+        }
+
+        Delegate? TranslateListeners(Delegate listeners)
+        {
+            var translated = listeners.GetInvocationList().Select(one =>
+                one.Target is { } target && copies.TryGetValue(target, out var twin) ? Delegate.CreateDelegate(one.GetType(), twin, one.Method) : one);
+            return Delegate.Combine([.. translated]);
+        }
+
+        static bool CanHoldObjects(Type element) => !element.IsValueType && element != typeof(string);
+
+        static FieldInfo[] FieldsOf(Type type)
+        {
+            if (fieldsOf.TryGetValue(type, out var known)) return known;
+            var fields = new List<FieldInfo>();
+            for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+                foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    if (!IsLeftAlone(field, at)) fields.Add(field);
+            return fieldsOf[type] = [.. fields];
+        }
+
+        static bool IsLeftAlone(FieldInfo field, Type owner)
+        {
+            if (field.IsDefined(typeof(NotCopiedAttribute))) return true;
+            // An automatic property carries its attributes on the property, not on the field behind it.
+            return field.IsDefined(typeof(CompilerGeneratedAttribute)) && field.Name.StartsWith('<')
+                && owner.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    ?.IsDefined(typeof(NotCopiedAttribute)) == true;
+        }
+    }
+}
+
+/// <summary>Marks a plain class that belongs to one component, such as a list of settings: copying the object copies it too.</summary>
+public interface ICopiedWithObject;

@@ -1,1 +1,0 @@
-namespace Orbolo.Engine; static class Placeholder { }

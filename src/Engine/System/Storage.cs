@@ -1,0 +1,69 @@
+namespace Orbolo.Engine;
+
+/// <summary>The player's folder and the game's content. A file is written beside the old one and swapped in, so it is always whole.</summary>
+public static class Storage
+{
+    public static string DataFolder { get; private set; } = "";
+
+    public static string ContentFolder { get; private set; } = "";
+
+    internal static void Begin(string? dataFolder, string? contentFolder)
+    {
+        DataFolder = dataFolder ?? DefaultDataFolder();
+        ContentFolder = contentFolder ?? FindContent();
+        try { Directory.CreateDirectory(DataFolder); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The folder for saved games can't be made: {exception.Message} Progress will be lost when the game ends. Make {DataFolder} writable.");
+        }
+    }
+
+    public static string PathOf(string name) => Path.Combine(DataFolder, name);
+
+    /// <summary>True when the file is on the disk in full.</summary>
+    public static bool Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        var beside = path + ".new";
+        try
+        {
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{path} can't be written: {exception.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>The whole file, or null when there is none or it can't be read.</summary>
+    public static byte[]? Read(string path)
+    {
+        try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{path} can't be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    static string DefaultDataFolder() => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orbolo");
+
+    /// <summary>ORBOLO_CONTENT, else "content" beside the program, else what the content build left in the repository above it.</summary>
+    static string FindContent()
+    {
+        if (Environment.GetEnvironmentVariable("ORBOLO_CONTENT") is { Length: > 0 } named) return named;
+        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        if (Directory.Exists(beside)) return beside;
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Path.Combine(at.FullName, "artifacts", "content") is var built && Directory.Exists(built)) return built;
+        return beside;
+    }
+}

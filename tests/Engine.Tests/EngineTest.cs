@@ -1,0 +1,43 @@
+namespace Orbolo.Tests;
+
+/// <summary>An engine of its own for each test: an empty folder, a clock that moves with the frames, and a fixed seed.</summary>
+public abstract class EngineTest : IDisposable
+{
+    readonly List<string> failures = [];
+
+    protected readonly StepClock Clock = new(new DateTime(2026, 3, 1, 12, 0, 0));
+    protected readonly string Folder = Directory.CreateTempSubdirectory("orbolo-test-").FullName;
+
+    protected EngineTest() => Begin();
+
+    protected void Begin()
+    {
+        EngineLog.Output = null;
+        GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Folder, Clock = Clock, Seed = 1 });
+        SceneTree.Begin("Test");
+        EngineLog.Received += (level, message, _) => { if (level >= LogLevel.Error) failures.Add(message); };
+    }
+
+    protected void Frame(int count = 1, float seconds = 1f / 60)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Clock.Advance(seconds);
+            GameLoop.Frame(seconds);
+        }
+    }
+
+    /// <summary>Says that a failure in the log is what the test wants.</summary>
+    protected void ExpectFailure(string part)
+    {
+        Assert.Contains(failures, message => message.Contains(part));
+        failures.Clear();
+    }
+
+    public virtual void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Directory.Delete(Folder, recursive: true);
+        Assert.Empty(failures);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Collections;
+
+namespace Orbolo.Tests;
+
+public class WaitingTests : EngineTest
+{
+    readonly List<string> calls = [];
+
+    class Host : Component;
+
+    Host NewHost() => new GameObject("host").Add<Host>();
+
+    void Expect(string expected)
+    {
+        Assert.Equal(expected, string.Join(' ', calls));
+        calls.Clear();
+    }
+
+    IEnumerator Count(int steps, string end = "end")
+    {
+        try
+        {
+            for (var i = 0; i < steps; i++) { calls.Add($"{i}"); yield return null; }
+        }
+        finally { calls.Add(end); }
+    }
+
+    [Fact]
+    public void A_routine_takes_its_first_step_at_once_and_then_one_a_frame()
+    {
+        var routine = NewHost().StartRoutine(Count(2));
+        Expect("0");
+        Frame();
+        Expect("1");
+        Frame();
+        Expect("end");
+        Assert.False(routine.IsRunning);
+    }
+
+    [Fact]
+    public void Stopping_runs_the_closing_steps_and_abandoning_does_not()
+    {
+        var host = NewHost();
+        host.StartRoutine(Count(9, "stopped")).Stop();
+        host.StartRoutine(Count(9, "never")).Abandon();
+        host.StartRoutine(Count(9, "by name"));
+        host.StopRoutine(nameof(Count));
+        host.StartRoutine(Count(9, "off"));
+        host.gameObject.SetActive(false);
+        Expect("0 stopped 0 0 by name 0 off");
+    }
+
+    [Fact]
+    public void Routines_wait_for_time_for_each_other_and_for_inner_ones()
+    {
+        var host = NewHost();
+        IEnumerator Outer()
+        {
+            yield return Count(1, "inner");
+            yield return Wait.Seconds(0.1f);
+            calls.Add("time");
+            yield return host.StartRoutine(Count(2, "other"));
+            yield return Wait.EndOfFrame();
+            calls.Add("drawn");
+        }
+        host.StartRoutine(Outer());
+        Expect("0");
+        Frame();
+        Expect("inner");
+        Frame(5);
+        Expect("");
+        Frame();
+        Expect("time 0");
+        Frame(2);
+        Expect("1 other");
+        Frame();
+        Expect("drawn");
+    }
+
+    [Fact]
+    public void A_chain_of_awaits_costs_no_extra_frame_and_never_runs_inside_the_completing_call()
+    {
+        var gate = new Completion<int>();
+        async Task<int> Inner() => await gate.Task + 1;
+        async Task Outer() { calls.Add($"{await Inner()}"); await Wait.NextFrame(); calls.Add("next"); }
+        Outer().Forget();
+        gate.SetResult(1);
+        Expect("");
+        Frame();
+        Expect("2");
+        Frame();
+        Expect("next");
+    }
+
+    [Fact]
+    public void What_waits_ends_with_its_component()
+    {
+        var host = NewHost();
+        async Task Work()
+        {
+            try { await Wait.Seconds(1, host.Alive); calls.Add("done"); }
+            catch (OperationCanceledException) { calls.Add("cancelled"); throw; }
+        }
+        var task = Work();
+        Frame();
+        EngineObject.DestroyNow(host.gameObject);
+        Frame();
+        Expect("cancelled");
+        Assert.True(task.IsCanceled);
+    }
+
+    [Fact]
+    public void A_failing_routine_ends_alone()
+    {
+        var host = NewHost();
+        IEnumerator Fails() { yield return null; throw new InvalidOperationException("broken"); }
+        host.StartRoutine(Fails());
+        host.StartRoutine(Count(2));
+        Frame(2);
+        Expect("0 1 end");
+        ExpectFailure("broken");
+    }
+
+    [Fact]
+    public void Work_of_other_threads_comes_home()
+    {
+        var isHome = false;
+        Task.Run(async () => { await MainThread.Switch(); isHome = MainThread.IsCurrent; }).Forget();
+        for (var i = 0; i < 1000 && !isHome; i++) { Frame(); Thread.Sleep(1); }
+        Assert.True(isHome);
+    }
+
+    [Fact]
+    public void Preferences_survive_a_restart_and_a_damaged_file()
+    {
+        Preferences.SetInt("level", 7);
+        Preferences.SetText("name", "Mira");
+        Preferences.Save();
+        Preferences.SetInt("level", 8);
+        Preferences.Save();
+        Preferences.SetInt("level", 9);
+        Begin();
+        Assert.Equal((8, "Mira"), (Preferences.GetInt("level"), Preferences.GetText("name")));
+        File.WriteAllBytes(Path.Combine(Folder, "preferences"), [1, 2, 3]);
+        Begin();
+        Assert.Equal(7, Preferences.GetInt("level"));
+    }
+}
