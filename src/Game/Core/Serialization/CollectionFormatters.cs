@@ -1,6 +1,7 @@
 namespace Orbolo;
 
 /// <summary>An element count, then the elements. An absent list is written as an empty one and never read back as absent.</summary>
+[NonTryCatchable]
 public class ListFormatter<T> : FormatterBase<List<T>>
 {
     public override int Serialize(ref byte[]? bytes, int offset, List<T>? value)
@@ -28,6 +29,7 @@ public class ListFormatter<T> : FormatterBase<List<T>>
 }
 
 /// <summary>An entry count, then key and value of each entry.</summary>
+[NonTryCatchable]
 public class DictionaryFormatter<T, V> : FormatterBase<Dictionary<T, V>> where T : notnull
 {
     public override int Serialize(ref byte[]? bytes, int offset, Dictionary<T, V>? value)
@@ -58,10 +60,10 @@ public class DictionaryFormatter<T, V> : FormatterBase<Dictionary<T, V>> where T
     }
 }
 
+[NonTryCatchable]
 static class CollectionCount
 {
     /// <summary>A negative count is an empty collection; one that the rest of the data can't hold is refused before anything is made.</summary>
-    [NonTryCatchable]
     public static int Read(byte[] bytes, int offset, int? elementSize)
     {
         var count = Math.Max(0, BinaryRecord.ReadInt(bytes, offset));

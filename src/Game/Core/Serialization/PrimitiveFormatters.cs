@@ -5,6 +5,7 @@ using System.Text;
 namespace Orbolo;
 
 /// <summary>The types that the serialiser knows by itself.</summary>
+[NonTryCatchable]
 static class PrimitiveFormatters
 {
     public static FormatterBase<T> Find<T>() => (FormatterBase<T>)(object)(typeof(T) switch
@@ -18,6 +19,7 @@ static class PrimitiveFormatters
     });
 }
 
+[NonTryCatchable]
 sealed class IntFormatter : FormatterBase<int>
 {
     public override int? GetLength() => sizeof(int);
@@ -35,6 +37,7 @@ sealed class IntFormatter : FormatterBase<int>
     }
 }
 
+[NonTryCatchable]
 sealed class FloatFormatter : FormatterBase<float>
 {
     public override int? GetLength() => sizeof(float);
@@ -52,6 +55,7 @@ sealed class FloatFormatter : FormatterBase<float>
     }
 }
 
+[NonTryCatchable]
 sealed class BoolFormatter : FormatterBase<bool>
 {
     public override int? GetLength() => 1;
@@ -70,6 +74,7 @@ sealed class BoolFormatter : FormatterBase<bool>
 }
 
 /// <summary>A byte count and UTF-8; a count of -1 is an absent text.</summary>
+[NonTryCatchable]
 sealed class StringFormatter : FormatterBase<string?>
 {
     public override int Serialize(ref byte[]? bytes, int offset, string? value)
@@ -100,6 +105,7 @@ sealed class StringFormatter : FormatterBase<string?>
 /// An element count and the elements, copied as one block (every machine that .NET 10 runs the game on is little-endian);
 /// a count of -1 is an absent array.
 /// </summary>
+[NonTryCatchable]
 sealed class IntArrayFormatter : FormatterBase<int[]?>
 {
     const int LargestByteSize = 67_108_864;

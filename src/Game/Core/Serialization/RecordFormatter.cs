@@ -14,6 +14,7 @@ public interface IDeserializeFormatter
 /// bytes left and always goes on after the stored end, so records may grow: missing members keep their defaults,
 /// unknown ones are skipped.
 /// </summary>
+[NonTryCatchable]
 public class RecordFormatter<TRecord> : FormatterBase<TRecord>, IDeserializeFormatter
     where TRecord : AbstractZeroFormattableBase, new()
 {
@@ -64,6 +65,7 @@ public class RecordFormatter<TRecord> : FormatterBase<TRecord>, IDeserializeForm
 }
 
 /// <summary>Puts the members of one record behind each other.</summary>
+[NonTryCatchable]
 public ref struct RecordWriter(byte[] bytes, int offset)
 {
     byte[]? bytes = bytes;
@@ -77,6 +79,7 @@ public ref struct RecordWriter(byte[] bytes, int offset)
 }
 
 /// <summary>Takes the members of one record, as far as its stored length has any.</summary>
+[NonTryCatchable]
 public ref struct RecordReader(byte[] bytes, int offset, int storedSize, ReadTracker tracker)
 {
     public int Consumed { get; private set; } = sizeof(int);

@@ -3,6 +3,7 @@ namespace Orbolo;
 // One class for each number of members. A record derives from it with itself as the first type argument and gives
 // the members names through properties over the fields.
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0>, new()
 {
@@ -21,6 +22,7 @@ public abstract class ZeroFormattableBase<Base, T0> : AbstractZeroFormattableBas
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1>, new()
 {
@@ -42,6 +44,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1> : AbstractZeroFormattabl
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2>, new()
 {
@@ -66,6 +69,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2> : AbstractZeroFormat
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3>, new()
 {
@@ -93,6 +97,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3> : AbstractZeroFo
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4>, new()
 {
@@ -123,6 +128,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4> : AbstractZe
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5>, new()
 {
@@ -156,6 +162,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5> : Abstra
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6>, new()
 {
@@ -192,6 +199,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6> : Ab
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7>, new()
 {
@@ -231,6 +239,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7> 
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8>, new()
 {
@@ -273,6 +282,7 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, 
     public class ZeroFormattableFormatter : RecordFormatter<Base>;
 }
 
+[NonTryCatchable]
 public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9> : AbstractZeroFormattableBase
     where Base : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9>, new()
 {

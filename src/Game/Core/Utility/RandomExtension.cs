@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Orbolo;
+namespace ZelqModule.Utility;
 
 public static class RandomExtension
 {
