@@ -4,7 +4,7 @@ namespace Orbolo.Sounds;
 static class Mastering
 {
     // In decibels below full scale
-    const float Perceived = -16.3f, Loudest = -13.5f, Softest = -18.7f, Ceiling = -2.5f;
+    const float Perceived = -16.3f, Loudest = -13.6f, Softest = -18.2f, Ceiling = -2.5f;
 
     /// <summary>
     /// Makes a sound as loud to the ear as all others, less what its recipe says; the loudest 50 ms of it, measured plainly,
