@@ -11,6 +11,9 @@ public static class EngineLog
     /// <summary>Where messages go besides the listeners; null for nowhere.</summary>
     public static TextWriter? Output { get; set; } = Console.Error;
 
+    /// <summary>Off keeps messages from <see cref="Output"/>; the listeners still get them.</summary>
+    public static bool Enabled { get; set; } = true;
+
     public static void Info(string message) => Write(LogKind.Info, message, null);
 
     public static void Warning(string message) => Write(LogKind.Warning, message, null);
@@ -22,9 +25,9 @@ public static class EngineLog
 
     static void Write(LogKind level, string message, Exception? exception)
     {
-        Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
+        if (Enabled) Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
         Received?.Invoke(level, message, exception);
     }
 
-    internal static void Reset() => Received = null;
+    internal static void Reset() => (Received, Enabled) = (null, true);
 }
