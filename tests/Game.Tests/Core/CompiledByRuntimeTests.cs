@@ -42,7 +42,12 @@ public class CompiledByRuntimeTests
         if (constraints.Any(constraint => constraint.ContainsGenericParameters))
             return null;
         var isStruct = parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.NotNullableValueTypeConstraint);
-        Type[] candidates = [.. constraints, typeof(object), typeof(int), typeof(DayOfWeek), typeof(string), typeof(List<int>)];
+        Type[] candidates =
+        [
+            typeof(object), typeof(int), typeof(DayOfWeek), typeof(string), typeof(List<int>),
+            .. constraints.Where(constraint => !constraint.IsInterface),
+            .. parameter.Assembly.GetTypes().Where(type => !type.IsAbstract && !type.ContainsGenericParameters),
+        ];
         return candidates.FirstOrDefault(candidate => constraints.All(constraint => constraint.IsAssignableFrom(candidate))
             && (!isStruct || candidate.IsValueType)
             && (isStruct || !parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint) || !candidate.IsAbstract && candidate.GetConstructor([]) is not null));
