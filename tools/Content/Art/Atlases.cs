@@ -6,6 +6,7 @@ static class Atlases
     public static IEnumerable<Atlas> All(string contentRoot)
     {
         yield return new Atlas("Bubbles", ColourPictures());
+        yield return new Atlas("Kit", Keys.Pictures(), Surfaces.Pictures(), SmallParts.Pictures(), Ribbons.Pictures(), Rewards.Pictures(), Marks.Pictures());
         yield return new Atlas("ColorBlindBubbleAtlas", ColourBlindPictures());
     }
 
