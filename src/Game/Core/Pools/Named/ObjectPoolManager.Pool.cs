@@ -26,7 +26,7 @@ public sealed partial class ObjectPoolManager
         {
             (this.poolName, this.template, this.original, this.poolTr, this.initialCount, IsPreset) = (poolName, template, original, poolTr, initialCount, isPreset);
             for (var i = 0; i < initialCount; i++)
-                if (NewObject() is { } made)
+                if (NewObject().Live() is { } made)
                     AddToPool(made);
         }
 
@@ -62,7 +62,8 @@ public sealed partial class ObjectPoolManager
 
         public GameObject? GetObject(Transform? parent)
         {
-            if ((TakeWaiting() ?? NewObject()) is not { } taken)
+            var taken = TakeWaiting().Live() ?? NewObject().Live();
+            if (taken is null)
             {
                 ZelqLogger.LogWarning($"[{poolName}] No object: the template may be missing, or making one from it failed.");
                 return null;

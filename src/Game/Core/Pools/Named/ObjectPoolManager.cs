@@ -68,7 +68,7 @@ public sealed partial class ObjectPoolManager : SingletonComponent<ObjectPoolMan
     public GameObject? GetObject(string poolName, Transform? parent) => Find(poolName)?.GetObject(parent);
 
     /// <summary>Takes an object and answers with its component; null when it has none, and the object stays taken.</summary>
-    public T? GetObject<T>(string poolName, Transform? parent) where T : class => GetObject(poolName, parent)?.Get<T>();
+    public T? GetObject<T>(string poolName, Transform? parent) where T : class => GetObject(poolName, parent).Live()?.Get<T>();
 
     /// <summary>Gives an object back to the pool that made it. One without a pool is destroyed.</summary>
     public int ReturnObject(GameObject? go)
