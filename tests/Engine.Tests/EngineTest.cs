@@ -15,7 +15,7 @@ public abstract class EngineTest : IDisposable
         EngineLog.Output = null;
         GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Folder, Clock = Clock, Seed = 1 });
         SceneTree.Begin("Test");
-        EngineLog.Received += (level, message, _) => { if (level >= LogLevel.Error) failures.Add(message); };
+        EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
     }
 
     protected void Frame(int count = 1, float seconds = 1f / 60)

@@ -31,6 +31,7 @@ public sealed record AtlasPage(string File, int Width, int Height);
 /// then <c>Left</c> or <c>Top</c> is negative, or the kept part ends beyond the full size. Both cases are drawn alike:
 /// with s = layout units a pixel, the kept part runs from <c>rect.Left + Left * s</c> to <c>rect.Right + (Left + Width - FullWidth) * s</c>,
 /// and the inner cuts of a stretched picture lie at <c>rect.Left + border * s</c> and <c>rect.Right - border * s</c>.
+/// Where the rectangle is too small for two opposite borders, s shrinks for all four, so that corners keep their shape.
 /// </remarks>
 /// <param name="Page">Index of the page.</param>
 /// <param name="X">Where the kept part lies on its page, with <paramref name="Y"/>.</param>

@@ -35,6 +35,7 @@ public static class GameLoop
         TweenRunner.Reset();
         LayoutRunner.Reset();
         DrawRunner.Reset();
+        SoundOutput.Reset();
         EngineLog.Reset();
         EngineObject.ResetIds();
         Time.Reset(settings.Clock ?? new SystemClock());
@@ -58,6 +59,7 @@ public static class GameLoop
         Lifecycle.LateUpdate();
         LayoutRunner.Step();
         DrawRunner.Step();
+        SoundOutput.Step(seconds);
         Routines.Step(FrameStep.EndOfFrame);
         FrameWait.StepAwaited(FrameStep.EndOfFrame);
         Lifecycle.DestroyDoomed();

@@ -20,6 +20,14 @@ public static class Storage
 
     public static string PathOf(string name) => Path.Combine(DataFolder, name);
 
+    /// <summary>The full path of a name inside a folder, or null when the name would lead out of it.</summary>
+    public static string? Within(string folder, string name)
+    {
+        var root = Path.GetFullPath(folder);
+        var full = Path.GetFullPath(Path.Combine(root, name));
+        return full == root || full.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? full : null;
+    }
+
     /// <summary>True when the file is on the disk in full.</summary>
     public static bool Write(string path, ReadOnlySpan<byte> bytes)
     {

@@ -3,21 +3,26 @@ namespace ZelqPlatform.Diagnostics;
 /// <summary>Writes to the engine's console.</summary>
 public sealed class ConsoleDebuggerWriter : IDebuggerWriter
 {
+    readonly Dictionary<LogKind, StackTraceLogType> stackTraces = [];
+
     [NonTryCatchable]
     public int Log(LogLevel level, string message)
     {
         try
         {
+            if (stackTraces.GetValueOrDefault(level.ToLogType()) != StackTraceLogType.None)
+                message += "\n" + LogLine.FullStack();
+
             switch (level)
             {
                 case LogLevel.Verbose or LogLevel.Log or LogLevel.Debug:
-                    EngineConsole.Info(message);
+                    EngineLog.Info(message);
                     break;
                 case LogLevel.Warning:
-                    EngineConsole.Warning(message);
+                    EngineLog.Warning(message);
                     break;
                 case LogLevel.Error or LogLevel.Assert:
-                    EngineConsole.Error(message);
+                    EngineLog.Error(message);
                     break;
             }
             return ZelqConstants.Success;
@@ -25,14 +30,14 @@ public sealed class ConsoleDebuggerWriter : IDebuggerWriter
         catch (Exception exception)
         {
             // Not through the logger: it would come back here.
-            EngineConsole.Error(exception.ToString());
+            EngineLog.Error(exception.ToString());
             return ZelqConstants.Fail;
         }
     }
 
     public int SetStackTraceLogType(LogLevel level, StackTraceLogType stackTraceType)
     {
-        _ = (level, stackTraceType);
+        stackTraces[level.ToLogType()] = stackTraceType;
         return ZelqConstants.Success;
     }
 }

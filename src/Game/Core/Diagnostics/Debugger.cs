@@ -115,14 +115,15 @@ public static partial class Debugger
 
     static void Initialize()
     {
-        EngineConsole.Info("[Debugger] Initializing...");
+        EngineLog.Info("[Debugger] Initializing...");
         InitializeLogLevel();
-        EngineConsole.Info($"[Debugger] Initialized with LogLevel: {CurrentLogLevel}");
+        EngineLog.Info($"[Debugger] Initialized with LogLevel: {CurrentLogLevel}");
         allowedCategories = [];
     }
 
     static void InitializeLogLevel() => CurrentLogLevel = enableLocalLog ? LogLevel.Verbose : LogLevel.Silent;
 
+    [Startup(StartupPhase.BeforeSplash)]
     internal static void CaptureMainThread() => mainThreadId = Environment.CurrentManagedThreadId;
 
     public readonly struct Gate : ILogGate

@@ -11,7 +11,7 @@ static class LogLine
     public static string ThreadMark(int mainThreadId)
     {
         var thread = Environment.CurrentManagedThreadId;
-        return thread == mainThreadId ? $"M|{EngineConsole.FrameCount}|" : $"T{thread}|";
+        return thread == mainThreadId ? $"M|{Time.Frame}|" : $"T{thread}|";
     }
 
     /// <summary>The stack of the logger's caller: its own frames would only hide what matters.</summary>

@@ -32,7 +32,7 @@ public static partial class ZelqLogger
         set
         {
             enableLocalLog = value;
-            EngineConsole.Enabled = value;
+            EngineLog.Enabled = value;
             InitializeLogLevel();
         }
     }
@@ -130,6 +130,7 @@ public static partial class ZelqLogger
 
     static void InitializeCategories() => allowedCategories = [];
 
+    [Startup(StartupPhase.BeforeSplash)]
     internal static void CaptureMainThread() => mainThreadId = Environment.CurrentManagedThreadId;
 
     public readonly struct Gate : ILogGate

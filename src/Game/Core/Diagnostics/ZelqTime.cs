@@ -1,16 +1,14 @@
-using System.Diagnostics;
-
 namespace ZelqPlatform.Diagnostics;
 
 /// <summary>Seconds of run time in which the application was not paused. Any thread may read it.</summary>
-public static class ZelqTime
+[NonTryCatchable]
+public sealed class ZelqTime : Component
 {
-    static readonly Stopwatch stopwatch = Stopwatch.StartNew();
+    static readonly StopClock stopwatch = new();
     static float cachedTime;
     static int lastUpdateFrame = -1;
 
     /// <summary>On the main thread the time of the first read in this frame; fresh on any other.</summary>
-    [NonTryCatchable]
     public static float UnscaledTime
     {
         get
@@ -18,12 +16,12 @@ public static class ZelqTime
             try
             {
                 if (Environment.CurrentManagedThreadId != ZelqLogger.mainThreadId)
-                    return (float)stopwatch.Elapsed.TotalSeconds;
+                    return (float)stopwatch.ElapsedSeconds;
 
-                if (EngineConsole.FrameCount != lastUpdateFrame)
+                if (Time.Frame != lastUpdateFrame)
                 {
-                    cachedTime = (float)stopwatch.Elapsed.TotalSeconds;
-                    lastUpdateFrame = EngineConsole.FrameCount;
+                    cachedTime = (float)stopwatch.ElapsedSeconds;
+                    lastUpdateFrame = Time.Frame;
                 }
                 return cachedTime;
             }
@@ -33,5 +31,21 @@ public static class ZelqTime
                 return cachedTime = 0f;
             }
         }
+    }
+
+    [Startup(StartupPhase.AfterFirstScene)]
+    internal static void Create()
+    {
+        var holder = new GameObject(nameof(ZelqTime));
+        holder.Add<ZelqTime>();
+        holder.KeepAcrossScenes();
+    }
+
+    protected override void OnApplicationPause(bool isPaused)
+    {
+        if (isPaused)
+            stopwatch.Stop();
+        else
+            stopwatch.Start();
     }
 }

@@ -4,11 +4,20 @@ namespace ZelqModule.Core;
 /// The counted screen lock of the whole game: an indicator covers the screen, touches and the back key are ignored
 /// until every holder has let go. As a token it holds the lock for one block: <c>using var _ = new ScreenMultiLock();</c>
 /// </summary>
-public sealed class ScreenMultiLock : IDisposable
+public sealed class ScreenMultiLock : ScreenLockToken<ScreenMultiLock>, IScreenLock
 {
+    static readonly IndicatorShelf indicators = new();
     static int lockCount;
+    static string activeIndicatorName = "";
 
     public static bool IsLock => lockCount > 0;
+
+    /// <summary>The message of the indicator on screen.</summary>
+    public static string Text
+    {
+        get => indicators.Current.Live()?.InternalText ?? "";
+        set => indicators.Current.Live()?.InternalText = value;
+    }
 
     public ScreenMultiLock() => Lock();
     public ScreenMultiLock(string message) => Lock(message);
@@ -16,30 +25,39 @@ public sealed class ScreenMultiLock : IDisposable
     public ScreenMultiLock(string indicatorName, string message) => LockWith(indicatorName, message);
     public ScreenMultiLock(string indicatorName, bool enableCurtain, string message, bool enableIndicator) => LockWith(indicatorName, enableCurtain, message, enableIndicator);
 
-    public void Dispose() => Unlock();
-
-    public static int Lock() => Lock(false, "");
-    public static int Lock(string message) => Lock(true, message, true);
-    public static int Lock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => LockWith("", enableCurtain, message, enableIndicator);
-
-    public static int LockWith(string indicatorName) => LockWith(indicatorName, false, "", false);
-    public static int LockWith(string indicatorName, string message) => LockWith(indicatorName, true, message, true);
-
+    /// <summary>Only the first holder chooses the indicator; the settings are always those of the latest one.</summary>
     public static int LockWith(string indicatorName, bool enableCurtain, string message, bool enableIndicator)
     {
+        var nameBefore = activeIndicatorName;
+        if (!IsLock && !string.IsNullOrEmpty(indicatorName))
+            activeIndicatorName = indicatorName;
+
+        LockTrace.Log("@@ ScreenMultiLock Called! @@");
+        if (!indicators.TrySelect(activeIndicatorName))
+        {
+            activeIndicatorName = nameBefore;
+            return ZelqConstants.Fail;
+        }
+
         lockCount++;
-        return ZelqConstants.Success;
+        return indicators.Current!.ShowInternal(enableCurtain, message, enableIndicator);
     }
 
     public static int Unlock()
     {
+        if (Debugger.EnableLocalLog)
+            Debugger.Verbose("@@ ScreenMultiLock Unlock @@");
         if (lockCount == 0)
         {
             Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");
             return ZelqConstants.Success;
         }
 
-        lockCount--;
+        if (--lockCount == 0)
+        {
+            indicators.Hide();
+            activeIndicatorName = "";
+        }
         return ZelqConstants.Success;
     }
 }

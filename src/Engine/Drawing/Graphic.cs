@@ -1,0 +1,41 @@
+namespace Orbolo.Engine;
+
+/// <summary>
+/// The base of everything that is drawn. Graphics are drawn by sorting layer, then order, then depth (a smaller z is
+/// nearer and covers the others), and last by their place in the tree, where later ones cover earlier ones.
+/// </summary>
+public abstract class Graphic : Component
+{
+    int layer = SortingLayers.Default;
+
+    public virtual Tint Color { get; set; } = Tint.White;
+
+    /// <summary>Null for the plain look. Others may share it; change <see cref="OwnMaterial"/> to change this graphic alone.</summary>
+    public virtual Material? Material { get; set; }
+
+    /// <summary>This graphic's private material: the first call copies the shared one.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material)) return ownMaterial;
+            return Material = ownMaterial = (Material ?? Material.Default).Copy();
+        }
+    }
+    [NotCopied] Material? ownMaterial;
+
+    public string SortingLayer { get => SortingLayers.NameOf(layer); set => layer = SortingLayers.IndexOf(value); }
+
+    public int Order { get; set; }
+
+    internal int LayerIndex => layer;
+
+    /// <summary>Graphics on a canvas are drawn in the order of the tree and sorted with their canvas, whatever their own order and depth are.</summary>
+    protected internal virtual bool IsOnCanvas => false;
+
+    /// <summary>Adds what is to be seen, in world units. Called each frame while it is active; it must not allocate.</summary>
+    protected internal abstract void Draw(Batch batch);
+
+    /// <summary>The groups and cut-outs it stands in, found anew when the tree changes.</summary>
+    [NotCopied] internal DrawPlace Place;
+}

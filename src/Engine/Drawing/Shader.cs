@@ -1,0 +1,48 @@
+using System.Reflection;
+
+namespace Orbolo.Engine;
+
+/// <summary>
+/// A small program that colours pixels. <c>NAME.glsl</c> holds one function, <c>vec4 shade()</c>, which answers a colour
+/// multiplied by its alpha. It can read <c>picture</c> (the texture), <c>uv</c>, <c>tint</c>, <c>fx</c> (the four effect
+/// numbers of the vertex), <c>time</c> and the uniforms it declares, which materials set by name.
+/// </summary>
+public sealed class Shader
+{
+    static readonly Dictionary<string, Shader> all = [];
+
+    Shader(string name, string source) => (Name, Source) = (name, source);
+
+    public string Name { get; }
+
+    internal string Source { get; }
+
+    /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
+    internal object? Program { get; set; }
+
+    /// <summary>Looks in the folder "shaders" of the content, then among the engine's own. A missing one is logged, and pictures are drawn plainly.</summary>
+    public static Shader Get(string name)
+    {
+        lock (all)
+        {
+            if (all.TryGetValue(name, out var known)) return known;
+            var source = ReadContent(name) ?? ReadOwn(name);
+            if (source is null) EngineLog.Error($"There is no shader \"{name}\". Pictures that ask for it are drawn plainly.");
+            return all[name] = new(name, source ?? ReadOwn("sprite")!);
+        }
+    }
+
+    static string? ReadContent(string name)
+    {
+        var path = Path.Combine(Storage.ContentFolder, "shaders", name + ".glsl");
+        return File.Exists(path) ? File.ReadAllText(path) : null;
+    }
+
+    static string? ReadOwn(string name)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"shaders/{name}.glsl");
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
+    }
+
+    public override string ToString() => Name;
+}

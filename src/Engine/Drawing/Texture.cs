@@ -1,0 +1,78 @@
+namespace Orbolo.Engine;
+
+public enum TextureForm
+{
+    /// <summary>Red, green, blue, alpha, with the colours multiplied by alpha.</summary>
+    Colour,
+
+    /// <summary>One byte a pixel; shaders read it as red.</summary>
+    Single,
+}
+
+/// <summary>Pixels that can be drawn. Rows run from the top down; a uv of (0, 0) is the upper left corner.</summary>
+public sealed class Texture
+{
+    readonly Task<byte[]>? loading;
+    byte[]? pixels;
+
+    public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
+    {
+        (Name, Width, Height, Form) = (name, width, height, form);
+        pixels = new byte[width * height * BytesPerPixel];
+    }
+
+    /// <summary>Pixels that a worker is still reading. The first drawing waits for them.</summary>
+    internal Texture(string name, int width, int height, TextureForm form, Task<byte[]> loading)
+    {
+        (Name, Width, Height, Form) = (name, width, height, form);
+        this.loading = loading;
+    }
+
+    /// <summary>One white pixel, for plain areas.</summary>
+    public static readonly Texture White = OfColours("white", 1, 1, [0xFFFFFFFF]);
+
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public TextureForm Form { get; }
+
+    /// <summary>Goes on from the other edge where a uv leaves the picture, for pictures that scroll.</summary>
+    public bool Repeats { get; init; }
+
+    public int BytesPerPixel => Form == TextureForm.Colour ? 4 : 1;
+
+    public static Texture OfColours(string name, int width, int height, ReadOnlySpan<uint> colours)
+    {
+        var texture = new Texture(name, width, height);
+        System.Runtime.InteropServices.MemoryMarshal.AsBytes(colours).CopyTo(texture.pixels);
+        return texture;
+    }
+
+    /// <summary>Replaces a part, given row by row without gaps. Several changes in one frame travel together.</summary>
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> part)
+    {
+        var all = Pixels;
+        var row = width * BytesPerPixel;
+        for (var i = 0; i < height; i++)
+            part.Slice(i * row, row).CopyTo(all.AsSpan(((y + i) * Width + x) * BytesPerPixel));
+        FirstChanged = Math.Min(FirstChanged, y);
+        LastChanged = Math.Max(LastChanged, y + height - 1);
+    }
+
+    internal byte[] Pixels => pixels ??= loading!.GetAwaiter().GetResult();
+
+    /// <summary>The rows that changed since they last went to the graphics card.</summary>
+    internal int FirstChanged { get; set; } = int.MaxValue;
+
+    internal int LastChanged { get; set; } = -1;
+
+    /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
+    internal uint Handle { get; set; }
+
+    internal bool IsTarget { get; init; }
+
+    public override string ToString() => $"{Name} ({Width} x {Height})";
+}

@@ -1,0 +1,56 @@
+namespace Orbolo.Engine;
+
+/// <summary>The keys that the game knows. Letters and digits are typed as text, except for the shortcuts of a text field.</summary>
+public enum KeyCode
+{
+    None, Escape, Enter, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Shift, Control, Alt, Command, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+}
+
+/// <summary>Keys and typed text, the same for every reader during a frame. A phone's back key is Escape.</summary>
+public static class Keyboard
+{
+    internal static readonly HashSet<KeyCode> DownKeys = [], UpKeys = [], HeldKeys = [];
+
+    public static bool Down(KeyCode key) => DownKeys.Contains(key);
+
+    public static bool Up(KeyCode key) => UpKeys.Contains(key);
+
+    public static bool Held(KeyCode key) => HeldKeys.Contains(key);
+
+    /// <summary>Pressed since the last frame, or repeated because it is held; for moving in a text.</summary>
+    public static bool Typed(KeyCode key) => TypedKeys.Contains(key);
+
+    internal static readonly HashSet<KeyCode> TypedKeys = [];
+
+    /// <summary>What was typed since the last frame. Empty unless <see cref="StartText"/> was called.</summary>
+    public static string Text { get; internal set; } = "";
+
+    /// <summary>Letters that are still being put together, as for Korean or Japanese; the text field shows them underlined.</summary>
+    public static string Composition { get; internal set; } = "";
+
+    public static bool IsTakingText { get; private set; }
+
+    /// <summary>Begins to take text. The area in pixels tells the system where to show its help, or which part to keep clear of a keyboard on the screen.</summary>
+    public static void StartText(Box area)
+    {
+        IsTakingText = true;
+        TextArea = area;
+    }
+
+    public static void StopText()
+    {
+        IsTakingText = false;
+        Composition = "";
+    }
+
+    internal static Box TextArea { get; private set; }
+
+    internal static void Reset()
+    {
+        DownKeys.Clear(); UpKeys.Clear(); HeldKeys.Clear(); TypedKeys.Clear();
+        Text = Composition = "";
+        IsTakingText = false;
+    }
+}

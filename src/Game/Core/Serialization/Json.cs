@@ -1,0 +1,81 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
+
+namespace Orbolo;
+
+/// <summary>
+/// All JSON of the game. Text from outside is never trusted: type names in it are not read, its depth is limited, and
+/// members that a class doesn't have are ignored. What isn't JSON, or doesn't fit the type, throws a <see cref="JsonException"/>.
+/// </summary>
+[NonTryCatchable]
+public sealed class Json
+{
+    const int DeepestNesting = 64;
+
+    /// <summary>Public fields and properties; members that the text lacks keep the values of the constructor.</summary>
+    public static readonly Json Default = new(new DefaultContractResolver());
+
+    /// <summary>As the engine stores objects: fields only, public ones and those marked with <see cref="StoredAttribute"/>.</summary>
+    public static readonly Json Fields = new(new FieldsOnly());
+
+    readonly JsonSerializerSettings settings;
+
+    Json(IContractResolver contracts) => settings = new()
+    {
+        ContractResolver = contracts,
+        TypeNameHandling = TypeNameHandling.None,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+        MaxDepth = DeepestNesting,
+    };
+
+    /// <summary>On one line.</summary>
+    public string Write(object? value) => JsonConvert.SerializeObject(value, settings);
+
+    /// <summary>The value; null for the text "null" and for an empty text.</summary>
+    public T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, settings);
+
+    public bool TryRead<T>(string? text, out T? value)
+    {
+        value = default;
+        if (string.IsNullOrEmpty(text))
+            return false;
+
+        try
+        {
+            value = Read<T>(text);
+            return value is not null;
+        }
+        catch (Exception exception) when (exception is JsonException or OverflowException or FormatException or InvalidCastException or ArgumentException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>For text whose members aren't known beforehand.</summary>
+    public JToken? Parse(string text) => Read<JToken>(text);
+
+    sealed class FieldsOnly : DefaultContractResolver
+    {
+        protected override List<MemberInfo> GetSerializableMembers(Type objectType)
+        {
+            var members = new List<MemberInfo>();
+            for (var type = objectType; type is not null && type != typeof(object); type = type.BaseType)
+                members.InsertRange(0, type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    .Where(field => !field.IsInitOnly && (field.IsPublic || field.IsDefined(typeof(StoredAttribute)))));
+            return members;
+        }
+
+        protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+        {
+            var property = base.CreateProperty(member, memberSerialization);
+            (property.Readable, property.Writable) = (true, true);
+            return property;
+        }
+    }
+}
+
+/// <summary>A private field that <see cref="Json.Fields"/> keeps too.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class StoredAttribute : Attribute;

@@ -1,0 +1,20 @@
+namespace Orbolo.Content;
+
+/// <summary>A named set of pictures that are loaded together.</summary>
+sealed class Atlas(string name, params IEnumerable<Picture>[] parts)
+{
+    public string Name { get; } = name;
+
+    /// <summary>Files that the pictures are made from, if any.</summary>
+    public IReadOnlyList<string> Sources { get; init; } = [];
+
+    public IReadOnlyList<Picture> Pictures { get; } = CheckNames(name, [.. parts.SelectMany(part => part)]);
+
+    public Step ToStep() => new($"atlas {Name}", Sources, folder => AtlasBaker.Bake(this, Path.Combine(folder, "atlases")));
+
+    static Picture[] CheckNames(string atlas, Picture[] pictures)
+    {
+        var twice = pictures.GroupBy(picture => picture.Name).FirstOrDefault(group => group.Count() > 1);
+        return twice == null ? pictures : throw new InvalidOperationException($"Atlas {atlas} has two pictures \"{twice.Key}\".");
+    }
+}

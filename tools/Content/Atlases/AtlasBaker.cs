@@ -1,0 +1,45 @@
+namespace Orbolo.Content;
+
+/// <summary>Draws the pictures of an atlas, packs them on pages and writes both files.</summary>
+static class AtlasBaker
+{
+    const int PageSize = 2048, Gutter = 4;
+
+    public static void Bake(Atlas atlas, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
+        var spots = new PagePacker(PageSize, Gutter).Place([.. pictures.Select(picture => new SKSizeI(picture.Width, picture.Height))]);
+        var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered().Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
+        using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
+        new AtlasFile(atlas.Name, pages, [.. pictures.Select((picture, i) => picture.Describe(spots[i].Page, spots[i].X, spots[i].Y))]).Write(json);
+    }
+
+    static AtlasPage WritePage(string name, string folder, int page, BakedPicture[] pictures, PagePacker.Spot[] spots)
+    {
+        var here = Enumerable.Range(0, pictures.Length).Where(i => spots[i].Page == page).ToArray();
+        int width = RoundUp(here.Max(i => spots[i].X + pictures[i].Width) + Gutter), height = RoundUp(here.Max(i => spots[i].Y + pictures[i].Height) + Gutter);
+        var pixels = new uint[width * height];
+        foreach (int i in here) Copy(pictures[i], spots[i], pixels, width);
+        var file = $"{name}-{page}.qoi";
+        File.WriteAllBytes(Path.Combine(folder, file), Qoi.Encode(pixels, width, height));
+        return new AtlasPage(file, width, height);
+    }
+
+    /// <summary>Copies a picture and repeats its edge for half the gutter, so that filtering finds the right colour beyond it.</summary>
+    static void Copy(BakedPicture picture, PagePacker.Spot spot, uint[] page, int pageWidth)
+    {
+        const int spill = Gutter / 2;
+        for (int y = -spill; y < picture.Height + spill; y++)
+        {
+            var row = picture.Pixels.AsSpan(Math.Clamp(y, 0, picture.Height - 1) * picture.Width, picture.Width);
+            int start = (spot.Y + y) * pageWidth + spot.X;
+            row.CopyTo(page.AsSpan(start));
+            page.AsSpan(start - spill, spill).Fill(row[0]);
+            page.AsSpan(start + picture.Width, spill).Fill(row[^1]);
+        }
+    }
+
+    /// <summary>Whole blocks of 4 pixels, so that the smaller copies for far views stay exact.</summary>
+    static int RoundUp(int size) => Math.Min(PageSize, (size + 3) & ~3);
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+
+namespace Orbolo.Content;
+
+/// <summary>Brings the output folder up to date: takes each step's results from the cache and removes what no step makes any more.</summary>
+sealed class ContentBuild(string contentRoot, string output)
+{
+    /// <summary>What <c>content.json</c> remembers of a step: the key of its results and their paths.</summary>
+    sealed record Made(string Key, string[] Files);
+
+    readonly StepCache cache = new();
+    string IndexPath => Path.Combine(output, ContentFolder.Index);
+
+    /// <summary>Answers how many steps brought something new. Faults of all steps are collected, so that one run shows them all.</summary>
+    public int Run(IReadOnlyList<Step> steps)
+    {
+        var before = ReadIndex();
+        var now = new Dictionary<string, Made>();
+        var faults = new List<Exception>();
+        Parallel.ForEach(steps, step =>
+        {
+            try
+            {
+                var key = StepCache.KeyOf(step, contentRoot);
+                bool current = before.TryGetValue(step.Name, out var made) && made.Key == key && made.Files.All(file => File.Exists(Path.Combine(output, file)));
+                if (!current) made = new Made(key, Place(cache.Get(step, key)));
+                lock (now) now.Add(step.Name, made!);
+            }
+            catch (Exception fault)
+            {
+                lock (faults) faults.Add(fault);
+            }
+        });
+        if (faults.Count > 0) throw new AggregateException(faults);
+
+        int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key);
+        if (changes == 0 && before.Count == now.Count) return 0;
+        foreach (var gone in before.Values.SelectMany(made => made.Files).Except(now.Values.SelectMany(made => made.Files))) File.Delete(Path.Combine(output, gone));
+        File.WriteAllText(IndexPath, JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
+        cache.ForgetUnused();
+        return changes;
+    }
+
+    string[] Place(string made)
+    {
+        var files = Directory.GetFiles(made, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(made, file)).Order(StringComparer.Ordinal).ToArray();
+        foreach (var file in files)
+        {
+            var target = Path.Combine(output, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(Path.Combine(made, file), target, overwrite: true);
+        }
+        return files;
+    }
+
+    Dictionary<string, Made> ReadIndex()
+    {
+        try { return JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllText(IndexPath)) ?? []; }
+        catch (Exception fault) when (fault is IOException or JsonException) { return []; } // built anew
+    }
+}

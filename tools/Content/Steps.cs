@@ -1,0 +1,38 @@
+using System.Text.Json;
+using Orbolo.Content.Art;
+
+namespace Orbolo.Content;
+
+/// <summary>All that the content build makes. A new kind of content adds its steps here.</summary>
+static class Steps
+{
+    /// <summary>Letters, digits and signs of the languages written in Latin script.</summary>
+    static readonly string Latin = string.Concat(Enumerable.Range(0x20, 0x17F - 0x20).Where(code => code is < 0x7F or > 0xA0).Select(code => (char)code)) + "ȘșȚțẞ–—‘’‚“”„†•…‹›€™−×";
+
+    public static IEnumerable<Step> All(string root)
+    {
+        foreach (var atlas in Atlases.All(root)) yield return atlas.ToStep();
+        foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
+        foreach (var folder in new[] { "sounds", "music", "licenses" }) yield return Step.Copy(folder, root, Files(root, folder, "*"));
+        foreach (var folder in new[] { "data", "texts" }) yield return Step.Copy(folder, root, Files(root, folder, "*.json"), CheckJson);
+    }
+
+    static IEnumerable<FontSource> Fonts(string folder)
+    {
+        yield return new FontSource("Baloo2-ExtraBold", Path.Combine(folder, "Baloo2-ExtraBold.ttf"), Latin, "MPlusRounded1c-ExtraBold");
+        yield return new FontSource("Baloo2-Bold", Path.Combine(folder, "Baloo2-Bold.ttf"), Latin, "MPlusRounded1c-ExtraBold");
+        yield return new FontSource("MPlusRounded1c-ExtraBold", Path.Combine(folder, "MPlusRounded1c-ExtraBold.ttf"), "");
+    }
+
+    static IEnumerable<string> Files(string root, string folder, string pattern)
+    {
+        var path = Path.Combine(root, folder);
+        return Directory.Exists(path) ? Directory.EnumerateFiles(path, pattern, SearchOption.AllDirectories) : [];
+    }
+
+    static void CheckJson(string path)
+    {
+        try { using var _ = JsonDocument.Parse(File.ReadAllBytes(path)); }
+        catch (JsonException fault) { throw new ContentException(path, (fault.LineNumber ?? 0) + 1, fault.Message); }
+    }
+}
