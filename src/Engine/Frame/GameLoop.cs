@@ -33,6 +33,8 @@ public static class GameLoop
         RectChanges.Reset();
         InputRunner.Reset();
         TweenRunner.Reset();
+        EventSystem.Reset();
+        Canvas.Reset();
         LayoutRunner.Reset();
         DrawRunner.Reset();
         SoundOutput.Reset();
@@ -52,6 +54,7 @@ public static class GameLoop
         Time.Advance(seconds);
         InputRunner.Step();
         Lifecycle.Start();
+        EventSystem.Step();
         FixedSteps();
         Lifecycle.Update();
         TweenRunner.Step();

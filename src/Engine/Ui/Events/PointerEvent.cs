@@ -1,11 +1,12 @@
 namespace Orbolo.Engine;
 
-public enum PointerButton { Primary, Secondary, Middle }
-
 /// <summary>What a pointer does, handed to the handlers. The same object serves a pointer again and again: keep a <see cref="Copy"/>, not the event.</summary>
 public sealed class PointerEvent
 {
-    public PointerButton Button { get; init; }
+    /// <summary>0 for the left button or a finger, 1 right, 2 middle.</summary>
+    public int Button { get; init; }
+
+    public bool IsPrimary => Button == 0;
 
     /// <summary>Pixels from the lower left corner of the window, as all positions here.</summary>
     public Vector2 Position { get; set; }
@@ -29,6 +30,8 @@ public sealed class PointerEvent
 
     /// <summary>The object that took the press.</summary>
     public GameObject? Pressed { get; internal set; }
+
+    internal GameObject? LastPressed { get; set; }
 
     /// <summary>The object that gets the drag.</summary>
     public GameObject? Dragged { get; set; }
