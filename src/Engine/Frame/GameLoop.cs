@@ -43,6 +43,8 @@ public static class GameLoop
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
+        GlyphAtlas.Reset();
+        FontAsset.Reset();
         Preferences.Load();
         fixedDebt = 0;
         QuitRequested = false;

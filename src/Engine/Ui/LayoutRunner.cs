@@ -9,6 +9,7 @@ static class LayoutRunner
     internal static void Step()
     {
         Canvas.FitAll();
+        Selectable.RefreshAll();
         Flush();
         Canvas.TellBeforeDraw();
         Flush();

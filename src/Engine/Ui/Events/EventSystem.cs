@@ -118,6 +118,7 @@ public static partial class EventSystem
         hovered.Clear();
         UiRaycaster.Reset();
         HitBox.Reset();
+        Selectable.Reset();
         Selected = null;
         Source = PointerSource.Standard;
         IsEnabled = true;
