@@ -109,8 +109,8 @@ public class Transform : Component
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Lifecycle.Refresh(gameObject);
-        foreach (var component in gameObject.Components.ToArray())
-            if (component.IsOn) Lifecycle.Guarded(component, static c => c.OnParentChanged());
+        for (var i = 0; i < gameObject.Components.Count; i++)
+            if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnParentChanged());
     }
 
     public bool IsInside(Transform other)
