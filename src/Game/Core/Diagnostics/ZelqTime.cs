@@ -41,7 +41,6 @@ public sealed class ZelqTime : Component
         holder.KeepAcrossScenes();
     }
 
-    /// <summary>The timing stamp woven into every method compares this value.</summary>
     protected override void OnUpdate() => Boundary.Clock = UnscaledTime;
 
     protected override void OnApplicationPause(bool isPaused)
