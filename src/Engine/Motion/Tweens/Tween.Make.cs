@@ -70,6 +70,14 @@ public readonly partial struct Tween
     /// <summary>Turns by this much, however often round.</summary>
     public static Tween Spin(EngineObject? target, float by, float seconds) => Rotate(target, by, seconds, RotateMode.LocalAxisAdd);
 
+    // Looks. The target is a picture or text, or an object that has one.
+
+    public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, Channel.On<Graphic>(target), Channel.Color, to.AsVector(), seconds);
+    public static Tween Color(EngineObject? target, Tint from, Tint to, float seconds) => Color(target, to, seconds).From(from);
+    public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.On<Graphic>(target), Channel.Alpha, new(to), seconds);
+    public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
+    public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, Channel.On<SoundSource>(target), Channel.Volume, new(to), seconds);
+
     // Shapes
 
     /// <summary>
@@ -159,6 +167,9 @@ public readonly partial struct Tween
         if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform) channel = Channel.LocalPosition;
         return Of(target, transform, channel, to, seconds, axes, mode);
     }
+
+    static Tween Look(EngineObject? target, Component? subject, Channel channel, Vector4 to, float seconds) =>
+        subject is null ? default : Of(target!, subject, channel, to, seconds, Axes.All);
 
     static Tween Of(EngineObject target, EngineObject subject, Channel channel, Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
     {
