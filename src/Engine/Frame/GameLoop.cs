@@ -33,6 +33,7 @@ public static class GameLoop
         RectChanges.Reset();
         InputRunner.Reset();
         TweenRunner.Reset();
+        AnimatorRunner.Reset();
         LayoutRunner.Reset();
         DrawRunner.Reset();
         SoundOutput.Reset();
@@ -55,6 +56,7 @@ public static class GameLoop
         FixedSteps();
         Lifecycle.Update();
         TweenRunner.Step();
+        AnimatorRunner.Step();
         MainThread.RunTasks();
         Lifecycle.LateUpdate();
         LayoutRunner.Step();

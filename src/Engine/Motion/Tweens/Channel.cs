@@ -46,6 +46,9 @@ abstract class Channel
         Write(subject, value);
     }
 
+    /// <summary>What fades an object: its canvas group or, without one, its picture or text.</summary>
+    internal static (Channel Channel, Component? Subject) AlphaOf(EngineObject? target) => (Alpha, On<Graphic>(target));
+
     /// <summary>The component of this kind that is meant by an object or by any component on it.</summary>
     internal static T? On<T>(EngineObject? target) where T : Component => target switch
     {

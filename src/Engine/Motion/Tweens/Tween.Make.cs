@@ -72,11 +72,11 @@ public readonly partial struct Tween
 
     // Looks. The target is a picture or text, or an object that has one.
 
-    public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, Channel.On<Graphic>(target), Channel.Color, to.AsVector(), seconds);
+    public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, (Channel.Color, Channel.On<Graphic>(target)), to.AsVector(), seconds);
     public static Tween Color(EngineObject? target, Tint from, Tint to, float seconds) => Color(target, to, seconds).From(from);
-    public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.On<Graphic>(target), Channel.Alpha, new(to), seconds);
+    public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.AlphaOf(target), new(to), seconds);
     public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
-    public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, Channel.On<SoundSource>(target), Channel.Volume, new(to), seconds);
+    public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
 
     // Shapes
 
@@ -168,8 +168,8 @@ public readonly partial struct Tween
         return Of(target, transform, channel, to, seconds, axes, mode);
     }
 
-    static Tween Look(EngineObject? target, Component? subject, Channel channel, Vector4 to, float seconds) =>
-        subject is null ? default : Of(target!, subject, channel, to, seconds, Axes.All);
+    static Tween Look(EngineObject? target, (Channel Channel, Component? Subject) what, Vector4 to, float seconds) =>
+        what.Subject is null ? default : Of(target!, what.Subject, what.Channel, to, seconds, Axes.All);
 
     static Tween Of(EngineObject target, EngineObject subject, Channel channel, Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
     {
