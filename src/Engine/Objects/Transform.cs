@@ -14,6 +14,9 @@ public class Transform : Component
     [NotCopied] Affine local = Affine.Identity, world = Affine.Identity;
     [NotCopied] bool isLocalStale = true, isWorldStale = true;
 
+    /// <summary>Changes whenever any object gets another parent or another place among its siblings.</summary>
+    internal static int TreeVersion { get; private set; }
+
     /// <summary>Changes whenever the placement in the world may have changed.</summary>
     [NotCopied] public int Version { get; private set; }
 
@@ -79,9 +82,11 @@ public class Transform : Component
         get => parent?.children.IndexOf(this) ?? SceneTree.RootIndexOf(gameObject);
         set
         {
+            DrawList.TreeChanged();
             if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            TreeVersion++;
             parent.TellChildrenChanged();
         }
     }
@@ -97,6 +102,7 @@ public class Transform : Component
         if (IsDestroyed || to is { IsDestroyed: true }) return;
         if (to is not null && to.IsInside(this)) throw new InvalidOperationException($"{Name} can't move below its own child {to.Name}.");
         var before = keepWorld ? World : default;
+        TreeVersion++;
         var old = parent;
         old?.children.Remove(this);
         if (old is null) SceneTree.Forget(gameObject);
@@ -106,6 +112,7 @@ public class Transform : Component
         if (keepWorld) Place(before);
         MarkMoved();
         OnReparented();
+        DrawList.TreeChanged();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Lifecycle.Refresh(gameObject);
@@ -162,6 +169,7 @@ public class Transform : Component
         if (parent is null) return;
         var old = parent;
         parent = null;
+        TreeVersion++;
         old.children.Remove(this);
         if (!old.IsDestroyed) old.TellChildrenChanged();
     }

@@ -61,6 +61,8 @@ public sealed class Clip(float seconds = 0, bool loops = false)
     /// <summary>Of the part's canvas group or, without one, of its picture or text.</summary>
     public Clip Alpha(params ReadOnlySpan<ClipKey> keys) => Add(ClipTarget.Alpha, Axes.All, keys);
 
+    public Clip Fill(params ReadOnlySpan<ClipKey> keys) => Add(ClipTarget.Fill, Axes.All, keys);
+
     public Clip Active(params ReadOnlySpan<ClipKey> keys) => Add(ClipTarget.Active, Axes.All, keys, isStepped: true);
 
     /// <summary>Pictures by name.</summary>

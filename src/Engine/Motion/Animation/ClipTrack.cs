@@ -27,7 +27,8 @@ sealed class ClipTarget(Func<Transform, (Channel Channel, object? Subject)> find
         Size = new(static part => (Channel.Size, part as RectTransform)),
         Active = new(static part => (Channel.Active, part)),
         Color = new(static part => (Channel.Color, part.Get<Graphic>())),
-        Alpha = new(static part => Channel.AlphaOf(part));
+        Alpha = new(static part => Channel.AlphaOf(part)),
+        Fill = new(static part => (Channel.Fill, part.Get<Image>()));
 
     internal static ClipTarget Value<T>(Func<T, float> get, Action<T, float> set) where T : Component
     {
@@ -56,7 +57,8 @@ sealed class PictureChannel(string[] names) : Channel
         var index = (int)value.X;
         var sprite = index < 0 ? first : pictures[index] ??= Sprites.Get(names[index]);
         if (subject is SpriteView view) view.Sprite = sprite;
+        else if (subject is Image image) image.Sprite = sprite;
     }
 
-    static Sprite? SpriteOf(object subject) => (subject as SpriteView)?.Sprite;
+    static Sprite? SpriteOf(object subject) => subject is Image image ? image.Sprite : (subject as SpriteView)?.Sprite;
 }

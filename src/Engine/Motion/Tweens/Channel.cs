@@ -31,6 +31,8 @@ abstract class Channel
         Active = new Of<Transform>(static t => new(t.gameObject.ActiveSelf ? 1 : 0), static (t, v) => t.gameObject.SetActive(v.X >= .5f)),
         Color = new Of<Graphic>(static g => g.Color.AsVector(), static (g, v) => g.Color = v),
         Alpha = new Of<Graphic>(static g => new(g.Color.A), static (g, v) => g.Color = g.Color with { A = v.X }),
+        GroupAlpha = new Of<CanvasGroup>(static g => new(g.Alpha), static (g, v) => g.Alpha = v.X),
+        Fill = new Of<Image>(static i => new(i.FillAmount), static (i, v) => i.FillAmount = v.X),
         Volume = new Of<SoundSource>(static s => new(s.Volume), static (s, v) => s.Volume = v.X);
 
     /// <summary>Writes only some parts of the value and leaves the others as they are.</summary>
@@ -47,7 +49,8 @@ abstract class Channel
     }
 
     /// <summary>What fades an object: its canvas group or, without one, its picture or text.</summary>
-    internal static (Channel Channel, Component? Subject) AlphaOf(EngineObject? target) => (Alpha, On<Graphic>(target));
+    internal static (Channel Channel, Component? Subject) AlphaOf(EngineObject? target) =>
+        target is not Graphic && On<CanvasGroup>(target) is { } group ? (GroupAlpha, group) : (Alpha, On<Graphic>(target));
 
     /// <summary>The component of this kind that is meant by an object or by any component on it.</summary>
     internal static T? On<T>(EngineObject? target) where T : Component => target switch

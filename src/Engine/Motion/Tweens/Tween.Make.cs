@@ -70,12 +70,14 @@ public readonly partial struct Tween
     /// <summary>Turns by this much, however often round.</summary>
     public static Tween Spin(EngineObject? target, float by, float seconds) => Rotate(target, by, seconds, RotateMode.LocalAxisAdd);
 
-    // Looks. The target is a picture or text, or an object that has one.
+    // Looks. The target is a picture or text, or an object that has one; alpha is first looked for on its canvas group.
 
     public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, (Channel.Color, Channel.On<Graphic>(target)), to.AsVector(), seconds);
     public static Tween Color(EngineObject? target, Tint from, Tint to, float seconds) => Color(target, to, seconds).From(from);
     public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.AlphaOf(target), new(to), seconds);
     public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
+    /// <summary>The shown part of a filled image.</summary>
+    public static Tween Fill(EngineObject? target, float to, float seconds) => Look(target, (Channel.Fill, Channel.On<Image>(target)), new(to), seconds);
     public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
 
     // Shapes
