@@ -33,6 +33,9 @@ public static class GameLoop
         RectChanges.Reset();
         InputRunner.Reset();
         TweenRunner.Reset();
+        AnimatorRunner.Reset();
+        EventSystem.Reset();
+        Canvas.Reset();
         LayoutRunner.Reset();
         DrawRunner.Reset();
         SoundOutput.Reset();
@@ -41,6 +44,8 @@ public static class GameLoop
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
+        GlyphAtlas.Reset();
+        FontAsset.Reset();
         Preferences.Load();
         fixedDebt = 0;
         QuitRequested = false;
@@ -52,9 +57,11 @@ public static class GameLoop
         Time.Advance(seconds);
         InputRunner.Step();
         Lifecycle.Start();
+        EventSystem.Step();
         FixedSteps();
         Lifecycle.Update();
         TweenRunner.Step();
+        AnimatorRunner.Step();
         MainThread.RunTasks();
         Lifecycle.LateUpdate();
         LayoutRunner.Step();
