@@ -31,7 +31,11 @@ static class BoundaryRules
         //  for                            number  failures       slow           wording
         new("",                            -1,     gameError,     gameWarning,   Slow),
         new("Quennick",                    Fail,   error,         warning,       SlowPlatform),
+        new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
+        new("ZelqModule.Utility.AssetCatalogueManager", Fail, error, warning,    SlowWithLimit),
+        new("ZelqModule.Utility.DrawManager", Fail, error,        warning,       SlowWithLimit),
+        new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
         new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
     ];
