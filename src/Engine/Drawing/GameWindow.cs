@@ -45,6 +45,7 @@ public sealed unsafe class GameWindow : IDisposable
         TakeSize();
         try { DrawRunner.Gpu = new OpenGlGpu(); }
         catch (NotSupportedException exception) { throw new WindowException(exception.Message); }
+        if (!settings.IsHidden && !SoundOutput.Open()) EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
     }
 
     static void Prepare(WindowSettings settings)
@@ -142,6 +143,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (isPaused == pause) return;
         isPaused = pause;
+        SoundOutput.Hold(pause);
         GameLoop.TellPause(pause);
     }
 
@@ -156,8 +158,16 @@ public sealed unsafe class GameWindow : IDisposable
         Screen.Resize(width, height, area);
     }
 
+    /// <summary>For players who started the game from a menu and see no console. Does nothing where there is no display.</summary>
+    public static void ShowMessage(string message)
+    {
+        var hasDisplay = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        if (hasDisplay) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Orbolo", message, null);
+    }
+
     public void Dispose()
     {
+        SoundOutput.Close();
         DrawRunner.Gpu?.Dispose();
         DrawRunner.Gpu = null;
         Current = null;
