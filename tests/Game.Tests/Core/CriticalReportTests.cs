@@ -1,4 +1,5 @@
 using System.Net;
+using WebRequest = Orbolo.Engine.WebRequest;
 
 namespace Orbolo.Tests;
 
@@ -31,15 +32,16 @@ public class CriticalReportTests : GameTest
         base.Dispose();
     }
 
-    async Task<List<string>> Sent(int count)
+    /// <summary>Requests travel on other threads; the frames let their answers come in.</summary>
+    List<string> Sent(int count)
     {
-        for (var i = 0; i < 200 && collector.Queries.Count < count; i++)
-            await Task.Delay(5).ConfigureAwait(false);
+        for (var i = 0; i < 500 && collector.Queries.Count < count; i++, Thread.Sleep(2))
+            Frame();
         return collector.Queries;
     }
 
     [Fact]
-    public async Task A_failure_is_reported_from_the_second_run_on_and_once()
+    public void A_failure_is_reported_from_the_second_run_on_and_once()
     {
         DebugWrapper.Initialize();
         Assert.False(DebugWrapper.TrySendCritical("play", "Board", "Load", "no file"));
@@ -51,11 +53,12 @@ public class CriticalReportTests : GameTest
         Assert.True(DebugWrapper.TrySendCritical("play", "Board", "Load", "no file"));
         Frame(count: 2, seconds: 3);
         Assert.False(DebugWrapper.TrySendCritical("play", "Board", "Load", "no file"));
-        Assert.Contains("v4=no%20file", Assert.Single(await Sent(1)));
+        Assert.Contains("v4=no%20file", Assert.Single(Sent(1)));
+        ExpectFailure("TrySendCritical::play, Board, Load, no file");
     }
 
     [Fact]
-    public async Task Repeats_are_counted_for_five_seconds()
+    public void Repeats_are_counted_for_five_seconds()
     {
         for (var i = 0; i < 4; i++)
         {
@@ -64,7 +67,7 @@ public class CriticalReportTests : GameTest
                 Clock.Advance(6);
         }
 
-        var queries = await Sent(3);
+        var queries = Sent(3);
         Assert.Equal(3, queries.Count);
         Assert.All(queries, query => Assert.Contains("&v1=a%26b&v2=", query));
         Assert.StartsWith("?source=game&event=critical&logdate=2026-03-01%2012%3A00%3A00%20GMT&a=", queries[0]);
