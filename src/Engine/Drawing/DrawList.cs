@@ -11,6 +11,7 @@ static class DrawList
     static Entry[] entries = new Entry[256];
     static int count;
     static bool isTreeStale;
+    static int treeVersion;
 
     internal static int Count => count;
 
@@ -50,9 +51,10 @@ static class DrawList
 
     internal static void Sort()
     {
-        if (isTreeStale)
+        var version = Transform.TreeVersion + Canvas.Version;
+        if (isTreeStale || version != treeVersion)
         {
-            isTreeStale = false;
+            (isTreeStale, treeVersion) = (false, version);
             DrawTree.Walk();
         }
         Renew();

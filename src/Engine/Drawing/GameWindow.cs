@@ -156,6 +156,13 @@ public sealed unsafe class GameWindow : IDisposable
         Screen.Resize(width, height, area);
     }
 
+    /// <summary>For players who started the game from a menu and see no console. Does nothing where there is no display.</summary>
+    public static void ShowMessage(string message)
+    {
+        var hasDisplay = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        if (hasDisplay) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Orbolo", message, null);
+    }
+
     public void Dispose()
     {
         DrawRunner.Gpu?.Dispose();

@@ -82,7 +82,6 @@ public class Transform : Component
         get => parent?.children.IndexOf(this) ?? SceneTree.RootIndexOf(gameObject);
         set
         {
-            DrawList.TreeChanged();
             if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
@@ -112,7 +111,6 @@ public class Transform : Component
         if (keepWorld) Place(before);
         MarkMoved();
         OnReparented();
-        DrawList.TreeChanged();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Lifecycle.Refresh(gameObject);
