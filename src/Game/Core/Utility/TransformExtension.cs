@@ -13,7 +13,7 @@ public static class TransformExtension
 
     /// <summary>The path from the root: "A/B/C".</summary>
     public static string GetFullName(this Transform node) =>
-        node.Parent is { } parent ? $"{parent.GetFullName()}/{node.Name}" : node.Name;
+        node.Parent.Live() is { } parent ? $"{parent.GetFullName()}/{node.Name}" : node.Name;
 
     public static int SetDefault(this Transform node)
     {
