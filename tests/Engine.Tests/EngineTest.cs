@@ -15,7 +15,7 @@ public abstract class EngineTest : IDisposable
         EngineLog.Output = null;
         GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Folder, Clock = Clock, Seed = 1 });
         SceneTree.Begin("Test");
-        EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
+        EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) Failed(message); };
     }
 
     protected void Frame(int count = 1, float seconds = 1f / 60)
@@ -25,6 +25,12 @@ public abstract class EngineTest : IDisposable
             Clock.Advance(seconds);
             GameLoop.Frame(seconds);
         }
+    }
+
+    /// <summary>A failure that the test ends with, unless it says that it expects it.</summary>
+    protected void Failed(string message)
+    {
+        lock (failures) failures.Add(message);
     }
 
     /// <summary>Says that a failure in the log is what the test wants.</summary>

@@ -4,6 +4,7 @@ using Orbolo.Content.Art;
 
 // content [--out FOLDER]               brings FOLDER up to date (artifacts/content unless told otherwise)
 // content sheet OUT.png [ATLAS...]     draws a labelled sheet of each atlas, or of the named ones
+// content list                         writes the names of all pictures to content/pictures.md
 var repository = FindRepository();
 var source = Path.Combine(repository, "content");
 try
@@ -13,9 +14,14 @@ try
         Sheet.Draw(Atlases.All(source).Where(atlas => names.Length == 0 || names.Contains(atlas.Name)), Path.Combine(source, "fonts", "Baloo2-Bold.ttf"), picture);
         return 0;
     }
+    if (args is ["list"])
+    {
+        Sheet.WriteList(Atlases.All(source), Path.Combine(source, "pictures.md"));
+        return 0;
+    }
     if (args is not ([] or ["--out", _]))
     {
-        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]");
+        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list");
         return 2;
     }
     var watch = Stopwatch.StartNew();

@@ -1,10 +1,14 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
 namespace Orbolo.Content;
 
-/// <summary>Draws every picture of an atlas with its name, as a screen builder or an artist wants to see it.</summary>
+/// <summary>Shows what the atlases hold: as pictures with their names, and as a list.</summary>
 static class Sheet
 {
-    const int Width = 1600, Margin = 12, Caption = 22;
+    const int Width = 1600, Gap = 12, Caption = 22;
 
+    /// <summary>Writes one sheet for each atlas beside <paramref name="output"/>, named after both.</summary>
     public static void Draw(IEnumerable<Atlas> atlases, string fontPath, string output)
     {
         using var face = SKTypeface.FromFile(fontPath);
@@ -21,31 +25,48 @@ static class Sheet
     static SKImage Draw(Atlas atlas, SKTypeface face)
     {
         using var font = new SKFont(face, 15);
-        var places = new List<(Picture Picture, float X, float Y, float Scale)>();
-        float x = Margin, y = Margin, rowHeight = 0;
-        foreach (var picture in atlas.Pictures)
+        var places = new List<(BakedPicture Picture, SKRect Area)>();
+        float x = Gap, y = Gap, rowHeight = 0;
+        foreach (var picture in atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From))
         {
-            float scale = Math.Min(1, 780 / Math.Max(picture.Width, picture.Height));
-            float width = Math.Max(picture.Width * scale, font.MeasureText(picture.Name)) + 2 * Margin, height = picture.Height * scale + Caption + 2 * Margin;
-            if (x + width > Width) (x, y, rowHeight) = (Margin, y + rowHeight, 0);
-            places.Add((picture, x + Margin, y + Margin, scale));
-            x += width;
-            rowHeight = Math.Max(rowHeight, height);
+            float scale = Math.Min(1 / picture.Source.Density, 780f / Math.Max(picture.Width, picture.Height));
+            float width = picture.Width * scale, height = picture.Height * scale, column = Math.Max(width, font.MeasureText(picture.Source.Name)) + Gap;
+            if (x + column > Width) (x, y, rowHeight) = (Gap, y + rowHeight, 0);
+            places.Add((picture, SKRect.Create(x, y, width, height)));
+            x += column;
+            rowHeight = Math.Max(rowHeight, height + Caption + Gap);
         }
 
-        using var surface = SKSurface.Create(new SKImageInfo(Width, (int)(y + rowHeight + Margin), SKColorType.Rgba8888));
-        var canvas = surface.Canvas;
-        canvas.Clear(new SKColor(0xFFD8E6D2));
+        using var surface = SKSurface.Create(new SKImageInfo(Width, (int)(y + rowHeight), SKColorType.Rgba8888));
+        surface.Canvas.Clear(new SKColor(0xFFD8E6D2));
         using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF0F3F49) };
-        foreach (var (picture, left, top, scale) in places)
+        foreach (var (picture, area) in places)
         {
-            canvas.Save();
-            canvas.Translate(left, top);
-            canvas.Scale(scale);
-            picture.Draw(canvas);
-            canvas.Restore();
-            canvas.DrawText(picture.Name, left, top + picture.Height * scale + Caption - 2, SKTextAlign.Left, font, ink);
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+            surface.Canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            surface.Canvas.DrawText(picture.Source.Name, area.Left, area.Bottom + Caption - 4, SKTextAlign.Left, font, ink);
         }
         return surface.Snapshot();
+    }
+
+    /// <summary>All names with their sizes, for those who build screens.</summary>
+    public static void WriteList(IEnumerable<Atlas> atlases, string output)
+    {
+        var text = new StringBuilder("""
+            # Pictures
+
+            Made by `dotnet run --project tools/Content -- list`; `sheet OUT.png` draws them all.
+            Sizes are layout units, as the picture appears on a screen. *Stretches*: the picture has borders and takes any size; the one given is its smallest.
+
+            """);
+        foreach (var atlas in atlases)
+        {
+            text.Append($"\n## {atlas.Name}\n\n");
+            foreach (var group in atlas.Pictures.GroupBy(picture => FormattableString.Invariant($"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{(picture.Border == null ? "" : ", stretches")}")))
+                text.Append($"- {group.Key}: {string.Join(", ", group.Select(picture => $"`{picture.Name}`"))}\n");
+        }
+        File.WriteAllText(output, text.ToString());
+
+        static float Shown(Picture picture, float size) => size * picture.Density * 64 / (picture.ImportScale ?? picture.Density * 64);
     }
 }

@@ -13,7 +13,8 @@ static class Steps
     {
         foreach (var atlas in Atlases.All(root)) yield return atlas.ToStep();
         foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
-        foreach (var folder in new[] { "sounds", "music", "licenses" }) yield return Step.Copy(folder, root, Files(root, folder, "*"));
+        foreach (var folder in new[] { "licenses" }) yield return Step.Copy(folder, root, Files(root, folder, "*"));
+        yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var folder in new[] { "data", "texts" }) yield return Step.Copy(folder, root, Files(root, folder, "*.json"), CheckJson);
     }
 

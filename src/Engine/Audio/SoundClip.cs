@@ -1,13 +1,11 @@
 namespace Orbolo.Engine;
 
 /// <summary>
-/// A sound or a piece of music that can be played. Its length is known at once; its samples are read on first use, on a
+/// A sound or a piece of music: <c>Assets.Load&lt;SoundClip&gt;("Sound/bubble_pop1")</c>. Its length is known at once; its samples are read on first use, on a
 /// worker, and a sound that plays meanwhile starts as soon as the first of them are there.
 /// </summary>
 public sealed class SoundClip
 {
-    static readonly Dictionary<string, SoundClip> known = [];
-
     readonly Lock gate = new();
     ISoundDecoder? source;
     Task? reading;
@@ -22,43 +20,28 @@ public sealed class SoundClip
         this.source = source;
     }
 
-    /// <summary>
-    /// The sound under a path without ending, such as "Sound/bubble_pop1", in the content folder; always the same object for
-    /// the same path. Null when there is none or it can't be read, which the log then says.
-    /// </summary>
-    public static SoundClip? Load(string path)
-    {
-        if (known.TryGetValue(path, out var clip)) return clip;
-        var file = Path.Combine(Storage.ContentFolder, path);
-        try
-        {
-            if ((Storage.Read(file + ".ogg") ?? Storage.Read(file + ".wav")) is not { } bytes) return null;
-            return known[path] = Read(Path.GetFileName(path), bytes);
-        }
-        catch (InvalidDataException exception)
-        {
-            EngineLog.Error($"The sound {file} can't be played. Build the content anew. {exception.Message}");
-            return null;
-        }
-    }
-
-    /// <summary>Reads an OGG Vorbis or WAV file.</summary>
+    /// <summary>Reads an OGG Vorbis or WAV file. The clip is named after the last part of the path.</summary>
     /// <exception cref="InvalidDataException">The file is neither, or it is damaged.</exception>
-    public static SoundClip Read(string name, byte[] file) => new(name, SoundDecoder.For(file));
+    public static SoundClip Read(string path, byte[] file) => new(Path.GetFileName(path), SoundDecoder.For(file));
 
     public string Name { get; }
 
     /// <summary>In seconds.</summary>
     public float Length => (float)FrameCount / Rate;
 
-    internal int Rate { get; }
-    internal int Channels { get; }
+    /// <summary>Samples a second and channel.</summary>
+    public int Rate { get; }
+
+    /// <summary>1, or 2 for stereo.</summary>
+    public int Channels { get; }
 
     /// <summary>How many samples each channel has.</summary>
-    internal int FrameCount { get; }
+    public int FrameCount { get; }
 
-    /// <summary>The samples of all channels in turn; the first <see cref="Ready"/> frames of them can be played.</summary>
-    internal short[] Samples { get; private set; } = [];
+    /// <summary>The samples of all channels in turn, once <see cref="Decode"/> has ended.</summary>
+    public short[] Samples { get; private set; } = [];
+
+    /// <summary>How many frames can be played already.</summary>
     internal int Ready => ready;
 
     /// <summary>Reads the samples now, so that the first play starts without delay.</summary>
@@ -89,6 +72,4 @@ public sealed class SoundClip
         ready = FrameCount;
         source = null;
     }
-
-    internal static void Reset() => known.Clear();
 }

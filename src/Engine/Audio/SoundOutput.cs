@@ -87,7 +87,7 @@ public static unsafe class SoundOutput
     internal static void Reset()
     {
         Mixer.StopAll();
-        SoundClip.Reset();
+        Assets.AddFiles("", ".ogg", SoundClip.Read);
         (Volume, IsPaused, recording) = (1, false, null);
     }
 }

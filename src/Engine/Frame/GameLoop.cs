@@ -33,6 +33,8 @@ public static class GameLoop
         RectChanges.Reset();
         InputRunner.Reset();
         TweenRunner.Reset();
+        EventSystem.Reset();
+        Canvas.Reset();
         LayoutRunner.Reset();
         DrawRunner.Reset();
         SoundOutput.Reset();
@@ -41,6 +43,8 @@ public static class GameLoop
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
+        GlyphAtlas.Reset();
+        FontAsset.Reset();
         Preferences.Load();
         fixedDebt = 0;
         QuitRequested = false;
@@ -52,6 +56,7 @@ public static class GameLoop
         Time.Advance(seconds);
         InputRunner.Step();
         Lifecycle.Start();
+        EventSystem.Step();
         FixedSteps();
         Lifecycle.Update();
         TweenRunner.Step();

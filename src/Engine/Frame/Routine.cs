@@ -56,7 +56,7 @@ public sealed class Routine : IYieldable
                 }
                 if (!IsRunning) return;
                 if (call.Current is IEnumerator inner) { calls.Push(inner); continue; }
-                waitsFor = call.Current;
+                waitsFor = call.Current is KeptWait kept ? kept.Begin() : call.Current;
                 return;
             }
         }

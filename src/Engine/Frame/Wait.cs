@@ -33,6 +33,12 @@ public interface IYieldable
     bool IsDone { get; }
 }
 
+/// <summary>A wait that routines may keep and yield any number of times, also several at once.</summary>
+public sealed class KeptWait(Func<FrameWait> begin)
+{
+    internal FrameWait Begin() => begin();
+}
+
 /// <summary>One wait. It is used again after it ended, so it is awaited or yielded at once, and once only.</summary>
 public sealed class FrameWait : IYieldable
 {

@@ -32,6 +32,7 @@ public abstract class EngineObject
     {
         if (target is null || target.IsDestroyed || target.IsDoomed) return;
         target.IsDoomed = true;
+        if (target is GameObject going) LayoutRunner.ChildChanged(going.transform);
         Lifecycle.DestroyAtEndOfFrame(target);
     }
 

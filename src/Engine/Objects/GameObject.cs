@@ -58,6 +58,7 @@ public sealed partial class GameObject : EngineObject
     {
         if (activeSelf == active || IsDestroyed) return;
         activeSelf = active;
+        LayoutRunner.ChildChanged(transform);
         Lifecycle.Refresh(this);
     }
 

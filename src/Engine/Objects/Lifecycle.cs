@@ -48,7 +48,9 @@ static class Lifecycle
             Refresh(child.gameObject);
             if (i < target.transform.ChildCount && !ReferenceEquals(target.transform.GetChild(i), child)) i--;
         }
-        if (!active) Routines.StopOf(target);
+        if (active) return;
+        Routines.StopOf(target);
+        TweenRunner.SwitchedOff(target);
     }
 
     internal static void Refresh(Component component)
@@ -73,6 +75,7 @@ static class Lifecycle
         {
             Delist(component);
             Guarded(component, static c => c.OnDisable());
+            TweenRunner.SwitchedOff(component);
         }
     }
 

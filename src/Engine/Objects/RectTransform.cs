@@ -108,6 +108,7 @@ public sealed class RectTransform : Transform
     {
         if (IsDestroyed || Size == lastToldSize) return;
         lastToldSize = size;
+        LayoutRunner.ChildChanged(this);
         for (var i = 0; i < gameObject.Components.Count; i++)
             if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnResized());
     }

@@ -14,6 +14,9 @@ public class Transform : Component
     [NotCopied] Affine local = Affine.Identity, world = Affine.Identity;
     [NotCopied] bool isLocalStale = true, isWorldStale = true;
 
+    /// <summary>Changes whenever any object gets another parent or another place among its siblings.</summary>
+    internal static int TreeVersion { get; private set; }
+
     /// <summary>Changes whenever the placement in the world may have changed.</summary>
     [NotCopied] public int Version { get; private set; }
 
@@ -82,6 +85,7 @@ public class Transform : Component
             if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            TreeVersion++;
             parent.TellChildrenChanged();
         }
     }
@@ -97,6 +101,7 @@ public class Transform : Component
         if (IsDestroyed || to is { IsDestroyed: true }) return;
         if (to is not null && to.IsInside(this)) throw new InvalidOperationException($"{Name} can't move below its own child {to.Name}.");
         var before = keepWorld ? World : default;
+        TreeVersion++;
         var old = parent;
         old?.children.Remove(this);
         if (old is null) SceneTree.Forget(gameObject);
@@ -162,6 +167,7 @@ public class Transform : Component
         if (parent is null) return;
         var old = parent;
         parent = null;
+        TreeVersion++;
         old.children.Remove(this);
         if (!old.IsDestroyed) old.TellChildrenChanged();
     }

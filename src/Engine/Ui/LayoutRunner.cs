@@ -3,10 +3,54 @@ namespace Orbolo.Engine;
 /// <summary>Brings the rectangles of the interface up to date, once a frame before drawing.</summary>
 static class LayoutRunner
 {
+    static readonly List<RectTransform> marked = [], batch = [];
+    static readonly HashSet<RectTransform> known = new(ReferenceEqualityComparer.Instance);
+
     internal static void Step()
     {
-        RectChanges.Tell();
+        Canvas.FitAll();
+        Selectable.RefreshAll();
+        Flush();
+        Canvas.TellBeforeDraw();
+        Flush();
     }
 
-    internal static void Reset() { }
+    /// <summary>Runs resize hooks and marked layouts in turn until nothing changes any more.</summary>
+    internal static void Flush()
+    {
+        // A bound, so that two layouts that keep changing each other can't hold up the frame for ever.
+        for (var round = 0; round < 20; round++)
+        {
+            RectChanges.Tell();
+            if (marked.Count == 0) return;
+            batch.AddRange(marked);
+            marked.Clear();
+            known.Clear();
+            foreach (var rect in batch)
+            {
+                if (rect.IsDestroyed || !rect.gameObject.ActiveInHierarchy) continue;
+                try { Layout.Rebuild(rect); }
+                catch (Exception exception) { EngineLog.Exception(exception, rect); }
+            }
+            batch.Clear();
+        }
+    }
+
+    internal static void Add(RectTransform rect)
+    {
+        if (known.Add(rect)) marked.Add(rect);
+    }
+
+    /// <summary>A child came, went, or changed its size: the group above has to look again.</summary>
+    internal static void ChildChanged(Transform child)
+    {
+        if (child.Parent is RectTransform above && Layout.GroupOf(above) is not null) Layout.Mark(above);
+    }
+
+    internal static void Reset()
+    {
+        marked.Clear();
+        batch.Clear();
+        known.Clear();
+    }
 }

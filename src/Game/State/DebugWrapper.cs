@@ -3,12 +3,15 @@ namespace Orbolo;
 /// <summary>The game's one entry for diagnostics.</summary>
 public static partial class DebugWrapper
 {
+    // Silent, since a logger that fails can't be told to the log.
+    [CalledPerFrame]
     public static ZelqResult LogError(string? message)
     {
         ZelqLogger.LogError(message);
         return ZelqResult.Success;
     }
 
+    [CalledPerFrame]
     public static ZelqResult LogWarning(string? message)
     {
         ZelqLogger.LogWarning(message);

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>The build flags. They are properties, so that both sides of an <c>if</c> stay compiled.</summary>
-public static partial class Define
+public static class Define
 {
     public static bool IsEngineEditor => false;
     public static bool IsAndroid => true;
@@ -20,6 +20,9 @@ public static partial class Define
 
     /// <summary>Developer test options are honoured.</summary>
     public static bool IsTesting => false;
+
+    /// <summary>Cheats or the solver could have produced a result: it stays off the servers.</summary>
+    public static bool IsServerContentRestricted => Profile.IsEnableCheat || SolverManager.Instance.IsActive;
 
     /// <summary>Extra log figures in some code of the play board.</summary>
     public static bool IsShowFairyRate { get; set; }

@@ -77,13 +77,13 @@ public class SoundSourceTests : EngineTest
     public void Sounds_come_from_the_content_folder_by_path()
     {
         Directory.CreateDirectory(Path.Combine(Folder, "Sound"));
-        File.WriteAllBytes(Path.Combine(Folder, "Sound", "two words.wav"), TestSounds.Wav(48000, 2, new short[9600]));
+        File.WriteAllBytes(Path.Combine(Folder, "Sound", "two words.ogg"), TestSounds.Wav(48000, 2, new short[9600]));
         File.WriteAllText(Path.Combine(Folder, "Sound", "broken.ogg"), "OggS and then nothing");
-        var clip = SoundClip.Load("Sound/two words");
+        var clip = Assets.Load<SoundClip>("Sound/two words");
         Assert.Equal(("two words", 0.1f), (clip!.Name, clip.Length));
-        Assert.Same(clip, SoundClip.Load("Sound/two words"));
-        Assert.Null(SoundClip.Load("Sound/missing"));
-        Assert.Null(SoundClip.Load("Sound/broken"));
+        Assert.Same(clip, Assets.Load<SoundClip>("Sound/two words"));
+        Assert.Null(Assets.Load<SoundClip>("Sound/missing"));
+        Assert.Null(Assets.Load<SoundClip>("Sound/broken"));
         ExpectFailure("broken");
     }
 }

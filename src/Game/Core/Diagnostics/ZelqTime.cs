@@ -41,6 +41,8 @@ public sealed class ZelqTime : Component
         holder.KeepAcrossScenes();
     }
 
+    protected override void OnUpdate() => Boundary.Clock = UnscaledTime;
+
     protected override void OnApplicationPause(bool isPaused)
     {
         if (isPaused)

@@ -13,7 +13,7 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
         get
         {
             instance = instance.Live() ?? SceneTree.FindComponent<T>();
-            if (instance is null)
+            if (instance == null)
             {
                 EngineLog.Warning($"No instance of {typeof(T).FullName}, a temporary one is created.");
                 instance = new GameObject($"Temp Instance of {typeof(T).FullName}").Add<T>();

@@ -7,7 +7,6 @@ static class Surfaces
 
     public static IEnumerable<Picture> Pictures()
     {
-        yield return Stretched("panel", 120, 54, Panel) with { Overhang = 56 };
         yield return Stretched("card", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.White, Palette.SandDeep));
         yield return Stretched("card_mine", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, MineFace, MineLip));
         yield return Stretched("card_lagoon", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.LagoonLight, Palette.LagoonDeep));
@@ -17,9 +16,9 @@ static class Surfaces
         yield return Stretched("well_lagoon", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.LagoonDeep, .5f));
         yield return Stretched("pill_well", 60, 29, (canvas, size) => Well(canvas, size, 30, Palette.LagoonDeep, .5f));
 
-        yield return Stretched("cell", 132, 44, (canvas, size) => Card(canvas, size, 32, 6, Palette.White, Palette.SandDeep));
-        yield return Stretched("cell_chosen", 132, 44, ChosenCell);
-        yield return Stretched("cell_locked", 132, 44, (canvas, size) => Well(canvas, size, 32, Palette.Sand, .2f));
+        yield return Stretched("cell", 92, 44, (canvas, size) => Card(canvas, size, 32, 6, Palette.White, Palette.SandDeep));
+        yield return Stretched("cell_chosen", 92, 44, ChosenCell);
+        yield return Stretched("cell_locked", 92, 44, (canvas, size) => Well(canvas, size, 32, Palette.Sand, .2f));
 
         yield return Stretched("input", 64, 26, (canvas, size) => { Well(canvas, size, 19, Palette.White, .22f); canvas.Line(Shape.Round(0, 0, size, size, 19), Palette.SandDeep, 2.5f); });
         yield return Stretched("input_focus", 64, 26, (canvas, size) => { canvas.Fill(Shape.Round(-3, -3, size + 6, size + 6, 22), Palette.Sky.Base); Well(canvas, size, 19, Palette.White, .22f); });
@@ -30,6 +29,8 @@ static class Surfaces
         yield return Stretched("toast", 64, 31, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 32), Palette.LagoonDark.Fade(.94f), 6, 16));
     }
 
+    public static IEnumerable<Picture> PopupPictures() => [Stretched("panel", 120, 54, Panel) with { Overhang = 56 }];
+
     /// <summary>A square picture with equal borders.</summary>
     static Picture Stretched(string name, float size, float border, Action<SKCanvas, float> draw) => new(name, size, size, canvas => draw(canvas, size)) { Border = border };
 
@@ -38,7 +39,7 @@ static class Surfaces
         var body = Shape.Round(0, 0, size, size, 44);
         canvas.Shadow(body, 14, 36, .42f);
         canvas.Fill(body, Palette.Clay);
-        canvas.Fill(Shape.Round(0, 0, size, size - 10, 44), Palette.Hex(0xFFF8EB));
+        canvas.Fill(Shape.Round(0, 0, size, size - 10, 44), Ink.Down(54, size - 54, Palette.Hex(0xFFFCF5), Palette.Hex(0xFFF3E0))); // the middle stretches
         canvas.Line(Shape.Round(3, 3, size - 6, size - 16, 41), Palette.White, 4);
     }
 

@@ -63,7 +63,7 @@ public sealed partial class ObjectPoolManager
         public GameObject? GetObject(Transform? parent)
         {
             var taken = TakeWaiting().Live() ?? NewObject().Live();
-            if (taken is null)
+            if (taken == null)
             {
                 ZelqLogger.LogWarning($"[{poolName}] No object: the template may be missing, or making one from it failed.");
                 return null;

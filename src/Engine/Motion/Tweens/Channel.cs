@@ -1,0 +1,58 @@
+namespace Orbolo.Engine;
+
+/// <summary>A value of an object that motion can read and write, such as the scale of a transform. Unused parts are zero.</summary>
+abstract class Channel
+{
+    internal abstract Vector4 Read(object subject);
+
+    internal abstract void Write(object subject, Vector4 value);
+
+    /// <summary>False once nothing is left to be moved.</summary>
+    internal virtual bool IsAlive(object subject) => subject is not EngineObject { IsDestroyed: true };
+
+    /// <summary>The value of one kind of object.</summary>
+    internal sealed class Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) : Channel where T : class
+    {
+        internal override Vector4 Read(object subject) => read((T)subject);
+
+        internal override void Write(object subject, Vector4 value) => write((T)subject, value);
+    }
+
+    static Vector3 Three(Vector4 v) => new(v.X, v.Y, v.Z);
+
+    internal static readonly Channel
+        Position = new Of<Transform>(static t => new(t.Position, 0), static (t, v) => t.Position = Three(v)),
+        LocalPosition = new Of<Transform>(static t => new(t.LocalPosition, 0), static (t, v) => t.LocalPosition = Three(v)),
+        AnchoredPosition = new Of<RectTransform>(static t => new(t.AnchoredPosition, 0, 0), static (t, v) => t.AnchoredPosition = new(v.X, v.Y)),
+        Size = new Of<RectTransform>(static t => new(t.SizeDelta, 0, 0), static (t, v) => t.SizeDelta = new(v.X, v.Y)),
+        Scale = new Of<Transform>(static t => new(t.LocalScale, 0), static (t, v) => t.LocalScale = Three(v)),
+        LocalAngles = new Of<Transform>(static t => new(t.LocalAngles, 0), static (t, v) => t.LocalAngles = Three(v)),
+        Angle = new Of<Transform>(static t => new(0, 0, t.Angle, 0), static (t, v) => t.Angle = v.Z);
+}
+
+/// <summary>Hands the value to a function of the caller's.</summary>
+sealed class Setter<T>(Func<T, Vector4> pack, Func<Vector4, T> unpack) : Channel
+{
+    internal override Vector4 Read(object subject) => subject is Access<T> access ? pack(access.Get()) : default;
+
+    internal override void Write(object subject, Vector4 value)
+    {
+        if (subject is Access<T> access) access.Set(unpack(value));
+        else ((Action<T>)subject)(unpack(value));
+    }
+
+    /// <summary>A function that belongs to a component ends with it.</summary>
+    internal override bool IsAlive(object subject) =>
+        (subject is Access<T> access ? access.Set : (Delegate)subject).Target is not EngineObject { IsDestroyed: true };
+}
+
+sealed record Access<T>(Func<T> Get, Action<T> Set);
+
+static class Setters
+{
+    internal static readonly Setter<float> Float = new(static v => new(v, 0, 0, 0), static v => v.X);
+    internal static readonly Setter<int> Int = new(static v => new(v, 0, 0, 0), static v => (int)MathF.Round(v.X));
+    internal static readonly Setter<Vector2> Vector2 = new(static v => new(v, 0, 0), static v => new(v.X, v.Y));
+    internal static readonly Setter<Vector3> Vector3 = new(static v => new(v, 0), static v => new(v.X, v.Y, v.Z));
+    internal static readonly Setter<Tint> Tint = new(static v => v.AsVector(), static v => v);
+}

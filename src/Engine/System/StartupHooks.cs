@@ -1,0 +1,19 @@
+namespace Orbolo.Engine;
+
+/// <summary>The methods that carry [Startup]. The table is written at build time.</summary>
+public static class StartupHooks
+{
+    static readonly List<Action>[] phases = [.. Enum.GetValues<StartupPhase>().Select(_ => new List<Action>())];
+
+    public static void Register(StartupPhase phase, Action hook) => phases[(int)phase].Add(hook);
+
+    /// <summary>Runs the hooks of a phase. One that fails is logged and doesn't hold up the others.</summary>
+    public static void Run(StartupPhase phase)
+    {
+        foreach (var hook in phases[(int)phase])
+        {
+            try { hook(); }
+            catch (Exception exception) { EngineLog.Exception(exception, null); }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Orbolo.Engine;
+
+/// <summary>A class whose static state stays when the application starts over inside its process.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class OutlivesRestartAttribute : Attribute;
+
+/// <summary>
+/// Puts the static state of all game classes back to how it was before their first use. The build makes each such class
+/// register here when it is first used.
+/// </summary>
+public static class StaticState
+{
+    static readonly List<(Action Clear, Action? Initialise)> classes = [];
+    static int insertAt = -1;
+
+    public static void Add(Action clear, Action? initialise)
+    {
+        lock (classes)
+        {
+            // A class first used by an initialiser that runs again belongs before that one.
+            if (insertAt < 0) classes.Add((clear, initialise));
+            else classes.Insert(insertAt++, (clear, initialise));
+        }
+    }
+
+    /// <summary>Clears all static fields, then runs the initialisers again in the order in which they first ended.</summary>
+    public static void StartOver()
+    {
+        lock (classes)
+        {
+            foreach (var (clear, _) in classes) clear();
+            for (insertAt = 0; insertAt < classes.Count; insertAt++) classes[insertAt].Initialise?.Invoke();
+            insertAt = -1;
+        }
+    }
+}

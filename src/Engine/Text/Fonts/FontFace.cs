@@ -1,0 +1,68 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Orbolo.Engine;
+
+/// <summary>An opened typeface: HarfBuzz chooses and places its glyphs, and their fields come from the content build or are made when first needed.</summary>
+sealed class FontFace
+{
+    /// <summary>HarfBuzz counts in this part of the font size.</summary>
+    internal const float Unit = 1f / 65536;
+
+    readonly string path, folder;
+    readonly FontFile? baked;
+    readonly Dictionary<int, FontGlyph> bakedGlyphs = [];
+    readonly byte[]?[] pages;
+    readonly Glyph?[] glyphs;
+    SKFont? drawn;
+
+    internal FontFace(string path, FontFile? baked, string folder)
+    {
+        (this.path, this.baked, this.folder) = (path, baked, folder);
+        if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
+        using var blob = Blob.FromFile(path);
+        blob.MakeImmutable();
+        var face = new Face(blob, 0);
+        Shaper = new Font(face);
+        Shaper.SetScale(65536, 65536);
+        Shaper.SetFunctionsOpenType();
+        glyphs = new Glyph?[Math.Max(1, face.GlyphCount)];
+        pages = new byte[baked?.Pages.Length ?? 0][];
+        foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
+        CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents) ? extents.YBearing * Unit : .7f;
+    }
+
+    internal Font Shaper { get; }
+
+    /// <summary>As a part of the font size.</summary>
+    internal float CapHeight { get; }
+
+    internal bool HasGlyph(int character) => Shaper.TryGetGlyph((uint)character, out var glyph) && glyph != 0;
+
+    /// <summary>Where the glyph lies in the atlas.</summary>
+    internal Glyph GlyphOf(int id)
+    {
+        if ((uint)id >= (uint)glyphs.Length) return Glyph.Empty;
+        return glyphs[id] ??= bakedGlyphs.TryGetValue(id, out var known) ? Take(known) : Make(id);
+    }
+
+    Glyph Take(FontGlyph known)
+    {
+        var page = baked!.Pages[known.Page];
+        var pixels = pages[known.Page] ??= File.ReadAllBytes(Path.Combine(folder, page.File));
+        var field = new byte[known.Width * known.Height];
+        for (var row = 0; row < known.Height; row++)
+            pixels.AsSpan((known.Y + row) * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
+        return GlyphAtlas.Add(field, known.Width, known.Height, known.Left, known.Top);
+    }
+
+    Glyph Make(int id)
+    {
+        if (drawn is null)
+        {
+            var face = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"The typeface {path} can't be drawn.");
+            drawn = GlyphField.Font(face);
+        }
+        return GlyphField.Make(drawn, (ushort)id) is { } field ? GlyphAtlas.Add(field.Pixels, field.Width, field.Height, field.Left, field.Top) : Glyph.Empty;
+    }
+}

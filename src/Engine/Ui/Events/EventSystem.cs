@@ -1,0 +1,127 @@
+namespace Orbolo.Engine;
+
+/// <summary>Turns what the pointer, the keys and the gamepad do into events for the objects concerned, once a frame before the updates.</summary>
+public static partial class EventSystem
+{
+    const double LongestDoubleClick = .3;
+
+    static readonly PointerEvent[] pointers = [new() { Button = 0 }, new() { Button = 1 }, new() { Button = 2 }];
+    static readonly List<CanvasGraphic> hits = [];
+    static readonly List<GameObject> hovered = [], nowHovered = [];
+
+    public static PointerSource Source { get; set; } = PointerSource.Standard;
+
+    /// <summary>How many pixels a press may wander before it becomes a drag.</summary>
+    public static float DragThreshold { get; set; } = 10;
+
+    /// <summary>Switches all events off; the raw input goes on.</summary>
+    public static bool IsEnabled { get; set; } = true;
+
+    /// <summary>The topmost object under the pointer, on a canvas or in the world.</summary>
+    public static GameObject? Over => pointers[0].Over.Live();
+
+    /// <summary>Adds all interface elements under a point of the screen to a list of the caller's, the topmost first.</summary>
+    public static void FindHits(Vector2 pixel, List<CanvasGraphic> into) => UiRaycaster.FindAll(pixel, into);
+
+    internal static void Step()
+    {
+        if (!IsEnabled) return;
+        var position = Source.Position;
+        var over = FindOver(position);
+        Hover(over, position);
+        foreach (var e in pointers)
+        {
+            e.Delta = position - e.Position;
+            e.Position = position;
+            e.Over = over;
+            if (Source.IsDown(e.Button)) Press(e);
+            if (e.Delta != Vector2.Zero) Move(e);
+            if (Source.IsUp(e.Button)) Release(e);
+        }
+        if (Source.Wheel != Vector2.Zero)
+        {
+            pointers[0].Scroll = Source.Wheel;
+            Events.SendUp(over, pointers[0], Events.Scroll);
+        }
+        Navigate();
+    }
+
+    static GameObject? FindOver(Vector2 pixel)
+    {
+        hits.Clear();
+        FindHits(pixel, hits);
+        if (hits.Count > 0) return hits[0].gameObject;
+        return Camera.Main is { } eye ? HitBox.At(eye.ScreenToWorld(pixel))?.gameObject : null;
+    }
+
+    /// <summary>Tells objects that the pointer left or entered them; being over a child counts as being over its parents.</summary>
+    static void Hover(GameObject? over, Vector2 position)
+    {
+        if (hovered.Count > 0 ? ReferenceEquals(hovered[0], over) : over is null) return;
+        nowHovered.Clear();
+        for (var at = over?.transform; at is not null; at = at.Parent) nowHovered.Add(at.gameObject);
+        var e = pointers[0];
+        (e.Position, e.Over, e.Delta) = (position, over, position - e.Position);
+        foreach (var old in hovered)
+            if (!nowHovered.Contains(old)) Events.Send(old, e, Events.PointerExit);
+        for (var i = nowHovered.Count - 1; i >= 0; i--)
+            if (!hovered.Contains(nowHovered[i])) Events.Send(nowHovered[i], e, Events.PointerEnter);
+        hovered.Clear();
+        hovered.AddRange(nowHovered);
+    }
+
+    static void Press(PointerEvent e)
+    {
+        (e.PressPosition, e.Delta, e.IsDragging, e.UsesDragThreshold, e.CanClick) = (e.Position, Vector2.Zero, false, true, true);
+        if (!ReferenceEquals(Events.HandlerAt<ISelect>(e.Over), Selected)) Select(null);
+        var clicks = Events.HandlerAt<IPointerClick>(e.Over);
+        var isQuick = Time.Unscaled - e.PressTime < LongestDoubleClick && ReferenceEquals(clicks, e.LastPressed);
+        e.ClickCount = isQuick ? e.ClickCount + 1 : 1;
+        e.PressTime = Time.Unscaled;
+        e.Pressed = e.LastPressed = Events.SendUp(e.Over, e, Events.PointerDown) ?? clicks;
+        e.Dragged = Events.HandlerAt<IDrag>(e.Over);
+        Events.Send(e.Dragged, e, Events.PotentialDrag);
+    }
+
+    static void Move(PointerEvent e)
+    {
+        if (e.Dragged is null) return;
+        if (!e.IsDragging)
+        {
+            if (e.UsesDragThreshold && Vector2.DistanceSquared(e.Position, e.PressPosition) < DragThreshold * DragThreshold) return;
+            e.IsDragging = true;
+            Events.Send(e.Dragged, e, Events.BeginDrag);
+        }
+        // What was pressed inside a list is let go when the list begins to move.
+        if (!ReferenceEquals(e.Pressed, e.Dragged))
+        {
+            Events.Send(e.Pressed, e, Events.PointerUp);
+            (e.Pressed, e.CanClick) = (null, false);
+        }
+        Events.Send(e.Dragged, e, Events.Drag);
+    }
+
+    static void Release(PointerEvent e)
+    {
+        var pressed = e.Pressed;
+        Events.Send(pressed, e, Events.PointerUp);
+        if (pressed is not null && e.CanClick && ReferenceEquals(Events.HandlerAt<IPointerClick>(e.Over), pressed)) Events.Send(pressed, e, Events.PointerClick);
+        else if (e.IsDragging) Events.SendUp(e.Over, e, Events.Drop);
+        if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
+        (e.Pressed, e.Dragged, e.IsDragging) = (null, null, false);
+    }
+
+    internal static void Reset()
+    {
+        foreach (var e in pointers) (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
+        hits.Clear();
+        hovered.Clear();
+        UiRaycaster.Reset();
+        HitBox.Reset();
+        Selectable.Reset();
+        Selected = null;
+        Source = PointerSource.Standard;
+        IsEnabled = true;
+        DragThreshold = 10;
+    }
+}

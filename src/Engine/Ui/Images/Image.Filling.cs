@@ -1,0 +1,56 @@
+namespace Orbolo.Engine;
+
+public enum FillMode
+{
+    Horizontal,
+    Vertical,
+    /// <summary>A quarter turn around a corner.</summary>
+    Radial90,
+    /// <summary>A half turn around the middle of an edge.</summary>
+    Radial180,
+    /// <summary>A full turn around the middle.</summary>
+    Radial360,
+}
+
+/// <summary>Where a filling begins. Around a corner, Left, Bottom, Right and Top stand for the corners lower left, lower right, upper right, upper left.</summary>
+public enum FillFrom { Left, Bottom, Right, Top }
+
+public partial class Image
+{
+    float fillAmount = 1;
+
+    public FillMode FillMode { get; set; }
+
+    public FillFrom FillFrom { get; set; }
+
+    public bool FillsClockwise { get; set; } = true;
+
+    /// <summary>The part that is shown, from 0 to 1.</summary>
+    public float FillAmount { get => fillAmount; set => fillAmount = Math.Clamp(value, 0, 1); }
+
+    void DrawFilled(PicturePen pen, Box area)
+    {
+        if (fillAmount <= 0) return;
+        if (fillAmount >= 1) { pen.Stretched(area, EdgeScale); return; }
+        if (FillMode is FillMode.Horizontal or FillMode.Vertical)
+        {
+            var axis = FillMode == FillMode.Horizontal ? 0 : 1;
+            var fromEnd = FillFrom is FillFrom.Right or FillFrom.Top;
+            // Shadows may reach over the rectangle: the side where the filling begins keeps them.
+            Vector2 min = area.Min - new Vector2(1000), max = area.Max + new Vector2(1000);
+            if (fromEnd) min[axis] = area.Max[axis] - area.Size[axis] * fillAmount;
+            else max[axis] = area.Min[axis] + area.Size[axis] * fillAmount;
+            pen.Clip = new(min, max - min);
+            pen.Stretched(area, EdgeScale);
+            return;
+        }
+        var (hub, start, turn) = FillMode switch
+        {
+            FillMode.Radial90 => (FillFrom switch { FillFrom.Left => new(0, 0), FillFrom.Bottom => new(1, 0), FillFrom.Right => new(1, 1), _ => new Vector2(0, 1) }, (int)FillFrom * 90f, 90f),
+            FillMode.Radial180 => (FillFrom switch { FillFrom.Left => new(0, .5f), FillFrom.Bottom => new(.5f, 0), FillFrom.Right => new(1, .5f), _ => new Vector2(.5f, 1) }, (int)FillFrom * 90f - 90, 180f),
+            _ => (new Vector2(.5f), FillFrom switch { FillFrom.Left => 180f, FillFrom.Bottom => 270, FillFrom.Right => 0, _ => 90 }, 360f),
+        };
+        if (FillsClockwise) pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
+        else pen.Fan(area, hub, start, turn * fillAmount);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Orbolo.Engine;
+
+public enum AspectMode
+{
+    None,
+    WidthControlsHeight,
+    HeightControlsWidth,
+    /// <summary>As large as fits into the parent.</summary>
+    FitInParent,
+    /// <summary>As small as covers the parent.</summary>
+    CoverParent,
+}
+
+/// <summary>Keeps an object's width in a fixed relation to its height.</summary>
+public sealed class AspectFitter : Component, ILayoutFitter
+{
+    AspectMode mode;
+    float ratio = 1;
+
+    public AspectMode Mode { get => mode; set { mode = value; Mark(); } }
+
+    /// <summary>Width divided by height.</summary>
+    public float Ratio { get => ratio; set { ratio = value; Mark(); } }
+
+    RectTransform Rect => (RectTransform)transform;
+
+    public void ArrangeWidth()
+    {
+        if (mode == AspectMode.HeightControlsWidth) Rect.SetWidth(Rect.Size.Y * ratio);
+        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above) return;
+        var room = above.Size;
+        var isWide = room.X > room.Y * ratio;
+        var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
+        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(.5f), new(.5f), Vector2.Zero);
+        Rect.SizeDelta = new(height * ratio, height);
+    }
+
+    public void ArrangeHeight()
+    {
+        if (mode == AspectMode.WidthControlsHeight && ratio > 0) Rect.SetHeight(Rect.Size.X / ratio);
+    }
+
+    void Mark()
+    {
+        if (IsActiveAndEnabled) Layout.Mark(Rect);
+    }
+
+    protected internal override void OnEnable() => Mark();
+
+    protected internal override void OnResized() => Mark();
+}

@@ -1,0 +1,49 @@
+namespace Orbolo;
+
+public static partial class Boundary
+{
+    /// <summary>The failure value of a method that returns a <typeparamref name="T"/>.</summary>
+    public static T Answer<T>(string operation, BoundaryMarks marks)
+    {
+        if (marks.HasFlag(BoundaryMarks.ErrorTracked))
+            return default!;
+
+        var number = marks.HasFlag(BoundaryMarks.ErrorCode) ? ZelqConstants.Fail : BoundaryRules.For(operation).Number;
+        object? answer =
+            typeof(T) == typeof(ZelqResult) ? ZelqResult.Failure
+            : typeof(T) == typeof(int) ? number
+            : typeof(T) == typeof(long) ? (long)number
+            : typeof(T) == typeof(float) ? (float)number
+            : typeof(T) == typeof(double) ? (double)number
+            : typeof(T) == typeof(IEnumerator) ? Array.Empty<object>().GetEnumerator()
+            : typeof(T).IsGenericType && typeof(T).GetGenericTypeDefinition() == typeof(ZelqResult<>) ? Activator.CreateInstance(typeof(T), ZelqResult.Failure)
+            : null;
+        return answer is null ? default! : (T)answer;
+    }
+
+    public static T Zero<T>() => default!;
+
+    /// <summary>An empty text, array or collection.</summary>
+    public static T Empty<T>()
+    {
+        var type = typeof(T);
+        if (type == typeof(string))
+            return (T)(object)"";
+        if (type.IsArray)
+            return (T)(object)Array.CreateInstance(type.GetElementType()!, 0);
+        if (!type.IsInterface)
+            return Activator.CreateInstance<T>();
+
+        // IReadOnlyList<X> and its like are answered by a list, IDictionary<K, V> by a dictionary.
+        var arguments = type.GetGenericArguments();
+        var made = arguments.Length == 2 ? typeof(Dictionary<,>).MakeGenericType(arguments) : typeof(List<>).MakeGenericType(arguments);
+        return (T)Activator.CreateInstance(made)!;
+    }
+
+    /// <summary>Methods that hand on a task answer with a completed one, never with null.</summary>
+    public static Task Completed() => Task.CompletedTask;
+
+    public static Task<T> Completed<T>(T result) => Task.FromResult(result);
+
+    public static ValueTask<T> CompletedValue<T>(T result) => new(result);
+}

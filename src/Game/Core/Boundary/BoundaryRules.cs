@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+
+namespace Orbolo;
+
+/// <summary>How the methods of a namespace or a single class fail.</summary>
+/// <param name="For">A namespace or a class with its namespace. The longest name that fits a method holds.</param>
+/// <param name="Number">What a failed method answers that returns a number.</param>
+/// <param name="LogFailure">Gets the full text of a caught exception.</param>
+/// <param name="LogSlow">Gets the warning about a method that took more than ten seconds.</param>
+/// <param name="SlowText">That warning: {0} is the method's name, {1} the seconds.</param>
+sealed record BoundaryRule(string For, int Number, Action<string> LogFailure, Action<string> LogSlow, string SlowText);
+
+[OutlivesRestart]
+static class BoundaryRules
+{
+    const int Fail = ZelqConstants.Fail;
+
+    const string Slow = "[Profiler] {0} took {1}s (exceeded ZelqConstants.ExecThresholds)";
+    const string SlowWithLimit = "[Profiler] {0} took {1}s (exceeded 10s)";
+    const string SlowPlatform = "[Profiler]{0} took {1}s exceeded (10s)";
+
+    static readonly Action<string>
+        gameError = text => DebugWrapper.LogError(text),
+        gameWarning = text => DebugWrapper.LogWarning(text),
+        error = text => ZelqLogger.LogError(text),
+        warning = text => ZelqLogger.LogWarning(text),
+        moduleWarning = text => Debugger.Warning(text);
+
+    static readonly BoundaryRule[] table =
+    [
+        //  for                            number  failures       slow           wording
+        new("",                            -1,     gameError,     gameWarning,   Slow),
+        new("Quennick",                    Fail,   error,         warning,       SlowPlatform),
+        new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
+        new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
+        new("ZelqModule.Utility.AssetCatalogueManager", Fail, error, warning,    SlowWithLimit),
+        new("ZelqModule.Utility.DrawManager", Fail, error,        warning,       SlowWithLimit),
+        new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
+        new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
+        new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
+    ];
+
+    static readonly ConcurrentDictionary<string, BoundaryRule> known = new();
+
+    /// <param name="operation">"Namespace.Class::Method"</param>
+    public static BoundaryRule For(string operation) => known.GetOrAdd(operation, static operation =>
+        table.Where(rule => Fits(rule.For, operation)).MaxBy(rule => rule.For.Length)!);
+
+    static bool Fits(string name, string operation) =>
+        name.Length == 0 || operation.StartsWith(name, StringComparison.Ordinal) && operation[name.Length] is '.' or ':';
+}

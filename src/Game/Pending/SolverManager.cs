@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class SolverManager : Singleton<SolverManager>
+{
+    public bool IsActive => false;
+}

@@ -1,0 +1,31 @@
+namespace Orbolo.Tests;
+
+/// <summary>
+/// The game with all static state as at first use, an empty folder, a clock that moves with the frames and a fixed seed.
+/// What an exception boundary swallowed fails the test, unless <see cref="EngineTest.ExpectFailure"/> asks for it.
+/// </summary>
+public abstract class GameTest : EngineTest
+{
+    protected GameTest() => StartGame();
+
+    /// <summary>Ends the application and starts it again in the same process. Files and preferences stay.</summary>
+    protected void Restart()
+    {
+        GameLoop.End();
+        Begin();
+        StartGame();
+    }
+
+    void StartGame()
+    {
+        Boundary.Clock = 0;
+        Boundary.Swallowed = (operation, exception) => Failed($"{operation}: {exception}");
+        StaticState.StartOver();
+    }
+
+    public override void Dispose()
+    {
+        Boundary.Swallowed = null;
+        base.Dispose();
+    }
+}

@@ -1,0 +1,150 @@
+namespace Orbolo.Content.Art;
+
+/// <summary>
+/// The whole scenes behind the pages. Each is as wide as the widest content column, with its middle in the middle of the page;
+/// a page that is taller than 1280 scales it until it covers.
+/// </summary>
+static class Backgrounds
+{
+    const float Width = 1186, Height = 1280, Middle = Width / 2;
+
+    /// <summary>Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.</summary>
+    static readonly SKPoint[] MapPlaces = [new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258)];
+
+    public static Picture Play() => Scene("bg_play", canvas => Play(canvas, Chapter.Orchard));
+    public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
+    public static Picture Title() => Scene("bg_title", canvas => Title(canvas, Chapter.Orchard));
+
+    static Picture Scene(string name, Action<SKCanvas> draw) => new(name, Width, Height, draw) { Density = 1.5f, Overhang = 0 };
+
+    /// <summary>Calm and pale, so that eight colours stay clear. Land only below the board.</summary>
+    static void Play(SKCanvas canvas, Chapter chapter)
+    {
+        Sky(canvas, Ink.Down(0, Height * .8f, chapter.SkyTop, chapter.SkyLow));
+        canvas.Disc(Middle, 700, 330, Palette.White.Fade(.4f));
+        canvas.Disc(Middle, 700, 230, Palette.White.Fade(.4f));
+        canvas.Fill(Shape.Box(new SKRect(0, 0, Middle - 360, Height)).Mirrored(Width), Palette.SandDeep.Fade(.3f));
+        foreach (var (x, y, size) in ((float, float, float)[])[(-266, 838, 58), (-128, 902, 32), (-480, 600, 62), (478, 470, 66)]) Paper.Cloud(canvas, Middle + x, y, size, .95f);
+
+        var near = (chapter.Crown, chapter.CrownLight);
+        Paper.Hill(canvas, Width, Height, 968, 16, 620, 2.47f, chapter.Land[0], .07f);
+        Paper.Tree(canvas, Middle - 300, 1012, 92, chapter.Faded(.45f));
+        Paper.Hill(canvas, Width, Height, 1022, 14, 540, -.22f, chapter.Land[1], .1f);
+        Paper.Tree(canvas, Middle + 288, 1076, 108, near, 3, 2);
+        Paper.Tree(canvas, Middle - 496, 1064, 130, near, 4, 1);
+        Paper.Tree(canvas, Middle + 470, 1066, 120, near, 4, 3);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-318, 1084, 50), (216, 1088, 36), (-418, 1084, 40)]) Paper.Bush(canvas, Middle + x, y, size, near);
+        Paper.Hill(canvas, Width, Height, 1078, 10, 700, 2.16f, chapter.Land[2], .12f);
+        foreach (int side in (int[])[-1, 1]) Post(canvas, Middle + side * 367 - 7);
+    }
+
+    /// <summary>The walls that bubbles bounce off, seen in wide windows.</summary>
+    static void Post(SKCanvas canvas, float x)
+    {
+        var post = Shape.Round(x, 60, 14, 1240, 7);
+        canvas.Shadow(post, 3, 10, .22f);
+        canvas.Fill(post, Palette.Clay);
+        canvas.Fill(Shape.Round(x + 1, 60, 10, 1240, 5), Palette.Hex(0xFFFCF5));
+    }
+
+    /// <summary>Hills one above the other, from near to far, with a road for the levels.</summary>
+    static void Map(SKCanvas canvas, Chapter chapter)
+    {
+        var land = chapter.Land;
+        var near = (chapter.Crown, chapter.CrownLight);
+        var low = (chapter.Crown.To(Palette.Lagoon, .2f), chapter.Crown);
+        var far = chapter.Faded(.55f);
+        Sky(canvas, Ink.Down(0, Height * .4f, chapter.SkyTop, chapter.SkyLow));
+        canvas.Disc(Middle + 150, 200, 78, Palette.Hex(0xFFE9A8).Fade(.55f));
+        canvas.Disc(Middle + 150, 200, 56, Palette.Hex(0xFFE9A8).Fade(.55f));
+        Paper.Cloud(canvas, Middle - 178, 160, 46);
+        Paper.Cloud(canvas, Middle + 196, 214, 34);
+        Paper.Cloud(canvas, Middle + 470, 170, 52);
+        Paper.Cloud(canvas, Middle - 480, 190, 40);
+
+        Layer(236, 20, 560, 1.0f, land[0].To(chapter.SkyLow, .45f), .06f);
+        Layer(330, 24, 640, 3.1f, land[0], .09f);
+        Trees(far, (190, 352, 66, 0), (-214, 334, 60, 0), (-420, 340, 64, 0), (420, 346, 58, 0));
+        Layer(456, 24, 600, 5.0f, land[0].To(land[1], .6f), .1f);
+        Layer(590, 26, 700, .6f, land[1], .12f);
+        Trees(near, (206, 634, 104, 3), (-430, 620, 100, 4), (446, 640, 92, 3));
+        Paper.Bush(canvas, Middle - 250, 606, 36, near);
+        Layer(742, 24, 620, 2.4f, land[1].To(land[2], .6f), .13f);
+        Pond(canvas, Middle - 240, 836, chapter);
+        Trees(near, (-296, 796, 118, 4), (304, 838, 128, 4), (500, 826, 110, 3), (-500, 830, 112, 3));
+        Paper.Bush(canvas, Middle + 232, 846, 40, near);
+        Layer(902, 22, 680, 4.4f, land[2], .14f);
+        Layer(1046, 18, 560, 1.2f, land[2].To(land[3], .7f), .14f);
+        Trees(low, (-300, 1066, 124, 4), (480, 1080, 130, 4), (-510, 1084, 120, 3));
+        Paper.Bush(canvas, Middle - 222, 1078, 42, low);
+        Paper.Bush(canvas, Middle + 300, 1070, 52, low);
+        foreach (var (x, y, size, color) in Flowers) Paper.Flower(canvas, Middle + x, y, size, color);
+        Road(canvas, Shape.Through([new(-30, 1080), new(-164, 1016), .. MapPlaces.Select(place => new SKPoint(place.X, place.Y + 4)), new(-30, 176), new(60, 120), new(70, -10)]).Moved(Middle, 0));
+
+        void Layer(float y, float swing, float length, float phase, SKColor color, float shadow) =>
+            Paper.Hill(canvas, Width, Height, y, swing, length, phase - 233 / length * MathF.Tau, color, shadow);
+
+        void Trees((SKColor, SKColor) colors, params (float X, float Y, float Size, int Fruit)[] trees)
+        {
+            foreach (var (x, y, size, fruit) in trees) Paper.Tree(canvas, Middle + x, y, size, colors, fruit, (int)size);
+        }
+    }
+
+    static readonly (float X, float Y, float Size, SKColor Color)[] Flowers =
+    [
+        (-120, 684, 8, Palette.White), (-96, 700, 6, Palette.Hex(0xFFB3C7)), (30, 812, 8, Palette.Hex(0xFFB3C7)), (54, 826, 6, Palette.White), (140, 972, 9, Palette.White),
+        (166, 990, 7, Palette.Hex(0xFFE08A)), (-190, 972, 8, Palette.Hex(0xFFE08A)), (-60, 562, 6, Palette.Hex(0xFFE08A)), (250, 930, 7, Palette.Hex(0xFFB3C7)), (-392, 706, 8, Palette.White), (402, 700, 7, Palette.Hex(0xFFE08A)),
+    ];
+
+    static void Pond(SKCanvas canvas, float x, float y, Chapter chapter)
+    {
+        var water = Shape.Oval(x, y, 90, 30);
+        canvas.Fill(water.Moved(0, 5), chapter.SkyLow);
+        canvas.Fill(water, chapter.Water);
+        canvas.InnerShadow(water, 6, 8, .16f);
+        canvas.Line(x - 40, y, x - 4, y, Palette.White.Fade(.8f), 4);
+        canvas.Line(x + 14, y + 12, x + 34, y + 12, Palette.White.Fade(.8f), 4);
+    }
+
+    static void Road(SKCanvas canvas, SKPath way)
+    {
+        using var soft = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 42, StrokeCap = SKStrokeCap.Round };
+        canvas.Shadow(soft.GetFillPath(way), 5, 8, .16f);
+        canvas.Line(way.Moved(0, 4), Palette.SandDeep, 42);
+        canvas.Line(way, Palette.Cream, 40);
+        using var dots = new SKPaint { IsAntialias = true, Color = Palette.SandDeep, Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([.1f, 24], 0) };
+        canvas.DrawPath(way, dots);
+    }
+
+    static void Title(SKCanvas canvas, Chapter chapter)
+    {
+        var near = (chapter.Crown, chapter.CrownLight);
+        Sky(canvas, Ink.Down(0, Height * .8f, Palette.Hex(0xBFECE6), chapter.SkyTop, chapter.SkyLow));
+        canvas.Disc(Middle, 470, 330, Palette.White.Fade(.38f));
+        canvas.Disc(Middle, 470, 240, Palette.White.Fade(.38f));
+        foreach (var (x, y, size) in ((float, float, float)[])[(-236, 150, 66), (240, 226, 54), (-270, 660, 46), (284, 610, 40), (-500, 380, 60), (490, 420, 66)]) Paper.Cloud(canvas, Middle + x, y, size);
+        Paper.Hill(canvas, Width, Height, 790, 26, 620, -1.16f, chapter.Land[0], .08f);
+        Paper.Tree(canvas, Middle - 200, 812, 96, chapter.Faded(.5f));
+        Paper.Tree(canvas, Middle + 150, 822, 82, chapter.Faded(.5f));
+        Paper.Tree(canvas, Middle - 440, 806, 100, chapter.Faded(.5f));
+        Paper.Hill(canvas, Width, Height, 872, 26, 560, .59f, chapter.Land[1], .11f);
+        Paper.Tree(canvas, Middle + 258, 936, 190, near, 5, 1);
+        Paper.Tree(canvas, Middle - 286, 950, 160, near, 5, 2);
+        Paper.Tree(canvas, Middle + 500, 930, 150, near, 4, 0);
+        Paper.Tree(canvas, Middle - 510, 940, 170, near, 4, 3);
+        Paper.Hill(canvas, Width, Height, 968, 22, 640, 2.71f, chapter.Land[2], .13f);
+        Paper.Hill(canvas, Width, Height, 1088, 18, 600, -1.44f, chapter.Land[3], .14f);
+        (float X, float Y, Glass Glass)[] heap = [(-128, 1010, Palette.Green), (0, 1010, Palette.Yellow), (128, 1010, Palette.Purple), (-64, 899, Palette.Pink), (64, 899, Palette.SkyBlue), (0, 788, Palette.Red)];
+        foreach (var (x, y, _) in heap.Take(3)) canvas.Shadow(Shape.Oval(Middle + x, y + 59, 62, 15), 0, 10, .2f);
+        foreach (var (x, y, glass) in heap)
+        {
+            canvas.Shadow(Shape.Circle(Middle + x, y, 60), 8, 13, .3f);
+            canvas.In(() => GlassArt.Orb(canvas, glass), Middle + x, y, 64);
+        }
+    }
+
+    static void Sky(SKCanvas canvas, Ink ink) => canvas.Fill(Shape.Box(new SKRect(0, 0, Width, Height)), ink);
+
+    /// <summary>A shape and its image on the other side of a picture of the given width.</summary>
+    static SKPath Mirrored(this SKPath path, float width) => path.And(path.Scaled(-1, 1).Moved(width, 0));
+}

@@ -1,0 +1,40 @@
+namespace Orbolo.Content;
+
+/// <summary>
+/// Holds all sounds to one loudness, told by the root mean square of their loudest 50 ms: effects lie within 6 dB of one
+/// another, music 6 dB below their middle. Levels are in decibels below full scale.
+/// </summary>
+static class SoundCheck
+{
+    const float Peak = -1, Effects = -16, EffectsAround = 3, Music = Effects - 6, MusicAround = 1;
+
+    public static void Check(string file, bool isMusic)
+    {
+        SoundClip clip;
+        try { clip = SoundClip.Read(file, File.ReadAllBytes(file)); }
+        catch (InvalidDataException fault) { throw new ContentException(file, 1, fault.Message); }
+        clip.Decode().Wait();
+
+        var peak = Decibels(clip.Samples.Max(sample => Math.Abs((double)sample)));
+        if (peak > Peak) throw new ContentException(file, 1, $"The highest sample is at {peak:0.0} dB; {Peak} dB is allowed.");
+        var (level, around) = isMusic ? (Music, MusicAround) : (Effects, EffectsAround);
+        var loudest = Loudest(clip);
+        if (Math.Abs(loudest - level) > around)
+            throw new ContentException(file, 1, $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
+    }
+
+    static double Loudest(SoundClip clip)
+    {
+        var (samples, window) = (clip.Samples, clip.Rate / 20 * clip.Channels);
+        double sum = 0, top = 0;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            sum += (double)samples[i] * samples[i];
+            if (i >= window) sum -= (double)samples[i - window] * samples[i - window];
+            top = Math.Max(top, sum);
+        }
+        return Decibels(Math.Sqrt(top / window));
+    }
+
+    static double Decibels(double sample) => 20 * Math.Log10(Math.Max(sample, 1) / 32768);
+}

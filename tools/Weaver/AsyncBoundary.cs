@@ -1,0 +1,73 @@
+using Mono.Cecil;
+using Mono.Cecil.Cil;
+
+namespace Orbolo.Weaver;
+
+/// <summary>
+/// An async method already catches everything and hands it to its task. There the boundary reports the failure and
+/// completes the task with the failure value instead; cancellation stays cancellation.
+/// </summary>
+sealed class AsyncBoundary(BoundaryCalls calls, MethodDefinition method, TypeDefinition machine, MethodDefinition step)
+{
+    readonly ILProcessor il = step.Body.GetILProcessor();
+    readonly string operation = Names.Operation(method);
+
+    public void Weave()
+    {
+        var marks = MarksOfMethod.Read(method);
+        var fails = step.Body.Instructions.Last(instruction => instruction.Operand is MethodReference { Name: "SetException" });
+        var setException = (MethodReference)fails.Operand;
+        var thrown = fails.Previous;                     // ldloc exception
+        var builder = thrown.Previous;                   // ldflda builder
+        var self = builder.Previous;                     // ldarg this
+        if (thrown.OpCode.Code != Code.Ldloc || builder.OpCode.Code != Code.Ldflda || self.OpCode.Code != Code.Ldarg)
+            throw new InvalidOperationException("the compiler wrote an unknown form of asynchronous method");
+
+        var end = fails.Next;
+        var succeeds = step.Body.Instructions.LastOrDefault(instruction => instruction.Operand is MethodReference { Name: "SetResult" });
+        var start = MarksOfMethod.IsTimed(method) ? StartField.Add(calls, machine, il, step.Body.Instructions[0], firstState: -1) : null;
+
+        il.InsertBefore(self, CheckTime(start));
+        il.InsertBefore(self,
+        [
+            il.Create(OpCodes.Ldloc, (VariableDefinition)thrown.Operand),
+            il.Create(OpCodes.Call, calls.Stops),
+            il.Create(OpCodes.Brfalse, self),
+
+            il.Create(OpCodes.Ldloc, (VariableDefinition)thrown.Operand),
+            il.Create(OpCodes.Ldstr, operation),
+            il.Create(OpCodes.Ldc_I4, (int)marks),
+            il.Create(OpCodes.Call, calls.Report),
+
+            il.Create(OpCodes.Ldarg, (ParameterDefinition)self.Operand),
+            il.Create(OpCodes.Ldflda, (FieldReference)builder.Operand),
+            .. Result(setException.DeclaringType, marks),
+            il.Create(OpCodes.Call, SetResult(setException.DeclaringType)),
+            il.Create(OpCodes.Br, end),
+        ]);
+
+        // The builder and the result may lie on the stack already; the check leaves them there.
+        if (succeeds is not null)
+            il.InsertBefore(succeeds, CheckTime(start));
+    }
+
+    IEnumerable<Instruction> Result(TypeReference builder, Marks marks) => builder is GenericInstanceType { GenericArguments: [var result] }
+        ? new FailureAnswer(calls, method, operation, marks).Value(result)
+        : [];
+
+    MethodReference SetResult(TypeReference builder)
+    {
+        var definition = builder.Resolve().Methods.Single(candidate => candidate.Name == "SetResult");
+        var imported = calls.Module.ImportReference(definition);
+        imported.DeclaringType = builder;
+        return imported;
+    }
+
+    IEnumerable<Instruction> CheckTime(FieldDefinition? start) => start is null ? [] :
+    [
+        il.Create(OpCodes.Ldarg, step.Body.ThisParameter),
+        il.Create(OpCodes.Ldfld, start.OfSelf()),
+        il.Create(OpCodes.Ldstr, operation),
+        il.Create(OpCodes.Call, calls.CheckTime),
+    ];
+}
