@@ -3,7 +3,7 @@ namespace Quennick.Native;
 public sealed class MacExt : NativeInterfaceBase
 {
     [FailureValue(nameof(MacExt))]
-    public override string VendorIdentifier()
+    public override string? VendorIdentifier()
     {
         var id = DeviceId.Value;
         if (string.IsNullOrEmpty(id))

@@ -13,7 +13,7 @@ public abstract class NativeInterfaceBase
     public virtual int GetBundleVersionCode() => 0;
     public virtual int GetAndroidAPILevel() => 0;
     public virtual string GetBundleIdentifier() => AppInfo.Identifier;
-    public virtual string VendorIdentifier() => "empty";
+    public virtual string? VendorIdentifier() => "empty";
     public virtual string AdvertiserIdentifier() => "empty";
 
     public virtual Vector2 GetContentSize() => Vector2.Zero;

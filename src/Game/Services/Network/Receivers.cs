@@ -1,6 +1,6 @@
 namespace ZelqModule.Network;
 
-public delegate void HeadCallback(WebRequestError error, Dictionary<string, string>? resp);
+public delegate void HeadCallback(WebRequestError error, IReadOnlyDictionary<string, string>? resp);
 public delegate void GetCallback(WebRequestError error, string? resp);
 public delegate void PostStringCallback(WebRequestError error, string? resp);
 public delegate void PostBinaryCallback(WebRequestError error, byte[]? resp);

@@ -1,7 +1,7 @@
 namespace ZelqModule.Network;
 
 /// <summary>How a request ended. Without any failure all members keep their default values, except the status.</summary>
-public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, string? text, long responseCode, Dictionary<string, string>? responseHeaders)
+public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, string? text, long responseCode, IReadOnlyDictionary<string, string>? responseHeaders)
 {
     /// <summary>No answer came from the server; running out of time counts as that.</summary>
     public readonly bool isNetworkError = isNetworkError;
@@ -13,11 +13,11 @@ public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, st
     public readonly long responseCode = responseCode;
 
     /// <summary>Only after an error status.</summary>
-    public readonly Dictionary<string, string>? responseHeaders = responseHeaders;
+    public readonly IReadOnlyDictionary<string, string>? responseHeaders = responseHeaders;
 
     internal WebRequestError(WebRequest request) : this(
-        request.Outcome == WebOutcome.NoConnection, request.Outcome == WebOutcome.ErrorStatus, request.Error, request.Status,
-        request.Outcome == WebOutcome.ErrorStatus ? request.ReplyHeaders : null)
+        request.Outcome == WebOutcome.ConnectionError, request.Outcome == WebOutcome.ProtocolError, request.Error, request.Status,
+        request.Outcome == WebOutcome.ProtocolError ? request.AnswerHeaders : null)
     {
     }
 
@@ -26,7 +26,7 @@ public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, st
     public bool TryGetResponseHeader(string name, out string? value)
     {
         value = null;
-        foreach (var (header, content) in responseHeaders ?? [])
+        foreach (var (header, content) in responseHeaders ?? new Dictionary<string, string>())
         {
             if (!string.Equals(header, name, StringComparison.OrdinalIgnoreCase))
                 continue;

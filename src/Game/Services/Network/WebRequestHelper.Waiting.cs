@@ -42,7 +42,7 @@ public static partial class WebRequestHelper
             return result with { customError = CustomError.ServiceUnavailable };
 
         runningReqs.Add(reqId);
-        request.Send();
+        request.Send().Forget();
         var isTimeOut = await IsIdleTooLong(request, timeout, reqId, result.progressCallback);
         runningReqs.Remove(reqId);
 
@@ -58,13 +58,13 @@ public static partial class WebRequestHelper
     static async Task<bool> IsIdleTooLong(WebRequest request, float timeout, int reqId, ProgressCallback? progressCallback)
     {
         var idle = 0f;
-        var lastProgress = 0f;
+        var received = 0L;
         while (!request.IsDone && !stopReqs.Contains(reqId))
         {
-            if (request.Progress is var progress && progress != lastProgress)
+            if (request.Received != received)
             {
-                lastProgress = progress;
-                progressCallback?.Invoke(progress);
+                received = request.Received;
+                progressCallback?.Invoke(ProgressOf(request));
                 idle = 0;
             }
             if (idle > timeout)
@@ -76,4 +76,7 @@ public static partial class WebRequestHelper
         }
         return false;
     }
+
+    /// <summary>From 0 to 1. When the server doesn't say how much it sends, it only ever comes nearer to the end.</summary>
+    static float ProgressOf(WebRequest request) => (float)(request.Received / (double)(request.Expected ?? request.Received + (1 << 16)));
 }

@@ -15,7 +15,7 @@ public static partial class WebRequestHelper
     const string APP_OCTET_STREAM = "application/octet-stream";
     const string SERVICE_UNAVAILABLE = "service unavailable";
 
-    public static Task<(WebRequestError, Dictionary<string, string>?)> Head(string url, float timeout) =>
+    public static Task<(WebRequestError, IReadOnlyDictionary<string, string>?)> Head(string url, float timeout) =>
         Await(new WebRequest("HEAD", url), timeout, HeadersOf);
 
     public static Task<(WebRequestError, string?)> Get(string url, float timeout) =>
@@ -36,14 +36,14 @@ public static partial class WebRequestHelper
 
     static WebRequest CreatePostRequest(string url, byte[]? data, Dictionary<string, string>? headers)
     {
-        var request = new WebRequest("POST", url) { Body = data };
+        var request = new WebRequest("POST", url) { Body = data is null ? null : new ByteArrayContent(data) };
         foreach (var (name, value) in headers ?? [])
             request.SetHeader(name, value);
         return request;
     }
 
     static byte[]? BytesOf(string? text) => string.IsNullOrEmpty(text) ? null : Encoding.UTF8.GetBytes(text);
-    static Dictionary<string, string> HeadersOf(WebRequest request) => request.ReplyHeaders;
+    static IReadOnlyDictionary<string, string> HeadersOf(WebRequest request) => request.AnswerHeaders;
     static string TextOf(WebRequest request) => request.Text;
     static byte[] DataOf(WebRequest request) => request.Data;
     static AssetBundle BundleOf(WebRequest request) => new(request.Data);
