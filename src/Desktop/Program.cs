@@ -1,1 +1,22 @@
-Console.WriteLine("Orbolo");
+using System.Runtime.CompilerServices;
+
+if (Options.Read(args) is not { } options) return 2;
+try
+{
+    // The game's tables of templates and start-up hooks are filled when its assembly is first used.
+    RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
+    GameLoop.Begin(new());
+    if (options.Script is { } script) InputScript.Load(script);
+    using var window = new GameWindow(new() { Size = options.Size });
+    GameStart.Run("Splash").Forget();
+    window.Run(options.Seconds);
+    var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
+    GameLoop.End();
+    return isSaved ? 0 : 1;
+}
+catch (Exception exception) when (exception is WindowException or IOException or InvalidDataException)
+{
+    Console.Error.WriteLine(exception.Message);
+    GameWindow.ShowMessage(exception.Message);
+    return 1;
+}

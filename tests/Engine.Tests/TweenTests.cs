@@ -233,6 +233,24 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void Looks_are_found_on_the_object_or_given()
+    {
+        var box = GameObject.Rect("box");
+        var image = box.Add<Image>();
+        image.Color = new(1, 0, 0, 0.5f);
+        Tween.Alpha(box, 0.25f, 0);
+        Tween.Fill(box, 0.5f, 0);
+        Frame();
+        Assert.Equal((new Tint(1, 0, 0, 0.25f), 0.5f), (image.Color, image.FillAmount));
+        var group = box.Add<CanvasGroup>();
+        Tween.Alpha(box, from: 1, to: 0, 0);
+        Tween.Alpha(image, 0.75f, 0);
+        Frame();
+        Assert.Equal((0, 0.75f), (group.Alpha, image.Color.A));
+        Assert.False(Tween.Alpha(star, 0, 1).IsActive);
+    }
+
+    [Fact]
     public void Every_ease_runs_from_start_to_end()
     {
         foreach (var ease in Enum.GetValues<Ease>())

@@ -1,1 +1,44 @@
-Console.WriteLine();
+using Orbolo.Screens;
+
+// screens --list | NAME... [--size 720x1280] [--out DIR] [--keep]
+// Draws screens to PNG files. Where References/NAME.png exists, the picture has to look like it; --keep makes new references.
+
+var names = new List<string>();
+var (width, height, folder, keep) = (720, 1280, "", false);
+for (var i = 0; i < args.Length; i++)
+{
+    switch (args[i])
+    {
+        case "--list": foreach (var screen in ScreenList.All) Console.WriteLine(screen.Name); return 0;
+        case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): break;
+        case "--out" when ++i < args.Length: folder = args[i]; break;
+        case "--keep": keep = true; break;
+        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | [NAME...] [--size 720x1280] [--out DIR] [--keep]"); return 2;
+        default: names.Add(args[i]); break;
+    }
+}
+
+var unknown = names.Where(name => ScreenList.All.All(screen => screen.Name != name)).ToList();
+if (unknown.Count > 0) { Console.Error.WriteLine($"No such screen: {string.Join(", ", unknown)}. See --list."); return 2; }
+
+try
+{
+    using var window = new GameWindow(new() { Size = (64, 64), IsHidden = true });
+    var failed = 0;
+    foreach (var screen in ScreenList.All.Where(screen => names.Count == 0 || names.Contains(screen.Name)))
+    {
+        var failures = new List<string>();
+        var pixels = ScreenDrawer.Draw(screen, width, height, failures);
+        if (folder != "") Storage.Write(Path.Combine(folder, screen.Name + ".png"), Snapshot.ToPng(pixels, width, height));
+        if (keep) Reference.Keep(screen.Name, pixels, width, height);
+        else if (Reference.Compare(screen.Name, pixels, width, height) is { } difference) failures.Add(difference);
+        Console.WriteLine($"{screen.Name}: {(failures.Count == 0 ? "ok" : string.Join(Environment.NewLine, failures))}");
+        if (failures.Count > 0) failed++;
+    }
+    return failed == 0 ? 0 : 1;
+}
+catch (WindowException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 3;
+}

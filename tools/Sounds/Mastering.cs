@@ -29,15 +29,16 @@ static class Mastering
     /// <summary>What the ear makes of it: less of the low tones, more of those around 3000 hertz.</summary>
     static Wave Heard(Wave wave) => wave.High(250) + 0.6f * wave.Band(3000, 0.7f);
 
-    /// <summary>The root mean square of the loudest part of the given length.</summary>
-    static float Level(Wave wave, float seconds)
+    static float Level(Wave wave, float seconds) => Level(wave.Samples, (int)(seconds * Wave.Rate));
+
+    /// <summary>The root mean square of the loudest part of so many samples.</summary>
+    internal static float Level(float[] samples, int window)
     {
-        var window = (int)(seconds * Wave.Rate);
         double sum = 0, top = 0;
-        for (var i = 0; i < wave.Samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
         {
-            sum += wave.Samples[i] * wave.Samples[i];
-            if (i >= window) sum -= wave.Samples[i - window] * wave.Samples[i - window];
+            sum += samples[i] * samples[i];
+            if (i >= window) sum -= samples[i - window] * samples[i - window];
             top = Math.Max(top, sum);
         }
         return 10 * MathF.Log10((float)top / window + 1e-12f);

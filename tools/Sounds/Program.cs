@@ -1,44 +1,28 @@
-using System.Diagnostics;
+using Orbolo.Sounds;
 using Orbolo.Sounds.Effects;
+using Orbolo.Sounds.Music;
 
-namespace Orbolo.Sounds;
+// sounds [--wav FOLDER] [WORD...]   makes the effects and the music under content/ anew: all, or those whose names hold one
+//                                   of the words. With --wav it writes plain files to listen to into FOLDER instead.
+// Run it from the top of the repository: dotnet run --project tools/Sounds -- bubble_pop
 
-/// <summary>
-/// Makes the effects under content/sounds from their recipes: all of them, or those whose names hold one of the given words.
-/// Needs oggenc (Debian: vorbis-tools); with --wav it only writes plain files to listen to, into the named folder.
-/// </summary>
-static class Program
+var folder = args is ["--wav", var named, ..] ? named : null;
+var words = folder is null ? args : args[2..];
+bool IsChosen(string name) => words.Length == 0 || words.Any(name.Contains);
+
+foreach (var recipe in (Recipe[])[.. Bubbles.Recipes, .. Obstacles.Recipes, .. Boosters.Recipes, .. Screens.Recipes])
 {
-    static readonly Recipe[] recipes = [.. Bubbles.Recipes, .. Obstacles.Recipes, .. Boosters.Recipes, .. Screens.Recipes];
+    if (!IsChosen(recipe.Name)) continue;
+    // Chance begins from the name, so that each sound always comes out the same.
+    Instruments.Chance = new Random(recipe.Name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter)));
+    Save("sounds", recipe.Name, Mastering.Finish(recipe.Make(), recipe.Softer).Samples, channels: 1);
+}
+foreach (var score in Directory.EnumerateFiles(Path.Combine("tools", "Sounds", "Music"), "*.score"))
+    if (Path.GetFileNameWithoutExtension(score) is var name && IsChosen(name)) Save("music", name, MusicMaker.Make(score), channels: 2);
 
-    static int Main(string[] words)
-    {
-        var wavFolder = words is ["--wav", var folder, ..] ? folder : null;
-        if (wavFolder is not null) words = words[2..];
-        var chosen = recipes.Where(recipe => words.Length == 0 || words.Any(recipe.Name.Contains)).ToList();
-        foreach (var recipe in chosen)
-        {
-            Instruments.Chance = new Random(recipe.Name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter)));
-            var wave = Mastering.Finish(recipe.Make(), recipe.Softer);
-            var wav = Path.Combine(wavFolder ?? Path.GetTempPath(), recipe.Name + ".wav");
-            Directory.CreateDirectory(Path.GetDirectoryName(wav)!);
-            WavFile.Write(wav, wave);
-            if (wavFolder is null)
-            {
-                var ogg = Path.Combine("content", "sounds", recipe.Name + ".ogg");
-                if (!Encode(wav, ogg)) return 1;
-                File.Delete(wav);
-            }
-            Console.WriteLine($"{recipe.Name}: {wave.Seconds:0.00} s");
-        }
-        return chosen.Count > 0 ? 0 : 1;
-    }
-
-    static bool Encode(string wav, string ogg)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(ogg)!);
-        using var encoder = Process.Start("oggenc", ["--quiet", "--quality", "5", "--serial", "1", "--output", ogg, wav]);
-        encoder.WaitForExit();
-        return encoder.ExitCode == 0;
-    }
+void Save(string kind, string name, float[] samples, int channels)
+{
+    if (folder is not null) WavFile.Write(Path.Combine(folder, name + ".wav"), samples, channels);
+    else Tool.Encode(samples, channels, quality: channels == 1 ? 5 : 4, Path.Combine("content", kind, name + ".ogg"));
+    Console.WriteLine($"{name}: {(float)samples.Length / channels / Wave.Rate:0.00} s");
 }

@@ -88,5 +88,6 @@ public static class Assets
     {
         loaded.Clear();
         loading.Clear();
+        AtlasLoader.Register();
     }
 }

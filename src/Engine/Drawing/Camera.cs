@@ -66,5 +66,9 @@ public sealed class Camera : Component
         return new(p.X, p.Y, point.Z);
     }
 
+    /// <summary>From the world to a square that goes from -1 to 1 in both directions.</summary>
+    internal Affine ViewOf(int width, int height) =>
+        new Affine(height / (width * HalfHeight), 0, 0, 1 / HalfHeight, 0, 0, 0, 1).Around(transform.World.Inverse());
+
     internal static void Reset() => active.Clear();
 }

@@ -1,7 +1,7 @@
 namespace Orbolo.Engine;
 
 /// <summary>Sorts everything below it as one thing among the others. A canvas is one.</summary>
-public abstract class DrawGroup : Component
+public abstract class DrawGroup : Component, IDrawingPart
 {
     int layer = SortingLayers.Default;
 
@@ -10,6 +10,8 @@ public abstract class DrawGroup : Component
     public int Order { get; set; }
 
     internal int LayerIndex => layer;
+
+    [NotCopied] internal int TreeIndex { get; set; }
 
     /// <summary>Drawn in pixels, after and above all that cameras see.</summary>
     protected internal virtual bool IsOverlay => false;

@@ -1,11 +1,50 @@
 namespace Orbolo.Engine;
 
-/// <summary>Draws the frame, when there is somewhere to draw.</summary>
+/// <summary>Draws the frame, when there is something to draw with.</summary>
 static class DrawRunner
 {
-    internal static void Step()
+    static readonly Batch batch = new();
+    static IGpu? gpu;
+    static Painter? painter;
+
+    /// <summary>Null in a headless game, which draws nothing.</summary>
+    internal static IGpu? Gpu
     {
+        get => gpu;
+        set
+        {
+            gpu = value;
+            painter = value is null ? null : new(value);
+        }
     }
 
-    internal static void Reset() { }
+    /// <summary>What is drawn into instead of the window.</summary>
+    internal static Texture? Target { get; set; }
+
+    /// <summary>Set for frames that nobody will see, because the game is catching up.</summary>
+    internal static bool IsSkipped { get; set; }
+
+    internal static void Step()
+    {
+        if (painter is null || IsSkipped) return;
+        Draw(Target, Screen.Width, Screen.Height, Camera.Active);
+    }
+
+    internal static void Draw(Texture? target, int width, int height, IReadOnlyList<Camera> cameras)
+    {
+        if (painter is null) return;
+        batch.Begin();
+        DrawList.Fill(batch);
+        painter.Paint(batch, target, width, height, cameras);
+    }
+
+    internal static void Reset()
+    {
+        DrawList.Reset();
+        Camera.Reset();
+        SpriteMask.Reset();
+        Sprites.Reset();
+        Screen.Reset();
+        Assets.Reset();
+    }
 }

@@ -4,7 +4,7 @@ namespace Orbolo.Engine;
 /// The base of everything that is drawn. Graphics are drawn by sorting layer, then order, then depth (a smaller z is
 /// nearer and covers the others), and last by their place in the tree, where later ones cover earlier ones.
 /// </summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, IDrawingPart
 {
     int layer = SortingLayers.Default;
 
@@ -38,4 +38,7 @@ public abstract class Graphic : Component
 
     /// <summary>The groups and cut-outs it stands in, found anew when the tree changes.</summary>
     [NotCopied] internal DrawPlace Place;
+
+    /// <summary>Its place in the list of what is drawn; -1 while it isn't.</summary>
+    [NotCopied] internal int ListIndex = -1;
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Orbolo.Engine;
 
 public enum TextureForm
@@ -26,6 +28,20 @@ public sealed class Texture
     {
         (Name, Width, Height, Form) = (name, width, height, form);
         this.loading = loading;
+    }
+
+    /// <summary>A texture that is drawn into; its pixels are only on the graphics card.</summary>
+    internal Texture(string name, int width, int height, bool isTarget)
+    {
+        (Name, Width, Height, IsTarget) = (name, width, height, isTarget);
+    }
+
+    /// <summary>The graphics card's numbers of textures that nobody knows any more.</summary>
+    internal static readonly ConcurrentQueue<uint> Lost = new();
+
+    ~Texture()
+    {
+        if (Handle != 0) Lost.Enqueue(Handle);
     }
 
     /// <summary>One white pixel, for plain areas.</summary>
@@ -72,7 +88,12 @@ public sealed class Texture
     /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
     internal uint Handle { get; set; }
 
-    internal bool IsTarget { get; init; }
+    internal bool IsTarget { get; }
+
+    /// <summary>Pictures keep copies of half and quarter size, which look better when drawn small.</summary>
+    internal bool HasSmallerCopies => Form == TextureForm.Colour && !IsTarget && Width > 4;
+
+    internal void ForgetChanges() => (FirstChanged, LastChanged) = (int.MaxValue, -1);
 
     public override string ToString() => $"{Name} ({Width} x {Height})";
 }

@@ -33,6 +33,7 @@ public static class GameLoop
         RectChanges.Reset();
         InputRunner.Reset();
         TweenRunner.Reset();
+        AnimatorRunner.Reset();
         EventSystem.Reset();
         Canvas.Reset();
         LayoutRunner.Reset();
@@ -60,6 +61,7 @@ public static class GameLoop
         FixedSteps();
         Lifecycle.Update();
         TweenRunner.Step();
+        AnimatorRunner.Step();
         MainThread.RunTasks();
         Lifecycle.LateUpdate();
         LayoutRunner.Step();

@@ -9,39 +9,64 @@ public enum PadButtons
     Select = 512, LeftStick = 1024, RightStick = 2048,
 }
 
+/// <summary>Everything a gamepad says. Sticks and cross go from -1 to 1; y grows upwards.</summary>
+public sealed record PadState
+{
+    public PadButtons Held { get; init; }
+    public Vector2 LeftStick { get; init; }
+    public Vector2 RightStick { get; init; }
+    public Vector2 Cross { get; init; }
+
+    /// <summary>-1 when there is no gamepad.</summary>
+    public int DeviceId { get; init; }
+    public int VendorId { get; init; }
+    public int Version { get; init; }
+
+    public static readonly PadState Absent = new() { DeviceId = -1 };
+}
+
 /// <summary>The gamepad that was used last, the same for every reader during a frame.</summary>
 public static class Gamepad
 {
-    public static bool IsConnected { get; internal set; }
+    static PadState state = PadState.Absent;
 
-    public static int DeviceId { get; internal set; } = -1;
+    public static bool IsConnected => state.DeviceId >= 0;
 
-    public static int VendorId { get; internal set; }
+    public static int DeviceId => state.DeviceId;
 
-    public static int Version { get; internal set; }
+    public static int VendorId => state.VendorId;
 
-    /// <summary>From -1 to 1; y grows upwards.</summary>
-    public static Vector2 LeftStick { get; internal set; }
+    public static int Version => state.Version;
 
-    public static Vector2 RightStick { get; internal set; }
+    public static Vector2 LeftStick => state.LeftStick;
 
-    /// <summary>The cross, -1, 0 or 1 on each axis; y grows upwards.</summary>
-    public static Vector2 Cross { get; internal set; }
+    public static Vector2 RightStick => state.RightStick;
 
-    public static PadButtons Held { get; internal set; }
+    public static Vector2 Cross => state.Cross;
+
+    public static PadButtons Held => state.Held;
 
     /// <summary>Pressed since the last frame.</summary>
-    public static PadButtons Down { get; internal set; }
+    public static PadButtons Down { get; private set; }
 
     /// <summary>Released since the last frame.</summary>
-    public static PadButtons Up { get; internal set; }
+    public static PadButtons Up { get; private set; }
+
+    internal static void BeginFrame() => Down = Up = PadButtons.None;
+
+    internal static bool Take(PadState next)
+    {
+        var changed = next.Held ^ state.Held;
+        if ((changed & (Down | Up)) != 0) return false;
+        Down |= changed & next.Held;
+        Up |= changed & state.Held;
+        state = next;
+        return true;
+    }
 
     internal static void Reset()
     {
-        IsConnected = false;
-        DeviceId = -1;
-        VendorId = Version = 0;
-        LeftStick = RightStick = Cross = default;
-        Held = Down = Up = PadButtons.None;
+        BeginFrame();
+        state = PadState.Absent;
     }
 }

@@ -1,11 +1,42 @@
 namespace Orbolo.Engine;
 
-/// <summary>Takes the input that came since the last frame and tells who is concerned.</summary>
+/// <summary>
+/// Hands the input that came since the last frame to <see cref="Pointer"/>, <see cref="Keyboard"/> and <see cref="Gamepad"/>.
+/// A button changes at most once in a frame: what came after waits for the next one, so that a click of a few milliseconds
+/// is seen as a press and, a frame later, as a release.
+/// </summary>
 static class InputRunner
 {
     internal static void Step()
     {
+        Pointer.BeginFrame();
+        Keyboard.BeginFrame();
+        Gamepad.BeginFrame();
+        InputScript.Step();
+        while (InputQueue.Waiting.TryPeek(out var next) && Take(next)) InputQueue.Waiting.Dequeue();
     }
 
-    internal static void Reset() { }
+    /// <summary>False when the event has to wait for the next frame.</summary>
+    static bool Take(in InputEvent next)
+    {
+        switch (next.Kind)
+        {
+            case InputKind.Move: Pointer.Position = next.Position; return true;
+            case InputKind.Press: return Pointer.Press((int)next.Id, next.Position);
+            case InputKind.Release: return Pointer.Release((int)next.Id, next.Position);
+            case InputKind.Wheel: Pointer.Wheel += next.Position; return true;
+            case InputKind.Touch: return Pointer.Touch(next.Id, next.Position, next.Phase);
+            case InputKind.Pad: return Gamepad.Take(next.Pad!);
+            default: return Keyboard.Take(next);
+        }
+    }
+
+    internal static void Reset()
+    {
+        InputQueue.Waiting.Clear();
+        InputScript.Reset();
+        Pointer.Reset();
+        Keyboard.Reset();
+        Gamepad.Reset();
+    }
 }

@@ -11,26 +11,29 @@ public enum KeyCode
 /// <summary>Keys and typed text, the same for every reader during a frame. A phone's back key is Escape.</summary>
 public static class Keyboard
 {
-    internal static readonly HashSet<KeyCode> DownKeys = [], UpKeys = [], HeldKeys = [];
+    static readonly HashSet<KeyCode> down = [], up = [], held = [], typed = [];
 
-    public static bool Down(KeyCode key) => DownKeys.Contains(key);
+    /// <summary>Pressed since the last frame.</summary>
+    public static bool Down(KeyCode key) => down.Contains(key);
 
-    public static bool Up(KeyCode key) => UpKeys.Contains(key);
+    /// <summary>Released since the last frame.</summary>
+    public static bool Up(KeyCode key) => up.Contains(key);
 
-    public static bool Held(KeyCode key) => HeldKeys.Contains(key);
+    public static bool Held(KeyCode key) => held.Contains(key);
 
     /// <summary>Pressed since the last frame, or repeated because it is held; for moving in a text.</summary>
-    public static bool Typed(KeyCode key) => TypedKeys.Contains(key);
-
-    internal static readonly HashSet<KeyCode> TypedKeys = [];
+    public static bool Typed(KeyCode key) => typed.Contains(key);
 
     /// <summary>What was typed since the last frame. Empty unless <see cref="StartText"/> was called.</summary>
-    public static string Text { get; internal set; } = "";
+    public static string Text { get; private set; } = "";
 
     /// <summary>Letters that are still being put together, as for Korean or Japanese; the text field shows them underlined.</summary>
-    public static string Composition { get; internal set; } = "";
+    public static string Composition { get; private set; } = "";
 
     public static bool IsTakingText { get; private set; }
+
+    /// <summary>Where the text is written, in pixels.</summary>
+    internal static Box TextArea { get; private set; }
 
     /// <summary>Begins to take text. The area in pixels tells the system where to show its help, or which part to keep clear of a keyboard on the screen.</summary>
     public static void StartText(Box area)
@@ -45,12 +48,38 @@ public static class Keyboard
         Composition = "";
     }
 
-    internal static Box TextArea { get; private set; }
+    internal static void BeginFrame()
+    {
+        down.Clear();
+        up.Clear();
+        typed.Clear();
+        Text = "";
+    }
+
+    internal static bool Take(in InputEvent next)
+    {
+        switch (next.Kind)
+        {
+            case InputKind.KeyDown:
+                if (up.Contains(next.Key)) return false;
+                if (held.Add(next.Key)) down.Add(next.Key);
+                typed.Add(next.Key);
+                break;
+            case InputKind.KeyRepeat: typed.Add(next.Key); break;
+            case InputKind.KeyUp:
+                if (down.Contains(next.Key)) return false;
+                if (held.Remove(next.Key)) up.Add(next.Key);
+                break;
+            case InputKind.Text when IsTakingText: Text += next.Text; break;
+            case InputKind.Composition when IsTakingText: Composition = next.Text!; break;
+        }
+        return true;
+    }
 
     internal static void Reset()
     {
-        DownKeys.Clear(); UpKeys.Clear(); HeldKeys.Clear(); TypedKeys.Clear();
-        Text = Composition = "";
-        IsTakingText = false;
+        BeginFrame();
+        held.Clear();
+        StopText();
     }
 }

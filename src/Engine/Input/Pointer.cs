@@ -7,6 +7,8 @@ namespace Orbolo.Engine;
 public static class Pointer
 {
     static readonly PointerButton[] buttons = [new(), new(), new()];
+    static readonly List<Finger> fingers = [];
+    static long? firstFinger;
 
     public static Vector2 Position { get; internal set; }
 
@@ -25,25 +27,77 @@ public static class Pointer
     public static PointerButton Button(int number) => buttons[number];
 
     /// <summary>All fingers on the screen, in the order in which they touched it, and those lifted in this frame. Empty for a mouse.</summary>
-    public static IReadOnlyList<Finger> Fingers => FingerList;
+    public static IReadOnlyList<Finger> Fingers => fingers;
 
-    internal static readonly List<Finger> FingerList = [];
+    internal static void BeginFrame()
+    {
+        foreach (var button in buttons) button.Down = button.Up = false;
+        Wheel = default;
+        if (fingers.Count == 0) return;
+        fingers.RemoveAll(static finger => finger.Phase == FingerPhase.Ended);
+        for (var i = 0; i < fingers.Count; i++) fingers[i] = fingers[i] with { Phase = FingerPhase.Still };
+    }
+
+    internal static bool Press(int number, Vector2 position)
+    {
+        var button = buttons[number];
+        if (button.Up) return false;
+        Position = position;
+        if (!button.Held) button.Down = button.Held = true;
+        return true;
+    }
+
+    internal static bool Release(int number, Vector2 position)
+    {
+        var button = buttons[number];
+        if (button.Down) return false;
+        Position = position;
+        if (button.Held) (button.Held, button.Up) = (false, true);
+        return true;
+    }
+
+    internal static bool Touch(long id, Vector2 position, FingerPhase phase)
+    {
+        var index = fingers.FindIndex(finger => finger.Id == id);
+        // A finger that comes again or leaves in the frame in which it came.
+        if (index >= 0 && (fingers[index].Phase == FingerPhase.Ended || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began)) return false;
+        if (phase == FingerPhase.Began && fingers.Count == 0) firstFinger = id;
+        if (firstFinger == id && !TouchAsMouse(position, phase)) return false;
+        if (index < 0)
+        {
+            if (phase == FingerPhase.Began) fingers.Add(new(id, position, phase));
+            return true;
+        }
+        fingers[index] = new(id, position, fingers[index].Phase == FingerPhase.Began ? FingerPhase.Began : phase);
+        return true;
+    }
+
+    static bool TouchAsMouse(Vector2 position, FingerPhase phase)
+    {
+        if (phase == FingerPhase.Began) return Press(0, position);
+        if (phase == FingerPhase.Ended)
+        {
+            if (!Release(0, position)) return false;
+            firstFinger = null;
+        }
+        Position = position;
+        return true;
+    }
 
     internal static void Reset()
     {
-        foreach (var button in buttons) button.Set(false, false, false);
+        foreach (var button in buttons) button.Down = button.Up = button.Held = false;
         Position = Wheel = default;
-        FingerList.Clear();
+        fingers.Clear();
+        firstFinger = null;
     }
 }
 
 public sealed class PointerButton
 {
-    public bool Down { get; private set; }
-    public bool Up { get; private set; }
-    public bool Held { get; private set; }
-
-    internal void Set(bool down, bool up, bool held) => (Down, Up, Held) = (down, up, held);
+    public bool Down { get; internal set; }
+    public bool Up { get; internal set; }
+    public bool Held { get; internal set; }
 }
 
 public enum FingerPhase { Began, Moved, Still, Ended }

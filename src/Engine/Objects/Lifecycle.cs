@@ -12,7 +12,7 @@ namespace Orbolo.Engine;
 static class Lifecycle
 {
     [Flags]
-    enum Uses { None = 0, Fixed = 1, Update = 2, Late = 4 }
+    enum Uses { None = 0, Fixed = 1, Update = 2, Late = 4, Drawing = 8 }
 
     static readonly Dictionary<Type, Uses> usesOf = [];
     static readonly HookList fixedUpdates = new(), updates = new(), lateUpdates = new(), starts = new();
@@ -86,6 +86,7 @@ static class Lifecycle
         if ((uses & Uses.Fixed) != 0) fixedUpdates.Add(component);
         if ((uses & Uses.Update) != 0) updates.Add(component);
         if ((uses & Uses.Late) != 0) lateUpdates.Add(component);
+        if ((uses & Uses.Drawing) != 0) DrawList.Join(component);
     }
 
     static void Delist(Component component)
@@ -95,6 +96,7 @@ static class Lifecycle
         if ((uses & Uses.Fixed) != 0) fixedUpdates.Remove(component);
         if ((uses & Uses.Update) != 0) updates.Remove(component);
         if ((uses & Uses.Late) != 0) lateUpdates.Remove(component);
+        if ((uses & Uses.Drawing) != 0) DrawList.Leave(component);
     }
 
     static Uses UsesOf(Type type)
@@ -103,6 +105,7 @@ static class Lifecycle
         if (Overrides(type, nameof(Component.OnFixedUpdate))) uses |= Uses.Fixed;
         if (Overrides(type, nameof(Component.OnUpdate))) uses |= Uses.Update;
         if (Overrides(type, nameof(Component.OnLateUpdate))) uses |= Uses.Late;
+        if (type.IsAssignableTo(typeof(IDrawingPart))) uses |= Uses.Drawing;
         return usesOf[type] = uses;
     }
 

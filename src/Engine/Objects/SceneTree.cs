@@ -22,6 +22,9 @@ public sealed class SceneTree
 
     public static IReadOnlyList<SceneTree> Loaded => loaded;
 
+    /// <summary>Holds the objects that stay when scenes go.</summary>
+    internal static SceneTree Kept => kept;
+
     public static event Action<SceneTree>? OnLoaded;
 
     public static event Action<SceneTree>? OnUnloaded;

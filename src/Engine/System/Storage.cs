@@ -10,7 +10,7 @@ public static class Storage
     internal static void Begin(string? dataFolder, string? contentFolder)
     {
         DataFolder = dataFolder ?? DefaultDataFolder();
-        ContentFolder = contentFolder ?? FindContent();
+        ContentFolder = contentFolder ?? Engine.ContentFolder.Find() ?? Path.Combine(AppContext.BaseDirectory, "content");
         try { Directory.CreateDirectory(DataFolder); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -63,15 +63,4 @@ public static class Storage
 
     static string DefaultDataFolder() => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orbolo");
-
-    /// <summary>ORBOLO_CONTENT, else "content" beside the program, else what the content build left in the repository above it.</summary>
-    static string FindContent()
-    {
-        if (Environment.GetEnvironmentVariable("ORBOLO_CONTENT") is { Length: > 0 } named) return named;
-        var beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (Directory.Exists(beside)) return beside;
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "artifacts", "content") is var built && Directory.Exists(built)) return built;
-        return beside;
-    }
 }

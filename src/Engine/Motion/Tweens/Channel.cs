@@ -27,7 +27,39 @@ abstract class Channel
         Size = new Of<RectTransform>(static t => new(t.SizeDelta, 0, 0), static (t, v) => t.SizeDelta = new(v.X, v.Y)),
         Scale = new Of<Transform>(static t => new(t.LocalScale, 0), static (t, v) => t.LocalScale = Three(v)),
         LocalAngles = new Of<Transform>(static t => new(t.LocalAngles, 0), static (t, v) => t.LocalAngles = Three(v)),
-        Angle = new Of<Transform>(static t => new(0, 0, t.Angle, 0), static (t, v) => t.Angle = v.Z);
+        Angle = new Of<Transform>(static t => new(0, 0, t.Angle, 0), static (t, v) => t.Angle = v.Z),
+        Active = new Of<Transform>(static t => new(t.gameObject.ActiveSelf ? 1 : 0), static (t, v) => t.gameObject.SetActive(v.X >= .5f)),
+        Color = new Of<Graphic>(static g => g.Color.AsVector(), static (g, v) => g.Color = v),
+        Alpha = new Of<Graphic>(static g => new(g.Color.A), static (g, v) => g.Color = g.Color with { A = v.X }),
+        GroupAlpha = new Of<CanvasGroup>(static g => new(g.Alpha), static (g, v) => g.Alpha = v.X),
+        Fill = new Of<Image>(static i => new(i.FillAmount), static (i, v) => i.FillAmount = v.X),
+        Volume = new Of<SoundSource>(static s => new(s.Volume), static (s, v) => s.Volume = v.X);
+
+    /// <summary>Writes only some parts of the value and leaves the others as they are.</summary>
+    internal void Write(object subject, Vector4 value, Axes axes)
+    {
+        if (axes is Axes.X or Axes.Y or Axes.Z)
+        {
+            var whole = Read(subject);
+            var axis = axes switch { Axes.X => 0, Axes.Y => 1, _ => 2 };
+            whole[axis] = value[axis];
+            value = whole;
+        }
+        Write(subject, value);
+    }
+
+    /// <summary>What fades an object: its canvas group or, without one, its picture or text.</summary>
+    internal static (Channel Channel, Component? Subject) AlphaOf(EngineObject? target) =>
+        target is not Graphic && On<CanvasGroup>(target) is { } group ? (GroupAlpha, group) : (Alpha, On<Graphic>(target));
+
+    /// <summary>The component of this kind that is meant by an object or by any component on it.</summary>
+    internal static T? On<T>(EngineObject? target) where T : Component => target switch
+    {
+        null or { IsDestroyed: true } => null,
+        T itself => itself,
+        GameObject node => node.Get<T>(),
+        _ => ((Component)target).Get<T>(),
+    };
 }
 
 /// <summary>Hands the value to a function of the caller's.</summary>

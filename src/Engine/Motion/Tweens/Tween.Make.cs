@@ -70,6 +70,16 @@ public readonly partial struct Tween
     /// <summary>Turns by this much, however often round.</summary>
     public static Tween Spin(EngineObject? target, float by, float seconds) => Rotate(target, by, seconds, RotateMode.LocalAxisAdd);
 
+    // Looks. The target is a picture or text, or an object that has one; alpha is first looked for on its canvas group.
+
+    public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, (Channel.Color, Channel.On<Graphic>(target)), to.AsVector(), seconds);
+    public static Tween Color(EngineObject? target, Tint from, Tint to, float seconds) => Color(target, to, seconds).From(from);
+    public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.AlphaOf(target), new(to), seconds);
+    public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
+    /// <summary>The shown part of a filled image.</summary>
+    public static Tween Fill(EngineObject? target, float to, float seconds) => Look(target, (Channel.Fill, Channel.On<Image>(target)), new(to), seconds);
+    public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
+
     // Shapes
 
     /// <summary>
@@ -159,6 +169,9 @@ public readonly partial struct Tween
         if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform) channel = Channel.LocalPosition;
         return Of(target, transform, channel, to, seconds, axes, mode);
     }
+
+    static Tween Look(EngineObject? target, (Channel Channel, Component? Subject) what, Vector4 to, float seconds) =>
+        what.Subject is null ? default : Of(target!, what.Subject, what.Channel, to, seconds, Axes.All);
 
     static Tween Of(EngineObject target, EngineObject subject, Channel channel, Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
     {

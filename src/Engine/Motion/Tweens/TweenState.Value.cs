@@ -59,17 +59,7 @@ sealed partial class TweenState
         });
     }
 
-    void Write(Vector4 value)
-    {
-        if (Axes is Axes.X or Axes.Y or Axes.Z)
-        {
-            var whole = Channel!.Read(Subject!);
-            var axis = Axes switch { Axes.X => 0, Axes.Y => 1, _ => 2 };
-            whole[axis] = value[axis];
-            value = whole;
-        }
-        Channel!.Write(Subject!, value);
-    }
+    void Write(Vector4 value) => Channel!.Write(Subject!, value, Axes);
 
     /// <summary>The height of a throw: 0 at whole numbers, 1 between them.</summary>
     static float Arch(float jumps)

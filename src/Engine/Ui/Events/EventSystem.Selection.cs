@@ -34,9 +34,12 @@ public static partial class EventSystem
         {
             nextRepeat = Time.Unscaled + (direction == lastDirection ? NextRepeat : FirstRepeat);
             lastDirection = direction;
-            if (direction != Vector2.Zero) Tell<IMove>(to => to.OnMove(direction));
+            if (direction != Vector2.Zero) TellMove(direction);
         }
     }
+
+    // Apart from the above, so that a frame in which nothing moves needs no memory for the lambda.
+    static void TellMove(Vector2 direction) => Tell<IMove>(to => to.OnMove(direction));
 
     static Vector2 Direction()
     {

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+/// <summary>What can be said on the command line.</summary>
+sealed record Options
+{
+    const string Usage = """
+        Usage: play [options]
+          --size WxH        opens the window with this size, such as 720x1280
+          --seconds N       ends after N seconds of play
+          --script FILE     plays the input in the file
+          --picture FILE    saves the last frame as a PNG file
+        """;
+
+    public (int Width, int Height)? Size { get; private set; }
+    public double Seconds { get; private set; } = double.PositiveInfinity;
+    public string? Script { get; private set; }
+    public string? Picture { get; private set; }
+
+    /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
+    public static Options? Read(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i += 2)
+        {
+            if (i + 1 < args.Length && options.Take(args[i], args[i + 1])) continue;
+            Console.Error.WriteLine(Usage);
+            return null;
+        }
+        return options;
+    }
+
+    bool Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0:
+                Size = (width, height);
+                return true;
+            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): Seconds = seconds; return true;
+            case "--script": Script = value; return true;
+            case "--picture": Picture = value; return true;
+            default: return false;
+        }
+    }
+}

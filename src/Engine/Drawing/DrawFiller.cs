@@ -1,0 +1,102 @@
+namespace Orbolo.Engine;
+
+/// <summary>Puts graphics into a batch one after the other and opens and closes what cuts them: boxes, masks, and the layers that these need.</summary>
+ref struct DrawFiller(Batch batch)
+{
+    static readonly Material erase = new("Erase", Shader.Get("sprite")) { Blend = Blend.Erase };
+
+    ClipBox? clip;
+    Mask? mask;
+    Masking masking;
+    bool isOverlay;
+
+    internal void Add(Graphic graphic)
+    {
+        ref var place = ref graphic.Place;
+        if (place.IsHidden) return;
+        var overlay = place.Outer is { IsOverlay: true };
+        var wanted = graphic is SpriteView sprite ? sprite.Masking : Masking.None;
+        if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking)
+            Change(place.Mask, place.Clip, overlay, wanted);
+        if (clip is not null && !IsNear(graphic, batch.Clip)) return;
+        Draw(graphic);
+    }
+
+    internal void End() => Change(null, null, false, Masking.None);
+
+    readonly void Draw(Graphic graphic)
+    {
+        try { graphic.Draw(batch); }
+        catch (Exception exception)
+        {
+            // It would fail in each frame to come.
+            EngineLog.Exception(exception, graphic);
+            graphic.Enabled = false;
+        }
+    }
+
+    void Change(Mask? toMask, ClipBox? toClip, bool toOverlay, Masking toMasking)
+    {
+        if (masking != Masking.None && (masking != toMasking || toOverlay != isOverlay)) CloseSpriteMasks();
+        while (mask is not null && !IsInside(toMask, mask)) CloseMask();
+        if (toOverlay != isOverlay) batch.IsOverlay = isOverlay = toOverlay;
+        OpenMasks(toMask);
+        if (!ReferenceEquals(clip, toClip))
+        {
+            clip = toClip;
+            batch.Clip = toClip?.WorldBox;
+        }
+        if (toMasking != masking)
+        {
+            masking = toMasking;
+            if (masking != Masking.None) batch.BeginLayer();
+        }
+    }
+
+    static bool IsInside(Mask? inner, Mask outer)
+    {
+        for (; inner is not null; inner = inner.OuterMask)
+            if (ReferenceEquals(inner, outer)) return true;
+        return false;
+    }
+
+    void OpenMasks(Mask? wanted)
+    {
+        if (wanted is null || ReferenceEquals(wanted, mask)) return;
+        OpenMasks(wanted.OuterMask);
+        (mask, clip) = (wanted, wanted);
+        batch.Clip = wanted.WorldBox;
+        batch.BeginLayer();
+    }
+
+    void CloseMask()
+    {
+        batch.Clip = mask!.WorldBox;
+        batch.BeginLayer();
+        Draw(mask.Shape!);
+        batch.EndLayer(Blend.Keep);
+        batch.EndLayer(Blend.Normal);
+        mask = mask.OuterMask;
+        // The next one sets its own.
+        clip = null;
+        batch.Clip = null;
+    }
+
+    /// <summary>Inside: all masks together are one layer that cuts the sprites'. Outside: each one takes its part away.</summary>
+    readonly void CloseSpriteMasks()
+    {
+        var inside = masking == Masking.VisibleInside;
+        if (inside) batch.BeginLayer();
+        foreach (var shape in SpriteMask.Active) shape.Draw(batch, inside ? Material.Default : erase);
+        if (inside) batch.EndLayer(Blend.Keep);
+        batch.EndLayer(Blend.Normal);
+    }
+
+    /// <summary>Whether a graphic may reach into the box. Letters and shadows can hang over, so its rectangle counts three times as large.</summary>
+    static bool IsNear(Graphic graphic, Box? box)
+    {
+        if (box is not { } cut) return true;
+        var own = ClipBox.BoxOf(graphic.transform);
+        return new Box(own.Min - own.Size, own.Size * 3).Overlaps(cut);
+    }
+}

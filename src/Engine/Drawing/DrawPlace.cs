@@ -1,0 +1,86 @@
+namespace Orbolo.Engine;
+
+/// <summary>What takes part in drawing: graphics, and the components that group, cut or mask them.</summary>
+interface IDrawingPart;
+
+/// <summary>Where a graphic stands in the tree, as far as drawing cares.</summary>
+struct DrawPlace
+{
+    /// <summary>Counts all drawing parts, depth first.</summary>
+    internal int Index;
+
+    /// <summary>The group that is sorted among all others, and the innermost one.</summary>
+    internal DrawGroup? Outer, Inner;
+
+    internal ClipBox? Clip;
+
+    internal Mask? Mask;
+
+    /// <summary>Gives a mask its shape and isn't seen itself.</summary>
+    internal bool IsHidden;
+}
+
+/// <summary>Walks the scenes and tells each graphic its place.</summary>
+static class DrawTree
+{
+    static int count;
+
+    internal static void Walk()
+    {
+        count = 0;
+        foreach (var scene in SceneTree.Loaded) Walk(scene);
+        Walk(SceneTree.Kept);
+    }
+
+    static void Walk(SceneTree scene)
+    {
+        for (var i = 0; i < scene.Roots.Count; i++)
+            if (scene.Roots[i].ActiveInHierarchy) Walk(scene.Roots[i], default, default);
+    }
+
+    /// <summary>A canvas holds together what is on canvases, a sorting group what is in the world; each kind passes the other by.</summary>
+    static void Walk(GameObject at, DrawPlace world, DrawPlace canvas)
+    {
+        var components = at.Components;
+        ClipBox? clip = null;
+        for (var i = 1; i < components.Count; i++)
+        {
+            if (components[i] is not IDrawingPart || !components[i].IsOn) continue;
+            switch (components[i])
+            {
+                case DrawGroup { IsCanvas: true, SortsItself: true } group:
+                    group.TreeIndex = count++;
+                    canvas.Outer = canvas.Inner = group;
+                    break;
+                case DrawGroup { IsCanvas: false } group:
+                    group.TreeIndex = count++;
+                    world.Outer ??= group;
+                    world.Inner = group;
+                    break;
+                case Graphic graphic:
+                    graphic.Place = graphic.IsOnCanvas ? canvas : world;
+                    graphic.Place.Index = count++;
+                    break;
+                case ClipBox found: clip = found; break;
+            }
+        }
+        // It works on what is below it, not on graphics of its own object.
+        if (clip is not null)
+        {
+            clip.Outer = canvas.Clip;
+            canvas.Clip = clip;
+            if (clip is Mask mask) Enter(mask, ref canvas);
+        }
+        for (var i = 0; i < at.transform.ChildCount; i++)
+            if (at.transform.GetChild(i).gameObject is { ActiveInHierarchy: true } child) Walk(child, world, canvas);
+    }
+
+    static void Enter(Mask mask, ref DrawPlace canvas)
+    {
+        mask.OuterMask = canvas.Mask;
+        mask.Shape = mask.Get<Graphic>();
+        if (mask.Shape is not { } shape) return;
+        shape.Place.IsHidden = !mask.ShowsShape;
+        canvas.Mask = mask;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Orbolo.Engine;
+
+/// <summary>What drawing needs from a graphics card. Textures and shaders are sent to it when they are first used.</summary>
+interface IGpu : IDisposable
+{
+    /// <summary>Takes the vertices of all draws to come. Four of them make a quad.</summary>
+    void Upload(ReadOnlySpan<Vertex> vertices);
+
+    /// <summary>Draws into a texture made by <see cref="NewTarget"/>, or into the window when it is null.</summary>
+    void SetTarget(Texture? target, int width, int height);
+
+    Texture NewTarget(int width, int height);
+
+    /// <summary>From the positions of vertices to a square that goes from -1 to 1 in both directions.</summary>
+    void SetView(in Affine view);
+
+    /// <summary>Limits all that follows, clearing too, to these pixels, counted from the lower left corner.</summary>
+    void SetClip(int x, int y, int width, int height);
+
+    void Clear(Tint colour);
+
+    void Draw(Texture texture, Material material, Blend blend, int firstQuad, int quads);
+
+    /// <summary>The current target's pixels as premultiplied colours, from the top row down.</summary>
+    void Read(int width, int height, Span<uint> pixels);
+
+    void Free(Texture texture);
+}

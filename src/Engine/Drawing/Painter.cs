@@ -1,0 +1,80 @@
+namespace Orbolo.Engine;
+
+/// <summary>Sends a batch to the graphics card, once for each camera, and keeps the layers that masks need.</summary>
+sealed class Painter(IGpu gpu)
+{
+    // The batch's positions are in the world; a layer is put down as one quad over the whole target.
+    static readonly Affine whole = new(2, 0, 0, 2, -1, -1, 0, 1);
+    readonly List<Texture> layers = [];
+    Texture? target;
+    int width, height, depth, layerQuad;
+
+    internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, IReadOnlyList<Camera> cameras)
+    {
+        (target, width, height, depth) = (onto, toWidth, toHeight, 0);
+        layerQuad = batch.End();
+        gpu.Upload(batch.Vertices);
+        gpu.SetTarget(target, width, height);
+        gpu.SetClip(0, 0, width, height);
+        gpu.Clear(cameras.Count > 0 ? cameras[0].Background : Tint.Black);
+        for (var i = 0; i < cameras.Count; i++) Run(batch, cameras[i].ViewOf(width, height), overlay: false);
+        Run(batch, new Affine(2f / width, 0, 0, 2f / height, -1, -1, 0, 1), overlay: true);
+    }
+
+    void Run(Batch batch, in Affine view, bool overlay)
+    {
+        gpu.SetView(view);
+        for (var i = 0; i < batch.Steps.Count; i++)
+        {
+            var step = batch.Steps[i];
+            if (step.IsOverlay != overlay) continue;
+            var isSeen = SetClip(step.Clip, view);
+            switch (step.Kind)
+            {
+                case DrawStepKind.Quads:
+                    if (!isSeen) continue;
+                    var material = step.Material ?? Material.Default;
+                    gpu.Draw(step.Texture!, material, material.Blend, step.First, step.Count);
+                    break;
+                case DrawStepKind.BeginLayer:
+                    gpu.SetTarget(Layer(depth++), width, height);
+                    gpu.Clear(Tint.Clear);
+                    break;
+                case DrawStepKind.EndLayer:
+                    var done = layers[--depth];
+                    gpu.SetTarget(depth == 0 ? target : layers[depth - 1], width, height);
+                    gpu.SetView(whole);
+                    gpu.Draw(done, Material.Default, step.Blend, layerQuad, 1);
+                    gpu.SetView(view);
+                    break;
+            }
+        }
+    }
+
+    Texture Layer(int index)
+    {
+        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height))
+        {
+            foreach (var old in layers) gpu.Free(old);
+            layers.Clear();
+        }
+        while (layers.Count <= index) layers.Add(gpu.NewTarget(width, height));
+        return layers[index];
+    }
+
+    /// <summary>False when nothing of the box is on the screen.</summary>
+    bool SetClip(Box? box, in Affine view)
+    {
+        if (box is not { } cut)
+        {
+            gpu.SetClip(0, 0, width, height);
+            return true;
+        }
+        Vector2 a = view.Apply(cut.Min), b = view.Apply(cut.Max), size = new(width, height);
+        var min = Vector2.Clamp((Vector2.Min(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
+        var max = Vector2.Clamp((Vector2.Max(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
+        int x = (int)MathF.Round(min.X), y = (int)MathF.Round(min.Y), right = (int)MathF.Round(max.X), top = (int)MathF.Round(max.Y);
+        gpu.SetClip(x, y, right - x, top - y);
+        return right > x && top > y;
+    }
+}

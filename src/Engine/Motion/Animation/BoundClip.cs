@@ -1,0 +1,54 @@
+namespace Orbolo.Engine;
+
+/// <summary>A clip together with the parts that it moves below one animator.</summary>
+sealed class BoundClip
+{
+    readonly List<(ClipTrack Track, Channel Channel, object Subject)> lines = [];
+    readonly Vector4[] atRest, before;
+
+    internal BoundClip(Clip clip, Animator animator)
+    {
+        foreach (var track in clip.Tracks)
+        {
+            var root = animator.transform;
+            var part = track.Part.Length == 0 ? root : root.FindChild(track.Part) ?? root.FindDeep(track.Part);
+            var (channel, subject) = part is null ? default : track.Target.On(part);
+            if (subject is null) EngineLog.Error($"{animator}: the clip \"{clip.Name}\" finds nothing to move on the part \"{track.Part}\".");
+            else lines.Add((track, channel, subject));
+        }
+        atRest = new Vector4[lines.Count];
+        before = new Vector4[lines.Count];
+    }
+
+    internal void RememberRest() => Read(atRest);
+
+    internal void RememberBefore() => Read(before);
+
+    internal void Rest()
+    {
+        for (var i = 0; i < lines.Count; i++) Write(i, atRest[i]);
+    }
+
+    /// <summary>Shows the clip at a time, mixed with what was there before as long as <paramref name="share"/> is below 1.</summary>
+    internal void Pose(float time, float share)
+    {
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var track = lines[i].Track;
+            var value = track.At(time);
+            Write(i, share >= 1 || track.IsStepped ? value : Vector4.Lerp(before[i], value, share));
+        }
+    }
+
+    void Read(Vector4[] values)
+    {
+        for (var i = 0; i < lines.Count; i++)
+            if (lines[i].Channel.IsAlive(lines[i].Subject)) values[i] = lines[i].Channel.Read(lines[i].Subject);
+    }
+
+    void Write(int line, Vector4 value)
+    {
+        var (track, channel, subject) = lines[line];
+        if (channel.IsAlive(subject)) channel.Write(subject, value, track.Axes);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Orbolo.Screens;
+
+/// <summary>A static method without arguments that builds something to look at. It is drawn after some seconds of game time.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class ScreenAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    public float Seconds { get; init; } = 0.1f;
+}

@@ -1,0 +1,26 @@
+namespace Orbolo.Screens;
+
+/// <summary>Plays a screen in a fresh engine for its seconds and draws what is then to be seen.</summary>
+static class ScreenDrawer
+{
+    internal static uint[] Draw(ScreenEntry screen, int width, int height, List<string> failures)
+    {
+        var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
+        var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
+        try
+        {
+            GameLoop.Begin(new() { DataFolder = folder, Clock = clock, Seed = 1 });
+            EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
+            Screen.Resize(width, height);
+            SceneTree.Begin(screen.Name);
+            screen.Build();
+            for (var at = 0f; at < screen.Seconds; at += GameLoop.FixedSeconds)
+            {
+                clock.Advance(GameLoop.FixedSeconds);
+                GameLoop.Frame(GameLoop.FixedSeconds);
+            }
+            return Snapshot.TakePixels(width, height)!;
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+}
