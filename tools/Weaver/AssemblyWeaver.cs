@@ -12,7 +12,8 @@ static class AssemblyWeaver
     {
         using var resolver = new References(references);
         string summary;
-        var wovenPath = path + ".woven";
+        // Under its own name, since the assembly keeps the name of its symbol file.
+        var wovenPath = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, "woven")).FullName, Path.GetFileName(path));
         var pdbPath = Path.ChangeExtension(path, ".pdb");
         var wovenPdbPath = Path.ChangeExtension(wovenPath, ".pdb");
         var hasSymbols = File.Exists(pdbPath);

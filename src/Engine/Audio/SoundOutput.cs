@@ -11,6 +11,7 @@ namespace Orbolo.Engine;
 /// </summary>
 public static unsafe class SoundOutput
 {
+    static bool isOpen;
     static SDL_AudioStream* device;
     static float[] buffer = new float[8192];
     static List<float>? recording;
@@ -27,7 +28,8 @@ public static unsafe class SoundOutput
     internal static bool Open()
     {
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!isOpen) return false;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         device = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         if (device != null && SDL_ResumeAudioStreamDevice(device)) return true;
@@ -37,9 +39,19 @@ public static unsafe class SoundOutput
 
     internal static void Close()
     {
+        if (!isOpen) return;
+        isOpen = false;
         if (device != null) SDL_DestroyAudioStream(device);
         device = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>The device rests while the window is out of sight, whatever the game itself has paused.</summary>
+    internal static void Hold(bool isHeld)
+    {
+        if (device == null) return;
+        if (isHeld) SDL_PauseAudioStreamDevice(device);
+        else SDL_ResumeAudioStreamDevice(device);
     }
 
     /// <summary>Called by the device's own thread when it needs more.</summary>

@@ -45,6 +45,7 @@ public sealed unsafe class GameWindow : IDisposable
         TakeSize();
         try { DrawRunner.Gpu = new OpenGlGpu(); }
         catch (NotSupportedException exception) { throw new WindowException(exception.Message); }
+        if (!settings.IsHidden && !SoundOutput.Open()) EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
     }
 
     static void Prepare(WindowSettings settings)
@@ -143,6 +144,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (isPaused == pause) return;
         isPaused = pause;
+        SoundOutput.Hold(pause);
         GameLoop.TellPause(pause);
     }
 
@@ -166,6 +168,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        SoundOutput.Close();
         DrawRunner.Gpu?.Dispose();
         DrawRunner.Gpu = null;
         Current = null;

@@ -21,10 +21,14 @@ sealed unsafe class WindowPads
     {
         switch (next.Type)
         {
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: SDL_OpenGamepad(next.gdevice.which); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                SDL_OpenGamepad(next.gdevice.which);
+                GamepadRumble.Update();
+                break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(next.gdevice.which));
                 if ((int)next.gdevice.which == Gamepad.DeviceId) InputQueue.Pad(PadState.Absent);
+                GamepadRumble.Update();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP: Report(next.gbutton.which); break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Report(next.gaxis.which); break;

@@ -7,6 +7,8 @@ public static class StartupHooks
 
     public static void Register(StartupPhase phase, Action hook) => phases[(int)phase].Add(hook);
 
+    public static IReadOnlyList<Action> In(StartupPhase phase) => phases[(int)phase];
+
     /// <summary>Runs the hooks of a phase. One that fails is logged and doesn't hold up the others.</summary>
     public static void Run(StartupPhase phase)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Orbolo.Woven;
 using ZelqModule.Woven;
 
@@ -103,6 +104,20 @@ public class BoundaryTests : GameTest
         Assert.False(routine.MoveNext());
         Assert.Equal(["closed"], kinds.Trace);
         ExpectFailure("Kinds::Routine");
+    }
+
+    [Fact]
+    public void Stack_traces_name_the_line_that_failed()
+    {
+        var lines = new List<int>();
+        Boundary.Swallowed = (_, exception) => lines.Add(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Last().GetFileLineNumber() - Lines.Noted);
+
+        Lines.Plain("?");
+        _ = Lines.Awaited("?");
+        Frame();
+        for (var routine = Lines.Routine("?"); routine.MoveNext();) { }
+        ExpectFailure("FormatException");
+        Assert.Equal([0, 0, 0], lines);
     }
 
     [Fact]

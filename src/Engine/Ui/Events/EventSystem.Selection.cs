@@ -34,12 +34,12 @@ public static partial class EventSystem
         {
             nextRepeat = Time.Unscaled + (direction == lastDirection ? NextRepeat : FirstRepeat);
             lastDirection = direction;
-            if (direction != Vector2.Zero) Move(direction);
+            if (direction != Vector2.Zero) TellMove(direction);
         }
     }
 
-    // A method of its own, so that only frames with a move make the closure.
-    static void Move(Vector2 direction) => Tell<IMove>(to => to.OnMove(direction));
+    // Apart from the above, so that a frame in which nothing moves needs no memory for the lambda.
+    static void TellMove(Vector2 direction) => Tell<IMove>(to => to.OnMove(direction));
 
     static Vector2 Direction()
     {
