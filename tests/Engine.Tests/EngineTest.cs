@@ -8,12 +8,15 @@ public abstract class EngineTest : IDisposable
     protected readonly StepClock Clock = new(new DateTime(2026, 3, 1, 12, 0, 0));
     protected readonly string Folder = Directory.CreateTempSubdirectory("orbolo-test-").FullName;
 
+    /// <summary>Where the content comes from; the test's own folder unless it says otherwise.</summary>
+    protected virtual string Content => Folder;
+
     protected EngineTest() => Begin();
 
     protected void Begin()
     {
         EngineLog.Output = null;
-        GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Folder, Clock = Clock, Seed = 1 });
+        GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Content, Clock = Clock, Seed = 1 });
         SceneTree.Begin("Test");
         EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) Failed(message); };
     }

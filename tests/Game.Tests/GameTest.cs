@@ -6,6 +6,11 @@ namespace Orbolo.Tests;
 /// </summary>
 public abstract class GameTest : EngineTest
 {
+    /// <summary>The sources of the content: their tables can be read without a content build.</summary>
+    static readonly string sources = FindSources();
+
+    protected override string Content => sources;
+
     protected GameTest() => StartGame();
 
     /// <summary>Ends the application and starts it again in the same process. Files and preferences stay.</summary>
@@ -27,5 +32,13 @@ public abstract class GameTest : EngineTest
     {
         Boundary.Swallowed = null;
         base.Dispose();
+    }
+
+    static string FindSources()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (File.Exists(Path.Combine(at.FullName, "Orbolo.slnx")))
+                return Path.Combine(at.FullName, "content");
+        throw new DirectoryNotFoundException("The tests run inside the repository.");
     }
 }

@@ -46,6 +46,7 @@ public static class GameLoop
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
         GlyphAtlas.Reset();
         FontAsset.Reset();
+        Label.Reset();
         Preferences.Load();
         fixedDebt = 0;
         QuitRequested = false;

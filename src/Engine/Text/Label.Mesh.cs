@@ -2,11 +2,33 @@ namespace Orbolo.Engine;
 
 public sealed partial class Label
 {
+    static readonly TextBody ellipsis = new();
+
+    [NotCopied] readonly TextBody body = new();
     char[] source = new char[16];
     int sourceLength;
+    [NotCopied] bool isRead, isPlaced;
+    [NotCopied] int fontVersion = -1;
+    [NotCopied] Box placedIn;
+    [NotCopied] TextQuad[] quads = [];
+    [NotCopied] int quadCount;
+    [NotCopied] float shownSize;
+    [NotCopied] Box bounds;
+
+    /// <summary>Called whenever a text was laid out anew, with the text. Letters that were moved or coloured are back in their places then.</summary>
+    public static event Action<Label>? Rebuilt;
+
+    /// <summary>The font size in use, which an automatic size has chosen.</summary>
+    public float ShownFontSize { get { Build(); return shownSize; } }
+
+    /// <summary>What the lines fill, in the label's own space.</summary>
+    public Box TextBounds { get { Build(); return bounds; } }
+
+    public int LineCount { get { Build(); return body.LineCount; } }
 
     void SetText(ReadOnlySpan<char> value, string? whole)
     {
+        if (value.SequenceEqual(source.AsSpan(0, sourceLength))) { text = whole ?? text; return; }
         if (value.Length > source.Length) source = new char[Math.Max(value.Length, source.Length * 2)];
         value.CopyTo(source);
         sourceLength = value.Length;
@@ -14,10 +36,74 @@ public sealed partial class Label
         MarkChanged();
     }
 
-    void MarkChanged() { if (IsActiveAndEnabled) Layout.Mark(Rect); }
+    void MarkChanged()
+    {
+        isRead = isPlaced = false;
+        if (IsActiveAndEnabled) Layout.Mark(Rect);
+    }
 
-    public Extent Width => new(0, 0);
-    public Extent Height => new(0, 0);
+    /// <summary>Lays the text out now, even if nothing has changed, so that changed letters stand as they were.</summary>
+    public void Rebuild()
+    {
+        isPlaced = false;
+        Build();
+    }
 
-    protected internal override void Draw(Batch batch) { }
+    /// <summary>Units of the label's space in a layout unit.</summary>
+    float Unit => Canvas is null ? 1 / Sprite.LayoutUnitsPerWorldUnit : 1;
+
+    void Read()
+    {
+        if (isRead && fontVersion == FontAsset.Version) return;
+        (isRead, isPlaced, fontVersion) = (true, false, FontAsset.Version);
+        ReadInto(body, source.AsSpan(0, sourceLength));
+    }
+
+    void ReadInto(TextBody into, ReadOnlySpan<char> value)
+    {
+        if (preprocessor is not null) value = preprocessor(value.ToString()) ?? "";
+        into.Read(value, ShownFont, readsTags, isRightToLeft, sprites);
+    }
+
+    void Build()
+    {
+        Read();
+        var rect = Rect.Rect;
+        if (isPlaced && rect == placedIn) return;
+        (isPlaced, placedIn) = (true, rect);
+        var unit = Unit;
+        var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
+        shownSize = ChooseSize(area.Size);
+        Break(shownSize, area.Width);
+        PlaceLines(area, unit);
+        Rebuilt?.Invoke(this);
+    }
+
+    void Break(float size, float width) => body.Break(wraps ? width : float.PositiveInfinity, size, letterSpacing, lineSpacing);
+
+    float ChooseSize(Vector2 room)
+    {
+        if (!autoSizes) return fontSize;
+        float low = Math.Min(fontSizeMin, fontSizeMax), high = fontSizeMax;
+        if (Fits(high, room)) return high;
+        while (high - low > .25f)
+        {
+            var middle = (low + high) / 2;
+            if (Fits(middle, room)) low = middle;
+            else high = middle;
+        }
+        return low;
+    }
+
+    bool Fits(float size, Vector2 room)
+    {
+        Break(size, room.X);
+        return !body.CutsWords && body.Width <= room.X + .01f && body.Height <= room.Y + .01f;
+    }
+
+    protected internal override void OnEnable() => Layout.Mark(Rect);
+
+    protected internal override void OnDisable() => Layout.Mark(Rect);
+
+    internal static void Reset() => Rebuilt = null;
 }

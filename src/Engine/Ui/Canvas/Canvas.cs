@@ -44,7 +44,7 @@ public sealed class Canvas : DrawGroup
     public float Depth { get => depth; set { depth = value; Fit(); } }
 
     /// <summary>Gives a canvas inside another a sorting layer and an order of its own. The outermost one always has them.</summary>
-    public bool OverridesSorting { get => overridesSorting; set { overridesSorting = value; Version++; } }
+    public bool OverridesSorting { get => overridesSorting; set { overridesSorting = value; Touch(); } }
 
     public bool IsRoot => Above is null;
 
@@ -149,7 +149,11 @@ public sealed class Canvas : DrawGroup
         }
     }
 
-    internal static void Touch() => Version++;
+    internal static void Touch()
+    {
+        Version++;
+        DrawList.TreeChanged();
+    }
 
     internal static void Reset()
     {

@@ -33,6 +33,8 @@ static class BoundaryRules
         new("Quennick",                    Fail,   error,         warning,       SlowPlatform),
         new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
+        new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
+        new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),
         new("ZelqModule.Utility.AssetCatalogueManager", Fail, error, warning,    SlowWithLimit),
         new("ZelqModule.Utility.DrawManager", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),

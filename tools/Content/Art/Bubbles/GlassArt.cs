@@ -3,6 +3,29 @@ namespace Orbolo.Content.Art;
 /// <summary>The eight glass bubbles, their second halves, and what else has their colours.</summary>
 static class GlassArt
 {
+    /// <summary>No colour yet.</summary>
+    static readonly Glass Unknown = new("unknown", Palette.White, Palette.Hex(0xC9D6DE), Palette.Hex(0x6F8594), Palette.White);
+
+    public static IEnumerable<Picture> Plain()
+    {
+        foreach (var glass in Palette.Glasses)
+        {
+            yield return Bubble.Picture($"bbl_{glass.Name}", canvas => Orb(canvas, glass));
+            yield return Bubble.Picture($"bbl_{glass.Name}_duo", canvas => Half(canvas, glass, marked: false));
+        }
+        yield return Bubble.Picture("bubble_6", canvas => { Orb(canvas, Unknown); Jars.Question(canvas, .06f, .42f); });
+        yield return Bubble.Picture("edit_bbl_grey_duo", canvas => Half(canvas, Unknown, marked: false));
+    }
+
+    public static IEnumerable<Picture> Marked()
+    {
+        foreach (var glass in Palette.Glasses)
+        {
+            yield return Bubble.Picture($"bbl_{glass.Name}_blind", canvas => MarkedOrb(canvas, glass));
+            yield return Bubble.Picture($"bbl_{glass.Name}_duo_blind", canvas => Half(canvas, glass, marked: true));
+        }
+    }
+
     public static void Orb(SKCanvas canvas, Glass glass)
     {
         Body(canvas, glass);

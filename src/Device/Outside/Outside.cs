@@ -1,0 +1,47 @@
+namespace Orbolo.Device;
+
+/// <summary>What lies outside the game's own screens: the desktop program says how it looks there.</summary>
+public interface IOutside
+{
+    Task<Answer> Ask(Question question);
+    void OpenUrl(string url);
+    void CopyText(string text);
+}
+
+/// <summary>
+/// The game leaves its own screens for a while. As on a phone that is a pause and a resume, which the game counts on.
+/// Without a display, and in tests, nothing opens and every question is answered with its first button.
+/// </summary>
+public static class Outside
+{
+    public static IOutside? World { get; set; }
+
+    public static async Task<Answer> Ask(Question question)
+    {
+        // Not inside the call that asks: the answer of a phone comes later too.
+        await Wait.NextFrame();
+        GameLoop.TellPause(true);
+        try { return World is null ? new Answer(0) : await World.Ask(question); }
+        finally { GameLoop.TellPause(false); }
+    }
+
+    public static async Task OpenUrl(string url)
+    {
+        if (!CanOpen(url))
+        {
+            EngineLog.Warning($"Only web pages and mail addresses are opened, not \"{url}\".");
+            return;
+        }
+        await Wait.NextFrame();
+        GameLoop.TellPause(true);
+        World?.OpenUrl(url);
+        GameLoop.TellPause(false);
+    }
+
+    /// <summary>The system would also start programs by their address.</summary>
+    public static bool CanOpen(string? url) =>
+        System.Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto";
+
+    /// <summary>Sharing on a desktop: the text waits in the clipboard.</summary>
+    public static void Share(string text) => World?.CopyText(text);
+}

@@ -1,1 +1,0 @@
-namespace Orbolo.Device; static class Placeholder { }

@@ -1,0 +1,185 @@
+using System.Globalization;
+
+namespace Orbolo.Engine;
+
+/// <summary>
+/// Takes the tags out of a text and notes what they say. A tag that nobody opened is left out, one that nobody closed
+/// holds to the end, and what is no tag at all stays in the text.
+/// </summary>
+sealed class TagReader
+{
+    enum Kind { None, Colour, Size, Bold, Underline, Material, Link, NoParse, Ignored }
+
+    readonly List<(Kind Kind, int Before)> open = [];
+
+    /// <summary>The text without its tags; a picture is one character.</summary>
+    internal char[] Chars = new char[64];
+
+    internal ushort[] StyleOf = new ushort[64];
+
+    internal int Count;
+
+    internal readonly List<TextStyle> Styles = [];
+
+    internal readonly List<string> Links = [];
+
+    /// <summary>The stand-in for a picture.</summary>
+    internal const char Picture = '\uFFFC';
+
+    internal void Read(ReadOnlySpan<char> text, bool readsTags)
+    {
+        Count = 0;
+        open.Clear();
+        Links.Clear();
+        Styles.Clear();
+        Styles.Add(TextStyle.Plain);
+        if (Chars.Length < text.Length) (Chars, StyleOf) = (new char[text.Length * 2], new ushort[text.Length * 2]);
+        ushort style = 0;
+        var isLiteral = false;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '<' && readsTags)
+            {
+                var length = text[i..].IndexOf('>');
+                if (length > 1 && Take(text.Slice(i + 1, length - 1), ref style, ref isLiteral)) { i += length; continue; }
+            }
+            if (text[i] != '\r') Add(text[i], style);
+        }
+    }
+
+    void Add(char character, ushort style)
+    {
+        Chars[Count] = character;
+        StyleOf[Count++] = style;
+    }
+
+    /// <summary>False when this is no tag.</summary>
+    bool Take(ReadOnlySpan<char> tag, ref ushort style, ref bool isLiteral)
+    {
+        if (isLiteral)
+        {
+            if (!Is(tag, "/noparse")) return false;
+            isLiteral = false;
+            return true;
+        }
+        if (tag[0] == '/')
+        {
+            var closed = KindOf(tag[1..]);
+            if (closed == Kind.None) return false;
+            Close(closed, ref style);
+            return true;
+        }
+        var equals = tag.IndexOf('=');
+        var name = equals < 0 ? tag : tag[..equals].TrimEnd();
+        var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim('"');
+        var now = Styles[style];
+        if (tag[0] == '#')
+        {
+            name = "color";
+            value = tag;
+        }
+        if (Is(name, "br")) { Add('\n', style); return true; }
+        if (Is(name, "noparse")) return isLiteral = true;
+        if (Is(name, "sprite")) return AddSprite(tag, value, style);
+        var kind = KindOf(name);
+        switch (kind)
+        {
+            case Kind.None: return false;
+            case Kind.Colour when TryColour(value, out var colour): now.Colour = colour; break;
+            case Kind.Size when TrySize(value, ref now): break;
+            case Kind.Colour or Kind.Size: return false;
+            case Kind.Bold: now.IsBold = true; break;
+            case Kind.Underline: now.IsUnderlined = true; break;
+            case Kind.Material: now.Material = Assets.Load<Material>(value.ToString()) ?? now.Material; break;
+            case Kind.Link:
+                now.Link = Links.Count;
+                Links.Add(value.ToString());
+                break;
+        }
+        open.Add((kind, style));
+        style = Keep(now);
+        return true;
+    }
+
+    /// <summary>Gives back what the tag had changed, whatever other tags are open.</summary>
+    void Close(Kind kind, ref ushort style)
+    {
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            if (open[i].Kind != kind) continue;
+            TextStyle before = Styles[open[i].Before], now = Styles[style];
+            switch (kind)
+            {
+                case Kind.Colour: now.Colour = before.Colour; break;
+                case Kind.Size: (now.Size, now.IsFixedSize) = (before.Size, before.IsFixedSize); break;
+                case Kind.Bold: now.IsBold = before.IsBold; break;
+                case Kind.Underline: now.IsUnderlined = before.IsUnderlined; break;
+                case Kind.Material: now.Material = before.Material; break;
+                case Kind.Link: now.Link = before.Link; break;
+            }
+            open.RemoveAt(i);
+            style = Keep(now);
+            return;
+        }
+    }
+
+    ushort Keep(in TextStyle style)
+    {
+        if (Styles.Count == ushort.MaxValue) return ushort.MaxValue - 1;
+        Styles.Add(style);
+        return (ushort)(Styles.Count - 1);
+    }
+
+    bool AddSprite(ReadOnlySpan<char> tag, ReadOnlySpan<char> value, ushort style)
+    {
+        var inner = tag.IndexOf("index=");
+        if (inner > 0) value = tag[(inner + 6)..].Trim('"');
+        if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index)) return false;
+        Add(Picture, Keep(Styles[style] with { Sprite = index }));
+        return true;
+    }
+
+    static bool TrySize(ReadOnlySpan<char> value, ref TextStyle style)
+    {
+        var isPart = value.EndsWith("%");
+        if (isPart) value = value[..^1];
+        if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size)) return false;
+        if (!isPart && value[0] is '+' or '-') return false;
+        (style.Size, style.IsFixedSize) = (Math.Clamp(isPart ? size / 100 : size, 0, isPart ? 20 : 1000), !isPart);
+        return true;
+    }
+
+    static bool TryColour(ReadOnlySpan<char> value, out Tint colour)
+    {
+        colour = Tint.White;
+        if (value.Length > 0 && value[0] == '#')
+        {
+            if (value.Length is not (4 or 7 or 9) || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var digits)) return false;
+            colour = value.Length switch
+            {
+                4 => Tint.Hex((digits >> 8) * 0x110000 | (digits >> 4 & 15) * 0x1100 | (digits & 15) * 0x11),
+                7 => Tint.Hex(digits),
+                _ => Tint.Hex(digits >> 8, (digits & 255) / 255f),
+            };
+            return true;
+        }
+        foreach (var (name, known) in names)
+            if (Is(value, name)) { colour = known; return true; }
+        return false;
+    }
+
+    static readonly (string Name, Tint Colour)[] names =
+    [
+        ("white", Tint.White), ("black", Tint.Black), ("red", Tint.Hex(0xFF0000)), ("green", Tint.Hex(0x008000)),
+        ("blue", Tint.Hex(0x0000FF)), ("yellow", Tint.Hex(0xFFFF00)), ("orange", Tint.Hex(0xFF8000)), ("purple", Tint.Hex(0xA020F0)),
+        ("cyan", Tint.Hex(0x00FFFF)), ("magenta", Tint.Hex(0xFF00FF)), ("lime", Tint.Hex(0x00FF00)),
+        ("grey", Tint.Hex(0x808080)), ("gray", Tint.Hex(0x808080)), ("lightblue", Tint.Hex(0xADD8E6)),
+    ];
+
+    static Kind KindOf(ReadOnlySpan<char> name) =>
+        Is(name, "color") ? Kind.Colour : Is(name, "size") ? Kind.Size : Is(name, "b") ? Kind.Bold : Is(name, "u") ? Kind.Underline
+        : Is(name, "material") ? Kind.Material : Is(name, "link") ? Kind.Link : Is(name, "noparse") ? Kind.NoParse
+        : Is(name, "i") || Is(name, "s") || Is(name, "nobr") || Is(name, "align") || Is(name, "font") ? Kind.Ignored : Kind.None;
+
+    static bool Is(ReadOnlySpan<char> a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+}

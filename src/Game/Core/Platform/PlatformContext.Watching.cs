@@ -1,0 +1,31 @@
+namespace ZelqPlatform.Core;
+
+// Two loops for those who look for faults. They run as long as the game does.
+public sealed partial class PlatformContext
+{
+    const float SampleSeconds = 2;
+
+    [SkipExecTimeCheck]
+    static async Task EchoInputAsync()
+    {
+        for (var last = Pointer.Position; ; last = Pointer.Position)
+        {
+            await Wait.NextFrame();
+            var at = Pointer.Position;
+            var phase = Pointer.Down ? "Began" : Pointer.Up ? "Ended" : !Pointer.Held ? null : at == last ? "Stationary" : "Moved";
+            if (phase is not null)
+                ZelqLogger.Log($"EI] {phase} ({at.X},{at.Y})");
+        }
+    }
+
+    [SkipExecTimeCheck]
+    static async Task RecordFpsAsync()
+    {
+        while (true)
+        {
+            var (frames, seconds) = (Time.Frame, Time.Real);
+            await Wait.Seconds(SampleSeconds);
+            Profile.UpdateFPSHistory((float)Math.Round((Time.Frame - frames) / (Time.Real - seconds)));
+        }
+    }
+}

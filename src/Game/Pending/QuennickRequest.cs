@@ -1,0 +1,6 @@
+namespace Quennick;
+
+public static class QuennickRequest
+{
+    public static Task<string> GetAsyncWithoutEncrypt(string url) => Task.FromResult("");
+}

@@ -1,0 +1,124 @@
+namespace Orbolo.Tests;
+
+public class LayoutTests : UiTest
+{
+    RectTransform Cell(Transform parent, float width = 40, float height = 30)
+    {
+        var cell = GameObject.Rect("Cell", parent).rect;
+        cell.SizeDelta = new(width, height);
+        return cell;
+    }
+
+    static float[] LeftEdges(Transform group) =>
+        [.. group.Children.Where(c => c.gameObject.ActiveSelf).Select(c => c.LocalPosition.X + ((RectTransform)c).Rect.Min.X - ((RectTransform)group).Rect.Min.X)];
+
+    [Fact]
+    public void Sizes_can_be_read_in_the_frame_in_which_a_list_grew()
+    {
+        var row = Make<RowLayout>(0, 0, 10, 10);
+        (row.Spacing, row.Padding) = (5, new(10, 10, 2, 2));
+        var fitter = row.Add<SizeFitter>();
+        (fitter.Width, fitter.Height) = (Fit.Preferred, Fit.Preferred);
+        for (var i = 0; i < 3; i++) Cell(row.transform);
+        Layout.Flush();
+        Assert.Equal(new Vector2(10 + 40 * 3 + 5 * 2 + 10, 34), row.gameObject.rect.Size);
+        Assert.Equal([10, 55, 100], LeftEdges(row.transform));
+
+        // Hidden, destroyed and resized children count in the same frame too.
+        row.transform.GetChild(0).gameObject.SetActive(false);
+        EngineObject.Destroy(row.transform.GetChild(1).gameObject);
+        ((RectTransform)row.transform.GetChild(2)).SizeDelta = new(70, 30);
+        Layout.Flush();
+        Assert.Equal(90, row.gameObject.rect.Size.X);
+    }
+
+    [Fact]
+    public void Free_room_goes_to_flexible_children_and_missing_room_is_shared()
+    {
+        var row = Make<RowLayout>(0, 0, 300, 50);
+        row.SetsWidths = row.SetsHeights = row.ExpandsHeights = true;
+        for (var i = 0; i < 2; i++)
+        {
+            var element = Cell(row.transform).gameObject.Add<LayoutElement>();
+            (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (50, 100, i);
+        }
+        Layout.Flush();
+        Assert.Equal([100, 200], row.transform.Children.Select(c => ((RectTransform)c).Size.X));
+        Assert.Equal(50, ((RectTransform)row.transform.GetChild(0)).Size.Y);
+        row.gameObject.rect.SizeDelta = new(150, 50);
+        Layout.Flush();
+        Assert.Equal([75, 75], row.transform.Children.Select(c => ((RectTransform)c).Size.X));
+    }
+
+    [Theory]
+    [InlineData(GridCorner.UpperLeft, GridAxis.Rows, ChildAlign.UpperLeft, "0,0 120,0 240,0 0,120 120,120")]
+    [InlineData(GridCorner.UpperLeft, GridAxis.Columns, ChildAlign.UpperLeft, "0,0 0,120 120,0 120,120 240,0")]
+    [InlineData(GridCorner.LowerRight, GridAxis.Rows, ChildAlign.UpperLeft, "240,120 120,120 0,120 240,0 120,0")]
+    [InlineData(GridCorner.UpperLeft, GridAxis.Rows, ChildAlign.LowerCentre, "30,80 150,80 270,80 30,200 150,200")]
+    public void Cells_fill_a_grid_from_a_corner(GridCorner corner, GridAxis axis, ChildAlign align, string places)
+    {
+        var grid = Make<GridLayout>(0, 0, 400, 300);
+        (grid.CellSize, grid.Spacing, grid.StartCorner, grid.StartAxis, grid.Align) = (new(100), new(20), corner, axis, align);
+        (grid.Limit, grid.LimitCount) = axis == GridAxis.Rows ? (GridLimit.Columns, 3) : (GridLimit.Rows, 2);
+        for (var i = 0; i < 5; i++) Cell(grid.transform);
+        Layout.Flush();
+        var corners = grid.transform.Children.Select(c => (RectTransform)c)
+            .Select(c => $"{c.LocalPosition.X + c.Rect.Min.X + 200},{150 - c.LocalPosition.Y - c.Rect.Max.Y}");
+        Assert.Equal(places, string.Join(' ', corners));
+    }
+
+    [Fact]
+    public void A_text_inside_groups_gets_its_width_before_its_height()
+    {
+        var column = Make<ColumnLayout>(0, 0, 200, 10);
+        column.SetsWidths = column.SetsHeights = column.ExpandsWidths = true;
+        column.Add<SizeFitter>().Height = Fit.Preferred;
+        var inner = GameObject.Rect("Inner", column.transform).Add<ColumnLayout>();
+        inner.SetsWidths = inner.SetsHeights = inner.ExpandsWidths = true;
+        var label = GameObject.Rect("Label", inner.transform).Add<Label>();
+        (label.Font, label.FontSize, label.Text) = (Font(), 20, "A text that needs more than one line here");
+        Layout.Flush();
+        Assert.Equal(200, label.Rect.Size.X);
+        Assert.Equal(3, label.LineCount);
+        Assert.Equal(3 * 24, column.gameObject.rect.Size.Y, 1e-3);
+    }
+
+    [Fact]
+    public void A_canvas_fits_every_window_and_tells_before_it_draws()
+    {
+        Screen.Resize(1600, 900);
+        Frame();
+        var scale = 900 / 1280f;
+        Assert.Equal(1600 / scale, Canvas.gameObject.rect.Size.X, 1e-2);
+        Assert.Equal(1280, Canvas.gameObject.rect.Size.Y, 1e-2);
+        var corners = new Vector3[4];
+        Canvas.gameObject.rect.GetWorldCorners(corners);
+        Assert.Equal(-10, corners[0].Y, 1e-3);
+
+        // What a listener changes is laid out before the picture.
+        var row = Make<RowLayout>(0, 0, 100, 100);
+        var size = 0f;
+        var cell = GameObject.Rect("Cell", row.transform);
+        Canvas.BeforeDraw += () => cell.rect.SizeDelta = new(60, 60);
+        Frame();
+        size = cell.transform.LocalPosition.X;
+        Assert.Equal(-20, size);
+    }
+
+    [Fact]
+    public void Two_layouts_that_disagree_do_not_hang_the_frame()
+    {
+        var restless = Make<Restless>(0, 0, 100, 100);
+        Frame();
+        Assert.InRange(restless.Calls, 1, 50);
+    }
+
+    sealed class Restless : Component, ILayoutFitter
+    {
+        internal int Calls;
+        public void ArrangeWidth() => gameObject.rect.SetWidth(gameObject.rect.Size.X == 100 ? 90 : 100);
+        public void ArrangeHeight() => Calls++;
+        protected internal override void OnEnable() => Layout.Mark(gameObject.rect);
+        protected internal override void OnResized() => Layout.Mark(gameObject.rect);
+    }
+}

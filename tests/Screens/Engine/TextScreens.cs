@@ -1,0 +1,59 @@
+namespace Orbolo.Screens;
+
+/// <summary>Texts: looks, sizes, breaking, tags, directions.</summary>
+static class TextScreens
+{
+    internal static readonly Tint Ink = Tint.Hex(0x0F3F49), InkSoft = Tint.Hex(0x46696F), Cream = Tint.Hex(0xFFF8EB), Sand = Tint.Hex(0xF8E3C6);
+
+    internal static Transform Page(Tint background)
+    {
+        new GameObject("Camera").Add<Camera>().Background = background;
+        var canvas = GameObject.Rect("Canvas").Add<Canvas>();
+        canvas.Add<UiRaycaster>();
+        return canvas.transform;
+    }
+
+    internal static Label Write(Transform parent, string text, float y, float size, Tint colour, float x = 0, float width = 660, float height = 60)
+    {
+        var label = GameObject.Rect(text.Length > 20 ? text[..20] : text, parent).Add<Label>();
+        (label.Rect.SizeDelta, label.Rect.AnchoredPosition) = (new(width, height), new(x, y));
+        (label.Text, label.FontSize, label.Color) = (text, size, colour);
+        return label;
+    }
+
+    [Screen("text")]
+    internal static void Text()
+    {
+        var page = Page(Cream);
+        var heavy = Assets.Load<FontAsset>("Baloo2-ExtraBold");
+        (string Name, Tint Line, float Size)[] looks = [("Super hard", Tint.Hex(0x431880), 76), ("Title", Tint.Hex(0x8C1A2F), 46), ("Play 900", Tint.Hex(0x14602F), 40), ("Badge 27", Tint.Hex(0x0D4F86), 24)];
+        var y = 570f;
+        foreach (var (name, line, size) in looks)
+        {
+            var label = Write(page, name, y, size, Tint.White, height: 100);
+            (label.Font, label.Material) = (heavy, FontMaterial.Outlined(name, line));
+            y -= size * 1.5f;
+        }
+        Write(page, "Heading in ink, 34", 290, 34, Ink).Font = heavy;
+        Write(page, "Body text, 26: how many orbs fell?", 245, 26, Ink);
+        Write(page, "Label, 22. Small things need care.", 210, 22, InkSoft);
+        Write(page, "Small, 18: 0123456789 Qq &@#%", 180, 18, Ink);
+        Write(page, "Tags: <color=#F74600>colour</color>, <size=150%>large</size> <size=18>small</size>, <b>bold</b>, <noparse><b></noparse>, 3 < 4 </b>", 130, 26, Ink);
+        var box = Write(page, "A longer text breaks its lines where there is room, between words and after a hy-phen. Éclair, naïve, Größe.", 30, 26, Ink, -170, 300, 150);
+        box.Align = TextAlign.TopLeft;
+        var justified = Write(page, "Justified lines fill the whole width, except for the last one of them.", 30, 26, Ink, 170, 300, 150);
+        justified.Align = new(HorizontalAlign.Justified, VerticalAlign.Top);
+        var auto = Write(page, "This one shrinks until it fits", -90, 26, Ink, -170, 300, 60);
+        (auto.AutoSizes, auto.FontSizeMax) = (true, 60);
+        var cut = Write(page, "This one ends with three dots", -90, 26, Ink, 170, 220, 36);
+        (cut.Overflow, cut.Wraps) = (TextOverflow.Ellipsis, false);
+        Write(page, "日本語のテキスト、ひらがなとカタカナ。Привет! שלום 123 עולם", -150, 26, Ink);
+        Write(page, "שלום עולם, Orbolo 42!", -190, 26, Ink).IsRightToLeft = true;
+        var golden = Write(page, "Golden", -270, 90, Tint.White, height: 100);
+        (golden.Font, golden.Material) = (heavy, FontMaterial.Outlined("Golden", Tint.Hex(0x9A4C00)).Set(FontMaterial.Face, Tint.Hex(0xFFF0A0)).Set(FontMaterial.Foot, Tint.Hex(0xFFB020)));
+        var soft = Write(page, "Soft shadow", -360, 60, Tint.White, height: 100);
+        (soft.Font, soft.Material) = (heavy, FontMaterial.Make("Soft").Set(FontMaterial.Drop, .08f).Set(FontMaterial.DropSoftness, .06f).Set(FontMaterial.DropColour, Ink with { A = .8f }));
+        var turned = Write(page, "Turned and grown", -480, 30, Ink);
+        (turned.transform.LocalAngle, turned.transform.LocalScale) = (8, new(1.6f, 1.6f, 1));
+    }
+}
