@@ -21,6 +21,10 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
 
     public IEnumerable<Instruction> Value(TypeReference type)
     {
+        // An open result is a value of the caller's, for which a status number would be a lie.
+        if (attribute is null && type.IsGenericParameter)
+            return [Instruction.Create(OpCodes.Call, calls.Of("Zero", type))];
+
         if (attribute is null)
             return [Instruction.Create(OpCodes.Ldstr, operation), Instruction.Create(OpCodes.Ldc_I4, (int)marks), Instruction.Create(OpCodes.Call, calls.Of("Answer", type))];
 

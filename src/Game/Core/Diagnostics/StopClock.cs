@@ -10,7 +10,7 @@ public sealed class StopClock
 
     public double ElapsedSeconds => before + (IsRunning ? Time.Real - startedAt : 0);
 
-    public long ElapsedMilliseconds => (long)(ElapsedSeconds * 1000);
+    public long ElapsedMilliseconds => (long)(ElapsedSeconds * 1000 + 1e-6);
 
     public void Start()
     {

@@ -91,7 +91,7 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
     [NonTryCatchable]
     protected override void OnUpdate()
     {
-        if (ScreenMultiLock.IsLock || ScreenLock.IsLock || LockCount > 0 || !IsBackKeyReleased || listeners.Count == 0)
+        if (ScreenMultiLock.IsLock || ScreenLock.IsLock || LockCount > 0 || !Keyboard.Up(KeyCode.Escape) || listeners.Count == 0)
             return;
 
         if (listeners[^1].Live() is { } top)
@@ -99,8 +99,6 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
         else
             Debugger.Assert(false, "EscapeListener가 null입니다. 파괴된 것 같으니 체크해주세요.");
     }
-
-    static bool IsBackKeyReleased => false;
 
     void LogChange(string form, IEscapeListener? changed)
     {

@@ -1,14 +1,21 @@
 namespace ZelqModule.Core;
 
-/// <summary>What a screen lock shows: a curtain over the whole screen, a message and a spinner.</summary>
+/// <summary>What a screen lock shows above everything else: a curtain over the whole screen, a spinner and a message.</summary>
 public sealed class IndicatorWithMessage : Component
 {
     public const string DefaultResourceName = "IndicatorWithMessage";
 
+    const float CurtainAlpha = 0.8f;
+
     // The indicators of the single lock; the counted lock has its own.
     static readonly IndicatorShelf instances = new();
 
+    [Bound] internal Image curtain = null!;
+    [Bound] internal Label message = null!;
     [Bound] internal GameObject indicator = null!;
+
+    /// <summary>Takes the touches of the world behind the interface.</summary>
+    [Bound] internal Transform boxCollider = null!;
 
     public static string Text
     {
@@ -16,7 +23,11 @@ public sealed class IndicatorWithMessage : Component
         set => instances.Current.Live()?.InternalText = value;
     }
 
-    internal string InternalText { get; set; } = "";
+    internal string InternalText
+    {
+        get => message.Text;
+        set => message.Text = value;
+    }
 
     internal static int Show(bool enableCurtain, string message, bool enableIndicator) =>
         Show("", enableCurtain, message, enableIndicator);
@@ -38,9 +49,14 @@ public sealed class IndicatorWithMessage : Component
         return ZelqConstants.Success;
     }
 
+    /// <summary>Without the curtain it stays in place, transparent, and says nothing.</summary>
     internal int ShowInternal(bool enableCurtain, string showMessage, bool enableIndicator)
     {
         gameObject.SetActive(true);
+        if (Camera.Main.Live() is { } camera)
+            boxCollider.Position = camera.transform.ToWorld(Vector3.UnitZ);
+
+        curtain.Color = Tint.Black with { A = enableCurtain ? CurtainAlpha : 0f };
         InternalText = enableCurtain ? showMessage : "";
         indicator.SetActive(enableCurtain || enableIndicator);
         return ZelqConstants.Success;
@@ -57,8 +73,25 @@ public sealed class IndicatorWithMessage : Component
     [Template(DefaultResourceName)]
     internal static GameObject Template()
     {
-        var root = new GameObject(DefaultResourceName);
-        root.Add<IndicatorWithMessage>().indicator = new GameObject("Spinner", root.transform);
+        var root = GameObject.Rect(DefaultResourceName);
+        var canvas = root.Add<Canvas>();
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+
+        var curtain = GameObject.Rect("Curtain", root.transform).Add<Image>();
+        curtain.Rect.Stretch();
+
+        var spinner = GameObject.Rect("Indicator", root.transform).Add<Spinner>();
+        spinner.Rect.SetSize(new(96, 96));
+
+        var message = GameObject.Rect("Message", root.transform).Add<Label>();
+        message.Rect.AnchoredPosition = new(0, -110);
+        message.Rect.SetSize(new(600, 80));
+        (message.FontSize, message.Align) = (36, TextAlign.Centre);
+
+        var indicator = root.Add<IndicatorWithMessage>();
+        (indicator.curtain, indicator.message, indicator.indicator) = (curtain, message, spinner.gameObject);
+        indicator.boxCollider = new GameObject("Blocker", root.transform).transform;
+        indicator.boxCollider.Add<HitBox>().Size = new(1e6f);
         return root;
     }
 }
