@@ -1,1 +1,5 @@
-Console.WriteLine();
+using Orbolo.Bench;
+
+// Prints the speed figures, one a line: "name: value unit".
+Measure.PrintSort();
+DrawingFigures.Print();

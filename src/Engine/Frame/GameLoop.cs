@@ -34,6 +34,7 @@ public static class GameLoop
         InputRunner.Reset();
         TweenRunner.Reset();
         AnimatorRunner.Reset();
+        PhysicsBody.Reset();
         EventSystem.Reset();
         Canvas.Reset();
         LayoutRunner.Reset();
