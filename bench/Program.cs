@@ -3,3 +3,4 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit".
 Measure.PrintSort();
 DrawingFigures.Print();
+TextFigures.Print();
