@@ -4,3 +4,4 @@ using Orbolo.Bench;
 Measure.PrintSort();
 DrawingFigures.Print();
 TextFigures.Print();
+MotionFigures.Print();
