@@ -30,14 +30,14 @@ static class Keys
 
     static Picture Wide(string name, int height, Tone tone, bool pressed)
     {
-        float radius = height * .32f, side = MathF.Ceiling(radius) + 4;
+        float radius = height * .32f, side = MathF.Ceiling(radius) + 8; // room for the glint
         return new Picture(name, side * 2 + 2, height, canvas => Draw(canvas, side * 2 + 2, height, radius, tone, pressed)) { Border = new(side, height / 2 - 1, side, height / 2 - 1) };
     }
 
     static Picture Disc(string name, Tone tone, bool pressed) => new(name, 64, 64, canvas => Draw(canvas, 64, 64, 32, tone, pressed));
 
     /// <summary>The white ring around the one button of a screen that says what to do next. It stands 6 out on each side of a button of 112.</summary>
-    static Picture HeroRing() => new("button_hero_ring", 100, 124, canvas =>
+    static Picture HeroRing() => new("button_hero_ring", 94, 124, canvas =>
     {
         var ring = Shape.Round(0, 0, 94, 124, 42);
         canvas.Shadow(ring, 6, 14, .26f);
