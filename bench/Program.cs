@@ -5,3 +5,4 @@ Measure.PrintSort();
 DrawingFigures.Print();
 TextFigures.Print();
 MotionFigures.Print();
+StartFigure.Print();
