@@ -26,7 +26,7 @@ try
     }
     var watch = Stopwatch.StartNew();
     var output = args is [_, var folder] ? Path.GetFullPath(folder) : Path.Combine(repository, "artifacts", "content");
-    int changes = new ContentBuild(source, output).Run([.. Steps.All(source)]);
+    int changes = new ContentBuild(source, output, new StepCache(StepCache.UserFolder)).Run([.. Steps.All(source)]);
     Console.WriteLine($"content: {(changes == 0 ? "nothing changed" : $"{changes} parts made anew")}, {watch.ElapsedMilliseconds} ms");
     return 0;
 }

@@ -13,9 +13,10 @@ static class Steps
     {
         foreach (var atlas in Atlases.All(root)) yield return atlas.ToStep();
         foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
-        foreach (var folder in new[] { "licenses" }) yield return Step.Copy(folder, root, Files(root, folder, "*"));
+        yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
-        foreach (var folder in new[] { "data", "texts" }) yield return Step.Copy(folder, root, Files(root, folder, "*.json"), CheckJson);
+        foreach (var file in Files(root, "texts", "*.json")) yield return Texts.ToStep(file);
+        yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
     }
 
     static IEnumerable<FontSource> Fonts(string folder)

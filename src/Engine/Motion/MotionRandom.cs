@@ -1,9 +1,14 @@
 namespace Orbolo.Engine;
 
 /// <summary>Chance for the eye only. It leaves <see cref="Rng"/> alone, so that an effect never changes how a level goes.</summary>
-static class MotionRandom
+struct MotionRandom(uint seed)
 {
-    /// <summary>Number <paramref name="index"/> of a series, from 0 up to 1.</summary>
+    int drawn;
+
+    /// <summary>The next number of its series, from 0 up to 1.</summary>
+    internal float Next() => At(seed, ++drawn);
+
+    /// <summary>Number <paramref name="index"/> of a series.</summary>
     internal static float At(uint seed, int index)
     {
         var x = seed * 0x9E3779B1 + (uint)index * 0x85EBCA77 + 0x165667B1;

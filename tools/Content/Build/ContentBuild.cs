@@ -3,15 +3,14 @@ using System.Text.Json;
 namespace Orbolo.Content;
 
 /// <summary>Brings the output folder up to date: takes each step's results from the cache and removes what no step makes any more.</summary>
-sealed class ContentBuild(string contentRoot, string output)
+sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 {
     /// <summary>What <c>content.json</c> remembers of a step: the key of its results and their paths.</summary>
     sealed record Made(string Key, string[] Files);
 
-    readonly StepCache cache = new();
     string IndexPath => Path.Combine(output, ContentFolder.Index);
 
-    /// <summary>Answers how many steps brought something new. Faults of all steps are collected, so that one run shows them all.</summary>
+    /// <summary>Answers how many steps brought something new or are gone. Faults of all steps are collected, so that one run shows them all.</summary>
     public int Run(IReadOnlyList<Step> steps)
     {
         var before = ReadIndex();
@@ -33,8 +32,8 @@ sealed class ContentBuild(string contentRoot, string output)
         });
         if (faults.Count > 0) throw new AggregateException(faults);
 
-        int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key);
-        if (changes == 0 && before.Count == now.Count) return 0;
+        int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key) + before.Keys.Except(now.Keys).Count();
+        if (changes == 0) return 0;
         foreach (var gone in before.Values.SelectMany(made => made.Files).Except(now.Values.SelectMany(made => made.Files))) File.Delete(Path.Combine(output, gone));
         File.WriteAllText(IndexPath, JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
         cache.ForgetUnused();

@@ -3,15 +3,16 @@ using System.Text;
 
 namespace Orbolo.Content;
 
-/// <summary>Keeps what steps have made in one folder of the user's, named by a hash of sources and recipe. All checkouts share it.</summary>
-sealed class StepCache
+/// <summary>Keeps what steps have made, named by a hash of sources and recipe.</summary>
+sealed class StepCache(string root)
 {
     static readonly TimeSpan KeepUnused = TimeSpan.FromDays(30);
 
     /// <summary>Changes with every change of this program, and with nothing else.</summary>
     static readonly string Recipe = typeof(StepCache).Module.ModuleVersionId.ToString();
 
-    readonly string root = Path.Combine(
+    /// <summary>One folder of the user's, which all checkouts share.</summary>
+    public static string UserFolder => Path.Combine(
         Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache ? cache
         : OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache"), "orbolo", "content");

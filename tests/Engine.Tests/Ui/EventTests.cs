@@ -1,0 +1,202 @@
+namespace Orbolo.Tests;
+
+public class EventTests : UiTest
+{
+    readonly List<string> log = [];
+
+    /// <summary>Writes down what it gets.</summary>
+    sealed class Probe : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick
+    {
+        internal List<string> Log = null!;
+        public void OnPointerDown(PointerEvent e) => Log.Add($"{Name} down");
+        public void OnPointerUp(PointerEvent e) => Log.Add($"{Name} up");
+        public void OnPointerEnter(PointerEvent e) => Log.Add($"{Name} enter");
+        public void OnPointerExit(PointerEvent e) => Log.Add($"{Name} exit");
+        public void OnPointerClick(PointerEvent e) => Log.Add($"{Name} click");
+    }
+
+    sealed class DragProbe : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
+    {
+        internal List<string> Log = null!;
+        public void OnPotentialDrag(PointerEvent e) => Log.Add("potential");
+        public void OnBeginDrag(PointerEvent e) => Log.Add("begin");
+        public void OnDrag(PointerEvent e) => Log.Add($"drag {e.Delta.X}");
+        public void OnEndDrag(PointerEvent e) => Log.Add("end");
+    }
+
+    Image Box(string name, float x, float y, float size = 100, Transform? parent = null)
+    {
+        var image = Make<Image>(x, y, size, size, parent);
+        image.Name = name;
+        image.Add<Probe>().Log = log;
+        return image;
+    }
+
+    string Took()
+    {
+        var took = string.Join(", ", log);
+        log.Clear();
+        return took;
+    }
+
+    void Click(Vector2 at)
+    {
+        InputQueue.Click(at);
+        Frame(3);
+    }
+
+    [Fact]
+    public void The_topmost_element_gets_the_click_and_its_parents_feel_the_pointer()
+    {
+        var back = Box("back", 0, 0, 300);
+        Box("child", 0, 0, 100, back.transform);
+        InputQueue.Move(At(0, 0));
+        Frame();
+        Assert.Equal("back enter, child enter", Took());
+        Click(At(0, 0));
+        Assert.Equal("child down, child up, child click", Took());
+        InputQueue.Move(At(100, 0));
+        Frame();
+        Assert.Equal("child exit", Took());
+        InputQueue.Press(At(100, 0));
+        Frame();
+        InputQueue.Release(At(500, 0));
+        Frame();
+        Assert.Equal("back down, back exit, back up", Took());
+    }
+
+    [Fact]
+    public void Hits_follow_the_order_in_which_canvases_are_drawn()
+    {
+        var low = Box("low", 0, 0);
+        Box("high", 0, 0);
+        var lifted = low.gameObject.Add<Canvas>();
+        (lifted.OverridesSorting, lifted.Order) = (true, 30000);
+        var hits = new List<CanvasGraphic>();
+        EventSystem.FindHits(At(0, 0), hits);
+        // A canvas without a raycaster of its own is out of reach.
+        Assert.Equal(["high"], hits.Select(hit => hit.Name));
+        lifted.Add<UiRaycaster>();
+        hits.Clear();
+        EventSystem.FindHits(At(0, 0), hits);
+        Assert.Equal(["low", "high"], hits.Select(hit => hit.Name));
+
+        // Taken off again in the same frame, and put back on.
+        EngineObject.Destroy(lifted.Get<UiRaycaster>());
+        EngineObject.Destroy(lifted);
+        Assert.Null(low.Get<Canvas>());
+        Frame();
+        hits.Clear();
+        EventSystem.FindHits(At(0, 0), hits);
+        Assert.Equal(["high", "low"], hits.Select(hit => hit.Name));
+    }
+
+    [Fact]
+    public void Groups_and_clips_decide_what_can_be_hit()
+    {
+        Box("back", 0, 0, 400);
+        var window = Make<ClipBox>(0, 0, 100, 100);
+        var inside = Box("inside", 60, 0, 100, window.transform);
+        Click(At(40, 0));
+        Click(At(80, 0));
+        Assert.Contains("inside click", log);
+        Assert.Contains("back click", log);
+        log.Clear();
+        window.Add<CanvasGroup>().BlocksInput = false;
+        Click(At(40, 0));
+        Assert.DoesNotContain("inside click", log);
+        Assert.True(inside.IsActiveAndEnabled);
+    }
+
+    [Fact]
+    public void A_drag_begins_after_its_threshold_and_lets_go_of_the_button_inside()
+    {
+        var list = Make<Image>(0, 0, 400, 400);
+        list.Add<DragProbe>().Log = log;
+        Box("button", 0, 0, 100, list.transform);
+        InputQueue.Press(At(0, 0));
+        Frame();
+        InputQueue.Move(At(6, 0));
+        Frame();
+        Assert.Equal("button enter, button down, potential", Took());
+        InputQueue.Move(At(16, 0));
+        Frame();
+        Assert.Equal("begin, button up, drag 10", Took());
+        InputQueue.Release(At(16, 0));
+        Frame();
+        Assert.Equal("end", Took());
+    }
+
+    [Fact]
+    public void A_button_answers_the_primary_pointer_only_while_it_and_its_groups_allow()
+    {
+        var clicks = 0;
+        var button = Make<Image>(0, 0, 100, 100).Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        Click(At(0, 0));
+        InputQueue.Press(At(0, 0), 1);
+        InputQueue.Release(At(0, 0), 1);
+        Frame(3);
+        Assert.Equal(1, clicks);
+        button.Interactable = false;
+        Click(At(0, 0));
+        button.Interactable = true;
+        var group = Canvas.Add<CanvasGroup>();
+        group.Interactable = false;
+        Click(At(0, 0));
+        Assert.Equal((1, ControlState.Disabled), (clicks, button.State));
+        group.Interactable = true;
+        EventSystem.Select(button.gameObject);
+        InputQueue.KeyDown(KeyCode.Enter);
+        Frame();
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void A_button_that_destroys_itself_when_pressed_ends_the_click_quietly()
+    {
+        var image = Box("gone", 0, 0);
+        image.Add<Killer>();
+        Click(At(0, 0));
+        Assert.Equal("gone enter, gone down", Took());
+    }
+
+    sealed class Killer : Component, IPointerDown
+    {
+        public void OnPointerDown(PointerEvent e) => EngineObject.DestroyNow(gameObject);
+    }
+
+    [Fact]
+    public void Toggles_can_be_set_silently_and_exclude_each_other()
+    {
+        var group = Canvas.Add<ToggleGroup>();
+        var changes = new List<string>();
+        var toggles = new[] { "a", "b" }.Select((name, i) =>
+        {
+            var toggle = Make<Image>(i * 100, 0, 80, 80).Add<Toggle>();
+            toggle.Group = group;
+            toggle.Changed.Add(on => changes.Add($"{name} {on}"));
+            return toggle;
+        }).ToArray();
+        toggles[0].SetWithoutEvent(true);
+        Assert.Empty(changes);
+        Click(At(100, 0));
+        Assert.Equal(["a False", "b True"], changes);
+        Click(At(100, 0));
+        Assert.True(toggles[1].IsChecked);
+    }
+
+    [Fact]
+    public void Things_in_the_world_are_hit_below_every_canvas()
+    {
+        var stone = new GameObject("stone");
+        stone.transform.Position = new(1, 2, 0);
+        stone.Add<HitBox>().Size = new(2, 1);
+        stone.Add<Probe>().Log = log;
+        Click(At(64 + 60, 128));
+        Assert.Equal("stone enter, stone down, stone up, stone click", Took());
+        Make<Image>(64, 128, 200, 200);
+        Click(At(64, 128));
+        Assert.Equal("stone exit", Took());
+    }
+}

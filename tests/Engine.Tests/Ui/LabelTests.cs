@@ -1,0 +1,138 @@
+namespace Orbolo.Tests;
+
+public class LabelTests : UiTest
+{
+    Label Write(string text, float width = 600, float height = 200)
+    {
+        var label = Make<Label>(0, 0, width, height);
+        (label.Font, label.Text) = (Font(), text);
+        return label;
+    }
+
+    static string Shown(Label label) => string.Concat(Enumerable.Range(0, label.LetterCount).Select(i => label.LetterAt(i).Character));
+
+    [Theory]
+    [InlineData("<color=#F74600>a</color>b", "ab")]
+    [InlineData("a < b, c > d", "a < b, c > d")]
+    [InlineData("<noparse><b></noparse></b>x", "<b>x")]
+    [InlineData("<size=50%>a<color=red>b</size>c</color></color></link>", "abc")]
+    [InlineData("<color=#zz>a<size=>b<size=NaN>c<sprite=x><", "<color=#zz>a<size=>b<size=NaN>c<sprite=x><")]
+    [InlineData("<", "<")]
+    [InlineData("<>", "<>")]
+    [InlineData("</>a<//b>", "</>a<//b>")]
+    [InlineData("a<sprite=99>b<sprite=0", "a\uFFFCb<sprite=0")]
+    public void Tags_are_read_and_broken_ones_stay_in_the_text(string text, string shown) => Assert.Equal(shown, Shown(Write(text)));
+
+    [Fact]
+    public void Tags_change_size_and_colour_of_their_letters_only()
+    {
+        var label = Write("a<size=40>b</size><size=50%>c</size>d");
+        label.FontSize = 20;
+        Assert.Equal([20, 40, 10, 20], Enumerable.Range(0, 4).Select(i => label.LetterAt(i).Size));
+    }
+
+    [Fact]
+    public void Lines_break_between_words_and_the_size_follows_the_room()
+    {
+        var label = Write("one two three four");
+        label.FontSize = 30;
+        var whole = label.PreferredWidth;
+        Assert.Equal(whole, label.SizeFor("one two three four").X, 1e-3);
+        Assert.True(label.SizeFor("one two three four five").X > whole);
+        Assert.Equal(36, label.PreferredHeight, 1e-3);
+        Assert.Equal(72, label.HeightAt(whole - 1), 1e-3);
+        label.Rect.SizeDelta = new(whole / 2, 60);
+        Assert.InRange(label.LineCount, 2, 3);
+        label.AutoSizes = true;
+        (label.FontSizeMin, label.FontSizeMax) = (10, 80);
+        Assert.InRange(label.ShownFontSize, 18, 30);
+        Assert.True(label.TextBounds.Width <= whole / 2 + .1f && label.TextBounds.Height <= 60.1f);
+    }
+
+    [Theory]
+    [InlineData(TextOverflow.Show, "a long line of text")]
+    [InlineData(TextOverflow.Truncate, "a long l")]
+    [InlineData(TextOverflow.Ellipsis, "a long…")]
+    public void What_does_not_fit_is_shown_cut_or_replaced_by_dots(TextOverflow overflow, string shown)
+    {
+        var label = Write("a long line of text", 90, 40);
+        (label.Wraps, label.FontSize, label.Overflow) = (false, 26, overflow);
+        Assert.Equal(shown, Shown(label));
+        if (overflow != TextOverflow.Show) Assert.True(label.TextBounds.Width <= 90);
+    }
+
+    [Theory]
+    [InlineData("שלום 123", false, "123 םולש")]
+    [InlineData("abc שלום def", false, "abc םולש def")]
+    [InlineData("שלום Orbolo 42!", true, "!Orbolo 42 םולש")]
+    public void Words_of_both_directions_stand_as_they_are_read(string text, bool isRightToLeft, string shown)
+    {
+        var label = Write(text);
+        label.Font = Font("MPlusRounded1c-ExtraBold");
+        label.IsRightToLeft = isRightToLeft;
+        Assert.Equal(shown, Shown(label));
+    }
+
+    [Fact]
+    public void A_fallback_added_later_shows_in_every_label()
+    {
+        var font = Font().Copy("test");
+        var label = Write("日本");
+        label.Font = font;
+        var boxes = label.PreferredWidth;
+        Assert.False(font.HasGlyph('日'));
+        font.Fallbacks.Add(Font("MPlusRounded1c-ExtraBold"));
+        Assert.True(font.HasGlyph('日'));
+        Assert.Equal(2 * label.FontSize, label.PreferredWidth, .5);
+        Assert.NotEqual(boxes, label.PreferredWidth);
+        Assert.False(Font().HasGlyph('日'));
+    }
+
+    [Fact]
+    public void Letters_can_be_moved_until_the_text_is_laid_out_again()
+    {
+        var rebuilt = 0;
+        Label.Rebuilt += _ => rebuilt++;
+        var label = Write("wave");
+        var before = label.CornersOf(1)[0];
+        label.CornersOf(1)[0] += new Vector2(0, 10);
+        Frame();
+        Assert.Equal((1, 10), (rebuilt, label.CornersOf(1)[0].Y - before.Y));
+        label.Rebuild();
+        Assert.Equal((2, before), (rebuilt, label.CornersOf(1)[0]));
+    }
+
+    [Fact]
+    public void A_link_is_found_under_the_pointer()
+    {
+        var label = Write("read the <link=\"terms\">terms</link>");
+        label.Align = TextAlign.Left;
+        var end = label.TextBounds.Max.X;
+        Assert.Equal("terms", label.LinkAt(At(end - 20, 0)));
+        Assert.Null(label.LinkAt(At(-290, 0)));
+    }
+
+    [Fact]
+    public void A_text_that_changes_every_frame_allocates_nothing()
+    {
+        var label = Write("");
+        var batch = new Batch();
+        var texts = Enumerable.Range(0, 50).Select(i => $"<color=#F74600>{i:00}</color> of 50 orbs fell, {999 - i} are left here").ToArray();
+        long Pass()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            foreach (var text in texts)
+            {
+                label.SetText(text);
+                Layout.Flush();
+                batch.Begin();
+                label.Draw(batch);
+                batch.End();
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Pass();
+        Pass();
+        Assert.Equal(0, Pass());
+    }
+}

@@ -1,0 +1,91 @@
+using Orbolo.Content;
+using Orbolo.Engine;
+
+namespace Orbolo.Tests;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("orbolo-content-").FullName;
+    readonly List<string> made = [];
+
+    string Root => Path.Combine(folder, "content");
+    string Output => Path.Combine(folder, "out");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    string Source(string name, string text)
+    {
+        var path = Path.Combine(Root, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+
+    int Build(params string[] sources) => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")))
+        .Run([.. sources.Select(source => Step.Copy(Path.GetFileName(source), Root, [source], name => { lock (made) made.Add(Path.GetFileName(name)); }))]);
+
+    string[] Made()
+    {
+        string[] names = [.. made.Order()];
+        made.Clear();
+        return names;
+    }
+
+    [Fact]
+    public void Only_what_changed_is_made_again()
+    {
+        string a = Source("a.txt", "one"), b = Source("b.txt", "two");
+        Assert.Equal(2, Build(a, b));
+        Assert.Equal(["a.txt", "b.txt"], Made());
+        Assert.Equal(0, Build(a, b));
+
+        Source("a.txt", "new");
+        Assert.Equal(1, Build(a, b));
+        Assert.Equal(["a.txt"], Made());
+        Assert.Equal("new", File.ReadAllText(Path.Combine(Output, "a.txt")));
+
+        Source("a.txt", "one"); // known from before: taken from the cache
+        File.Delete(Path.Combine(Output, "b.txt"));
+        Build(a, b);
+        Assert.Empty(Made());
+        Assert.Equal("onetwo", File.ReadAllText(Path.Combine(Output, "a.txt")) + File.ReadAllText(Path.Combine(Output, "b.txt")));
+
+        Build(b);
+        Assert.False(File.Exists(Path.Combine(Output, "a.txt")));
+    }
+
+    [Theory]
+    [InlineData("{\n \"a\": \"x\",\n \"a\": \"y\"\n}", 3)]
+    [InlineData("{\n \"a\": 5\n}", 2)]
+    [InlineData("{\n\n \"a\": \"x\",\n \"b\" \"y\"\n}", 4)]
+    [InlineData("{\n \"a\": \"x\"\n} {", 3)]
+    public void A_fault_names_its_file_and_line(string json, int line)
+    {
+        var file = Source("texts/English.json", json);
+        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(file)]));
+        Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
+    }
+
+    [Fact]
+    public void Baked_pictures_keep_their_pixels_and_their_distance()
+    {
+        var sizes = Enumerable.Range(0, 60).Select(i => (Width: 3 + i * 7 % 90, Height: 2 + i * 13 % 70)).ToArray();
+        var atlas = new Atlas("Test", sizes.Select((size, i) => new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90))) { Density = 1, Overhang = 0 }));
+        AtlasBaker.Bake(atlas, folder);
+
+        AtlasFile file;
+        using (var json = File.OpenRead(Path.Combine(folder, "Test.atlas.json"))) file = AtlasFile.Read(json);
+        var page = Assert.Single(file.Pages);
+        var pixels = new uint[page.Width * page.Height];
+        Qoi.Decode(File.ReadAllBytes(Path.Combine(folder, page.File)), pixels);
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            var picture = file.Pictures[i];
+            Assert.Equal(sizes[i], (picture.Width, picture.Height));
+            uint color = 0xFF5A0000 | (uint)(i * 4 + 1);
+            for (int y = -2; y < picture.Height + 2; y++) // half the gutter repeats the edge
+                for (int x = -2; x < picture.Width + 2; x++)
+                    Assert.Equal(color, pixels[(picture.Y + y) * page.Width + picture.X + x]);
+        }
+    }
+}
