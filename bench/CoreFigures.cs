@@ -7,13 +7,12 @@ static class CoreFigures
 
     class Sheet : ZeroFormattableBase<Sheet, List<Spot>, int[], string>;
 
-    public static void Run()
+    internal static void Print()
     {
-        GameLoop.Begin(new EngineSettings { DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName, Seed = 1 });
+        DrawingFigures.Start();
         Records();
         Logging();
         CachedPreferences();
-        Directory.Delete(Storage.DataFolder, recursive: true);
     }
 
     static void Records()
@@ -33,12 +32,20 @@ static class CoreFigures
         byte[]? room = null;
         FormatterBase<Sheet>.Default.Serialize(ref room, 0, sheet);
 
-        Figures.Speed("records written", bytes.Length, () => FormatterBase<Sheet>.Default.Serialize(ref room, 0, sheet));
-        Figures.Speed("records written with BinaryWriter", bytes.Length, () => WritePlainly(sheet, bytes.Length));
-        Figures.Speed("records read", bytes.Length, () => BinaryRecord.Deserialize<Sheet>(bytes));
-        Figures.Speed("records read with BinaryReader", bytes.Length, () => ReadPlainly(bytes));
-        Figures.Allocation("allocated for a record written", 1, _ => FormatterBase<Sheet>.Default.Serialize(ref room, 0, sheet));
-        Figures.Allocation("allocated for a record read, of which 40 are the record and its place in the list", 200_000, _ => BinaryRecord.Deserialize<Sheet>(bytes));
+        Speed("records written", bytes.Length, () => FormatterBase<Sheet>.Default.Serialize(ref room, 0, sheet));
+        Speed("records written with BinaryWriter", bytes.Length, () => WritePlainly(sheet, bytes.Length));
+        Speed("records read", bytes.Length, () => BinaryRecord.Deserialize<Sheet>(bytes));
+        Speed("records read with BinaryReader", bytes.Length, () => ReadPlainly(bytes));
+    }
+
+    /// <summary>The speed, and what the work leaves for the garbage collector.</summary>
+    static void Speed(string name, int bytes, Action work)
+    {
+        work();
+        Measure.Print(name, bytes / Measure.Median(21, work), "MB/s");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        work();
+        Measure.Print(name + ", memory", GC.GetAllocatedBytesForCurrentThread() - before, "bytes");
     }
 
     static void WritePlainly(Sheet sheet, int size)
@@ -71,22 +78,21 @@ static class CoreFigures
             numbers[i] = reader.ReadInt32();
     }
 
+    const int Calls = 10_000;
+
     static void Logging()
     {
         ZelqLogger.EnableLocalLog = false;
-        Figures.PerCall("silent log call", 1_000_000, LogSilently);
-        Figures.Allocation("allocated for a silent log call", 1_000_000, LogSilently);
-        Figures.Allocation("allocated for the same text", 1_000_000, calls =>
+        Measure.Time($"{Calls} silent log calls", () =>
         {
-            for (var i = 0; i < calls; i++)
+            for (var i = 0; i < Calls; i++)
+                ZelqLogger.Log($"level {i} took {i * 2} ms");
+        });
+        Measure.Time($"{Calls} texts of that form", () =>
+        {
+            for (var i = 0; i < Calls; i++)
                 GC.KeepAlive($"level {i} took {i * 2} ms");
         });
-    }
-
-    static void LogSilently(int calls)
-    {
-        for (var i = 0; i < calls; i++)
-            ZelqLogger.Log($"level {i} took {i * 2} ms");
     }
 
     static void CachedPreferences()
@@ -96,14 +102,14 @@ static class CoreFigures
         preference.Set(7);
         var plain = new Dictionary<string, int> { [key] = 7 };
 
-        Figures.PerCall("cached preference read", 1_000_000, calls =>
+        Measure.Time($"{Calls} reads of a cached preference", () =>
         {
-            for (var i = 0; i < calls; i++)
+            for (var i = 0; i < Calls; i++)
                 preference.Get();
         });
-        Figures.PerCall("three dictionary look-ups", 1_000_000, calls =>
+        Measure.Time($"{Calls} times three dictionary look-ups", () =>
         {
-            for (var i = 0; i < calls * 3; i++)
+            for (var i = 0; i < Calls * 3; i++)
                 plain.TryGetValue(key, out _);
         });
     }

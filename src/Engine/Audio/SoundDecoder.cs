@@ -30,24 +30,36 @@ static class SoundDecoder
     }
 }
 
+/// <summary>
+/// Takes form and length from the first and last page, which costs nothing; the codec itself starts with the first read, on
+/// the worker.
+/// </summary>
 sealed class OggDecoder : ISoundDecoder
 {
-    readonly VorbisReader reader;
+    const int FirstPacket = 28;
+
+    readonly byte[] file;
+    VorbisReader? reader;
     float[] buffer = [];
 
     internal OggDecoder(byte[] file)
     {
-        try { reader = new VorbisReader(new MemoryStream(file), closeOnDispose: true); }
-        catch (Exception exception) when (exception is not InvalidDataException) { throw new InvalidDataException("Not a readable OGG Vorbis file.", exception); }
-        FrameCount = checked((int)reader.TotalSamples);
+        this.file = file;
+        var lastPage = file.AsSpan().LastIndexOf("OggS"u8);
+        if (file.Length < 58 || !file.AsSpan(FirstPacket).StartsWith("\x01vorbis"u8) || lastPage + 14 > file.Length)
+            throw new InvalidDataException("Not a whole OGG Vorbis file.");
+        Channels = file[FirstPacket + 11];
+        Rate = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(FirstPacket + 12));
+        FrameCount = (int)Math.Clamp(BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(lastPage + 6)), 0, int.MaxValue / 2);
     }
 
-    public int Rate => reader.SampleRate;
-    public int Channels => reader.Channels;
+    public int Rate { get; }
+    public int Channels { get; }
     public int FrameCount { get; }
 
     public int Read(Span<short> samples)
     {
+        reader ??= new VorbisReader(new MemoryStream(file), closeOnDispose: true);
         if (buffer.Length < samples.Length) buffer = new float[samples.Length];
         var count = reader.ReadSamples(buffer, 0, samples.Length);
         for (var i = 0; i < count; i++) samples[i] = (short)Math.Clamp(buffer[i] * 32767f, short.MinValue, short.MaxValue);

@@ -59,22 +59,30 @@ sealed class Voice
 
         var frames = stereo.Length / 2;
         var (leftStep, rightStep) = ((toLeft - left) / frames, (toRight - right) / frames);
-        var (samples, channels, ready, last) = (clip.Samples, clip.Channels, clip.Ready, clip.FrameCount - 1);
-        var step = StepOf(clip);
-        for (var i = 0; i < frames; i++)
+        var (samples, channels, ready, length) = (clip.Samples, clip.Channels, clip.Ready, clip.FrameCount);
+        var (position, step) = (Position, StepOf(clip));
+        for (var i = 0; i < stereo.Length; i += 2)
         {
-            var at = (int)Position;
+            var at = (int)position;
             if (at >= ready) break;
-            var next = at < last ? Math.Min(at + 1, ready - 1) : Loop ? 0 : at;
-            var part = (float)(Position - at);
-            (at, next) = (at * channels, next * channels);
-            stereo[2 * i] += left * (samples[at] + part * (samples[next] - samples[at]));
-            (at, next) = (at + channels - 1, next + channels - 1);
-            stereo[2 * i + 1] += right * (samples[at] + part * (samples[next] - samples[at]));
+            var next = at + 1 < ready ? at + 1 : Loop && ready == length ? 0 : at;
+            var part = (float)(position - at);
+            var (from, to) = (samples[at * channels], samples[next * channels]);
+            stereo[i] += left * (from + part * (to - from));
+            if (channels == 2) (from, to) = (samples[2 * at + 1], samples[2 * next + 1]);
+            stereo[i + 1] += right * (from + part * (to - from));
             left += leftStep;
             right += rightStep;
-            if (!Move(step)) return;
+            position += step;
+            if (position < length) continue;
+            if (!Loop)
+            {
+                End();
+                return;
+            }
+            position %= length;
         }
+        Position = position;
         (left, right) = (toLeft, toRight);
     }
 
@@ -82,18 +90,14 @@ sealed class Voice
     internal void Skip(int frames, bool isHeld)
     {
         if (Owner is null) End();
-        else if (!IsPaused && !isHeld) Move(frames * StepOf(Clip!));
+        else if (!IsPaused && !isHeld)
+        {
+            Position += frames * StepOf(Clip!);
+            if (Position < Clip!.FrameCount) return;
+            if (Loop) Position %= Clip.FrameCount;
+            else End();
+        }
     }
 
     double StepOf(SoundClip clip) => (double)pitch * clip.Rate / SoundMixer.Rate;
-
-    bool Move(double step)
-    {
-        Position += step;
-        var length = Clip!.FrameCount;
-        if (Position < length) return true;
-        if (Loop) Position %= length;
-        else End();
-        return Loop;
-    }
 }

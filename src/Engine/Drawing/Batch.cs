@@ -36,10 +36,19 @@ public sealed class Batch
         var right = new Vector2(world.XX, world.XY) * area.Size.X;
         var up = new Vector2(world.YX, world.YY) * area.Size.Y;
         var start = world.Apply(area.Min);
-        corner = new(start, uvMin, colour, effect);
-        Unsafe.Add(ref corner, 1) = new(start + up, new(uvMin.X, uvMax.Y), colour, effect);
-        Unsafe.Add(ref corner, 2) = new(start + up + right, uvMax, colour, effect);
-        Unsafe.Add(ref corner, 3) = new(start + right, new(uvMax.X, uvMin.Y), colour, effect);
+        Put(ref corner, start, uvMin, colour, effect);
+        Put(ref Unsafe.Add(ref corner, 1), start + up, new(uvMin.X, uvMax.Y), colour, effect);
+        Put(ref Unsafe.Add(ref corner, 2), start + up + right, uvMax, colour, effect);
+        Put(ref Unsafe.Add(ref corner, 3), start + right, new(uvMax.X, uvMin.Y), colour, effect);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void Put(ref Vertex corner, Vector2 position, Vector2 uv, uint colour, Vector4 effect)
+    {
+        corner.Position = position;
+        corner.Uv = uv;
+        corner.Colour = colour;
+        corner.Effect = effect;
     }
 
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);

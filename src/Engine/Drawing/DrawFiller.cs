@@ -22,17 +22,25 @@ ref struct DrawFiller(Batch batch)
         Draw(graphic);
     }
 
+    /// <summary>Whether a graphic stands in the world, uncut like the one before it.</summary>
+    internal static bool IsPlainAfter(Graphic graphic, Graphic before) => IsUncut(graphic) && IsUncut(before);
+
+    static bool IsUncut(Graphic graphic) =>
+        graphic.Place is { Mask: null, Clip: null, IsHidden: false, Outer: null or { IsOverlay: false } } && graphic is not SpriteView { Masking: not Masking.None };
+
     internal void End() => Change(null, null, false, Masking.None);
 
     readonly void Draw(Graphic graphic)
     {
         try { graphic.Draw(batch); }
-        catch (Exception exception)
-        {
-            // It would fail in each frame to come.
-            EngineLog.Exception(exception, graphic);
-            graphic.Enabled = false;
-        }
+        catch (Exception exception) { GiveUp(graphic, exception); }
+    }
+
+    /// <summary>What failed once would fail in each frame to come.</summary>
+    internal static void GiveUp(Graphic graphic, Exception exception)
+    {
+        EngineLog.Exception(exception, graphic);
+        graphic.Enabled = false;
     }
 
     void Change(Mask? toMask, ClipBox? toClip, bool toOverlay, Masking toMasking)

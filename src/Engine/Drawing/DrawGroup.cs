@@ -3,11 +3,11 @@ namespace Orbolo.Engine;
 /// <summary>Sorts everything below it as one thing among the others. A canvas is one.</summary>
 public abstract class DrawGroup : Component, IDrawingPart
 {
-    int layer = SortingLayers.Default;
+    int layer = SortingLayers.Default, order;
 
-    public string SortingLayer { get => SortingLayers.NameOf(layer); set => layer = SortingLayers.IndexOf(value); }
+    public string SortingLayer { get => SortingLayers.NameOf(layer); set { layer = SortingLayers.IndexOf(value); DrawList.OrderChanged(); } }
 
-    public int Order { get; set; }
+    public int Order { get => order; set { order = value; DrawList.OrderChanged(); } }
 
     internal int LayerIndex => layer;
 

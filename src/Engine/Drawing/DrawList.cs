@@ -10,12 +10,15 @@ static class DrawList
 {
     static Entry[] entries = new Entry[256];
     static int count;
-    static bool isTreeStale;
+    static bool isTreeStale, isOrderStale;
     static int treeVersion;
 
     internal static int Count => count;
 
     internal static void TreeChanged() => isTreeStale = true;
+
+    /// <summary>Something has another depth, order or layer than before.</summary>
+    internal static void OrderChanged() => isOrderStale = true;
 
     internal static void Join(Component part)
     {
@@ -30,6 +33,7 @@ static class DrawList
     {
         if (part is not Graphic graphic) { isTreeStale = true; return; }
         if (graphic.ListIndex < 0) return;
+        isOrderStale = true;
         entries[graphic.ListIndex].Graphic = null;
         graphic.ListIndex = -1;
     }
@@ -45,8 +49,27 @@ static class DrawList
     {
         Sort();
         var filler = new DrawFiller(batch);
-        for (var i = 0; i < count; i++) filler.Add(entries[i].Graphic!);
+        for (var i = 0; i < count;)
+        {
+            if (entries[i].IsPlain) i = AddPlain(batch, i);
+            else filler.Add(entries[i++].Graphic!);
+        }
         filler.End();
+    }
+
+    /// <summary>A run of graphics without cuts and masks. Answers where it ends.</summary>
+    static int AddPlain(Batch batch, int i)
+    {
+        try
+        {
+            for (; i < count && entries[i].IsPlain; i++) entries[i].Graphic!.Draw(batch);
+            return i;
+        }
+        catch (Exception exception)
+        {
+            DrawFiller.GiveUp(entries[i].Graphic!, exception);
+            return i + 1;
+        }
     }
 
     internal static void Sort()
@@ -56,10 +79,18 @@ static class DrawList
         {
             (isTreeStale, treeVersion) = (false, version);
             DrawTree.Walk();
+            isOrderStale = true;
         }
+        if (!isOrderStale) return;
+        isOrderStale = false;
         Renew();
         if (!MendOrder()) entries.AsSpan(0, count).Sort();
-        for (var i = 0; i < count; i++) entries[i].Graphic!.ListIndex = i;
+        for (var i = 0; i < count; i++)
+        {
+            var graphic = entries[i].Graphic!;
+            graphic.ListIndex = i;
+            entries[i].IsPlain = i > 0 && DrawFiller.IsPlainAfter(graphic, entries[i - 1].Graphic!);
+        }
     }
 
     /// <summary>Drops those that left and finds where the others belong now.</summary>
@@ -126,6 +157,9 @@ static class DrawList
         internal ulong Among, Inside;
         internal int Group, Index;
         internal Graphic? Graphic;
+
+        /// <summary>Needs no other cuts and masks than the one before it, and no look at them.</summary>
+        internal bool IsPlain;
 
         public readonly int CompareTo(Entry other) => CompareTo(in other);
 

@@ -71,6 +71,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The layout's size, or less where the screen is lower than that.</summary>
     static (int, int) FittingSize()
     {
+        if (SDL_GetCurrentVideoDriver() == "offscreen") return (Screen.LayoutWidth, Screen.LayoutHeight);
         SDL_Rect usable;
         var most = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable) && usable.h > 0 ? usable.h * 9 / 10 : Screen.LayoutHeight;
         var height = Math.Min(Screen.LayoutHeight, most);

@@ -6,12 +6,16 @@ namespace Orbolo.Engine;
 /// </summary>
 public abstract class Graphic : Component, IDrawingPart
 {
-    int layer = SortingLayers.Default;
+    int layer = SortingLayers.Default, order;
+    Tint color = Tint.White;
 
-    public virtual Tint Color { get; set; } = Tint.White;
+    public Tint Color { get => color; set { color = value; PackedColor = Vertex.Pack(value); } }
+
+    /// <summary>The colour as vertices carry it.</summary>
+    internal uint PackedColor { get; private set; } = uint.MaxValue;
 
     /// <summary>Null for the plain look. Others may share it; change <see cref="OwnMaterial"/> to change this graphic alone.</summary>
-    public virtual Material? Material { get; set; }
+    public Material? Material { get; set; }
 
     /// <summary>This graphic's private material: the first call copies the shared one.</summary>
     public Material OwnMaterial
@@ -24,9 +28,9 @@ public abstract class Graphic : Component, IDrawingPart
     }
     [NotCopied] Material? ownMaterial;
 
-    public string SortingLayer { get => SortingLayers.NameOf(layer); set => layer = SortingLayers.IndexOf(value); }
+    public string SortingLayer { get => SortingLayers.NameOf(layer); set { layer = SortingLayers.IndexOf(value); DrawList.OrderChanged(); } }
 
-    public int Order { get; set; }
+    public int Order { get => order; set { order = value; DrawList.OrderChanged(); } }
 
     internal int LayerIndex => layer;
 

@@ -27,5 +27,9 @@ public static class Screen
         OnResized?.Invoke();
     }
 
-    internal static void Reset() => OnResized = null;
+    internal static void Reset()
+    {
+        OnResized = null;
+        if (GameWindow.Current is null) Resize(LayoutWidth, LayoutHeight);
+    }
 }

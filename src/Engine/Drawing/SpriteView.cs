@@ -11,23 +11,40 @@ public enum Masking
 /// <summary>Shows a picture in the world.</summary>
 public sealed class SpriteView : Graphic
 {
-    public Sprite? Sprite { get; set; }
+    Sprite? sprite;
+    bool flipX, flipY;
+    Masking masking;
 
-    public bool FlipX { get; set; }
+    // What a frame needs, worked out when something changes.
+    Box area;
+    Vector2 uvMin, uvMax;
 
-    public bool FlipY { get; set; }
+    public Sprite? Sprite { get => sprite; set { sprite = value; Fit(); } }
 
-    public Masking Masking { get; set; }
+    public bool FlipX { get => flipX; set { flipX = value; Fit(); } }
+
+    public bool FlipY { get => flipY; set { flipY = value; Fit(); } }
+
+    public Masking Masking { get => masking; set { masking = value; DrawList.OrderChanged(); } }
+
+    void Fit()
+    {
+        if (sprite is null) return;
+        (area, uvMin, uvMax) = (sprite.Area, sprite.UvMin, sprite.UvMax);
+        if (flipX)
+        {
+            area = new(new(-area.Max.X, area.Min.Y), area.Size);
+            (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X);
+        }
+        if (flipY)
+        {
+            area = new(new(area.Min.X, -area.Max.Y), area.Size);
+            (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y);
+        }
+    }
 
     protected internal override void Draw(Batch batch)
     {
-        if (Sprite is not { } sprite) return;
-        var area = sprite.Area;
-        if (FlipX) area = new(new(-area.Max.X, area.Min.Y), area.Size);
-        if (FlipY) area = new(new(area.Min.X, -area.Max.Y), area.Size);
-        var (uvMin, uvMax) = (sprite.UvMin, sprite.UvMax);
-        if (FlipX) (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X);
-        if (FlipY) (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y);
-        batch.AddBox(sprite.Texture, Material, transform.World, area, uvMin, uvMax, Vertex.Pack(Color));
+        if (sprite is not null) batch.AddBox(sprite.Texture, Material, transform.World, area, uvMin, uvMax, PackedColor);
     }
 }

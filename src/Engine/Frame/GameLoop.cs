@@ -37,6 +37,7 @@ public static class GameLoop
         InputRunner.Reset();
         TweenRunner.Reset();
         AnimatorRunner.Reset();
+        PhysicsBody.Reset();
         EventSystem.Reset();
         Canvas.Reset();
         LayoutRunner.Reset();

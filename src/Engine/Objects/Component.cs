@@ -7,6 +7,7 @@ namespace Orbolo.Engine;
 public abstract partial class Component : EngineObject
 {
     [NotCopied] GameObject owner = null!;
+    [NotCopied] Transform place = null!;
     [NotCopied] internal bool IsCreated;
     [NotCopied] internal bool IsOn;
     [NotCopied] internal bool IsStarted;
@@ -15,7 +16,7 @@ public abstract partial class Component : EngineObject
 
     public GameObject gameObject => owner;
 
-    public Transform transform => owner.transform;
+    public Transform transform => place;
 
     public override string Name { get => owner.Name; set => owner.Name = value; }
 
@@ -67,7 +68,7 @@ public abstract partial class Component : EngineObject
     public T? GetInParents<T>(bool includeInactive = false) where T : class => owner.GetInParents<T>(includeInactive);
     public List<T> AllInChildren<T>(bool includeInactive = false) where T : class => owner.AllInChildren<T>(includeInactive);
 
-    internal void Attach(GameObject to) => owner = to;
+    internal void Attach(GameObject to) => (owner, place) = (to, to.transform);
 
     internal override void DestroyCore()
     {

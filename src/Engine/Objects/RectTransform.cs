@@ -46,7 +46,14 @@ public sealed class RectTransform : Transform
     public override Vector3 LocalPosition
     {
         get { Resolve(); return new(reference + anchoredPosition, depth); }
-        set { Resolve(); anchoredPosition = new Vector2(value.X, value.Y) - reference; depth = value.Z; MarkMoved(); }
+        set
+        {
+            Resolve();
+            if (value.Z != depth) DrawList.OrderChanged();
+            anchoredPosition = new Vector2(value.X, value.Y) - reference;
+            depth = value.Z;
+            MarkMoved();
+        }
     }
 
     /// <summary>Changes the size to this one whatever the anchors are.</summary>

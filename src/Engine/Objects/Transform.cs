@@ -22,11 +22,29 @@ public class Transform : Component
 
     public Transform? Parent { get => parent; set => SetParent(value); }
 
-    public virtual Vector3 LocalPosition { get => position; set { position = value; MarkMoved(); } }
+    public virtual Vector3 LocalPosition
+    {
+        get => position;
+        set
+        {
+            if (value.Z != position.Z) DrawList.OrderChanged();
+            position = value;
+            MarkMoved();
+        }
+    }
 
     public Vector3 LocalAngles { get => angles; set { angles = value; MarkMoved(); } }
 
-    public Vector3 LocalScale { get => scale; set { scale = value; MarkMoved(); } }
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set
+        {
+            if (value.Z != scale.Z) DrawList.OrderChanged();
+            scale = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>The turn in the plane.</summary>
     public float LocalAngle { get => angles.Z; set => LocalAngles = angles with { Z = value }; }

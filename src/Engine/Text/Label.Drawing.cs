@@ -18,6 +18,7 @@ public sealed partial class Label
         DrawBelow(batch, shown, down, isDrop: true);
         DrawBelow(batch, shown, default, isDrop: false);
         DrawFaces(batch, shown);
+        DrawUnderlines(batch, shown, place);
         DrawPictures(batch, shown);
     }
 
@@ -71,7 +72,7 @@ public sealed partial class Label
                 // The quad is higher than the capitals, over which the colours run.
                 if (top != foot) (top, foot) = Extend(top, foot, quad.Glyph);
             }
-            var effect = new Vector4(style.IsBold ? 1.6f : 0, 0, 0, 0);
+            var effect = new Vector4(style.IsBold ? TextBody.BoldGrowth * GlyphField.MasterSize : 0, 0, 0, 0);
             var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
             var corners = batch.Add(texture, material is null ? FontMaterial.Plain : ShaderOf(material));
             var at = i * 4;

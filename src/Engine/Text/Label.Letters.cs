@@ -11,7 +11,7 @@ public sealed partial class Label
     {
         Build();
         ref var quad = ref quads[index];
-        return new(quad.Char < 0 ? '…' : body.Tags.Chars[quad.Char], quad.Char, quad.Glyph.Texture is not null || quad.Picture is not null, quad.Size);
+        return new(quad.Char < 0 ? '…' : body.Tags.Chars[quad.Char], quad.Char, quad.Glyph.Texture is not null || quad.Picture is not null, quad.Size, quad.Left, quad.Right, quad.Baseline);
     }
 
     /// <summary>The corners of a letter in the label's own space: lower left, upper left, upper right, lower right. Changes show until the text is laid out again.</summary>
@@ -49,5 +49,7 @@ public sealed partial class Label
 
 /// <param name="Index">Its place in the text without tags; -1 for dots that stand for the rest.</param>
 /// <param name="IsVisible">False for a space.</param>
-/// <param name="Size">The size of its type, in the label's own space.</param>
-public readonly record struct LetterInfo(char Character, int Index, bool IsVisible, float Size);
+/// <param name="Size">The size of its type, in the label's own space as all measures here.</param>
+/// <param name="Left">Where it begins on its line; the next one begins at <paramref name="Right"/>.</param>
+/// <param name="Baseline">The height of the line that it stands on.</param>
+public readonly record struct LetterInfo(char Character, int Index, bool IsVisible, float Size, float Left, float Right, float Baseline);

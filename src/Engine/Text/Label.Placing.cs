@@ -14,6 +14,9 @@ struct TextQuad
 
     /// <summary>The size of the type, in the label's own space.</summary>
     internal float Size;
+
+    /// <summary>Where the letter begins and ends on its line.</summary>
+    internal float Left, Right, Baseline;
 }
 
 [System.Runtime.CompilerServices.InlineArray(4)]
@@ -68,7 +71,7 @@ public sealed partial class Label
         int end = line.End, dots = -1;
         var width = line.Width;
         if (isCut) (end, width, dots) = Cut(line, area.Width);
-        else if (line.EndsParagraph || align.Horizontal != HorizontalAlign.Justified)
+        else if (isRightToLeft)
             while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
         var side = align.Horizontal == HorizontalAlign.Justified && isRightToLeft && line.EndsParagraph ? HorizontalAlign.Right : align.Horizontal;
         var start = side switch
@@ -127,7 +130,9 @@ public sealed partial class Label
         (quad.Places[0], quad.Places[1], quad.Places[2], quad.Places[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
         if (gradient is { } g) (quad.Colours[0], quad.Colours[1], quad.Colours[2], quad.Colours[3]) = (g.BottomLeft, g.TopLeft, g.TopRight, g.BottomRight);
         else quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
-        return x + (letter.Advance + letterSpacing) * size;
+        var next = x + (letter.Advance + letterSpacing) * size;
+        (quad.Left, quad.Right, quad.Baseline) = (x * unit, next * unit, baseline * unit);
+        return next;
     }
 
     /// <summary>Where a line that is too long ends, and the style of the dots after it, or -1.</summary>

@@ -30,5 +30,5 @@ readonly record struct Ink(SKColor Color, SKShader? Shader)
     static SKColor[] Colors((float At, SKColor Color)[] stops) => [.. stops.Select(stop => stop.Color)];
     static float[] Places((float At, SKColor Color)[] stops) => [.. stops.Select(stop => stop.At)];
 
-    public SKPaint ToPaint() => new() { IsAntialias = true, IsDither = Shader != null, Color = Color, Shader = Shader };
+    public SKPaint ToPaint() => new() { IsAntialias = true, Color = Color, Shader = Shader };
 }

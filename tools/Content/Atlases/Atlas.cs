@@ -5,6 +5,9 @@ sealed class Atlas(string name, params IEnumerable<Picture>[] parts)
 {
     public string Name { get; } = name;
 
+    /// <summary>What a screen builder should know about these pictures.</summary>
+    public string Note { get; init; } = "";
+
     /// <summary>Files that the pictures are made from, if any.</summary>
     public IReadOnlyList<string> Sources { get; init; } = [];
 

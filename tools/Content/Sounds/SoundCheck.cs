@@ -2,7 +2,7 @@ namespace Orbolo.Content;
 
 /// <summary>
 /// Holds all sounds to one loudness, told by the root mean square of their loudest 50 ms: effects lie within 6 dB of one
-/// another, music 6 dB below their middle. Levels are in decibels below full scale.
+/// another, music 6 dB below their middle. Music also has to be a loop. Levels are in decibels below full scale.
 /// </summary>
 static class SoundCheck
 {
@@ -17,11 +17,16 @@ static class SoundCheck
 
         var peak = Decibels(clip.Samples.Max(sample => Math.Abs((double)sample)));
         if (peak > Peak) throw new ContentException(file, 1, $"The highest sample is at {peak:0.0} dB; {Peak} dB is allowed.");
+        if (isMusic && !IsLoop(clip)) throw new ContentException(file, 1, "The end doesn't lead into the beginning, so the loop would click.");
         var (level, around) = isMusic ? (Music, MusicAround) : (Effects, EffectsAround);
         var loudest = Loudest(clip);
         if (Math.Abs(loudest - level) > around)
             throw new ContentException(file, 1, $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
     }
+
+    /// <summary>Whether the end leads into the beginning; a jump would click at each round.</summary>
+    static bool IsLoop(SoundClip clip) =>
+        Enumerable.Range(0, clip.Channels).All(channel => Math.Abs(clip.Samples[^(clip.Channels - channel)] - clip.Samples[channel]) < short.MaxValue / 100);
 
     static double Loudest(SoundClip clip)
     {

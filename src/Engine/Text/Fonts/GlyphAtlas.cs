@@ -14,7 +14,7 @@ static class GlyphAtlas
 
     static Texture? page;
     static int left, top, rowHeight;
-    static Glyph? box;
+    static Glyph? box, line;
 
     internal static Glyph Add(ReadOnlySpan<byte> field, int width, int height, int fromPen, int fromBaseline)
     {
@@ -39,7 +39,7 @@ static class GlyphAtlas
 
     static Glyph MakeBox()
     {
-        const int spread = GlyphField.Spread, width = 28, height = 44, line = 4;
+        const int spread = GlyphField.Spread, width = 28, height = 44, frame = 4;
         const int fullWidth = width + 2 * spread, fullHeight = height + 2 * spread;
         var field = new byte[fullWidth * fullHeight];
         for (var y = 0; y < fullHeight; y++)
@@ -48,14 +48,28 @@ static class GlyphAtlas
                 // The distance to the middle of the frame's line.
                 float dx = MathF.Abs(x + .5f - fullWidth / 2f) - width / 2f, dy = MathF.Abs(y + .5f - fullHeight / 2f) - height / 2f;
                 var outside = MathF.Sqrt(MathF.Pow(Math.Max(dx, 0), 2) + MathF.Pow(Math.Max(dy, 0), 2)) + Math.Min(Math.Max(dx, dy), 0);
-                field[y * fullWidth + x] = (byte)Math.Clamp(127.5f + (line / 2f - MathF.Abs(outside + line / 2f)) / GlyphField.Step, 0, 255);
+                field[y * fullWidth + x] = (byte)Math.Clamp(127.5f + (frame / 2f - MathF.Abs(outside + frame / 2f)) / GlyphField.Step, 0, 255);
             }
         return Add(field, fullWidth, fullHeight, 2 - spread, height + spread);
+    }
+
+    /// <summary>A level line; its middle can be stretched to any length.</summary>
+    internal static Glyph Line => line ??= MakeLine();
+
+    static Glyph MakeLine()
+    {
+        const int spread = GlyphField.Spread, thickness = 4, width = 8, height = thickness + 2 * spread;
+        var field = new byte[width * height];
+        for (var y = 0; y < height; y++)
+            field.AsSpan(y * width, width).Fill((byte)Math.Clamp(127.5f + (thickness / 2f - MathF.Abs(y + .5f - height / 2f)) / GlyphField.Step, 0, 255));
+        var made = Add(field, width, height, 0, height / 2);
+        // Keeps clear of what lies beside it on the page.
+        return made with { UvMin = made.UvMin + new Vector2(2f / PageSize, 0), UvMax = made.UvMax - new Vector2(2f / PageSize, 0) };
     }
 
     internal static void Reset()
     {
         page = null;
-        box = null;
+        box = line = null;
     }
 }

@@ -61,7 +61,7 @@ sealed partial class TextBody
     {
         if (tags.StyleOf[a] == tags.StyleOf[b]) return true;
         TextStyle first = tags.Styles[tags.StyleOf[a]], second = tags.Styles[tags.StyleOf[b]];
-        return first.Size == second.Size && first.IsFixedSize == second.IsFixedSize;
+        return first.Size == second.Size && first.IsFixedSize == second.IsFixedSize && first.IsBold == second.IsBold;
     }
 
     ref Letter Add(in Letter letter)
@@ -131,6 +131,9 @@ sealed partial class TextBody
     static bool IsUnseen(int code) =>
         code is < 32 or TagReader.Picture or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x2069) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF or 0xAD or 0xA0;
 
+    /// <summary>How much wider on each side bold strokes are, as a part of the font size.</summary>
+    internal const float BoldGrowth = .015f;
+
     void Shape(int start, int end)
     {
         var face = fonts[fontOf[start]].Face;
@@ -143,6 +146,7 @@ sealed partial class TextBody
         face.Shaper.Shape(buffer, features);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
+        var widened = tags.Styles[tags.StyleOf[start]].IsBold ? 2 * BoldGrowth : 0;
         for (var k = 0; k < glyphs.Length; k++)
         {
             var i = isBackward ? glyphs.Length - 1 - k : k;
@@ -151,8 +155,8 @@ sealed partial class TextBody
             Add(new()
             {
                 Char = at, Style = tags.StyleOf[at], Level = levels[at], IsSpace = char.IsWhiteSpace(tags.Chars[at]), Glyph = glyph,
-                Advance = ReferenceEquals(glyph, GlyphAtlas.Box) ? .55f : places[i].XAdvance * FontFace.Unit,
-                OffsetX = places[i].XOffset * FontFace.Unit, OffsetY = places[i].YOffset * FontFace.Unit,
+                Advance = ReferenceEquals(glyph, GlyphAtlas.Box) ? .55f : places[i].XAdvance * FontFace.Unit + widened,
+                OffsetX = places[i].XOffset * FontFace.Unit + widened / 2, OffsetY = places[i].YOffset * FontFace.Unit,
             });
         }
     }

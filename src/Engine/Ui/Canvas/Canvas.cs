@@ -35,7 +35,7 @@ public sealed class Canvas : DrawGroup
     internal static int Version { get; private set; }
 
     /// <summary>For a canvas inside another this is the mode of the outermost one.</summary>
-    public CanvasMode Mode { get => Root.mode; set { mode = value; Fit(); } }
+    public CanvasMode Mode { get => Root.mode; set { mode = value; Version++; Fit(); } }
 
     /// <summary>The camera that sees it; null takes the main one.</summary>
     public Camera? Camera { get => Root.camera.Live(); set { camera = value; Fit(); } }

@@ -4,9 +4,13 @@ namespace Orbolo.Engine;
 public class Toggle : Selectable, IPointerClick, ISubmit
 {
     bool isOn;
+    GameObject? mark, offMark;
 
     /// <summary>Shown while it is on.</summary>
-    public CanvasGraphic? Mark { get; set; }
+    public GameObject? Mark { get => mark; set { mark = value; ShowMark(); } }
+
+    /// <summary>Shown while it is off.</summary>
+    public GameObject? OffMark { get => offMark; set { offMark = value; ShowMark(); } }
 
     /// <summary>Of toggles that share a group only one is on at a time.</summary>
     public ToggleGroup? Group { get; set; }
@@ -42,7 +46,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
     void ShowMark()
     {
-        if (Mark.Live() is { } mark) mark.Enabled = isOn;
+        mark.Live()?.SetActive(isOn);
+        offMark.Live()?.SetActive(!isOn);
     }
 
     protected internal override void OnEnable()

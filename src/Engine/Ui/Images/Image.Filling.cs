@@ -34,14 +34,7 @@ public partial class Image
         if (fillAmount >= 1) { pen.Stretched(area, EdgeScale); return; }
         if (FillMode is FillMode.Horizontal or FillMode.Vertical)
         {
-            var axis = FillMode == FillMode.Horizontal ? 0 : 1;
-            var fromEnd = FillFrom is FillFrom.Right or FillFrom.Top;
-            // Shadows may reach over the rectangle: the side where the filling begins keeps them.
-            Vector2 min = area.Min - new Vector2(1000), max = area.Max + new Vector2(1000);
-            if (fromEnd) min[axis] = area.Max[axis] - area.Size[axis] * fillAmount;
-            else max[axis] = area.Min[axis] + area.Size[axis] * fillAmount;
-            pen.Clip = new(min, max - min);
-            pen.Stretched(area, EdgeScale);
+            DrawBar(pen, area, FillMode == FillMode.Horizontal ? 0 : 1);
             return;
         }
         var (hub, start, turn) = FillMode switch
@@ -52,5 +45,36 @@ public partial class Image
         };
         if (FillsClockwise) pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
         else pen.Fan(area, hub, start, turn * fillAmount);
+    }
+
+    /// <summary>Cuts the picture. One with fixed edges is made shorter instead, so that a gauge keeps its round end.</summary>
+    void DrawBar(PicturePen pen, Box area, int axis)
+    {
+        var fromEnd = FillFrom is FillFrom.Right or FillFrom.Top;
+        var length = area.Size[axis] * fillAmount;
+        // Shadows may reach over the rectangle: the side where the filling begins keeps them.
+        Vector2 min = area.Min - new Vector2(1000), max = area.Max + new Vector2(1000);
+        if (pen.IsSliced)
+        {
+            var border = (OverrideSprite ?? sprite)!.Border * EdgeScale;
+            length = Math.Max(length, 1);
+            var drawn = Math.Min(area.Size[axis], Math.Max(length, axis == 0 ? border.X + border.Z : border.Y + border.W));
+            if (drawn > length) Cut(ref min, ref max, area, axis, length, fromEnd);
+            var (low, size) = (area.Min, area.Size);
+            if (fromEnd) low[axis] = area.Max[axis] - drawn;
+            size[axis] = drawn;
+            pen.Clip = new(min, max - min);
+            pen.Sliced(new(low, size), EdgeScale);
+            return;
+        }
+        Cut(ref min, ref max, area, axis, length, fromEnd);
+        pen.Clip = new(min, max - min);
+        pen.Simple(area);
+    }
+
+    static void Cut(ref Vector2 min, ref Vector2 max, Box area, int axis, float length, bool fromEnd)
+    {
+        if (fromEnd) min[axis] = area.Max[axis] - length;
+        else max[axis] = area.Min[axis] + length;
     }
 }

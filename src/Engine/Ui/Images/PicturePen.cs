@@ -9,6 +9,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
     /// <summary>Only what lies in here is drawn.</summary>
     internal Box? Clip;
 
+    internal readonly bool IsSliced => picture.Border is not null;
+
     /// <summary>The whole picture over the area. What hangs over its edges, such as a shadow, hangs over the area alike.</summary>
     internal readonly void Simple(Box area)
     {

@@ -33,6 +33,9 @@ public sealed class Json
     /// <summary>On one line.</summary>
     public string Write(object? value) => JsonConvert.SerializeObject(value, settings);
 
+    /// <summary>On many lines, for people.</summary>
+    public string WritePretty(object? value) => JsonConvert.SerializeObject(value, Formatting.Indented, settings);
+
     /// <summary>The value; null for the text "null" and for an empty text.</summary>
     public T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, settings);
 

@@ -30,7 +30,7 @@ static class Keys
 
     static Picture Wide(string name, int height, Tone tone, bool pressed)
     {
-        float radius = height * .32f, side = MathF.Ceiling(radius) + 4;
+        float radius = height * .32f, side = MathF.Ceiling(radius) + 8; // room for the glint
         return new Picture(name, side * 2 + 2, height, canvas => Draw(canvas, side * 2 + 2, height, radius, tone, pressed)) { Border = new(side, height / 2 - 1, side, height / 2 - 1) };
     }
 

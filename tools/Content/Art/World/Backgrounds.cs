@@ -11,6 +11,8 @@ static class Backgrounds
     /// <summary>Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.</summary>
     static readonly SKPoint[] MapPlaces = [new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258)];
 
+    public static string MapNote => "The levels lie on the road at " + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})")) + ": to the right of the middle, down from the upper edge.";
+
     public static Picture Play() => Scene("bg_play", canvas => Play(canvas, Chapter.Orchard));
     public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
     public static Picture Title() => Scene("bg_title", canvas => Title(canvas, Chapter.Orchard));

@@ -1,0 +1,72 @@
+namespace Orbolo.Tests;
+
+public sealed class SpriteTests : EngineTest
+{
+    static SpriteAtlas Atlas(string name, params string[] pictures) => new(
+        new AtlasFile(name, [new("page", 64, 64)], [.. pictures.Select(p => new AtlasPicture(p, 0, 8, 16, 20, 30, 40, 60, 10, 12, .5f, 0, 16, [4, 0, 8, 0]))]),
+        [new Texture("page", 64, 64)]);
+
+    [Fact]
+    public void A_trimmed_picture_stands_where_the_full_one_would()
+    {
+        var sprite = Atlas("Kit", "star").Get("star")!;
+        Assert.Equal(new Vector2(2.5f, 3.75f), sprite.Size);
+        Assert.Equal(new Vector2(160, 240), sprite.LayoutSize);
+        // 10 of 40 pixels are cut off at the left, 18 of 60 at the bottom, where the pivot is.
+        Assert.Equal(new Box(-.625f, 1.125f, 1.25f, 1.875f), sprite.Area);
+        Assert.Equal((new Vector2(8, 46) / 64, new Vector2(28, 16) / 64), (sprite.UvMin, sprite.UvMax));
+        Assert.Equal(new Vector4(16, 0, 32, 0), sprite.Border);
+    }
+
+    [Fact]
+    public void The_atlas_added_last_wins_until_it_goes()
+    {
+        var (plain, colourBlind) = (Atlas("Bubbles", "red", "blue"), Atlas("ColourBlind", "red"));
+        Sprites.Add(plain);
+        Sprites.Add(colourBlind);
+        Assert.Same(colourBlind, Sprites.Get("red").Atlas);
+        Assert.Same(plain, Sprites.Get("blue").Atlas);
+        Sprites.Remove(colourBlind);
+        Assert.Same(plain, Sprites.Get("red").Atlas);
+        Assert.Null(Sprites.Find("green"));
+        Assert.Same(Sprites.Missing, Sprites.Get("green"));
+    }
+
+    [Fact]
+    public void A_private_material_leaves_the_shared_one_alone()
+    {
+        var shared = new Material("shared", Shader.Get("sprite")).Set("amount", 1);
+        var (a, b) = (new GameObject("a").Add<SpriteView>(), new GameObject("b").Add<SpriteView>());
+        a.Material = b.Material = shared;
+        a.OwnMaterial.Set("amount", 2);
+        a.OwnMaterial.Set("amount", 3);
+        Assert.Equal((3, 1), (a.Material.GetFloat("amount"), b.Material.GetFloat("amount")));
+        a.Material = shared;
+        Assert.Equal(1, a.OwnMaterial.GetFloat("amount"));
+    }
+
+    [Fact]
+    public void The_camera_converts_between_screen_and_world()
+    {
+        Screen.Resize(360, 640);
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.transform.LocalPosition = new(1, 2, -10);
+        Assert.Equal(new Vector2(1, 2), camera.ScreenToWorld(new Vector2(180, 320)));
+        Assert.Equal(new Vector2(1 - 5.625f, 12), camera.ScreenToWorld(new Vector2(0, 640)));
+        Assert.Equal(new Vector2(180 + 32, 320), camera.WorldToScreen(new Vector2(2, 2)));
+        Screen.Resize(0, 0);
+        Assert.Equal(360, Screen.Width);
+    }
+
+    [Fact]
+    public void The_main_camera_gives_way_while_it_is_off()
+    {
+        var (main, second) = (new GameObject("Main").Add<Camera>(), new GameObject("Second").Add<Camera>());
+        main.IsMain = true;
+        Assert.Same(main, Camera.Main);
+        main.gameObject.SetActive(false);
+        Assert.Same(second, Camera.Main);
+        second.gameObject.SetActive(false);
+        Assert.Null(Camera.Main);
+    }
+}
