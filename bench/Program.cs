@@ -4,3 +4,4 @@ using Orbolo.Bench;
 Measure.PrintSort();
 DrawingFigures.Print();
 CoreFigures.Print();
+MotionFigures.Print();

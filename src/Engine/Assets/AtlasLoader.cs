@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Orbolo.Engine;
 
-/// <summary>Reads atlases. Their pages are unpacked on workers, all at once, while the game goes on with its start.</summary>
+/// <summary>Reads atlases. A page is unpacked on a worker from the moment somebody asks for one of its pictures.</summary>
 static class AtlasLoader
 {
     const string Folder = "atlases", Ending = ".atlas.json";
@@ -23,7 +23,7 @@ static class AtlasLoader
     static Texture ReadPage(string folder, AtlasPage page)
     {
         var path = Storage.Within(folder, page.File) ?? throw new InvalidDataException($"A page can't lie outside of its folder: {page.File}");
-        return new(page.File, page.Width, page.Height, TextureForm.Colour, Task.Run(() => Unpack(path, page)));
+        return new(page.File, page.Width, page.Height, TextureForm.Colour, () => Unpack(path, page));
     }
 
     /// <summary>A page that can't be read is loud pink, so that the game goes on and everybody sees what is wrong.</summary>

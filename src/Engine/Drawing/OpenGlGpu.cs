@@ -200,7 +200,7 @@ sealed unsafe class OpenGlGpu : IGpu
             GL.TexSubImage2D(GL.Texture2D, 0, 0, texture.FirstChanged, texture.Width, rows, FormatOf(texture), GL.UnsignedByte,
                 data + (nint)texture.FirstChanged * texture.Width * texture.BytesPerPixel);
         if (texture.HasSmallerCopies) GL.GenerateMipmap(GL.Texture2D);
-        texture.ForgetChanges();
+        texture.MarkSent();
     }
 
     static int FormatOf(Texture texture) => texture.Form == TextureForm.Colour ? GL.Rgba : GL.Red;
@@ -225,7 +225,7 @@ sealed unsafe class OpenGlGpu : IGpu
         fixed (byte* data = texture.IsTarget ? null : texture.Pixels)
             GL.TexImage2D(GL.Texture2D, 0, form, texture.Width, texture.Height, 0, FormatOf(texture), GL.UnsignedByte, data);
         if (texture.HasSmallerCopies) GL.GenerateMipmap(GL.Texture2D);
-        texture.ForgetChanges();
+        texture.MarkSent();
     }
 
     public void Free(Texture texture)

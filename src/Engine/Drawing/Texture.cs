@@ -14,7 +14,8 @@ public enum TextureForm
 /// <summary>Pixels that can be drawn. Rows run from the top down; a uv of (0, 0) is the upper left corner.</summary>
 public sealed class Texture
 {
-    readonly Task<byte[]>? loading;
+    readonly Func<byte[]>? read;
+    Task<byte[]>? reading;
     byte[]? pixels;
 
     public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
@@ -23,11 +24,11 @@ public sealed class Texture
         pixels = new byte[width * height * BytesPerPixel];
     }
 
-    /// <summary>Pixels that a worker is still reading. The first drawing waits for them.</summary>
-    internal Texture(string name, int width, int height, TextureForm form, Task<byte[]> loading)
+    /// <summary>Pixels that are read when they are first needed, or on a worker after <see cref="Prepare"/>.</summary>
+    internal Texture(string name, int width, int height, TextureForm form, Func<byte[]> read)
     {
         (Name, Width, Height, Form) = (name, width, height, form);
-        this.loading = loading;
+        this.read = read;
     }
 
     /// <summary>A texture that is drawn into; its pixels are only on the graphics card.</summary>
@@ -78,7 +79,13 @@ public sealed class Texture
         LastChanged = Math.Max(LastChanged, y + height - 1);
     }
 
-    internal byte[] Pixels => pixels ??= loading!.GetAwaiter().GetResult();
+    internal byte[] Pixels => pixels ??= reading is null ? read!() : reading.GetAwaiter().GetResult();
+
+    /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
+    internal void Prepare()
+    {
+        if (read is not null && pixels is null && Handle == 0) reading ??= Task.Run(read);
+    }
 
     /// <summary>The rows that changed since they last went to the graphics card.</summary>
     internal int FirstChanged { get; set; } = int.MaxValue;
@@ -93,7 +100,12 @@ public sealed class Texture
     /// <summary>Pictures keep copies of half and quarter size, which look better when drawn small.</summary>
     internal bool HasSmallerCopies => Form == TextureForm.Colour && !IsTarget && Width > 4;
 
-    internal void ForgetChanges() => (FirstChanged, LastChanged) = (int.MaxValue, -1);
+    /// <summary>The graphics card has everything. Pixels that can be read again aren't kept twice.</summary>
+    internal void MarkSent()
+    {
+        (FirstChanged, LastChanged) = (int.MaxValue, -1);
+        if (read is not null) (pixels, reading) = (null, null);
+    }
 
     public override string ToString() => $"{Name} ({Width} x {Height})";
 }

@@ -18,6 +18,12 @@ static class TweenRunner
         return new(state);
     }
 
+    internal static void Reserve(int count)
+    {
+        running.EnsureCapacity(count);
+        while (spare.Count < count) spare.Push(new());
+    }
+
     internal static uint NextSeed() => ++lastSeed;
 
     internal static void Step()

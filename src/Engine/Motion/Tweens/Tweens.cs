@@ -12,6 +12,9 @@ public static class Tweens
     /// <summary>For every tween that names no ease.</summary>
     public static Ease DefaultEase { get; set; } = Ease.OutQuad;
 
+    /// <summary>Makes room beforehand, so that not even the first tweens need memory.</summary>
+    public static void Reserve(int count) => TweenRunner.Reserve(count);
+
     public static bool Any(object? key) => Count(key) > 0;
 
     public static int Count(object? key)

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+/// <summary>The butterfly nest, with a dot for each spark.</summary>
+public class ButterFlyNestParticles : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+/// <summary>A token of the seasonal rush on a bubble.</summary>
+public class SeasonalCollectIcon : Component
+{
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+/// <summary>Keeps a trace of how the player aims during a level.</summary>
+public class TouchInfoLogger
+{
+}

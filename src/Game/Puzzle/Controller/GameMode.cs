@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public enum GameMode
+{
+    Normal = 0,
+    League = 1,
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+/// <summary>The guide line of an item ball.</summary>
+public partial class ShooterGuideEffectHandler : Component
+{
+}
