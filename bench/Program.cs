@@ -4,4 +4,5 @@ using Orbolo.Bench;
 Measure.PrintSort();
 DrawingFigures.Print();
 CoreFigures.Print();
+TextFigures.Print();
 MotionFigures.Print();
