@@ -1,18 +1,16 @@
 namespace Orbolo.Engine;
 
-/// <summary>Materials that are known by name: <c>Assets.Load&lt;Material&gt;("Grey")</c>. The game adds its own at the start.</summary>
+/// <summary>Materials that are asked for by name, with <c>Assets.Load&lt;Material&gt;("GrayscaleUI")</c>. Each is made when it is first wanted, and shared.</summary>
 public static class Materials
 {
-    static readonly Dictionary<string, Material> all = [];
+    static readonly Dictionary<string, Func<Material>> makers = [];
 
-    public static void Add(Material material) => all[material.Name] = material;
-
-    /// <summary>The material, or null. A path counts by its last part.</summary>
-    public static Material? Find(string name) => all.GetValueOrDefault(name[(name.LastIndexOf('/') + 1)..]);
+    public static void Define(string name, Func<Material> make) => makers[name] = make;
 
     internal static void Reset()
     {
-        all.Clear();
-        Assets.AddMade(Find);
+        makers.Clear();
+        foreach (var name in (string[])["GrayscaleUI", "GrayscaleSprite"]) Define(name, () => new(name, Shader.Get("grayscale")));
+        Assets.AddMade(name => makers.GetValueOrDefault(name)?.Invoke(), _ => makers.Keys);
     }
 }

@@ -48,7 +48,6 @@ public static class GameLoop
         GlyphAtlas.Reset();
         FontAsset.Reset();
         Label.Reset();
-        Materials.Reset();
         Preferences.Load();
         fixedDebt = 0;
         QuitRequested = false;
