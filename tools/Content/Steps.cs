@@ -19,12 +19,15 @@ static class Steps
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
     }
 
-    static IEnumerable<FontSource> Fonts(string folder)
-    {
-        yield return new FontSource("Baloo2-ExtraBold", Path.Combine(folder, "Baloo2-ExtraBold.ttf"), Latin, "MPlusRounded1c-ExtraBold");
-        yield return new FontSource("Baloo2-Bold", Path.Combine(folder, "Baloo2-Bold.ttf"), Latin, "MPlusRounded1c-ExtraBold");
-        yield return new FontSource("MPlusRounded1c-ExtraBold", Path.Combine(folder, "MPlusRounded1c-ExtraBold.ttf"), "");
-    }
+    /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>
+    static readonly string[] otherScripts = ["MPlusRounded1c-ExtraBold", "Jua-Regular", "BalooBhaijaan2-ExtraBold", "Mitr-Bold", "NotoSansSC-ExtraBold", "NotoSansTC-ExtraBold"];
+
+    static IEnumerable<FontSource> Fonts(string folder) =>
+    [
+        new("Baloo2-ExtraBold", Path.Combine(folder, "Baloo2-ExtraBold.ttf"), Latin, otherScripts),
+        new("Baloo2-Bold", Path.Combine(folder, "Baloo2-Bold.ttf"), Latin, otherScripts),
+        .. otherScripts.Select(name => new FontSource(name, Path.Combine(folder, name + ".ttf"), "")),
+    ];
 
     static IEnumerable<string> Files(string root, string folder, string pattern)
     {

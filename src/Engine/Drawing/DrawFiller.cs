@@ -23,7 +23,7 @@ ref struct DrawFiller(Batch batch)
     }
 
     /// <summary>Whether a graphic stands in the world, uncut like the one before it.</summary>
-    internal static bool IsPlainAfter(Graphic graphic, Graphic before) => IsUncut(graphic) && IsUncut(before);
+    internal static bool IsPlainAfter(Graphic graphic, Graphic before) => IsUncut(graphic) && IsUncut(before) && !graphic.IsChanged;
 
     static bool IsUncut(Graphic graphic) =>
         graphic.Place is { Mask: null, Clip: null, IsHidden: false, Outer: null or { IsOverlay: false } } && graphic is not SpriteView { Masking: not Masking.None };
@@ -32,7 +32,7 @@ ref struct DrawFiller(Batch batch)
 
     readonly void Draw(Graphic graphic)
     {
-        try { graphic.Draw(batch); }
+        try { graphic.DrawChanged(batch); }
         catch (Exception exception) { GiveUp(graphic, exception); }
     }
 
@@ -82,7 +82,7 @@ ref struct DrawFiller(Batch batch)
         batch.Clip = mask!.WorldBox;
         batch.BeginLayer();
         Draw(mask.Shape!);
-        batch.EndLayer(Blend.Keep);
+        batch.EndLayer(mask.IsInverted ? Blend.Erase : Blend.Keep);
         batch.EndLayer(Blend.Normal);
         mask = mask.OuterMask;
         // The next one sets its own.

@@ -40,6 +40,11 @@ public abstract class Graphic : Component, IDrawingPart
     /// <summary>Adds what is to be seen, in world units. Called each frame while it is active; it must not allocate.</summary>
     protected internal abstract void Draw(Batch batch);
 
+    /// <summary>Draws it with what other components on its object make of it.</summary>
+    internal virtual void DrawChanged(Batch batch) => Draw(batch);
+
+    internal virtual bool IsChanged => false;
+
     /// <summary>The groups and cut-outs it stands in, found anew when the tree changes.</summary>
     [NotCopied] internal DrawPlace Place;
 

@@ -5,6 +5,7 @@ public abstract class CanvasGraphic : Graphic
 {
     [NotCopied] Canvas? canvas;
     [NotCopied] CanvasGroup? group;
+    [NotCopied] List<VertexEffect>? effects;
     [NotCopied] int treeVersion = -1;
 
     /// <summary>Whether pointers hit it.</summary>
@@ -43,5 +44,17 @@ public abstract class CanvasGraphic : Graphic
         treeVersion = version;
         canvas = Canvas.Of(transform);
         group = CanvasGroup.Of(transform);
+        effects?.Clear();
+        var components = gameObject.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is VertexEffect { IsOn: true } effect) (effects ??= []).Add(effect);
+    }
+
+    internal override bool IsChanged { get { Look(); return effects is { Count: > 0 }; } }
+
+    internal override void DrawChanged(Batch batch)
+    {
+        if (IsChanged) VertexEffect.Draw(this, effects!, batch);
+        else Draw(batch);
     }
 }

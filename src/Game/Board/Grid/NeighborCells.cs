@@ -1,6 +1,7 @@
 namespace Orbolo;
 
 /// <summary>The up to six cells around one, without allocating a list.</summary>
+[NonTryCatchable]
 public ref struct NeighborCells
 {
     // The steps in searching order: left, right, below left, below right, above left, above right.

@@ -47,4 +47,19 @@ partial class PuzzleCtrl
     public static bool IsLifeBubble(BubbleType type) => type is
         BubbleType.Wood or BubbleType.Balloon or BubbleType.Bulb or BubbleType.LuckyPouch or BubbleType.BonusMove or BubbleType.RubberDuck
         or BubbleType.Key or BubbleType.Capsule;
+
+    /// <summary>Balls and bubbles that reach others when they go off.</summary>
+    public static bool IsSpecialBubble(BubbleType type) => type is
+        BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam or BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava
+        or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.MiniLightning;
+
+    public static bool IsFireBubble(BubbleType type) => type is BubbleType.Fire;
+
+    public static bool IsRainbowBubble(BubbleType type) => type is BubbleType.Rainbow;
+
+    /// <summary>Covers that strike other bubbles.</summary>
+    public static bool IsRemoteCover(int bType) => (BubbleType)bType is BubbleType.Spark or BubbleType.ColorSplash;
+
+    /// <summary>A bubble of two colours, drawn or still to draw.</summary>
+    public static bool IsDuoBubble(Data.Rizuzi bubble) => bubble.t == (int)BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
 }

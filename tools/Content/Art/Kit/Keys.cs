@@ -37,7 +37,7 @@ static class Keys
     static Picture Disc(string name, Tone tone, bool pressed) => new(name, 64, 64, canvas => Draw(canvas, 64, 64, 32, tone, pressed));
 
     /// <summary>The white ring around the one button of a screen that says what to do next. It stands 6 out on each side of a button of 112.</summary>
-    static Picture HeroRing() => new("button_hero_ring", 100, 124, canvas =>
+    static Picture HeroRing() => new("button_hero_ring", 94, 124, canvas =>
     {
         var ring = Shape.Round(0, 0, 94, 124, 42);
         canvas.Shadow(ring, 6, 14, .26f);
