@@ -83,6 +83,9 @@ public sealed class Texture
         LastChanged = Math.Max(LastChanged, y + height - 1);
     }
 
+    /// <summary>All pixels as they are drawn, row by row from the top.</summary>
+    public ReadOnlySpan<byte> Read() => Pixels;
+
     internal byte[] Pixels => (sizes ??= reading is null ? WithCopies(read!()) : reading.GetAwaiter().GetResult())[0];
 
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
