@@ -45,7 +45,7 @@ public static partial class EventSystem
             pointers[0].Scroll = Source.Wheel;
             Events.SendUp(over, pointers[0], Events.Scroll);
         }
-        Navigate();
+        if (Source.LetsNavigate) Navigate();
     }
 
     static bool IsInUse()
@@ -99,6 +99,7 @@ public static partial class EventSystem
         {
             if (e.UsesDragThreshold && Vector2.DistanceSquared(e.Position, e.PressPosition) < DragThreshold * DragThreshold) return;
             e.IsDragging = true;
+            e.CanClick &= Source.ClicksAfterDrag;
             Events.Send(e.Dragged, e, Events.BeginDrag);
         }
         // What was pressed inside a list is let go when the list begins to move.
