@@ -1,9 +1,34 @@
 namespace Orbolo;
 
-// What the board calls of the rules.
+// What the start of a level and the board call of the rules.
 partial class PuzzleCtrl
 {
     public bool MatchCover(BubbleHandler bubble, int x, int y) => true;
 
     public static ZelqResult SimpleAbandon(BubbleHandler bubble, int score, bool isHitBeam) => BubblePoolManager.Instance.Abandon(bubble);
+
+    public ZelqResult GenerateShooter(bool startGame, bool isChangeBallState) => ZelqResult.Success;
+
+    public ZelqResult ChangeMirrorBubble(BubbleHandler? bubble) => ZelqResult.Success;
+
+    public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
+
+    public ZelqResult DirectionActive(bool isActive, BubbleHandler? shooter) => ZelqResult.Success;
+
+    public ZelqResult GuideAreaActive(bool isActive) => ZelqResult.Success;
+
+    public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot) => false;
+
+    public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
+    {
+        grid.SetCurHighY(null);
+        IsStart = false;
+        returnTime?.Invoke(0);
+        yield break;
+    }
+
+    public IEnumerator CoPump()
+    {
+        yield break;
+    }
 }

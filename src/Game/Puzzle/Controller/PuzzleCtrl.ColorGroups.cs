@@ -90,13 +90,20 @@ partial class PuzzleCtrl
             if (point == seed || !IsAvailableChangeColorGroup(point, bubbleDataMap) || grid.Get(point).Live() is not { } bubble)
                 continue;
 
-            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) ? targetColor : (point.Y > applY ? reduceColors : originColors).RandomExcept(targetColor);
+            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) ? targetColor : DrawOtherColor(point.Y > applY ? reduceColors : originColors, targetColor);
             bubble.SetData(bubble.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
             if (grid.GetCover(point).Live() is { } cover && IsRemoteCover(cover.bubbleInfo.t))
                 cover.SetThunder();
             colorGroupDictionary[groupIndex].Remove(point);
         }
         return ZelqResult.Success;
+    }
+
+    [NonTryCatchable]
+    static int DrawOtherColor(int[] colors, int except)
+    {
+        var others = colors.Where(color => color != except).ToArray();
+        return others.Length > 0 ? others[Rng.Range(0, others.Length)] : except;
     }
 
     /// <summary>Works the clusters out anew for some difficulty. The board stays as it is.</summary>

@@ -42,7 +42,7 @@ partial class PuzzleCtrl
         var lowest = candidates.Max(bubble => bubble.y);
         var drawn = new List<Data.Rizuzi>();
         foreach (var group in candidates.GroupBy(bubble => (lowest - bubble.y) / lineGroupSize).OrderBy(group => group.Key))
-            drawn.AddRange(group.Shuffle().Take(perGroup));
+            drawn.AddRange(CollectionExtension.Shuffle(group).Take(perGroup));
         return drawn;
     }
 }
