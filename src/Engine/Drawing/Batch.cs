@@ -51,6 +51,20 @@ public sealed class Batch
         corner.Effect = effect;
     }
 
+    /// <summary>
+    /// Tells the shader of what was added since <paramref name="first"/> where in the whole picture each corner lies: from
+    /// (0, 0) at the lower left to (1, 1), followed by the picture's size on its page.
+    /// </summary>
+    internal void PutPlaces(int first, in Affine world, Box whole, Vector2 uvSize)
+    {
+        var inside = world.Inverse();
+        for (var i = first; i < count; i++)
+        {
+            var place = (inside.Apply(vertices[i].Position) - whole.Min) / whole.Size;
+            vertices[i].Effect = new(place, uvSize.X, uvSize.Y);
+        }
+    }
+
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
     internal IReadOnlyList<DrawStep> Steps => steps;

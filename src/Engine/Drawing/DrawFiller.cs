@@ -82,7 +82,7 @@ ref struct DrawFiller(Batch batch)
         batch.Clip = mask!.WorldBox;
         batch.BeginLayer();
         Draw(mask.Shape!);
-        batch.EndLayer(Blend.Keep);
+        batch.EndLayer(mask.IsInverted ? Blend.Erase : Blend.Keep);
         batch.EndLayer(Blend.Normal);
         mask = mask.OuterMask;
         // The next one sets its own.

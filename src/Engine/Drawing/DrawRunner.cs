@@ -46,5 +46,6 @@ static class DrawRunner
         Sprites.Reset();
         Screen.Reset();
         Assets.Reset();
+        Materials.Reset();
     }
 }

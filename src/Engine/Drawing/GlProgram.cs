@@ -34,6 +34,11 @@ sealed unsafe class GlProgram
         uniform sampler2D picture;
         uniform float time;
         out vec4 shaded;
+        vec4 pictureAt(vec2 place)
+        {
+            vec2 inside = step(vec2(0.), place) * step(place, vec2(1.));
+            return texture(picture, uv + (place - fx.xy) * fx.zw) * inside.x * inside.y;
+        }
         #line 1
 
         """;

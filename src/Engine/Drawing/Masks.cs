@@ -27,15 +27,15 @@ public class ClipBox : Component, IDrawingPart
     [NotCopied] internal ClipBox? Outer { get; set; }
 
     /// <summary>The rectangle in the world, cut by those around it. A turned one counts with the upright box around it.</summary>
-    internal Box WorldBox
+    internal Box? WorldBox
     {
         get
         {
+            if (this is Mask { IsInverted: true }) return Outer?.WorldBox;
             var box = BoxOf(transform);
-            if (Outer is not { } outer) return box;
-            var around = outer.WorldBox;
+            if (Outer?.WorldBox is not { } around) return box;
             var min = Vector2.Max(box.Min, around.Min);
-            return new(min, Vector2.Max(Vector2.Min(box.Max, around.Max) - min, Vector2.Zero));
+            return new Box(min, Vector2.Max(Vector2.Min(box.Max, around.Max) - min, Vector2.Zero));
         }
     }
 
@@ -66,6 +66,9 @@ public sealed class Mask : ClipBox
         get => showsShape;
         set { showsShape = value; DrawList.TreeChanged(); }
     }
+
+    /// <summary>Shows what is below only where the shape has no alpha: a hole. The rectangle then cuts nothing.</summary>
+    public bool IsInverted { get; set; }
 
     [NotCopied] internal Mask? OuterMask { get; set; }
 

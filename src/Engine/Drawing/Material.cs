@@ -51,6 +51,11 @@ public sealed class Material(string name, Shader shader)
         return this;
     }
 
+    /// <summary>Moves a texture: the uniform is called after it, such as <c>_ShineTexOffset</c>.</summary>
+    public Material SetOffset(string texture, Vector2 offset) => Set(OffsetKeys.GetOrAdd(texture, static key => key + "Offset"), offset);
+
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, string> OffsetKeys = [];
+
     public float GetFloat(string key) => GetVector(key).X;
 
     public Tint GetTint(string key) => GetVector(key);

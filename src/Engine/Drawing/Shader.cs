@@ -4,8 +4,15 @@ namespace Orbolo.Engine;
 
 /// <summary>
 /// A small program that colours pixels. <c>NAME.glsl</c> holds one function, <c>vec4 shade()</c>, which answers a colour
-/// multiplied by its alpha. It can read <c>picture</c> (the texture), <c>uv</c>, <c>tint</c>, <c>fx</c> (the four effect
-/// numbers of the vertex), <c>time</c> and the uniforms it declares, which materials set by name.
+/// multiplied by its alpha. It can read:
+/// <list type="bullet">
+/// <item><c>picture</c>, the texture, and <c>uv</c>, the place on it;</item>
+/// <item><c>tint</c>, the graphic's colour;</item>
+/// <item><c>fx</c>, the four effect numbers of the vertex; for pictures <c>fx.xy</c> is the place in the picture, from
+/// (0, 0) at the lower left to (1, 1), and <c>pictureAt(place)</c> answers the colour at another one;</item>
+/// <item><c>time</c>, seconds of play;</item>
+/// <item>the uniforms it declares, which materials set by name.</item>
+/// </list>
 /// </summary>
 public sealed class Shader
 {

@@ -45,6 +45,16 @@ public sealed class SpriteView : Graphic
 
     protected internal override void Draw(Batch batch)
     {
-        if (sprite is not null) batch.AddBox(sprite.Texture, Material, transform.World, area, uvMin, uvMax, PackedColor);
+        if (sprite is null) return;
+        batch.AddBox(sprite.Texture, Material, transform.World, area, uvMin, uvMax, PackedColor);
+        if (Material is not null) PutPlaces(batch, sprite);
+    }
+
+    void PutPlaces(Batch batch, Sprite shown)
+    {
+        var flip = new Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
+        var (a, b) = (-shown.Size * shown.Pivot * flip, shown.Size * (Vector2.One - shown.Pivot) * flip);
+        var whole = new Box(Vector2.Min(a, b), shown.Size);
+        batch.PutPlaces(batch.Vertices.Length - 4, transform.World, whole, shown.UvSize * flip);
     }
 }

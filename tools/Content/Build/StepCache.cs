@@ -53,6 +53,7 @@ sealed class StepCache(string root)
 
     public void ForgetUnused()
     {
+        if (!Directory.Exists(root)) return;
         foreach (var folder in Directory.EnumerateDirectories(root))
             if (Directory.GetLastWriteTimeUtc(folder) < DateTime.UtcNow - KeepUnused) Directory.Delete(folder, recursive: true);
     }

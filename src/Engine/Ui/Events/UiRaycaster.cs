@@ -32,7 +32,7 @@ public sealed class UiRaycaster : Component
             if (!components[i].IsOn) continue;
             if (components[i] is CanvasGraphic found) graphic ??= found;
             else if (components[i] is CanvasGroup group) canHit = group.BlocksInput && (canHit || group.IgnoresParentGroups);
-            else if (components[i] is ClipBox or Mask) isCut = true;
+            else if (components[i] is ClipBox and not Mask { IsInverted: true }) isCut = true;
         }
         if (graphic is { IsRaycastTarget: true } && canHit && graphic.Hits(at.World.Inverse().Apply(point))) into.Add(graphic);
         if (isCut && at is RectTransform rect && !rect.Rect.Contains(at.World.Inverse().Apply(point))) return;

@@ -1,3 +1,5 @@
+using ZelqModule.FontAssetCacheSystem;
+
 namespace ZelqModule.ResourceCacheSystem;
 
 /// <summary>
@@ -11,6 +13,7 @@ static class RegistryAssets
     {
         Assets.AddMade(path => Read(path) is { } names ? new SpriteCacheScriptable { atlases = All<SpriteAtlas>(names, "atlases"), sprites = All<Sprite>(names, "sprites") } : null);
         Assets.AddMade(path => Read(path) is { } names ? new MaterialCacheScriptable { materials = All<Material>(names, "materials") } : null);
+        Assets.AddMade(path => Read(path) is { } names ? new FontAssetCacheScriptable { fontAssets = All<FontAsset>(names, "fontAssets") } : null);
         Assets.AddMade(path => Read(path) is { } names ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", []).Select(name => new GUIStyle { name = name })] } : null);
     }
 

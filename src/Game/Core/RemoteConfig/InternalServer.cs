@@ -23,12 +23,13 @@ static class InternalServer
 {
     const string ResponseSuccess = "success";
 
-    // Taken from the settings once; a later change of the environment doesn't reach them.
-    static readonly float TimeoutSec = RemoteConfigSettings.FetchTimeoutInMilliseconds / 1000f;
-    static readonly float MinimumFetchIntervalSec = RemoteConfigSettings.MinimumFetchIntervalInMilliseconds / 1000f;
-    static readonly string ServerUrl = RemoteConfigSettings.Url;
+    static Connection? connection;
 
-    static string FetchURL => ServerUrl + "/getConfig";
+    sealed record Connection(string ServerUrl, float TimeoutSec, float MinimumFetchIntervalSec);
+
+    /// <summary>Taken from the settings on first use; a later change of the environment doesn't reach it.</summary>
+    static Connection Server => connection ??= new(
+        RemoteConfigSettings.Url, RemoteConfigSettings.FetchTimeoutInMilliseconds / 1000f, RemoteConfigSettings.MinimumFetchIntervalInMilliseconds / 1000f);
 
     [SkipExecTimeCheck]
     public static async Task<bool> GetFetchAsync(ConfigInfo info, TimeSpan cacheExpiration, string platform)
@@ -37,19 +38,19 @@ static class InternalServer
             return false;
 
         info.LastFetchStatus = LastFetchStatus.Pending;
-        var response = await CallRestApi<FetchResponse>(FetchURL, new FetchRequest { platform = platform });
+        var response = await CallRestApi<FetchResponse>(Server.ServerUrl + "/getConfig", new FetchRequest { platform = platform });
         var data = response?.result == ResponseSuccess ? ToMap(response.data) : null;
         if (data is not null)
             InternalLog.Verbose("GetFetchAsync::Fetch Success");
         else if (response?.result != ResponseSuccess)
             InternalLog.Error($"GetFetchAsync::Fetch Failed with server response:{response?.reason}");
-        info.Record(data, data is null ? FetchFailureReason.Error : FetchFailureReason.Invalid, MinimumFetchIntervalSec);
+        info.Record(data, data is null ? FetchFailureReason.Error : FetchFailureReason.Invalid, Server.MinimumFetchIntervalSec);
         return data is not null;
     }
 
     static bool MayFetch(ConfigInfo info, TimeSpan cacheExpiration)
     {
-        if (ServerUrl is "")
+        if (Server.ServerUrl is "")
         {
             InternalLog.Verbose("GetFetchAsync::Fetch Failed with empty ServerUrl");
             return false;
@@ -71,7 +72,7 @@ static class InternalServer
         if (throttleRemaining > TimeSpan.Zero)
         {
             InternalLog.Verbose($"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, remaining:{(long)throttleRemaining.TotalSeconds}s");
-            info.Record(null, FetchFailureReason.Throttled, MinimumFetchIntervalSec);
+            info.Record(null, FetchFailureReason.Throttled, Server.MinimumFetchIntervalSec);
             return false;
         }
         return true;
@@ -96,7 +97,7 @@ static class InternalServer
         var apikey = Trovane.TrovaneHelper.UserId ?? Profile.VID;
         InternalLog.Verbose($"CallRestApi :: apiUrl:{apiUrl}, request:{body}");
         var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json", ["apikey"] = apikey };
-        var (error, text) = await WebRequestHelper.Post(apiUrl, body, TimeoutSec, headers);
+        var (error, text) = await WebRequestHelper.Post(apiUrl, body, Server.TimeoutSec, headers);
         InternalLog.Verbose($"CallRestApi :: apiUrl:{apiUrl}, response:{text}");
 
         if (!string.IsNullOrWhiteSpace(error.text))

@@ -1,0 +1,21 @@
+namespace ZelqPlatform.Core;
+
+/// <summary>Keeps log lines from leaving the device until the player has agreed to the terms, where the law asks for it.</summary>
+public sealed class DebuggerInitializer : IDebuggerInitializer
+{
+    public bool IsDebuggerBlocked() => Platform.IsNeedTargetingAdsAgree() && !Platform.IsTOSAgreed;
+
+    [MustBeVoid]
+    public void Initialize()
+    {
+        var attributes = new Dictionary<string, string>
+        {
+            ["app_id"] = AppInfo.Identifier,
+            ["app_ver"] = AppInfo.Version,
+            ["device_model"] = DeviceInfo.Model,
+            ["store_type"] = PlatformContext.storeType.ToString(),
+        };
+        EngineLog.Info(Json.Default.Write(attributes));
+        TraceListener.Init(attributes);
+    }
+}
