@@ -3,5 +3,6 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit".
 Measure.PrintSort();
 DrawingFigures.Print();
+CoreFigures.Print();
 TextFigures.Print();
 MotionFigures.Print();

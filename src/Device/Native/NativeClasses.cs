@@ -12,6 +12,7 @@ public static class NativeClasses
         ["android.provider.Settings$Secure"] = typeof(Android.SecureSettings),
         ["android.util.DisplayMetrics"] = typeof(Android.DisplayMetrics),
         ["com.google.android.gms.ads.identifier.AdvertisingIdClient"] = typeof(Android.AdvertisingIdClient),
+        ["com.halvik.anrwatchdog.Watchdog"] = typeof(Android.Watchdog),
         ["com.quennick.quennickext.quennickext"] = typeof(Android.Helper),
         ["com.quennick.quennickext.WebViewChecker"] = typeof(Android.WebViewChecker),
         ["java.io.File"] = typeof(Android.File),

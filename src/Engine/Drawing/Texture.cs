@@ -79,6 +79,9 @@ public sealed class Texture
         LastChanged = Math.Max(LastChanged, y + height - 1);
     }
 
+    /// <summary>All pixels as they are drawn, row by row from the top.</summary>
+    public ReadOnlySpan<byte> Read() => Pixels;
+
     internal byte[] Pixels => pixels ??= reading is null ? read!() : reading.GetAwaiter().GetResult();
 
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>

@@ -23,6 +23,9 @@ public static class GameLoop
 
     public static bool QuitRequested { get; private set; }
 
+    /// <summary>While the game is paused there are no frames.</summary>
+    public static bool IsPaused { get; private set; }
+
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
     public static void Begin(EngineSettings settings)
     {
@@ -50,7 +53,7 @@ public static class GameLoop
         Label.Reset();
         Preferences.Load();
         fixedDebt = 0;
-        QuitRequested = false;
+        QuitRequested = IsPaused = false;
         MainThread.Claim();
     }
 
@@ -92,6 +95,7 @@ public static class GameLoop
 
     public static void TellPause(bool isPaused)
     {
+        IsPaused = isPaused;
         Tell(c => c.OnApplicationPause(isPaused));
         if (isPaused) Preferences.Save();
     }

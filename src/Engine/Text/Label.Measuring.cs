@@ -26,7 +26,6 @@ public sealed partial class Label
 
     Vector2 SizeOf(TextBody text, float width)
     {
-        if (ReferenceEquals(text, body)) isPlaced = false;
         var room = wraps ? width - margin.Along(0) : float.PositiveInfinity;
         text.Break(room, autoSizes ? fontSizeMax : fontSize, letterSpacing, lineSpacing);
         return new Vector2(text.Width + margin.Along(0), text.Height + margin.Along(1));

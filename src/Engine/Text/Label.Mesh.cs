@@ -11,7 +11,7 @@ public sealed partial class Label
     [NotCopied] int fontVersion = -1;
     [NotCopied] Box placedIn;
     [NotCopied] TextQuad[] quads = [];
-    [NotCopied] int quadCount;
+    [NotCopied] int quadCount, lineCount;
     [NotCopied] float shownSize;
     [NotCopied] Box bounds;
 
@@ -24,7 +24,7 @@ public sealed partial class Label
     /// <summary>What the lines fill, in the label's own space.</summary>
     public Box TextBounds { get { Build(); return bounds; } }
 
-    public int LineCount { get { Build(); return body.LineCount; } }
+    public int LineCount { get { Build(); return lineCount; } }
 
     void SetText(ReadOnlySpan<char> value, string? whole)
     {
@@ -75,6 +75,7 @@ public sealed partial class Label
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);
+        lineCount = body.LineCount;
         PlaceLines(area, unit);
         Rebuilt?.Invoke(this);
     }

@@ -5,6 +5,8 @@ namespace Orbolo.Tests;
 
 public class CriticalReportTests : GameTest
 {
+    protected override string Content => Folder;
+
     /// <summary>Stands for the collector.</summary>
     sealed class Collector : HttpMessageHandler
     {
@@ -70,7 +72,7 @@ public class CriticalReportTests : GameTest
         var queries = Sent(3);
         Assert.Equal(3, queries.Count);
         Assert.All(queries, query => Assert.Contains("&v1=a%26b&v2=", query));
-        Assert.StartsWith("?source=game&event=critical&", queries[0]);
+        Assert.Contains(queries, query => query.StartsWith("?source=game&event=critical&logdate=2026-03-01%2012%3A00%3A00%20GMT&a=orbolo&b="));
         Assert.Single(queries, query => query.EndsWith("&duplicate_count=3"));
     }
 }

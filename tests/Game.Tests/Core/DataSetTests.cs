@@ -2,6 +2,12 @@ namespace Orbolo.Tests;
 
 public class DataSetTests : GameTest
 {
+    protected override string Content => Folder;
+
+    public DataSetTests() => WriteData("zelqplatform.configuration", "{}");
+
+    void WriteData(string name, string json) => Storage.Write(Path.Combine(Folder, "data", name + ".json"), System.Text.Encoding.UTF8.GetBytes(json));
+
     sealed class Loader(DataSetInfo info) : DataSetLoader
     {
         protected override bool TryLoad(out DataSetInfo? loaded) => (loaded = info) is not null;
@@ -72,7 +78,7 @@ public class DataSetTests : GameTest
     [Fact]
     public void Settings_convert_to_the_kind_asked_for_and_remember_the_first_default()
     {
-        Storage.Write(Path.Combine(Folder, "data", Configuration.FileName + ".json"), """{"one":1,"nested":{},"text":"7"}"""u8);
+        WriteData(Configuration.FileName, """{"one":1,"nested":{},"text":"7"}""");
         Assert.Equal((true, 1f, "1"), (Configuration.Get("one", false), Configuration.Get("one", 0f), Configuration.Get("one", "")));
         Assert.Equal((3, 7), (Configuration.Get("nested", 3), Configuration.Get("text", 0)));
         Assert.False(Configuration.Get("new", false));

@@ -4,7 +4,7 @@ namespace Orbolo.Engine;
 public abstract class CanvasGraphic : Graphic
 {
     [NotCopied] Canvas? canvas;
-    [NotCopied] CanvasGroup? group;
+    [NotCopied] NearestGroup group;
     [NotCopied] List<VertexEffect>? effects;
     [NotCopied] int treeVersion = -1;
 
@@ -28,9 +28,8 @@ public abstract class CanvasGraphic : Graphic
     {
         get
         {
-            Look();
             var shown = Color * Shade;
-            return group is null ? shown : shown with { A = shown.A * group.TotalAlpha };
+            return group.Of(transform) is { } around ? shown with { A = shown.A * around.TotalAlpha } : shown;
         }
     }
 
@@ -43,7 +42,6 @@ public abstract class CanvasGraphic : Graphic
         if (treeVersion == version) return;
         treeVersion = version;
         canvas = Canvas.Of(transform);
-        group = CanvasGroup.Of(transform);
         effects?.Clear();
         var components = gameObject.Components;
         for (var i = 0; i < components.Count; i++)

@@ -3,8 +3,7 @@ namespace Orbolo.Engine;
 /// <summary>Fades everything below it, and switches its input, as one.</summary>
 public sealed class CanvasGroup : Component
 {
-    [NotCopied] CanvasGroup? above;
-    [NotCopied] int aboveVersion = -1;
+    [NotCopied] NearestGroup above;
 
     public float Alpha { get; set; } = 1;
 
@@ -24,16 +23,7 @@ public sealed class CanvasGroup : Component
 
     internal bool LetsHit => BlocksInput && Above?.LetsHit != false;
 
-    CanvasGroup? Above
-    {
-        get
-        {
-            if (IgnoresParentGroups) return null;
-            if (aboveVersion == Canvas.Version + Transform.TreeVersion) return above;
-            aboveVersion = Canvas.Version + Transform.TreeVersion;
-            return above = transform.Parent is { } parent ? Of(parent) : null;
-        }
-    }
+    CanvasGroup? Above => IgnoresParentGroups ? null : above.Of(transform.Parent);
 
     /// <summary>The nearest active group on this object or above it.</summary>
     public static CanvasGroup? Of(Transform start)

@@ -11,12 +11,13 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     static readonly List<Selectable> active = [];
     bool interactable = true;
     ControlLook look = ControlLook.Tint;
+    [NotCopied] NearestGroup group;
     [NotCopied] bool isOver, isDown, isSelected, wasUsable;
 
     public bool Interactable { get => interactable; set { interactable = value; Refresh(); } }
 
     /// <summary>Its own switch and those of all canvas groups around it.</summary>
-    public bool IsInteractable => interactable && CanvasGroup.Of(transform)?.IsInteractable != false;
+    public bool IsInteractable => interactable && group.Of(transform)?.IsInteractable != false;
 
     /// <summary>The picture that shows the state.</summary>
     public CanvasGraphic? TargetGraphic { get; set; }

@@ -27,6 +27,8 @@ public static partial class EventSystem
     {
         if (!IsEnabled) return;
         var position = Source.Position;
+        // Under a pointer at rest things change rarely, and a search goes through all canvases.
+        if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0) { Navigate(); return; }
         var over = FindOver(position);
         Hover(over, position);
         foreach (var e in pointers)
@@ -44,6 +46,13 @@ public static partial class EventSystem
             Events.SendUp(over, pointers[0], Events.Scroll);
         }
         Navigate();
+    }
+
+    static bool IsInUse()
+    {
+        foreach (var e in pointers)
+            if (Source.IsDown(e.Button) || Source.IsHeld(e.Button) || Source.IsUp(e.Button)) return true;
+        return Source.Wheel != Vector2.Zero;
     }
 
     static GameObject? FindOver(Vector2 pixel)

@@ -24,7 +24,8 @@ static class BoundaryRules
         gameWarning = text => DebugWrapper.LogWarning(text),
         error = text => ZelqLogger.LogError(text),
         warning = text => ZelqLogger.LogWarning(text),
-        moduleWarning = text => Debugger.Warning(text);
+        moduleWarning = text => Debugger.Warning(text),
+        console = EngineLog.Warning;
 
     static readonly BoundaryRule[] table =
     [
@@ -40,6 +41,8 @@ static class BoundaryRules
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
         new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
+        // It hears what the loggers say: what it said through them would come back.
+        new("ZelqPlatform.Diagnostics.CrashlyticsInitializer", Fail, console, console, SlowWithLimit),
     ];
 
     static readonly ConcurrentDictionary<string, BoundaryRule> known = new();

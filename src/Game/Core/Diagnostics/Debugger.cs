@@ -87,6 +87,19 @@ public static partial class Debugger
         return ZelqConstants.Success;
     }
 
+    /// <summary>The handler hears everything that the engine's console gets, on the thread that wrote it.</summary>
+    public static int RegisterLogCallback(Action<LogKind, string, Exception?>? handler)
+    {
+        if (handler is null)
+        {
+            EngineLog.Error("Quennick.Diagnostics.Debugger.Application::RegisterLogCallback - invalid handle");
+            return ZelqConstants.Fail;
+        }
+
+        EngineLog.Received += handler;
+        return ZelqConstants.Success;
+    }
+
     public static int SetStackTraceLogType(LogLevel level, StackTraceLogType stackTraceType) =>
         debuggerWriter.SetStackTraceLogType(level, stackTraceType);
 

@@ -8,6 +8,7 @@ public sealed class Spinner : CanvasGraphic
     const float Inner = 0.55f;
     const float Width = 0.16f;
 
+    [CalledPerFrame]
     protected override void Draw(Batch batch)
     {
         var radius = MathF.Min(Rect.Size.X, Rect.Size.Y) / 2;

@@ -6,21 +6,23 @@ public class ListFormatter<T> : FormatterBase<List<T>>
 {
     public override int Serialize(ref byte[]? bytes, int offset, List<T>? value)
     {
+        var element = FormatterBase<T>.Default;
         BinaryRecord.WriteInt(ref bytes, offset, value?.Count ?? 0);
         var position = offset + sizeof(int);
         for (var i = 0; i < value?.Count; i++)
-            position += SerializePrimitive(ref bytes, position, value[i]);
+            position += element.Serialize(ref bytes, position, value[i]);
         return position - offset;
     }
 
     public override List<T> Deserialize(byte[] bytes, int offset, ReadTracker tracker, out int byteSize)
     {
-        var count = CollectionCount.Read(bytes, offset, FormatterBase<T>.Default.GetLength());
+        var element = FormatterBase<T>.Default;
+        var count = CollectionCount.Read(bytes, offset, element.GetLength());
         var position = offset + sizeof(int);
         var list = new List<T>(count);
         for (; count > 0; count--)
         {
-            list.Add(DeserializePrimitive<T>(bytes, position, tracker, out var size));
+            list.Add(element.Deserialize(bytes, position, tracker, out var size));
             position += size;
         }
         byteSize = position - offset;

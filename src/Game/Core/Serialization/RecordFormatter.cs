@@ -75,7 +75,18 @@ public ref struct RecordWriter(byte[] bytes, int offset)
     /// <summary>Bytes written so far, the record's own length included.</summary>
     public int Size { get; private set; } = sizeof(int);
 
-    public void Write<T>(T member) => Size += FormatterBase<T>.Default.Serialize(ref bytes, offset + Size, member);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Write<T>(T member)
+    {
+        // Most members are whole numbers; for them the compiler leaves nothing but this line.
+        if (typeof(T) == typeof(int))
+        {
+            BinaryRecord.WriteInt(ref bytes, offset + Size, Unsafe.As<T, int>(ref member));
+            Size += sizeof(int);
+        }
+        else
+            Size += FormatterBase<T>.Default.Serialize(ref bytes, offset + Size, member);
+    }
 }
 
 /// <summary>Takes the members of one record, as far as its stored length has any.</summary>
@@ -85,10 +96,18 @@ public ref struct RecordReader(byte[] bytes, int offset, int storedSize, ReadTra
     public int Consumed { get; private set; } = sizeof(int);
 
     /// <summary>Leaves the member as the constructor set it when the record has ended.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Read<T>(ref T member)
     {
         if (Consumed >= storedSize)
             return;
+
+        if (typeof(T) == typeof(int))
+        {
+            Unsafe.As<T, int>(ref member) = BinaryRecord.ReadInt(bytes, offset + Consumed);
+            Consumed += sizeof(int);
+            return;
+        }
 
         member = FormatterBase<T>.Default.Deserialize(bytes, offset + Consumed, tracker, out var size);
         Consumed += size;

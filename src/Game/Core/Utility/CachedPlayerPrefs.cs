@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace ZelqModule.Utility;
 
 // One key each of PlayerPrefsCacher. Two of them with the same key share the value in memory.
 
 public class CachedIntPlayerPrefs(string key)
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public int Get(int defaultValue = 0) => PlayerPrefsCacher.GetInt(key, defaultValue);
 
     public int Set(int value)
@@ -15,6 +18,7 @@ public class CachedIntPlayerPrefs(string key)
 
 public class CachedFloatPlayerPrefs(string key)
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Get(float defaultValue = 0f) => PlayerPrefsCacher.GetFloat(key, defaultValue);
 
     public int Set(float value)
@@ -26,6 +30,7 @@ public class CachedFloatPlayerPrefs(string key)
 
 public class CachedStringPlayerPrefs(string key)
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public string Get(string defaultValue = "") => PlayerPrefsCacher.GetString(key, defaultValue);
 
     public int Set(string value)

@@ -1,0 +1,52 @@
+namespace ZelqPlatform.Diagnostics;
+
+/// <summary>
+/// Hands what the loggers forward to the crash reporter: warnings travel with the next crash report, errors are reports of
+/// their own. What fails here is said in the engine's console only, since the loggers would bring it back.
+/// </summary>
+public static class CrashlyticsInitializer
+{
+    [Startup(StartupPhase.BeforeFirstScene)]
+    internal static void Start() => InitCrashlytics();
+
+    static int InitCrashlytics()
+    {
+        if (DeviceInfo.IsEditor)
+            return ZelqConstants.Fail;
+
+        ZelqLogger.OnSendAllowedLog += OnSendAllowedLog;
+        ZelqLogger.OnSendAllowedLogWithException += OnSendAllowedLogWithException;
+        Debugger.OnSendAllowedLog += OnSendAllowedLog;
+        AppDomain.CurrentDomain.UnhandledException += OnUnresolvedExceptionHandler;
+
+        return FirebaseInitializer.InvokeWithInitSafety(() =>
+        {
+            Crashlytics.SetUserId(Profile.VID);
+            Crashlytics.SetCustomKey("it", Profile.InstallTimeStr);
+            Crashlytics.SetCustomKey("iv", Profile.InstallVersion + Profile.InstallPrefix);
+        });
+    }
+
+    public static int ReportCrashlyticsNonFatal(Exception exception) =>
+        FirebaseInitializer.InvokeWithInitSafety(() => Crashlytics.LogException(exception));
+
+    static void OnSendAllowedLog(LogLevel level, string message) =>
+        OnSendAllowedLogWithException(level, message, level == LogLevel.Warning ? null : new Exception(message));
+
+    static void OnSendAllowedLogWithException(LogLevel level, string message, Exception? exception)
+    {
+        if (level is not (LogLevel.Warning or LogLevel.Error or LogLevel.Assert))
+            return;
+
+        FirebaseInitializer.InvokeWithInitSafety(() => Crashlytics.Log(message));
+        if (level != LogLevel.Warning)
+            ReportCrashlyticsNonFatal(exception!);
+    }
+
+    /// <summary>Exceptions of a narrower type are left to the crash reporter itself.</summary>
+    static void OnUnresolvedExceptionHandler(object sender, UnhandledExceptionEventArgs failure)
+    {
+        if (failure.ExceptionObject is Exception exception && exception.GetType() == typeof(Exception))
+            ReportCrashlyticsNonFatal(exception);
+    }
+}
