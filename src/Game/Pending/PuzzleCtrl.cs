@@ -7,15 +7,9 @@ partial class PuzzleCtrl
 
     public static ZelqResult SimpleAbandon(BubbleHandler bubble, int score, bool isHitBeam) => BubblePoolManager.Instance.Abandon(bubble);
 
-    public ZelqResult GenerateShooter(bool startGame, bool isChangeBallState) => ZelqResult.Success;
-
     public ZelqResult ChangeMirrorBubble(BubbleHandler? bubble) => ZelqResult.Success;
 
     public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
-
-    public ZelqResult DirectionActive(bool isActive, BubbleHandler? shooter) => ZelqResult.Success;
-
-    public ZelqResult GuideAreaActive(bool isActive) => ZelqResult.Success;
 
     public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot) => false;
 
@@ -24,11 +18,6 @@ partial class PuzzleCtrl
         grid.SetCurHighY(null);
         IsStart = false;
         returnTime?.Invoke(0);
-        yield break;
-    }
-
-    public IEnumerator CoPump()
-    {
         yield break;
     }
 }
