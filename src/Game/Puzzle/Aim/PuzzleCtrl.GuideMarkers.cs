@@ -50,9 +50,13 @@ partial class PuzzleCtrl
     /// <summary>An item ball shows its own line. A super beam in the launcher does as well.</summary>
     public ZelqResult UpdateAimingEffect(bool isAiming, BubbleHandler? shooter)
     {
-        var target = itemShooter.Live();
-        if (target is null && isSuperBeam && (shooter.Live() ?? this.shooter.Live()) is { bubbleInfo.t: (int)BubbleType.Beam } beam)
-            target = beam;
-        return target?.UpdateShooterGuideState(isAiming, isAiming ? shooterDirection : default) ?? ZelqResult.Success;
+        var target = itemShooter;
+        if (target == null)
+        {
+            target = shooter == null ? this.shooter : shooter;
+            if (target == null || !isSuperBeam || target.bubbleInfo.t != (int)BubbleType.Beam)
+                return ZelqResult.Success;
+        }
+        return target!.UpdateShooterGuideState(isAiming, isAiming ? shooterDirection : default);
     }
 }

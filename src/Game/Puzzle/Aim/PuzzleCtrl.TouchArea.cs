@@ -10,7 +10,7 @@ partial class PuzzleCtrl
     {
         viewCamera = CameraController.MainCamera;
         touchAreaCollider = shooterBoard.Live()?.Get<HitBox>();
-        touchAreaTopBoundCanvas = touchAreaTopBound.Live() is { } bound ? Canvas.Of(bound)?.Root : null;
+        touchAreaTopBoundCanvas = touchAreaTopBound.Live() is { } bound ? Canvas.Of(bound).Live()?.Root : null;
     }
 
     /// <summary>It ends below the interface at the top, and leaves a margin in any case.</summary>
@@ -21,7 +21,7 @@ partial class PuzzleCtrl
             return highest;
         Span<Vector3> corners = stackalloc Vector3[4];
         touchAreaTopBound!.GetWorldCorners(corners);
-        var bottom = touchAreaTopBoundCanvas.Live()?.EventCamera is { } eye ? eye.WorldToScreen(corners[0]) : corners[0];
+        var bottom = touchAreaTopBoundCanvas.Live()?.EventCamera.Live() is { } eye ? eye.WorldToScreen(corners[0]) : corners[0];
         return Math.Clamp(Math.Min(bottom.Y / Screen.Height, highest), 0, 1);
     }
 

@@ -124,7 +124,7 @@ partial class PuzzleCtrl
         while (!Pointer.Down && Pointer.Fingers.Count == 0 || !ScreenContentArea.ContainsScreenPoint(Pointer.Position.X, Pointer.Position.Y))
             await Wait.NextFrame(alive);
         foreach (var sequence in sequences)
-            sequence.Speed(2);
+            _ = sequence.Speed(2);
         return ZelqResult.Success;
     }
 }

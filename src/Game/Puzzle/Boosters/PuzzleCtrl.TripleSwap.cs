@@ -18,7 +18,7 @@ partial class PuzzleCtrl
     {
         if (thirdShooter == null)
             return ZelqResult.Failure;
-        Tween.Scale(thirdShooter, Coordinate.sizeX * thirdScale, 0.5f).Ease(Ease.OutBack);
+        _ = Tween.Scale(thirdShooter, Coordinate.sizeX * thirdScale, 0.5f).Ease(Ease.OutBack);
         await Wait.Seconds(0.2f, Alive);
         if (thirdShooter.Live() is { } third)
             PlayOn(third, "ReadyBoosterBubbleUp", 0.8f);

@@ -6,6 +6,9 @@ partial class PuzzleCtrl
     /// <summary>Cells a second.</summary>
     const float FlightSpeed = 35;
 
+    /// <summary>Counts paid items for the advertisers.</summary>
+    const string UseItemCounter = "AEO_USE_ITEM";
+
     /// <summary>After an item ball the tutorials that count shots are over.</summary>
     const int ShotsAfterItem = 99;
 

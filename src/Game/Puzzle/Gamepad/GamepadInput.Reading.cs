@@ -15,7 +15,7 @@ partial class GamepadInput
     NativeObject? androidInput;
     double nextAndroidScan;
     Vector2 lastMousePosition;
-    object? context;
+    Component? context;
 
     protected override void OnUpdate()
     {
@@ -43,13 +43,13 @@ partial class GamepadInput
         var nowActive = !WasMouseUsed() && deviceId >= 0 && (active || isUsed || isNewDevice);
         lastMousePosition = Pointer.Position;
 
-        var page = Scene.CurrentScene().Live();
-        var popup = Scene.CurrentPopup.Live();
-        var play = page as PlaySceneHandler;
-        var nowContext = (object?)popup ?? page;
-        var nowCursorMode = popup is not null || play is null || play.GamepadUsesCursor;
+        var popup = Scene.CurrentPopup;
+        var hasPopup = popup != null;
+        Component? nowContext = hasPopup ? popup : Scene.CurrentScene();
+        var play = nowContext as PlaySceneHandler;
+        var nowCursorMode = play == null || play.GamepadUsesCursor;
         var nowBlocked = !focused || IsTyping() || ScreenMultiLock.IsLock || ScreenLock.IsLock
-            || popup is null && (Scene.IsPopupBusy || nowActive && !nowCursorMode && !play!.GamepadReady);
+            || !hasPopup && (Scene.IsPopupBusy || nowActive && !nowCursorMode && !play!.GamepadReady);
 
         var isChange = nowActive != active || nowCursorMode != cursorMode || nowBlocked != blocked || !ReferenceEquals(nowContext, context)
             || device != (deviceId, deviceVersion, vendorId);
@@ -70,7 +70,7 @@ partial class GamepadInput
     bool WasMouseUsed() =>
         Pointer.Fingers.Count > 0 || Pointer.Down || Vector2.DistanceSquared(Pointer.Position, lastMousePosition) > MouseTremble * MouseTremble;
 
-    static bool IsTyping() => EventSystem.Selected.Live()?.Get<TextField>() is { IsTyping: true };
+    static bool IsTyping() => EventSystem.Selected.Live()?.Get<TextField>().Live() is { IsTyping: true };
 
     [NonTryCatchable]
     (GamepadButtons Held, GamepadButtons Pressed, GamepadButtons Released) ReadAndroidState()
@@ -99,13 +99,13 @@ partial class GamepadInput
     {
         if (buttons.IsUp(GamepadButtons.Back))
         {
-            if (popup is not null)
+            if (popup != null)
                 popup.OnClickEscape();
             else if (EventSystem.Selected.Live() is { } selected)
                 foreach (var part in selected.Components.ToArray())
                     (part as ICancel)?.OnCancel();
         }
-        if (buttons.IsUp(GamepadButtons.Menu) && popup is null && Scene.IsInLevelScene)
+        if (buttons.IsUp(GamepadButtons.Menu) && popup == null && Scene.IsInLevelScene)
             Scene.ShowPopup("SettingPopup");
     }
 }

@@ -84,17 +84,15 @@ public partial class GamepadInput : Component
             EventSystem.CancelPointers();
     }
 
-    static GamepadInput? Reader => instance.Live();
-
-    public static bool IsActive => Reader is { active: true };
-    public static bool IsCursorMode => Reader is { active: true, cursorMode: true };
-    public static bool IsRoutingPointer => Reader is { active: true, cursorMode: true, blocked: false };
-    public static bool IsPlayInput => Reader is { active: true, cursorMode: false, blocked: false };
-    public static GamepadState? Buttons => Reader?.buttons;
-    public static Vector2 Stick => Reader?.stick ?? default;
-    public static Vector2 Dpad => Reader?.dpad ?? default;
-    public static bool IsPlayStation => Reader is { vendorId: PlayStation };
-    public static bool IsNintendo => Reader is { vendorId: Nintendo };
+    public static bool IsActive => instance.Live() is { active: true };
+    public static bool IsCursorMode => instance.Live() is { active: true, cursorMode: true };
+    public static bool IsRoutingPointer => instance.Live() is { active: true, cursorMode: true, blocked: false };
+    public static bool IsPlayInput => instance.Live() is { active: true, cursorMode: false, blocked: false };
+    public static GamepadState? Buttons => instance.Live()?.buttons;
+    public static Vector2 Stick => instance.Live()?.stick ?? default;
+    public static Vector2 Dpad => instance.Live()?.dpad ?? default;
+    public static bool IsPlayStation => instance.Live() is { vendorId: PlayStation };
+    public static bool IsNintendo => instance.Live() is { vendorId: Nintendo };
 
     public static bool WasPressed(GamepadButtons button) => IsPlayInput && Buttons!.IsDown(button);
     public static bool WasReleased(GamepadButtons button) => IsPlayInput && Buttons!.IsUp(button);
@@ -104,5 +102,5 @@ public partial class GamepadInput : Component
     public static bool PointerHeld => Source.IsHeld(0);
     public static Vector2 PointerPosition => Source.Position;
 
-    static PointerSource Source => Reader?.source ?? PointerSource.Standard;
+    static PointerSource Source => instance.Live()?.source ?? PointerSource.Standard;
 }

@@ -74,7 +74,7 @@ partial class PuzzleCtrl
             thirdShooter = null;
         }
         if (isTripleSwap)
-            thirdShooter = PushBack(thirdPosition.Position) ?? thirdShooter;
+            thirdShooter = PushBack(thirdPosition.Position);
         else
         {
             if (nextShooter != null)
