@@ -6,3 +6,4 @@ DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
 MotionFigures.Print();
+StartFigure.Print();

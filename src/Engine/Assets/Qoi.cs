@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Orbolo.Engine;
 
@@ -75,6 +76,7 @@ public static class Qoi
     }
 
     /// <summary>Unpacks into <paramref name="pixels"/>, which holds at least width x height. A file cut short throws.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Decode(ReadOnlySpan<byte> data, Span<uint> pixels)
     {
         var (width, height) = ReadSize(data);

@@ -35,6 +35,7 @@ static class DrawRunner
         if (painter is null) return;
         batch.Begin();
         DrawList.Fill(batch);
+        GlyphWork.Collect(waits: target is not null);
         painter.Paint(batch, target, width, height, cameras);
     }
 

@@ -18,7 +18,7 @@ static unsafe class OpenGl
     internal static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, GenVertexArrays, GenFramebuffers, DeleteFramebuffers;
     internal static delegate* unmanaged<int, uint, void> BindTexture, BindBuffer, BindFramebuffer;
     internal static delegate* unmanaged<uint, void> BindVertexArray, CompileShader, LinkProgram, UseProgram, EnableVertexAttribArray, DeleteShader;
-    internal static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, GenerateMipmap, Clear;
+    internal static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
     internal static delegate* unmanaged<int, int, void> PixelStore, BlendFunc, Uniform1I;
     internal static delegate* unmanaged<int, int, int, void> TexParameterI;
     internal static delegate* unmanaged<int, int, float, void> TexParameterF;
@@ -67,7 +67,6 @@ static unsafe class OpenGl
         Enable = (delegate* unmanaged<int, void>)Find("glEnable");
         Disable = (delegate* unmanaged<int, void>)Find("glDisable");
         ActiveTexture = (delegate* unmanaged<int, void>)Find("glActiveTexture");
-        GenerateMipmap = (delegate* unmanaged<int, void>)Find("glGenerateMipmap");
         Clear = (delegate* unmanaged<int, void>)Find("glClear");
         PixelStore = (delegate* unmanaged<int, int, void>)Find("glPixelStorei");
         BlendFunc = (delegate* unmanaged<int, int, void>)Find("glBlendFunc");

@@ -194,12 +194,12 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         if (texture.Handle == 0) { Send(texture); return; }
         if (texture.LastChanged < 0) return;
-        var rows = texture.LastChanged - texture.FirstChanged + 1;
         GL.BindTexture(GL.Texture2D, texture.Handle);
-        fixed (byte* data = texture.Pixels)
-            GL.TexSubImage2D(GL.Texture2D, 0, 0, texture.FirstChanged, texture.Width, rows, FormatOf(texture), GL.UnsignedByte,
-                data + (nint)texture.FirstChanged * texture.Width * texture.BytesPerPixel);
-        if (texture.HasSmallerCopies) GL.GenerateMipmap(GL.Texture2D);
+        if (texture.HasSmallerCopies) SendSizes(texture);
+        else
+            fixed (byte* data = texture.Pixels)
+                GL.TexSubImage2D(GL.Texture2D, 0, 0, texture.FirstChanged, texture.Width, texture.LastChanged - texture.FirstChanged + 1,
+                    FormatOf(texture), GL.UnsignedByte, data + (nint)texture.FirstChanged * texture.Width * texture.BytesPerPixel);
         texture.MarkSent();
     }
 
@@ -221,11 +221,22 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.MinFilter, texture.HasSmallerCopies ? GL.LinearMipmapLinear : GL.Linear);
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
         if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, -.5f);
-        var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
-        fixed (byte* data = texture.IsTarget ? null : texture.Pixels)
-            GL.TexImage2D(GL.Texture2D, 0, form, texture.Width, texture.Height, 0, FormatOf(texture), GL.UnsignedByte, data);
-        if (texture.HasSmallerCopies) GL.GenerateMipmap(GL.Texture2D);
+        if (texture.IsTarget) SendSize(texture, 0, null);
+        else SendSizes(texture);
         texture.MarkSent();
+    }
+
+    static void SendSizes(Texture texture)
+    {
+        var sizes = texture.SizesToSend();
+        for (var level = 0; level < sizes.Length; level++) SendSize(texture, level, sizes[level]);
+    }
+
+    static void SendSize(Texture texture, int level, byte[]? pixels)
+    {
+        var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
+        fixed (byte* data = pixels)
+            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> level, texture.Height >> level, 0, FormatOf(texture), GL.UnsignedByte, data);
     }
 
     public void Free(Texture texture)

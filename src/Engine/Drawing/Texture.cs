@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Orbolo.Engine;
 
@@ -15,13 +17,15 @@ public enum TextureForm
 public sealed class Texture
 {
     readonly Func<byte[]>? read;
-    Task<byte[]>? reading;
-    byte[]? pixels;
+    Task<byte[][]>? reading;
+
+    // The full picture and, for pictures that may be drawn small, copies in half and in quarter size.
+    byte[][]? sizes;
 
     public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
     {
         (Name, Width, Height, Form) = (name, width, height, form);
-        pixels = new byte[width * height * BytesPerPixel];
+        sizes = [new byte[width * height * BytesPerPixel]];
     }
 
     /// <summary>Pixels that are read when they are first needed, or on a worker after <see cref="Prepare"/>.</summary>
@@ -64,7 +68,7 @@ public sealed class Texture
     public static Texture OfColours(string name, int width, int height, ReadOnlySpan<uint> colours)
     {
         var texture = new Texture(name, width, height);
-        System.Runtime.InteropServices.MemoryMarshal.AsBytes(colours).CopyTo(texture.pixels);
+        MemoryMarshal.AsBytes(colours).CopyTo(texture.Pixels);
         return texture;
     }
 
@@ -82,13 +86,53 @@ public sealed class Texture
     /// <summary>All pixels as they are drawn, row by row from the top.</summary>
     public ReadOnlySpan<byte> Read() => Pixels;
 
-    internal byte[] Pixels => pixels ??= reading is null ? read!() : reading.GetAwaiter().GetResult();
+    internal byte[] Pixels => (sizes ??= reading is null ? WithCopies(read!()) : reading.GetAwaiter().GetResult())[0];
 
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
     internal void Prepare()
     {
-        if (read is not null && pixels is null && Handle == 0) reading ??= Task.Run(read);
+        if (read is not null && sizes is null && Handle == 0) reading ??= Task.Run(() => WithCopies(read()));
     }
+
+    /// <summary>Each size for the graphics card, the full one first.</summary>
+    internal byte[][] SizesToSend()
+    {
+        var full = Pixels;
+        return LastChanged < 0 && sizes!.Length > 1 ? sizes : sizes = WithCopies(full);
+    }
+
+    byte[][] WithCopies(byte[] full)
+    {
+        if (!HasSmallerCopies) return [full];
+        var half = Halve(full, Width, Height);
+        return [full, half, Halve(half, Width / 2, Height / 2)];
+    }
+
+    /// <summary>Each new pixel is the mean of four.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static byte[] Halve(byte[] from, int width, int height)
+    {
+        int newWidth = width / 2, newHeight = height / 2;
+        var to = new byte[newWidth * newHeight * 4];
+        var old = MemoryMarshal.Cast<byte, uint>(from.AsSpan());
+        var made = MemoryMarshal.Cast<byte, uint>(to.AsSpan());
+        for (var y = 0; y < newHeight; y++)
+        {
+            ReadOnlySpan<uint> upper = old.Slice(y * 2 * width, width), lower = old.Slice((y * 2 + 1) * width, width);
+            var row = made.Slice(y * newWidth, newWidth);
+            for (var x = 0; x < row.Length; x++)
+            {
+                // Two of the four bytes at a time, with room between them for the sums.
+                uint a = upper[x * 2], b = upper[x * 2 + 1], c = lower[x * 2], d = lower[x * 2 + 1];
+                var even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;
+                var odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
+                row[x] = even >> 2 & Even | (odd >> 2 & Even) << 8;
+            }
+        }
+        return to;
+    }
+
+    const uint Even = 0x00FF00FF;
 
     /// <summary>The rows that changed since they last went to the graphics card.</summary>
     internal int FirstChanged { get; set; } = int.MaxValue;
@@ -101,13 +145,13 @@ public sealed class Texture
     internal bool IsTarget { get; }
 
     /// <summary>Pictures keep copies of half and quarter size, which look better when drawn small.</summary>
-    internal bool HasSmallerCopies => Form == TextureForm.Colour && !IsTarget && Width > 4;
+    internal bool HasSmallerCopies => Form == TextureForm.Colour && !IsTarget && Width > 4 && Height > 4;
 
     /// <summary>The graphics card has everything. Pixels that can be read again aren't kept twice.</summary>
     internal void MarkSent()
     {
         (FirstChanged, LastChanged) = (int.MaxValue, -1);
-        if (read is not null) (pixels, reading) = (null, null);
+        if (read is not null) (sizes, reading) = (null, null);
     }
 
     public override string ToString() => $"{Name} ({Width} x {Height})";

@@ -25,14 +25,23 @@ public static class GlyphField
     {
         using var outline = font.GetGlyphPath(glyph);
         if (outline == null || outline.IsEmpty) return null;
+        var area = AreaOf(outline);
+        return new Field(area.Width, area.Height, area.Left, -area.Top, Draw(outline, area));
+    }
+
+    /// <summary>What the field of an outline covers, with y growing down from the baseline.</summary>
+    public static SKRectI AreaOf(SKPath outline)
+    {
+        var bounds = outline.TightBounds;
+        return new((int)MathF.Floor(bounds.Left) - Spread, (int)MathF.Floor(bounds.Top) - Spread, (int)MathF.Ceiling(bounds.Right) + Spread, (int)MathF.Ceiling(bounds.Bottom) + Spread);
+    }
+
+    /// <summary>The slow part: the distances in that area, row after row. Works on any thread.</summary>
+    public static byte[] Draw(SKPath outline, SKRectI area)
+    {
         // Letters are often built from strokes that overlap; their inner edges must not count as outline.
         using var united = outline.Simplify() ?? new SKPath(outline);
-        var bounds = united.TightBounds;
-        int left = (int)MathF.Floor(bounds.Left) - Spread, top = (int)MathF.Floor(bounds.Top) - Spread;
-        int width = (int)MathF.Ceiling(bounds.Right) + Spread - left, height = (int)MathF.Ceiling(bounds.Bottom) + Spread - top;
-        var edges = Edges(united, left, top);
-        var pixels = Draw(edges, width, height);
-        return new Field(width, height, left, -top, pixels);
+        return Draw(Edges(united, area.Left, area.Top), area.Width, area.Height);
     }
 
     /// <summary>Distances to the nearest edge, spread around each edge in turn, then signed row by row.</summary>

@@ -1,21 +1,30 @@
 namespace Orbolo;
 
-/// <summary>The first scene: for now some bubbles that follow the pointer.</summary>
+/// <summary>The first scene: for now the title picture, with some bubbles that follow the pointer.</summary>
 static class SplashScene
 {
     [Template("Splash")]
     internal static GameObject Build()
     {
         var camera = new GameObject("Main Camera").Add<Camera>();
-        camera.Background = Tint.Hex(0x5AA9F0);
+        Show("bg_title", camera.transform, 100);
+        Show("logo", camera.transform, 50).transform.LocalPosition = new(0, 5, 50);
+        string[] colours = ["bbl_red", "bbl_orange", "bbl_green", "bbl_blue"];
         for (var i = 0; i < 12; i++)
         {
-            var view = new GameObject("Bubble", camera.transform).Add<SpriteView>();
-            view.Sprite = Sprites.White;
-            view.Color = Tint.Hex(i % 2 == 0 ? 0xF2C744u : 0xE84C4Cu);
-            view.Add<PointerFollower>().Lag = 1 + i;
+            var bubble = Show(colours[i % 4], camera.transform, i);
+            bubble.transform.LocalScale = new(.5f, .5f, 1);
+            bubble.Add<PointerFollower>().Lag = 1 + i;
         }
         return camera.gameObject;
+    }
+
+    static SpriteView Show(string picture, Transform parent, float depth)
+    {
+        var view = new GameObject(picture, parent).Add<SpriteView>();
+        view.Sprite = Sprites.Get(picture);
+        view.transform.LocalPosition = new(0, 0, depth);
+        return view;
     }
 
     sealed class PointerFollower : Component
@@ -26,7 +35,6 @@ static class SplashScene
         {
             var to = Camera.Main!.ScreenToWorld(Pointer.Position);
             transform.LocalPosition = Vector3.Lerp(transform.LocalPosition, new(to, Lag), 1 / (1 + Lag));
-            transform.LocalAngle += Time.Delta * 60;
         }
     }
 }

@@ -21,6 +21,26 @@ static class TextScreens
         return label;
     }
 
+    /// <summary>Every script that the game speaks, each from its own font.</summary>
+    [Screen("languages")]
+    internal static void Languages()
+    {
+        var page = Page(Cream);
+        var font = Assets.Load<FontAsset>("Baloo2-Bold")!.Copy("All scripts");
+        foreach (var name in (string[])["BalooBhaijaan2-ExtraBold", "Mitr-Bold", "Jua-Regular", "NotoSansSC-ExtraBold"])
+            if (Assets.Load<FontAsset>(name) is { } other) font.Fallbacks.Add(other);
+        string[] lines =
+        [
+            "Play now! Übung macht den Meister", "À bientôt, ça ira! ¡Mañana más!", "Żółć, ďábel, őrült, İstanbul, Ş", "Chơi ngay bây giờ nhé!",
+            "Играть сейчас! Ещё один уровень", "今すぐプレイ！あと三つの星", "지금 플레이하세요! 별 세 개 더", "立即开始！还差三颗星星", "เล่นเลย! อีกสามดวงดาว",
+        ];
+        for (var i = 0; i < lines.Length; i++) Write(page, lines[i], 560 - i * 80, 36, Ink).Font = font;
+        var arabic = Write(page, "العب الآن! بقي 3 نجوم في Orbolo", -190, 36, Ink);
+        (arabic.Font, arabic.IsRightToLeft) = (font, true);
+        var outlined = Write(page, "지금 立即 العب เล่น", -290, 60, Tint.White, height: 100);
+        (outlined.Font, outlined.Material) = (font, FontMaterial.Outlined("all", Tint.Hex(0x14602F)));
+    }
+
     [Screen("text")]
     internal static void Text()
     {

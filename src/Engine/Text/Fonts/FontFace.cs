@@ -63,6 +63,7 @@ sealed class FontFace
             var face = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"The typeface {path} can't be drawn.");
             drawn = GlyphField.Font(face);
         }
-        return GlyphField.Make(drawn, (ushort)id) is { } field ? GlyphAtlas.Add(field.Pixels, field.Width, field.Height, field.Left, field.Top) : Glyph.Empty;
+        var outline = drawn.GetGlyphPath((ushort)id);
+        return outline is null || outline.IsEmpty ? Glyph.Empty : GlyphWork.Add(outline);
     }
 }

@@ -18,13 +18,21 @@ static class GlyphAtlas
 
     internal static Glyph Add(ReadOnlySpan<byte> field, int width, int height, int fromPen, int fromBaseline)
     {
+        var glyph = Reserve(width, height, fromPen, fromBaseline, out var x, out var y);
+        glyph.Texture!.Write(x, y, width, height, field);
+        return glyph;
+    }
+
+    /// <summary>A place whose field is written later.</summary>
+    internal static Glyph Reserve(int width, int height, int fromPen, int fromBaseline, out int x, out int y)
+    {
         if (left + width + Gap > PageSize) (left, top, rowHeight) = (Gap, top + rowHeight + Gap, 0);
         if (page is null || top + height + Gap > PageSize)
         {
             page = new Texture("glyphs", PageSize, PageSize, TextureForm.Single);
             (left, top, rowHeight) = (Gap, Gap, 0);
         }
-        page.Write(left, top, width, height, field);
+        (x, y) = (left, top);
         const float unit = 1f / GlyphField.MasterSize, pixel = 1f / PageSize;
         var glyph = new Glyph(page,
             new Vector2(left, top + height) * pixel, new Vector2(left + width, top) * pixel,
@@ -71,5 +79,6 @@ static class GlyphAtlas
     {
         page = null;
         box = line = null;
+        GlyphWork.Reset();
     }
 }

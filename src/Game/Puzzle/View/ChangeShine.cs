@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-/// <summary>The shine of the launcher's swap control.</summary>
-public partial class ChangeShine : Component
-{
-}
