@@ -105,7 +105,7 @@ partial class PuzzleCtrl
         {
             BubbleType.Plus => 2,
             BubbleType.Minus => -2,
-            BubbleType.BonusMove => bubble.bonusMove.Live()?.initialAddMoveValue ?? 0,
+            BubbleType.BonusMove => bubble.bonusMove.Live()?.AddMoveValue ?? 0,
             _ => (int?)null,
         };
         if (change is not { } moves)
