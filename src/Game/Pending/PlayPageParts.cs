@@ -6,8 +6,3 @@ partial class DropPump
 {
     public ZelqResult ClearList() => ZelqResult.Success;
 }
-
-partial class KeyLockController
-{
-    public ZelqResult InitializeChainMap(PuzzleCtrl pc) => ZelqResult.Success;
-}

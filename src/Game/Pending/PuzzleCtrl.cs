@@ -9,10 +9,6 @@ partial class PuzzleCtrl
 
     public ZelqResult ChangeMirrorBubble(BubbleHandler? bubble) => ZelqResult.Success;
 
-    public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
-
-    public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot) => false;
-
     public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
     {
         grid.SetCurHighY(null);
