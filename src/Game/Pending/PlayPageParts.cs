@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-// What the start of a level resets on the page around the board.
-
-partial class DropPump
-{
-    public ZelqResult ClearList() => ZelqResult.Success;
-}
