@@ -153,5 +153,5 @@ partial class PuzzleCtrl
         or BubbleType.WaterBalloon or BubbleType.Jar or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint
         or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 or BubbleType.Butterfly;
 
-    public bool IsShooterRainbowBubble() => (itemShooter.Live() ?? moveShooter.Live()) is { bubbleInfo.t: (int)BubbleType.Rainbow };
+    public bool IsShooterRainbowBubble() => (itemShooter.Live() ?? moveShooter).Live() is { bubbleInfo.t: (int)BubbleType.Rainbow };
 }

@@ -14,10 +14,10 @@ partial class PuzzleCtrl
         Tween.MoveLocalY(view, view.LocalPosition.Y + 1.2f, 0.3f).Ease(Ease.OutCubic);
         yield return YieldInstructionContainer.GetWaitForSeconds(0.1f);
 
-        var from = view.Position;
+        var start = view.Position;
         var gauge = fireComboProgress.transform.Position - 20 * Vector3.UnitZ;
         var duration = Rng.Range(0.4f, 0.8f);
-        Tween.Path(view, [from with { X = 1.5f * from.X, Y = from.Y + 0.5f }, from with { X = 1.25f * from.X, Y = from.Y - 1 }, gauge], duration).Ease(Ease.InQuad);
+        Tween.Path(view, [new(1.5f * start.X, start.Y + 0.5f, start.Z), new(1.25f * start.X, start.Y - 1, start.Z), gauge], duration).Ease(Ease.InQuad);
         Tween.Scale(bubble.CenterTf, 0.6f, 0.4f);
         yield return Wait.Seconds(duration);
 

@@ -12,7 +12,7 @@ partial class PuzzleCtrl
         _pendingIconAnimCount++;
         var board = shooterBoard.transform.Position;
         var above = board;
-        if (Camera.Main is { } camera)
+        if (Camera.Main.Live() is { } camera)
             above = camera.ScreenToWorld(camera.WorldToScreen(board) + new Vector3(0, 0.11f * Screen.Height, 0)) with { Z = board.Z };
         missionHandler.PlayButterflyFlyToMissionAnimation(
             (BubbleColor)bubble.bubbleInfo.c, bubble.transform.Position, above, nestParticles!.transform.Position, effectContainer,

@@ -75,7 +75,7 @@ partial class PuzzleCtrl
         {
             var hitColor = hit.bubbleInfo.c;
             if (hit.bubbleInfo.t == (int)BubbleType.Mirror)
-                hitColor = (moveShooter.Live() ?? shooter.Live())?.bubbleInfo.c ?? hitColor;
+                hitColor = (moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c ?? hitColor;
             else if (IsDuo(hit))
                 (hit.matchedColor, hitColor) = (-1, 0);
 

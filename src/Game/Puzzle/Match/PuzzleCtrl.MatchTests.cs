@@ -28,7 +28,7 @@ partial class PuzzleCtrl
 
     /// <summary>Whether the cover of a cell lets a match of colours through to its bubble.</summary>
     [NonTryCatchable]
-    bool IsOpenToColor(Cell point) =>
+    internal bool IsOpenToColor(Cell point) =>
         grid.GetCover(point).Live() is not { } cover || IsDestroyType((BubbleType)cover.bubbleInfo.t) && cover.bubbleInfo.t != (int)BubbleType.Mud;
 
     /// <summary>Whether a bubble reacts to any touch.</summary>
@@ -44,7 +44,7 @@ partial class PuzzleCtrl
                 or BubbleType.BonusMove or BubbleType.ColorPinWheel or BubbleType.RubberDuck or BubbleType.Lava
                 or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp
                 or BubbleType.Key or BubbleType.Capsule or BubbleType.MiniLightning => true,
-            BubbleType.Jar => itemShooter != null || (hitBubble.Live() ?? moveShooter.Live() ?? shooter.Live())?.bubbleInfo.c == info.c,
+            BubbleType.Jar => itemShooter != null || (hitBubble.Live() ?? moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c == info.c,
             _ => false,
         };
     }

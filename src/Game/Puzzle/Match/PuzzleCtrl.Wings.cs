@@ -11,7 +11,7 @@ partial class PuzzleCtrl
         var boosters = wingBubbleSets.FindAll(static set => set.Cover.Live() is { bubbleInfo.c: BoosterWing });
         var others = wingBubbleSets.FindAll(static set => set.Cover.Live() is not { bubbleInfo.c: BoosterWing });
         if (others.Count > 0)
-            StartRoutine(CoFlyWings(others, [.. FindLandingPoints().Shuffle()]));
+            StartRoutine(CoFlyWings(others, Shuffled(FindLandingPoints())));
         if (boosters.Count > 0)
             StartRoutine(CoFlyWings(boosters, grid.GetReadyBoosterArea(boosters.Count)));
         return ZelqResult.Success;
@@ -19,6 +19,9 @@ partial class PuzzleCtrl
 
     [NonTryCatchable]
     List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points ? points : grid.GetReachableEdgePoints(true);
+
+    [NonTryCatchable]
+    static List<Cell> Shuffled(List<Cell> points) => [.. CollectionExtension.Shuffle(points)];
 
     /// <summary>They stand on their cells at once; their views follow.</summary>
     public IEnumerator CoFlyWings(List<BubbleSet> wingBubbleSets, List<Cell> points)
@@ -76,7 +79,7 @@ partial class PuzzleCtrl
     public List<Cell>? GetNewPoints(List<BubbleSet> wingBubbleSets)
     {
         var points = FindLandingPoints();
-        return DebugWrapper.CheckAssert(points.Count > 0, () => DescribeLostFlight(wingBubbleSets)) ? null : [.. points.Shuffle()];
+        return DebugWrapper.CheckAssert(points.Count > 0, () => DescribeLostFlight(wingBubbleSets)) ? null : Shuffled(points);
     }
 
     [NonTryCatchable]
