@@ -41,7 +41,7 @@ static class CoreFigures
     /// <summary>The speed, and what the work leaves for the garbage collector.</summary>
     static void Speed(string name, int bytes, Action work)
     {
-        work();
+        Measure.WarmUp(work);
         Measure.Print(name, bytes / Measure.Median(21, work), "MB/s");
         var before = GC.GetAllocatedBytesForCurrentThread();
         work();

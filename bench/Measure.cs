@@ -14,8 +14,7 @@ static class Measure
     /// <summary>The time of one call, and the memory that it takes once everything is warm.</summary>
     internal static void Time(string name, Action work, int runs = 51, int repeats = 1)
     {
-        // The runtime compiles hot code anew after a while; only then the figures mean something.
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < .5;) work();
+        WarmUp(work);
         var micros = Median(runs, () => { for (var i = 0; i < repeats; i++) work(); }) / repeats;
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++) work();
@@ -23,6 +22,12 @@ static class Measure
         Print(name, micros, "us");
         Print(name + ", sorts", micros / sortMicroseconds, "sorts");
         Print(name + ", memory", bytes, "bytes");
+    }
+
+    /// <summary>The runtime compiles hot code anew after a while; only then the figures mean something.</summary>
+    internal static void WarmUp(Action work)
+    {
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < .5;) work();
     }
 
     internal static double Median(int runs, Action work)

@@ -8,6 +8,7 @@ try
     GameLoop.Begin(new());
     if (options.Script is { } script) InputScript.Load(script);
     using var window = new GameWindow(new() { Size = options.Size });
+    Outside.World = new Desk();
     GameStart.Run("Splash").Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);

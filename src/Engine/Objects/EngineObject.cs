@@ -32,8 +32,24 @@ public abstract class EngineObject
     {
         if (target is null || target.IsDestroyed || target.IsDoomed) return;
         target.IsDoomed = true;
-        if (target is GameObject going) LayoutRunner.ChildChanged(going.transform);
+        Vanish(target);
         Lifecycle.DestroyAtEndOfFrame(target);
+    }
+
+    /// <summary>What is about to be destroyed has no place in layouts and pictures of this frame any more.</summary>
+    static void Vanish(EngineObject target)
+    {
+        if (target is Graphic graphic) DrawList.Leave(graphic);
+        if (target is not GameObject going) return;
+        LayoutRunner.ChildChanged(going.transform);
+        VanishWithAllBelow(going);
+    }
+
+    static void VanishWithAllBelow(GameObject going)
+    {
+        for (var i = 0; i < going.Components.Count; i++)
+            if (going.Components[i] is Graphic graphic) DrawList.Leave(graphic);
+        for (var i = 0; i < going.transform.ChildCount; i++) VanishWithAllBelow(going.transform.GetChild(i).gameObject);
     }
 
     /// <summary>Destroys after some seconds of game time.</summary>

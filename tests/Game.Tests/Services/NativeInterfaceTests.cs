@@ -61,6 +61,22 @@ public class NativeInterfaceTests : GameTest
     }
 
     [Fact]
+    public void The_window_shows_the_question_until_a_button_is_clicked()
+    {
+        Outside.World = new Desk();
+        EventSystem.IsEnabled = false;
+        bool? answer = null;
+        NativeInterface.SystemAlert("Title", "Text", "Yes", "No", isPositive => answer = isPositive);
+        Frame(3);
+        var no = SceneTree.AllRoots().Single(root => root.Name == "Alert").AllInChildren<Button>()[1];
+        InputQueue.Click(new(no.transform.Position.X, no.transform.Position.Y - 10));
+        Frame(5);
+        Assert.False(answer);
+        Assert.False(EventSystem.IsEnabled);
+        Assert.DoesNotContain(SceneTree.AllRoots(), root => root.Name == "Alert");
+    }
+
+    [Fact]
     public void Only_pages_and_mail_are_opened()
     {
         foreach (var url in new[] { "https://game.test/help", "file:///etc/passwd", "mailto:help@game.test", "calc.exe" })

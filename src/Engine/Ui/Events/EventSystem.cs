@@ -11,7 +11,7 @@ public static partial class EventSystem
 
     public static PointerSource Source { get; set; } = PointerSource.Standard;
 
-    /// <summary>How many pixels a press may wander before it becomes a drag.</summary>
+    /// <summary>How far a press may wander before it becomes a drag, in layout units.</summary>
     public static float DragThreshold { get; set; } = 10;
 
     /// <summary>Switches all events off; the raw input goes on.</summary>
@@ -45,7 +45,7 @@ public static partial class EventSystem
             pointers[0].Scroll = Source.Wheel;
             Events.SendUp(over, pointers[0], Events.Scroll);
         }
-        Navigate();
+        if (Source.LetsNavigate) Navigate();
     }
 
     static bool IsInUse()
@@ -97,8 +97,10 @@ public static partial class EventSystem
         if (e.Dragged is null) return;
         if (!e.IsDragging)
         {
-            if (e.UsesDragThreshold && Vector2.DistanceSquared(e.Position, e.PressPosition) < DragThreshold * DragThreshold) return;
+            var threshold = DragThreshold * Math.Min(Screen.Width / (float)Screen.LayoutWidth, Screen.Height / (float)Screen.LayoutHeight);
+            if (e.UsesDragThreshold && Vector2.Distance(e.Position, e.PressPosition) < threshold) return;
             e.IsDragging = true;
+            e.CanClick &= Source.ClicksAfterDrag;
             Events.Send(e.Dragged, e, Events.BeginDrag);
         }
         // What was pressed inside a list is let go when the list begins to move.

@@ -19,16 +19,24 @@ public static class CrashlyticsInitializer
         Debugger.OnSendAllowedLog += OnSendAllowedLog;
         AppDomain.CurrentDomain.UnhandledException += OnUnresolvedExceptionHandler;
 
-        return FirebaseInitializer.InvokeWithInitSafety(() =>
-        {
-            Crashlytics.SetUserId(Profile.VID);
-            Crashlytics.SetCustomKey("it", Profile.InstallTimeStr);
-            Crashlytics.SetCustomKey("iv", Profile.InstallVersion + Profile.InstallPrefix);
-        });
+        return FirebaseInitializer.InvokeWithInitSafety(Identify);
     }
 
+    // These run on their own, so that a failure ends here: Firebase would log it, and the log would bring it back.
+
+    static void Identify()
+    {
+        Crashlytics.SetUserId(Profile.VID);
+        Crashlytics.SetCustomKey("it", Profile.InstallTimeStr);
+        Crashlytics.SetCustomKey("iv", Profile.InstallVersion + Profile.InstallPrefix);
+    }
+
+    static void LeaveNote(string message) => Crashlytics.Log(message);
+
+    static void Report(Exception exception) => Crashlytics.LogException(exception);
+
     public static int ReportCrashlyticsNonFatal(Exception exception) =>
-        FirebaseInitializer.InvokeWithInitSafety(() => Crashlytics.LogException(exception));
+        FirebaseInitializer.InvokeWithInitSafety(() => Report(exception));
 
     static void OnSendAllowedLog(LogLevel level, string message) =>
         OnSendAllowedLogWithException(level, message, level == LogLevel.Warning ? null : new Exception(message));
@@ -38,7 +46,7 @@ public static class CrashlyticsInitializer
         if (level is not (LogLevel.Warning or LogLevel.Error or LogLevel.Assert))
             return;
 
-        FirebaseInitializer.InvokeWithInitSafety(() => Crashlytics.Log(message));
+        FirebaseInitializer.InvokeWithInitSafety(() => LeaveNote(message));
         if (level != LogLevel.Warning)
             ReportCrashlyticsNonFatal(exception!);
     }

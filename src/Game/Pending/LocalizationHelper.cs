@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class LocalizationHelper
+{
+    public static string GetLanguage() => "English";
+}
