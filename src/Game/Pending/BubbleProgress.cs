@@ -3,4 +3,5 @@ namespace Orbolo;
 /// <summary>The score bar of a level.</summary>
 public class BubbleProgress : Component
 {
+    public ZelqResult Init(int[] _scores) => ZelqResult.Success;
 }

@@ -3,4 +3,5 @@ namespace Orbolo;
 /// <summary>The butterfly nest, with a dot for each spark.</summary>
 public class ButterFlyNestParticles : Component
 {
+    public ZelqResult SetActiveCount(int count) => ZelqResult.Success;
 }

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>The player's options; not kept yet.</summary>
-public static class PlayerInfo
+public static partial class PlayerInfo
 {
     static bool enableColorBlind;
 

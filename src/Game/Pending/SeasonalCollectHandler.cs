@@ -1,6 +1,8 @@
 namespace Orbolo;
 
 /// <summary>Places the tokens of the seasonal rush on a board.</summary>
-public class SeasonalCollectHandler
+public class SeasonalCollectHandler(PuzzleCtrl controller)
 {
+    public ZelqResult CreateIcons(GameMode mode, int levelNumber, int saveLevelRetryCount, int retryCount) =>
+        controller == null ? ZelqResult.Failure : ZelqResult.Success;
 }

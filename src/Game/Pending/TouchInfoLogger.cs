@@ -3,4 +3,7 @@ namespace Orbolo;
 /// <summary>Keeps a trace of how the player aims during a level.</summary>
 public class TouchInfoLogger
 {
+    public string GetTouchInfo() => "";
+
+    public ZelqResult Reset() => ZelqResult.Success;
 }

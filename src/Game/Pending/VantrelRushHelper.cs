@@ -1,0 +1,20 @@
+namespace Orbolo;
+
+public static class VantrelRushHelper
+{
+    public enum State
+    {
+        Disconnected = -1,
+        Stable = 0,
+        CanJoin = 1,
+        Enter = 2,
+        NoEvent = 3,
+        EndEvent = 4,
+        LowLevel = 5,
+        LowVersion = 6,
+        CanNotJoin = 7,
+        UnknownError = 8,
+    }
+
+    public static State curState => State.Disconnected;
+}
