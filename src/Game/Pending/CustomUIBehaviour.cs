@@ -1,7 +1,7 @@
 namespace Orbolo;
 
-/// <summary>The base of components on a canvas.</summary>
+/// <summary>The base of the game's components on a canvas.</summary>
 public abstract class CustomUIBehaviour : Component
 {
-    public RectTransform rectTransform => (RectTransform)transform;
+    public RectTransform RectTf => (RectTransform)transform;
 }

@@ -2,5 +2,9 @@ namespace Orbolo;
 
 public static class RtlTextHelper
 {
-    public static void SetText(Label label, string text) => label.Text = text;
+    public static ZelqResult SetText(Label label, string text, bool farsi, bool fixTags, bool preserveNumbers, TextAlign? alignment = null)
+    {
+        label.Text = text;
+        return ZelqResult.Success;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
-/// <summary>Pages and popups; none is open.</summary>
-public static class Scene
+/// <summary>The page that shows.</summary>
+public class Scene
 {
-    public static bool IsInPlayScene => false;
+    public static bool IsInPlayScene => true;
 }

@@ -8,7 +8,7 @@ public class BubbleComboScoreHandler : Component
     /// <param name="message">The key of the word.</param>
     public ZelqResult SetData(string message)
     {
-        RtlTextHelper.SetText(text, LocalizationHelper.GetString(message));
+        RtlTextHelper.SetText(text, LocalizationHelper.GetString(message), farsi: false, fixTags: true, preserveNumbers: true);
         return DoDataExchange();
     }
 

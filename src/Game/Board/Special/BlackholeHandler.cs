@@ -1,40 +1,42 @@
 namespace Orbolo;
 
-/// <summary>The turning overlay of a black hole. A sleeping one is grey and slow.</summary>
+/// <summary>The turning swirl of a black hole, which can be switched off.</summary>
 public class BlackholeHandler : Component
 {
-    static readonly Tint Sleeping = Tint.White with { R = 135 / 255f, G = 135 / 255f, B = 135 / 255f };
+    static readonly Tint Off = Tint.Bytes(135, 135, 135);
 
     [Bound] internal SpriteView sprite = null!;
     [Bound] internal Transform rotateTf = null!;
     [Bound] internal GameObject effect = null!;
-    Routine? rotating;
 
-    /// <summary>Degrees in a second.</summary>
+    readonly float enableSpeed = 240;
+    readonly float disableSpeed = 120;
+
+    /// <summary>Degrees a second; 0 until it first shows.</summary>
     float curSpeed;
-    internal float enableSpeed = 240;
-    internal float disableSpeed = 120;
 
     public ZelqResult SetSprite(string _spriteName, bool isActive)
     {
         Show(_spriteName, isActive);
-        sprite.Color = isActive ? Tint.White : Sleeping;
+        sprite.Color = isActive ? Tint.White : Off;
         return ZelqResult.Success;
     }
 
-    /// <summary>The same change, faded.</summary>
+    /// <summary>The same, with a change that can be seen.</summary>
     public ZelqResult SetEffect(string _spriteName, bool isActive)
     {
         Show(_spriteName, isActive);
-        var from = isActive ? Tint.White with { A = 120 / 255f } : Tint.White;
-        sprite.Color = from;
-        Tween.Color(sprite, from, isActive ? Tint.White : Sleeping, 0.3f);
+        Tweens.Kill(sprite);
+        sprite.Color = isActive ? Tint.White with { A = 120 / 255f } : Tint.White;
+        Tween.Color(sprite, isActive ? Tint.White : Off, 0.3f);
         return ZelqResult.Success;
     }
 
+    [NonTryCatchable]
     void Show(string spriteName, bool isActive)
     {
-        if (SpriteCacheWrapper.Get(spriteName) is var found && !found.HasError())
+        var found = SpriteCacheWrapper.Get(spriteName);
+        if (!found.HasError())
             sprite.Sprite = found.Data;
         effect.SetActive(isActive);
         SetRotate(isActive);
@@ -42,18 +44,11 @@ public class BlackholeHandler : Component
 
     ZelqResult SetRotate(bool activate)
     {
-        rotating?.Stop();
         curSpeed = activate ? enableSpeed : disableSpeed;
-        rotating = StartRoutine(CoRotate());
         return ZelqResult.Success;
     }
 
-    IEnumerator CoRotate()
-    {
-        while (true)
-        {
-            rotateTf.LocalAngle += curSpeed * Time.Delta;
-            yield return null;
-        }
-    }
+    protected override void OnUpdate() => rotateTf.LocalAngle += curSpeed * Time.Delta;
+
+    protected override void OnDisable() => curSpeed = 0;
 }

@@ -1,10 +1,10 @@
+using System.Globalization;
+
 namespace Orbolo;
 
-/// <summary>Shows the moves that a bubble adds: one fewer each turn, until it goes out.</summary>
+/// <summary>Shows the moves that a bubble adds, one fewer each turn.</summary>
 public class BonusMoveBubbleHandler : Component
 {
-    const int FirstValue = 5;
-
     static readonly int Idle = Animator.Hash("idle");
     static readonly int Hit = Animator.Hash("hit");
     static readonly int Count = Animator.Hash("count");
@@ -13,24 +13,24 @@ public class BonusMoveBubbleHandler : Component
     [Bound] internal SpriteView sprite = null!;
     [Bound] internal Label addMoveText = null!;
     [Bound] internal Animator anim = null!;
-    internal bool isOnScreen = true;
-    internal int initialAddMoveValue = FirstValue;
 
-    public bool IsOnScreen => isOnScreen;
+    bool isOnScreen = true;
+    int initialAddMoveValue = 5;
+
+    public bool IsOnScreen { get => isOnScreen; set => isOnScreen = value; }
 
     public int AddMoveValue { get => initialAddMoveValue; set => initialAddMoveValue = Math.Max(0, value); }
 
     public ZelqResult Init(bool initialIsOnScreen)
     {
         anim.SetTrigger(Idle);
-        initialAddMoveValue = FirstValue;
+        initialAddMoveValue = 5;
         ShowValue();
         isOnScreen = initialIsOnScreen;
         return ZelqResult.Success;
     }
 
-    void ShowValue() => addMoveText.Text = $"+{initialAddMoveValue}";
-
+    /// <summary>The bubble popped; its moves are given elsewhere.</summary>
     public ZelqResult OnHit()
     {
         SoundWrapper.Play("bubble_addmove_hit");
@@ -38,12 +38,10 @@ public class BonusMoveBubbleHandler : Component
         return ZelqResult.Success;
     }
 
-    /// <summary>Once a turn.</summary>
-    /// <param name="isTest">Without waiting for the animation.</param>
     public async Task<ZelqResult> UpdateAddMoveValue(bool isTest = false)
     {
         AddMoveValue--;
-        if (initialAddMoveValue == 0)
+        if (initialAddMoveValue < 1)
             return await ChangeBubbleAtMoveZero(isTest);
 
         anim.SetTrigger(Count);
@@ -76,4 +74,7 @@ public class BonusMoveBubbleHandler : Component
         ShowValue();
         return ZelqResult.Success;
     }
+
+    [NonTryCatchable]
+    void ShowValue() => addMoveText.Text = "+" + initialAddMoveValue.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,12 +1,13 @@
 namespace Orbolo;
 
-/// <summary>The base of pooled effects that go back by themselves.</summary>
+/// <summary>An effect on a struck bubble that goes back to its pool by itself.</summary>
 public abstract class BubbleEffectHandler : Component
 {
-    public virtual ZelqResult Play() => StartAnimation(delayTime: 2, delayNextFrame: true, onComplete: null, where: "");
+    public virtual ZelqResult Play() => StartAnimation(2, delayNextFrame: true, null, "");
 
     protected ZelqResult StartAnimation(float delayTime, bool delayNextFrame, string where) => StartAnimation(delayTime, delayNextFrame, null, where);
 
+    /// <param name="where">Who asked, for the log.</param>
     protected ZelqResult StartAnimation(float delayTime, bool delayNextFrame, Action? onComplete, string where)
     {
         StartRoutine(CoStartAnimation(delayTime, delayNextFrame, onComplete, where));
@@ -18,15 +19,13 @@ public abstract class BubbleEffectHandler : Component
         yield return YieldInstructionContainer.GetWaitForSeconds(delayTime);
         if (delayNextFrame)
             yield return null;
-        if (DebugWrapper.CheckAssert(!IsDestroyed, () => $"BubbleEffectHandler.CoStartAnimation : this is null : (where : {where})"))
+        if (DebugWrapper.CheckAssert(this != null, () => $"BubbleEffectHandler.CoStartAnimation : this is null : (where : {where})"))
             yield break;
         onComplete?.Invoke();
         PoolWrapper.Abandon(gameObject);
     }
 
-    protected override void OnDisable() => StopAllRoutines();
-
-    /// <summary>The effect on a bubble that is struck by one of this type; none for most.</summary>
+    /// <summary>What a bubble shows that is struck by one of this type; null for the usual pop.</summary>
     public static string? GetEffectTemplateName(BubbleType type) => type switch
     {
         BubbleType.Rainbow => "RainbowPang",
