@@ -2,11 +2,6 @@ namespace Orbolo;
 
 // What the start of a level resets on the page around the board.
 
-partial class DropPump
-{
-    public ZelqResult ClearList() => ZelqResult.Success;
-}
-
 partial class KeyLockController
 {
     public ZelqResult InitializeChainMap(PuzzleCtrl pc) => ZelqResult.Success;

@@ -34,7 +34,6 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    public ZelqResult CheckBonusMoveBubble(BubbleHandler bubble) => ZelqResult.Success;
 
     // Covers
     public bool HandleSpiderWebMatch(BubbleHandler bubble, BubbleHandler cover, BubbleType hitType, int x, int y) => true;

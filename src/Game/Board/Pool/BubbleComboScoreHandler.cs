@@ -5,6 +5,16 @@ public class BubbleComboScoreHandler : Component
 {
     [Bound] internal Label text = null!;
 
+    [Template("BubbleComboScore")]
+    static GameObject Build()
+    {
+        var word = GameObject.Rect("BubbleComboScore");
+        var text = word.Add<Label>();
+        (text.FontSize, text.Align) = (1.1f, new(HorizontalAlign.Centre, VerticalAlign.Middle));
+        word.Add<BubbleComboScoreHandler>().text = text;
+        return word;
+    }
+
     /// <param name="message">The key of the word.</param>
     public ZelqResult SetData(string message)
     {
