@@ -5,10 +5,6 @@ partial class PuzzleCtrl
 {
     public static ZelqResult SimpleAbandon(BubbleHandler bubble, int score, bool isHitBeam) => BubblePoolManager.Instance.Abandon(bubble);
 
-    public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
-
-    public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot) => false;
-
     public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
     {
         grid.SetCurHighY(null);
