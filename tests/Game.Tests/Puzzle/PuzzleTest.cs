@@ -32,9 +32,15 @@ public abstract class PuzzleTest : GameTest
         Settle(level);
     }
 
+    /// <summary>What the page does when the board has come in.</summary>
     private protected void Start(TestLevel level)
     {
+        if (level.Puzzle.State != GAMESTATE.PENDING)
+            return;
+        while (level.Puzzle.IsStart)
+            Frame();
         level.Puzzle.GameStart();
+        level.Puzzle.ExternalSetShooterState(ShooterState.Stay);
         Settle(level);
     }
 
