@@ -15,6 +15,13 @@ public class RewardDrawer : Component
     {
     }
 
+    public static string? GetRewardSpriteName(string itemName) => itemName switch
+    {
+        "fire" => "icon_bomb",
+        "beam" when SuperBoosterManager.Instance.SuperBoosterActive => "icon_superbeam",
+        _ => "icon_" + itemName,
+    };
+
     [Template("NewRewardDrawer")]
     static GameObject Build()
     {
