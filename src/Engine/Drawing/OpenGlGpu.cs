@@ -8,11 +8,19 @@ namespace Orbolo.Engine;
 sealed unsafe class OpenGlGpu : IGpu
 {
     const int QuadsPerCall = 16384;
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
     readonly (uint Array, uint Buffer)[] rings = new (uint, uint)[3];
     readonly int[] ringSizes = new int[3];
     readonly Dictionary<uint, uint> framebuffers = [];
+
+    // What carries numbers of this context, which mean nothing to the next one.
+    readonly Dictionary<uint, WeakReference<Texture>> textures = [];
+    readonly List<Shader> shaders = [];
     readonly int maxTextureSize;
+
+    // Without a graphics card, mixing two sizes of a picture costs half of the frame.
+    readonly bool isSoftware;
     int ring;
     Affine view;
     int viewVersion;
@@ -24,6 +32,7 @@ sealed unsafe class OpenGlGpu : IGpu
     internal OpenGlGpu()
     {
         GL.Load();
+        isSoftware = softwareRenderers.Any(Renderer.Contains);
         GL.Enable(GL.Blending);
         GL.Enable(GL.Scissor);
         GL.Disable(GL.Dither);
@@ -36,7 +45,7 @@ sealed unsafe class OpenGlGpu : IGpu
         for (var i = 0; i < rings.Length; i++) rings[i] = MakeRing(indices);
     }
 
-    internal static string Name => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
+    static string Renderer => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
 
     static uint MakeIndices()
     {
@@ -157,7 +166,7 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void Use(Material material)
     {
-        var own = (GlProgram)(material.Shader.Program ??= GlProgram.Make(material.Shader));
+        var own = (GlProgram)(material.Shader.Program ?? Make(material.Shader));
         if (own.Handle != program) GL.UseProgram(program = own.Handle);
         if (own.ViewVersion != viewVersion)
         {
@@ -179,6 +188,14 @@ sealed unsafe class OpenGlGpu : IGpu
         }
         foreach (var (name, value) in material.Values)
             if (own.Find(name) is { } uniform) uniform.Set(value);
+    }
+
+    GlProgram Make(Shader shader)
+    {
+        var made = GlProgram.Make(shader);
+        shader.Program = made;
+        shaders.Add(shader);
+        return made;
     }
 
     void Use(Texture texture)
@@ -212,15 +229,16 @@ sealed unsafe class OpenGlGpu : IGpu
         uint handle;
         GL.GenTextures(1, &handle);
         texture.Handle = handle;
+        textures[handle] = new(texture);
         GL.BindTexture(GL.Texture2D, handle);
         boundTexture = 0;
         var wrap = texture.Repeats ? GL.Repeat : GL.ClampToEdge;
         GL.TexParameterI(GL.Texture2D, GL.WrapS, wrap);
         GL.TexParameterI(GL.Texture2D, GL.WrapT, wrap);
         GL.TexParameterI(GL.Texture2D, GL.MagFilter, GL.Linear);
-        GL.TexParameterI(GL.Texture2D, GL.MinFilter, texture.HasSmallerCopies ? GL.LinearMipmapLinear : GL.Linear);
+        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : isSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
-        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, -.5f);
+        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, isSoftware ? -.4f : -.5f);
         if (texture.IsTarget) SendSize(texture, 0, null);
         else SendSizes(texture);
         texture.MarkSent();
@@ -250,6 +268,7 @@ sealed unsafe class OpenGlGpu : IGpu
         if (handle == 0) return;
         if (framebuffers.Remove(handle, out var framebuffer)) GL.DeleteFramebuffers(1, &framebuffer);
         GL.DeleteTextures(1, &handle);
+        textures.Remove(handle);
         if (boundTexture == handle) boundTexture = 0;
     }
 
@@ -259,5 +278,11 @@ sealed unsafe class OpenGlGpu : IGpu
         while (Texture.Lost.TryDequeue(out var handle)) Free(handle);
     }
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        foreach (var shader in shaders) shader.Program = null;
+        foreach (var sent in textures.Values)
+            if (sent.TryGetTarget(out var texture)) texture.Handle = 0;
+        Texture.Lost.Clear();
+    }
 }
