@@ -1,4 +1,3 @@
-using LevelDataScripts;
 
 namespace Orbolo;
 
