@@ -43,6 +43,7 @@ static class TestBoard
     static ComboProgress Gauge(Transform parent)
     {
         var gauge = Child(parent).gameObject;
+        gauge.Add<Animator>();
         gauge.Add<PlayBoosterAnimation>();
         return gauge.Add<ComboProgress>();
     }
