@@ -7,3 +7,4 @@ CoreFigures.Print();
 TextFigures.Print();
 MotionFigures.Print();
 StartFigure.Print();
+PoolFigures.Print();

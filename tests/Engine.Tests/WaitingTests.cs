@@ -131,6 +131,18 @@ public class WaitingTests : EngineTest
     }
 
     [Fact]
+    public void A_restart_silences_the_tasks_of_the_run_before()
+    {
+        var gate = new TaskCompletionSource();
+        async Task Go() { await gate.Task; calls.Add("old"); }
+        _ = Go();
+        Begin();
+        gate.SetResult();
+        Frame(2);
+        Expect("");
+    }
+
+    [Fact]
     public void Preferences_survive_a_restart_and_a_damaged_file()
     {
         Preferences.SetInt("level", 7);

@@ -4,7 +4,7 @@ public static class Counter
 {
     public static readonly List<string> Names = ["first"];
     public static int Count = Names.Count + Source.Number;
-    public static string? Late;
+    public static volatile string? Late;
     public static event Action? Changed;
     public static bool IsHeard => Changed is not null;
 }

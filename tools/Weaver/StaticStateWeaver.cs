@@ -50,7 +50,7 @@ sealed class StaticStateWeaver(ModuleDefinition module, References references)
         foreach (var field in fields)
         {
             il.Emit(OpCodes.Ldsflda, field.OfSelf());
-            il.Emit(OpCodes.Initobj, field.FieldType);
+            il.Emit(OpCodes.Initobj, field.FieldType is IModifierType { ElementType: var plain } ? plain : field.FieldType); // volatile is a modifier
         }
         il.Emit(OpCodes.Ret);
 

@@ -1,6 +1,7 @@
 namespace Orbolo.Device;
 
 /// <summary>What the game is called and which version of it runs.</summary>
+[OutlivesRestart]
 public static class AppInfo
 {
     public static string ProductName => "Orbolo";

@@ -13,6 +13,7 @@ public static class NativeClasses
         ["android.util.DisplayMetrics"] = typeof(Android.DisplayMetrics),
         ["com.google.android.gms.ads.identifier.AdvertisingIdClient"] = typeof(Android.AdvertisingIdClient),
         ["com.halvik.anrwatchdog.Watchdog"] = typeof(Android.Watchdog),
+        ["com.quennick.orbolo.GamepadActivity"] = typeof(Android.GamepadActivity),
         ["com.quennick.quennickext.quennickext"] = typeof(Android.Helper),
         ["com.quennick.quennickext.WebViewChecker"] = typeof(Android.WebViewChecker),
         ["java.io.File"] = typeof(Android.File),

@@ -11,7 +11,8 @@ public static class MainThread
 {
     // Code that awaits remembers the context it ran in and goes on inside the completing call only when that is the
     // current one. Two of them, one for the task step and one for all others, keep calls from outside that step apart.
-    static readonly FrameContext inTasks = new(), outside = new();
+    // Each run has its own: what a task of an ended run still has to say stays unheard.
+    static FrameContext inTasks = new(), outside = new();
     static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> queue = new();
     static int threadId;
 
@@ -26,6 +27,7 @@ public static class MainThread
     internal static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
+        (inTasks, outside) = (new(), new());
         SynchronizationContext.SetSynchronizationContext(outside);
         queue.Clear();
     }
@@ -56,7 +58,10 @@ public static class MainThread
 
     sealed class FrameContext : SynchronizationContext
     {
-        public override void Post(SendOrPostCallback d, object? state) => queue.Enqueue((d, state));
+        public override void Post(SendOrPostCallback d, object? state)
+        {
+            if (this == inTasks || this == outside) queue.Enqueue((d, state));
+        }
 
         public override void Send(SendOrPostCallback d, object? state)
         {

@@ -26,11 +26,21 @@ public static class StaticState
     /// <summary>Clears all static fields, then runs the initialisers again in the order in which they first ended.</summary>
     public static void StartOver()
     {
+        var failures = new List<Exception>();
         lock (classes)
         {
             foreach (var (clear, _) in classes) clear();
-            for (insertAt = 0; insertAt < classes.Count; insertAt++) classes[insertAt].Initialise?.Invoke();
+            for (insertAt = 0; insertAt < classes.Count; insertAt++)
+            {
+                var initialise = classes[insertAt].Initialise;
+                try { initialise?.Invoke(); }
+                catch (Exception exception)
+                {
+                    failures.Add(new TypeInitializationException(initialise!.Method.DeclaringType?.FullName, exception));
+                }
+            }
             insertAt = -1;
         }
+        if (failures.Count > 0) throw new AggregateException("Static initialisers must not need what the running game has made.", failures);
     }
 }

@@ -80,12 +80,13 @@ public sealed class WebRequest(string method, string url) : IDisposable
     {
         if (Timeout > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
-        var (outcome, error) = await Task.Run(Exchange);
+        var sender = client; // a request belongs to the run that made it
+        var (outcome, error) = await Task.Run(() => Exchange(sender));
         (Error, Outcome) = (error, outcome);
         return this;
     }
 
-    async Task<(WebOutcome, string?)> Exchange()
+    async Task<(WebOutcome, string?)> Exchange(HttpClient sender)
     {
         try
         {
@@ -94,7 +95,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     Body?.Headers.TryAddWithoutValidation(name, value);
 
-            using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            using var answer = await sender.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = (int)answer.StatusCode;
             AnswerHeaders = answer.Headers.Concat(answer.Content.Headers)
                 .GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)

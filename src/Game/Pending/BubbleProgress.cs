@@ -4,4 +4,6 @@ namespace Orbolo;
 public class BubbleProgress : Component
 {
     public ZelqResult Init(int[] _scores) => ZelqResult.Success;
+
+    public ZelqResult SetProgress(ScoreInfo scoreInfo) => ZelqResult.Success;
 }

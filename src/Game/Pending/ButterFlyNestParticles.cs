@@ -4,4 +4,8 @@ namespace Orbolo;
 public class ButterFlyNestParticles : Component
 {
     public ZelqResult SetActiveCount(int count) => ZelqResult.Success;
+
+    public List<GameObject> GetUndispatchedActiveDots() => [];
+
+    public ZelqResult ReturnDot(GameObject dot) => ZelqResult.Success;
 }

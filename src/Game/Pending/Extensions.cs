@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+<<<<<<< HEAD
 public static partial class Extensions
 {
     /// <summary>Moves all graphics below an object forward or back by so many orders.</summary>
@@ -10,5 +11,13 @@ public static partial class Extensions
         foreach (var graphic in go!.AllInChildren<Graphic>(includeInactive: true))
             graphic.Order += delta;
         return ZelqResult.Success;
+=======
+public static class Extensions
+{
+    public static void ApplyRelativeOrder(GameObject target, int delta)
+    {
+        foreach (var graphic in target.AllInChildren<Graphic>(includeInactive: true))
+            graphic.Order += delta;
+>>>>>>> main
     }
 }

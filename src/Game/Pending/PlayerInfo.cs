@@ -8,6 +8,7 @@ public static partial class PlayerInfo
     public static event Action<bool>? onColorBlindValueChanged;
 
     public static bool EnableHaptic { get; set; } = true;
+    public static bool EnableLandingGuide { get; set; } = true;
     public static bool EnableBoosterHints { get; set; } = true;
 
     /// <summary>Bubbles carry a symbol for their colour.</summary>

@@ -3,15 +3,7 @@ namespace Orbolo;
 // What the start of a level and the board call of the rules.
 partial class PuzzleCtrl
 {
-    public bool MatchCover(BubbleHandler bubble, int x, int y) => true;
-
     public static ZelqResult SimpleAbandon(BubbleHandler bubble, int score, bool isHitBeam) => BubblePoolManager.Instance.Abandon(bubble);
-
-    public ZelqResult ChangeMirrorBubble(BubbleHandler? bubble) => ZelqResult.Success;
-
-    public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
-
-    public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot) => false;
 
     public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
     {

@@ -6,4 +6,8 @@ public class TouchInfoLogger
     public string GetTouchInfo() => "";
 
     public ZelqResult Reset() => ZelqResult.Success;
+
+    public ZelqResult OnShoot() => ZelqResult.Success;
+
+    public ZelqResult OnMouseDown(Vector3 pointer, Vector3 shooter) => ZelqResult.Success;
 }

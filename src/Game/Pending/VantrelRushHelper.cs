@@ -16,5 +16,12 @@ public static class VantrelRushHelper
         UnknownError = 8,
     }
 
+    public static int SeasonalTokenCount;
+
     public static State curState => State.Disconnected;
+    public static bool IsShownSeasonalRushTutorialPopup { get; set; }
+
+    public static void SetTryLevelHistory(int levelNumber)
+    {
+    }
 }

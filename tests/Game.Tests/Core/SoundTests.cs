@@ -11,7 +11,7 @@ public class SoundTests : GameTest
         foreach (var name in new[] { "pop", "hum", "theme", "boss" })
             Copy("bubble_ice.ogg", $"Sound/{name}.ogg");
         Directory.CreateDirectory(Path.Combine(Folder, "data"));
-        File.WriteAllText(Path.Combine(Folder, "data", "QNSoundSettings.json"), """{"audioClips":["Sound/pop","Sound/theme","Sound/boss"]}""");
+        File.WriteAllText(Path.Combine(Folder, "data", "QNSoundSettings.json"), """{"audioClips":{"pop":"Sound/pop","theme":"Sound/theme","boss":"Sound/boss"}}""");
         Restart();
     }
 

@@ -45,7 +45,7 @@ public static partial class EventSystem
             pointers[0].Scroll = Source.Wheel;
             Events.SendUp(over, pointers[0], Events.Scroll);
         }
-        Navigate();
+        if (Source.LetsNavigate) Navigate();
     }
 
     static bool IsInUse()
@@ -100,6 +100,7 @@ public static partial class EventSystem
             var threshold = DragThreshold * Math.Min(Screen.Width / (float)Screen.LayoutWidth, Screen.Height / (float)Screen.LayoutHeight);
             if (e.UsesDragThreshold && Vector2.Distance(e.Position, e.PressPosition) < threshold) return;
             e.IsDragging = true;
+            e.CanClick &= Source.ClicksAfterDrag;
             Events.Send(e.Dragged, e, Events.BeginDrag);
         }
         // What was pressed inside a list is let go when the list begins to move.

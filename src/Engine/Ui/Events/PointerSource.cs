@@ -13,6 +13,12 @@ public abstract class PointerSource
 
     public abstract bool IsHeld(int button);
 
+    /// <summary>Whether keys and gamepad may move from element to element beside it.</summary>
+    public virtual bool LetsNavigate => true;
+
+    /// <summary>Whether a drag may still end as a click.</summary>
+    public virtual bool ClicksAfterDrag => true;
+
     /// <summary>The mouse or the first finger.</summary>
     public static readonly PointerSource Standard = new StandardSource();
 

@@ -36,6 +36,7 @@ static class BoundaryRules
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),
+        new("ZelqModule.TimeUtility.TimeInvokeHandler", Fail, error, warning,   SlowWithLimit),
         new("ZelqModule.Utility.AssetCatalogueManager", Fail, error, warning,    SlowWithLimit),
         new("ZelqModule.Utility.DrawManager", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),

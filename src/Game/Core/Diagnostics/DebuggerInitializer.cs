@@ -3,7 +3,15 @@ namespace ZelqPlatform.Core;
 /// <summary>Keeps log lines from leaving the device until the player has agreed to the terms, where the law asks for it.</summary>
 public sealed class DebuggerInitializer : IDebuggerInitializer
 {
-    public bool IsDebuggerBlocked() => Platform.IsNeedTargetingAdsAgree() && !Platform.IsTOSAgreed;
+    volatile bool isBlocked = true;
+
+    /// <summary>Other threads get the answer that the main thread had last: the consent stands in the preferences.</summary>
+    public bool IsDebuggerBlocked()
+    {
+        if (MainThread.IsCurrent)
+            isBlocked = Platform.IsNeedTargetingAdsAgree() && !Platform.IsTOSAgreed;
+        return isBlocked;
+    }
 
     [MustBeVoid]
     public void Initialize()

@@ -69,7 +69,9 @@ public sealed class ApplicationEventComponent : Component
 
     protected override void OnApplicationQuit() => Relay(nameof(OnApplicationQuit), listener => listener.HandleAppQuit());
 
-    internal static void DrawGui()
+    /// <summary>The pass of the debug GUI: once a frame, when everything has moved.</summary>
+    [CalledPerFrame]
+    protected override void OnLateUpdate()
     {
         foreach (var listener in ApplicationEventHelper.guiListeners)
             listener.HandleGuiDraw();

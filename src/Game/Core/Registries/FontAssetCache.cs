@@ -1,3 +1,5 @@
+using ZelqModule.ResourceCacheSystem;
+
 namespace ZelqModule.FontAssetCacheSystem;
 
 public sealed class FontAssetCacheScriptable
@@ -8,42 +10,29 @@ public sealed class FontAssetCacheScriptable
 /// <summary>Fonts by name, from the registries that were added.</summary>
 public sealed class FontAssetCacheManager
 {
-    readonly Dictionary<string, FontAsset> materialCache = [];
+    readonly NamedItems<FontAsset> materialCache = new("FONT ASSET", font => font.Name);
 
     public FontAssetCacheManager()
     {
     }
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public FontAssetCacheManager(FontAssetCacheScriptable[] registries)
-    {
-        foreach (var registry in registries)
-            foreach (var font in registry.fontAssets)
-                materialCache.Add(font.Name, font);
-    }
+    public FontAssetCacheManager(FontAssetCacheScriptable[] registries) => materialCache.Add(registries.SelectMany(registry => registry.fontAssets));
 
     /// <summary>The first name that is there already ends it; what came before stays.</summary>
     public int AddFontAssetCacheScriptable(FontAssetCacheScriptable registry)
     {
-        foreach (var font in registry.fontAssets)
-            materialCache.Add(font.Name, font);
+        materialCache.Add(registry.fontAssets);
         return ZelqConstants.Success;
     }
 
     public int RemoveFontAssetCacheScriptable(FontAssetCacheScriptable registry)
     {
-        foreach (var font in registry.fontAssets)
-            materialCache.Remove(font.Name);
+        materialCache.Remove(registry.fontAssets);
         return ZelqConstants.Success;
     }
 
-    public FontAsset? GetFontAsset(string name)
-    {
-        if (materialCache.TryGetValue(name, out var font))
-            return font;
-        EngineLog.Error($"<color=red>CANNOT FIND FONT ASSET: {name}</color>");
-        return null;
-    }
+    public FontAsset? GetFontAsset(string name) => materialCache.Get(name);
 }
 
 /// <summary>Fetches fonts by name. The registry "FontAssetCacheScriptable" is there from the start.</summary>

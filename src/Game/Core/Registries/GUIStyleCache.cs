@@ -9,23 +9,12 @@ public sealed class GUIStyle
 /// <summary>GUI styles by name.</summary>
 public sealed class GUIStyleCacheManager
 {
-    readonly Dictionary<string, GUIStyle> guiStyleCache = [];
+    readonly NamedItems<GUIStyle> guiStyleCache = new("GUISTYLE", style => style.name);
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public GUIStyleCacheManager(GUIStyleCacheScriptable[] registries)
-    {
-        foreach (var registry in registries)
-            foreach (var style in registry.guiStyles)
-                guiStyleCache.Add(style.name, style);
-    }
+    public GUIStyleCacheManager(GUIStyleCacheScriptable[] registries) => guiStyleCache.Add(registries.SelectMany(registry => registry.guiStyles));
 
-    public GUIStyle? GetGUIStyle(string guiStyleName)
-    {
-        if (guiStyleCache.TryGetValue(guiStyleName, out var style))
-            return style;
-        EngineLog.Error($"<color=red>CANNOT FIND GUISTYLE: {guiStyleName}</color>");
-        return null;
-    }
+    public GUIStyle? GetGUIStyle(string guiStyleName) => guiStyleCache.Get(guiStyleName);
 }
 
 /// <summary>Fetches GUI styles by name.</summary>

@@ -3,42 +3,29 @@ namespace ZelqModule.ResourceCacheSystem;
 /// <summary>Materials by name, from the registries that were added.</summary>
 public sealed class MaterialCacheManager
 {
-    readonly Dictionary<string, Material> materialCache = [];
+    readonly NamedItems<Material> materialCache = new("MATERIAL", material => material.Name);
 
     public MaterialCacheManager()
     {
     }
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public MaterialCacheManager(IEnumerable<MaterialCacheScriptable> registries)
-    {
-        foreach (var registry in registries)
-            foreach (var material in registry.materials)
-                materialCache.Add(material.Name, material);
-    }
+    public MaterialCacheManager(IEnumerable<MaterialCacheScriptable> registries) => materialCache.Add(registries.SelectMany(registry => registry.materials));
 
     /// <summary>The first name that is there already ends it; what came before stays.</summary>
     public int AddMaterialCacheScriptable(MaterialCacheScriptable registry)
     {
-        foreach (var material in registry.materials)
-            materialCache.Add(material.Name, material);
+        materialCache.Add(registry.materials);
         return ZelqConstants.Success;
     }
 
     public int RemoveMaterialCacheScriptable(MaterialCacheScriptable registry)
     {
-        foreach (var material in registry.materials)
-            materialCache.Remove(material.Name);
+        materialCache.Remove(registry.materials);
         return ZelqConstants.Success;
     }
 
-    public Material? GetMaterial(string materialName)
-    {
-        if (materialCache.TryGetValue(materialName, out var material))
-            return material;
-        EngineLog.Error($"<color=red>CANNOT FIND MATERIAL: {materialName}</color>");
-        return null;
-    }
+    public Material? GetMaterial(string materialName) => materialCache.Get(materialName);
 }
 
 /// <summary>Fetches materials by name.</summary>

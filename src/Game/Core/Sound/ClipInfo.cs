@@ -5,14 +5,15 @@ namespace ZelqModule.QNSound;
 public sealed class ClipInfo
 {
     readonly List<SoundSource> sources = [];
+    readonly string name;
     readonly SoundClip clip;
     int maxCnt;
     bool activationAsserted, enablementAsserted;
     float lastPlayTime;
 
-    public ClipInfo(SoundClip clip, int max = 0)
+    public ClipInfo(string name, SoundClip clip, int max = 0)
     {
-        this.clip = clip;
+        (this.name, this.clip) = (name, clip);
         SetMaxChannel(max);
     }
 
@@ -33,7 +34,7 @@ public sealed class ClipInfo
 
     SoundSource MakeSource()
     {
-        var source = new GameObject($"{clip.Name}_{sources.Count}", QNSound.soundParent).Add<SoundSource>();
+        var source = new GameObject($"{name}_{sources.Count}", QNSound.soundParent).Add<SoundSource>();
         source.Volume = 0;
         sources.Add(source);
         return source;
@@ -70,7 +71,7 @@ public sealed class ClipInfo
     void AssertOnce(ref bool asserted, string fault)
     {
         if (!asserted)
-            Debugger.Assert(false, $"The source of the clip {clip.Name} {fault}. maxCnt : {maxCnt}");
+            Debugger.Assert(false, $"The source of the clip {name} {fault}. maxCnt : {maxCnt}");
         asserted = true;
     }
 
@@ -84,7 +85,7 @@ public sealed class ClipInfo
         if (source == null && maxCnt > 0)
         {
             if (QNSound.Instance.warnOnSkip)
-                Debugger.Warning($"QNSoundHelper : ChannelCount({maxCnt}) for clip[{clip.Name}] exceeded. skipping..");
+                Debugger.Warning($"QNSoundHelper : ChannelCount({maxCnt}) for clip[{name}] exceeded. skipping..");
             return false;
         }
 

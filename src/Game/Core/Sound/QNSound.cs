@@ -14,8 +14,8 @@ public sealed partial class QNSound
     readonly Dictionary<string, ClipInfo> clipDic = [];
     readonly List<ClipInfo?> clipsForBGM = [];
 
-    /// <summary>Paths of the clips.</summary>
-    public string[]? audioClips;
+    /// <summary>The paths of the clips by the names under which they are played.</summary>
+    public Dictionary<string, string>? audioClips;
 
     /// <summary>Log when no source is free for a clip.</summary>
     public bool warnOnSkip = true;
@@ -33,9 +33,9 @@ public sealed partial class QNSound
             parent.KeepAcrossScenes();
             soundParent = parent.transform;
         }
-        foreach (var path in audioClips)
+        foreach (var (name, path) in audioClips)
             if (Assets.Load<SoundClip>(path) is { } clip)
-                clipDic[clip.Name] = new(clip);
+                clipDic[name] = new(name, clip);
     }
 
     ClipInfo? Find(string clipName)

@@ -37,7 +37,7 @@ partial class PuzzleCtrl
         btnCancel.SetActive(false);
         itemForm.SetActive(true);
         GenerateShooter(startGame: true, isChangeBallState: true);
-        ChangeMirrorBubble(shooter);
+        ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
         CreateSeasonalTokens();
         this.isFreeBooster = isFreeBooster;
 

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
-/// <summary>Lets fall what hangs on nothing. Its lists hand over what the other phases work on.</summary>
-public partial class DropPump : GamePump
+// What one phase of a turn leaves for another.
+partial class DropPump
 {
     public List<BubbleSet> dropBubbleSets { get; private set; } = [];
     public List<BubbleSet> wingBubbleSets { get; private set; } = [];
@@ -9,7 +9,26 @@ public partial class DropPump : GamePump
     internal readonly List<BubbleHandler> orbBubbles = [];
     internal readonly List<BubbleSet> generatorSets = [];
 
-    public override PUMP_STATE State => PUMP_STATE.DROP;
+    public ZelqResult SetUnlinkBubbles(List<BubbleSet> dropSets, List<BubbleSet> wingSets)
+    {
+        (dropBubbleSets, wingBubbleSets) = (dropSets, wingSets);
+        return ZelqResult.Success;
+    }
 
-    public override GamePump Next() => this;
+    /// <summary>Gives back what waits for its effect. Falling bubbles are given back by their routines.</summary>
+    public ZelqResult ClearList()
+    {
+        foreach (var set in wingBubbleSets.Concat(generatorSets))
+        {
+            BubblePoolManager.Instance.Abandon(set.Rizuzi);
+            BubblePoolManager.Instance.Abandon(set.Cover);
+        }
+        foreach (var bubble in fairies.Concat(orbBubbles))
+            BubblePoolManager.Instance.Abandon(bubble);
+        wingBubbleSets.Clear();
+        generatorSets.Clear();
+        fairies.Clear();
+        orbBubbles.Clear();
+        return ZelqResult.Success;
+    }
 }

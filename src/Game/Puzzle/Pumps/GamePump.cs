@@ -23,4 +23,31 @@ public abstract partial class GamePump
     }
 
     public virtual ZelqResult ResetPump() => ZelqResult.Success;
+
+    [NonTryCatchable]
+    protected static GamePump Begin(GamePump next)
+    {
+        next.ResetPump();
+        return next;
+    }
+
+    /// <summary>True while there is time left; this frame's is taken off.</summary>
+    [NonTryCatchable]
+    protected static bool CountDown(ref float seconds)
+    {
+        if (seconds <= 0)
+            return false;
+        seconds -= Time.Delta;
+        return true;
+    }
+
+    /// <summary>The same, but a time of 0 still takes a frame.</summary>
+    [NonTryCatchable]
+    protected static bool CountDownBelowZero(ref float seconds)
+    {
+        if (seconds < 0)
+            return false;
+        seconds -= Time.Delta;
+        return true;
+    }
 }

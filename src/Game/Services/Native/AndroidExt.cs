@@ -93,4 +93,22 @@ public sealed partial class AndroidExt : NativeInterfaceBase
         Helper().Call("SetMediaVolume", volume);
         return ZelqConstants.Success;
     }
+
+    /// <summary>The button of a social network that is no more.</summary>
+    public static int MakePlusOneButton(string url, int annotation, int size, int x, int y)
+    {
+        if (!IsAndroid)
+            return ZelqConstants.Fail;
+        Check(url, "MakePlusOneButton url");
+        Helper().Call("makePlusOneButton", url, annotation, size, x, y);
+        return ZelqConstants.Success;
+    }
+
+    public static int RemovePlusOneButton()
+    {
+        if (!IsAndroid)
+            return ZelqConstants.Fail;
+        Helper().Call("removePlusOneButton");
+        return ZelqConstants.Success;
+    }
 }

@@ -1,21 +1,9 @@
-using System.IO.Compression;
-using System.Text;
-
 namespace ZelqModule.Network;
 
+/// <summary>As <see cref="Compressor"/>, but a failure is logged and answered with nothing.</summary>
 public static class GZipCompressor
 {
-    public static byte[]? Compress(string str)
-    {
-        var compressed = new MemoryStream();
-        using (var gzip = new GZipStream(compressed, CompressionLevel.Optimal))
-            gzip.Write(Encoding.UTF8.GetBytes(str));
-        return compressed.ToArray();
-    }
+    public static byte[]? Compress(string str) => Compressor.CompressFromString(str);
 
-    public static string? Decompress(byte[] cmpData)
-    {
-        using var reader = new StreamReader(new GZipStream(new MemoryStream(cmpData), CompressionMode.Decompress), Encoding.UTF8);
-        return reader.ReadToEnd();
-    }
+    public static string? Decompress(byte[] cmpData) => Compressor.DecompressFromBytes(cmpData);
 }

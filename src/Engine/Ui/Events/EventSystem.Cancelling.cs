@@ -1,0 +1,22 @@
+namespace Orbolo.Engine;
+
+public static partial class EventSystem
+{
+    static bool isCancelling;
+
+    /// <summary>Lets go of everything that pointers hold, without a click.</summary>
+    public static void CancelPointers()
+    {
+        if (isCancelling) return;
+        isCancelling = true;
+        foreach (var e in pointers)
+        {
+            (e.CanClick, e.Over, e.Position) = (false, null, -Screen.Size);
+            Events.Send(e.Pressed, e, Events.PointerUp);
+            if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
+            (e.Pressed, e.LastPressed, e.Dragged, e.IsDragging) = (null, null, null, false);
+        }
+        Hover(null, -Screen.Size);
+        isCancelling = false;
+    }
+}

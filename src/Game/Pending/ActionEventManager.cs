@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class ActionEventManager
+{
+    public static void AddValue(string key, int value)
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public class BasePopupHandler : Component
+{
+    public virtual void OnClickEscape()
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class CameraController
+{
+    public static Camera? MainCamera => Camera.Main;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class CheatPadManager
+{
+    public static bool IsActive() => false;
+}

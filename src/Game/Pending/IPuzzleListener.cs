@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public interface IPuzzleListener
+{
+    void ConsumeItem(string itemId);
+}

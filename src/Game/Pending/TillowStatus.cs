@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public enum TillowStatus
+{
+    EARN,
+    USE,
+}

@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class WinStreakLogger
+{
+    public static void RecordItemUsage(string item, int count)
+    {
+    }
+}

@@ -1,0 +1,355 @@
+namespace Orbolo;
+
+// A turn from top to bottom:
+//
+//   match → (orb →) drop → (generate →) cloud → wing → (key and lock → drop → …) → end → clear, fail or idle
+//
+// While the end moves the board, fairies, orbs or lava may still come into play. Each of them leads through drop to the
+// end again. What one phase leaves for a later one waits in the lists of the drop phase.
+
+/// <summary>Waits for the player.</summary>
+public class IdlePump : GamePump
+{
+    public override PUMP_STATE State => PUMP_STATE.IDLE;
+
+    public override GamePump Next()
+    {
+        if (!PuzzleCtrl.isSolverRunning)
+            return this;
+        PC.ShootBySolver();
+        return PC.Pump!;
+    }
+}
+
+/// <summary>Pops what the shot matched.</summary>
+public class MatchPump : GamePump
+{
+    bool isWait;
+    float returnPopTime;
+    float stuckTimer;
+    bool isStuckLogSent;
+
+    public override PUMP_STATE State => PUMP_STATE.MATCH;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            (isWait, stuckTimer, isStuckLogSent) = (true, 0, false);
+            PC.Match(cachedAdapterCallback);
+            return this;
+        }
+        if (CountDownBelowZero(ref returnPopTime))
+        {
+            (stuckTimer, isStuckLogSent) = (0, false);
+            return this;
+        }
+        if (PC.dropPump.fairies.Count > 0 && !PC.IsAllBubbleStable())
+            return Stay("waiting IsAllBubbleStable");
+        if (!PC.HasNoBubblesToWait())
+            return Stay("waiting HasNoBubblesToWait");
+
+        (stuckTimer, isStuckLogSent) = (0, false);
+        PC.CreateAllCollectObjects();
+        return Begin(PC.dropPump.orbBubbles.Count > 0 ? PC.orbPump : PC.dropPump);
+    }
+
+    GamePump Stay(string reason)
+    {
+        CheckAndLogIfStuck(ref stuckTimer, ref isStuckLogSent, nameof(MatchPump), reason);
+        return this;
+    }
+
+    public override void OnCallback(float seconds) => returnPopTime = seconds > 0 ? seconds : returnPopTime;
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, returnPopTime, stuckTimer, isStuckLogSent) = (false, 0, 0, false);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Lets orbs strike.</summary>
+public class OrbPump : GamePump
+{
+    bool isWait;
+    float returnPopTime;
+    int prevRemainCount;
+
+    public override PUMP_STATE State => PUMP_STATE.ORB;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            (isWait, prevRemainCount) = (true, PC.remainCount);
+            PC.ActivateOrb(cachedAdapterCallback);
+            return this;
+        }
+        if (CountDown(ref returnPopTime))
+            return this;
+
+        if (PC.remainCount != prevRemainCount)
+            PC.AnimateRemainCount(PC.remainCount - prevRemainCount);
+        PC.CreateAllCollectObjects();
+        return Begin(PC.dropPump);
+    }
+
+    public override void OnCallback(float seconds) => returnPopTime = seconds > 0 ? seconds : returnPopTime;
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, returnPopTime) = (false, 0);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Lets fall what hangs on nothing, in one step.</summary>
+public partial class DropPump : GamePump
+{
+    public override PUMP_STATE State => PUMP_STATE.DROP;
+
+    public override GamePump Next()
+    {
+        PC.SetUnlinkBubbles();
+        PC.Drop(dropBubbleSets, wingBubbleSets);
+        if (fairies.Count > 0)
+            PC.MoveFairyTransforms();
+        return Begin(generatorSets.Count > 0 ? PC.generatePump : PC.cloudPump);
+    }
+}
+
+/// <summary>Lets mystery hats throw their helpers.</summary>
+public class GeneratePump : GamePump
+{
+    bool isWait;
+    float waitTime;
+
+    public override PUMP_STATE State => PUMP_STATE.GENERATE;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            isWait = true;
+            PC.ActivateGenerators(cachedAdapterCallback);
+            return this;
+        }
+        if (CountDown(ref waitTime))
+            return this;
+
+        PC.CreateAllCollectObjects();
+        return Begin(PC.cloudPump);
+    }
+
+    public override void OnCallback(float seconds) => waitTime += Math.Max(seconds, 0);
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, waitTime) = (false, 0);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Dissolves clouds that hold nothing.</summary>
+public class CloudPump : GamePump
+{
+    bool isWait;
+    float waitTime;
+
+    public override PUMP_STATE State => PUMP_STATE.CLOUD;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            isWait = true;
+            PC.SetRemainCloudState();
+            PC.CloudBubble(cachedAdapterCallback);
+            return this;
+        }
+        return CountDownBelowZero(ref waitTime) ? this : Begin(PC.wingPump);
+    }
+
+    public override void OnCallback(float seconds) => waitTime = seconds > 0 ? seconds : waitTime;
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, waitTime) = (false, 0);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Flies winged bubbles to their new places.</summary>
+public class WingPump : GamePump
+{
+    bool isWait;
+
+    public override PUMP_STATE State => PUMP_STATE.WING;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            isWait = true;
+            PC.StartFly(PC.dropPump.wingBubbleSets);
+            return this;
+        }
+        if (PC.grid.GetBubbles(BubbleState.Fly, isInScreen: false).Count > 0)
+            return this;
+        return Begin(PC.keyLockController.Matched.Count > 0 ? PC.keyLockPump : PC.endPump);
+    }
+
+    public override ZelqResult ResetPump()
+    {
+        isWait = false;
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Opens locks whose keys were matched.</summary>
+public class KeyLockPump : GamePump
+{
+    bool isWait;
+    float returnPopTime;
+
+    public override PUMP_STATE State => PUMP_STATE.KEY_LOCK;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            returnPopTime = PC.keyLockController.CheckMatched(PC);
+            if (returnPopTime > 0)
+            {
+                isWait = true;
+                return this;
+            }
+        }
+        if (CountDown(ref returnPopTime))
+            return this;
+
+        PC.keyLockController.Reset();
+        return Begin(PC.dropPump);
+    }
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, returnPopTime) = (false, 0);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Moves the board and ends the turn.</summary>
+public class EndPump : GamePump
+{
+    bool isWait;
+    bool finished;
+
+    public override PUMP_STATE State => PUMP_STATE.END;
+
+    public override GamePump Next()
+    {
+        if (isWait)
+            return finished && !PC.recyclerState.IsBusy ? GetNextPhaseOfEnd() : this;
+
+        (isWait, finished) = (true, false);
+        if (PC.IsStart)
+        {
+            OnCallback(0);
+            return this;
+        }
+        PC.BoardPosition(PC.IsStart, cachedAdapterCallback);
+        if (PC.dropPump.fairies.Count > 0)
+            return Begin(PC.fairyPump);
+        if (PC.dropPump.orbBubbles.Count > 0)
+            return Begin(PC.orbPump);
+        return PC.lavaPump.activatedLava || PC.grid.GetLavaBubbles().Count == 0 ? this : Begin(PC.lavaPump);
+    }
+
+    /// <summary>The board stands.</summary>
+    public override void OnCallback(float seconds)
+    {
+        PC.ChangeShooterStateAfterMatch();
+        finished = true;
+    }
+
+    public override ZelqResult ResetPump()
+    {
+        isWait = false;
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Lets fairies fly to their targets.</summary>
+public class FairyPump : GamePump
+{
+    readonly Dictionary<BubbleHandler, List<BubbleHandler>> cachedDropBubbleDict = [];
+    bool isWait;
+    float returnPopTime;
+    int prevRemainCount;
+
+    public override PUMP_STATE State => PUMP_STATE.FAIRY;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            (isWait, prevRemainCount) = (true, PC.remainCount);
+            cachedDropBubbleDict.Clear();
+            PC.ActivateFairies(cachedDropBubbleDict, cachedAdapterCallback);
+            return this;
+        }
+        if (CountDown(ref returnPopTime))
+            return this;
+
+        if (PC.remainCount != prevRemainCount)
+            PC.AnimateRemainCount(PC.remainCount - prevRemainCount);
+        PC.CreateAllCollectObjects();
+        return Begin(PC.dropPump);
+    }
+
+    public override void OnCallback(float seconds) => returnPopTime = seconds > 0 ? seconds : returnPopTime;
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, returnPopTime) = (false, 0);
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>Lets lava melt downward.</summary>
+public class LavaPump : GamePump
+{
+    /// <summary>Once a turn.</summary>
+    internal bool activatedLava;
+
+    bool isWait;
+    float waitTime;
+
+    public override PUMP_STATE State => PUMP_STATE.LAVA;
+
+    public override GamePump Next()
+    {
+        if (!isWait)
+        {
+            isWait = true;
+            PC.ActivateLavaBubbles(cachedAdapterCallback);
+            activatedLava = true;
+            return this;
+        }
+        if (CountDown(ref waitTime))
+            return this;
+
+        PC.CreateAllCollectObjects();
+        return Begin(PC.dropPump);
+    }
+
+    public override void OnCallback(float seconds) => waitTime += Math.Max(seconds, 0);
+
+    public override ZelqResult ResetPump()
+    {
+        (isWait, activatedLava, waitTime) = (false, false, 0);
+        return ZelqResult.Success;
+    }
+}

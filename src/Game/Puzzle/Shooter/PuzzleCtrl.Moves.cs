@@ -1,0 +1,88 @@
+namespace Orbolo;
+
+// Starting play, adding moves, and going on after a fail.
+partial class PuzzleCtrl
+{
+    public ZelqResult GameStart()
+    {
+        state = GAMESTATE.PLAY;
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult InitAddMove(int addMoveCount)
+    {
+        remainCount += addMoveCount;
+        TellMovesLeft();
+        return ZelqResult.Success;
+    }
+
+    void TellMovesLeft()
+    {
+        onRemainCount?.Invoke(remainCount);
+        onMoveLeft?.Invoke(remainCount);
+    }
+
+    public ZelqResult AddMove(int addMoveCount, bool isContinue)
+    {
+        if (shooterState != ShooterState.Stay)
+            return ZelqResult.Success;
+
+        var before = remainCount;
+        remainCount += addMoveCount;
+        earnCount += addMoveCount;
+        TellMovesLeft();
+        RefillShooter(before, isContinue);
+
+        shooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 0);
+        nextShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 1);
+        thirdShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 2);
+        shooterState = ShooterState.Stay;
+        PlayMoveEffect();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Without moves the launcher was empty, also when a minus bubble took more than there were.</summary>
+    void RefillShooter(int before, bool isContinue)
+    {
+        if (before < 1 && remainCount >= 1)
+        {
+            CreateShooter(startGame: true, CheckShooterColors(), isChangeBallState: true);
+            ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
+            FlushPendingNestDots();
+        }
+        if (before < 2 && remainCount >= 2)
+            CreateNextShooter(startGame: true, CheckShooterColors(), isContinue);
+    }
+
+    void PlayMoveEffect()
+    {
+        var effect = PoolWrapper.GetItem<CommonEffectHandler>("MoveUpPartect", shooterContainer);
+        if (effect.HasError())
+            return;
+        effect.Data.transform.LocalPosition = Vector3.Zero;
+        effect.Data.transform.LocalScale = new(1.5f);
+        effect.Data.PlayAndAbandon(2);
+    }
+
+    public ZelqResult ContinueGame()
+    {
+        enabledPump = false;
+        Pump = idlePump;
+        state = GAMESTATE.PLAY;
+        pumpRoutine?.Stop();
+        pumpRoutine = StartRoutine(CoPump());
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Reports a won level when nothing falls any more.</summary>
+    public IEnumerator CoEndGame()
+    {
+        while (dropRoutines.Count > 0)
+            yield return Wait.UnscaledSeconds(0.2f);
+        isEndGameAlreadyCalled = false;
+        if (onPuzzleClear is null)
+            yield break;
+        ZelqLogger.Log("CoEndGame onPuzzleClear");
+        onPuzzleClear(scoreInfo);
+    }
+}

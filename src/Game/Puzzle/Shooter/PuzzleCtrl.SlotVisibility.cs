@@ -1,0 +1,86 @@
+namespace Orbolo;
+
+// Which bubbles of the launcher show, by the moves left.
+partial class PuzzleCtrl
+{
+    public ZelqResult CheckActiveShooter()
+    {
+        var isItem = false;
+        if (shooter != null)
+        {
+            shooter.Name = "shooter";
+            isItem = IsItemBall((BubbleType)shooter.bubbleInfo.t);
+        }
+        if (isItem)
+            btnCancel.SetActive(false);
+        itemForm.SetActive(!isItem);
+
+        ShowBehindItem(nextShooter, isItem, "nextShooter");
+        ShowBehindItem(thirdShooter, isItem, "thirdShooter");
+        if (!isTripleSwap)
+            nextShooter.Live()?.gameObject.SetActive(remainCount >= 2);
+        else
+        {
+            // With two moves left the next slot stays as it is.
+            if (remainCount != 2)
+                nextShooter.Live()?.gameObject.SetActive(remainCount >= 3);
+            thirdShooter.Live()?.gameObject.SetActive(remainCount >= 3);
+        }
+        return ZelqResult.Success;
+    }
+
+    void ShowBehindItem(BubbleHandler? slot, bool isItemInLauncher, string name)
+    {
+        if (slot == null)
+            return;
+        slot.gameObject.SetActive(itemShooter == null || isItemInLauncher == IsItemBubble((BubbleType)slot.bubbleInfo.t));
+        slot.Name = name;
+    }
+
+    public ZelqResult UpdateShooterStates()
+    {
+        foreach (var slot in new ReadOnlySpan<BubbleHandler?>([shooter, nextShooter, thirdShooter]))
+            slot.Live()?.gameObject.SetActive(remainCount > 0);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult UpdateShooterAfterPump() => shooter == null ? ZelqResult.Success : ChangeMirrorBubble(shooter.bubbleInfo);
+
+    /// <summary>After an item ball the bubbles that waited come back; the launcher doesn't move up.</summary>
+    public ZelqResult GenerateShooterAfterItemFire()
+    {
+        if (itemShooter == null)
+            return ZelqResult.Success;
+        GenerateShooter(startGame: false, isChangeBallState: true);
+        return FlushPendingNestDots();
+    }
+
+    /// <summary>Sends the sparks that wait in the nest to the launcher.</summary>
+    public ZelqResult FlushPendingNestDots()
+    {
+        if (nestParticles == null || butterflySparkCount < 1 || remainCount < 1)
+            return ZelqResult.Success;
+
+        var token = _csbDispatchToken;
+        foreach (var dot in nestParticles.GetUndispatchedActiveDots())
+        {
+            var (slot, finalLevel, applyChange) = FindSlotForSingleSpark();
+            if (slot == null)
+            {
+                nestParticles.ReturnDot(dot);
+                ForgetSpark();
+                continue;
+            }
+            if (applyChange)
+                ApplySparkDataToSlot(slot, finalLevel);
+            StartRoutine(CoAnimateSingleDot(dot, slot, applyChange, token));
+        }
+        return ZelqResult.Success;
+    }
+
+    void ForgetSpark()
+    {
+        butterflySparkCount = Math.Max(butterflySparkCount - 1, 0);
+        _activeSparkDotCount = Math.Max(_activeSparkDotCount - 1, 0);
+    }
+}
