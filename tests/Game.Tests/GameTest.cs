@@ -7,9 +7,9 @@ namespace Orbolo.Tests;
 public abstract class GameTest : EngineTest
 {
     /// <summary>The sources of the content: their tables can be read without a content build.</summary>
-    internal static readonly string Sources = FindSources();
+    internal static readonly string ContentSources = FindSources();
 
-    protected override string Content => Sources;
+    protected override string Content => ContentSources;
 
     protected GameTest() => StartGame();
 

@@ -1,13 +1,9 @@
 namespace Orbolo;
 
-<<<<<<< HEAD
 /// <summary>Texts in English, which are their own keys.</summary>
 public static class LocalizationHelper
 {
-    public static string GetString(string key) => key;
-=======
-public static class LocalizationHelper
-{
     public static string GetLanguage() => "English";
->>>>>>> main
+
+    public static string GetString(string key) => key;
 }

@@ -29,8 +29,6 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    public ZelqResult CheckBonusMoveBubble(BubbleHandler bubble) => ZelqResult.Success;
-
     // Covers
     public bool HandleSpiderWebMatch(BubbleHandler bubble, BubbleHandler cover, BubbleType hitType, int x, int y) => true;
     public bool HandleMysteryHatMatch(BubbleHandler bubble, BubbleHandler cover, int x, int y) => false;

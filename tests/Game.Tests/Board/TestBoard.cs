@@ -1,4 +1,5 @@
 using System.Reflection;
+using ZelqModule.QNSound;
 
 namespace Orbolo.Tests;
 
@@ -40,6 +41,11 @@ static class TestBoard
         puzzle.thirdPosition = Child(puzzle.shooterContainer, new(-1.1f, -1.45f, 0));
         puzzle.directions = [.. Enumerable.Range(0, GuideDots).Select(_ => Child(puzzle.boardPivot).Add<SpriteView>())];
         SetMissingParts(root);
+        foreach (var gauge in (ComboProgress[])[puzzle.fireComboProgress, puzzle.beamComboProgress])
+        {
+            gauge.Add<Animator>();
+            gauge.Add<PlayBoosterAnimation>();
+        }
         return root;
     }
 

@@ -9,7 +9,7 @@ partial class BubbleHandler
     const int SparkLimit = 8000;
 
     /// <summary>For developers: the chance that a fairy comes here.</summary>
-    Label? debugFairyText;
+    internal Label? debugFairyText;
 
     /// <param name="reason">Why nothing is to be seen.</param>
     [FailureValue(true)]

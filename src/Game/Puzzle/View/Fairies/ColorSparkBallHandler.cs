@@ -36,7 +36,7 @@ public class ColorSparkBallHandler : FairyHandler
         PlayAssignParticle();
     }
 
-    ZelqResult PlayAssignParticle()
+    public ZelqResult PlayAssignParticle()
     {
         var flash = PoolWrapper.GetItem<CommonEffectHandler>(ActiveParticleName, transform.Parent);
         if (flash.HasError())
