@@ -16,5 +16,7 @@ public readonly struct BubbleSet
     public int X => Rizuzi.bubbleInfo.x;
     public int Y => Rizuzi.bubbleInfo.y;
 
+    public void Deconstruct(out BubbleHandler bubble, out BubbleHandler? cover) => (bubble, cover) = (Rizuzi, Cover);
+
     public int GetCount() => Cover == null ? 1 : 2;
 }

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+partial class PuzzleCtrl
+{
+    public List<BubbleHandler> GetFairyHighYIgnoredBubbles(List<BubbleHandler> fairies) => [];
+}

@@ -1,0 +1,108 @@
+namespace Orbolo;
+
+// A capsule frees a spark, which flies to another bubble and settles over it.
+partial class PuzzleCtrl
+{
+    static readonly Vector3 sparkStart = new(0, 0, -2);
+
+    public ZelqResult MatchCapsule(BubbleHandler capsule)
+    {
+        var start = capsule.transform.Position;
+        DestroyCapsuleBubble(capsule);
+        ForgetCapsule(capsule).Forget();
+        FlyCapsuleSpark(start).Forget();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>It stays on the board while it breaks.</summary>
+    public ZelqResult DestroyCapsuleBubble(BubbleHandler capsule)
+    {
+        StartRoutine(capsule.CoAnimationCapsule(capsule.effectTime, effectContainer, (broken, score) =>
+        {
+            AddScore(score);
+            grid.Destroy(CellOf(broken));
+            return BubblePoolManager.Instance.Abandon(broken);
+        }));
+        return ZelqResult.Success;
+    }
+
+    async Task<ZelqResult> ForgetCapsule(BubbleHandler capsule)
+    {
+        await Wait.Seconds(0.1f, Alive);
+        scoreInfo.matchBubbles.Remove(capsule);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>The target is chosen on the board that the match leaves.</summary>
+    async Task<ZelqResult> FlyCapsuleSpark(Vector3 start)
+    {
+        if ((await AnimateCapsuleSparkCreationAsync(start)).Live() is not { } spark)
+            return ZelqResult.Success;
+        while (Pump == matchPump)
+            await Wait.NextFrame(Alive);
+        if (FindCapsuleTarget().Live() is { } target)
+            return AnimateCapsuleSparkToTarget(spark, target, null);
+        PoolWrapper.Abandon(spark);
+        return ZelqResult.Success;
+    }
+
+    public async Task<GameObject?> AnimateCapsuleSparkCreationAsync(Vector3 startPosition)
+    {
+        var taken = PoolWrapper.GetItem("CapsuleSpark", effectContainer);
+        if (taken.HasError())
+            return null;
+        SoundWrapper.Play("bubble_spark");
+        var spark = taken.Data.transform;
+        spark.Position = startPosition + sparkStart;
+        spark.LocalScale = new(0.3f);
+        await Tween.Sequence().LinkTo(spark)
+            .Append(Tween.Scale(spark, 1.2f, 0.4f).Ease(Ease.OutBack, 3))
+            .Join(Tween.MoveLocalY(spark, 0.5f, 0.4f).Relative().Ease(Ease.OutBack, 2))
+            .Await(Alive);
+        return spark.gameObject;
+    }
+
+    /// <summary>No two sparks of a turn get the same one.</summary>
+    public BubbleHandler? FindCapsuleTarget()
+    {
+        var falling = GetUnlinkBubbles();
+        var candidates = FindCapsuleTargets(isInScreen: true, falling);
+        if (candidates.Count == 0)
+            candidates = FindCapsuleTargets(isInScreen: false, falling);
+        if (candidates.Count == 0)
+            return null;
+        var target = candidates[Rng.Range(0, candidates.Count)];
+        reservedCapsuleTargets.Add(target);
+        return target;
+    }
+
+    [NonTryCatchable]
+    List<BubbleHandler> FindCapsuleTargets(bool isInScreen, List<BubbleHandler> falling) => grid.GetBubbles(isInScreen, BubbleType.Normal).FindAll(bubble =>
+        grid.GetCover(CellOf(bubble)) == null && !IsDuoBubble(bubble.bubbleInfo)
+        && !reservedCapsuleTargets.Contains(bubble) && !falling.Contains(bubble) && !scoreInfo.matchBubbles.Contains(bubble));
+
+    public ZelqResult AnimateCapsuleSparkToTarget(GameObject spark, BubbleHandler target, Action? onComplete)
+    {
+        spark.transform.SetParent(target.transform);
+        Tween.Sequence().LinkTo(spark)
+            .Append(Tween.MoveLocal(spark, -Vector3.UnitZ, 0.4f).Ease(Ease.InOutSine))
+            .Join(Tween.Sequence().Append(Tween.Scale(spark, 1.6f, 0.2f).Ease(Ease.OutQuad)).Append(Tween.Scale(spark, 1.2f, 0.2f).Ease(Ease.InQuad)))
+            .OnComplete(() =>
+            {
+                onComplete?.Invoke();
+                PoolWrapper.Abandon(spark);
+                if (grid.Get(CellOf(target)) == null)
+                    return;
+                ApplySparkEffect(target);
+                HapticHelper.TryPlayHaptic(HapticType.Light);
+            });
+        return ZelqResult.Success;
+    }
+
+    public void ApplySparkEffect(BubbleHandler target)
+    {
+        target.AnimationCapsuleToSpark(effectContainer);
+        List<int> colors = [.. currentLevel.boardCondition.color];
+        grid.Create(new((int)BubbleType.Spark, target.bubbleInfo.x, target.bubbleInfo.y, 2), colors, colors, null, isReadyRandBubble: false);
+    }
+}

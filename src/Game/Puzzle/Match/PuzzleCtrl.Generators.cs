@@ -1,0 +1,83 @@
+namespace Orbolo;
+
+// Mystery hats throw what they covered onto other bubbles.
+partial class PuzzleCtrl
+{
+    public ZelqResult ActivateGenerators(Action<float> returnTime)
+    {
+        var longest = 0f;
+        try
+        {
+            longest = ShootGenerators();
+        }
+        finally
+        {
+            returnTime(longest);
+        }
+        return ZelqResult.Success;
+    }
+
+    [FailureValue(0f)]
+    float ShootGenerators()
+    {
+        var sets = dropPump.generatorSets;
+        if (DebugWrapper.CheckAssert(sets.Count > 0, () => "PuzzleCtrl.ActivateGenerators::generatorSets size must be grater than zero"))
+            return 0;
+
+        var top = grid.GetLowYInScreen();
+        var candidates = grid.GetBubbles(BubbleState.Stay, top == 0 ? 0 : top + 1);
+        var chosen = new List<BubbleHandler>();
+        var longest = 0f;
+        foreach (var (bubble, hat) in sets)
+        {
+            ShowShot(hat!).Forget();
+            if (ChooseGeneratorTarget(bubble, candidates, chosen).Live() is not { } target)
+            {
+                BubblePoolManager.Instance.Abandon(bubble);
+                continue;
+            }
+            chosen.Add(target);
+            longest = Math.Max(longest, JumpOnto(bubble, target));
+        }
+        SoundWrapper.Play("MysteryHat_fly");
+        sets.Clear();
+        return longest;
+    }
+
+    /// <summary>The hat goes when it has thrown.</summary>
+    async Task<ZelqResult> ShowShot(BubbleHandler hat)
+    {
+        hat.PlayAnimator("shoot");
+        Extensions.ApplyRelativeOrder(hat.gameObject, 50);
+        await Wait.Seconds(1, Alive);
+        Extensions.ApplyRelativeOrder(hat.gameObject, -50);
+        return BubblePoolManager.Instance.Abandon(hat);
+    }
+
+    /// <summary>Without another one a bubble lands where it was, unless nothing would hold it there.</summary>
+    [NonTryCatchable]
+    BubbleHandler? ChooseGeneratorTarget(BubbleHandler bubble, List<BubbleHandler> candidates, List<BubbleHandler> chosen)
+    {
+        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        if (BubbleStrikeInfo.GetStrikeBubble(BubbleType.MysteryHat, candidates, [chosen], grid, y, CheckAlreadyContain).Live() is { } target)
+            return target;
+        return y == 0 || grid.GetNeighborBubblesByState(x, y, BubbleState.Stay).Count > 0 ? bubble : null;
+    }
+
+    /// <summary>Answers with the seconds that it takes.</summary>
+    [NonTryCatchable]
+    float JumpOnto(BubbleHandler bubble, BubbleHandler target)
+    {
+        var (cell, position) = (CellOf(target), target.transform.Position);
+        var cover = grid.GetCover(cell);
+        grid.Destroy(cell);
+        grid.DestroyCover(cell);
+        var time = Math.Clamp(Vector3.Distance(bubble.transform.Position, position) / 12, 0.4f, 0.5f);
+        bubble.JumpToAsync(target, cover, time, () =>
+        {
+            grid.Set(cell, bubble, isMoveShooter: false);
+            CrashEffectManager.Instance.Play("BubbleArrival", effectContainer, position);
+        }).Forget();
+        return time;
+    }
+}

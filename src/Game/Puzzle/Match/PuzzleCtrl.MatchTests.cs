@@ -1,0 +1,83 @@
+namespace Orbolo;
+
+// What matches, and how far a hit reaches.
+partial class PuzzleCtrl
+{
+    /// <summary>So many bubbles of a colour pop.</summary>
+    const int ColorGroup = 3;
+
+    /// <summary>Whether the shot completes a group of its colour.</summary>
+    public bool IsMatchable(BubbleHandler bubbleShooter)
+    {
+        var group = new List<BubbleHandler> { bubbleShooter };
+        for (var i = 0; i < group.Count; i++)
+        {
+            foreach (var point in NeighborCells.Around(group[i].bubbleInfo.x, group[i].bubbleInfo.y))
+            {
+                if (grid.Get(point).Live() is not { } bubble || group.Contains(bubble) || !IsOpenToColor(point)
+                    || !IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) || !IsDestroyType((BubbleType)bubble.bubbleInfo.t)
+                    || !IsMatchTarget(bubble, bubbleShooter.bubbleInfo.c))
+                    continue;
+                group.Add(bubble);
+                if (group.Count >= ColorGroup)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>Whether the cover of a cell lets a match of colours through to its bubble.</summary>
+    [NonTryCatchable]
+    internal bool IsOpenToColor(Cell point) =>
+        grid.GetCover(point).Live() is not { } cover || IsDestroyType((BubbleType)cover.bubbleInfo.t) && cover.bubbleInfo.t != (int)BubbleType.Mud;
+
+    /// <summary>Whether a bubble reacts to any touch.</summary>
+    public bool IsMatchableWithoutColor(Data.Rizuzi info, BubbleHandler? hitBubble)
+    {
+        if (grid.GetCover(info.x, info.y).Live() is { bubbleInfo.t: (int)BubbleType.MysteryHat or (int)BubbleType.Mud })
+            return true;
+        return (BubbleType)info.t switch
+        {
+            BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Cloud or BubbleType.Wood or BubbleType.Beam
+                or BubbleType.MiniBomb or BubbleType.Balloon or BubbleType.Bulb or BubbleType.MagicBomb or BubbleType.LuckyPouch
+                or BubbleType.RandomAssists or BubbleType.WaterBalloon or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall
+                or BubbleType.BonusMove or BubbleType.ColorPinWheel or BubbleType.RubberDuck or BubbleType.Lava
+                or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp
+                or BubbleType.Key or BubbleType.Capsule or BubbleType.MiniLightning => true,
+            BubbleType.Jar => itemShooter != null || (hitBubble.Live() ?? moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c == info.c,
+            _ => false,
+        };
+    }
+
+    /// <summary>Whether a bubble pops with a colour.</summary>
+    public bool IsMatchTarget(BubbleHandler target, int matchColor)
+    {
+        var color = target.bubbleInfo.c;
+        return (BubbleType)target.bubbleInfo.t switch
+        {
+            BubbleType.Normal when color >= 10 => matchColor == color / 10 || matchColor == color % 10,
+            BubbleType.Mirror => shooter.Live()?.bubbleInfo?.c == matchColor || moveShooter.Live()?.bubbleInfo?.c == matchColor,
+            _ => matchColor == color,
+        };
+    }
+
+    /// <summary>The bubbles that a hit bubble takes along, step by step outward.</summary>
+    /// <param name="nextMatchBubbles">Those that pop anyway; they keep their time.</param>
+    /// <param name="isFireball">A fireball takes no colour group along.</param>
+    [FailureValue(Neutral.Empty)]
+    public List<List<BubbleHandler>> GetMatchArea(BubbleHandler bubble, int matchColor, float offsetTime, bool isContainIceBubble, List<BubbleHandler> nextMatchBubbles, bool isFireball) =>
+        (BubbleType)bubble.bubbleInfo.t switch
+        {
+            BubbleType.Lightning or BubbleType.MiniLightning => GetMatchAreaLightning(bubble, offsetTime),
+            BubbleType.Fire => GetMatchAreaFire(bubble, offsetTime),
+            BubbleType.Rainbow => GetMatchAreaRainbow(bubble, offsetTime),
+            BubbleType.Beam => GetMatchAreaBeam(bubble, offsetTime),
+            BubbleType.MiniBomb or BubbleType.Lava => GetBombBubbleMatchArea(bubble, offsetTime, nextMatchBubbles, 1),
+            BubbleType.MagicBomb => GetBombBubbleMatchArea(bubble, offsetTime, nextMatchBubbles, 3),
+            BubbleType.WaterBalloon => GetMatchAreaWaterballoon(bubble, offsetTime, nextMatchBubbles),
+            BubbleType.ArrowLeftRight => GetArrowLeftMatchArea(bubble, offsetTime),
+            BubbleType.ArrowLeftUp => GetArrowDiagonalMatchArea(bubble, offsetTime, isLeftUp: true),
+            BubbleType.ArrowRightUp => GetArrowDiagonalMatchArea(bubble, offsetTime, isLeftUp: false),
+            _ => isFireball ? [[bubble]] : GetStepMatchBubble(bubble, matchColor, offsetTime, isContainIceBubble),
+        };
+}

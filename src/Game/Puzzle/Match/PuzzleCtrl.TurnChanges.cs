@@ -1,0 +1,115 @@
+namespace Orbolo;
+
+// What changes by itself at the end of a turn.
+partial class PuzzleCtrl
+{
+    const float ChangeTime = 0.3f;
+
+    public ZelqResult ChangeBubbleWithTurn()
+    {
+        ChangeMetalBubble(static _ => { });
+        ChangePlusMinusBubble(static _ => { });
+        ChangeBonusMoveBubble(static _ => { });
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Shutters open and close. Those above the screen do so unseen.</summary>
+    public ZelqResult ChangeMetalBubble(Action<float> returnTime)
+    {
+        var shutters = grid.GetCovers(BubbleType.ShutterOpen, BubbleType.ShutterClose);
+        foreach (var shutter in shutters)
+            StartRoutine(shutter.CoChangeMetalBubble(grid.CheckBubbleInScreen(shutter.bubbleInfo.y)));
+        returnTime(shutters.Count > 0 ? ChangeTime : 0);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult ChangePlusMinusBubble(Action<float> returnTime)
+    {
+        List<BubbleHandler> signs = [.. grid.GetBubbles(BubbleType.Plus), .. grid.GetBubbles(BubbleType.Minus)];
+        foreach (var sign in signs)
+            StartRoutine(sign.CoChangePlusMinusBubble(0));
+        returnTime(signs.Count > 0 ? ChangeTime : 0);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Bubbles with moves lose one a turn, from the second turn on that they are on screen.</summary>
+    public ZelqResult ChangeBonusMoveBubble(Action<float> returnTime)
+    {
+        if (!grid.IsRemainBubble((int)BubbleType.Normal))
+            return ZelqResult.Success;
+
+        var bonuses = grid.GetBubbles(BubbleType.BonusMove);
+        foreach (var bonus in bonuses)
+        {
+            var isOnScreen = grid.CheckBubbleInScreen(bonus.bubbleInfo.y);
+            if (isOnScreen && bonus.bonusMove!.IsOnScreen)
+                StartRoutine(bonus.CoChangeBonusMoveBubble(0));
+            else
+                bonus.bonusMove!.IsOnScreen = isOnScreen;
+        }
+        returnTime(bonuses.Count > 0 ? ChangeTime : 0);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>A bubble without moves left becomes a plain one, in the colour of a neighbour if there is one.</summary>
+    public ZelqResult CheckBonusMoveBubble(BubbleHandler bubble)
+    {
+        if (bubble.bonusMove.Live() is { AddMoveValue: >= 1 })
+            return ZelqResult.Success;
+
+        int? color = null;
+        foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
+        {
+            if (grid.Get(point).Live() is not { state: BubbleState.Stay, bubbleInfo: { t: (int)BubbleType.Normal } neighbor })
+                continue;
+            color = neighbor.c;
+            if (Rng.Range(0, 2) == 0)
+                break;
+        }
+        if (color is null)
+        {
+            var left = grid.GetRemainColor(Coordinate.VisibleHeight + 1);
+            color = left[Rng.Range(0, left.Count)];
+        }
+        (bubble.bubbleInfo.t, bubble.bubbleInfo.c) = ((int)BubbleType.Normal, color.Value);
+        bubble.state = BubbleState.Stay;
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Ducks turn.</summary>
+    public ZelqResult ChangeRubberDuck()
+    {
+        foreach (var duck in grid.GetBubbles(BubbleType.RubberDuck))
+            duck.AnimationRubberDuck();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>The player may aim again.</summary>
+    public ZelqResult ChangeShooterStateAfterMatch()
+    {
+        ZelqLogger.Log("Called ChangeShooterStateAfterMatch");
+        shooterState = ShooterState.Stay;
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult AnimateRemainCount(int changeCount)
+    {
+        StartRoutine(CoAnimateRemainCount(changeCount));
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Shows that bubbles changed the moves left.</summary>
+    public IEnumerator CoAnimateRemainCount(int changeCount)
+    {
+        remainCount = Math.Max(remainCount, 0);
+        yield return YieldInstructionContainer.GetWaitForSeconds(0.3f);
+        var shown = PoolWrapper.GetItem<RemainPlusMinusHandler>("RemainPlusMinus", currentPosition);
+        if (shown.HasError())
+            yield break;
+        shown.Data.transform.LocalPosition = new(0, 1, -50);
+        shown.Data.SetData(changeCount);
+        TellMovesLeft();
+        ZelqLogger.Log("Called CoAnimateRemainCount_CheckRemainShooter()");
+        CheckRemainShooter();
+    }
+}
