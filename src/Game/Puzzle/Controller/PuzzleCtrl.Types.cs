@@ -62,10 +62,4 @@ partial class PuzzleCtrl
 
     /// <summary>A bubble of two colours, drawn or still to draw.</summary>
     public static bool IsDuoBubble(Data.Rizuzi bubble) => bubble.t == (int)BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
-
-    /// <summary>Balls whose matches wait for their blast.</summary>
-    public static bool IsDelayedBoosterType(BubbleType type) => type is BubbleType.Fire or BubbleType.Beam or BubbleType.MagicBomb;
-
-    /// <summary>99 for a bubble without a colour.</summary>
-    public static int GetDropTailColor(Data.Rizuzi bubble) => IsColorType(bubble.t, ignoreMirror: false) ? bubble.c : BubbleHandler.RandomColor;
 }
