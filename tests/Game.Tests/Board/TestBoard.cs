@@ -1,4 +1,5 @@
 using System.Reflection;
+using ZelqModule.QNSound;
 
 namespace Orbolo.Tests;
 
@@ -15,7 +16,12 @@ static class TestBoard
     const float LauncherLines = 14.1f;
     const int GuideDots = 60;
 
-    public static PuzzleCtrl Create() => new Template("TestBoard", Build).Create<PuzzleCtrl>();
+    public static PuzzleCtrl Create()
+    {
+        TestPictures.Add();
+        QNSoundHelper.EnableSFX = false; // the sources of the content hold no sounds
+        return new Template("TestBoard", Build).Create<PuzzleCtrl>();
+    }
 
     static GameObject Build()
     {
@@ -34,8 +40,18 @@ static class TestBoard
         puzzle.nextPosition = Child(puzzle.shooterContainer, new(0, -1.45f, 0));
         puzzle.thirdPosition = Child(puzzle.shooterContainer, new(-1.1f, -1.45f, 0));
         puzzle.directions = [.. Enumerable.Range(0, GuideDots).Select(_ => Child(puzzle.boardPivot).Add<SpriteView>())];
+        puzzle.fireComboProgress = Gauge(root.transform);
+        puzzle.beamComboProgress = Gauge(root.transform);
         SetMissingParts(root);
         return root;
+    }
+
+    static ComboProgress Gauge(Transform parent)
+    {
+        var gauge = Child(parent).gameObject;
+        gauge.Add<Animator>();
+        gauge.Add<PlayBoosterAnimation>();
+        return gauge.Add<ComboProgress>();
     }
 
     static Transform Child(Transform parent, Vector3 position = default)

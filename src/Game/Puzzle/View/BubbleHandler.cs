@@ -32,6 +32,7 @@ public partial class BubbleHandler : Component, IHideAnimator
 
     /// <summary>Of the child that moves; absent for plain bubbles.</summary>
     internal Animator? animator;
+    [Bound] internal GameObject shadow = null!;
     [Bound] internal SpriteView sprite = null!;
     internal GameObject? spriteGo;
     internal Transform? spriteTr;
@@ -55,6 +56,10 @@ public partial class BubbleHandler : Component, IHideAnimator
     internal BonusMoveBubbleHandler? bonusMove;
     internal OrbHandler? orbHandler;
 
+    /// <summary>Only there while it falls.</summary>
+    internal PhysicsBody? rigid;
+    internal CircleCollider? col;
+
     internal int matchScore;
     internal int dropScore;
 
@@ -70,7 +75,9 @@ public partial class BubbleHandler : Component, IHideAnimator
     internal int matchedColor;
 
     internal BubbleRendererController? rendererController;
-    [Bound] internal Label effectTimeText = null!;
+
+    /// <summary>For the level editor, which makes it where it is needed.</summary>
+    internal Label? effectTimeText;
     internal ShooterGuideEffectHandler? itemShooterEffect;
     internal ButterflyHandler? butterflyHandler;
     internal bool isButterflyRevealed;
@@ -85,5 +92,5 @@ public partial class BubbleHandler : Component, IHideAnimator
     public bool ForceDestroy { get; set; }
 
     public Transform CenterTf => centerTf;
-    public Label EffectTimeText => effectTimeText;
+    public Label? EffectTimeText => effectTimeText;
 }
