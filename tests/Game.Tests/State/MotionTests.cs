@@ -32,6 +32,7 @@ public class MotionTests : GameTest
         Assert.InRange(node.Position.Y, 60, 100); // in the air
         Frame(40, .01f);
         Assert.False(jump.IsActive);
+        ExpectFailure("icon_add"); // the tests have no sounds
         Assert.Equal((new Vector3(100, 50, 0), new Vector3(2, 2, 1)), (node.Position, node.LocalScale));
     }
 
