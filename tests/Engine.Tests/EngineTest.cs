@@ -31,7 +31,7 @@ public abstract class EngineTest : IDisposable
     }
 
     /// <summary>A failure that the test ends with, unless it says that it expects it.</summary>
-    protected void Failed(string message)
+    protected virtual void Failed(string message)
     {
         lock (failures) failures.Add(message);
     }

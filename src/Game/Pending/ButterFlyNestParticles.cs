@@ -5,6 +5,10 @@ public class ButterFlyNestParticles : Component
 {
     public ZelqResult SetActiveCount(int count) => ZelqResult.Success;
 
+    public GameObject? ActivateNextDot() => null;
+
+    public ZelqResult DispatchDot(GameObject dot) => ZelqResult.Success;
+
     public List<GameObject> GetUndispatchedActiveDots() => [];
 
     public ZelqResult ReturnDot(GameObject dot) => ZelqResult.Success;

@@ -1,10 +1,14 @@
 namespace Orbolo;
 
-public static class Extensions
+public static partial class Extensions
 {
-    public static void ApplyRelativeOrder(GameObject target, int delta)
+    /// <summary>Moves all graphics below an object forward or back by so many orders.</summary>
+    public static ZelqResult ApplyRelativeOrder(this GameObject? go, int delta)
     {
-        foreach (var graphic in target.AllInChildren<Graphic>(includeInactive: true))
+        if (go == null)
+            return ZelqResult.Failure;
+        foreach (var graphic in go!.AllInChildren<Graphic>(includeInactive: true))
             graphic.Order += delta;
+        return ZelqResult.Success;
     }
 }

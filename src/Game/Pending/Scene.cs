@@ -6,6 +6,7 @@ public static class Scene
     public static BasePopupHandler? CurrentPopup => null;
     public static bool IsPopupBusy => false;
     public static bool IsInLevelScene => false;
+    public static bool IsInPlayScene => true;
 
     public static Component? CurrentScene() => null;
 

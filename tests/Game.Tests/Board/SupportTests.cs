@@ -1,7 +1,7 @@
 namespace Orbolo.Tests;
 
 /// <summary>Which bubbles fall. The cells with a capital G are those that do.</summary>
-public class SupportTests : GameTest
+public class SupportTests : BoardTest
 {
     [Theory]
     [InlineData("a chain holds", """

@@ -34,8 +34,17 @@ static class TestBoard
         puzzle.nextPosition = Child(puzzle.shooterContainer, new(0, -1.45f, 0));
         puzzle.thirdPosition = Child(puzzle.shooterContainer, new(-1.1f, -1.45f, 0));
         puzzle.directions = [.. Enumerable.Range(0, GuideDots).Select(_ => Child(puzzle.boardPivot).Add<SpriteView>())];
+        puzzle.fireComboProgress = Gauge(root.transform);
+        puzzle.beamComboProgress = Gauge(root.transform);
         SetMissingParts(root);
         return root;
+    }
+
+    static ComboProgress Gauge(Transform parent)
+    {
+        var gauge = Child(parent).gameObject;
+        gauge.Add<PlayBoosterAnimation>();
+        return gauge.Add<ComboProgress>();
     }
 
     static Transform Child(Transform parent, Vector3 position = default)

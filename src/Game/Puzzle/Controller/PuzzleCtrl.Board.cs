@@ -27,4 +27,15 @@ partial class PuzzleCtrl
     public Transform EffectContainer => effectContainer;
 
     public bool IsBoardMoveEnd => gridMoveTween is null && _boardMoveTween is null;
+
+    /// <summary>Empties the cell of a bubble or a cover, unless something else has come there since.</summary>
+    [NonTryCatchable]
+    internal void TakeOffBoard(BubbleHandler view)
+    {
+        var (x, y) = (view.bubbleInfo.x, view.bubbleInfo.y);
+        if (ReferenceEquals(grid.GetCover(x, y), view))
+            grid.DestroyCover(x, y);
+        else if (ReferenceEquals(grid.Get(x, y), view))
+            grid.Destroy(x, y);
+    }
 }

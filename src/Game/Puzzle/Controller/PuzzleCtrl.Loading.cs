@@ -60,7 +60,7 @@ partial class PuzzleCtrl
         needToPlaceReadyBooster = false;
     }
 
-    /// <summary>What still falls or flies from the last level goes back to the pool.</summary>
+    /// <summary>What still falls or flies from the last level goes back to the pool, and nothing of it reaches this one.</summary>
     void StopFallingBubbles()
     {
         foreach (var (routine, bubbles) in dropRoutines)
@@ -77,6 +77,9 @@ partial class PuzzleCtrl
         }
         clearRoutines.Clear();
         clearRoutineScores.Clear();
+        foreach (var method in new[] { nameof(CoMatch), nameof(CoMatchAfterDelay), nameof(CoMatchFairyBubble), nameof(CoAnimateSingleDot) })
+            StopRoutine(method);
+        keyLockController.StopAnimations(this);
     }
 
     void ResetCounts()

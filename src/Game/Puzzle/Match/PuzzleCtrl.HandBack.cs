@@ -5,7 +5,7 @@ partial class PuzzleCtrl
 {
     /// <summary>The view's part in this turn is over, and it goes back to its pool.</summary>
     [NonTryCatchable]
-    ZelqResult ScoreAndAbandon(BubbleHandler bubble, int score)
+    internal ZelqResult ScoreAndAbandon(BubbleHandler bubble, int score)
     {
         ScoreAndKeep(bubble, score);
         return BubblePoolManager.Instance.Abandon(bubble);

@@ -55,6 +55,10 @@ public partial class BubbleHandler : Component, IHideAnimator
     internal BonusMoveBubbleHandler? bonusMove;
     internal OrbHandler? orbHandler;
 
+    /// <summary>Only there while it falls.</summary>
+    internal PhysicsBody? rigid;
+    internal CircleCollider? col;
+
     internal int matchScore;
     internal int dropScore;
 

@@ -15,7 +15,7 @@ public abstract partial class FairyPlayHandler : Component
     protected ZelqResult Prepare(BubbleHandler target, bool isSpecialBubble)
     {
         gameObject.SetActive(false);
-        transform.SetParent(PuzzleCtrl.Instance.grid.transform);
+        transform.SetParent(Coordinate.PC.grid.transform);
         gameObject.SetActive(true);
         if (!isSpecialBubble)
             flare.Live()?.SetActive(true);

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-partial class PuzzleCtrl
-{
-    public List<BubbleHandler> GetFairyHighYIgnoredBubbles(List<BubbleHandler> fairies) => [];
-}

@@ -1,0 +1,108 @@
+namespace Orbolo;
+
+// Each butterfly that reaches the nest is a spark, which makes a bubble of the launcher a colour spark ball or adds to one.
+partial class PuzzleCtrl
+{
+    const int MostSparksOnBall = 3;
+
+    public ZelqResult OnNestAnimationComplete()
+    {
+        butterflySparkCount = Math.Min(butterflySparkCount + 1, MaxButterflySparkCount);
+        onButterflyArrivedAtNest?.Invoke();
+        _pendingNestAnimCount = Math.Max(_pendingNestAnimCount - 1, 0);
+        if (missionHandler.IsButterflyMissionCleared)
+            return ZelqResult.Success;
+        if (nestParticles == null)
+            return ApplyButterflySparkBallConversion();
+        if (nestParticles.ActivateNextDot().Live() is not { } dot)
+            return ZelqResult.Success;
+
+        _activeSparkDotCount++;
+        // Without moves or a slot the dot waits in the nest.
+        return remainCount < 1 || FindSlotForSingleSpark() is not { Slot: { } slot } target
+            ? ZelqResult.Success
+            : SendSpark(dot, slot, target.FinalLevel, target.ApplyChange);
+    }
+
+    /// <summary>The slot's record changes now, so that the next spark counts on it; its look changes when the dot arrives.</summary>
+    ZelqResult SendSpark(GameObject dot, BubbleHandler slot, int finalLevel, bool applyChange)
+    {
+        if (applyChange)
+            ApplySparkDataToSlot(slot, finalLevel);
+        StartRoutine(CoAnimateSingleDot(dot, slot, applyChange, _csbDispatchToken));
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult OnIconArrivedAtMission()
+    {
+        _pendingIconAnimCount = Math.Max(_pendingIconAnimCount - 1, 0);
+        if (!missionHandler.IsButterflyMissionCleared)
+            return ZelqResult.Success;
+        nestParticles.Live()?.SetActiveCount(0);
+        butterflySparkCount = _activeSparkDotCount = 0;
+        return ZelqResult.Success;
+    }
+
+    /// <summary>The first bubble that can take a spark; one that shows comes before a hidden one. Full balls only take it for show.</summary>
+    public (BubbleHandler? Slot, int FinalLevel, bool ApplyChange) FindSlotForSingleSpark()
+    {
+        BubbleHandler? full = null;
+        foreach (var mustShow in new ReadOnlySpan<bool>([true, false]))
+        {
+            foreach (var slot in new ReadOnlySpan<BubbleHandler?>([shooter, nextShooter, thirdShooter]))
+            {
+                if (!IsNormalShooterSlot(slot) || mustShow && !IsShown(slot!))
+                    continue;
+                var level = GetExistingCsbCount(slot);
+                if (level < MostSparksOnBall)
+                {
+                    _inFlightSlotCounts[slot!] = _inFlightSlotCounts.GetValueOrDefault(slot!) + 1;
+                    return (slot, level + 1, true);
+                }
+                if (full == null)
+                    full = slot;
+            }
+        }
+        return (full, 0, false);
+    }
+
+    [NonTryCatchable]
+    static bool IsShown(BubbleHandler slot) => slot.gameObject.ActiveSelf && slot.transform.LocalScale.LengthSquared() > 0.0001f;
+
+    public bool IsNormalShooterSlot(BubbleHandler? slot) => slot.Live()?.bubbleInfo is { } info && !IsItemBall((BubbleType)info.t);
+
+    public bool IsSlotStillValid(BubbleHandler? slot) => IsNormalShooterSlot(slot) && (slot == shooter || slot == nextShooter || slot == thirdShooter);
+
+    public ZelqResult ApplySparkDataToSlot(BubbleHandler slot, int finalCount)
+    {
+        slot.bubbleInfo.t = (int)(finalCount switch
+        {
+            1 => BubbleType.ColorSparkBall1,
+            2 => BubbleType.ColorSparkBall2,
+            _ => BubbleType.ColorSparkBall3,
+        });
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Without a nest all sparks go to the launcher at once, first to the ball that has most.</summary>
+    public ZelqResult ApplyButterflySparkBallConversion()
+    {
+        if (butterflySparkCount < 1)
+            return ZelqResult.Success;
+
+        var slots = new[] { shooter, nextShooter, thirdShooter }.Where(IsNormalShooterSlot).OrderByDescending(GetExistingCsbCount).ToArray();
+        foreach (var slot in slots)
+        {
+            var level = GetExistingCsbCount(slot);
+            var added = Math.Min(butterflySparkCount, MostSparksOnBall - level);
+            if (added < 1)
+                continue;
+            ApplySparkDataToSlot(slot!, level + added);
+            ApplySparkVisualToSlot(slot!);
+            butterflySparkCount -= added;
+        }
+        butterflySparkCount = 0;
+        nestParticles.Live()?.SetActiveCount(0);
+        return ZelqResult.Success;
+    }
+}

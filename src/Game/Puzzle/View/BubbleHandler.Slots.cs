@@ -1,0 +1,89 @@
+namespace Orbolo;
+
+// What a type puts on comes from pools and goes back to them.
+partial class BubbleHandler
+{
+    ZelqResult InitBubbleInObj()
+    {
+        if (IsGone(nameof(InitBubbleInObj), out var result))
+            return result;
+        bubbleInGo!.SetActive(false);
+        return ZelqResult.Success;
+    }
+
+    ZelqResult InitSpriteObj()
+    {
+        if (IsGone(nameof(InitSpriteObj), out var result))
+            return result;
+
+        sprite.Color = sprite2.Color = bubbleIn.Color = Tint.White;
+        spriteTr!.LocalScale = sprite2.transform.LocalScale = bubbleInTr!.LocalScale = Vector3.One;
+        spriteTr.LocalPosition = Vector3.Zero;
+        spriteGo!.SetActive(false);
+        sprite2Go!.SetActive(false);
+        bubbleInGo!.SetActive(false);
+        effectTimeText.Live()?.gameObject.SetActive(false);
+        return ZelqResult.Success;
+    }
+
+    ZelqResult InitIceShineObj()
+    {
+        if (IsGone(nameof(InitIceShineObj), out var result))
+            return result;
+        GiveBack(ref iceShine);
+        return ZelqResult.Success;
+    }
+
+    ZelqResult InitEtcObj()
+    {
+        if (etc != null)
+            itemShooterEffect = null;
+        GiveBack(ref etc);
+        return ZelqResult.Success;
+    }
+
+    ZelqResult InitFairyHandler()
+    {
+        if (fairyHandler != null)
+            PoolWrapper.Abandon(fairyHandler!.gameObject);
+        fairyHandler = null;
+        return ZelqResult.Success;
+    }
+
+    ZelqResult InitAnimatorObj()
+    {
+        if (animator != null)
+        {
+            PoolWrapper.Abandon(animator!.gameObject);
+            butterflyHandler = null;
+            isButterflyRevealed = false;
+        }
+        animator = null;
+        return ZelqResult.Success;
+    }
+
+    [NonTryCatchable]
+    static void GiveBack(ref GameObject? part)
+    {
+        if (part != null)
+            PoolWrapper.Abandon(part);
+        part = null;
+    }
+
+    /// <summary>A view that was destroyed has nothing to take off.</summary>
+    [NonTryCatchable]
+    bool IsGone(string step, out ZelqResult result)
+    {
+        result = default;
+        if (IsDestroyed)
+            result = ReportGone(step);
+        return IsDestroyed;
+    }
+
+    [NonTryCatchable]
+    static ZelqResult ReportGone(string step)
+    {
+        DebugWrapper.CheckAssert(false, () => $"({step}) bubble is null");
+        return new(ZelqResultType.Fail, "Unnecessary Handling");
+    }
+}

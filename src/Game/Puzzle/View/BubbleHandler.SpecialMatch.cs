@@ -1,0 +1,113 @@
+namespace Orbolo;
+
+// The pop of a booster, with its large effect, and the quiet one of a cover.
+partial class BubbleHandler
+{
+    const float SpecialSeconds = 0.11f;
+
+    /// <param name="point">Of no use here.</param>
+    public IEnumerator CoAnimationSpecialMatch(float offsetTime, Cell point, bool isScore, Transform effectContainer,
+        Func<BubbleHandler, int, ZelqResult>? returnPoint, Func<BoardShaker.ShakeType, bool>? shakeBoard)
+    {
+        var score = new PopScore();
+        return Pop(nameof(CoAnimationSpecialMatch), offsetTime, Steps(), score, returnPoint);
+
+        IEnumerator Steps()
+        {
+            var type = (BubbleType)bubbleInfo.t;
+            HapticHelper.TryPlayHaptic(HapticType.Heavy);
+            if (IsShakeBoardHeavyType(bubbleInfo.t))
+                shakeBoard?.Invoke(BoardShaker.ShakeType.Heavy);
+
+            var scoresLikeItem = ScoresLikeItem(type);
+            ShowSpecialEffect(type, effectContainer);
+            if (type is BubbleType.Lightning or BubbleType.MiniLightning)
+                yield return Wait.Seconds(0.15f);
+            if (type != BubbleType.MagicBomb)
+                Swell(SpecialSeconds, withSecond: false);
+            yield return Wait.Seconds(SpecialSeconds);
+
+            score.Value = scoresLikeItem
+                ? ShowComboScore(isScore, BubbleConstants.UseItemScoreFactor, BubbleScoreUseType.USEITEM)
+                : ShowComboScore(isScore);
+        }
+    }
+
+    /// <summary>Item balls score more than the same bubbles on the board.</summary>
+    [NonTryCatchable]
+    bool ScoresLikeItem(BubbleType type) => type is BubbleType.Fire or BubbleType.Beam
+        || type is BubbleType.Lightning or BubbleType.Rainbow or BubbleType.MiniLightning && Coordinate.PC.moveShooter == this;
+
+    [NonTryCatchable]
+    void ShowSpecialEffect(BubbleType type, Transform effectContainer)
+    {
+        switch (type)
+        {
+            case BubbleType.Lightning:
+                SoundWrapper.Play("bubble_lightning");
+                if (Crash("LightningFull", effectContainer).Live() is { } flash)
+                    flash.transform.Position = new(0, transform.Position.Y, 0);
+                break;
+            case BubbleType.Fire:
+                SoundWrapper.Play("bubble_fire");
+                Crash("BurningBig", effectContainer);
+                break;
+            case BubbleType.Rainbow:
+                SoundWrapper.Play("bubble_discoball");
+                Crash("CrashConnectedColor", effectContainer);
+                break;
+            case BubbleType.MiniBomb:
+                SoundWrapper.Play("bubble_fire");
+                Crash("MinibombPang", effectContainer);
+                break;
+            case BubbleType.MagicBomb:
+                SoundWrapper.Play("bubble_fire");
+                Crash("MagicPang", effectContainer);
+                break;
+            case BubbleType.Lava:
+                SoundWrapper.Play("candle_destroy", minimumInterval: 0.04f);
+                AnimationLavaCrash(effectContainer);
+                break;
+            case BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp:
+                SoundWrapper.Play("bubble_lightningarrow");
+                ShowArrow();
+                break;
+            case BubbleType.Butterfly:
+                SoundWrapper.Play("butterfly_explosion");
+                Crash("BurningMini", effectContainer);
+                break;
+            case BubbleType.MiniLightning:
+                SoundWrapper.Play("BubbleRecycler/minilightning_burst");
+                if (Crash("MiniLightningBurst", effectContainer).Live() is { } burst)
+                    burst.transform.Position = burst.transform.Position with { Z = 0 };
+                break;
+        }
+    }
+
+    [NonTryCatchable]
+    void ShowArrow()
+    {
+        var arrow = PoolWrapper.GetItem<CommonEffectHandler>("LightningArrow", transform.Parent);
+        if (arrow.HasError())
+            return;
+        arrow.Data.transform.Position = transform.Position with { Z = -20 };
+        arrow.Data.transform.LocalScale = new(Coordinate.sizeX * 1.2f);
+        arrow.Data.transform.LocalAngle = GetArrowDirection();
+        arrow.Data.PlayAndAbandon(2);
+    }
+
+    public bool IsShakeBoardHeavyType(int bubbleType) =>
+        (BubbleType)bubbleType is not (BubbleType.Rainbow or BubbleType.MiniBomb or BubbleType.Lava or BubbleType.Butterfly);
+
+    public IEnumerator CoAnimationCoverMatch(float offsetTime, bool isScore, Func<BubbleHandler, int, ZelqResult>? returnPoint)
+    {
+        var score = new PopScore();
+        return Pop(nameof(CoAnimationCoverMatch), offsetTime, Steps(), score, returnPoint);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.Seconds(SpecialSeconds);
+            score.Value = isScore ? Math.Max(matchScore, 0) : 0;
+        }
+    }
+}

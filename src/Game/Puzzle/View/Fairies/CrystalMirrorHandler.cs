@@ -1,0 +1,78 @@
+namespace Orbolo;
+
+/// <summary>The face of a mirror: empty, or the colour of the bubble that it copies.</summary>
+public class CrystalMirrorHandler : Component
+{
+    public enum MirrorState
+    {
+        Disappear = 0,
+        Change = 1,
+        EmptyAppear = 2,
+        Empty = 3,
+    }
+
+    [Bound] internal SpriteView sprite = null!;
+    [Bound] internal Animator animator = null!;
+
+    /// <summary>A flash over the glass while it changes.</summary>
+    [Bound] internal GameObject maskObject = null!;
+
+    Data.Rizuzi? curBubble;
+
+    /// <param name="newBubble">Null for none.</param>
+    public ZelqResult SetData(Data.Rizuzi? newBubble)
+    {
+        maskObject.SetActive(false);
+        var (was, isNow) = (IsColored(curBubble), IsColored(newBubble));
+        var state = newBubble is null || was && !isNow ? MirrorState.Disappear
+            : was && isNow ? MirrorState.Change
+            : isNow ? MirrorState.EmptyAppear
+            : MirrorState.Empty;
+        DoDataExchange(state);
+        curBubble = newBubble;
+        return ZelqResult.Success;
+    }
+
+    [NonTryCatchable]
+    static bool IsColored(Data.Rizuzi? bubble) => bubble is not null && IsColoredBubble((BubbleType)bubble.t);
+
+    [NonTryCatchable]
+    public static bool IsColoredBubble(BubbleType type) =>
+        type is BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3;
+
+    public ZelqResult DoDataExchange(MirrorState state)
+    {
+        StopRoutine(nameof(CoChange));
+        switch (state)
+        {
+            case MirrorState.Change or MirrorState.EmptyAppear:
+                StartRoutine(CoChange(state));
+                PlayMask().Forget();
+                break;
+            case MirrorState.Empty:
+                animator.Play("emptyIdle");
+                break;
+            case MirrorState.Disappear:
+                animator.Play("disappear");
+                PlayMask().Forget();
+                break;
+        }
+        return ZelqResult.Success;
+    }
+
+    async Task PlayMask()
+    {
+        maskObject.SetActive(true);
+        await Wait.Seconds(0.5f, Alive);
+        maskObject.SetActive(false);
+    }
+
+    IEnumerator CoChange(MirrorState state)
+    {
+        animator.Rebind();
+        animator.Play(state == MirrorState.EmptyAppear ? "emptyAppear" : "change");
+        yield return Wait.Seconds(0.2f);
+        if (IsColored(curBubble))
+            sprite.Sprite = SpriteCacheWrapper.Get(BubbleHandler.bubbleName[curBubble!.c % 10]).Data;
+    }
+}
