@@ -8,11 +8,15 @@ namespace Orbolo.Engine;
 sealed unsafe class OpenGlGpu : IGpu
 {
     const int QuadsPerCall = 16384;
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
     readonly (uint Array, uint Buffer)[] rings = new (uint, uint)[3];
     readonly int[] ringSizes = new int[3];
     readonly Dictionary<uint, uint> framebuffers = [];
     readonly int maxTextureSize;
+
+    // Without a graphics card, mixing two sizes of a picture costs half of the frame.
+    readonly bool isSoftware;
     int ring;
     Affine view;
     int viewVersion;
@@ -24,6 +28,7 @@ sealed unsafe class OpenGlGpu : IGpu
     internal OpenGlGpu()
     {
         GL.Load();
+        isSoftware = softwareRenderers.Any(Renderer.Contains);
         GL.Enable(GL.Blending);
         GL.Enable(GL.Scissor);
         GL.Disable(GL.Dither);
@@ -36,7 +41,7 @@ sealed unsafe class OpenGlGpu : IGpu
         for (var i = 0; i < rings.Length; i++) rings[i] = MakeRing(indices);
     }
 
-    internal static string Name => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
+    static string Renderer => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
 
     static uint MakeIndices()
     {
@@ -218,9 +223,9 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.WrapS, wrap);
         GL.TexParameterI(GL.Texture2D, GL.WrapT, wrap);
         GL.TexParameterI(GL.Texture2D, GL.MagFilter, GL.Linear);
-        GL.TexParameterI(GL.Texture2D, GL.MinFilter, texture.HasSmallerCopies ? GL.LinearMipmapLinear : GL.Linear);
+        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : isSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
-        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, -.5f);
+        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, isSoftware ? -.4f : -.5f);
         if (texture.IsTarget) SendSize(texture, 0, null);
         else SendSizes(texture);
         texture.MarkSent();

@@ -21,6 +21,9 @@ public static class GameLoop
 
     static double fixedDebt;
 
+    /// <summary>There are frames to wait for: the game runs, and this is not a tool that only uses its classes.</summary>
+    public static bool IsRunning { get; private set; }
+
     public static bool QuitRequested { get; private set; }
 
     /// <summary>While the game is paused there are no frames.</summary>
@@ -55,6 +58,7 @@ public static class GameLoop
         fixedDebt = 0;
         QuitRequested = IsPaused = false;
         MainThread.Claim();
+        IsRunning = true;
     }
 
     public static void Frame(float seconds)
@@ -105,6 +109,7 @@ public static class GameLoop
     {
         Tell(static c => c.OnApplicationQuit());
         Preferences.Save();
+        IsRunning = false;
     }
 
     static void Tell(Action<Component> hook)

@@ -43,13 +43,12 @@ partial class PuzzleCtrl
     public static int GetExistingCsbCount(BubbleHandler? slot) => 0;
     public int RecyclerInsertsToFull => 0;
     public bool CanFinishRecyclerCharge => false;
-    public Vector3 FindBestDirectionWithCsb(out bool success, out float score) { (success, score) = (false, -999); return Vector3.UnitY; }
+    public Vector3 FindBestDirectionWithCsb(out bool success, out float score) => Glimmet.FindBestDirection(out success, out score);
     public Vector3 FindBestDirectionCheckingPop(out bool success, out float score, out bool canPop, List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples)
     {
         canPop = false;
         return FindBestDirectionWithCsb(out success, out score);
     }
-    public List<Cell> GetLandingColorGroup(Cell landing, BubbleHandler shooter) => [];
     public bool TryChoosePairShot(List<(Vector3 Direction, Cell Landing, Cell Center)> pairSamples, bool canInsert, bool canUseMiniLightning, out Vector3 pairDir, out bool isBySwap) { (pairDir, isBySwap) = (default, false); return false; }
     public bool TryFindMiniLightningDirection(out Vector3 bestDir, out float bestScore) { (bestDir, bestScore) = (default, -999); return false; }
     public List<Cell> GetMiniLightningAreaForSolver() => [];

@@ -20,10 +20,15 @@ public sealed class Json
     /// <summary>As the engine stores objects: fields only, public ones and those marked with <see cref="StoredAttribute"/>.</summary>
     public static readonly Json Fields = new(new FieldsOnly());
 
+    /// <summary>Like <see cref="Default"/>; what is null, or leads back into an object that is being written, is left out.</summary>
+    public static readonly Json Sparse = new(new DefaultContractResolver(), isSparse: true);
+
     readonly JsonSerializerSettings settings;
 
-    Json(IContractResolver contracts) => settings = new()
+    Json(IContractResolver contracts, bool isSparse = false) => settings = new()
     {
+        NullValueHandling = isSparse ? NullValueHandling.Ignore : NullValueHandling.Include,
+        ReferenceLoopHandling = isSparse ? ReferenceLoopHandling.Ignore : ReferenceLoopHandling.Error,
         ContractResolver = contracts,
         TypeNameHandling = TypeNameHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,

@@ -106,21 +106,14 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     void AddLandingMatchArea(Cell point, BubbleHandler shooter, List<Cell> area)
     {
-        if (GetLandingColorGroup(point, shooter) is { Count: >= 2 } group)
-            foreach (var cell in group)
+        FindLandingColorGroup(point, shooter);
+        if (landingGroup.Count >= 2)
+            foreach (var cell in landingGroup)
                 AddOnce(area, cell);
         foreach (var near in NeighborCells.Around(point.X, point.Y))
             if (grid.Get(near).Live() is { } bubble && IsMatchableWithoutColor(bubble.bubbleInfo, shooter))
                 AddOnce(area, near);
     }
-
-    /// <summary>Whether a colour spreads over this cell.</summary>
-    public bool IsColorChainQualifying(Cell point, BubbleHandler shooter) =>
-        grid.Get(point).Live() is { } bubble
-        && (grid.GetCover(point).Live() is not { } cover || (BubbleType)cover.bubbleInfo.t is var over && over != BubbleType.Mud && IsDestroyType(over))
-        && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
-        && IsDestroyType((BubbleType)bubble.bubbleInfo.t)
-        && IsMatchTarget(bubble, shooter.bubbleInfo.c);
 
     /// <summary>Whether a colour spark ball that lands here goes off.</summary>
     public bool IsCsbTriggeredAt(Cell point, BubbleHandler shooter)
@@ -135,7 +128,8 @@ partial class PuzzleCtrl
             if (IsLifeBubble((BubbleType)info.t) || cover == BubbleType.MysteryHat || info.t == (int)BubbleType.Jar && info.c == shooter.bubbleInfo.c)
                 return true;
         }
-        return GetLandingColorGroup(point, shooter).Count >= 2;
+        FindLandingColorGroup(point, shooter);
+        return landingGroup.Count >= 2;
     }
 
     public static bool IsSamePoints(List<Cell> list1, List<Cell> list2) => list1.Count == list2.Count && list1.SequenceEqual(list2);

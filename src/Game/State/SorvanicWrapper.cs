@@ -1,0 +1,72 @@
+namespace Orbolo;
+
+/// <summary>
+/// Uploads records to the cloud save: <c>SorvanicWrapper.UploadClientData(SorvanicWrapper.CoinDashKey)</c> after each
+/// change. The records go up when there was no change for a second, one each second.
+/// </summary>
+public static class SorvanicWrapper
+{
+    public const string CollectEventKey = "collectevent";
+    public const string UserDataKey = "personal_user_data";
+    public const string LeagueCollectionDataKey = "league_collection";
+    public const string CoinDashKey = "coin_dash";
+    public const string CarnivalMidwayKey = "carnival_midway";
+    public const string LuckyDrawKey = "lucky_draw";
+
+    static ThrottleAction? throttleUpload;
+
+    public static HashSet<string> PendingUploadKeys { get; } = [];
+
+    public static ThrottleAction ThrottleUpload
+    {
+        get
+        {
+            if (throttleUpload is null)
+            {
+                throttleUpload = new(1);
+                throttleUpload.AddListener(UploadPending);
+            }
+            return throttleUpload;
+        }
+    }
+
+    /// <param name="key">The one under which the cloud save knows the record.</param>
+    public static ZelqResult UploadClientData(string key)
+    {
+        if (DebugWrapper.CheckAssert(!string.IsNullOrEmpty(key), static () => "SorvanicWrapper.UploadClientData::key is null or empty"))
+            return ZelqResult.Failure;
+        if (!SorvanicHelper.IsReadyToSync)
+            return ZelqResult.Success;
+
+        PendingUploadKeys.Add(key);
+        return ThrottleUpload.ThrottleInvoke();
+    }
+
+    /// <summary>For when uploads may have become possible again.</summary>
+    public static ZelqResult FlushPending()
+    {
+        if (PendingUploadKeys.Count > 0 && !TrovaneHelper.IsServiceUnavailable && SorvanicHelper.IsReadyToSync)
+            ThrottleUpload.ThrottleInvoke();
+        return ZelqResult.Success;
+    }
+
+    static void UploadPending()
+    {
+        if (PendingUploadKeys.Count == 0 || TrovaneHelper.IsServiceUnavailable)
+            return;
+        string[] keys = [.. PendingUploadKeys];
+        PendingUploadKeys.Clear();
+        UploadKeysAsync(keys, 1).Forget();
+    }
+
+    [SkipExecTimeCheck]
+    public static async Task<ZelqResult> UploadKeysAsync(IReadOnlyList<string> keys, float delaySeconds)
+    {
+        foreach (var key in keys)
+        {
+            SorvanicHelper.UploadClientData(key, -1).Forget();
+            await Wait.UnscaledSeconds(delaySeconds);
+        }
+        return ZelqResult.Success;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Orbolo.Tests;
+
+/// <summary>Plays levels frame by frame.</summary>
+public abstract class PuzzleTest : GameTest
+{
+    /// <summary>Frames after which a turn that doesn't end has hung.</summary>
+    const int LongestTurn = 60 * 30;
+
+    /// <summary>The built content, since bubbles have pictures and sounds.</summary>
+    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+
+    protected PuzzleTest()
+    {
+        ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+    }
+
+    /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
+    private protected void Shoot(TestLevel level, Cell at) =>
+        Shoot(level, level.Grid.transform.ToWorld(Coordinate.PuzzleToWorld(at)) - level.Puzzle.currentPosition.Position);
+
+    private protected void Shoot(TestLevel level, Vector3 direction)
+    {
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.shooterDirection = Vector3.Normalize(direction with { Z = 0 });
+        puzzle.prevShooterDirection = default;
+        var ball = puzzle.itemShooter ?? puzzle.shooter!;
+        puzzle.DirectionMove2(ball);
+        puzzle.HandleMouseTouchUp(ball);
+        Frame();
+        Settle(level);
+    }
+
+    /// <summary>What the page does when the board has come in.</summary>
+    private protected void Start(TestLevel level)
+    {
+        if (level.Puzzle.State != GAMESTATE.PENDING)
+            return;
+        while (level.Puzzle.IsStart)
+            Frame();
+        level.Puzzle.GameStart();
+        level.Puzzle.ExternalSetShooterState(ShooterState.Stay);
+        Settle(level);
+    }
+
+    /// <summary>Steps frames until the player may shoot again or the level is over.</summary>
+    private protected void Settle(TestLevel level)
+    {
+        for (var i = 0; i < LongestTurn; i++)
+        {
+            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State == GAMESTATE.OVER)
+                return;
+            Frame();
+        }
+        Assert.Fail($"The turn hangs: {level.Puzzle.State}, {level.Puzzle.Pump?.State}, {level.Puzzle.GetShooterState()}.");
+    }
+}
