@@ -55,4 +55,18 @@ public abstract class PuzzleTest : GameTest
         }
         Assert.Fail($"The turn hangs: {level.Puzzle.State}, {level.Puzzle.Pump?.State}, {level.Puzzle.GetShooterState()}.");
     }
+
+    /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
+    private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.moveShooter = puzzle.shooter!;
+        puzzle.moveShooter.SetData(shot, BubbleState.Stay, isSuper: false, isShooter: true);
+        puzzle.parkingStateInfo.destPoint = at;
+        puzzle.FinalizeShooting();
+        puzzle.shooterState = ShooterState.Park;
+        Frame();
+        Settle(level);
+    }
 }

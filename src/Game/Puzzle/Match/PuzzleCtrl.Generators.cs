@@ -48,9 +48,9 @@ partial class PuzzleCtrl
     async Task<ZelqResult> ShowShot(BubbleHandler hat)
     {
         hat.PlayAnimator("shoot");
-        Extensions.ApplyRelativeOrder(hat.gameObject, 50);
+        hat.gameObject.ApplyRelativeOrder(50);
         await Wait.Seconds(1, Alive);
-        Extensions.ApplyRelativeOrder(hat.gameObject, -50);
+        hat.gameObject.ApplyRelativeOrder(-50);
         return BubblePoolManager.Instance.Abandon(hat);
     }
 
