@@ -100,7 +100,7 @@ public class MatchTests : PuzzleTest
         V . . R
         """)]
     [InlineData("mud goes with any touch", """
-        V B+mu .
+        V B+mu1 .
          >R . .
         """, """
         V B .

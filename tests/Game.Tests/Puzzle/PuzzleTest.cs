@@ -49,7 +49,7 @@ public abstract class PuzzleTest : GameTest
     {
         for (var i = 0; i < LongestTurn; i++)
         {
-            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State == GAMESTATE.OVER)
+            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL)
                 return;
             Frame();
         }

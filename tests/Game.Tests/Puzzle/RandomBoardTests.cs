@@ -26,6 +26,8 @@ public class RandomBoardTests : PuzzleTest
                 var score = level.Puzzle.scoreInfo.score;
                 var type = shots[random.Next(shots.Length)];
                 Land(level, new((int)type, 0, 0, type is BubbleType.Normal or BubbleType.ColorSparkBall2 ? random.Next(4) : 0), cell);
+                if (level.Puzzle.State != GAMESTATE.PLAY)
+                    break;
                 var problem = Check(level, score);
                 Assert.True(problem is null, $"game {game}, turn {turn}, {type} at {cell}: {problem}\n{before}\n----\n{level}");
             }
@@ -50,7 +52,7 @@ public class RandomBoardTests : PuzzleTest
         foreach (var cover in grid.AllCovers(false))
             if (grid.Get(cover.bubbleInfo.x, cover.bubbleInfo.y) == null)
                 return $"a cover over nothing: {(BubbleType)cover.bubbleInfo.t} at {cover.bubbleInfo.x},{cover.bubbleInfo.y}";
-        if (level.Puzzle.State == GAMESTATE.PLAY && grid.GetUnLinkBubble(0) is { Count: > 0 } floating)
+        if (grid.GetUnLinkBubble(0) is { Count: > 0 } floating)
             return $"{(BubbleType)floating[0].bubbleInfo.t} at {floating[0].bubbleInfo.x},{floating[0].bubbleInfo.y} floats";
         return null;
     }
@@ -75,8 +77,9 @@ public class RandomBoardTests : PuzzleTest
                     continue;
                 var isDuo = type == BubbleType.Normal && random.Next(6) == 0;
                 level.bubbles.Add(new((int)type, x, y, type is BubbleType.Wood or BubbleType.Bulb or BubbleType.LuckyPouch or BubbleType.RubberDuck ? random.Next(2) : isDuo ? 10 * (2 + random.Next(2)) + random.Next(2) : random.Next(4)));
-                if (random.Next(8) == 0 && type == BubbleType.Normal)
-                    level.covers.Add(new((int)covers[random.Next(covers.Length)], x, y, 0));
+                var cover = covers[random.Next(covers.Length)];
+                if (random.Next(8) == 0 && type is not (BubbleType.Cloud or BubbleType.Fog) && (type == BubbleType.Normal || !PuzzleCtrl.IsRemoteCover((int)cover)))
+                    level.covers.Add(new((int)cover, x, y, 1));
             }
         }
         return level;

@@ -26,6 +26,7 @@ partial class PuzzleCtrl
 
         var top = grid.GetLowYInScreen();
         var candidates = grid.GetBubbles(BubbleState.Stay, top == 0 ? 0 : top + 1);
+        candidates.RemoveAll(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Cloud); // what took its place would hang on nothing
         var chosen = new List<BubbleHandler>();
         var longest = 0f;
         foreach (var (bubble, hat) in sets)
