@@ -22,3 +22,8 @@ catch (WeavingException exception)
         Console.WriteLine($"{problem.Place}: error WEAVE01: {problem.Text}");
     return 1;
 }
+catch (Exception exception)
+{
+    Console.WriteLine($"weaver: error WEAVE02: {assembly} can't be woven: {exception}".ReplaceLineEndings(" "));
+    return 1;
+}

@@ -1,6 +1,6 @@
 namespace Orbolo.Engine;
 
-/// <summary>Looks at the world from the front. Of the active cameras the one that was switched on last is the main one's stand-in; usually there is one at a time.</summary>
+/// <summary>Looks at the world from the front. One draws at a time: <see cref="Main"/>. To hand over to another, switch the one off and the other on.</summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> active = [];
@@ -15,9 +15,6 @@ public sealed class Camera : Component
             return active.Count > 0 ? active[^1] : null;
         }
     }
-
-    /// <summary>All active cameras, in the order in which they draw.</summary>
-    public static IReadOnlyList<Camera> Active => active;
 
     public bool IsMain { get; set; }
 

@@ -27,16 +27,16 @@ static class DrawRunner
     internal static void Step()
     {
         if (painter is null || IsSkipped) return;
-        Draw(Target, Screen.Width, Screen.Height, Camera.Active);
+        Draw(Target, Screen.Width, Screen.Height, Camera.Main);
     }
 
-    internal static void Draw(Texture? target, int width, int height, IReadOnlyList<Camera> cameras)
+    internal static void Draw(Texture? target, int width, int height, Camera? camera)
     {
         if (painter is null) return;
         batch.Begin();
         DrawList.Fill(batch);
         GlyphWork.Collect(waits: target is not null);
-        painter.Paint(batch, target, width, height, cameras);
+        painter.Paint(batch, target, width, height, camera);
     }
 
     internal static void Reset()

@@ -15,7 +15,24 @@ public abstract class Graphic : Component, IDrawingPart
     internal uint PackedColor { get; private set; } = uint.MaxValue;
 
     /// <summary>Null for the plain look. Others may share it; change <see cref="OwnMaterial"/> to change this graphic alone.</summary>
-    public Material? Material { get; set; }
+    public Material? Material { get => material; set { material = value; isMaterialStale = true; } }
+    Material? material;
+
+    /// <summary>What it is drawn with: its material as the <see cref="IMaterialModifier"/>s on its object change it.</summary>
+    public Material? ShownMaterial => isMaterialStale ? AskModifiers() : shownMaterial;
+    [NotCopied] Material? shownMaterial;
+    [NotCopied] bool isMaterialStale = true;
+
+    /// <summary>Asks the modifiers again before the next drawing. They call it when they change their mind.</summary>
+    public void MarkMaterialChanged() => isMaterialStale = true;
+
+    Material? AskModifiers()
+    {
+        (shownMaterial, isMaterialStale) = (material, false);
+        for (var i = 0; i < gameObject.Components.Count; i++)
+            if (gameObject.Components[i] is IMaterialModifier modifier && gameObject.Components[i].IsOn) shownMaterial = modifier.Modify(shownMaterial ?? Material.Default);
+        return shownMaterial;
+    }
 
     /// <summary>This graphic's private material: the first call copies the shared one.</summary>
     public Material OwnMaterial
@@ -50,4 +67,10 @@ public abstract class Graphic : Component, IDrawingPart
 
     /// <summary>Its place in the list of what is drawn; -1 while it isn't.</summary>
     [NotCopied] internal int ListIndex = -1;
+}
+
+/// <summary>A component that draws the graphic on its object with another material, usually a changed copy of its own.</summary>
+public interface IMaterialModifier
+{
+    Material? Modify(Material original);
 }

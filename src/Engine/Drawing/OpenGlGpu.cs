@@ -13,6 +13,10 @@ sealed unsafe class OpenGlGpu : IGpu
     readonly (uint Array, uint Buffer)[] rings = new (uint, uint)[3];
     readonly int[] ringSizes = new int[3];
     readonly Dictionary<uint, uint> framebuffers = [];
+
+    // What carries numbers of this context, which mean nothing to the next one.
+    readonly Dictionary<uint, WeakReference<Texture>> textures = [];
+    readonly List<Shader> shaders = [];
     readonly int maxTextureSize;
 
     // Without a graphics card, mixing two sizes of a picture costs half of the frame.
@@ -162,7 +166,7 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void Use(Material material)
     {
-        var own = (GlProgram)(material.Shader.Program ??= GlProgram.Make(material.Shader));
+        var own = (GlProgram)(material.Shader.Program ?? Make(material.Shader));
         if (own.Handle != program) GL.UseProgram(program = own.Handle);
         if (own.ViewVersion != viewVersion)
         {
@@ -184,6 +188,14 @@ sealed unsafe class OpenGlGpu : IGpu
         }
         foreach (var (name, value) in material.Values)
             if (own.Find(name) is { } uniform) uniform.Set(value);
+    }
+
+    GlProgram Make(Shader shader)
+    {
+        var made = GlProgram.Make(shader);
+        shader.Program = made;
+        shaders.Add(shader);
+        return made;
     }
 
     void Use(Texture texture)
@@ -217,6 +229,7 @@ sealed unsafe class OpenGlGpu : IGpu
         uint handle;
         GL.GenTextures(1, &handle);
         texture.Handle = handle;
+        textures[handle] = new(texture);
         GL.BindTexture(GL.Texture2D, handle);
         boundTexture = 0;
         var wrap = texture.Repeats ? GL.Repeat : GL.ClampToEdge;
@@ -255,6 +268,7 @@ sealed unsafe class OpenGlGpu : IGpu
         if (handle == 0) return;
         if (framebuffers.Remove(handle, out var framebuffer)) GL.DeleteFramebuffers(1, &framebuffer);
         GL.DeleteTextures(1, &handle);
+        textures.Remove(handle);
         if (boundTexture == handle) boundTexture = 0;
     }
 
@@ -264,5 +278,11 @@ sealed unsafe class OpenGlGpu : IGpu
         while (Texture.Lost.TryDequeue(out var handle)) Free(handle);
     }
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        foreach (var shader in shaders) shader.Program = null;
+        foreach (var sent in textures.Values)
+            if (sent.TryGetTarget(out var texture)) texture.Handle = 0;
+        Texture.Lost.Clear();
+    }
 }

@@ -1,6 +1,6 @@
 namespace Orbolo.Engine;
 
-/// <summary>Sends a batch to the graphics card, once for each camera, and keeps the layers that masks need.</summary>
+/// <summary>Sends a batch to the graphics card, as a camera sees it, and keeps the layers that masks need.</summary>
 sealed class Painter(IGpu gpu)
 {
     // The batch's positions are in the world; a layer is put down as one quad over the whole target.
@@ -9,15 +9,15 @@ sealed class Painter(IGpu gpu)
     Texture? target;
     int width, height, depth, layerQuad;
 
-    internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, IReadOnlyList<Camera> cameras)
+    internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, Camera? camera)
     {
         (target, width, height, depth) = (onto, toWidth, toHeight, 0);
         layerQuad = batch.End();
         gpu.Upload(batch.Vertices);
         gpu.SetTarget(target, width, height);
         gpu.SetClip(0, 0, width, height);
-        gpu.Clear(cameras.Count > 0 ? cameras[0].Background : Tint.Black);
-        for (var i = 0; i < cameras.Count; i++) Run(batch, cameras[i].ViewOf(width, height), overlay: false);
+        gpu.Clear(camera?.Background ?? Tint.Black);
+        if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / width, 0, 0, 2f / height, -1, -1, 0, 1), overlay: true);
     }
 

@@ -6,16 +6,16 @@ namespace Orbolo.Engine;
 /// <summary>Draws into a picture instead of the window. Answers null in a headless game, which can't draw.</summary>
 public static class Snapshot
 {
-    /// <summary>What the cameras see now, as a texture that can be shown like any other.</summary>
+    /// <summary>What the camera sees now, as a texture that can be shown like any other.</summary>
     public static Texture? Take(int width, int height)
     {
         if (DrawRunner.Gpu is not { } gpu) return null;
         var target = gpu.NewTarget(width, height);
-        DrawRunner.Draw(target, width, height, Camera.Active);
+        DrawRunner.Draw(target, width, height, Camera.Main);
         return target;
     }
 
-    /// <summary>What the cameras see now, as colours multiplied by alpha, from the top row down.</summary>
+    /// <summary>What the camera sees now, as colours multiplied by alpha, from the top row down.</summary>
     public static uint[]? TakePixels(int width, int height)
     {
         if (Take(width, height) is not { } picture) return null;

@@ -46,8 +46,9 @@ public sealed class SpriteView : Graphic
     protected internal override void Draw(Batch batch)
     {
         if (sprite is null) return;
-        batch.AddBox(sprite.Texture, Material, transform.World, area, uvMin, uvMax, PackedColor);
-        if (Material is not null) PutPlaces(batch, sprite);
+        var material = ShownMaterial;
+        batch.AddBox(sprite.Texture, material, transform.World, area, uvMin, uvMax, PackedColor);
+        if (material is not null) PutPlaces(batch, sprite);
     }
 
     void PutPlaces(Batch batch, Sprite shown)

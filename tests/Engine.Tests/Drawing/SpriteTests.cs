@@ -69,4 +69,39 @@ public sealed class SpriteTests : EngineTest
         second.gameObject.SetActive(false);
         Assert.Null(Camera.Main);
     }
+
+    sealed class Darker : Component, IMaterialModifier
+    {
+        internal int Asked;
+
+        public Material? Modify(Material original)
+        {
+            Asked++;
+            return original.Copy().Set("light", original.GetFloat("light") / 2);
+        }
+    }
+
+    [Fact]
+    public void A_modifier_changes_what_is_drawn_but_not_the_material()
+    {
+        var view = new GameObject("a").Add<SpriteView>();
+        var modifier = view.Add<Darker>();
+        view.Material = new Material("lamp", Shader.Get("sprite")).Set("light", 8);
+        Assert.Equal((4, 4, 8), (view.ShownMaterial!.GetFloat("light"), view.ShownMaterial!.GetFloat("light"), view.Material.GetFloat("light")));
+        Assert.Equal(1, modifier.Asked);
+        view.MarkMaterialChanged();
+        Assert.Equal(4, view.ShownMaterial!.GetFloat("light"));
+        Assert.Equal(2, modifier.Asked);
+    }
+
+    [Fact]
+    public void A_damaged_page_is_named_and_loud_and_the_game_goes_on()
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "atlases"));
+        using (var json = File.Create(Path.Combine(Folder, "atlases", "Kit.atlas.json")))
+            new AtlasFile("Kit", [new("Kit-0.qoi", 2, 1)], [new("star", 0, 0, 0, 2, 1, 2, 1, 0, 0, .5f, .5f, 64)]).Write(json);
+        File.WriteAllBytes(Path.Combine(Folder, "atlases", "Kit-0.qoi"), Qoi.Encode([1, 2], 2, 1)[..16]);
+        Assert.Equal([255, 0, 255, 255, 255, 0, 255, 255], Sprites.Get("star").Texture.Read().ToArray());
+        ExpectFailure("Kit-0.qoi can't be read: The picture is cut short. Build the content again.");
+    }
 }

@@ -43,17 +43,13 @@ static class TestBoard
         puzzle.fireComboProgress = Gauge(root.transform);
         puzzle.beamComboProgress = Gauge(root.transform);
         SetMissingParts(root);
-        foreach (var gauge in (ComboProgress[])[puzzle.fireComboProgress, puzzle.beamComboProgress])
-        {
-            gauge.Add<Animator>();
-            gauge.Add<PlayBoosterAnimation>();
-        }
         return root;
     }
 
     static ComboProgress Gauge(Transform parent)
     {
         var gauge = Child(parent).gameObject;
+        gauge.Add<Animator>();
         gauge.Add<PlayBoosterAnimation>();
         return gauge.Add<ComboProgress>();
     }

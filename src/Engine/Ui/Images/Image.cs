@@ -60,7 +60,7 @@ public partial class Image : CanvasGraphic, ILayoutElement
         var colour = Shown;
         if (colour.A <= 0) return;
         var shown = OverrideSprite ?? sprite ?? Sprites.White;
-        var pen = new PicturePen(batch, shown, Material, transform.World, Vertex.Pack(colour));
+        var pen = new PicturePen(batch, shown, ShownMaterial, transform.World, Vertex.Pack(colour));
         var area = KeepsAspect ? Fit(Rect.Rect, shown.LayoutSize) : Rect.Rect;
         var first = batch.Vertices.Length;
         switch (mode)
@@ -70,7 +70,7 @@ public partial class Image : CanvasGraphic, ILayoutElement
             case ImageMode.Filled: DrawFilled(pen, area); break;
             default: pen.Simple(area); break;
         }
-        if (Material is not null) batch.PutPlaces(first, transform.World, area, shown.UvSize);
+        if (ShownMaterial is not null) batch.PutPlaces(first, transform.World, area, shown.UvSize);
     }
 
     Box Fit(Box area, Vector2 picture)

@@ -37,7 +37,7 @@ public sealed class RoundBox : CanvasGraphic
         // A pixel more on each side leaves room for the soft edge.
         var (size, centre) = (half + Vector2.One, area.Centre);
         uint above = Vertex.Pack(top), below = Vertex.Pack(foot);
-        var corners = batch.Add(Texture.White, Material ?? rounded);
+        var corners = batch.Add(Texture.White, ShownMaterial ?? rounded);
         corners[0] = new(world.Apply(centre - size), -size, below, effect);
         corners[1] = new(world.Apply(centre + size * new Vector2(-1, 1)), size * new Vector2(-1, 1), above, effect);
         corners[2] = new(world.Apply(centre + size), size, above, effect);

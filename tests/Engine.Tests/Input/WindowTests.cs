@@ -1,0 +1,111 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Orbolo.Tests;
+
+/// <summary>A real window without a display: what the system reports reaches the game.</summary>
+public sealed class WindowTests : EngineTest
+{
+    readonly GameWindow window;
+    readonly Watcher watcher;
+
+    public WindowTests()
+    {
+        window = new(new() { Size = (360, 640), IsHidden = true });
+        new GameObject("Camera").Add<Camera>();
+        watcher = new GameObject("Watcher").Add<Watcher>();
+    }
+
+    public override void Dispose()
+    {
+        window.Dispose();
+        base.Dispose();
+    }
+
+    sealed class Watcher : Component
+    {
+        internal readonly List<string> Seen = [];
+
+        protected internal override void OnUpdate()
+        {
+            if (Pointer.Down) Seen.Add($"down {Pointer.Position.X} {Pointer.Position.Y}");
+            if (Pointer.Up) Seen.Add("up");
+            if (Keyboard.Down(KeyCode.Escape)) Seen.Add("escape");
+            if (Keyboard.Text != "") Seen.Add(Keyboard.Text);
+        }
+
+        protected internal override void OnApplicationPause(bool isPaused) => Seen.Add(isPaused ? "paused" : "resumed");
+        protected internal override void OnApplicationFocus(bool hasFocus) => Seen.Add(hasFocus ? "focus" : "no focus");
+    }
+
+    void Play(int frames) => window.Run(Time.Unscaled + (frames - .5) / 60);
+
+    static unsafe void Push(SDL_EventType type, ulong milliseconds = 1, float x = 0, float y = 0, SDL_Keycode key = 0)
+    {
+        var next = new SDL_Event { type = (uint)type };
+        if (type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
+            (next.button.x, next.button.y, next.button.button, next.button.down) = (x, y, 1, type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN);
+        if (key != 0) next.key.key = key;
+        next.common.timestamp = milliseconds * 1_000_000;
+        SDL_PushEvent(&next);
+    }
+
+    [Fact]
+    public void Clicks_arrive_in_our_pixels_and_their_echo_does_not()
+    {
+        Play(2);
+        watcher.Seen.Clear();
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 100, 90, 40);
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 101, 90, 40);
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 103, 90, 40);
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 104, 90, 40);
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 200, 10, 640);
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN, key: SDL_Keycode.SDLK_AC_BACK);
+        Play(5);
+        Assert.Equal(["down 90 600", "up", "down 10 0", "escape"], watcher.Seen);
+    }
+
+    [Fact]
+    public void A_minimised_game_stands_still_until_it_is_restored_or_closed()
+    {
+        Play(2);
+        watcher.Seen.Clear();
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+        Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        var frame = Time.Frame;
+        var restore = Task.Run(async () =>
+        {
+            await Task.Delay(150);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+            Push(SDL_EventType.SDL_EVENT_QUIT);
+        });
+        Play(600);
+        Assert.True(restore.IsCompleted && GameLoop.QuitRequested);
+        Assert.InRange(Time.Frame - frame, 0, 1);
+        Assert.Equal(["no focus", "paused", "resumed"], watcher.Seen);
+    }
+
+    [Fact]
+    public void The_window_shows_what_is_drawn_and_can_be_saved()
+    {
+        Camera.Main!.Background = Tint.Hex(0x102030);
+        var square = new GameObject("Square").Add<SpriteView>();
+        (square.Sprite, square.Color) = (Sprites.White, Tint.Hex(0xFF8000));
+        Play(1);
+        var pixels = Snapshot.TakePixels(360, 640)!;
+        Assert.Equal((0xFF302010, 0xFF0080FF), (pixels[0], pixels[320 * 360 + 180]));
+        Assert.True(Snapshot.Save(Path.Combine(Folder, "screen.png")));
+        Assert.Equal([0x89, (byte)'P', (byte)'N', (byte)'G'], File.ReadAllBytes(Path.Combine(Folder, "screen.png"))[..4]);
+    }
+
+    [Fact]
+    public void A_shader_with_a_mistake_is_named_and_the_picture_drawn_plainly()
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "shaders"));
+        File.WriteAllText(Path.Combine(Folder, "shaders", "broken.glsl"), "vec4 shade()\n{\n    return colour;\n}\n");
+        var square = new GameObject("Square").Add<SpriteView>();
+        (square.Sprite, square.Material) = (Sprites.White, new Material("broken", Shader.Get("broken")));
+        Assert.Equal(0xFFFFFFFF, Snapshot.TakePixels(360, 640)![320 * 360 + 180]);
+        ExpectFailure("The shader \"broken\" has a mistake: 0:3");
+    }
+}
