@@ -3,26 +3,6 @@ namespace Orbolo;
 // The outside of fairies, orbs, clouds, sparks, keys, the recycler, the colour choice, the shot finders and the snapshot.
 partial class PuzzleCtrl
 {
-    // Recycler
-    public ZelqResult ResetRecyclerForLevel() => ZelqResult.Success;
-    public ZelqResult ReleaseRecyclerLevelColors() => ZelqResult.Success;
-    public ZelqResult HideRecyclerForLevel() => ZelqResult.Success;
-    public void UpdateRecyclerTouchRelease() { }
-    public bool BeginRecyclerTouch() => false;
-    public bool IsOverUIButton(Vector2 screenPoint) => false;
-    public bool CanUseRecycler() => false;
-    public bool IsRecyclerDimmed => false;
-    public ZelqResult OnRecyclerTap() => ZelqResult.Success;
-    public ZelqResult InsertShooterToRecycler() => ZelqResult.Success;
-    public ZelqResult EquipMiniLightning() => ZelqResult.Success;
-    public ZelqResult OnMiniLightningFired() => ZelqResult.Success;
-    public ZelqResult OnMiniLightningCancelled() => ZelqResult.Success;
-    public ZelqResult ChargeRecyclerByMatch(BubbleHandler? shot, List<List<BubbleHandler>>? stepMatchBubbles) => ZelqResult.Success;
-    public ZelqResult PlayRecyclerGift(int sortingLayerId, int sortingOrder, Action? onDone) { onDone?.Invoke(); return ZelqResult.Success; }
-    public int PendingRecyclerClearBonusUnits => 0;
-    public BubbleHandler? TakeRecyclerClearBonusBubble(out int units) { units = 0; return null; }
-    public int TakePendingRecyclerClearBonusUnits() => 0;
-
     // Launcher slots
     public ZelqResult SetReadyEffect(BubbleHandler? bubble, bool isActive) => ZelqResult.Success;
     public ZelqResult RedrawShooterSlot(BubbleHandler slot, Data.Rizuzi info) => slot.SetData(info, BubbleState.Stay, false, true);
