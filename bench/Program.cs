@@ -6,5 +6,6 @@ DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
 MotionFigures.Print();
+PictureFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();

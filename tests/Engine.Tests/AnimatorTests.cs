@@ -54,6 +54,7 @@ public class AnimatorTests : EngineTest
         Assert.Equal(("open", "2 0 - 1"), (animator.Current().Name, Pose));
         Frame(1, 0.1f);
         Assert.Equal("3 20 lid 1.5", Pose);
+        Assert.Equal(0, face.LocalPosition.Z); // a move in the plane keeps the depth
         Frame(2, 0.1f);
         Assert.Equal(0.75f, animator.Current().NormalizedTime, 1e-4f);
         Frame(1, 0.1f);

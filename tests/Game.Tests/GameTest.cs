@@ -7,9 +7,9 @@ namespace Orbolo.Tests;
 public abstract class GameTest : EngineTest
 {
     /// <summary>The sources of the content: their tables can be read without a content build.</summary>
-    static readonly string sources = FindSources();
+    internal static readonly string ContentSources = FindSources();
 
-    protected override string Content => sources;
+    protected override string Content => ContentSources;
 
     protected GameTest() => StartGame();
 

@@ -95,7 +95,7 @@ ref struct DrawFiller(Batch batch)
     {
         var inside = masking == Masking.VisibleInside;
         if (inside) batch.BeginLayer();
-        foreach (var shape in SpriteMask.Active) shape.Draw(batch, inside ? Material.Default : erase);
+        for (var i = 0; i < SpriteMask.Active.Count; i++) SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
         if (inside) batch.EndLayer(Blend.Keep);
         batch.EndLayer(Blend.Normal);
     }

@@ -28,7 +28,7 @@ static class DrawTree
     internal static void Walk()
     {
         count = 0;
-        foreach (var scene in SceneTree.Loaded) Walk(scene);
+        for (var i = 0; i < SceneTree.Loaded.Count; i++) Walk(SceneTree.Loaded[i]);
         Walk(SceneTree.Kept);
     }
 

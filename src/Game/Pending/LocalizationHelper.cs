@@ -5,5 +5,5 @@ public static class LocalizationHelper
 {
     public static string GetLanguage() => "English";
 
-    public static string GetString(string key) => key;
+    public static string? GetString(string key) => key;
 }

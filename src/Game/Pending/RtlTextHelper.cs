@@ -1,10 +1,11 @@
-namespace Orbolo;
+namespace ZelqModule.RtlText;
 
+/// <summary>Writes a text into a label, whichever way it runs.</summary>
 public static class RtlTextHelper
 {
-    public static ZelqResult SetText(Label label, string text, bool farsi, bool fixTags, bool preserveNumbers, TextAlign? alignment = null)
+    public static void SetText(Label? target, string? value, bool farsi = false, bool fixTags = true, bool preserveNumbers = true)
     {
-        label.Text = text;
-        return ZelqResult.Success;
+        if (target != null)
+            target.Text = value ?? "";
     }
 }

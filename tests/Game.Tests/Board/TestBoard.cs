@@ -1,4 +1,5 @@
 using System.Reflection;
+using ZelqModule.QNSound;
 
 namespace Orbolo.Tests;
 
@@ -15,7 +16,12 @@ static class TestBoard
     const float LauncherLines = 14.1f;
     const int GuideDots = 60;
 
-    public static PuzzleCtrl Create() => new Template("TestBoard", Build).Create<PuzzleCtrl>();
+    public static PuzzleCtrl Create()
+    {
+        TestPictures.Add();
+        QNSoundHelper.EnableSFX = false; // the sources of the content hold no sounds
+        return new Template("TestBoard", Build).Create<PuzzleCtrl>();
+    }
 
     static GameObject Build()
     {

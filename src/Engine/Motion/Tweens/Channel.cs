@@ -45,6 +45,11 @@ abstract class Channel
             whole[axis] = value[axis];
             value = whole;
         }
+        else if (axes is Axes.XY)
+        {
+            var whole = Read(subject);
+            value = whole with { X = value.X, Y = value.Y };
+        }
         Write(subject, value);
     }
 

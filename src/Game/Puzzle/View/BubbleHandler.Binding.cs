@@ -68,6 +68,7 @@ partial class BubbleHandler
         InitBubble();
         StopTail();
 
+        shadow.SetActive(HasRoundShadow(type));
         spriteTr.LocalScale = sprite2.transform.LocalScale = new(0.5f);
         bubbleInTr!.LocalScale = new(GetBubbleInScaleFactor(type));
         DrawSprites(isSuper, isShooter);
@@ -80,6 +81,10 @@ partial class BubbleHandler
         matchedColor = bubbleInfo.c < 10 ? bubbleInfo.c : -1;
         return ZelqResult.Success;
     }
+
+    [NonTryCatchable]
+    static bool HasRoundShadow(BubbleType type) => !PuzzleCtrl.IsCoverType(type) && type is not
+        (BubbleType.None or BubbleType.Fog or BubbleType.Cloud or BubbleType.Balloon or BubbleType.LuckyPouch or BubbleType.RubberDuck or BubbleType.Carrot);
 
     [NonTryCatchable]
     public static float GetBubbleInScaleFactor(BubbleType type) => type is

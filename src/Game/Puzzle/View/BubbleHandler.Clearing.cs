@@ -66,6 +66,7 @@ partial class BubbleHandler
 
     public ZelqResult FadeOut()
     {
+        shadow.SetActive(false);
         FadeOut(sprite, 0.3f);
         FadeOut(bubbleIn, 0.3f);
         FadeOut(sprite2, 0.3f);

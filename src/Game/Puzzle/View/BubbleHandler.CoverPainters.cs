@@ -51,9 +51,11 @@ partial class BubbleHandler
     [NonTryCatchable]
     void ShowNumberInEditor()
     {
-        if (!Coordinate.IsEditMode || effectTimeText == null)
+        if (!Coordinate.IsEditMode)
             return;
-        effectTimeText.Text = bubbleInfo.c.ToString(CultureInfo.InvariantCulture);
+        if (effectTimeText == null)
+            effectTimeText = transform.Text("number", 26, Tint.Black);
+        effectTimeText!.Text = bubbleInfo.c.ToString(CultureInfo.InvariantCulture);
         effectTimeText.gameObject.SetActive(true);
     }
 

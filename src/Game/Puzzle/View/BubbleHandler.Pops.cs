@@ -46,6 +46,7 @@ partial class BubbleHandler
         if (endsTweens)
             Tweens.Complete(TweenId, withCallbacks: false);
         yield return Wait.Seconds(offsetTime);
+        shadow.SetActive(false);
         while (steps.MoveNext())
             yield return steps.Current;
         yield return Wait.EndOfFrame();

@@ -32,6 +32,7 @@ public partial class BubbleHandler : Component, IHideAnimator
 
     /// <summary>Of the child that moves; absent for plain bubbles.</summary>
     internal Animator? animator;
+    [Bound] internal GameObject shadow = null!;
     [Bound] internal SpriteView sprite = null!;
     internal GameObject? spriteGo;
     internal Transform? spriteTr;
@@ -74,7 +75,9 @@ public partial class BubbleHandler : Component, IHideAnimator
     internal int matchedColor;
 
     internal BubbleRendererController? rendererController;
-    [Bound] internal Label effectTimeText = null!;
+
+    /// <summary>For the level editor, which makes it where it is needed.</summary>
+    internal Label? effectTimeText;
     internal ShooterGuideEffectHandler? itemShooterEffect;
     internal ButterflyHandler? butterflyHandler;
     internal bool isButterflyRevealed;
@@ -89,5 +92,5 @@ public partial class BubbleHandler : Component, IHideAnimator
     public bool ForceDestroy { get; set; }
 
     public Transform CenterTf => centerTf;
-    public Label EffectTimeText => effectTimeText;
+    public Label? EffectTimeText => effectTimeText;
 }

@@ -11,6 +11,7 @@ static class Helpers
         yield return Bubble.Picture("booster_bomb_ingame", canvas => { Bomb(canvas, .96f, Palette.Hex(0x6C7BD0), Palette.Hex(0x34397E), Palette.Hex(0x161A48)); Belt(canvas); });
         yield return Bubble.Picture("booster_superbomb", canvas => { Bomb(canvas, .96f, Palette.Hex(0xFF9B7A), Palette.Hex(0xD32F3C), Palette.Hex(0x7A1030)); Belt(canvas); }) with { ImportScale = 128 };
         yield return Bubble.Picture("bbl_lightningarrow", canvas => { Pearl(canvas, Palette.White, Palette.Hex(0xFFE3C4)); TwoWayArrow(canvas); PearlGlint(canvas); });
+        yield return Bubble.Part("arrow_dial", .8f, .8f, canvas => { canvas.Disc(0, 0, .75f, Ink.Ball(-.2f, -.3f, .8f, (0, Palette.White), (.4f, Palette.White), (1, Palette.Hex(0xFFE3C4)))); canvas.In(() => TwoWayArrow(canvas), turn: 90); });
         yield return Bubble.Picture("icon_lightning_bbl", canvas => { Pearl(canvas, Dusk, Night); Bolt(canvas, .62f, Palette.Hex(0x2A0F4A)); PearlGlint(canvas); });
         yield return Bubble.Picture("bbl_minilightning", canvas => { Pearl(canvas, Palette.Hex(0x5FD3E8), Palette.Hex(0x0E7FA6)); Bolt(canvas, .5f, Palette.Hex(0x0A4A68)); PearlGlint(canvas); });
         yield return Bubble.Picture("icon_rainbow_bbl", Rainbow);

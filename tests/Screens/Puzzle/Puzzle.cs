@@ -1,0 +1,34 @@
+using ZelqModule.ResourceCacheSystem;
+
+namespace Orbolo.Screens;
+
+/// <summary>Bubbles as a level shows them, without a level.</summary>
+static class Puzzle
+{
+    internal static Camera Begin(bool isColorBlind = false)
+    {
+        StaticState.StartOver();
+        RegistryAssets.Register();
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        PlayerInfo.EnableColorBlind = isColorBlind;
+        if (isColorBlind) SpriteCacheHelper.AddSpriteAtlasDynamically(Assets.Load<SpriteAtlas>("ColorBlindBubbleAtlas")!);
+        return SpriteScreens.World(0xFFF6E6);
+    }
+
+    internal static BubbleHandler Bubble(BubbleType type, int color, Vector3 place, bool isSuper = false, bool isShooter = false, Transform? parent = null)
+    {
+        var bubble = BubblePoolManager.Instance.GetItem(parent)!;
+        bubble.transform.LocalPosition = place;
+        bubble.SetData(new((int)type, 5, 5, color), BubbleState.Stay, isSuper, isShooter);
+        return bubble;
+    }
+
+    internal static void Label(string text, Vector3 place)
+    {
+        var node = GameObject.Rect("label");
+        node.rect.SizeDelta = new(86, 20);
+        node.transform.LocalPosition = place with { Z = -9 };
+        var label = node.Add<Label>();
+        (label.Text, label.FontSize, label.Color, label.Wraps) = (text, 13, Tint.Hex(0x46696F), false);
+    }
+}
