@@ -49,10 +49,24 @@ public abstract class PuzzleTest : GameTest
     {
         for (var i = 0; i < LongestTurn; i++)
         {
-            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State == GAMESTATE.OVER)
+            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL)
                 return;
             Frame();
         }
         Assert.Fail($"The turn hangs: {level.Puzzle.State}, {level.Puzzle.Pump?.State}, {level.Puzzle.GetShooterState()}.");
+    }
+
+    /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
+    private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.moveShooter = puzzle.shooter!;
+        puzzle.moveShooter.SetData(shot, BubbleState.Stay, isSuper: false, isShooter: true);
+        puzzle.parkingStateInfo.destPoint = at;
+        puzzle.FinalizeShooting();
+        puzzle.shooterState = ShooterState.Park;
+        Frame();
+        Settle(level);
     }
 }
