@@ -13,7 +13,12 @@ public abstract class PuzzleTest : GameTest
     {
         ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
+        BubbleStrikeInfo.Initialize();
     }
+
+    /// <summary>For the moves that bubbles add and take.</summary>
+    static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
 
     /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
     private protected void Shoot(TestLevel level, Cell at) =>
