@@ -4,8 +4,9 @@ public class AimTests : PuzzleTest
 {
     static Vector3 At(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)), 0);
 
-    static Cell Land(TestLevel level, Vector3 direction)
+    Cell Land(TestLevel level, Vector3 direction)
     {
+        Start(level);
         level.Puzzle.shooterDirection = direction;
         level.Grid.ResetLightningPoint();
         level.Puzzle.SetDestPosition(level.Puzzle.shooter!);
@@ -55,6 +56,7 @@ public class AimTests : PuzzleTest
     public void The_guide_turns_at_walls_four_times_at_most_and_a_beam_ends_at_the_first()
     {
         using var level = TestLevel.Of("R", shots: "B");
+        Start(level);
         (level.Puzzle.minX, level.Puzzle.maxX) = (-1, 1);
         var guide = new ShooterGuidelineCalculator(level.Puzzle);
         level.Puzzle.shooterDirection = At(10);

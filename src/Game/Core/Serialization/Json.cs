@@ -23,6 +23,9 @@ public sealed class Json
     /// <summary>Like <see cref="Default"/>; what is null, or leads back into an object that is being written, is left out.</summary>
     public static readonly Json Sparse = new(new DefaultContractResolver(), isSparse: true);
 
+    /// <summary>Level records: their named members, without the numbered fields that hold them.</summary>
+    public static readonly Json Levels = new(new LevelContractResolver());
+
     readonly JsonSerializerSettings settings;
 
     Json(IContractResolver contracts, bool isSparse = false) => settings = new()

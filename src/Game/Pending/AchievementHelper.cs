@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class AchievementHelper
+{
+    public static void Sync()
+    {
+    }
+}

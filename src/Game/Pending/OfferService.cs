@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public class OfferService : Singleton<OfferService>
+{
+    public void UpdateCurrentLevel(int level)
+    {
+    }
+}
