@@ -56,4 +56,16 @@ static class BurstKit
     public static Particles Flames(this Transform of, int number, float reach = 1) => of.Effect("flames").Burst(number)
         .From(Emitter.Circle(0.3f * reach)).Speed(1.2f * reach, 3.6f * reach).Slow(3).Gravity(-3).Life(0.25f, 0.5f).Size(0.3f * reach, 0.7f * reach)
         .SizeBy((0, 0.7f), (0.3f, 1), (1, 0)).Look(Sprites.Get("fx_flame")).Colors(flame);
+
+    /// <summary>A ribbon that is widest at the object.</summary>
+    public static Trail Ribbon(this Transform of, Tint start, Tint end, float width, float seconds)
+    {
+        var ribbon = of.Group("ribbon").Add<Trail>();
+        (ribbon.Width, ribbon.Seconds) = (width, seconds);
+        ribbon.Colors = new Gradient((0, start), (1, end)).WithAlpha((0, start.A), (1, 0));
+        return ribbon;
+    }
+
+    public static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") => of.Effect("sparkles").Stream(perSecond)
+        .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink().Look(Sprites.Get(picture)).Colors(colors);
 }

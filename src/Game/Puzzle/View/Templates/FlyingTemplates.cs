@@ -5,20 +5,6 @@ static class FlyingTemplates
 {
     static readonly Tint Volt = Tint.Hex(0x5AB4FF);
 
-    /// <summary>A ribbon that is widest at the object.</summary>
-    [NonTryCatchable]
-    static Trail Ribbon(this Transform of, Tint start, Tint end, float width, float seconds)
-    {
-        var ribbon = of.Group("ribbon").Add<Trail>();
-        (ribbon.Width, ribbon.Seconds) = (width, seconds);
-        ribbon.Colors = new Gradient((0, start), (1, end)).WithAlpha((0, start.A), (1, 0));
-        return ribbon;
-    }
-
-    [NonTryCatchable]
-    static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") => of.Effect("sparkles").Stream(perSecond)
-        .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink().Look(Sprites.Get(picture)).Colors(colors);
-
     static GameObject Flying<T>(string picture, float scale, out Transform body) where T : FairyPlayHandler, new()
     {
         var root = PartKit.Part(out body);
