@@ -13,7 +13,12 @@ public abstract class PuzzleTest : GameTest
     {
         ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
+        BubbleStrikeInfo.Initialize();
     }
+
+    /// <summary>For the moves that bubbles add and take.</summary>
+    static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
 
     /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
     private protected void Shoot(TestLevel level, Cell at) =>
@@ -49,10 +54,24 @@ public abstract class PuzzleTest : GameTest
     {
         for (var i = 0; i < LongestTurn; i++)
         {
-            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State == GAMESTATE.OVER)
+            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL)
                 return;
             Frame();
         }
         Assert.Fail($"The turn hangs: {level.Puzzle.State}, {level.Puzzle.Pump?.State}, {level.Puzzle.GetShooterState()}.");
+    }
+
+    /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
+    private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.moveShooter = puzzle.shooter!;
+        puzzle.moveShooter.SetData(shot, BubbleState.Stay, isSuper: false, isShooter: true);
+        puzzle.parkingStateInfo.destPoint = at;
+        puzzle.FinalizeShooting();
+        puzzle.shooterState = ShooterState.Park;
+        Frame();
+        Settle(level);
     }
 }
