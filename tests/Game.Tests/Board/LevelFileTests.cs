@@ -154,9 +154,17 @@ public class LevelFileTests : GameTest
         Store("MASTER", 3, BinaryRecord.Serialize(Record())[..150]);
         Assert.Null(Await(LevelDataManager.Instance.LoadLevelAsync(3, false)));
         ExpectFailure("The file of level 3 can't be read");
-        Frame(2, seconds: 6); // reports come at most every five seconds
-        Assert.Null(Await(LevelDataManager.Instance.LoadLevelAsync(5, false)));
-        ExpectFailure("Invalid Argument levelNumber:5");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void There_is_no_level_beyond_the_last_one(int number)
+    {
+        StoreMetadata();
+        Await(LevelDataManager.Instance.SetMetaDataAsync());
+        Assert.Null(Await(LevelDataManager.Instance.LoadLevelAsync(number, false)));
+        ExpectFailure($"Invalid Argument levelNumber:{number}");
     }
 
     [Fact]

@@ -13,7 +13,12 @@ public abstract class PuzzleTest : GameTest
     {
         ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
+        BubbleStrikeInfo.Initialize();
     }
+
+    /// <summary>For the moves that bubbles add and take.</summary>
+    static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
 
     /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
     private protected void Shoot(TestLevel level, Cell at) =>
@@ -59,6 +64,13 @@ public abstract class PuzzleTest : GameTest
     /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
     private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
     {
+        Place(level, shot, at);
+        Settle(level);
+    }
+
+    /// <summary>The same, but the turn only begins.</summary>
+    private protected void Place(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
         Start(level);
         var puzzle = level.Puzzle;
         puzzle.moveShooter = puzzle.shooter!;
@@ -67,6 +79,5 @@ public abstract class PuzzleTest : GameTest
         puzzle.FinalizeShooting();
         puzzle.shooterState = ShooterState.Park;
         Frame();
-        Settle(level);
     }
 }

@@ -6,6 +6,9 @@ public class SeasonTests : ClockTest
 
     public SeasonTests()
     {
+        ZelqModule.ResourceCacheSystem.SpriteCacheHelper.InitializeManually([new()]);
+        Directory.CreateDirectory(Path.Combine(Folder, "atlases"));
+        File.WriteAllText(Path.Combine(Folder, "atlases", "Autumn.atlas.json"), """{"name":"Autumn","pages":[],"pictures":[]}""");
         Directory.CreateDirectory(Path.Combine(Folder, "data"));
         File.WriteAllText(Path.Combine(Folder, "data", "SeasonalDashDataList.json"), """
             { "allSeasons": [
@@ -26,17 +29,12 @@ public class SeasonTests : ClockTest
         Assert.True(SeasonHelper.TryGetCurrentHolidayPeriod(out var period));
         Assert.Equal((Date("2026-10-11"), Date("2026-10-24 23:59:59")), period);
 
-        Refresh();
+        SeasonHelper.InitOrRefresh();
+        SeasonHelper.InitOrRefresh();
         Assert.Equal(SeasonType.Normal | SeasonType.Halloween | SeasonType.ThanksGiving, SeasonHelper.CurrentSeason);
         Assert.Equal((SeasonType.ThanksGiving, new Tint(1, 128 / 255f, 0)), (SeasonHelper.CurrentSeasonalDashData!.seasonType, SeasonHelper.CurrentSeasonalDashData.themeData!.titleRibbonColor));
         Assert.True(SeasonHelper.IsValidateCurSeason(SeasonType.ThanksGiving | SeasonType.Normal));
         Assert.False(SeasonHelper.IsSeasonRunning(SeasonType.Christmas) || SeasonHelper.IsCurSeasonalDashDataActive());
-    }
-
-    void Refresh()
-    {
-        SeasonHelper.InitOrRefresh();
-        ExpectFailure("there is no atlas Autumn");
     }
 
     [Theory]
@@ -49,10 +47,7 @@ public class SeasonTests : ClockTest
         Clock.Zone = Berlin;
         Clock.UtcNow = DateTimeWrapper.ToUtc(Date(date), latest: true);
         Assert.Equal(isRunning, SeasonHelper.IsSeasonRunning(SeasonType.ThanksGiving));
-        if (isRunning)
-            Refresh();
-        else
-            SeasonHelper.InitOrRefresh();
+        SeasonHelper.InitOrRefresh();
         Assert.Equal(isRunning, SeasonHelper.CurrentSeason != SeasonType.Normal);
         Now("2026-10-12");
         SeasonHelper.InitOrRefresh();
@@ -101,5 +96,20 @@ public class SeasonTests : ClockTest
 
         Assert.Equal("MikadoBold_Normal_Red_Outline_Shadow_Thin", SeasonFontMaterial.Name(SeasonHelper.GetCurrentSeasonalBundleData()!.titleFontColor, isThick: false));
         Assert.Equal("MikadoBold_Normal_Blue_Outline_Shadow_Thick", SeasonFontMaterial.Name(" ", isThick: true));
+    }
+
+    [Fact]
+    public void A_decoration_is_one_image_however_often_it_changes()
+    {
+        var picture = new Sprite("deco", new Texture("deco", 128, 64));
+        Assets.AddMade<Sprite>(path => path == "deco" ? picture : null);
+        var ribbon = GameObject.Rect("Ribbon").transform;
+        var deco = SeasonDecoOverlay.Apply(null, ribbon, "deco", new(3, 4))!;
+        Assert.Equal((new Vector2(64, 32), new Vector2(3, 4)), (deco.Rect.Size, deco.Rect.AnchoredPosition));
+        Assert.Same(deco, SeasonDecoOverlay.Apply(deco, ribbon, "", default));
+        Assert.False(deco.gameObject.ActiveSelf);
+        Assert.Same(deco, SeasonDecoOverlay.Apply(deco, ribbon, "deco", default));
+        Assert.Equal((true, 1), (deco.gameObject.ActiveSelf, ribbon.ChildCount));
+        Assert.Null(SeasonDecoOverlay.Release(deco));
     }
 }

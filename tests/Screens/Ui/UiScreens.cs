@@ -19,14 +19,14 @@ static class UiScreens
     }
 
     [Screen("popup-question", Seconds = 1)]
-    static void Question()
+    internal static void Question()
     {
         Begin();
         CommonTwoButtonPopup.Show("Quit Game", "Do you want to leave the game?", "Quit", "Stay");
     }
 
     [Screen("popup-notice", Seconds = 1)]
-    static void Notice()
+    internal static void Notice()
     {
         Begin();
         CommonOneButtonPopup.Show("Server maintenance", "The server takes a short rest. You can go on playing; your progress is kept and sent later.", "OK");

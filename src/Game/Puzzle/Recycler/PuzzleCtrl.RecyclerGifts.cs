@@ -130,14 +130,14 @@ partial class PuzzleCtrl
         {
             Destroy(giftAppearLights[i]);
             giftAppearLights[i] = null;
-            var gift = giftBubbles[i].Live();
+            if (giftBubbles[i].Live() is { } gift)
+            {
+                Tweens.Kill(gift);
+                DestroyNow(gift.Get<SortingGroup>());
+                gift.transform.LocalScale = new(Coordinate.sizeX);
+                BubblePoolManager.Instance.Abandon(gift);
+            }
             giftBubbles[i] = null;
-            if (gift is null)
-                continue;
-            Tweens.Kill(gift);
-            DestroyNow(gift.Get<SortingGroup>());
-            gift.transform.LocalScale = new(Coordinate.sizeX);
-            BubblePoolManager.Instance.Abandon(gift);
         }
         return ZelqResult.Success;
     }

@@ -32,7 +32,7 @@ public abstract partial class CustomButton
         {
             if (at.Name.StartsWith(Ignored, StringComparison.Ordinal))
                 return;
-            if (at.Get<Label>() is { } text)
+            if (at.Get<Label>().Live() is { } text)
                 found.Add(text);
             foreach (var child in at.Children)
                 Collect(child);
@@ -43,14 +43,14 @@ public abstract partial class CustomButton
 
     public ZelqResult UpdateText(string text, bool needLocalize)
     {
-        if (GetButtonText() is { } label)
+        if (GetButtonText().Live() is { } label)
             RtlTextHelper.SetText(label, needLocalize ? LocalizationHelper.GetString(text) : text);
         return ZelqResult.Success;
     }
 
     public ZelqResult SetFontSizeMax(float size)
     {
-        if (GetButtonText() is { } label)
+        if (GetButtonText().Live() is { } label)
             label.FontSizeMax = size;
         return ZelqResult.Success;
     }

@@ -57,7 +57,7 @@ public abstract partial class CustomButton
             EngineObject.Destroy(Get<Canvas>());
             return ZelqResult.Success;
         }
-        if (Get<Canvas>() is null)
+        if (Get<Canvas>().Live() is null)
         {
             var canvas = Add<Canvas>();
             (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, layerName, layerOrder);
@@ -68,8 +68,8 @@ public abstract partial class CustomButton
 
     public ZelqResult ShowTutorialIndicator(float localEulerAngle, bool needToShowHand)
     {
-        tutorialHand = Templates.Create("UITutorialHand", transform)?.Get<UITutorialHand>();
-        if (tutorialHand is null)
+        tutorialHand = Templates.Create("UITutorialHand", transform).Live()?.Get<UITutorialHand>();
+        if (!tutorialHand.IsAlive())
             return ZelqResult.Failure;
         tutorialHand.transform.LocalPosition = Vector3.Zero;
         tutorialHand.transform.LocalScale = Vector3.One;

@@ -88,7 +88,7 @@ public abstract partial class CustomButton : Button
         base.OnPointerDown(e);
         if (!e.IsPrimary || !IsInteractable && !TweenWhenNotInteractable)
             return;
-        idleAnimator?.StopAnimation();
+        idleAnimator.Live()?.StopAnimation();
         TweenTo(onDownScale);
         down = true;
     }
@@ -98,7 +98,7 @@ public abstract partial class CustomButton : Button
         base.OnPointerUp(e);
         if (!e.IsPrimary)
             return;
-        idleAnimator?.StartAnimation();
+        idleAnimator.Live()?.StartAnimation();
         TweenTo(onUpScale);
         down = false;
     }
@@ -120,7 +120,7 @@ public abstract partial class CustomButton : Button
     protected override void OnCreate()
     {
         base.OnCreate();
-        tweenRoot ??= transform;
+        tweenRoot = tweenRoot.Live() ?? transform;
         onUpScale = tweenRoot.LocalScale;
         onDownScale = onUpScale * downScale;
         idleAnimator = Get<AnimateScaleUpAndDown>();

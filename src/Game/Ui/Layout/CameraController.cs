@@ -26,7 +26,7 @@ public static class CameraController
             return ZelqResult.Success;
         var main = MainCamera;
         sub.gameObject.SetActive(true);
-        main?.gameObject.SetActive(false);
+        main.Live()?.gameObject.SetActive(false);
         CurrentCamera = sub;
         return ZelqResult.Success;
     }

@@ -52,5 +52,5 @@ public partial class ScreenContentArea
     }
 
     static bool Qualifies(Canvas? canvas) =>
-        canvas is { IsRoot: true, Mode: not CanvasMode.World } && canvas.gameObject.Scene is not null && canvas.Get<SharedSideBackground>() is null;
+        canvas.Live() is { IsRoot: true, Mode: not CanvasMode.World, gameObject.Scene: not null } own && own.Get<SharedSideBackground>() == null;
 }

@@ -10,9 +10,9 @@ public partial class BasePopupHandler
         PlaySound(PopupSoundEnter);
         // It is on the stack already and counts itself.
         var order = PopupUtility.GetPopupStackCount() * OrderPerPopup;
-        if (Canvas is { } canvas)
+        if (Canvas.Live() is { } canvas)
             SetUpCanvas(canvas, order);
-        if (AutoSetSortingOrder && Get<SortingGroup>() is { } group)
+        if (AutoSetSortingOrder && Get<SortingGroup>().Live() is { } group)
             group.Order = SortingGroupBonusOrder + order;
 
         var name = GetName()!;
@@ -49,7 +49,7 @@ public partial class BasePopupHandler
     public virtual ZelqResult OnDidLeave()
     {
         PlaySound(PopupSoundLeave);
-        if (UseBlocker && Canvas is not null)
+        if (UseBlocker && Canvas.Live() is not null)
             UIBlocker.Hide(InstanceId, DeactivateBlockerImmediatelyOnLeave);
         return ZelqResult.Success;
     }

@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>Makes the button on its object close the popup around it.</summary>
 public class PopupCloseButton : Component
 {
-    protected override void OnCreate() => Get<Button>()?.Clicked.Add(OnClickClose);
+    protected override void OnCreate() => Get<Button>().Live()?.Clicked.Add(OnClickClose);
 
-    public void OnClickClose() => GetInParents<BasePopupHandler>(includeInactive: true)?.OnClickClose();
+    public void OnClickClose() => GetInParents<BasePopupHandler>(includeInactive: true).Live()?.OnClickClose();
 }

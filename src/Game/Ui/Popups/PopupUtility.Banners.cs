@@ -15,14 +15,14 @@ public static partial class PopupUtility
             if (!floatingBannerParent.IsAlive())
                 floatingBannerParent = MakeFloatingBannerParent();
             SetupFloatingBannerParent();
-            return floatingBannerParent.transform.FindChild("Canvas/Root") ?? floatingBannerParent.transform;
+            return floatingBannerParent.transform.FindChild("Canvas/Root").Live() ?? floatingBannerParent.transform;
         }
     }
 
     static GameObject MakeFloatingBannerParent()
     {
         var made = Templates.Get(FloatingBannerParentName)?.Create();
-        if (made is null)
+        if (!made.IsAlive())
         {
             DebugWrapper.CheckAssert(false, static () => "PopupUtility.FloatingBannerParent::FloatingBannerParent could not be loaded.");
             made = new GameObject(FloatingBannerParentName);
@@ -36,7 +36,7 @@ public static partial class PopupUtility
     {
         if (floatingBannerParent.Live() is not { } parent)
             return;
-        if (parent.GetInChildren<Canvas>(includeInactive: true) is { } canvas)
+        if (parent.GetInChildren<Canvas>(includeInactive: true).Live() is { } canvas)
             (canvas.OverridesSorting, canvas.Order, canvas.Camera) = (true, FloatingBannerSortingOrder, CameraController.CurrentCamera);
         parent.transform.SetAsLastSibling();
     }

@@ -131,9 +131,13 @@ public static partial class PopupUtility
 
     static void CompleteFailedIfNotShown(PopupRequest request, BasePopupHandler? popup)
     {
-        // One on the stack stays open; its close completes the request.
-        if (popup is not null && PopupStack.Any(item => ReferenceEquals(item.popupInstance, popup)))
-            return;
+        if (PopupStack.FirstOrDefault(item => ReferenceEquals(item.popupInstance, popup)) is { } shown)
+        {
+            // One that stays open completes its request when it closes.
+            if (popup != null)
+                return;
+            RemoveFromStack(shown);
+        }
         EngineObject.Destroy(popup.Live()?.gameObject);
         request.Complete(PopupOutcome.Failed);
         ShowNextQueuedIfIdle();

@@ -21,8 +21,8 @@ public static partial class Scene
     public static ZelqResult ChangeTo(string sceneName, object? param = null)
     {
         ZelqLogger.Log($"Scene.ChangeTo({sceneName})");
-        sceneRoot = sceneRoot.Live() ?? SceneTree.Active?.Roots.FirstOrDefault(static root => root.Name == "GameScene")?.transform;
-        if (sceneRoot is null)
+        sceneRoot = sceneRoot.Live() ?? SceneTree.Active?.Roots.FirstOrDefault(static root => root.Name == "GameScene").Live()?.transform;
+        if (!sceneRoot.IsAlive())
         {
             DebugWrapper.CheckAssert(false, static () => "Scene.ChangeTo::can not find GameScene Object");
             return new(ZelqResultType.Fail, "Scene.ChangeTo::no GameScene among the root objects of the active scene");

@@ -70,7 +70,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
 
     public static ZelqResult UIBlockerIsDownHandler(int key, bool value)
     {
-        if (GetUIBlocker(key) is { } blocker)
+        if (GetUIBlocker(key).Live() is { } blocker)
             blocker.isDownHandler = value;
         return ZelqResult.Success;
     }

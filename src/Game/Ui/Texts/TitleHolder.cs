@@ -29,7 +29,7 @@ public class TitleHolder : CustomUIBehaviour
         var made = template!.Create(titleDecoHolder!.transform, active: false);
         if (made.transform is RectTransform rect)
             (rect.AnchoredPosition, rect.LocalScale) = (Vector2.Zero, Vector3.One);
-        if (!noUseCanvas && made.GetInChildren<Canvas>(includeInactive: true) is { } canvas && transform.GetParentCanvas() is { } around)
+        if (!noUseCanvas && made.GetInChildren<Canvas>(includeInactive: true).Live() is { } canvas && transform.GetParentCanvas().Live() is { } around)
             (canvas.OverridesSorting, canvas.Order) = (true, around.Order - 1);
         made.SetActive(true);
         return ZelqResult.Success;

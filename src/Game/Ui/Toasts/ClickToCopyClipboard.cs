@@ -8,6 +8,6 @@ public class ClickToCopyClipboard : Component, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         Clipboard.Text = copyTargetText.Text;
-        ToastPopup2.Instance?.Show("Copied!");
+        ToastPopup2.Instance.Live()?.Show("Copied!");
     }
 }

@@ -46,8 +46,7 @@ public class ToastPopup2 : Component
     /// <summary>Makes no toast where there was none.</summary>
     public static void HideIfActive()
     {
-        if (instance is { IsDestroyed: false, gameObject.ActiveSelf: true })
-            instance.Hide();
+        instance.Live()?.Hide();
     }
 
     public static ZelqResult ShowError() => Instance!.Show("We're sorry,\nPlease try again.");

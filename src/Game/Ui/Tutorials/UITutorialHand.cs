@@ -8,7 +8,7 @@ public partial class UITutorialHand : Component
 
     RectTransform? angleTf;
 
-    public RectTransform AngleTf => angleTf ??= (RectTransform)transform.FindChild("angle")!;
+    public RectTransform AngleTf => angleTf.Live() ?? (angleTf = (RectTransform)transform.FindChild("angle")!);
 
     public RectTransform RectTf => (RectTransform)transform;
 
