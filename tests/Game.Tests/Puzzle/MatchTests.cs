@@ -155,11 +155,39 @@ public class MatchTests : PuzzleTest
         """, """
         V
         """)]
+    [InlineData("lava drips on what is below it", """
+        V la . B
+         . R . >G
+        """, """
+        V la . B
+         . . . G
+        """)]
+    [InlineData("an unlinked bubble falls with its cover, one with wings finds a new place", """
+        V R R . . .
+         . >R . . . .
+        . . B+sw . . .
+        """, """
+        V
+        """)]
+    [InlineData("some kinds change each turn", """
+        V geR he plR mnR rd ar mb
+         >G . . . . . .
+        """, """
+        V gdR hd mnR plR rd1 ah mb
+         G
+        """)]
+    [InlineData("the spark of a capsule settles over a bubble", """
+        V cp .
+         . >R .
+        """, """
+        V+sp2
+        """)]
     public void A_turn(string why, string before, string after)
     {
         var (board, shot, cell) = TakeShot(before);
         using var level = TestLevel.Of(board, "V");
         Land(level, shot, cell);
+        Frame(90); // sparks still fly
         var (bubbles, covers) = BoardText.Read(after);
         Assert.True(BoardText.Write(bubbles, covers) == level.ToString(), $"{why}\n{level}");
     }

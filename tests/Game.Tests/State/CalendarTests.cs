@@ -30,4 +30,12 @@ public class CalendarTests : ClockTest
         Now("2026-03-28 23:30");
         Assert.Equal(TimeSpan.FromHours(22.5), TimeHelper.GetSpanUntilTomorrow());
     }
+
+    [Fact]
+    public void Every_season_has_its_own_weeks()
+    {
+        SeasonHelper.InitOrRefresh();
+        var periods = SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetBeginEndDateTime).Order().ToList();
+        Assert.All(periods.Zip(periods.Skip(1)), pair => Assert.True(pair.First.start < pair.First.end && pair.First.end < pair.Second.start, $"{pair}"));
+    }
 }
