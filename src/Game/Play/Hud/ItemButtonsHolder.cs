@@ -23,7 +23,7 @@ public class ItemButtonsHolder : Component
     public void OnClickItemFire()
     {
         if (IsItemUnlocked(btnItemFire))
-            Page?.OnClickFire();
+            Page.Live()?.OnClickFire();
         else
             ShowLockMessage(btnItemFire, 4);
     }
@@ -31,7 +31,7 @@ public class ItemButtonsHolder : Component
     public void OnClickItemRainbow()
     {
         if (IsItemUnlocked(btnItemRainbow))
-            Page?.OnClickRainbow();
+            Page.Live()?.OnClickRainbow();
         else
             ShowLockMessage(btnItemRainbow, 12);
     }
@@ -39,7 +39,7 @@ public class ItemButtonsHolder : Component
     public void OnClickItemLightning()
     {
         if (IsItemUnlocked(btnItemLightning))
-            Page?.OnClickLightning();
+            Page.Live()?.OnClickLightning();
         else
             ShowLockMessage(btnItemLightning, 16);
     }
@@ -47,7 +47,7 @@ public class ItemButtonsHolder : Component
     public void OnClickItemBeam()
     {
         if (IsItemUnlocked(btnItemBeam))
-            Page?.OnClickBeam();
+            Page.Live()?.OnClickBeam();
         else
             ShowLockMessage(btnItemBeam, 8);
     }

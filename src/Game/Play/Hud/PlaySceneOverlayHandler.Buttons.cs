@@ -26,13 +26,13 @@ partial class PlaySceneOverlayHandler
     public void OnClickRewardAd()
     {
         if (IsWaitingForShot)
-            Page?.OnClickAddMove();
+            Page.Live()?.OnClickAddMove();
     }
 
     public void OnClickPause()
     {
         if (IsWaitingForShot)
-            Page?.ShowPausePopup();
+            Page.Live()?.ShowPausePopup();
     }
 
     bool IsWaitingForShot =>
@@ -40,11 +40,11 @@ partial class PlaySceneOverlayHandler
 
     // For developers
 
-    public void CheatClear() => Page?.CheatClear();
+    public void CheatClear() => Page.Live()?.CheatClear();
 
-    public void CheatFail() => Page?.CheatFail().Forget();
+    public void CheatFail() => Page.Live()?.CheatFail().Forget();
 
-    public void CheatBombCharge() => Page?.CheatBombCharge();
+    public void CheatBombCharge() => Page.Live()?.CheatBombCharge();
 
-    public void CheatBeamCharge() => Page?.CheatBeamCharge();
+    public void CheatBeamCharge() => Page.Live()?.CheatBeamCharge();
 }

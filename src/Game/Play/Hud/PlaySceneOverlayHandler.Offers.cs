@@ -6,11 +6,10 @@ partial class PlaySceneOverlayHandler
     /// <param name="worldY">The height of the moves left.</param>
     public ZelqResult ShowAddMove(float worldY, bool isRecyclerLevel)
     {
-        var ufo = btnRewardAdUfo.Live();
-        var usesUfo = isRecyclerLevel && ufo is not null;
-        ufo?.gameObject.SetActive(usesUfo);
+        var usesUfo = isRecyclerLevel && btnRewardAdUfo != null;
+        btnRewardAdUfo.Live()?.gameObject.SetActive(usesUfo);
         btnRewardAd.gameObject.SetActive(!usesUfo);
-        var shown = usesUfo ? ufo! : btnRewardAd;
+        var shown = usesUfo ? btnRewardAdUfo! : btnRewardAd;
         var lift = usesUfo ? UfoAdCellsAboveMoveCount * puzzleCtrl!.transform.WorldScale.Y : 0;
         shown.transform.Position = shown.transform.Position with { Y = worldY + lift };
         return ZelqResult.Success;
