@@ -9,3 +9,4 @@ MotionFigures.Print();
 PictureFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();
+PuzzleFigures.Print();
