@@ -155,6 +155,46 @@ public class MatchTests : PuzzleTest
         """, """
         V
         """)]
+    [InlineData("clouds that hold nothing go together, and one that holds something stays", """
+        V . . cl B
+         R . . .
+        R >R cl cl .
+        """, """
+        V . . cl B
+        """)]
+    [InlineData("an orb strikes the colour of the shot, wherever it is in sight", """
+        B V R G G R
+         B >R or G R
+        """, """
+        B V . G G
+         B . . G
+        """)]
+    [InlineData("a second orb finds nothing left to strike", """
+        B or R G G R
+         B >R or G B
+        """, """
+        B . . G G
+         B . . G B
+        """)]
+    [InlineData("a spark takes the whole group of the bubble that it hits", """
+        V+lt R R+sp . . G G G
+         . >R . .
+        """, """
+        V+lt
+        """)]
+    [InlineData("a lucky pouch takes all around the bubble that it hits", """
+        V+lt lp . . G B
+         >R . .
+        """, """
+        V+lt
+        """)]
+    [InlineData("a fire ball's helper takes one bubble", """
+        V+lt fb . . G
+         >R . .
+        """, """
+        V+lt
+         R
+        """)]
     [InlineData("lava drips on what is below it", """
         V la . B
          . R . >G
