@@ -2,7 +2,7 @@ using static Orbolo.BubbleRecyclerState;
 
 namespace Orbolo.Tests;
 
-public class RecyclerTests
+public class RecyclerStateTests
 {
     [Fact]
     public void Three_bubbles_charge_a_lightning()
