@@ -10,3 +10,4 @@ PictureFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();
 BoardFigures.Print();
+PuzzleFigures.Print();
