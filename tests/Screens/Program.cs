@@ -1,7 +1,7 @@
 using Orbolo.Screens;
 
-// screens --list | NAME... [--size 720x1280] [--out DIR] [--keep]
-// Draws screens to PNG files. Where References/NAME.png exists, the picture has to look like it; --keep makes new references.
+// screens --list | --templates | NAME... [--size 720x1280] [--out DIR] [--keep]
+// Draws screens, or templates of the game, to PNG files; without a name all screens. Where References/NAME.png exists, the picture has to look like it; --keep makes new references.
 
 var names = new List<string>();
 var (width, height, folder, keep) = (720, 1280, "", false);
@@ -10,22 +10,23 @@ for (var i = 0; i < args.Length; i++)
     switch (args[i])
     {
         case "--list": foreach (var screen in ScreenList.All) Console.WriteLine(screen.Name); return 0;
+        case "--templates": foreach (var template in ScreenList.GameTemplates) Console.WriteLine(template.Name); return 0;
         case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): break;
         case "--out" when ++i < args.Length: folder = args[i]; break;
         case "--keep": keep = true; break;
-        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | [NAME...] [--size 720x1280] [--out DIR] [--keep]"); return 2;
+        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--out DIR] [--keep]"); return 2;
         default: names.Add(args[i]); break;
     }
 }
 
-var unknown = names.Where(name => ScreenList.All.All(screen => screen.Name != name)).ToList();
-if (unknown.Count > 0) { Console.Error.WriteLine($"No such screen: {string.Join(", ", unknown)}. See --list."); return 2; }
+var unknown = names.Where(name => ScreenList.Get(name) is null).ToList();
+if (unknown.Count > 0) { Console.Error.WriteLine($"No such screen: {string.Join(", ", unknown)}. See --list and --templates."); return 2; }
 
 try
 {
     using var window = new GameWindow(new() { Size = (64, 64), IsHidden = true });
     var failed = 0;
-    foreach (var screen in ScreenList.All.Where(screen => names.Count == 0 || names.Contains(screen.Name)))
+    foreach (var screen in names.Count == 0 ? ScreenList.All : names.Select(name => ScreenList.Get(name)!))
     {
         var failures = new List<string>();
         var pixels = ScreenDrawer.Draw(screen, width, height, failures);

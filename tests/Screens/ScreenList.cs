@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Orbolo.Screens;
 
@@ -7,6 +8,27 @@ sealed record ScreenEntry(string Name, float Seconds, Action Build);
 static class ScreenList
 {
     internal static readonly IReadOnlyList<ScreenEntry> All = [.. Find().OrderBy(screen => screen.Name, StringComparer.Ordinal)];
+
+    internal static IReadOnlyCollection<Template> GameTemplates
+    {
+        get
+        {
+            RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
+            return Templates.All;
+        }
+    }
+
+    /// <summary>A screen of this name, or a template of the game, alone in the middle.</summary>
+    internal static ScreenEntry? Get(string name) =>
+        All.FirstOrDefault(screen => screen.Name == name)
+        ?? (GameTemplates.Any(template => template.Name == name) ? new(name, .5f, () => ShowTemplate(name)) : null);
+
+    static void ShowTemplate(string name)
+    {
+        SpriteScreens.World(0xF6E7CF);
+        var made = Templates.Create(name)!;
+        if (made.transform is RectTransform && made.Get<Canvas>() is null) made.transform.SetParent(GameObject.Rect("Canvas").Add<Canvas>().transform, keepWorld: false);
+    }
 
     static IEnumerable<ScreenEntry> Find()
     {

@@ -17,6 +17,8 @@ static class Steps
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var file in Files(root, "texts", "*.json")) yield return Texts.ToStep(file);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
+        foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
+        BoardTables.CheckAll(Path.Combine(root, "data"));
     }
 
     /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>

@@ -47,6 +47,7 @@ public static class Sprites
         var found = new Dictionary<string, SpriteAtlas>();
         foreach (var atlas in Assets.LoadFolder<SpriteAtlas>(""))
             foreach (var sprite in atlas.Sprites) found.TryAdd(sprite.Name, atlas);
+        if (found.Count == 0) EngineLog.Warning($"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");
         return found;
     }
 

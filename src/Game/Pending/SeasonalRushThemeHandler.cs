@@ -4,6 +4,12 @@ namespace Orbolo;
 public static class SeasonalRushThemeHandler
 {
     public static string InLevelIconName => "";
+    public static SeasonalRushTheme? CurrentTheme => null;
 
     public static bool ValidRushTheme() => false;
+}
+
+public sealed class SeasonalRushTheme
+{
+    public string titleFontColor = "Blue";
 }

@@ -1,7 +1,8 @@
 namespace Orbolo;
 
-public enum TillowStatus
+public class TillowStatus(int val, string name) : EnumAlt<TillowStatus>(val, name)
 {
-    EARN,
-    USE,
+    public static readonly TillowStatus USE = new(1, "Use");
+    public static readonly TillowStatus EARN = new(2, "Earn");
+    public static readonly TillowStatus EARN_IAP = new(4, "Earn_iap");
 }

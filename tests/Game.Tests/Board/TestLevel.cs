@@ -19,6 +19,7 @@ sealed class TestLevel : IDisposable
 
     public static TestLevel Of(Data.Level record)
     {
+        BubbleStrikeInfo.Initialize();
         var puzzle = TestBoard.Create();
         Assert.True(puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
         return new(puzzle);

@@ -6,6 +6,15 @@ public abstract class PuzzleTest : GameTest
     /// <summary>Frames after which a turn that doesn't end has hung.</summary>
     const int LongestTurn = 60 * 30;
 
+    protected PuzzleTest()
+    {
+        ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
+        BubbleStrikeInfo.Initialize();
+    }
+
+    /// <summary>For the moves that bubbles add and take.</summary>
+    static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
+
     /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
     private protected void Shoot(TestLevel level, Cell at)
     {
@@ -43,10 +52,24 @@ public abstract class PuzzleTest : GameTest
     {
         for (var i = 0; i < LongestTurn; i++)
         {
-            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State == GAMESTATE.OVER)
+            if (level.Puzzle.IsShooterIdle() || level.Puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL)
                 return;
             Frame();
         }
         Assert.Fail($"The turn hangs: {level.Puzzle.State}, {level.Puzzle.Pump?.State}, {level.Puzzle.GetShooterState()}.");
+    }
+
+    /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
+    private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.moveShooter = puzzle.shooter!;
+        puzzle.moveShooter.SetData(shot, BubbleState.Stay, isSuper: false, isShooter: true);
+        puzzle.parkingStateInfo.destPoint = at;
+        puzzle.FinalizeShooting();
+        puzzle.shooterState = ShooterState.Park;
+        Frame();
+        Settle(level);
     }
 }

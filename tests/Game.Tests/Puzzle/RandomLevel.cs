@@ -45,7 +45,7 @@ static class RandomLevel
                 var type = own.Length > 0 && random.Next(7) == 0 ? own[random.Next(own.Length)] : BubbleType.Normal;
                 level.bubbles.Add(new((int)type, x, y, type is BubbleType.Wood or BubbleType.Bulb or BubbleType.LuckyPouch ? random.Next(3) : color));
                 if (type == BubbleType.Normal && ownCovers.Length > 0 && random.Next(9) == 0)
-                    level.covers.Add(new((int)ownCovers[random.Next(ownCovers.Length)], x, y, color));
+                    level.covers.Add(new((int)ownCovers[random.Next(ownCovers.Length)], x, y, 1));
             }
         }
         return level;

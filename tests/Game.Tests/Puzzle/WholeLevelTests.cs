@@ -19,7 +19,7 @@ public class WholeLevelTests : PuzzleTest
         var cleared = 0;
         for (var seed = first; seed < first + count; seed++)
         {
-            using var level = TestLevel.Of(RandomLevel.Create(seed, Environment.GetEnvironmentVariable("ORBOLO_PLAIN") is not null));
+            using var level = TestLevel.Of(RandomLevel.Create(seed));
             var isCleared = Play(level, () => Check(level, seed), $"seed {seed}");
             cleared += isCleared ? 1 : 0;
             Frame(60 * 6); // what still falls or pops comes to its end

@@ -14,7 +14,7 @@ public partial class LevelDataManager
     public static LevelDataManager Instance { get; } = new();
 
     /// <summary>The set that the player's levels come from.</summary>
-    public static string LevelPrefix => DataSetManager.GetCurrentSetInfo().isLevelSet ? PlayerInfo.Prefix : DataSetHelper.MasterSet;
+    public static string LevelPrefix => DataSetManager.GetCurrentSetInfo().isLevelSet && PlayerInfo.Prefix is { Length: > 0 } prefix ? prefix : DataSetHelper.MasterSet;
 
     public int MaxLevel => LevelCapManager.Instance.MaxLevel;
 
@@ -23,7 +23,7 @@ public partial class LevelDataManager
 
     /// <summary>Where a level is looked for: first in the player's set, then in the main one.</summary>
     public static string[] GetPrefixesInOrder(string playerPrefix) =>
-        playerPrefix is DataSetHelper.MasterSet or "" ? [DataSetHelper.MasterSet] : [playerPrefix, DataSetHelper.MasterSet];
+        playerPrefix == DataSetHelper.MasterSet ? [DataSetHelper.MasterSet] : [playerPrefix, DataSetHelper.MasterSet];
 
     [NonTryCatchable]
     public static string[] GetLevelPrefixesInOrder() => GetPrefixesInOrder(LevelPrefix);

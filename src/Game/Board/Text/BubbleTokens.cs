@@ -82,6 +82,10 @@ public static class BubbleTokens
         or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint or BubbleType.Butterfly
         or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3;
 
+    /// <summary>The fixed colours of a bubble: none, one or two.</summary>
+    public static IEnumerable<int> ColorsOf(Data.Rizuzi bubble) =>
+        !HasColor((BubbleType)bubble.t) || bubble.c is < 0 or >= BubbleHandler.RandomColor ? [] : bubble.c < 10 ? [bubble.c] : [bubble.c % 10, bubble.c / 10];
+
     public static bool TryRead(string token, out BubbleType type, out int color)
     {
         type = BubbleType.Normal;

@@ -33,6 +33,7 @@ static class BoundaryRules
         new("",                            -1,     gameError,     gameWarning,   Slow),
         new("Quennick",                    Fail,   error,         warning,       SlowPlatform),
         new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
+        new("Orbolo.HapticHelper",         -1,     warning,       gameWarning,   Slow),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),

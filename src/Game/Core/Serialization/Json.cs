@@ -36,6 +36,7 @@ public sealed class Json
         TypeNameHandling = TypeNameHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         MaxDepth = DeepestNesting,
+        Converters = [new TintAsText()],
     };
 
     /// <summary>On one line.</summary>
@@ -66,6 +67,17 @@ public sealed class Json
 
     /// <summary>For text whose members aren't known beforehand.</summary>
     public JToken? Parse(string text) => Read<JToken>(text);
+
+    /// <summary>Colours are texts: "#FF8000", or "#FF800080" with alpha.</summary>
+    sealed class TintAsText : JsonConverter<Tint>
+    {
+        public override Tint ReadJson(JsonReader reader, Type objectType, Tint existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+            Tint.TryParse(reader.Value as string, out var tint) ? tint : throw new JsonSerializationException($"\"{reader.Value}\" is no colour like \"#FF8000\".");
+
+        public override void WriteJson(JsonWriter writer, Tint value, JsonSerializer serializer) => writer.WriteValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{Part(value.A)}");
+
+        static string Part(float part) => ((int)MathF.Round(Math.Clamp(part, 0, 1) * 255)).ToString("X2");
+    }
 
     sealed class FieldsOnly : DefaultContractResolver
     {

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -15,6 +16,7 @@ static class PrimitiveFormatters
         var type when type == typeof(bool) => new BoolFormatter(),
         var type when type == typeof(string) => new StringFormatter(),
         var type when type == typeof(int[]) => new IntArrayFormatter(),
+        { IsEnum: true } type when type.GetEnumUnderlyingType() == typeof(int) => new EnumFormatter<T>(),
         var type => throw new NotSupportedException($"No formatter is registered for {type}."),
     });
 }
@@ -34,6 +36,26 @@ sealed class IntFormatter : FormatterBase<int>
     {
         byteSize = sizeof(int);
         return BinaryRecord.ReadInt(bytes, offset);
+    }
+}
+
+/// <summary>Enumerations are stored as their numbers.</summary>
+[NonTryCatchable]
+sealed class EnumFormatter<T> : FormatterBase<T>
+{
+    public override int? GetLength() => sizeof(int);
+
+    public override int Serialize(ref byte[]? bytes, int offset, T value)
+    {
+        BinaryRecord.WriteInt(ref bytes, offset, Unsafe.As<T, int>(ref value));
+        return sizeof(int);
+    }
+
+    public override T Deserialize(byte[] bytes, int offset, ReadTracker tracker, out int byteSize)
+    {
+        byteSize = sizeof(int);
+        var number = BinaryRecord.ReadInt(bytes, offset);
+        return Unsafe.As<int, T>(ref number);
     }
 }
 

@@ -90,7 +90,9 @@ partial class PuzzleCtrl
             if (point == seed || !IsAvailableChangeColorGroup(point, bubbleDataMap) || grid.Get(point).Live() is not { } bubble)
                 continue;
 
-            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) ? targetColor : DrawOtherColor(point.Y > applY ? reduceColors : originColors, targetColor);
+            // A cluster that reaches down into the lines that lack its colour must not bring it there.
+            var colors = point.Y > applY ? reduceColors : originColors;
+            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) && colors.Contains(targetColor) ? targetColor : DrawOtherColor(colors, targetColor);
             bubble.SetData(bubble.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
             if (grid.GetCover(point).Live() is { } cover && IsRemoteCover(cover.bubbleInfo.t))
                 cover.SetThunder();

@@ -13,9 +13,7 @@ partial class PuzzleCtrl
         grid.Init();
         invisibleShooterLogged.Clear();
         var ddInfo = GetDynamicDifficultyInfo();
-        var dynamicCovers = new OrderedDictionary<int, Data.Rizuzi>();
-        foreach (var cover in currentLevel.covers ?? [])
-            dynamicCovers.Add(Coordinate.PuzzleToIndex(cover.x, cover.y), new(cover));
+        var dynamicCovers = CopyCovers(currentLevel);
         var originalColors = new List<int>(currentLevel.boardCondition.color);
         var bubbleDataMap = currentLevel.bubbles.ToDictionary(bubble => new Cell(bubble.x, bubble.y));
 

@@ -8,9 +8,27 @@ partial class PuzzleCtrl
     public HashSet<Cell> GenerateButterfliesByLine(OrderedDictionary<int, Data.Rizuzi> dynamicCovers)
     {
         ZelqLogger.Log("PuzzleCtrl.GenerateButterfliesByLine");
-        var candidates = currentLevel.bubbles.FindAll(bubble => IsPlainBubble(bubble)
-            && (!dynamicCovers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover) || ButterflySpawnAllowedCovers.Contains(cover.t)));
+        var candidates = GetButterflyCandidates(currentLevel, dynamicCovers);
         return [.. Scatter(candidates, currentLevel.butterflyLineGroupSize, currentLevel.butterfliesPerGroup).Select(bubble => new Cell(bubble.x, bubble.y))];
+    }
+
+    [NonTryCatchable]
+    static List<Data.Rizuzi> GetButterflyCandidates(Data.Level level, OrderedDictionary<int, Data.Rizuzi> covers) => level.bubbles.FindAll(bubble =>
+        IsPlainBubble(bubble) && (!covers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover) || ButterflySpawnAllowedCovers.Contains(cover.t)));
+
+    /// <summary>How many butterflies every start of a level strews. The cells change, the number doesn't.</summary>
+    [NonTryCatchable]
+    public static int CountGeneratedButterflies(Data.Level level) =>
+        Scatter(GetButterflyCandidates(level, CopyCovers(level)), level.butterflyLineGroupSize, level.butterfliesPerGroup).Count;
+
+    /// <summary>By cell; copies, to which more are added.</summary>
+    [NonTryCatchable]
+    static OrderedDictionary<int, Data.Rizuzi> CopyCovers(Data.Level level)
+    {
+        var covers = new OrderedDictionary<int, Data.Rizuzi>();
+        foreach (var cover in level.covers ?? [])
+            covers.Add(Coordinate.PuzzleToIndex(cover.x, cover.y), new(cover));
+        return covers;
     }
 
     /// <param name="lineGroupSize">Not used: the player's luck decides, see <see cref="DynamicDifficultyManager"/>.</param>

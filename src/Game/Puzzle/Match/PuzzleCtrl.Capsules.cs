@@ -14,15 +14,11 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    /// <summary>It stays on the board while it breaks.</summary>
+    /// <summary>It leaves the board before it has broken, since the drop phase doesn't wait for that.</summary>
     public ZelqResult DestroyCapsuleBubble(BubbleHandler capsule)
     {
-        StartRoutine(capsule.CoAnimationCapsule(capsule.effectTime, effectContainer, (broken, score) =>
-        {
-            AddScore(score);
-            grid.Destroy(CellOf(broken));
-            return BubblePoolManager.Instance.Abandon(broken);
-        }));
+        grid.Destroy(CellOf(capsule));
+        StartRoutine(capsule.CoAnimationCapsule(capsule.effectTime, effectContainer, ScoreCover));
         return ZelqResult.Success;
     }
 
@@ -91,7 +87,7 @@ partial class PuzzleCtrl
             {
                 onComplete?.Invoke();
                 PoolWrapper.Abandon(spark);
-                if (grid.Get(CellOf(target)) == null)
+                if (!ReferenceEquals(grid.Get(CellOf(target)), target))
                     return;
                 ApplySparkEffect(target);
                 HapticHelper.TryPlayHaptic(HapticType.Light);

@@ -26,6 +26,7 @@ partial class PuzzleCtrl
 
         var top = grid.GetLowYInScreen();
         var candidates = grid.GetBubbles(BubbleState.Stay, top == 0 ? 0 : top + 1);
+        candidates.RemoveAll(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Cloud); // what took its place would hang on nothing
         var chosen = new List<BubbleHandler>();
         var longest = 0f;
         foreach (var (bubble, hat) in sets)
@@ -48,9 +49,9 @@ partial class PuzzleCtrl
     async Task<ZelqResult> ShowShot(BubbleHandler hat)
     {
         hat.PlayAnimator("shoot");
-        Extensions.ApplyRelativeOrder(hat.gameObject, 50);
+        hat.gameObject.ApplyRelativeOrder(50);
         await Wait.Seconds(1, Alive);
-        Extensions.ApplyRelativeOrder(hat.gameObject, -50);
+        hat.gameObject.ApplyRelativeOrder(-50);
         return BubblePoolManager.Instance.Abandon(hat);
     }
 

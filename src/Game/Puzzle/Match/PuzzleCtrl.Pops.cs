@@ -43,59 +43,61 @@ partial class PuzzleCtrl
         return result;
     }
 
-    /// <summary>The rule of each kind. Most of them take the bubble off the board themselves, or leave it there.</summary>
+    /// <summary>Applies the rule of its kind, then that of a cover which strikes others.</summary>
     (bool IsDestroy, bool IsColorSplash, ZelqResult Result) ProcessOtherBubbleMatchLogic(
         BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex)
     {
-        switch (type)
-        {
-            case BubbleType.Ice:
-                var broken = MatchIceBubble(bubble, matchBubbles, out var isIceDestroyed);
-                return (isIceDestroyed, false, broken);
-            case BubbleType.Paint: return (true, false, MatchPaintBubble(bubble));
-            case BubbleType.Cloud: return Left(MatchCloudBubble(bubble));
-            case BubbleType.Wood: return Left(MatchWoodBubble(bubble, color));
-            case BubbleType.Chain: return Left(MatchChainBubble(bubble));
-            case BubbleType.Balloon: return Left(MatchBalloonBubble(bubble));
-            case BubbleType.Bulb: return Left(MatchBulbBubble(bubble, color));
-            case BubbleType.LuckyPouch: return Left(MatchLuckyPouchBubble(bubble, color));
-            case BubbleType.WaterBalloon: return Left(MatchWaterballoonBubble(bubble, nextMatchBubbles));
-            case BubbleType.Orb: return Left(OnMatchOrb(bubble));
-            case BubbleType.Fireball: return Left(OnMatchFireBall(bubble));
-            case BubbleType.SparkBall: return Left(OnMatchSparkBall(bubble));
-            case BubbleType.BonusMove: return Left(MatchBonusMoveBubble(bubble));
-            case BubbleType.ColorPinWheel: return Left(OnMatchColorPinWheel(bubble));
-            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3: return Left(OnMatchColorSparkBall(bubble));
-            case BubbleType.Key:
-                OnMatchKey(bubble);
-                return Left(ZelqResult.Success);
-            case BubbleType.Capsule: return Left(MatchCapsule(bubble));
-        }
-
-        if (IsDuoMatch(bubble, type, color))
-        {
-            var result = MatchDuoBubble(bubble, type, soundIndex, out var isDestroy);
+        var result = ApplyKind(bubble, type, color, matchBubbles, nextMatchBubbles, soundIndex, out var isDestroy);
+        // Also a bubble that its rule has taken off the board sets its cover off, or that would be left over an empty cell.
+        if (cover.Live() is not { } over || !IsRemoteCover(over.bubbleInfo.t) || !isDestroy && grid.Get(CellOf(over)) != null)
             return (isDestroy, false, result);
-        }
-        return cover.Live() is { } over && IsRemoteCover(over.bubbleInfo.t) ? SetOff(over) : (true, false, ZelqResult.Success);
+        return SetOff(over) ? (isDestroy, over.bubbleInfo.t == (int)BubbleType.ColorSplash, result) : (false, false, result);
     }
 
+    /// <param name="isDestroy">The bubble is to go. Most rules take it off the board themselves, or leave it there.</param>
     [NonTryCatchable]
-    static (bool IsDestroy, bool IsColorSplash, ZelqResult Result) Left(ZelqResult result) => (false, false, result);
+    ZelqResult ApplyKind(BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles, int soundIndex, out bool isDestroy)
+    {
+        isDestroy = false;
+        switch (type)
+        {
+            case BubbleType.Ice: return MatchIceBubble(bubble, matchBubbles, out isDestroy);
+            case BubbleType.Cloud: return MatchCloudBubble(bubble);
+            case BubbleType.Wood: return MatchWoodBubble(bubble, color);
+            case BubbleType.Chain: return MatchChainBubble(bubble);
+            case BubbleType.Balloon: return MatchBalloonBubble(bubble);
+            case BubbleType.Bulb: return MatchBulbBubble(bubble, color);
+            case BubbleType.LuckyPouch: return MatchLuckyPouchBubble(bubble, color);
+            case BubbleType.WaterBalloon: return MatchWaterballoonBubble(bubble, nextMatchBubbles);
+            case BubbleType.Orb: return OnMatchOrb(bubble);
+            case BubbleType.Fireball: return OnMatchFireBall(bubble);
+            case BubbleType.SparkBall: return OnMatchSparkBall(bubble);
+            case BubbleType.BonusMove: return MatchBonusMoveBubble(bubble);
+            case BubbleType.ColorPinWheel: return OnMatchColorPinWheel(bubble);
+            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3: return OnMatchColorSparkBall(bubble);
+            case BubbleType.Capsule: return MatchCapsule(bubble);
+            case BubbleType.Key:
+                OnMatchKey(bubble);
+                return ZelqResult.Success;
+        }
+        isDestroy = true;
+        if (type == BubbleType.Paint)
+            return MatchPaintBubble(bubble);
+        return IsDuoMatch(bubble, type, color) ? MatchDuoBubble(bubble, type, soundIndex, out isDestroy) : ZelqResult.Success;
+    }
 
-    /// <summary>A cover strikes other bubbles later in the turn. Once it waits for that, it protects its bubble.</summary>
+    /// <summary>The cover strikes others later in the turn. False when it already waits for that; it protects its bubble then.</summary>
     [NonTryCatchable]
-    (bool IsDestroy, bool IsColorSplash, ZelqResult Result) SetOff(BubbleHandler cover)
+    bool SetOff(BubbleHandler cover)
     {
         if (dropPump.fairies.Contains(cover))
-            return Left(ZelqResult.Success);
+            return false;
         cover.PlayAnimation("ready", true);
         dropPump.fairies.Add(cover);
         cover.StartDisableTimer();
-        var isSpark = cover.bubbleInfo.t == (int)BubbleType.Spark;
-        if (isSpark)
+        if (cover.bubbleInfo.t == (int)BubbleType.Spark)
             CollectSparkBubble(cover);
-        return (true, !isSpark, ZelqResult.Success);
+        return true;
     }
 
     /// <summary>Some bubbles add moves or take them.</summary>

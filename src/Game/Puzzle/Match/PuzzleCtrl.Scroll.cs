@@ -71,6 +71,7 @@ partial class PuzzleCtrl
             StartRoutine(CoRevealButterflyOnScroll());
             while (_boardMoveTween is not null)
                 yield return null;
+            shooterState = ShooterState.Stay; // no turn has ended yet that would free the launcher
         }
         else if (TimeToWait(time) is var wait and > 0)
             yield return Wait.Seconds(wait);

@@ -33,7 +33,8 @@ public static class TimeHelper
     /// <summary>From 0 for Monday to 6 for Sunday.</summary>
     public static int DayOfWeekIndex(DayOfWeek weekday) => weekday == DayOfWeek.Sunday ? 6 : (int)weekday - 1;
 
-    public static TimeSpan GetSpanUntilTomorrow() => DateTimeWrapper.Tomorrow - DateTimeWrapper.Now;
+    /// <summary>The real time left, also on the days of 23 and 25 hours.</summary>
+    public static TimeSpan GetSpanUntilTomorrow() => DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false) - DateTimeWrapper.NowUtc;
 
     public static bool IsWeekend() => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 }

@@ -17,8 +17,8 @@ public partial class TimerHolder : Component, ITimerRunningListener, ITimerEndLi
     string? timerKey;
     int lastSecond = -1;
 
-    public Signal onTimerEnd { get; } = new();
-    public Signal onSecondChanged { get; } = new();
+    public Signal onTimerEnd { get; private set; } = new();
+    public Signal onSecondChanged { get; private set; } = new();
 
     /// <summary>Others write the text.</summary>
     public bool IsTextPaused { get; set; }

@@ -76,7 +76,7 @@ static class BlastTemplates
             head.Light("fx_chevron", Tint.Hex(0xF9594F), 1.5f);
             head.Light("fx_chevron", Tint.White, 0.9f, "core");
             head.LocalAngle = side > 0 ? 0 : 180;
-            clip.Part(name).MoveY((0, 0), (0.4f, side * 12, Ease.InQuad)).Alpha((0, 1));
+            clip.Part(name).MoveY((0, 0), (0.4f, side * 12, Ease.InQuad));
         }
         root.Add<Animator>().State("play", clip);
         return root;

@@ -39,6 +39,17 @@ static class FlyingTemplates
         return root;
     }
 
+    /// <summary>Freed by a capsule, which also moves it.</summary>
+    [Template("CapsuleSpark")]
+    internal static GameObject FreedSpark()
+    {
+        var root = PartKit.Part(out var body);
+        body.Light("fx_glow", Volt with { A = 0.8f }, 0.5f);
+        body.Picture("bbl_sparkball");
+        body.Sparkles((Tint.White, Tint.Hex(0xFFE45A)));
+        return root;
+    }
+
     [Template("Fireball")]
     internal static GameObject Fireball()
     {

@@ -18,6 +18,10 @@ static class PopTemplates
     [Template("MatchAnimationMega")]
     internal static GameObject MatchMega() => Match(drops: 11, glints: 6, reach: 1.35f);
 
+    /// <summary>A bubble took the place of another.</summary>
+    [Template("BubbleArrival")]
+    internal static GameObject Arrival() => Crash(of => of.Wave(Tint.White, 1.55f), of => of.Glints(6, Tint.White));
+
     static GameObject Match(int drops, int glints, float reach)
     {
         var root = Crash<MatchAnimationHandler>(

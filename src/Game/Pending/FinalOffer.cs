@@ -1,0 +1,19 @@
+namespace Orbolo;
+
+/// <summary>An offer as it was bought.</summary>
+public sealed class FinalOffer
+{
+    public string ShopId = "";
+    public List<RewardInfo> Rewards = [];
+}
+
+public sealed class RewardInfo
+{
+    public string ItemId = "";
+    public int Count;
+}
+
+public static class ModuleContextHelper
+{
+    public static bool IsOfferId(string id) => false;
+}

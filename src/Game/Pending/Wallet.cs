@@ -1,0 +1,9 @@
+namespace Orbolo;
+
+/// <summary>What the player has; nothing.</summary>
+public static class Wallet
+{
+    public static int GetItemCount(string itemId) => 0;
+
+    public static bool Use(string itemId, int count, string where = "") => false;
+}

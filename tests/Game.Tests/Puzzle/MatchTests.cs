@@ -1,0 +1,184 @@
+namespace Orbolo.Tests;
+
+/// <summary>
+/// What a shot does to each kind of bubble and cover: the board before the turn, with the shot where it lands marked by a
+/// &gt;, and the board after it. The violet bubble at the end only keeps the level from being cleared.
+/// </summary>
+public class MatchTests : PuzzleTest
+{
+    [Theory]
+    [InlineData("three of a colour pop, and what hung on them falls", """
+        V R R .
+         . >R B
+        . . . G
+        """, """
+        V . . .
+        """)]
+    [InlineData("two of a colour stay", """
+        V R G .
+         >R . .
+        """, """
+        V R G .
+         R . .
+        """)]
+    [InlineData("metal stays", """
+        V R R me
+         . >R .
+        """, """
+        V . . me
+        """)]
+    [InlineData("ice beside a group takes its colour, and only the ice breaks", """
+        V R R icG
+         . >R .
+        """, """
+        V . . R
+        """)]
+    [InlineData("a chain breaks, and its bubble stays", """
+        V R R chR
+         . >R .
+        """, """
+        V . . R
+        """)]
+    [InlineData("a bubble of two colours loses the one that matched", """
+        V R R RB
+         . >R .
+        """, """
+        V . . B
+        """)]
+    [InlineData("wood loses a hit and breaks the shot", """
+        V wo1 .
+         >R . .
+        """, """
+        V wo .
+        """)]
+    [InlineData("wood without hits left breaks too", """
+        V wo .
+         >R . .
+        """, """
+        V
+        """)]
+    [InlineData("a black hole swallows the shot", """
+        V bh .
+         >R . .
+        """, """
+        V bh
+        """)]
+    [InlineData("but not one that makes a group", """
+        V R R bh
+         . >R .
+        """, """
+        V . . bh
+        """)]
+    [InlineData("a jar reacts to its colour only", """
+        V jaR jaG
+         . >R .
+        """, """
+        V . jaG
+        """)]
+    [InlineData("a closed shutter protects, and opens", """
+        V R R R+sc
+         . >R .
+        """, """
+        V . . R+so
+        """)]
+    [InlineData("an open shutter goes with its bubble", """
+        V R R R+so
+         . >R .
+        """, """
+        V
+        """)]
+    [InlineData("leaves fall off beside a pop", """
+        V R R B+lv
+         . >R .
+        """, """
+        V . . B
+        """)]
+    [InlineData("a web takes the hit", """
+        V R R R+sw
+         . >R .
+        """, """
+        V . . R
+        """)]
+    [InlineData("mud goes with any touch", """
+        V B+mu1 .
+         >R . .
+        """, """
+        V B .
+         R . .
+        """)]
+    [InlineData("a small bomb reaches its neighbours", """
+        V R G mb .
+         . B >R G
+        . . . S S
+        """, """
+        V R
+         . B
+        """)]
+    [InlineData("a magic bomb reaches three steps", """
+        R G B S mg S B G R V
+         . . . >R
+        """, """
+        R . . . . . . . R V
+        """)]
+    [InlineData("a lightning clears its line", """
+        V G B R
+         li G B .
+        >R . . G
+        """, """
+        V G B R
+        """)]
+    [InlineData("an arrow clears a diagonal", """
+        V G B R .
+         . G B .
+        . . ar . .
+         . >R . .
+        """, """
+        V G B . .
+         . G . .
+        """)]
+    [InlineData("a rainbow takes the groups beside it", """
+        V R G G B
+         . >ra .
+        """, """
+        V . . . B
+        """)]
+    [InlineData("a fire ball burns two steps around", """
+        V B G B me G R
+         . . >fi . .
+        """, """
+        V . . . . G R
+        """)]
+    [InlineData("a cloud that holds nothing goes", """
+        V R . .
+         cl R . .
+        . >R . .
+        """, """
+        V
+        """)]
+    public void A_turn(string why, string before, string after)
+    {
+        var (board, shot, cell) = TakeShot(before);
+        using var level = TestLevel.Of(board, "V");
+        Land(level, shot, cell);
+        var (bubbles, covers) = BoardText.Read(after);
+        Assert.True(BoardText.Write(bubbles, covers) == level.ToString(), $"{why}\n{level}");
+    }
+
+    /// <summary>Takes the marked bubble off the drawing.</summary>
+    static (string Board, Data.Rizuzi Shot, Cell Cell) TakeShot(string text)
+    {
+        var lines = text.Split('\n');
+        for (var y = 0; y < lines.Length; y++)
+        {
+            var cells = lines[y].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            var x = Array.FindIndex(cells, static cell => cell[0] == '>');
+            if (x < 0)
+                continue;
+            var shot = BoardText.Read(cells[x][1..]).Bubbles[0];
+            cells[x] = ".";
+            lines[y] = string.Join(' ', cells);
+            return (string.Join('\n', lines), shot, (x, y));
+        }
+        throw new ArgumentException("The drawing has no shot.");
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Text;
+using LevelDataScripts;
+
+namespace Orbolo.Content;
+
+/// <summary>Turns the levels of a set, one text a level, into the files that the game loads, with the table of their grades.</summary>
+static class Levels
+{
+    public static Step ToStep(string folder)
+    {
+        string[] files = [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal)];
+        // The game's own records write the files, so the step runs again when the game changes.
+        return new Step("levels/" + Path.GetFileName(folder), [.. files, typeof(LevelText).Assembly.Location], output => Make(Path.GetFileName(folder), files, output));
+    }
+
+    static void Make(string set, string[] files, string output)
+    {
+        EngineLog.Enabled = false; // the game is chatty
+        LevelFormatterInitializer.Init();
+        var faults = new List<ContentException>();
+        var levels = new SortedDictionary<int, Data.Level>();
+        foreach (var file in files)
+        {
+            try
+            {
+                var level = Read(file);
+                levels.Add(level.levelNumber, level);
+            }
+            catch (ContentException fault)
+            {
+                faults.Add(fault); // the other files are checked all the same
+            }
+        }
+        if (faults.Count > 0)
+            throw new AggregateException(faults);
+        if (levels.Count == 0 || levels.Keys.Last() != levels.Count)
+            throw new ContentException(Path.GetDirectoryName(files.FirstOrDefault()) ?? set, 1, "the levels must be numbered from 1 without a gap");
+
+        foreach (var level in levels.Values)
+            Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
+        var metadata = Encoding.UTF8.GetBytes(LevelsMetadata.Serialize([.. levels.Values.Select(level => level.difficultyType)]));
+        Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableMetaDataKey(set)}", metadata);
+        if (set == DataSetHelper.MasterSet)
+            Write(output, "data/Backup/LevelsMetadata.json", metadata);
+    }
+
+    /// <summary>Read back once, so that the file is known to hold the level.</summary>
+    static Data.Level Read(string file)
+    {
+        if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1)
+            throw new ContentException(file, 1, "a level is named by its number");
+        try
+        {
+            var level = LevelText.Read(File.ReadAllText(file), number);
+            if (LevelCheck.FindFault(level, number) is { } fault)
+                throw new ContentException(file, 1, $"the level can't be played: {fault}");
+            if (Json.Levels.Write(BinaryRecord.Deserialize<Data.Level>(BinaryRecord.Serialize(level))) != Json.Levels.Write(level))
+                throw new ContentException(file, 1, "the level isn't the same after it was written and read");
+            return level;
+        }
+        catch (BoardTextException fault)
+        {
+            throw new ContentException(file, fault.Line, $"column {fault.Column}: {fault.Fault}");
+        }
+    }
+
+    static void Write(string output, string name, byte[] bytes)
+    {
+        var path = Path.Combine(output, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+    }
+}
