@@ -11,3 +11,4 @@ PictureFigures.Print();
 PuzzleFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();
+BoardFigures.Print();

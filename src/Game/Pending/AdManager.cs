@@ -11,6 +11,16 @@ public sealed class AdManager
     public int Run(int mode) => ZelqConstants.Success;
 
     public int Stop() => ZelqConstants.Success;
+
+    public bool IsPossibleToShowInterstitial(string? zone, bool isEnter) => false;
+
+    public int ShowInterstitial(string? zone, bool isEnter, Action<Interstitial.Result> onClose)
+    {
+        onClose(Interstitial.Result.NOT_POSSIBLE_TO_SHOW);
+        return ZelqConstants.Success;
+    }
+
+    public int SkipInterstitial(float seconds) => ZelqConstants.Success;
 }
 
 public static class AdManagerMode

@@ -5,5 +5,7 @@ public class BubbleProgress : Component
 {
     public ZelqResult Init(int[] _scores) => ZelqResult.Success;
 
+    public ZelqResult ApplyRestored(ScoreInfo scoreInfo) => ZelqResult.Success;
+
     public ZelqResult SetProgress(ScoreInfo scoreInfo) => ZelqResult.Success;
 }

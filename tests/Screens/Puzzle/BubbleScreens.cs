@@ -116,4 +116,44 @@ static class BubbleScreens
             Puzzle.Label(kind.Name, place - new Vector3(0, 0.72f, 0));
         }
     }
+
+    /// <summary>A board as the player sees it, with a long match that pops from its middle outwards.</summary>
+    [Screen("board", Seconds = 1)]
+    internal static void Board() => ShowBoard();
+
+    [Screen("board-popping", Seconds = 1)]
+    internal static void Popping()
+    {
+        var stage = ShowBoard();
+        foreach (var bubble in stage.grid.AllInChildren<BubbleHandler>())
+        {
+            var info = bubble.bubbleInfo;
+            if (info.t != (int)BubbleType.Normal || info.c != (int)BubbleColor.Orange) continue;
+            var offset = 0.84f + 0.064f * Math.Abs(info.x - 5) + 0.05f * (info.y & 1);
+            stage.StartRoutine(bubble.CoAnimationMatch(new(BubbleType.Normal, 1, true, info.c, 1, stage.effectContainer,
+                static (view, _, _) => BubblePoolManager.Instance.Abandon(view), offset, false, false, null)));
+        }
+    }
+
+    static PuzzleCtrl ShowBoard()
+    {
+        Puzzle.Begin();
+        var stage = Puzzle.Stage();
+        stage.grid.transform.Position = new(0, 6.8f, 0);
+        new GameObject("background").transform.Picture("bg_play").Order = -100;
+        var (bubbles, covers) = BoardText.Read("""
+            P P S S me Y me S S P P
+             P S S G Y Y G S S P
+            R+lv R+lv G G Y bfY Y G G B+lv B+lv
+             V G+lv G O O O O G G+lv V
+            V V O O ic bh ic O O V V
+             R V B ah B B li B V R
+            R R B B . . . B B R R
+             bfP R G . . . mb R bfP
+            . G G Y . . . wo1 ba or .
+             . . Y Y . . . . . .
+            """);
+        foreach (var info in bubbles.Concat(covers)) Puzzle.Bubble(info, stage.grid.transform);
+        return stage;
+    }
 }

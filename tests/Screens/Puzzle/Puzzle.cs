@@ -1,3 +1,4 @@
+using ZelqModule.QNSound;
 using ZelqModule.ResourceCacheSystem;
 
 namespace Orbolo.Screens;
@@ -23,6 +24,15 @@ static class Puzzle
         return bubble;
     }
 
+    /// <summary>On its cell of a board.</summary>
+    internal static BubbleHandler Bubble(Orbolo.Data.Rizuzi info, Transform grid)
+    {
+        var bubble = BubblePoolManager.Instance.GetItem(grid)!;
+        bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(info.x, info.y) with { Z = PuzzleCtrl.IsCoverType((BubbleType)info.t) ? BubbleHandler.CoverPosZ : 0 };
+        bubble.SetData(info, BubbleState.Stay, isSuper: false, isShooter: false);
+        return bubble;
+    }
+
     internal static void Label(string text, Vector3 place)
     {
         var node = GameObject.Rect("label");
@@ -30,5 +40,20 @@ static class Puzzle
         node.transform.LocalPosition = place with { Z = -9 };
         var label = node.Add<Label>();
         (label.Text, label.FontSize, label.Color, label.Wraps) = (text, 13, Tint.Hex(0x46696F), false);
+    }
+
+    /// <summary>A controller that only holds what bubbles ask it for.</summary>
+    internal static PuzzleCtrl Stage()
+    {
+        var stage = new GameObject("Stage").Add<PuzzleCtrl>();
+        stage.Enabled = false;
+        var grid = new GameObject("Grid", stage.transform);
+        grid.Add<BoardShaker>();
+        stage.grid = grid.Add<BubbleGrid>();
+        stage.effectContainer = new GameObject("Effects", stage.transform).transform;
+        stage.dropBubbleContainer = new GameObject("Falling", stage.transform).transform;
+        Coordinate.PC = PuzzleCtrl.Instance = stage;
+        QNSoundHelper.EnableSFX = false;
+        return stage;
     }
 }

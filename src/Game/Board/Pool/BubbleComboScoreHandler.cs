@@ -9,9 +9,7 @@ public class BubbleComboScoreHandler : Component
     static GameObject Build()
     {
         var word = GameObject.Rect("BubbleComboScore");
-        var text = word.Add<Label>();
-        (text.FontSize, text.Align) = (1.1f, new(HorizontalAlign.Centre, VerticalAlign.Middle));
-        word.Add<BubbleComboScoreHandler>().text = text;
+        word.Add<BubbleComboScoreHandler>().text = word.transform.Text("text", 72, Tint.Hex(0x9A4C00));
         return word;
     }
 

@@ -3,29 +3,20 @@ namespace Orbolo;
 /// <summary>What glitters when boosters and moves arrive.</summary>
 static class BoosterEffects
 {
-    static readonly Tint gold = Tint.Hex(0xFFD84A), mint = Tint.Hex(0x8CF0C8);
+    static readonly Tint gold = Tint.Hex(0xFFC93A), mint = Tint.Hex(0x3CC89A);
 
     /// <summary>Moves came in: lights rise from the launcher.</summary>
     [Template("MoveUpPartect")]
-    internal static GameObject MovesAdded() => Effect(
-        of => of.Stream(40, seconds: 0.6f).From(Emitter.Line(1.2f, opening: 10)).Speed(1.5f, 3).Life(0.5f, 0.9f).Size(0.15f, 0.4f).Shrink()
-            .Look(EffectPictures.Spark).Colors(Tint.White, mint).Shining(0.7f),
-        of => of.Wave(2));
+    internal static GameObject MovesAdded() => PopTemplates.Timed(
+        of => of.Wave(mint, 3, 0.4f),
+        of => of.Effect().Stream(40, seconds: 0.6f).From(Emitter.Line(1.2f, opening: 10)).Speed(1.5f, 3).Life(0.5f, 0.9f).Size(0.2f, 0.45f).Shrink()
+            .Look(Sprites.Get("fx_sparkle")).Colors(gold, mint));
 
     /// <summary>A booster stands on its place.</summary>
     [Template("ShineEffect")]
-    internal static GameObject Arrived() => Effect(of => of.Flash(1.4f), of => of.Sparks(1, 12).Colors(Tint.White, gold));
+    internal static GameObject Arrived() => PopTemplates.Timed(of => of.Flare(gold, 2, 0.3f), of => of.Wave(gold, 2), of => of.Glints(12, (Tint.White, gold), 1.5f));
 
     /// <summary>The third bubble of the launcher grew.</summary>
     [Template("ReadyBoosterBubbleUp")]
-    internal static GameObject SlotOpened() => Effect(of => of.Wave(1.5f), of => of.Sparks(0.8f, 16).Colors(Tint.White, mint));
-
-    static GameObject Effect(params ReadOnlySpan<Action<Particles>> layers)
-    {
-        var root = new GameObject("effect");
-        foreach (var layer in layers)
-            layer(new GameObject("layer", root.transform).Add<Particles>());
-        root.Add<CommonEffectHandler>();
-        return root;
-    }
+    internal static GameObject SlotOpened() => PopTemplates.Timed(of => of.Wave(mint, 1.8f, 0.35f), of => of.Glints(12, (gold, mint), 1.3f));
 }

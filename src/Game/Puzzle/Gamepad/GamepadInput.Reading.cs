@@ -45,7 +45,7 @@ partial class GamepadInput
 
         var popup = Scene.CurrentPopup;
         var hasPopup = popup != null;
-        Component? nowContext = hasPopup ? popup : Scene.CurrentScene();
+        var nowContext = hasPopup ? popup : Scene.CurrentScene() as Component;
         var play = nowContext as PlaySceneHandler;
         var nowCursorMode = play == null || play.GamepadUsesCursor;
         var nowBlocked = !focused || IsTyping() || ScreenMultiLock.IsLock || ScreenLock.IsLock

@@ -17,6 +17,7 @@ partial class BubbleHandler
                 DebugWrapper.CheckAssert(false, () => $"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
         });
 
+    [NonTryCatchable]
     IEnumerator Clear(int clearIndex, Transform effectContainer, int indexSpan)
     {
         Tweens.Complete(TweenId, withCallbacks: false);
@@ -55,6 +56,7 @@ partial class BubbleHandler
             CheckSuccess(isSuccess, nameof(CoDisappearBubble));
         });
 
+    [NonTryCatchable]
     IEnumerator ScaleFrom(float? from, float to, Ease ease)
     {
         const float seconds = 0.3f;

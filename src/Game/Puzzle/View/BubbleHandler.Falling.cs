@@ -19,6 +19,7 @@ partial class BubbleHandler
             CheckSuccess(isSuccess, nameof(CoAnimationDrop));
         });
 
+    [NonTryCatchable]
     IEnumerator Fall(BubbleHandler? cover, float offsetTime, Vector3 destPos, float distance, Func<BubbleHandler, ZelqResult>? returnPoint)
     {
         Tweens.Kill(TweenId);

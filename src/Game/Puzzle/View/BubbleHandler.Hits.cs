@@ -17,6 +17,7 @@ partial class BubbleHandler
             CheckSuccess(isSuccess, name);
         });
 
+        [NonTryCatchable]
         IEnumerator Steps()
         {
             hit();

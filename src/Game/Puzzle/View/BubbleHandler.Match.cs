@@ -17,6 +17,7 @@ partial class BubbleHandler
         });
     }
 
+    [NonTryCatchable]
     IEnumerator MatchSteps(AnimationMatchParams matchParams, bool isDuoMatch, PopScore score)
     {
         PlayMatchSound(matchParams.HitType, matchParams.SoundIndex);

@@ -13,6 +13,7 @@ partial class BubbleHandler
     /// Plays steps; then, or after a failure, comes the closing step, which gives the bubble back to the caller. A routine
     /// that is stopped from outside doesn't close: who stops it has counted the bubble already.
     /// </summary>
+    [NonTryCatchable]
     static IEnumerator WithClosing(IEnumerator steps, Action<bool> close)
     {
         while (true)
@@ -41,6 +42,7 @@ partial class BubbleHandler
             CheckSuccess(isSuccess, name);
         });
 
+    [NonTryCatchable]
     IEnumerator PopSteps(float offsetTime, IEnumerator steps, bool endsTweens = true)
     {
         if (endsTweens)

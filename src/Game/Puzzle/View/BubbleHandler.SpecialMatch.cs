@@ -12,6 +12,7 @@ partial class BubbleHandler
         var score = new PopScore();
         return Pop(nameof(CoAnimationSpecialMatch), offsetTime, Steps(), score, returnPoint);
 
+        [NonTryCatchable]
         IEnumerator Steps()
         {
             var type = (BubbleType)bubbleInfo.t;
@@ -104,6 +105,7 @@ partial class BubbleHandler
         var score = new PopScore();
         return Pop(nameof(CoAnimationCoverMatch), offsetTime, Steps(), score, returnPoint);
 
+        [NonTryCatchable]
         IEnumerator Steps()
         {
             yield return Wait.Seconds(SpecialSeconds);

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>
-/// A short effect from a pool: <c>EffectHandler.CreateEffect("KeyShine", transform)</c>. It plays when it is switched on and
+/// A short effect from a pool: <c>EffectHandler.CreateEffect("ShineEffect", transform)</c>. It plays when it is switched on and
 /// goes back to its pool by itself. Its name is that of its template.
 /// </summary>
 public class EffectHandler : Component

@@ -122,24 +122,26 @@ static class BoosterTemplates
         body.Glints(color);
 
         var beam = root.transform.Group("beam");
-        Ray("outer", color with { A = 0.8f }, width);
+        Ray("outer", color with { A = 0.85f }, width);
         Ray("inner", Tint.White, width * 0.45f);
-        beam.Light("fx_flash", color, width * 0.6f, "muzzle");
+        beam.Light("fx_glow", color, width * 0.62f, "foot");
+        beam.Light("fx_flash", color, name: "muzzle");
+        beam.Light("fx_glow", Tint.White, width * 0.3f, "heart");
         beam.Hidden();
         root.Add<Animator>()
             .State("idle", Breathe(size))
             .State("play", new Clip(0.6f)
                 .Part("body").Active((0, false))
                 .Part("beam").Active((0, true)).ScaleX((0, 0.2f), (0.08f, 1.15f, Ease.OutQuad), (0.35f, 1), (0.6f, 0, Ease.InQuad))
-                .Part("outer").ScaleY((0, 0), (0.1f, Length / 2, Ease.OutQuad))
-                .Part("inner").ScaleY((0, 0), (0.08f, Length / 2, Ease.OutQuad))
-                .Part("muzzle").Scale((0, 0), (0.08f, width * 0.8f), (0.5f, width * 0.3f)).Angle((0, 0), (0.6f, 90)));
+                .Part("outer").ScaleY((0, 0), (0.1f, 1, Ease.OutQuad))
+                .Part("inner").ScaleY((0, 0), (0.08f, 1, Ease.OutQuad))
+                .Part("muzzle").Scale((0, 0.2f), (0.08f, 0.45f * width), (0.5f, 0.2f)).Angle((0, 0), (0.6f, 90)));
         return root;
 
-        // Its picture is two units high and stretches from its middle.
+        // The picture is two units high and stretches from its middle, so a group holds it by its foot.
         void Ray(string name, Tint tint, float broad)
         {
-            var ray = beam.Light("fx_beam", tint, 1, name);
+            var ray = beam.Group(name).Light("fx_beam", tint);
             ray.transform.LocalScale = new(broad, Length / 2, 1);
             ray.transform.LocalPosition = new(0, Length / 2, 0);
         }

@@ -25,7 +25,7 @@ static class BreakTemplates
     [Template("ChainCracker")]
     internal static GameObject Chain() => Crash(
         of => of.Bang(Tint.Hex(0xFFF3B0) with { A = 0.8f }, 1.4f),
-        of => of.Effect("links").Burst(8).From(Emitter.Circle(0.3f)).Speed(1.5f, 4).Gravity(12).Life(0.45f, 0.7f).Size(0.22f, 0.34f).Tumble(500).Fade(fadesAt: 0.7f).Look(Sprites.Get("fx_ring_thin")).Colors(Tint.Hex(0x5A6280), Tint.Hex(0x3A4260)));
+        of => of.Pieces("fx_ring", 9, (Tint.Hex(0x8C93AB), Tint.Hex(0x4A5270))));
 
     [Template("BalloonCrash")]
     internal static GameObject Balloon() => Crash(

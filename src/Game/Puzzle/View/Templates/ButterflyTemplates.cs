@@ -25,7 +25,7 @@ static class ButterflyTemplates
         var root = PartKit.Part(out var body);
         var bubble = body.Picture("clear_bubble", name: "bubble");
         var butterfly = body.Group("butterfly");
-        butterfly.LocalScale = new(0.92f);
+        butterfly.LocalScale = new(1.04f);
         var view = root.Add<ButterflyHandler>();
         var left = butterfly.Picture("bb_butterfly_yellow", name: "wing_left");
         left.FlipX = true;

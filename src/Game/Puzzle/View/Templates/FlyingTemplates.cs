@@ -3,27 +3,14 @@ namespace Orbolo;
 /// <summary>What flies over the board, and the tails behind it.</summary>
 static class FlyingTemplates
 {
-    static readonly Tint Volt = Tint.Hex(0x7FC8FF), Fire = Tint.Hex(0xFF8A2E);
-
-    /// <summary>A ribbon that is widest at the object.</summary>
-    [NonTryCatchable]
-    static Trail Ribbon(this Transform of, Tint start, Tint end, float width, float seconds, float glow = 0.4f)
-    {
-        var ribbon = of.Group("ribbon").Add<Trail>();
-        (ribbon.Width, ribbon.Seconds, ribbon.Glow) = (width, seconds, glow);
-        ribbon.Colors = new Gradient((0, start), (1, end)).WithAlpha((0, start.A), (1, 0));
-        return ribbon;
-    }
-
-    [NonTryCatchable]
-    static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") => of.Effect("sparkles").Stream(perSecond)
-        .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink().Look(Sprites.Get(picture)).Colors(colors).Shining(0.5f);
+    static readonly Tint Volt = Tint.Hex(0x5AB4FF);
 
     static GameObject Flying<T>(string picture, float scale, out Transform body) where T : FairyPlayHandler, new()
     {
         var root = PartKit.Part(out body);
-        root.Add<T>();
-        body.Picture(picture, scale: scale, name: "body of it");
+        var fairy = root.Add<T>();
+        fairy.flare = body.Light("fx_glow", Volt with { A = 0.7f }, 0.5f, "flare").Hidden().gameObject;
+        body.Picture(picture, scale: scale);
         return root;
     }
 
@@ -31,22 +18,8 @@ static class FlyingTemplates
     internal static GameObject Spark()
     {
         var root = Flying<SparkPlayHandler>("bbl_sparkball", 1, out var body);
-        body.Ribbon(Tint.White, Volt, 0.34f, 0.2f);
-        var flare = body.Group("flare");
-        flare.Light("fx_glow", Volt with { A = 0.8f }, 0.5f);
-        root.Get<SparkPlayHandler>()!.flare = flare.Hidden().gameObject;
-        body.Sparkles((Tint.White, Tint.Hex(0xFFE45A)));
-        return root;
-    }
-
-    /// <summary>Freed by a capsule, which also moves it.</summary>
-    [Template("CapsuleSpark")]
-    internal static GameObject FreedSpark()
-    {
-        var root = PartKit.Part(out var body);
-        body.Light("fx_glow", Volt with { A = 0.8f }, 0.5f);
-        body.Picture("bbl_sparkball");
-        body.Sparkles((Tint.White, Tint.Hex(0xFFE45A)));
+        body.Ribbon(Volt, Tint.Hex(0x2670FA), 0.34f, 0.2f);
+        body.Sparkles((Tint.Hex(0xFFE45A), Tint.Hex(0xFFB020)));
         return root;
     }
 
@@ -54,8 +27,8 @@ static class FlyingTemplates
     internal static GameObject Fireball()
     {
         var root = Flying<FireballPlayHandler>("fireball", 1.1f, out var body);
-        body.Ribbon(Tint.Hex(0xFFD23A), Fire, 0.4f, 0.22f);
-        body.Sparkles((Tint.Hex(0xFFD23A), Fire), picture: "fx_flame");
+        body.Ribbon(Tint.Hex(0xFFC93A), Tint.Hex(0xF0481E), 0.4f, 0.22f);
+        body.Sparkles((Tint.Hex(0xFFC93A), Tint.Hex(0xF0481E)), picture: "fx_flame");
         return root;
     }
 
@@ -63,8 +36,8 @@ static class FlyingTemplates
     internal static GameObject LuckyCoin()
     {
         var root = Flying<LuckyPouchBulletPlayHandler>("pouch_bullet", 1.1f, out var body);
-        body.Ribbon(Tint.Hex(0xFFF3B0), Tint.Hex(0xFFB020), 0.34f, 0.2f);
-        body.Sparkles((Tint.White, Tint.Hex(0xFFD75A)));
+        body.Ribbon(Tint.Hex(0xFFD75A), Tint.Hex(0xF59A10), 0.34f, 0.2f);
+        body.Sparkles((Tint.Hex(0xFFD75A), Tint.Hex(0xF59A10)));
         return root;
     }
 
@@ -81,7 +54,7 @@ static class FlyingTemplates
     {
         var root = PartKit.Part(out var body);
         var flying = body.Group("flying");
-        flying.Ribbon(Tint.Hex(0xB8FFF4), Tint.Hex(0x1FB8C8), 0.34f, 0.16f);
+        flying.Ribbon(Tint.Hex(0x5CF0E4), Tint.Hex(0x1FB8C8), 0.34f, 0.16f);
         flying.Picture("orb_bolt", scale: 1.1f);
         root.Add<OrbPlayHandler>().particle = flying.gameObject;
         return root;
@@ -108,7 +81,7 @@ static class FlyingTemplates
     internal static GameObject Tail()
     {
         var root = PartKit.Part(out var body);
-        root.Add<TailParticleHandler>().tr = body.Ribbon(Tint.White with { A = 0.55f }, Tint.White, 0.72f, 0.16f, glow: 0.2f);
+        root.Add<TailParticleHandler>().tr = body.Ribbon(Tint.White with { A = 0.55f }, Tint.White, 0.72f, 0.16f);
         return root;
     }
 
@@ -121,19 +94,19 @@ static class FlyingTemplates
     }
 
     [Template("TailBomb")]
-    internal static GameObject BombTail() => Tail(Tint.Hex(0xFFD23A), Fire, "fx_flame");
+    internal static GameObject BombTail() => Tail(Tint.Hex(0xFFB020), Tint.Hex(0xF0481E), "fx_flame");
 
     [Template("TailLightning")]
-    internal static GameObject LightningTail() => Tail(Tint.Hex(0xFFF3B0), Tint.Hex(0xFFC61A), "fx_sparkle");
+    internal static GameObject LightningTail() => Tail(Tint.Hex(0xFFD23A), Tint.Hex(0xFF9A1E), "fx_sparkle");
 
     [Template("TailLightningMini")]
-    internal static GameObject MiniLightningTail() => Tail(Tint.Hex(0xE0FBFF), Tint.Hex(0x2CC4E8), "fx_sparkle");
+    internal static GameObject MiniLightningTail() => Tail(Tint.Hex(0x5CE0F5), Tint.Hex(0x1A8CD8), "fx_sparkle");
 
     [Template("TailRainbow")]
     internal static GameObject RainbowTail()
     {
         var root = PartKit.Part(out var body);
-        var ribbon = body.Ribbon(Tint.White, Tint.White, 0.85f, 0.28f, glow: 0.1f);
+        var ribbon = body.Ribbon(Tint.White, Tint.White, 0.85f, 0.28f);
         ribbon.Colors = new Gradient((0, Tint.Hex(0xFF5A5A)), (0.2f, Tint.Hex(0xFFB02E)), (0.4f, Tint.Hex(0xFFE45A)), (0.6f, Tint.Hex(0x62D26F)), (0.8f, Tint.Hex(0x4CB8FF)), (1, Tint.Hex(0xB06BFF))).WithAlpha((0, 0.85f), (1, 0));
         root.Add<TailParticleHandler>().tr = ribbon;
         body.Sparkles(PopTemplates.allColors, perSecond: 50, "fx_dot");

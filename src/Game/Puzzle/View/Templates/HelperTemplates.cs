@@ -38,8 +38,7 @@ static class HelperTemplates
         fairy.fairyIdle = body.gameObject;
         fairy.anim = root.Add<Animator>()
             .State("idle", Upright(Clip.Loop(3).Part("ring").Angle((0, 0, Ease.Linear), (3, 360, Ease.Linear)), 3))
-            .State("move", new Clip(0.45f)
-                .Part("ring").Angle((0, 0), (0.45f, 300, Ease.InQuad)).Scale((0, 1), (0.2f, 0.8f), (0.4f, 1.7f)).Part("shell").Scale((0, 1), (0.2f, 1.12f), (0.4f, 0, Ease.InBack)))
+            .State("move", Upright(Clip.Loop(0.6f).Part("ring").Angle((0, 0, Ease.Linear), (0.6f, 360, Ease.Linear)).Scale((0, 1.3f), (0.3f, 1.45f), (0.6f, 1.3f)).Part("shell").Scale((0, 0)), 0.6f))
             .On("idle", "idle").On("move", "move");
         return root.WhenCovered();
 
@@ -89,7 +88,7 @@ static class HelperTemplates
         bonus.anim = root.Add<Animator>()
             .State("idle", Clip.Loop(2.4f).Part("number").Scale((0, 1), (1.2f, 1.1f), (2.4f, 1)))
             .State("count", new Clip(0.3f).Part("number").Scale((0, 1), (0.1f, 0), (0.3f, 1, Ease.OutBack)).Part("ball").Scale((0, 1), (0.1f, 1.1f), (0.3f, 1)))
-            .State("hit", new Clip(0.5f).Part("body").Scale((0, 1), (0.15f, 1.3f), (0.4f, 0, Ease.InBack)))
+            .State("hit", new Clip(0.5f).Part("ball").Scale((0, 1), (0.12f, 1.2f), (0.3f, 0, Ease.InBack)).Part("number").Scale((0, 1), (0.15f, 1.6f), (0.35f, 1.3f), (0.5f, 0)).MoveY((0.1f, 0), (0.5f, 0.4f)))
             .State("off", new Clip(0.4f).Part("ball").Sprite((0.12f, "bonusmove_off")).Part("number").Scale((0, 1), (0.15f, 0)).Part("body").Angle((0, 0), (0.1f, -8), (0.2f, 8), (0.3f, 0)))
             .On("idle", "idle").On("count", "count").On("hit", "hit").On("off", "off").Then("count", "idle");
         return root.WhenCovered();

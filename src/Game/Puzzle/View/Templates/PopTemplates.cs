@@ -18,10 +18,6 @@ static class PopTemplates
     [Template("MatchAnimationMega")]
     internal static GameObject MatchMega() => Match(drops: 11, glints: 6, reach: 1.35f);
 
-    /// <summary>A bubble took the place of another.</summary>
-    [Template("BubbleArrival")]
-    internal static GameObject Arrival() => Crash(of => of.Wave(Tint.White, 1.55f), of => of.Glints(6, Tint.White));
-
     static GameObject Match(int drops, int glints, float reach)
     {
         var root = Crash<MatchAnimationHandler>(
@@ -50,15 +46,16 @@ static class PopTemplates
 
     [Template("CrashConnectedColor")]
     internal static GameObject RainbowBall() => Crash(
-        of => of.Wave(Tint.White, 4, 0.4f),
+        of => of.Wave(allColors, 3, 0.3f),
+        of => of.Wave(allColors, 4.2f, 0.4f),
         of => of.Drops(26, allColors, 2.2f, 1.5f),
-        of => of.Glints(12, Tint.White, 2));
+        of => of.Glints(12, allColors, 2));
 
     [Template("RainbowPang")]
     internal static GameObject ByRainbow() => Crash(
-        of => of.Wave(Tint.White),
+        of => of.Wave(allColors),
         of => of.Drops(9, allColors),
-        of => of.Glints(3, Tint.White));
+        of => of.Glints(3, allColors));
 
     internal static readonly Gradient allColors = new(
         (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]), (0.84f, glass[7]), (1, glass[4]));

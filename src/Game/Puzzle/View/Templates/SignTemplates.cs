@@ -9,7 +9,7 @@ static class SignTemplates
     internal static GameObject Score()
     {
         var root = new GameObject("score");
-        root.Add<BubbleScoreHandler>().text = root.transform.Text("text", 34, Ink);
+        root.Add<BubbleScoreHandler>().text = root.transform.Text("text", 32, Ink);
         return root;
     }
 

@@ -21,7 +21,7 @@ static class TextKit
     static Material Outlined(Tint line)
     {
         if (!outlined.TryGetValue(line, out var material))
-            outlined[line] = material = FontMaterial.Outlined($"bubble text {line}", line);
+            outlined[line] = material = FontMaterial.Outlined($"bubble text {line}", line, outline: 0.08f, drop: 0.05f);
         return material;
     }
 }

@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-public class BasePopupHandler : Component
-{
-    public virtual void OnClickEscape()
-    {
-    }
-}

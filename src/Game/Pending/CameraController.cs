@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class CameraController
-{
-    public static Camera? MainCamera => Camera.Main;
-}

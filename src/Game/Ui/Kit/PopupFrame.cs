@@ -1,0 +1,81 @@
+namespace Orbolo;
+
+/// <summary>What all popups have in common: a panel with a title ribbon and a close button, and how they come and go.</summary>
+public static class PopupFrame
+{
+    /// <summary>
+    /// Builds a popup of this size around what <paramref name="fill"/> puts on it:
+    /// <code>
+    /// [Template("ExitPopup")]
+    /// static GameObject ExitPopup() => PopupFrame.Build&lt;ExitPopupHandler>("Quit Game", size: new(600, 420), (popup, body) =>
+    /// {
+    ///     body.Label("Do you want to leave?", TextLook.Body).At(0, 60);
+    ///     body.Button("Quit", ButtonLook.Red).At(-130, -110).OnClick(popup.Quit);
+    /// });
+    /// </code>
+    /// </summary>
+    /// <param name="title">Null for a panel without a ribbon.</param>
+    /// <param name="fill">Gets the popup's component and the panel, whose middle is (0, 0).</param>
+    public static GameObject Build<T>(string? title, Vector2 size, Action<T, RectTransform> fill, Tone ribbon = Tone.Red, bool hasClose = true) where T : BasePopupHandler, new() =>
+        BuildBare<T>((popup, root) =>
+        {
+            var panel = root.Panel(size.X, size.Y);
+            ComeAndGo(popup, panel);
+            var body = panel.Rect("Body", size.X, size.Y);
+            if (title is not null)
+                panel.Ribbon(title, ribbon).At(0, -4, ChildAlign.UpperCentre);
+            if (hasClose)
+                panel.RoundButton("close", size: 72).At(-22, -12, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
+            fill(popup, body);
+        });
+
+    /// <summary>The ribbon of the frame around this body, for popups that write their title themselves.</summary>
+    public static TitleHolder FrameTitle(this RectTransform body) => body.Parent!.GetInChildren<TitleHolder>(includeInactive: true)!;
+
+    /// <summary>A popup with nothing on it. Its root fills the screen.</summary>
+    public static GameObject BuildBare<T>(Action<T, RectTransform> fill) where T : BasePopupHandler, new()
+    {
+        var made = new GameObject(typeof(T).Name);
+        var popup = made.Add<T>();
+        var canvas = popup.CanvasBelow();
+        fill(popup, canvas.Rect("PopupCommon").Fill());
+        return made;
+    }
+
+    /// <summary>The root canvas of a screen, which takes clicks.</summary>
+    public static Canvas CanvasBelow(this Component owner, string name = "Canvas")
+    {
+        var canvas = owner.Rect(name).Add<Canvas>();
+        canvas.Add<UiRaycaster>();
+        return canvas;
+    }
+
+    /// <summary>A title on a ribbon.</summary>
+    public static TitleHolder Ribbon(this Component parent, string title, Tone tone = Tone.Red, float width = 380)
+    {
+        var ribbon = parent.Box("ribbon_" + tone.Picture(), width, 92).Named("Ribbon");
+        var holder = ribbon.Add<TitleHolder>();
+        holder.titleText = ribbon.Label(title, TextLook.Title with { Outline = tone }, width - 40).At(0, 3).Named("Title");
+        return holder;
+    }
+
+    /// <summary>Grows into its place, and leaves a little smaller.</summary>
+    internal static void ComeAndGo(BasePopupHandler popup, Component panel)
+    {
+        panel.Add<CanvasGroup>();
+        panel.With<TweenStepAnimation>(coming =>
+        {
+            coming.playOnEnable = true;
+            coming.steps =
+            [
+                new(new ScaleStep { duration = .32f, ease = Ease.OutBack, overrideStart = true, startValue = new(.82f) }),
+                new(new FadeStep { duration = .12f, overrideStart = true }, Join: JoinMode.Join),
+            ];
+        });
+        popup.leaving = panel.With<TweenStepAnimation>(leaving => leaving.steps =
+        [
+            new(new ScaleStep { duration = .16f, ease = Ease.InQuad, endValue = new(.88f) }),
+            new(new FadeStep { duration = .16f, ease = Ease.InQuad, endAlpha = 0 }, Join: JoinMode.Join),
+        ]);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Orbolo;
+
+/// <summary>Any notice: a title, a message and a button that closes it.</summary>
+public class CommonOneButtonPopup : BasePopupHandler
+{
+    const string PopupName = nameof(CommonOneButtonPopup);
+
+    public sealed record Param(string Title, string Message, string ButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
+
+    [Bound] internal TitleHolder title = null!;
+    [Bound] internal Label messageText = null!;
+    [Bound] internal CustomButton btn = null!;
+    bool handleClickOutside = true;
+
+    public override bool HandleClickOutside => handleClickOutside;
+
+    public static ZelqResult Show(string title, string message, string buttonText = "OK", bool handleClickOutside = true, bool needLocalize = true)
+    {
+        Scene.ShowPopup(PopupName, new Param(title, message, buttonText, handleClickOutside, needLocalize));
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (!Validator.Validate(param is Param, "CommonOneButtonPopup.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        {
+            Scene.CloseByNamePopup(PopupName);
+            return ZelqResult.Success;
+        }
+        var shown = (Param)param!;
+        title.SetTitle(shown.Title, shown.NeedLocalize);
+        if (shown.NeedLocalize)
+            RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(shown.Message));
+        else
+            messageText.Text = shown.Message;
+        btn.UpdateText(shown.ButtonText, shown.NeedLocalize);
+        handleClickOutside = shown.HandleClickOutside;
+        return ZelqResult.Success;
+    }
+
+    protected override void OnStart() => btn.Clicked.Add(OnClickButton);
+
+    void OnClickButton() => Scene.CloseImmediate(null);
+
+    [Template(PopupName)]
+    static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 460), (popup, body) =>
+    {
+        popup.title = body.FrameTitle();
+        popup.messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+        popup.btn = body.Button("OK", width: 300).At(0, -150);
+    });
+}

@@ -1,0 +1,43 @@
+namespace ZelqModule.Gondrel;
+
+public static partial class PageManager
+{
+    /// <summary>Doesn't look whether another change runs; <see cref="Change"/> does.</summary>
+    [SkipExecTimeCheck]
+    public static async Task<int> ChangeAsync(string name, object? param, bool enableTransition)
+    {
+        IsChanging = true;
+        EscapeButtonHandler.Instance.Lock();
+        ScreenLock.Lock();
+        try
+        {
+            // A name that nobody knows must not take the player's page away.
+            var next = pages[name];
+            var transition = enableTransition ? Transition : null;
+            if (CurrentPage.Live() is { } old)
+            {
+                InvokeOnWillLeave();
+                if (transition is not null)
+                    await transition.TransitionOut(old);
+                InvokeOnDidLeave();
+                old.Hide();
+                EscapeButtonHandler.Instance.Remove(0);
+            }
+            CurrentPage = next;
+            next.Show();
+            InvokeOnWillEnter(param);
+            if (transition is not null)
+                await transition.TransitionIn(next);
+            // Below open popups, which keep the back key.
+            EscapeButtonHandler.Instance.Insert(0, next);
+            InvokeOnDidEnter(param);
+            return ZelqConstants.Success;
+        }
+        finally
+        {
+            IsChanging = false;
+            EscapeButtonHandler.Instance.Unlock();
+            ScreenLock.Unlock();
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Orbolo;
+
+public partial class BasePopupHandler
+{
+    /// <summary>Only the popup in front, and not while the screen is locked.</summary>
+    public virtual bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupUtility.CurrentPopup == this;
+
+    /// <summary>A click on the curtain.</summary>
+    public virtual void OnClickOutside()
+    {
+        if (HandleClickOutside && CanEscape())
+            Scene.CloseImmediate(null);
+    }
+
+    /// <summary>The back key.</summary>
+    public virtual void OnClickEscape()
+    {
+        LogCall(nameof(OnClickEscape));
+        HapticHelper.TryPlayHaptic(HapticType.Light);
+        if (HandleEscapeKey && CanEscape())
+            Scene.CloseImmediate(null);
+    }
+
+    /// <summary>The close button. A popup that must refuse overrides it.</summary>
+    public virtual void OnClickClose()
+    {
+        LogCall(nameof(OnClickClose));
+        Scene.CloseImmediate(null);
+    }
+
+    public virtual void OnClickCloseReturnBool(bool b)
+    {
+        ZelqLogger.Log($"Called {GetType().FullName}:{nameof(OnClickCloseReturnBool)}, b={b}");
+        Scene.CloseImmediate(b);
+    }
+
+    void LogCall(string operation) => ZelqLogger.Log($"Called {GetType().FullName}:{operation}");
+}

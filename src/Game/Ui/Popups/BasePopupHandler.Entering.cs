@@ -1,0 +1,85 @@
+namespace Orbolo;
+
+public partial class BasePopupHandler
+{
+    /// <summary>The k-th open popup draws at this times k; everything of its own has room up to the next.</summary>
+    const int OrderPerPopup = 1000;
+
+    public virtual ZelqResult OnWillEnter(object? param)
+    {
+        PlaySound(PopupSoundEnter);
+        // It is on the stack already and counts itself.
+        var order = PopupUtility.GetPopupStackCount() * OrderPerPopup;
+        if (Canvas.Live() is { } canvas)
+            SetUpCanvas(canvas, order);
+        if (AutoSetSortingOrder && Get<SortingGroup>().Live() is { } group)
+            group.Order = SortingGroupBonusOrder + order;
+
+        var name = GetName()!;
+        PlayerPrefsHelper.SetDateTime(GetShowTimeKey(name), DateTimeWrapper.Now);
+        SetHaveEverSeen(name, true);
+        return ZelqResult.Success;
+    }
+
+    void SetUpCanvas(Canvas canvas, int order)
+    {
+        if (NeedSubCamera && !CameraController.IsOnSubCamera)
+        {
+            CameraController.ChangeToSub();
+            didChangeCameraByThis = true;
+        }
+        canvas.Camera = CameraController.CurrentCamera;
+        if (AutoSetSortingOrder)
+            canvas.Order = order;
+        if (UseBlocker)
+            UIBlocker.Setup(InstanceId, OnClickOutside, canvas.SortingLayer, canvas.Order - 5, CurtainAlpha, IsPointerDownHandler, show: true);
+        titleHolder.Live()?.SetDecoration();
+    }
+
+    public virtual ZelqResult OnDidEnter(object? param) => ZelqResult.Success;
+
+    public virtual ZelqResult OnWillLeave()
+    {
+        if (didChangeCameraByThis && NeedSubCamera)
+            CameraController.ChangeToMain();
+        ToastPopup2.HideIfActive();
+        return ZelqResult.Success;
+    }
+
+    public virtual ZelqResult OnDidLeave()
+    {
+        PlaySound(PopupSoundLeave);
+        if (UseBlocker && Canvas.Live() is not null)
+            UIBlocker.Hide(InstanceId, DeactivateBlockerImmediatelyOnLeave);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>A little bounce.</summary>
+    [SkipExecTimeCheck]
+    public virtual async Task<ZelqResult> AnimationIn()
+    {
+        LogCall(nameof(AnimationIn));
+        if (AnimationRoot.Live() is not { } root)
+            return ZelqResult.Success;
+        return await Tween.Sequence().Id(root).LinkTo(root)
+            .Append(Tween.Scale(root, 1, 1.02f, .12f).Ease(Ease.OutQuart))
+            .Append(Tween.Scale(root, .99f, .08f).Ease(Ease.OutQuart))
+            .Append(Tween.Scale(root, 1, .05f))
+            .WaitForCompletionAsync();
+    }
+
+    [SkipExecTimeCheck]
+    public virtual async Task<ZelqResult> AnimationOut()
+    {
+        LogCall(nameof(AnimationOut));
+        if (leaving.Live() is { } motion)
+            await motion.PlayAsync();
+        return ZelqResult.Success;
+    }
+
+    static void PlaySound(string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            SoundWrapper.Play(name);
+    }
+}

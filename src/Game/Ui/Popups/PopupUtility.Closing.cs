@@ -1,0 +1,149 @@
+namespace Orbolo;
+
+public static partial class PopupUtility
+{
+    /// <summary>Closes the popup in front.</summary>
+    public static ZelqResult Close(object? param)
+    {
+        if (PopupStack.Count > 0)
+            CloseInternal(param);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Closes the uppermost popup of this name.</summary>
+    public static void CloseByName(string popupName, object? param)
+    {
+        if (PopupStack.Count == 0)
+            return;
+        if (PopupStack.FirstOrDefault(item => item.popupInstance.Live()?.GetName() == popupName) is not { } found)
+        {
+            DebugWrapper.LogWarning($"PopupUtility.CloseByName::No popup with name {popupName} found in the stack.");
+            return;
+        }
+        RemoveFromStack(found);
+        CloseInternal(param, found);
+    }
+
+    /// <summary>Takes a popup off. An ad may come first; the popup then stays visible behind it.</summary>
+    public static ZelqResult CloseInternal(object? param, PopupItem? item = null)
+    {
+        ZelqLogger.Log("PopupUtility.CloseInternal");
+        var closing = item ?? PopupStack.Pop();
+        if (!closing.popupInstance.IsAlive())
+        {
+            DebugWrapper.CheckAssert(false, static () => "PopupUtility.CloseInternal::PopupStack.Pop returns null");
+            // Whoever awaits a popup that something else destroyed would wait for ever.
+            closing.closeCallback?.Invoke(param);
+            ShowNextQueuedIfIdle();
+            return new(ZelqResultType.Fail, "Have To Monitor");
+        }
+
+        var gate = TakeClosingGate();
+        var zone = closing.popupInstance.GetName();
+        try
+        {
+            if (TryShowAd(zone))
+                FinishAfterAdAsync(closing, param, zone, gate).Forget();
+            else
+                FinishAsync(closing, param, zone, gate).Forget();
+            return ZelqResult.Success;
+        }
+        catch (Exception exception)
+        {
+            DebugWrapper.LogError(exception.ToString());
+            ReleaseClosingGate(gate);
+            return ZelqResult.Failure;
+        }
+    }
+
+    /// <summary>Starts an ad if this is a moment for one.</summary>
+    [NonTryCatchable]
+    static bool TryShowAd(string? zone)
+    {
+        var isPaying = Tillow.IsRich || PlayerInfo.IsRich;
+        if (isPaying || AdManager.Instance is not { } ads || PlayerInfo.BlockInterstitial)
+            return false;
+        if (PlayerInfo.HasReachedUnlockAdLevel && !IsRunningAD)
+        {
+            ads.SkipInterstitial(0);
+            IsRunningAD = true;
+        }
+        if (!ads.IsPossibleToShowInterstitial(zone, false))
+            return false;
+
+        ZelqLogger.Log("PopupUtility.CloseInternal:::: ShowInterstitial() start");
+        InterstitialAd.InterstitialCompletionSource = new();
+        InterstitialAd.StartCheckInterstitialWrongEndAsync().Forget();
+        CommonOptimizer.Clear();
+        // Ads may answer from any thread.
+        ads.ShowInterstitial(zone, false, static result => TaskManager.ExecuteOnMainThread(() => EndAdAsync(result).Forget()));
+        return true;
+    }
+
+    [SkipExecTimeCheck]
+    static async Task EndAdAsync(Interstitial.Result result)
+    {
+        await Wait.Seconds(.5f);
+        ZelqLogger.Log($"PopupUtility.DelayedCallback::AdManager.Instance.ShowInterstitial() callback: {result}");
+        InterstitialAd.InterstitialCompletionSource?.TrySetResult(result);
+    }
+
+    [SkipExecTimeCheck]
+    static async Task FinishAfterAdAsync(PopupItem item, object? param, string? zone, int gate)
+    {
+        try
+        {
+            using var _ = new ScreenMultiLock();
+            await InterstitialAd.InterstitialCompletionSource!.Task;
+        }
+        catch (Exception exception)
+        {
+            DebugWrapper.LogError($"PopupUtility.CloseInternal::interstitial wait error/{exception}");
+        }
+        finally
+        {
+            FinishAsync(item, param, zone, gate).Forget();
+            InterstitialAd.StopCheckWrongEnd();
+        }
+    }
+
+    /// <summary>The popup leaves the screen; then its caller goes on, then the next request.</summary>
+    [SkipExecTimeCheck]
+    static async Task FinishAsync(PopupItem item, object? param, string? zone, int gate)
+    {
+        ZelqLogger.Log("PopupUtility.FinishAsync");
+        try
+        {
+            await LeaveAsync(item.popupInstance, zone);
+        }
+        finally
+        {
+            ReleaseClosingGate(gate);
+        }
+        try
+        {
+            item.closeCallback?.Invoke(param);
+        }
+        catch (Exception exception)
+        {
+            DebugWrapper.LogError($"PopupUtility.CloseInternal::popup close callback error/{exception}");
+        }
+        ShowNextQueuedIfIdle();
+    }
+
+    [SkipExecTimeCheck]
+    static async Task LeaveAsync(BasePopupHandler popup, string? zone)
+    {
+        try
+        {
+            Check(popup.OnWillLeave(), "CloseInternal::OnWillLeave", zone);
+            using (new ScreenMultiLock())
+                Check(await popup.AnimationOut(), "CloseInternal::AnimationOut", zone);
+            Check(popup.OnDidLeave(), "CloseInternal::OnDidLeave", zone);
+        }
+        finally
+        {
+            EngineObject.Destroy(popup.Live()?.gameObject);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Orbolo;
+
+static class ToastTemplates
+{
+    /// <summary>Above every popup and its curtain.</summary>
+    const int Order = 32000;
+
+    [Template("ToastPopup")]
+    static GameObject FromAbove() => Build<ToastPopup>(ChildAlign.UpperCentre, 80, (toast, panel, text) => (toast.tweenRoot, toast.messageText) = (panel, text));
+
+    [Template("ToastPopup2")]
+    static GameObject Rising() => Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
+
+    static GameObject Build<T>(ChildAlign from, float y, Action<T, RectTransform, Label> bind) where T : Component, new()
+    {
+        var root = new GameObject(typeof(T).Name);
+        var canvas = root.transform.CanvasBelow();
+        canvas.Order = Order;
+        // It never takes a touch.
+        canvas.Add<CanvasGroup>().BlocksInput = false;
+        var panel = canvas.Box("toast", 440, 84).At(0, y, from);
+        var text = panel.Label("", TextLook.Body with { Colour = Pal.White }, 380, lines: 2).Fill(30, 8, 30, 10);
+        bind(root.Add<T>(), panel.Rect, text);
+        return root;
+    }
+}

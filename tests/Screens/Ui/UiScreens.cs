@@ -1,0 +1,35 @@
+using ZelqModule.Gondrel;
+
+namespace Orbolo.Screens;
+
+/// <summary>Popups as the game opens them.</summary>
+static class UiScreens
+{
+    /// <summary>The game as it is when its first scene stands, with a lobby-coloured page behind.</summary>
+    internal static Transform Begin()
+    {
+        StaticState.StartOver();
+        StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        var camera = new GameObject("Main Camera").Add<Camera>();
+        camera.IsMain = true;
+        var page = camera.CanvasBelow("Page");
+        page.transform.SetParent(null);
+        page.Icon("bg_map", 1280).Sized(1186, 1280).KeepsAspect = false;
+        return page.transform;
+    }
+
+    [Screen("popup-question", Seconds = 1)]
+    internal static void Question()
+    {
+        Begin();
+        CommonTwoButtonPopup.Show("Quit Game", "Do you want to leave the game?", "Quit", "Stay");
+    }
+
+    [Screen("popup-notice", Seconds = 1)]
+    internal static void Notice()
+    {
+        Begin();
+        CommonOneButtonPopup.Show("Server maintenance", "The server takes a short rest. You can go on playing; your progress is kept and sent later.", "OK");
+        ToastPopup2.Instance!.Show("Copied!");
+    }
+}
