@@ -16,7 +16,20 @@ static class SplashScene
             bubble.transform.LocalScale = new(.5f, .5f, 1);
             bubble.Add<PointerFollower>().Lag = 1 + i;
         }
+        camera.Add<Loading>();
         return camera.gameObject;
+    }
+
+    /// <summary>The texts of the device's language.</summary>
+    internal static void LoadTexts()
+    {
+        LocalizationHelper.SetManager(new CustomLocalizationManager());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
+    }
+
+    sealed class Loading : Component
+    {
+        protected override void OnCreate() => LoadTexts();
     }
 
     static SpriteView Show(string picture, Transform parent, float depth)
