@@ -9,3 +9,5 @@ MotionFigures.Print();
 PictureFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();
+BoardFigures.Print();
+PuzzleFigures.Print();

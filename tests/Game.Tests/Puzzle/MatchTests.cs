@@ -155,11 +155,79 @@ public class MatchTests : PuzzleTest
         """, """
         V
         """)]
+    [InlineData("clouds that hold nothing go together, and one that holds something stays", """
+        V . . cl B
+         R . . .
+        R >R cl cl .
+        """, """
+        V . . cl B
+        """)]
+    [InlineData("an orb strikes the colour of the shot, wherever it is in sight", """
+        B V R G G R
+         B >R or G R
+        """, """
+        B V . G G
+         B . . G
+        """)]
+    [InlineData("a second orb finds nothing left to strike", """
+        B or R G G R
+         B >R or G B
+        """, """
+        B . . G G
+         B . . G B
+        """)]
+    [InlineData("a spark takes the whole group of the bubble that it hits", """
+        V+lt R R+sp . . G G G
+         . >R . .
+        """, """
+        V+lt
+        """)]
+    [InlineData("a lucky pouch takes all around the bubble that it hits", """
+        V+lt lp . . G B
+         >R . .
+        """, """
+        V+lt
+        """)]
+    [InlineData("a fire ball's helper takes one bubble", """
+        V+lt fb . . G
+         >R . .
+        """, """
+        V+lt
+         R
+        """)]
+    [InlineData("lava drips on what is below it", """
+        V la . B
+         . R . >G
+        """, """
+        V la . B
+         . . . G
+        """)]
+    [InlineData("an unlinked bubble falls with its cover, one with wings finds a new place", """
+        V R R . . .
+         . >R . . . .
+        . . B+sw . . .
+        """, """
+        V
+        """)]
+    [InlineData("some kinds change each turn", """
+        V geR he plR mnR rd ar mb
+         >G . . . . . .
+        """, """
+        V gdR hd mnR plR rd1 ah mb
+         G
+        """)]
+    [InlineData("the spark of a capsule settles over a bubble", """
+        V cp .
+         . >R .
+        """, """
+        V+sp2
+        """)]
     public void A_turn(string why, string before, string after)
     {
         var (board, shot, cell) = TakeShot(before);
         using var level = TestLevel.Of(board, "V");
         Land(level, shot, cell);
+        Frame(90); // sparks still fly
         var (bubbles, covers) = BoardText.Read(after);
         Assert.True(BoardText.Write(bubbles, covers) == level.ToString(), $"{why}\n{level}");
     }

@@ -64,6 +64,13 @@ public abstract class PuzzleTest : GameTest
     /// <summary>Lets a bubble arrive on a cell, and steps frames until the turn is over.</summary>
     private protected void Land(TestLevel level, Data.Rizuzi shot, Cell at)
     {
+        Place(level, shot, at);
+        Settle(level);
+    }
+
+    /// <summary>The same, but the turn only begins.</summary>
+    private protected void Place(TestLevel level, Data.Rizuzi shot, Cell at)
+    {
         Start(level);
         var puzzle = level.Puzzle;
         puzzle.moveShooter = puzzle.shooter!;
@@ -72,6 +79,5 @@ public abstract class PuzzleTest : GameTest
         puzzle.FinalizeShooting();
         puzzle.shooterState = ShooterState.Park;
         Frame();
-        Settle(level);
     }
 }

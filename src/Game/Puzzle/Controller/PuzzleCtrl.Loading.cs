@@ -26,7 +26,7 @@ partial class PuzzleCtrl
         ZelqLogger.Log("PuzzleCtrl.InitInfo");
         ResetInput();
         Instance = Instance.Live() ?? this;
-        StopFallingBubbles();
+        StopLastLevel();
         ResetCounts();
         ResetBoosters(isTripleSwap);
         ResetTurn();
@@ -60,26 +60,14 @@ partial class PuzzleCtrl
         needToPlaceReadyBooster = false;
     }
 
-    /// <summary>What still falls or flies from the last level goes back to the pool, and nothing of it reaches this one.</summary>
-    void StopFallingBubbles()
+    /// <summary>Nothing of the last level goes on: not what falls, nor what pops and would still score.</summary>
+    void StopLastLevel()
     {
-        foreach (var (routine, bubbles) in dropRoutines)
-        {
-            routine.Stop();
-            BubblePoolManager.Instance.Abandon(bubbles.Rizuzi);
-            BubblePoolManager.Instance.Abandon(bubbles.Cover);
-        }
+        StopAllRoutines();
         dropRoutines.Clear();
-        foreach (var (routine, bubble) in clearRoutines)
-        {
-            routine.Stop();
-            BubblePoolManager.Instance.Abandon(bubble);
-        }
         clearRoutines.Clear();
         clearRoutineScores.Clear();
-        foreach (var method in new[] { nameof(CoMatch), nameof(CoMatchAfterDelay), nameof(CoMatchFairyBubble), nameof(CoAnimateSingleDot) })
-            StopRoutine(method);
-        keyLockController.StopAnimations(this);
+        BubblePoolManager.Instance.ClearBubblePool();
     }
 
     void ResetCounts()

@@ -9,21 +9,8 @@ partial class PuzzleCtrl
     /// <summary>Whether the shot completes a group of its colour.</summary>
     public bool IsMatchable(BubbleHandler bubbleShooter)
     {
-        var group = new List<BubbleHandler> { bubbleShooter };
-        for (var i = 0; i < group.Count; i++)
-        {
-            foreach (var point in NeighborCells.Around(group[i].bubbleInfo.x, group[i].bubbleInfo.y))
-            {
-                if (grid.Get(point).Live() is not { } bubble || group.Contains(bubble) || !IsOpenToColor(point)
-                    || !IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) || !IsDestroyType((BubbleType)bubble.bubbleInfo.t)
-                    || !IsMatchTarget(bubble, bubbleShooter.bubbleInfo.c))
-                    continue;
-                group.Add(bubble);
-                if (group.Count >= ColorGroup)
-                    return true;
-            }
-        }
-        return false;
+        FindLandingColorGroup(CellOf(bubbleShooter), bubbleShooter);
+        return landingGroup.Count + 1 >= ColorGroup;
     }
 
     /// <summary>Whether the cover of a cell lets a match of colours through to its bubble.</summary>

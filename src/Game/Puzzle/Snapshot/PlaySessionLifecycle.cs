@@ -1,4 +1,4 @@
-namespace Orbolo;
+namespace Orbolo.PlaySessionRestore;
 
 /// <summary>How far a kept level had come. Stored as one byte.</summary>
 public enum PlaySessionLifecycle : byte

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class TillowStage
+{
+    public static string? StageName => null;
+}

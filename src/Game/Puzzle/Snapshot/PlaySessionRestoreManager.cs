@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Orbolo.PlaySessionRestore;
+
+/// <summary>Keeps the level that is played, and finds out at the start of the game whether it can go on.</summary>
+public static partial class PlaySessionRestoreManager
+{
+    static long sessionId;
+
+    /// <summary>The last one that was given out.</summary>
+    static int revision;
+
+    static byte[]? lastPayload;
+    static int lastPayloadRevision;
+
+    public static PlaySessionSnapshotStore Store => PlaySessionSnapshotStore.Default;
+    public static string? CurrentUserId => TrovaneHelper.UserId;
+    public static bool HasActiveSession => sessionId != 0;
+
+    public static ulong AppBuildHash => PlaySessionSnapshotCodec.StableHash64(Profile.CurrentVersion);
+    public static ulong LevelDatasetHash => PlaySessionSnapshotCodec.StableHash64($"{PlayerInfo.Prefix}|{DataSetManager.GetPostfix()}");
+    public static ulong UserIdHash => PlaySessionSnapshotCodec.StableHash64(CurrentUserId);
+
+    /// <summary>False before the account exists.</summary>
+    public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);
+
+    public static void BeginSession()
+    {
+        SuspendSession();
+        sessionId = BitConverter.ToInt64(Guid.NewGuid().ToByteArray());
+    }
+
+    /// <summary>Saves no more; the file stays.</summary>
+    public static void SuspendSession() => (sessionId, revision, lastPayload, lastPayloadRevision) = (0, 0, null, 0);
+
+    public static void EndSession()
+    {
+        SuspendSession();
+        Store.Delete();
+    }
+
+    /// <summary>Encodes the level now; the file is written meanwhile.</summary>
+    public static bool Save(PlaySessionSnapshot? snapshot, PlaySessionLifecycle lifecycle)
+    {
+        if (snapshot is null || !HasActiveSession)
+            return false;
+        if (snapshot.remainCount < 1 && lifecycle is not (PlaySessionLifecycle.FailPending or PlaySessionLifecycle.Completed))
+        {
+            ZelqLogger.Log($"[PlaySession] 저장 건너뜀 — remainCount={snapshot.remainCount}, lifecycle={lifecycle}");
+            return false;
+        }
+        if (!IsIdentityReady)
+        {
+            ZelqLogger.Log("[PlaySession] 저장 건너뜀 — 신원 미확정(계정 생성 전)");
+            return false;
+        }
+
+        (snapshot.lifecycle, snapshot.sessionId, snapshot.revision) = (lifecycle, sessionId, ++revision);
+        snapshot.savedAtUtcTicks = DateTimeWrapper.NowUtc.Ticks;
+        (snapshot.appBuildHash, snapshot.levelDatasetHash, snapshot.userIdHash) = (AppBuildHash, LevelDatasetHash, UserIdHash);
+        if (PlaySessionSnapshotCodec.Encode(snapshot) is not { } payload)
+            return false;
+        (lastPayload, lastPayloadRevision) = (payload, revision);
+        return Store.WriteLater(payload, revision);
+    }
+
+    /// <summary>Makes sure that the last save is on the disk, before the game may be ended from outside.</summary>
+    public static bool FlushLastSaved() => lastPayload is not null && Store.Write(lastPayload, lastPayloadRevision);
+
+    public static bool HasSnapshotFile() => Store.Exists();
+}

@@ -1,0 +1,101 @@
+namespace Orbolo;
+
+// Going on with a level that was kept: first its board, then counters, gauges and the launcher.
+partial class PuzzleCtrl
+{
+    /// <summary>True when every bubble found its place. Colours are as they were: none is drawn anew.</summary>
+    public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot)
+    {
+        var isBuilt = true;
+        foreach (var cell in snapshot.bubbles.Concat(snapshot.covers))
+            isBuilt &= grid.Create(new(cell.bubbleType, cell.x, cell.y, cell.color), colors: null, reducedColors: null, randomAssistsInfo: null, isReadyRandBubble: true);
+        foreach (var cell in snapshot.bonusMoves)
+            grid.Get(cell.x, cell.y).Live()?.bonusMove.Live()?.ApplyRestored(cell.addMoveValue, cell.isOnScreen);
+
+        VantrelRushHelper.SeasonalTokenCount = snapshot.seasonalTokenCount;
+        foreach (var cell in snapshot.seasonalIcons)
+            if (grid.Get(cell.x, cell.y).Live() is { HasSeasonalIcon: false } bubble)
+                bubble.AddSeasonalIcon();
+        return isBuilt;
+    }
+
+    public ZelqResult ApplyRestoredState(PlaySessionSnapshot? snapshot)
+    {
+        if (snapshot is null)
+            return ZelqResult.Failure;
+
+        (remainCount, moveCount, tryCount) = (snapshot.remainCount, snapshot.usedMoveCount, snapshot.tryCount);
+        (scoreInfo.score, scoreInfo.star) = (snapshot.score, snapshot.star);
+        scoreText.Text = NumberText.Of(scoreInfo.score);
+        scoreProgress.ApplyRestored(scoreInfo);
+        RestoreCombo(snapshot);
+        RestoreShooters(snapshot);
+        missionHandler.Live()?.ApplyRestored(snapshot.missionButterflyCount);
+
+        (UsedPaidItem, IsReadyBoosterPlaced, isFreeBooster) = (snapshot.usedPaidItem, snapshot.isReadyBoosterPlaced, snapshot.hasFreeBoosterUse);
+        (hasContinueBeam, hasContinueFire) = (snapshot.hasContinueBeam, snapshot.hasContinueFire);
+        (sessionMatchedBubbles, sessionDroppedBubbles) = (snapshot.sessionMatchedBubbles, snapshot.sessionDroppedBubbles);
+        if (!IsRecyclerActive)
+            return ZelqResult.Success;
+        recyclerState.Restore(snapshot.recyclerCharge);
+        return RefreshRecyclerView();
+    }
+
+    ZelqResult RestoreCombo(PlaySessionSnapshot snapshot)
+    {
+        (scoreInfo.popCombo, scoreInfo.boosterPopCombo) = (snapshot.popCombo, snapshot.boosterPopCombo);
+        (scoreInfo.dropCombo, scoreInfo.dropCount) = (snapshot.dropCombo, snapshot.dropCount);
+        (hasFireBubble, hasBeamBubble) = (snapshot.hasFireBubble, snapshot.hasBeamBubble);
+        (bombChargeCount, beamChargeCount) = (snapshot.bombChargeCount, snapshot.beamChargeCount);
+        beamComboProgress.ApplyRestored(boosterComboCount, scoreInfo.boosterPopCombo + 1);
+        fireComboProgress.ApplyRestored(boosterDropCount, scoreInfo.dropCount);
+        if (!hasFireBubble && scoreInfo.dropCount >= boosterDropCount)
+        {
+            hasFireBubble = true;
+            bombChargeCount++;
+            fireComboProgress.HideHintBubble();
+        }
+        onItemReset?.Invoke();
+        return ZelqResult.Success;
+    }
+
+    ZelqResult RestoreShooters(PlaySessionSnapshot snapshot)
+    {
+        shooterBubbleCreateCount = snapshot.shooterCreateCount;
+        ApplyShooter(shooter, snapshot.shooter, isCurrent: true);
+        ApplyShooter(nextShooter, snapshot.nextShooter, isCurrent: false);
+        if (isTripleSwap)
+            ApplyShooter(thirdShooter, snapshot.thirdShooter, isCurrent: false);
+        ResyncShooterActiveState();
+        if (isTripleSwap)
+            RestoreShooterRestTransform(thirdShooter, thirdPosition, nextScale);
+        StartRoutine(CoRestoreSparkBallVisual());
+        return ZelqResult.Success;
+    }
+
+    /// <summary>A slot that was empty keeps the bubble that it has.</summary>
+    ZelqResult ApplyShooter(BubbleHandler? slot, SnapshotShooter saved, bool isCurrent)
+    {
+        if (saved.bubbleType == PlaySessionSnapshot.EmptyShooterType || slot.Live() is not { bubbleInfo: { } info } bubble)
+            return ZelqResult.Success;
+        (info.c, info.t) = (saved.color, saved.bubbleType);
+        if (info.t == (int)BubbleType.Beam && SuperBoosterManager.Instance.SuperBoosterActive)
+            isSuperBeam = true;
+        RedrawShooterSlot(bubble, info);
+        return SetReadyEffect(bubble, isCurrent);
+    }
+
+    /// <summary>Colour spark balls can only show their sparks once the level shows.</summary>
+    IEnumerator CoRestoreSparkBallVisual()
+    {
+        for (var frame = 0; frame < 600 && shooter.Live() is not { gameObject.ActiveInHierarchy: true }; frame++)
+            yield return null;
+        foreach (var slot in new[] { shooter, nextShooter, thirdShooter })
+        {
+            if (slot.Live() is not { gameObject.ActiveInHierarchy: true } ball || GetExistingCsbCount(ball) < 1)
+                continue;
+            ball.ReleaseCsbFairyHandler();
+            ApplySparkVisualToSlot(ball);
+        }
+    }
+}

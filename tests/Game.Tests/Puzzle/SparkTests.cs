@@ -1,0 +1,58 @@
+namespace Orbolo.Tests;
+
+/// <summary>Butterflies' sparks in the launcher.</summary>
+public class SparkTests : PuzzleTest
+{
+    static string Launcher(TestLevel level) =>
+        string.Join(' ', new[] { level.Puzzle.shooter, level.Puzzle.nextShooter }.Select(slot => BubbleTokens.Write(slot!.bubbleInfo)));
+
+    [Theory]
+    [InlineData(1, "xaR G")]
+    [InlineData(3, "xcR G")]
+    [InlineData(4, "xcR xaG")]
+    [InlineData(7, "xcR xcG")]
+    public void Each_butterfly_at_the_nest_adds_a_spark_until_both_balls_are_full(int butterflies, string launcher)
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        for (var i = 0; i < butterflies; i++)
+            level.Puzzle.OnNestAnimationComplete();
+        Assert.Equal((launcher, 0), (Launcher(level), level.Puzzle.butterflySparkCount));
+    }
+
+    [Fact]
+    public void Sparks_on_their_way_count_for_the_next_ones_and_are_lost_when_their_ball_leaves()
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        var puzzle = level.Puzzle;
+        var arrived = 0;
+        puzzle.onSparkDotArrivedAtSlot += _ => arrived++;
+        puzzle.butterflySparkCount = puzzle._activeSparkDotCount = 4;
+        for (var i = 0; i < 4; i++)
+        {
+            var (slot, finalLevel, applyChange) = puzzle.FindSlotForSingleSpark();
+            Assert.True(applyChange);
+            puzzle.ApplySparkDataToSlot(slot!, finalLevel);
+            puzzle.StartRoutine(puzzle.CoAnimateSingleDot(new GameObject("dot"), slot!, applyChange, puzzle._csbDispatchToken));
+        }
+        Assert.Equal("xcR xaG", Launcher(level));
+
+        var next = puzzle.nextShooter;
+        puzzle.nextShooter = null;
+        Frame(60);
+        Assert.Equal((3, 0, 0), (arrived, puzzle.butterflySparkCount, puzzle._activeSparkDotCount));
+        Assert.Empty(puzzle._inFlightSlotCounts);
+        Assert.Empty(puzzle._pendingDotsBySlot);
+        puzzle.nextShooter = next;
+    }
+
+    [Fact]
+    public void An_item_ball_takes_no_spark()
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        level.Puzzle.shooter!.bubbleInfo.t = (int)BubbleType.Fire;
+        Assert.Same(level.Puzzle.nextShooter, level.Puzzle.FindSlotForSingleSpark().Slot);
+    }
+}
