@@ -11,3 +11,4 @@ StartFigure.Print();
 PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();
+LevelFigures.Print();
