@@ -33,14 +33,10 @@ public abstract class LocalizedPicture : Component, ILocalizationListener
 
 public class LocalizationImage : LocalizedPicture
 {
-    Image? image;
-
-    protected override Sprite? Shown { get => (image ??= Get<Image>()!).Sprite; set => image!.Sprite = value; }
+    protected override Sprite? Shown { get => Get<Image>()!.Sprite; set => Get<Image>()!.Sprite = value; }
 }
 
 public class LocalizationSpriteRenderer : LocalizedPicture
 {
-    SpriteView? spriteRenderer;
-
-    protected override Sprite? Shown { get => (spriteRenderer ??= Get<SpriteView>()!).Sprite; set => spriteRenderer!.Sprite = value; }
+    protected override Sprite? Shown { get => Get<SpriteView>()!.Sprite; set => Get<SpriteView>()!.Sprite = value; }
 }
