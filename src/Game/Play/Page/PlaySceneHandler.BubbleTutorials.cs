@@ -32,24 +32,24 @@ partial class PlaySceneHandler
             TutorialInfo.SetShownBubbleTutorial(bubbleType, true);
 
         var step = steps[stepIndex];
-        var mission = overlayHandler.topMissionUI.Live();
+        var mission = overlayHandler.topMissionUI;
         GameObject[] targets = step.targetType switch
         {
             StepTargetType.BubbleType => ObjectsOf(bubbleType),
-            StepTargetType.MissionUI => mission is null ? [] : [mission],
+            StepTargetType.MissionUI => mission == null ? [] : [mission],
             StepTargetType.ShooterSlots => [.. puzzleCtrl.GetShooterSlotObjects()],
             _ => [],
         };
         var anchor = step.messageAnchorType switch
         {
-            StepMessageAnchorType.MissionUI => mission?.transform,
+            StepMessageAnchorType.MissionUI => mission.Live()?.transform,
             StepMessageAnchorType.ShooterSlot => puzzleCtrl.GetShooterTransform(),
             _ => remainCount.transform,
         };
         Scene.QueuePopup(
             "PlayTutorialPopup",
             BuildPlayTutorialParam(
-                targets, step.messageKey, step.isOutSideClose, step.showTapToContinue, step.tutorialIndicatorLocalY, anchor, step.isShowArrow, mission?.transform, step.arrowOffset),
+                targets, step.messageKey, step.isOutSideClose, step.showTapToContinue, step.tutorialIndicatorLocalY, anchor, step.isShowArrow, mission.Live()?.transform, step.arrowOffset),
             _ => DelayAndQueueNextBubbleTutorialStep(steps, stepIndex + 1, bubbleType, tempShooterState).Forget());
     }
 

@@ -96,8 +96,8 @@ partial class PlaySceneHandler
     [CalledPerFrame]
     public void UpdateGamepadUfoHint()
     {
-        var machine = puzzleCtrl.IsRecyclerActive ? puzzleCtrl.RecyclerView.Live() : null;
-        var isShown = machine is { gameObject.ActiveInHierarchy: true } && GamepadInput.IsActive && !GamepadInput.IsCursorMode;
+        var machine = puzzleCtrl.IsRecyclerActive ? puzzleCtrl.RecyclerView : null;
+        var isShown = machine != null && machine!.gameObject.ActiveInHierarchy && GamepadInput.IsActive && !GamepadInput.IsCursorMode;
         if (isShown && gamepadUfoHint == null)
         {
             if (overlayHandler.GamepadUfoHintParent == null)

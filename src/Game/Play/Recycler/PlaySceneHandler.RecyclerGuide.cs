@@ -37,8 +37,8 @@ partial class PlaySceneHandler
             isShown = true;
             if (gameId != recyclerTutorialGameId)
                 return;
-            var canvas = Scene.CurrentPopup.Live()?.Canvas.Live();
-            puzzleCtrl.PlayRecyclerGift(canvas is null ? 0 : SortingLayers.IndexOf(canvas.SortingLayer), canvas is null ? 0 : canvas.Order + 1, () => isDone = true);
+            var (layer, order) = Scene.CurrentPopup.Live()?.Canvas.Live() is { } canvas ? (SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order + 1) : (0, 0);
+            puzzleCtrl.PlayRecyclerGift(layer, order, () => isDone = true);
         });
         await Wait.Until(() => popup.IsCompleted || isShown && (isDone || gameId != recyclerTutorialGameId), Alive);
         if (!popup.IsCompleted)
