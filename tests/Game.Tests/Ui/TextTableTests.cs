@@ -47,5 +47,5 @@ public partial class TextTableTests : GameTest
 
     [Fact]
     public void A_text_asks_for_no_value_that_its_key_lacks() =>
-        Assert.Empty(texts.Where(text => Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any()));
+        Assert.DoesNotContain(texts, text => Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
 }
