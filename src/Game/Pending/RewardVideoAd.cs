@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+/// <summary>Videos with a reward; there are none.</summary>
+public static class RewardVideoAd
+{
+    public static bool IsPossibleToShowVideo(bool isContinueVideo = false) => false;
+}
