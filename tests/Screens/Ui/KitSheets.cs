@@ -12,8 +12,8 @@ static class KitSheets
             var page = GameObject.Rect(title).rect.Fill();
             var cream = page.Rect("Cream").Fill().Add<RoundBox>().Tinted(Pal.Cream);
             (cream.Radius, cream.FootColor) = (0, Pal.CreamDim);
-            page.Image("bar_top").At(0, 0, ChildAlign.UpperCentre);
-            page.Image("logo").Pivot(.5f, .5f).Scaled(.27f).At(130, -46, ChildAlign.UpperLeft);
+            page.Picture("bar_top").At(0, 0, ChildAlign.UpperCentre);
+            page.Picture("logo").Pivot(.5f, .5f).Scaled(.27f).At(130, -46, ChildAlign.UpperLeft);
             page.Label(title, new(28, Pal.White), 300).At(-170, -46, ChildAlign.UpperRight).Aligned(TextAlign.Right);
             act = build(page);
             return page.gameObject;

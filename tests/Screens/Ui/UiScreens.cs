@@ -16,7 +16,7 @@ static class UiScreens
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         var page = camera.CanvasBelow("Page");
         page.transform.SetParent(null);
-        page.Image(background).Pivot(.5f, .5f).Sized(1186, 1280);
+        page.Picture(background).Pivot(.5f, .5f).Sized(1186, 1280);
         return page.transform;
     }
 

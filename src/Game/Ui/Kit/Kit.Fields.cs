@@ -15,8 +15,8 @@ public static partial class Kit
 
         GameObject Side(string state, float knob)
         {
-            var track = area.Image("toggle_" + state);
-            track.Image("toggle_knob_" + state).At(knob, 0);
+            var track = area.Picture("toggle_" + state);
+            track.Picture("toggle_knob_" + state).At(knob, 0);
             return track.gameObject;
         }
     }
@@ -72,7 +72,7 @@ public static partial class Kit
         var bubble = parent.Rect("Bubble", width, height).Add<TextBubble>();
         var root = bubble.Rect("Scale", width, height).Pivot(.5f, 0);
         bubble.scaleRoot = root;
-        bubble.tailBg = root.Image("tip_arrow").At(0, 1, ChildAlign.LowerCentre);
+        bubble.tailBg = root.Picture("tip_arrow").At(0, 1, ChildAlign.LowerCentre);
         bubble.bodyBg = root.Box("tip", width, height).Fill().Named("Body");
         bubble.messageText = root.Label("", TextLook.Body with { Size = 24 }, width, lines: 2).Fill();
         bubble.messageText.Margin = new(18, 18, 8, 8);

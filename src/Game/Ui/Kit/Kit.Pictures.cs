@@ -3,7 +3,7 @@ namespace Orbolo;
 public static partial class Kit
 {
     /// <summary>A picture in its own size.</summary>
-    public static Image Image(this Component parent, string name)
+    public static Image Picture(this Component parent, string name)
     {
         var image = parent.Rect(name).Add<Image>();
         image.Sprite = Sprites.Get(name);
@@ -19,7 +19,7 @@ public static partial class Kit
     /// <summary>A picture inside a square.</summary>
     public static Image Icon(this Component parent, string name, float size = 72)
     {
-        var image = parent.Image(name).Sized(size, size);
+        var image = parent.Picture(name).Sized(size, size);
         image.KeepsAspect = true;
         return image;
     }
@@ -27,7 +27,7 @@ public static partial class Kit
     /// <summary>A picture whose middle stretches to any size.</summary>
     public static Image Box(this Component parent, string name, float width, float height)
     {
-        var image = parent.Image(name).Pivot(.5f, .5f).Sized(width, height);
+        var image = parent.Picture(name).Pivot(.5f, .5f).Sized(width, height);
         (image.Mode, image.IsRaycastTarget) = (ImageMode.Sliced, true);
         return image;
     }

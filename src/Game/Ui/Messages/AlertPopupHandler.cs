@@ -115,7 +115,7 @@ public class AlertPopupHandler : BasePopupHandler
     {
         popup.titleText = body.FrameTitle().titleText;
         var well = body.Well(520, 190).At(0, 120);
-        popup.image = well.Image("img_coin_15").Named("Picture");
+        popup.image = well.Picture("img_coin_15").Named("Picture");
         popup.amountText = popup.image.Label("", TextLook.Number, 120).At(60, 0);
         popup.text = body.Label("", TextLook.Body, lines: 3).At(0, -40);
         popup.btnGreen = body.Button("OK", width: 300).At(0, -210);

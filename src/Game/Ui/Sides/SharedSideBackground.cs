@@ -111,13 +111,13 @@ public class SharedSideBackground : Component
         strip.Add<ClipBox>();
         var paper = strip.Rect("Paper").Fill().Add<RoundBox>().Tinted(Pal.Lagoon);
         (paper.FootColor, paper.Radius) = (Pal.LagoonDark, 0);
-        var rings = strip.Image("side_rings").Fill();
+        var rings = strip.Picture("side_rings").Fill();
         rings.Mode = ImageMode.Tiled;
 
         var outer = isMirrored ? 1 : 0;
         var scenery = strip.Rect("Scenery").Fill();
-        Place(scenery.Image("side_canopy"), 1);
-        Place(scenery.Image("side_grove"), 0);
+        Place(scenery.Picture("side_canopy"), 1);
+        Place(scenery.Picture("side_grove"), 0);
         sides.scenery.Add(scenery.gameObject);
 
         var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
