@@ -18,7 +18,18 @@ static class SplashScene
 
     sealed class GameStarter : Component
     {
-        protected override void OnStart() => Director.Start().Forget();
+        protected override void OnStart()
+        {
+            LoadTexts();
+            Director.Start().Forget();
+        }
+    }
+
+    /// <summary>The texts of the device's language.</summary>
+    internal static void LoadTexts()
+    {
+        LocalizationHelper.SetManager(new CustomLocalizationManager());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
     }
 }
 

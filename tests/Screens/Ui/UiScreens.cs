@@ -10,6 +10,7 @@ static class UiScreens
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        SplashScene.LoadTexts();
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;
         RegistryAssets.Register();
