@@ -6,6 +6,10 @@ public static class AnalyticsHelper
     public static bool LogEvent(string eventName, params object[] values) => true;
 
     public static bool LogEvent(string eventName, ANALYTICS_TYPE analyticsType, IReadOnlyDictionary<string, string> parameters) => true;
+
+    public static bool StartStageEvent(string stage, int level) => true;
+
+    public static bool EndStageEvent(bool state, int starCount, float narrowness, int level) => true;
 }
 
 public enum ANALYTICS_TYPE { APPSFLYER = 4 }

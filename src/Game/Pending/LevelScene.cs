@@ -25,6 +25,8 @@ public class LevelSceneHandler : PageHandler
             Play();
     }
 
+    public static Task<bool> ShowSuperBoosterApplyAfterClearAsync() => Task.FromResult(false);
+
     internal void Play() => Director.Play(level).Forget();
 
     [Template("Scenes/LevelScene")]
