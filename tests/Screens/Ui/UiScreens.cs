@@ -25,14 +25,14 @@ static class UiScreens
     internal static void Question()
     {
         Begin();
-        CommonTwoButtonPopup.Show("Quit Game", "Do you want to leave the game?", "Quit", "Stay");
+        CommonTwoButtonPopup.Show("Cautions!", "If you buy double tickets, it will cost your coins!", "No", "Yes");
     }
 
     [Screen("popup-notice", Seconds = 1)]
     internal static void Notice()
     {
         Begin();
-        CommonOneButtonPopup.Show("Server maintenance", "The server takes a short rest. You can go on playing; your progress is kept and sent later.", "OK");
+        CommonOneButtonPopup.Show("Try Again", "Store is currently unavailable. Could you try again in a minute?", "OK");
         ToastPopup2.Instance!.Show("Copied!");
     }
 }
