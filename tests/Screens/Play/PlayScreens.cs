@@ -24,7 +24,7 @@ static class PlayScreens
     {
         page.puzzleCtrl.remainCount = 5;
         page.OnRemainCount(5);
-        Tween.Call(1.8f, () => page.OnMoveLeft(5));
+        Tween.Call(.9f, () => page.OnMoveLeft(5));
     });
 
     [Screen("play-paused", Seconds = 8)]
@@ -72,6 +72,7 @@ static class PlayScreens
     {
         await Director.Prepare();
         Templates.Create("GameScene");
+        SharedSideBackground.EnsureExists();
         PlayerInfo.HighestClearedLevelNumber = level - 1;
         await Director.Play(level);
         await Wait.Until(static () =>

@@ -9,10 +9,11 @@ static class PlayTopBar
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
-        bars.maskTop = canvas.Box("white", 1186, 660).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
+        bars.maskTop = canvas.Box("white", 1186, 760).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
         var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
         var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
+        bar.Box("white", 1186, 40).Tinted(Pal.LagoonLight).Pivot(.5f, 0).At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
         bar.Picture("hud_top").At(0, 0, ChildAlign.UpperCentre);
         page.puzzleCtrl.touchAreaTopBound = bar.Rect("TouchesEnd", 720, 99).At(0, -50, ChildAlign.UpperCentre);
 
@@ -25,9 +26,9 @@ static class PlayTopBar
     static void BuildMoves(RectTransform bar, PlaySceneHandler page)
     {
         var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
-        page.remainCount = disc.Label("", new(52, Pal.Ink), 108).At(0, 8).Named("Count");
+        page.remainCount = disc.Label("", new(54, Tone.Blue.Line(), IsHeavy: false), 108).At(0, 8).Named("Count");
         page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
-        page.remainCount.LetterSpacing = .07f; // the outline takes room
+        page.remainCount.LetterSpacing = .05f; // the outline takes room, and makes the letters heavy
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
 
