@@ -1,4 +1,4 @@
-using ZelqModule.Gondrel;
+using ZelqModule.ResourceCacheSystem;
 
 namespace Orbolo.Screens;
 
@@ -6,16 +6,18 @@ namespace Orbolo.Screens;
 static class UiScreens
 {
     /// <summary>The game as it is when its first scene stands, with a lobby-coloured page behind.</summary>
-    internal static Transform Begin()
+    internal static Transform Begin(string background = "bg_map")
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
         SplashScene.LoadTexts();
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;
+        RegistryAssets.Register();
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         var page = camera.CanvasBelow("Page");
         page.transform.SetParent(null);
-        page.Icon("bg_map", 1280).Sized(1186, 1280).KeepsAspect = false;
+        page.Picture(background).Pivot(.5f, .5f).Sized(1186, 1280);
         return page.transform;
     }
 
