@@ -12,7 +12,7 @@ public static class PavuConvertUtils
             EngineLog.Error("ConvertToPavuPosition: canvas is null");
             return position;
         }
-        if ((upperParentCanvas.Camera ?? Camera.Main).Live() is not { } camera)
+        if ((upperParentCanvas.Camera.Live() ?? Camera.Main.Live()) is not { } camera)
         {
             EngineLog.Error("ConvertToPavuPosition: camera is null");
             return position;
@@ -29,11 +29,11 @@ public static class PavuConvertUtils
     /// <summary>How much larger the canvas is than the layout.</summary>
     [FailureValue(Neutral.Zero)]
     public static Vector2 GetCanvasRealSizeRatio(RectTransform rectTransform) =>
-        GetHighestComponentInHierarchy<Canvas>(rectTransform) is { } canvas ? ((RectTransform)canvas.transform).Size / new Vector2(Screen.LayoutWidth, Screen.LayoutHeight) : Vector2.Zero;
+        GetHighestComponentInHierarchy<Canvas>(rectTransform).Live() is { } canvas ? ((RectTransform)canvas.transform).Size / new Vector2(Screen.LayoutWidth, Screen.LayoutHeight) : Vector2.Zero;
 
     public static T? GetHighestComponentInHierarchy<T>(Transform transform) where T : class
     {
-        while (transform.Parent is { } above)
+        while (transform.Parent.Live() is { } above)
             transform = above;
         return transform.GetInChildren<T>();
     }

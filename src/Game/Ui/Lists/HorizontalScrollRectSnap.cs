@@ -138,7 +138,7 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     public void OnBeginDrag(PointerEvent e)
     {
         (_dragging, TargetItem, _beginTime) = (true, null, Time.Now);
-        if (Content is not null)
+        if (Content != null)
             _beginPosX = e.Position.X;
     }
 
@@ -172,8 +172,8 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     /// <summary>At an end it returns to the page that it shows.</summary>
     int Turn(int by, bool immediately)
     {
-        var current = TargetItem ?? GetClosestItem();
-        var index = current is null ? -1 : _items.IndexOf(current);
+        var current = TargetItem.Live() ?? GetClosestItem();
+        var index = current == null ? -1 : _items.IndexOf(current);
         if (index < 0 || index + by < 0 || index + by >= _items.Count)
             TargetItem = current;
         else

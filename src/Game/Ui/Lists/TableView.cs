@@ -184,7 +184,7 @@ public partial class TableView : ScrollView
         ref var group = ref CollectionsMarshal.AsSpan(groups)[groupIdx];
         for (var i = group.startIdx; i <= group.endIdx; i++)
         {
-            if (items[i] is { IsDestroyed: false } item)
+            if (items[i].Live() is { } item)
                 OnReleaseCellItem?.Invoke(item.gameObject);
             items[i] = null;
         }

@@ -125,7 +125,7 @@ public class VerticalAutoContent : CustomUIBehaviour
     {
         if (Generator is null)
             throw new InvalidOperationException("Generator is null");
-        var item = Generator.OnInstantiate() ?? throw new InvalidOperationException($"Cannot Instantiate: {itemIndex}");
+        var item = Generator.OnInstantiate().Live() ?? throw new InvalidOperationException($"Cannot Instantiate: {itemIndex}");
         createdObjects[itemIndex] = item;
         item.SetParent(RectTf, keepWorld: false);
         item.LocalPosition = new(RectTf.Size.X / 2, -(height + Generator.GetSize(itemIndex) / 2), 0);
