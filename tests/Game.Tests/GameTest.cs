@@ -6,10 +6,7 @@ namespace Orbolo.Tests;
 /// </summary>
 public abstract class GameTest : EngineTest
 {
-    /// <summary>The sources of the content: their tables can be read without a content build.</summary>
-    internal static readonly string ContentSources = FindSources();
-
-    protected override string Content => ContentSources;
+    protected override string Content => ContentSources.Folder;
 
     protected GameTest() => StartGame();
 
@@ -32,13 +29,5 @@ public abstract class GameTest : EngineTest
     {
         Boundary.Swallowed = null;
         base.Dispose();
-    }
-
-    static string FindSources()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (File.Exists(Path.Combine(at.FullName, "Orbolo.slnx")))
-                return Path.Combine(at.FullName, "content");
-        throw new DirectoryNotFoundException("The tests run inside the repository.");
     }
 }

@@ -6,13 +6,8 @@ public abstract class PuzzleTest : GameTest
     /// <summary>Frames after which a turn that doesn't end has hung.</summary>
     const int LongestTurn = 60 * 30;
 
-    /// <summary>The built content, since bubbles have pictures and sounds.</summary>
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
-
     protected PuzzleTest()
     {
-        ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
-        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
         BubbleStrikeInfo.Initialize();
     }
@@ -21,8 +16,11 @@ public abstract class PuzzleTest : GameTest
     static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
 
     /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
-    private protected void Shoot(TestLevel level, Cell at) =>
+    private protected void Shoot(TestLevel level, Cell at)
+    {
+        Start(level);
         Shoot(level, level.Grid.transform.ToWorld(Coordinate.PuzzleToWorld(at)) - level.Puzzle.currentPosition.Position);
+    }
 
     private protected void Shoot(TestLevel level, Vector3 direction)
     {
