@@ -1,105 +1,87 @@
 using System.Diagnostics;
-using Orbolo.Tests;
 
 namespace Orbolo.Bench;
 
-/// <summary>What the rules of a level cost, without drawing.</summary>
+/// <summary>A board full of bubbles, and a turn in which very many of them pop and fall.</summary>
 static class PuzzleFigures
 {
-    const int Levels = 60;
+    const int Pops = 60, Falls = 40, FramesOfTurn = 45, WarmUps = 30, Turns = 31;
+
+    static readonly Batch batch = new();
 
     internal static void Print()
     {
-        AimRefresh();
-        HeaviestFrame();
-        WholeLevels();
+        var stage = Start();
+        var kinds = Enum.GetValues<BubbleType>().Where(type => type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Event or BubbleType.Duo
+            or BubbleType.Wolf or BubbleType.WolfNeighbor) && !PuzzleCtrl.IsCoverType(type)).ToArray();
+        for (var i = 0; i < 110; i++) Add(stage, i % 3 == 0 ? kinds[i / 3 % kinds.Length] : BubbleType.Normal, i);
+        for (var i = 0; i < 30; i++) GameLoop.Frame(GameLoop.FixedSeconds);
+        Measure.Time("frame with a board of all kinds", Frame);
+        Measure.Print("draw calls for it", batch.Steps.Count, "calls");
+
+        stage = Start();
+        long bytes = 0;
+        var frames = Enumerable.Range(0, FramesOfTurn).Select(_ => new double[Turns]).ToArray();
+        for (var turn = 0; turn < WarmUps + Turns; turn++) bytes = Turn(stage, (frame, time) => { if (turn >= WarmUps) frames[frame][turn - WarmUps] = time; });
+        foreach (var times in frames) Array.Sort(times);
+        Measure.Print($"slowest frame while {Pops} pop and {Falls} fall", frames.Max(times => times[Turns / 2]), "us");
+        Measure.Print("memory of such a frame", bytes / (double)FramesOfTurn, "bytes");
     }
 
-    static PuzzleCtrl Start(Data.Level level)
+    static void Frame()
     {
-        EngineLog.Output = null;
-        GameLoop.Begin(new() { DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"), ContentFolder = ContentSources.Folder, Clock = new StepClock(DateTime.UnixEpoch), Seed = 1 });
-        SceneTree.Begin("Bench");
+        GameLoop.Frame(GameLoop.FixedSeconds);
+        batch.Begin();
+        DrawList.Fill(batch);
+        batch.End();
+    }
+
+    static PuzzleCtrl Start()
+    {
+        DrawingFigures.Start();
         StaticState.StartOver();
-        var puzzle = TestBoard.Create();
-        puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
-        while (puzzle.IsStart) GameLoop.Frame(GameLoop.FixedSeconds);
-        puzzle.GameStart();
-        puzzle.ExternalSetShooterState(ShooterState.Stay);
-        return puzzle;
+        ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        ZelqModule.QNSound.QNSoundHelper.EnableSFX = false;
+        new GameObject("Camera").Add<Camera>();
+        var stage = new GameObject("Stage").Add<PuzzleCtrl>();
+        stage.Enabled = false;
+        var grid = new GameObject("Grid", stage.transform);
+        grid.Add<BoardShaker>();
+        stage.grid = grid.Add<BubbleGrid>();
+        stage.effectContainer = new GameObject("Effects", stage.transform).transform;
+        return stage;
     }
 
-    /// <summary>116 bubbles in eleven lines, in groups of three, with a tail that a shot can drop.</summary>
-    static Data.Level FullBoard(Func<int, int, int> colorOf)
+    static BubbleHandler Add(PuzzleCtrl stage, BubbleType type, int index)
     {
-        var bubbles = new List<Data.Rizuzi>();
-        for (var y = 0; y < 11; y++)
-            for (var x = 0; x < 11 - (y & 1); x++)
-                bubbles.Add(new((int)BubbleType.Normal, x, y, colorOf(x, y)));
-        return new()
-        {
-            author = "bench", levelNumber = 1, bubbles = bubbles, covers = [], randomAssistsInfo = [],
-            boardCondition = new() { color = [0, 1, 2], startColor = [0], starScore = [1, 2, 3], moveCount = 30 },
-        };
+        var bubble = BubblePoolManager.Instance.GetItem(stage.grid.transform)!;
+        var (x, y) = (index % 11, index / 11);
+        bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(x, y);
+        bubble.SetData(new((int)type, x, y, index % 8), BubbleState.Stay, isSuper: false, isShooter: false);
+        return bubble;
     }
 
-    static void AimRefresh()
+    /// <summary>Tells the time of each frame after the first one, in which everything starts, and answers with the memory of all of them.</summary>
+    static long Turn(PuzzleCtrl stage, Action<int, double> tell)
     {
-        var puzzle = Start(FullBoard(static (x, y) => (x + y) / 3 % 3));
-        var tangent = 0f;
-        Measure.Time("aim refresh on a full board", () =>
+        for (var i = 0; i < Pops + Falls; i++)
         {
-            tangent = tangent > 1.8f ? -1.8f : tangent + 0.0137f;
-            puzzle.shooterDirection = Vector3.Normalize(new(tangent, 1, 0));
-            puzzle.DirectionMove2(puzzle.shooter!);
-        }, repeats: 50);
-    }
-
-    /// <summary>
-    /// The shot pops the second line from the top, and everything below it falls. Each run plays the same frames, so the
-    /// median of a frame leaves out what else the machine did.
-    /// </summary>
-    static void HeaviestFrame()
-    {
-        var times = new double[600][];
-        for (var frame = 0; frame < times.Length; frame++) times[frame] = new double[9];
-        for (var run = 0; run < times[0].Length; run++)
-        {
-            var puzzle = Start(FullBoard(static (x, y) => y == 1 || x == 5 && y > 1 ? 0 : 1 + (x + y) / 2 % 2));
-            puzzle.shooterDirection = Vector3.UnitY;
-            puzzle.DirectionMove2(puzzle.shooter!);
-            puzzle.HandleMouseTouchUp(puzzle.shooter!);
-            foreach (var frame in times)
-            {
-                var start = Stopwatch.GetTimestamp();
-                GameLoop.Frame(GameLoop.FixedSeconds);
-                frame[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            }
-            if (puzzle.grid.GetRemainCount() > 20) throw new InvalidOperationException($"{puzzle.grid.GetRemainCount()} bubbles are left.");
+            var bubble = Add(stage, BubbleType.Normal, i);
+            stage.StartRoutine(i < Pops
+                ? bubble.CoAnimationMatch(new(BubbleType.Normal, 1, true, i % 8, 1, stage.effectContainer, static (view, _, _) => BubblePoolManager.Instance.Abandon(view), 0.05f + i % 8 * 0.03f, false, false, null))
+                : bubble.CoAnimationDrop(null, i % 8 * 0.03f, new(0, -14, 0), 14, static view => BubblePoolManager.Instance.Abandon(view)));
         }
-        foreach (var frame in times) Array.Sort(frame);
-        Measure.Print("heaviest frame of a turn that pops and drops 100 bubbles", times.Max(static frame => frame[frame.Length / 2]), "ms");
-    }
-
-    static void WholeLevels()
-    {
-        var clock = Stopwatch.StartNew();
-        var (turns, frames) = (0, 0);
-        for (var seed = 1; seed <= Levels; seed++)
+        Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < FramesOfTurn; i++)
         {
-            var puzzle = Start(RandomLevel.Create(seed, isPlain: true));
-            var board = new SolverBoard(puzzle);
-            board.Connect();
-            PuzzleCtrl.isSolverRunning = true;
-            var isOver = false;
-            puzzle.onPuzzleClear += _ => isOver = true;
-            for (; !isOver && puzzle.State != GAMESTATE.OVER; frames++) GameLoop.Frame(GameLoop.FixedSeconds);
-            turns += puzzle.ShotLogEntries.Count;
-            board.Disconnect();
+            var start = Stopwatch.GetTimestamp();
+            Frame();
+            tell(i, Stopwatch.GetElapsedTime(start).TotalMicroseconds);
         }
-        var seconds = clock.Elapsed.TotalSeconds;
-        Measure.Print("levels played by the automatic player", Levels / seconds, "levels/s");
-        Measure.Print("one turn of the automatic player", seconds / turns * 1000, "ms");
-        Measure.Print("one of its frames", seconds / frames * 1000, "ms");
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        for (var i = 0; i < 180; i++) Frame();
+        return bytes;
     }
 }

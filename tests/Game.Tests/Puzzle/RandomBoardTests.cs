@@ -3,7 +3,7 @@ namespace Orbolo.Tests;
 /// <summary>Boards with all kinds of bubbles and covers, hit by random shots. After each turn the board must be sound.</summary>
 public class RandomBoardTests : PuzzleTest
 {
-    const int Games = 20;
+    static readonly int Games = int.Parse(Environment.GetEnvironmentVariable("GAMES") ?? "20");
     const int Turns = 12;
 
     static readonly BubbleType[] kinds = [.. Enum.GetValues<BubbleType>().Where(static type => !PuzzleCtrl.IsCoverType(type) && type is not
@@ -14,7 +14,7 @@ public class RandomBoardTests : PuzzleTest
     static readonly BubbleType[] shots =
         [BubbleType.Normal, BubbleType.Normal, BubbleType.Normal, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Lightning, BubbleType.ColorSparkBall2];
 
-    readonly Random random = new(5);
+    readonly Random random = new(int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "5"));
 
     [Fact]
     public void Nothing_floats_is_lost_or_stands_twice()
@@ -34,6 +34,9 @@ public class RandomBoardTests : PuzzleTest
                 var problem = level.Puzzle.scoreInfo.score < score ? "the score fell" : FindProblem(level.Grid);
                 Assert.True(problem is null, $"game {game}, turn {turn}, {type} at {cell}: {problem}\n{before}\n----\n{level}");
             }
+            Frame(60 * 6); // what still falls or pops comes to its end
+            var lost = BubblePoolManager.Instance.Out.Except(Known(level)).ToList();
+            Assert.True(lost.Count == 0, $"game {game}: {string.Join(", ", lost.Select(static view => $"{(BubbleType)view!.bubbleInfo.t} {view.state}"))} are lost");
         }
         Assert.True(turns > Games * 4, $"Only {turns} turns were played.");
     }
@@ -57,6 +60,9 @@ public class RandomBoardTests : PuzzleTest
         }
         return grid.GetUnLinkBubble(0) is [var floating, ..] ? $"{floating.Name} floats" : null;
     }
+
+    static IEnumerable<BubbleHandler?> Known(TestLevel level) =>
+        [.. level.Bubbles, .. level.Grid.AllCovers(false), level.Puzzle.shooter, level.Puzzle.nextShooter, level.Puzzle.thirdShooter];
 
     /// <summary>An empty one that touches a bubble.</summary>
     Cell? ChooseCell(TestLevel level)

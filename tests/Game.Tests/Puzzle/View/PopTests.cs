@@ -79,7 +79,7 @@ public class PopTests : ViewTest
         Assert.True((cover.transform.Position - bubble.transform.Position).Length() < 1);
         Seconds(2);
         Assert.Equal([cover, bubble], Returned.Select(one => one.Bubble));
-        Assert.Null(bubble.Get<PhysicsBody>());
+        Assert.False(bubble.Get<PhysicsBody>()!.Enabled);
         Assert.Null(bubble.animator);
     }
 
