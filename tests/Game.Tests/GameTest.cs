@@ -23,11 +23,21 @@ public abstract class GameTest : EngineTest
         Boundary.Clock = 0;
         Boundary.Swallowed = (operation, exception) => Failed($"{operation}: {exception}");
         StaticState.StartOver();
+        LocalizationHelper.SetManager(new OwnKeys());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
     }
 
     public override void Dispose()
     {
         Boundary.Swallowed = null;
         base.Dispose();
+    }
+
+    /// <summary>Every text is its own key, so that a test may use any.</summary>
+    sealed class OwnKeys : BaseLocalizationManager
+    {
+        public override string? GetString(string key) => WithLineBreaks(key);
+
+        public override string? GetString(string key, string? defaultValue) => WithLineBreaks(key);
     }
 }

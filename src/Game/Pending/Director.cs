@@ -1,4 +1,7 @@
+using System.Globalization;
+using Orbolo.PlaySessionRestore;
 using ZelqModule.QNSound;
+using ZelqModule.ResourceCacheSystem;
 
 namespace Orbolo;
 
@@ -7,28 +10,71 @@ public static class Director
 {
     /// <summary>So long the title stays.</summary>
     const float TitleSeconds = 0.9f;
+    const string FirstRunKey = "first_run_time";
+
+    /// <summary>The events that follow every level, in the order in which they are told.</summary>
+    public static readonly List<BaseEventManager> ManagedEvents =
+    [
+        LuckyBoxManager.Instance, SeasonPassManager.Instance, ToTheMoonManager.Instance, CollectEventManager.Instance, SuperBoosterManager.Instance,
+        CarnivalMidwayManager.Instance, DoubleTicketBuffManager.Instance, ShowdownLiveManager.Instance, BlastMineManager.Instance, MoonlitHarvestManager.Instance,
+    ];
 
     public static async Task<ZelqResult> Start()
     {
-        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
-        LevelFormatterInitializer.Init();
-        if (AssetCatalogue.Has(LevelDataManager.GetAddressableMetaDataKey(DataSetHelper.MasterSet)))
-            await LevelDataManager.Instance.SetMetaDataAsync();
-        else
-            LevelCapManager.Instance.Initialize(static () => FirstLevels.Count, FirstLevels.Count);
-        PlayerInfo.Initialize(LevelDataManager.Instance.MaxLevel);
-        UserLevelData.Initialize();
-        BubbleStrikeInfo.Initialize();
+        await Prepare();
         await Wait.Until(static () => Time.Unscaled >= TitleSeconds);
         await SceneTree.Load("GameScene");
-        return await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+        return await GoOn();
+    }
+
+    /// <summary>With the level that was left in the middle, or else the next one.</summary>
+    internal static async Task<ZelqResult> GoOn() => await TryGoOn() ? ZelqResult.Success : await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+
+    /// <summary>Everything that pages need.</summary>
+    internal static async Task<ZelqResult> Prepare()
+    {
+        if (!Preferences.Has(FirstRunKey))
+            Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("O", CultureInfo.InvariantCulture));
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
+        MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
+        LevelFormatterInitializer.Init();
+        await LevelDataManager.Instance.SetMetaDataAsync();
+        PlayerInfo.Initialize(LevelDataManager.Instance.MaxLevel);
+        UserLevelData.Initialize();
+        return BubbleStrikeInfo.Initialize();
+    }
+
+    /// <summary>Takes up the level in which the last run ended.</summary>
+    static async Task<bool> TryGoOn()
+    {
+        if (!PlaySessionRestoreManager.TryPeekTarget(out var number, out var gameMode)
+            || !PlaySessionRestoreManager.TryLoadValidated(await LevelCachingManager.Instance.GetOrLoadLevelAsync(number, needMasterSet: false), out var snapshot))
+            return false;
+        PlaySessionRestoreManager.NoteRestoreAttempt(snapshot!.sessionId);
+        var level = PlaySessionRestoreManager.PendingLevel!;
+        PlaySessionRestoreManager.ClearPendingRestore();
+        return !Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object>
+        {
+            ["level"] = level, ["gameMode"] = (GameMode)gameMode, ["instant"] = true, ["restore"] = snapshot,
+        }).HasError();
     }
 
     public static async Task<ZelqResult> Play(int levelNumber)
     {
-        var hasLevels = AssetCatalogue.Has(LevelDataManager.GetAddressableLevelKey(DataSetHelper.MasterSet, levelNumber));
-        var level = hasLevels ? await LevelCachingManager.Instance.GetOrLoadLevelAsync(levelNumber, needMasterSet: false) : FirstLevels.Get(levelNumber);
-        return level is null ? ZelqResult.Failure : Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object> { ["level"] = level });
+        if (await LevelCachingManager.Instance.GetOrLoadLevelAsync(levelNumber, needMasterSet: false) is not { } level)
+            return ZelqResult.Failure;
+        await Wait.Until(static () => !Scene.IsChanging);
+        return Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object> { ["level"] = level });
+    }
+
+    /// <summary>How logs call a level.</summary>
+    public static string GetLevelPath(GameMode gameMode, int level, string? author)
+    {
+        if (gameMode == GameMode.League)
+            return string.Create(CultureInfo.InvariantCulture, $"003_LEAGUE/{VantrelLeagueHelper.CachedSeasonNumber:000}_CROWN/{VantrelLeagueHelper.CurStageNumber}@{author}_{level}");
+        var episode = (level - 1) / 20 + 1;
+        var path = string.Create(CultureInfo.InvariantCulture, $"000_NORMAL/{episode:000}_episode{episode}/{(level <= 20 ? level : (level - 1) % 20 + 1)}");
+        return author is null ? path : $"{path}@{author}";
     }
 
     public static ZelqResult BGMSetting(float fadeOutSec = 0, float fadeInSec = 0)

@@ -9,7 +9,7 @@ static class RandomLevel
         BubbleType.Balloon, BubbleType.Bulb, BubbleType.GhostEnable, BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.LuckyPouch,
         BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb, BubbleType.Fireball,
         BubbleType.Mirror, BubbleType.SparkBall, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove, BubbleType.ColorPinWheel,
-        BubbleType.RubberDuck, BubbleType.Lava, BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp,
+        BubbleType.RubberDuck, BubbleType.Lava, BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Capsule,
     ];
 
     static readonly BubbleType[] covers =
@@ -48,6 +48,27 @@ static class RandomLevel
                     level.covers.Add(new((int)ownCovers[random.Next(ownCovers.Length)], x, y, 1));
             }
         }
+        if (!isPlain && seed % 5 == 0)
+            AddLock(level, random);
+        if (!isPlain && seed % 7 == 0)
+        {
+            (level.butterflyLineGroupSize, level.butterfliesPerGroup) = (random.Next(2, 6), random.Next(1, 3));
+            level.butterflyCount = PuzzleCtrl.CountGeneratedButterflies(level);
+        }
         return level;
+    }
+
+    /// <summary>A lock with its plates around it, and the key somewhere.</summary>
+    static void AddLock(Data.Level level, Random random)
+    {
+        var place = level.bubbles[random.Next(level.bubbles.Count)];
+        level.covers.RemoveAll(cover => Math.Abs(cover.x - place.x) < 3 && Math.Abs(cover.y - place.y) < 3);
+        level.covers.Add(new((int)BubbleType.Lock, place.x, place.y, 0));
+        foreach (var (x, y) in Coordinate.GetNeighborPoints(place.x, place.y))
+            if (level.bubbles.Exists(bubble => (bubble.x, bubble.y) == (x, y)))
+                level.covers.Add(new((int)BubbleType.LockPlate, x, y, 0));
+        var key = level.bubbles[random.Next(level.bubbles.Count)];
+        if (!level.covers.Exists(cover => (cover.x, cover.y) == (key.x, key.y)))
+            (key.t, key.c) = ((int)BubbleType.Key, 0);
     }
 }

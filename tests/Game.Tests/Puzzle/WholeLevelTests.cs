@@ -5,65 +5,36 @@ namespace Orbolo.Tests;
 /// <summary>Levels played by the automatic player, from the first shot to clear or fail.</summary>
 public class WholeLevelTests : PuzzleTest
 {
-    /// <summary>Far more than the longest level takes.</summary>
-    const int LongestLevel = 60 * 60 * 20;
-
-    /// <summary>How many of them: a few each time, thousands on request.</summary>
+    // A few levels each time, thousands on request.
     static readonly int count = int.Parse(Environment.GetEnvironmentVariable("ORBOLO_RANDOM_LEVELS") ?? "8");
     static readonly int first = int.Parse(Environment.GetEnvironmentVariable("ORBOLO_FIRST_LEVEL") ?? "1");
+
+    int lastScore;
 
     [Fact]
     public void After_every_turn_of_random_levels_the_board_is_sound()
     {
         var clock = Stopwatch.StartNew();
         var cleared = 0;
+        var kinds = new SortedDictionary<char, int>();
         for (var seed = first; seed < first + count; seed++)
         {
             using var level = TestLevel.Of(RandomLevel.Create(seed));
-            var isCleared = Play(level, () => Check(level, seed), $"seed {seed}");
-            cleared += isCleared ? 1 : 0;
+            level.Puzzle.isUnlockFire = level.Puzzle.isUnlockBeam = seed % 2 == 0;
+            level.Puzzle.IsRecyclerActive = seed % 3 == 0;
+            if (seed % 4 == 0)
+                level.Puzzle.PrepareTripleSwap();
+            Start(level);
+            lastScore = 0;
+            cleared += PlayByItself(level, () => Check(level, seed)) ? 1 : 0;
+            foreach (var entry in level.Puzzle.ShotLogEntries)
+                kinds[entry[^2]] = kinds.GetValueOrDefault(entry[^2]) + 1;
             Frame(60 * 6); // what still falls or pops comes to its end
             Check(level, seed, isOver: true);
         }
-        Console.Error.WriteLine($"{count} levels, {cleared} cleared, {clock.Elapsed.TotalSeconds:0.0} s");
+        if (count > 8)
+            Console.Error.WriteLine($"{count} levels, {cleared} cleared, {clock.Elapsed.TotalSeconds:0.0} s, shots {string.Join(", ", kinds)}");
     }
-
-    /// <summary>Answers whether it was cleared.</summary>
-    bool Play(TestLevel level, Action afterTurn, string name)
-    {
-        var puzzle = level.Puzzle;
-        var isCleared = false;
-        puzzle.onPuzzleClear += _ => isCleared = true;
-        lastScore = 0;
-        var board = new SolverBoard(puzzle);
-        Start(level);
-        board.Connect();
-        PuzzleCtrl.isSolverRunning = true;
-        try
-        {
-            var moves = 0;
-            for (var i = 0; i < LongestLevel; i++)
-            {
-                if (isCleared || puzzle.State == GAMESTATE.OVER)
-                    return isCleared;
-                if (puzzle.IsShooterIdle() && puzzle.ShotLogEntries.Count != moves)
-                {
-                    moves = puzzle.ShotLogEntries.Count;
-                    afterTurn();
-                }
-                Frame();
-            }
-        }
-        finally
-        {
-            PuzzleCtrl.isSolverRunning = false;
-            board.Disconnect();
-        }
-        Assert.Fail($"{name} doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, {puzzle.remainCount} moves left\n{level}");
-        return false;
-    }
-
-    int lastScore;
 
     void Check(TestLevel level, int seed, bool isOver = false)
     {
@@ -85,7 +56,7 @@ public class WholeLevelTests : PuzzleTest
         if (isOver)
         {
             var lost = BubblePoolManager.Instance.Out.Except(seen).ToList();
-            Assert.True(lost.Count == 0, Where($"{lost.Count} views are lost: {string.Join(", ", lost.Select(view => $"{(BubbleType)view.bubbleInfo.t} {view.state}").Distinct())}"));
+            Assert.True(lost.Count == 0, Where($"{lost.Count} views are lost: {string.Join(", ", lost.Select(view => $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, {(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}").Distinct())}"));
         }
         Assert.True(level.Puzzle.scoreInfo.score >= lastScore, Where("the score fell"));
         lastScore = level.Puzzle.scoreInfo.score;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo;
 
 // The boosters that a player arms during a level.
@@ -6,11 +8,14 @@ partial class PlaySceneHandler
     const int FireLevel = 4, BeamLevel = 8, RainbowLevel = 12, LightningLevel = 16;
 
     /// <summary>A tutorial wants the booster to be used, so it can't be put back.</summary>
-    bool forceUseItem = false;
+    bool forceUseItem;
 
     /// <summary>Swaps in this level.</summary>
     int ballChangeCount;
-    bool isSuperBooster = false;
+
+    /// <summary>The beam is a stronger one.</summary>
+    bool isSuperBooster;
+    SuperBoosterManager.SuperBoosterType superBoosterType;
 
     public Item Fire => overlayHandler.GetItemButtonByItemId("fire");
     public Item Rainbow => overlayHandler.GetItemButtonByItemId("rainbow");
@@ -21,9 +26,9 @@ partial class PlaySceneHandler
     {
         var level = isEdit ? int.MaxValue : currentlevel!.levelNumber;
         puzzleCtrl.isUnlockFire = level >= FireLevel;
-        puzzleCtrl.isUnlockBeam = level >= BeamLevel;
-        puzzleCtrl.isUnlockRainbow = level >= RainbowLevel;
         puzzleCtrl.isUnlockLightning = level >= LightningLevel;
+        puzzleCtrl.isUnlockRainbow = level >= RainbowLevel;
+        puzzleCtrl.isUnlockBeam = level >= BeamLevel;
         return ZelqResult.Success;
     }
 
@@ -49,6 +54,13 @@ partial class PlaySceneHandler
     /// <summary>The level that introduces a booster gives it away.</summary>
     bool IsLessonOf(int boosterLevel) => gameMode == GameMode.Normal && currentlevel!.levelNumber == boosterLevel;
 
+    public void OnChangedItem(InventoryItem item, int count)
+    {
+        SetItemActive();
+        if (item.id == "coin")
+            CoinStatusBarHandler.UpdateAll();
+    }
+
     public bool IsActive(BubbleType type) =>
         type is BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam && puzzleCtrl.CurrentItemType() == type;
 
@@ -60,10 +72,7 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockFire))
             return;
         SoundWrapper.Play("item_fire");
-        if (puzzleCtrl.hasFireBubble)
-            puzzleCtrl.BallFire(!forceUseItem, isSuper: false);
-        else
-            ArmFromWallet("fire", () => puzzleCtrl.BallFire(true, isSuper: false));
+        Arm("fire", puzzleCtrl.hasFireBubble, canCancel => puzzleCtrl.BallFire(canCancel, isSuper: false));
     }
 
     public void OnClickBeam()
@@ -71,10 +80,7 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockBeam) || puzzleCtrl.shooter == null)
             return;
         SoundWrapper.Play("item_firecracker");
-        if (puzzleCtrl.hasBeamBubble)
-            puzzleCtrl.BallBeam(!forceUseItem, isSuperBooster);
-        else
-            ArmFromWallet("beam", () => puzzleCtrl.BallBeam(true, isSuperBooster));
+        Arm("beam", puzzleCtrl.hasBeamBubble, canCancel => puzzleCtrl.BallBeam(canCancel, isSuperBooster));
     }
 
     public void OnClickRainbow()
@@ -82,10 +88,7 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockRainbow) || IsActive(BubbleType.Rainbow))
             return;
         SoundWrapper.Play("item_rainbow");
-        if (IsLessonOf(RainbowLevel) || Wallet.GetItemCount("rainbow") >= 1)
-            puzzleCtrl.BallRainbow(!forceUseItem);
-        else
-            ArmFromWallet("rainbow", () => puzzleCtrl.BallRainbow(true));
+        Arm("rainbow", IsLessonOf(RainbowLevel) || Wallet.GetItemCount("rainbow") >= 1, canCancel => puzzleCtrl.BallRainbow(canCancel));
     }
 
     public void OnClickLightning()
@@ -93,22 +96,22 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockLightning) || IsActive(BubbleType.Lightning))
             return;
         SoundWrapper.Play("item_lightning");
-        if (IsLessonOf(LightningLevel) || Wallet.GetItemCount("lightning") >= 1)
-            puzzleCtrl.BallLightning(!forceUseItem);
-        else
-            ArmFromWallet("lightning", () => puzzleCtrl.BallLightning(true));
+        Arm("lightning", IsLessonOf(LightningLevel) || Wallet.GetItemCount("lightning") >= 1, canCancel => puzzleCtrl.BallLightning(canCancel));
     }
 
-    /// <summary>One of the player's stock, which pays when it is shot; without any, one from the store.</summary>
-    void ArmFromWallet(string id, Action arm)
+    /// <summary>Takes what is at hand, else one of the player's stock, which pays when it is shot, else one from the store.</summary>
+    [NonTryCatchable]
+    void Arm(string id, bool isAtHand, Action<bool> arm)
     {
-        if (Wallet.GetItemCount(id) >= 1)
-            arm();
+        if (isAtHand)
+            arm(!forceUseItem);
+        else if (Wallet.GetItemCount(id) >= 1)
+            arm(true);
         else
             Scene.ShowPopup("ItemStorePopup", id, result =>
             {
                 if (result is true)
-                    arm();
+                    arm(true);
             });
     }
 
@@ -121,8 +124,20 @@ partial class PlaySceneHandler
     public ZelqResult ConsumeItem(string itemId)
     {
         Wallet.Use(itemId, 1);
+        Wallet.Save();
         return ZelqResult.Success;
     }
 
-    public void OnClickAddMove() { }
+    /// <param name="isCombo">It was charged in this level.</param>
+    public void OnUseItem(string item, bool isCombo, bool isPaid)
+    {
+        ReportGameStatsBoosterUsed(item, isPaid);
+        if (CanReportGameStats && item == nameof(BubbleType.Beam))
+            AchievementHelper.OnBeamFired(puzzleCtrl.isSuperBeam);
+        DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: false);
+        if (!isCombo)
+            return;
+        var chargedAt = item == nameof(BubbleType.Beam) ? puzzleCtrl.BeamChargedRemainCount : puzzleCtrl.FireChargedRemainCount;
+        AnalyticsHelper.LogEvent("Combo_Item", item, LevelPath, puzzleCtrl.remainCount, chargedAt < 0 ? "" : chargedAt.ToString(CultureInfo.InvariantCulture));
+    }
 }

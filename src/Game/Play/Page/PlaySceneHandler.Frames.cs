@@ -8,6 +8,8 @@ partial class PlaySceneHandler
         screenLayoutStarted = true;
         FitBoardToForm();
         OnScreenLayoutChanged(Screen.Width, Screen.Height, Screen.SafeArea);
+        if (SolverManager.Instance.IsActive)
+            ConnectSolver();
     }
 
     protected override void OnEnable()
@@ -22,12 +24,18 @@ partial class PlaySceneHandler
 
     protected override void OnDisable() => ScreenLayoutWatcher.LayoutChanged -= OnScreenLayoutChanged;
 
-    public bool GamepadUsesCursor => false;
-    public bool GamepadReady => puzzleCtrl.GamepadReady;
-    public bool GamepadHasItem => puzzleCtrl.GamepadHasItem;
+    protected override void OnDestroy() => DisconnectSolver();
 
-    public void CheatClear() { }
-    public Task<ZelqResult> CheatFail() => Task.FromResult(ZelqResult.Success);
-    public void CheatBombCharge() { }
-    public void CheatBeamCharge() { }
+    protected override void OnUpdate()
+    {
+        UpdateGamepad();
+        if (Keyboard.Up(KeyCode.Escape))
+            HandleEscapeKey();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (screenLayoutPending && screenLayoutStarted)
+            RefreshPendingScreenLayout();
+    }
 }

@@ -54,10 +54,4 @@ partial class PlaySceneHandler
         if (form.Live() is { } frame)
             puzzleCtrl.transform.LocalScale = frame.WorldScale;
     }
-
-    protected override void OnLateUpdate()
-    {
-        if (screenLayoutPending && screenLayoutStarted)
-            RefreshPendingScreenLayout();
-    }
 }

@@ -1,58 +1,54 @@
-using System.Globalization;
-using ZelqModule.ResourceCacheSystem;
-
 namespace Orbolo;
 
-// What happens in a turn.
+// Tells the features what happens in a turn.
 partial class PlaySceneHandler
 {
-    const string RemainCountMaterialName = "MikadoBold_Normal_Blue_Outline_Shadow_Thin";
-    const string RemainCountWarningMaterialName = "MikadoBold_Normal_Red_Outline_Shadow_Thin";
-
-    public void OnRemainCount(int count)
+    /// <summary>Levels that were cleared before don't count, unless there are no others left.</summary>
+    public void OnPopBubble(GameMode mode, int bubbleType, int matchedColor)
     {
-        var isWarning = count <= PuzzleCtrl.OutOfMovesThreshold;
-        var text = count.ToString(CultureInfo.InvariantCulture);
-        remainCount.Text = isWarning ? $"<color=red>{text}</color>" : text;
-        ApplyRemainCountMaterial(isWarning);
+        if (currentlevel is null || !PlayerInfo.IsMaxLevel && currentlevel.levelNumber <= PlayerInfo.HighestClearedLevelNumber)
+            return;
+        foreach (var manager in Director.ManagedEvents)
+            manager.OnPopBubble(bubbleType, matchedColor);
     }
 
-    public void ApplyRemainCountMaterial(bool isOutOfMovesWarning)
+    public void OnParkBubble(int commonShootCount)
     {
-        if (remainCount != null && MaterialCacheHelper.Get(isOutOfMovesWarning ? RemainCountWarningMaterialName : RemainCountMaterialName) is { } material)
-            remainCount.Material = material;
+        if (commonShootCount != 1)
+            return;
+
+        var level = currentlevel!;
+        var isHighestLevel = IsNewOrLeague;
+        foreach (var manager in Director.ManagedEvents)
+            manager.OnFirstShoot(isHighestLevel);
+        WipeUpManager.Instance.OnFirstShoot(isHighestLevel);
+        if (PlayerInfo.HighestClearedLevelNumber < level.levelNumber)
+            FirstTryClearHelper.TrySetState(FirstTryClearHelper.State.Enter);
+        HardLevelBundleAdState.OnFirstShot((int)level.difficultyType, isHighestLevel);
+        VantrelRushHelper.SetTryLevelHistory(level.levelNumber);
+        if (gameMode == GameMode.League)
+            VantrelLeagueHelper.CurLeagueRetryState = true;
+        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "첫발사");
     }
 
     public void OnMoveLeft(int count)
     {
-        if (count != PuzzleCtrl.OutOfMovesThreshold)
-            return;
-        SoundWrapper.Play("play_10move");
-        StartRoutine(ComoveLeftText());
+        foreach (var manager in Director.ManagedEvents)
+            manager.OnMoveLeft(count);
+        if (count == PuzzleCtrl.OutOfMovesThreshold)
+        {
+            SoundWrapper.Play("play_10move");
+            StartRoutine(ComoveLeftText());
+        }
+        RefreshAddMoveAd(count);
     }
 
-    /// <summary>The notice comes in from the right, stays, and leaves to the left.</summary>
-    public IEnumerator ComoveLeftText()
+    public void OnButterflyArrivedAtNest()
     {
-        var text = moveLeftText.transform;
-        var x = (((RectTransform)text.Parent!).Size.X + moveLeftText.Rect.Size.X) / 2;
-        text.LocalPosition = new(x, 0, 0);
-        text.LocalScale = new(1, 0, 1);
-        moveLeftText.Color = Tint.White with { A = 125 / 255f };
-        moveLeftText.gameObject.SetActive(true);
-        yield return Wait.Seconds(0.2f);
-
-        Tween.MoveLocal(text, Vector3.Zero, 0.3f).Ease(Ease.OutBack, 1);
-        Tween.Scale(text, 1, 0.3f);
-        Tween.Alpha(moveLeftText, 1, 0.3f);
-        yield return Wait.Seconds(1.3f);
-
-        Tween.MoveLocal(text, new Vector3(-x, 0, 0), 0.2f);
-        Tween.Scale(text, new Vector3(1, 0, 1), 0.2f);
-        Tween.Alpha(moveLeftText, 0, 0.3f);
-        yield return Wait.Seconds(0.3f);
-        moveLeftText.gameObject.SetActive(false);
+        if (remainCount.Live()?.transform.Parent is not { } box)
+            return;
+        Tweens.Kill(box);
+        box.LocalScale = Vector3.One;
+        Tween.PunchScale(box, 0.2f, 0.3f, vibrato: 1, elasticity: 1);
     }
-
-    public void OnClearRemainCount(int count) => remainCount.Text = count.ToString(CultureInfo.InvariantCulture);
 }

@@ -23,7 +23,6 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
     /// <summary>The board is as large as this.</summary>
     [Bound(Optional = true)] internal Transform? form;
     [Bound] internal Animator bombAnimator = null!;
-    [Bound(Optional = true)] internal Animator? beamShotAnimator;
     [Bound] public Animator clearAnimator = null!;
     [Bound] internal GameObject firework = null!;
     [Bound] public GameObject boxTutorialPosition = null!;
@@ -44,6 +43,9 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
     /// <summary>The level began with a booster as a present.</summary>
     bool isFreeBoosterLevel;
 
+    /// <summary>For levels that are played from the editor.</summary>
+    internal bool isEditReadyBooster = false, isEditSuperBooster = false;
+
     public Data.Level Currentlevel => currentlevel!;
 
     /// <summary>The level that the lobby shows for this one.</summary>
@@ -51,12 +53,20 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
 
     public int SceneParamNextLevelNumber => Math.Min(SceneParamLevelNumber + 1, LevelDataManager.Instance.MaxLevel);
 
+    /// <summary>How logs call the level.</summary>
+    string LevelPath => Director.GetLevelPath(gameMode, currentlevel!.levelNumber, currentlevel.author ?? "");
+
+    /// <summary>The level counts for events: it wasn't cleared before, or belongs to the league.</summary>
+    bool IsNewOrLeague => Common.IsUnclearedOrLeague(currentlevel!.levelNumber, gameMode);
+
+    [FailureValue(ZelqConstants.Fail)]
     public int Show()
     {
         gameObject.SetActive(true);
         return ZelqConstants.Success;
     }
 
+    [FailureValue(ZelqConstants.Fail)]
     public int Hide()
     {
         gameObject.SetActive(false);
@@ -65,6 +75,7 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
 
     public string? GetName() => gameObject.Name;
 
+    [NonTryCatchable]
     public string GetPath() => gameMode switch
     {
         GameMode.Normal => "PlayScene",

@@ -3,10 +3,13 @@ namespace Orbolo;
 /// <summary>What shows on the page now and then: notices of charged boosters, the clear animation, offers.</summary>
 static class PlayNotices
 {
+    const int NoticeOrder = 20;
+
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
-        page.bombAnimator = Notice(canvas, "Bomb ready!", "BombNotice", "icon_bomb_l");
+        page.bombAnimator = Notice("Bomb ready!", "icon_bomb_l");
+        page.bombAnimator.transform.SetParent(page.form, keepWorld: false);
         page.clearAnimator = Clear(canvas);
         page.firework = Firework(page.transform);
         page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -3).gameObject;
@@ -19,15 +22,22 @@ static class PlayNotices
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
 
-    /// <summary>A banner that slides by; with hints on it also points to the booster.</summary>
-    internal static Animator Notice(Component parent, string text, string name, string icon)
+    [Template("NotifyTextBeam")]
+    static GameObject Beam() => Notice("Beam ready!", "icon_beam_l").gameObject;
+
+    [Template("NotifyTextSuperBeam")]
+    static GameObject SuperBeam() => Notice("Super beam ready!", "icon_beam_l").gameObject;
+
+    /// <summary>A banner that slides over the board. One unit of its parent is a cell.</summary>
+    static Animator Notice(string text, string icon)
     {
-        var notice = parent.Rect(name, 720, 120).At(0, -120);
-        var banner = notice.Rect("Banner", 420, 100);
+        var notice = GameObject.Rect("Notice").rect.Sized(0, 0);
+        notice.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder));
+        var banner = notice.Rect("Banner", 420, 100).Scaled(1 / Sprite.LayoutUnitsPerWorldUnit).At(0, -2);
         banner.Box("pill_lagoon", 420, 84);
         banner.Icon(icon, 110).At(-160, 4);
         banner.Label(text, TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 290).At(40, 2);
-        var pass = new Clip(1.4f).Part("Banner").MoveX((0, -620), (0.3f, 0, Ease.OutBack), (1.1f, 0), (1.4f, 620, Ease.InQuad));
+        var pass = new Clip(1.4f).Part("Banner").MoveX((0, -10), (0.3f, 0, Ease.OutBack), (1.1f, 0), (1.4f, 10, Ease.InQuad));
         return notice.Add<Animator>().State("side_on", pass).State("side_off", pass).Off();
     }
 
