@@ -37,7 +37,7 @@ public class LevelSceneHandler : PageHandler
         var map = canvas.Picture("bg_map");
         map.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (map.Sprite!.LayoutSize.X / map.Sprite.LayoutSize.Y, AspectMode.CoverParent));
         canvas.Box("button_hero_ring", 412, 124).At(0, 212, ChildAlign.LowerCentre);
-        page.play = canvas.MainButton("Level 1").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
+        page.play = canvas.MainButton("").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
         return page.gameObject;
     }
 }

@@ -40,8 +40,7 @@ static class MainScene
     static GameObject Build()
     {
         var scene = new GameObject("GameScene");
-        var camera = new GameObject("Main Camera").Add<Camera>();
-        camera.Background = Pal.LagoonDark;
+        new GameObject("Main Camera", scene.transform).Add<Camera>().Background = Pal.LagoonDark;
         scene.Add<ScreenLayoutWatcher>();
         return scene;
     }

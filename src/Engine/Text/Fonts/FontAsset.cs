@@ -56,7 +56,7 @@ public sealed class FontAsset
     /// <summary>The same typeface with a list of fallbacks of its own.</summary>
     public FontAsset Copy(string name)
     {
-        var copy = new FontAsset(name, face, []) { fallbacks = new() };
+        var copy = new FontAsset(name, Face, []) { fallbacks = new() };
         foreach (var font in Fallbacks) copy.fallbacks.Add(font);
         return copy;
     }

@@ -10,7 +10,7 @@ partial class PlaySceneHandler
     const string RemainCountWarningMaterialName = "MikadoBold_Normal_Red_Outline_Shadow_Thin";
 
     /// <summary>Moves earned in this level.</summary>
-    int earnedMoveTotal;
+    internal int earnedMoveTotal;
 
     public void OnRemainCount(int count)
     {

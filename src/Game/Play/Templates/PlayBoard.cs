@@ -15,7 +15,7 @@ static class PlayBoard
         puzzle.boardPivot = root.Group("BoardPivot", 0, 6.8f);
         puzzle.grid = puzzle.boardPivot.Group("Grid").Add<BubbleGrid>();
         puzzle.grid.Add<BoardShaker>();
-        puzzle.dropPosition = root.Group("DropPosition", 0, -10.5f);
+        puzzle.dropPosition = root.Group("DropPosition", 0, -7.8f);
         puzzle.dropBubbleContainer = root.Group("DropBubbles");
         puzzle.effectContainer = root.Group("Effects");
         puzzle.colorPriorityCalculator = puzzle.Add<ColorGroupPriorityCalculator>();
