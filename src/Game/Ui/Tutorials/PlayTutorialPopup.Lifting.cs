@@ -26,7 +26,7 @@ partial class PlayTutorialPopup
             Lift(target, BASE_SORTING_ORDER + 1 + i);
             AddRaycaster(target);
             var button = target.Get<Button>().Live();
-            if (button is not null)
+            if (button != null)
                 existingButtons.Add(button);
             else
             {
@@ -58,7 +58,7 @@ partial class PlayTutorialPopup
     public ZelqResult SetupInGameWorldObject(GameObject target, int index)
     {
         var group = target.Get<SortingGroup>().Live();
-        if (group is null)
+        if (group == null)
             addedSortingGroups.Add(group = target.Add<SortingGroup>());
         else
             modifiedGroups.Add((group, group.Order));
@@ -85,7 +85,7 @@ partial class PlayTutorialPopup
     void Lift(GameObject target, int order)
     {
         var canvas = target.Get<Canvas>().Live();
-        if (canvas is null)
+        if (canvas == null)
             addedCanvases.Add(canvas = target.Add<Canvas>());
         (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, Layer, order);
     }

@@ -79,7 +79,7 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         SetupTutorialTargetObjects();
         SetupTopLayerObjects();
         if (par.isHideIndicator)
-            tutoBtn?.HideTutorialIndicator();
+            tutoBtn.Live()?.HideTutorialIndicator();
         messageBg.SizeDelta = par.isUseBgScaleUp ? upBgSize : defaultBgSize;
         ribbonTop.SetActive(par.isUseRibbon);
         SetMessage();
@@ -141,8 +141,8 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
     public ZelqResult SetArrow()
     {
         var anchor = par.isShowArrow ? par.arrowAnchorTransform.Live() : null;
-        arrowRect.gameObject.SetActive(anchor is not null);
-        if (anchor is not null)
+        arrowRect.gameObject.SetActive(anchor != null);
+        if (anchor != null)
             arrowRect.Position = Moved(anchor, par.arrowOffset) with { Z = arrowRect.Position.Z };
         return ZelqResult.Success;
     }
