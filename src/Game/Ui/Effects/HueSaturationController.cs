@@ -29,13 +29,13 @@ public class HueSaturationController : Component, IMaterialModifier
         if (FloatComparison.IsNear(field, value))
             return;
         field = value;
-        Target?.MarkMaterialChanged();
+        Target.Live()?.MarkMaterialChanged();
     }
 
     public void SetValues(float hue, float sat, float light)
     {
         (hueShift, saturation, lightness) = (Math.Clamp(hue, -Limit, Limit), Math.Clamp(sat, -Limit, Limit), Math.Clamp(light, -Limit, Limit));
-        Target?.MarkMaterialChanged();
+        Target.Live()?.MarkMaterialChanged();
     }
 
     public void ResetValues()
@@ -56,12 +56,12 @@ public class HueSaturationController : Component, IMaterialModifier
         return materialInstance.Set("_HueShift", hueShift).Set("_Saturation", saturation).Set("_Lightness", lightness);
     }
 
-    protected override void OnEnable() => Target?.MarkMaterialChanged();
+    protected override void OnEnable() => Target.Live()?.MarkMaterialChanged();
 
     protected override void OnDisable()
     {
         (materialInstance, cachedBaseMaterial) = (null, null);
-        Target?.MarkMaterialChanged();
+        Target.Live()?.MarkMaterialChanged();
     }
 }
 

@@ -21,7 +21,7 @@ public abstract class ShaderEffect : Component
     {
         if (material is not null)
             return;
-        if (Target is not { } picture)
+        if (Target.Live() is not { } picture)
         {
             EngineLog.Warning($"{GetType().Name}: there is no picture on {gameObject.Name}.");
             return;
@@ -34,7 +34,7 @@ public abstract class ShaderEffect : Component
     [NonTryCatchable]
     protected void GiveMaterialBack()
     {
-        if (material is not null && Target is { } picture && ReferenceEquals(picture.Material, material))
+        if (material is not null && Target.Live() is { } picture && ReferenceEquals(picture.Material, material))
             picture.Material = original;
         (material, original) = (null, null);
     }

@@ -100,7 +100,7 @@ public class UITransformAnimator : Component
     {
         if (!pauseWhenHidden)
             return true;
-        if (!IsActiveAndEnabled || CanvasGroup.Of(Target) is { TotalAlpha: <= NearlyClear })
+        if (!IsActiveAndEnabled || CanvasGroup.Of(Target).Live() is { TotalAlpha: <= NearlyClear })
             return false;
         return Target is not RectTransform rect || IsOnScreen(rect);
     }
