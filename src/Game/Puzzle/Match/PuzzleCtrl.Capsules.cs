@@ -9,8 +9,8 @@ partial class PuzzleCtrl
     {
         var start = capsule.transform.Position;
         DestroyCapsuleBubble(capsule);
-        ForgetCapsule(capsule).Forget();
-        FlyCapsuleSpark(start).Forget();
+        StartRoutine(CoForgetCapsule(capsule));
+        StartRoutine(CoFlyCapsuleSpark(start));
         return ZelqResult.Success;
     }
 
@@ -22,24 +22,25 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    async Task<ZelqResult> ForgetCapsule(BubbleHandler capsule)
+    IEnumerator CoForgetCapsule(BubbleHandler capsule)
     {
-        await Wait.Seconds(0.1f, Alive);
+        yield return YieldInstructionContainer.GetWaitForSeconds(0.1f);
         scoreInfo.matchBubbles.Remove(capsule);
-        return ZelqResult.Success;
     }
 
     /// <summary>The target is chosen on the board that the match leaves.</summary>
-    async Task<ZelqResult> FlyCapsuleSpark(Vector3 start)
+    IEnumerator CoFlyCapsuleSpark(Vector3 start)
     {
-        if ((await AnimateCapsuleSparkCreationAsync(start)).Live() is not { } spark)
-            return ZelqResult.Success;
+        var creation = AnimateCapsuleSparkCreationAsync(start);
+        yield return creation;
+        if (creation.Result.Live() is not { } spark)
+            yield break;
         while (Pump == matchPump)
-            await Wait.NextFrame(Alive);
+            yield return null;
         if (FindCapsuleTarget().Live() is { } target)
-            return AnimateCapsuleSparkToTarget(spark, target, null);
-        PoolWrapper.Abandon(spark);
-        return ZelqResult.Success;
+            AnimateCapsuleSparkToTarget(spark, target, null);
+        else
+            PoolWrapper.Abandon(spark);
     }
 
     public async Task<GameObject?> AnimateCapsuleSparkCreationAsync(Vector3 startPosition)

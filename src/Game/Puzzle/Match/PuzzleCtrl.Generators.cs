@@ -6,32 +6,25 @@ partial class PuzzleCtrl
     public ZelqResult ActivateGenerators(Action<float> returnTime)
     {
         var longest = 0f;
-        try
-        {
-            longest = ShootGenerators();
-        }
-        finally
-        {
-            returnTime(longest);
-        }
-        return ZelqResult.Success;
+        var result = ShootGenerators(ref longest);
+        returnTime(longest); // also after a failure: the phase waits for it
+        return result;
     }
 
-    [FailureValue(0f)]
-    float ShootGenerators()
+    ZelqResult ShootGenerators(ref float longest)
     {
-        var sets = dropPump.generatorSets;
-        if (DebugWrapper.CheckAssert(sets.Count > 0, () => "PuzzleCtrl.ActivateGenerators::generatorSets size must be grater than zero"))
-            return 0;
+        BubbleSet[] sets = [.. dropPump.generatorSets];
+        dropPump.generatorSets.Clear();
+        if (DebugWrapper.CheckAssert(sets.Length > 0, () => "PuzzleCtrl.ActivateGenerators::generatorSets size must be grater than zero"))
+            return ZelqResult.Success;
 
         var top = grid.GetLowYInScreen();
         var candidates = grid.GetBubbles(BubbleState.Stay, top == 0 ? 0 : top + 1);
         candidates.RemoveAll(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Cloud); // what took its place would hang on nothing
         var chosen = new List<BubbleHandler>();
-        var longest = 0f;
         foreach (var (bubble, hat) in sets)
         {
-            ShowShot(hat!).Forget();
+            StartRoutine(CoShowShot(hat!));
             if (ChooseGeneratorTarget(bubble, candidates, chosen).Live() is not { } target)
             {
                 BubblePoolManager.Instance.Abandon(bubble);
@@ -40,19 +33,17 @@ partial class PuzzleCtrl
             chosen.Add(target);
             longest = Math.Max(longest, JumpOnto(bubble, target));
         }
-        SoundWrapper.Play("MysteryHat_fly");
-        sets.Clear();
-        return longest;
+        return SoundWrapper.Play("MysteryHat_fly");
     }
 
     /// <summary>The hat goes when it has thrown.</summary>
-    async Task<ZelqResult> ShowShot(BubbleHandler hat)
+    IEnumerator CoShowShot(BubbleHandler hat)
     {
         hat.PlayAnimator("shoot");
         hat.gameObject.ApplyRelativeOrder(50);
-        await Wait.Seconds(1, Alive);
+        yield return YieldInstructionContainer.GetWaitForSeconds(1);
         hat.gameObject.ApplyRelativeOrder(-50);
-        return BubblePoolManager.Instance.Abandon(hat);
+        BubblePoolManager.Instance.Abandon(hat);
     }
 
     /// <summary>Without another one a bubble lands where it was, unless nothing would hold it there.</summary>

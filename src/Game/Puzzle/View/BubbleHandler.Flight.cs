@@ -87,6 +87,8 @@ partial class BubbleHandler
             _ = Tween.Scale(this, Coordinate.sizeX, 0.2f);
             var destination = target.transform.Position;
             await Tween.Jump(this, destination, height: 1.2f, jumps: 1, duration).Ease(Ease.Linear).Await(Alive);
+            if (state != BubbleState.Jump || !gameObject.ActiveSelf)
+                return ZelqResult.Success; // another level has begun meanwhile
 
             _ = Tween.PunchScale(this, -0.2f, 0.3f, vibrato: 10, elasticity: 1);
             transform.Position = destination;
