@@ -7,6 +7,9 @@ public class BubblePoolManager : SingletonComponent<BubblePoolManager>
 
     readonly HashSet<BubbleHandler> bubblePool = [];
 
+    /// <summary>Those that are out.</summary>
+    internal IReadOnlySet<BubbleHandler> Out => bubblePool;
+
     public BubbleHandler? GetItem(Transform? parent = null)
     {
         var result = PoolWrapper.GetItem<BubbleHandler>(PoolName, parent);

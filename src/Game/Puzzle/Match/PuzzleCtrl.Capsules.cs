@@ -10,7 +10,7 @@ partial class PuzzleCtrl
         var start = capsule.transform.Position;
         DestroyCapsuleBubble(capsule);
         StartRoutine(CoForgetCapsule(capsule));
-        StartRoutine(CoFlyCapsuleSpark(start));
+        StartChange(CoFlyCapsuleSpark(start));
         return ZelqResult.Success;
     }
 
@@ -37,10 +37,13 @@ partial class PuzzleCtrl
             yield break;
         while (Pump == matchPump)
             yield return null;
-        if (FindCapsuleTarget().Live() is { } target)
-            AnimateCapsuleSparkToTarget(spark, target, null);
-        else
+        if (FindCapsuleTarget().Live() is not { } target)
+        {
             PoolWrapper.Abandon(spark);
+            yield break;
+        }
+        AnimateCapsuleSparkToTarget(spark, target, null);
+        yield return Wait.Seconds(0.5f); // until it has settled
     }
 
     public async Task<GameObject?> AnimateCapsuleSparkCreationAsync(Vector3 startPosition)

@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         SoundWrapper.Play("paint");
         foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
             if (grid.Get(point).Live() is { state: BubbleState.Stay } neighbor && IsChangeColorWithBubble((BubbleType)neighbor.bubbleInfo.t))
-                StartRoutine(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
+                StartChange(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
         return ZelqResult.Success;
     }
 

@@ -47,7 +47,7 @@ partial class PuzzleCtrl
         var hasColor = TrySelectValidatedChangeColor(out var color);
         foreach (var point in Coordinate.GetNeighborsByCount((x, y), 2))
             if (grid.Get(point).Live() is { state: BubbleState.Stay } bubble && IsChangeColorWithBubble((BubbleType)bubble.bubbleInfo.t))
-                StartRoutine(bubble.CoChangeColorPinWheelBubble(effectContainer, 0, hasColor ? color : bubble.bubbleInfo.c));
+                StartChange(bubble.CoChangeColorPinWheelBubble(effectContainer, 0, hasColor ? color : bubble.bubbleInfo.c));
         return ZelqResult.Success;
     }
 

@@ -20,8 +20,9 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points ? points : grid.GetReachableEdgePoints(true);
 
+    /// <summary>With a generator of its own: the shared one depends on all that was shuffled before.</summary>
     [NonTryCatchable]
-    static List<Cell> Shuffled(List<Cell> points) => [.. CollectionExtension.Shuffle(points)];
+    static List<Cell> Shuffled(List<Cell> points) => [.. points.Shuffle(new Random(Rng.NewSeed()))];
 
     /// <summary>They stand on their cells at once; their views follow.</summary>
     public IEnumerator CoFlyWings(List<BubbleSet> wingBubbleSets, List<Cell> points)
