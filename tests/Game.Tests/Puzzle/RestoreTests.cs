@@ -36,6 +36,8 @@ public class RestoreTests : PuzzleTest
         Shoot(level, new Vector3(MathF.Tan((turn * 37 % 100 - 50) / 50f), 1, 0));
         for (var i = 0; i < 600 && (level.Puzzle.pendingCheckpoint != PlaySessionLifecycle.None || !level.Puzzle.IsBoardMoveEnd); i++)
             Frame();
+        foreach (var v in level.Grid.AllBubbles(0).Concat(level.Grid.AllCovers(false)).Append(level.Puzzle.shooter!).Append(level.Puzzle.nextShooter!))
+            if (v != null && !BubblePoolManager.Instance.Out.Contains(v)) Console.WriteLine("NOT OUT " + turn + " " + BubbleTokens.Write(v.bubbleInfo) + v.Name + v.bubbleInfo.x + v.bubbleInfo.y);
         return level.Puzzle.State == GAMESTATE.PLAY && level.Puzzle.shooter != null;
     }
 
@@ -50,7 +52,7 @@ public class RestoreTests : PuzzleTest
     [Fact]
     public void From_every_turn_the_game_goes_on_as_without_a_restart()
     {
-        for (var seed = 1; seed <= 60; seed++)
+        for (var seed = 1; seed <= 400; seed++)
         {
             var record = RandomBoardTests.MakeLevel(new(seed));
             var (kept, played) = (new List<PlaySessionSnapshot>(), new List<string>());

@@ -120,7 +120,7 @@ partial class PuzzleCtrl
         var cell = CellOf(bubble);
         bubble.state = BubbleState.Stay;
         bubble.bubbleInfo.t = (int)BubbleType.Normal;
-        StartRoutine(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
+        StartChange(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
         {
             ScoreAndKeep(freed, score);
             return grid.Get(cell) == null ? ZelqResult.Success : freed.SetData(freed.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
@@ -163,7 +163,7 @@ partial class PuzzleCtrl
         bubble.state = BubbleState.Stay;
         if (bubble.matchedColor == -1)
             bubble.matchedColor = bubble.hitBubble!.bubbleInfo.c;
-        StartRoutine(bubble.CoAnimationMatch(new(
+        StartChange(bubble.CoAnimationMatch(new(
             hitType, soundIndex, IsScore: true, bubble.matchedColor, Intensity: 1, effectContainer, MatchDuoBubbleFinished,
             bubble.effectTime, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null)));
         onPopBubble?.Invoke(GameMode, (int)type, bubble.matchedColor);

@@ -3,9 +3,10 @@ namespace Orbolo;
 // When the level can be kept: a turn has ended and all that it set off has come to rest.
 partial class PuzzleCtrl
 {
-    const float LongestSettling = 5;
+    /// <summary>From the end of all falls until the last bubble has scored.</summary>
+    const float LongestScoring = 5;
 
-    double checkpointDue;
+    double scoresDue;
 
     /// <summary>Bubbles that are about to become something else.</summary>
     readonly List<Routine> boardChanges = [];
@@ -22,7 +23,7 @@ partial class PuzzleCtrl
     {
         if (state != GAMESTATE.PLAY)
             return ZelqResult.Success;
-        (pendingCheckpoint, checkpointDue) = (lifecycle, Time.Now + LongestSettling);
+        (pendingCheckpoint, scoresDue) = (lifecycle, Time.Now + LongestScoring);
         return TryFlushSessionCheckpoint();
     }
 
@@ -32,7 +33,12 @@ partial class PuzzleCtrl
         if (pendingCheckpoint == PlaySessionLifecycle.None)
             return ZelqResult.Success;
         boardChanges.RemoveAll(static change => !change.IsRunning);
-        if (dropRoutines.Count > 0 || boardChanges.Count > 0 || !HasSettledFor(pendingCheckpoint))
+        if (dropRoutines.Count > 0 || boardChanges.Count > 0)
+        {
+            scoresDue = Time.Now + LongestScoring;
+            return ZelqResult.Success;
+        }
+        if (!HasSettledFor(pendingCheckpoint))
             return ZelqResult.Success;
         var reached = pendingCheckpoint;
         pendingCheckpoint = PlaySessionLifecycle.None;
@@ -54,18 +60,20 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     bool HasAllScored()
     {
-        if (Time.Now > checkpointDue)
+        if (Time.Now > scoresDue)
             return true;
         if (!IsAllBubbleStable())
             return false;
-        var seated = grid.GetRemainCount();
-        foreach (var _ in grid.AllCovers(isInScreen: false))
-            seated++;
-        foreach (var slot in new ReadOnlySpan<BubbleHandler?>([shooter, nextShooter, thirdShooter, itemShooter]))
-            if (slot != null)
-                seated++;
-        return BubblePoolManager.Instance.Out.Count <= seated;
+        foreach (var view in BubblePoolManager.Instance.Out)
+            if (!IsSeated(view))
+                return false;
+        return true;
     }
+
+    [NonTryCatchable]
+    bool IsSeated(BubbleHandler view) =>
+        ReferenceEquals(view, shooter) || ReferenceEquals(view, nextShooter) || ReferenceEquals(view, thirdShooter) || ReferenceEquals(view, itemShooter)
+        || view.bubbleInfo is { } info && (ReferenceEquals(grid.Get(info.x, info.y), view) || ReferenceEquals(grid.GetCover(info.x, info.y), view));
 
     /// <summary>A level that was restored without moves goes on with its fail.</summary>
     public ZelqResult EnterFailPending()
