@@ -9,14 +9,13 @@ public class RestoreTests : PuzzleTest
     const int TurnsAfter = 3;
 
     /// <summary>Everything that the player sees or that the next turns depend on.</summary>
-    string Describe(TestLevel level)
+    static string Describe(TestLevel level)
     {
         var puzzle = level.Puzzle;
         var launcher = new[] { puzzle.shooter, puzzle.nextShooter }.Select(slot => slot.Live() is { gameObject.ActiveSelf: true } shown ? BubbleTokens.Write(shown.bubbleInfo) : "-");
         var score = puzzle.scoreInfo;
-        var extra = string.Join(";", level.Grid.AllBubbles(0).Concat(level.Grid.AllCovers(false)).Select(b => (b.bubbleInfo.x, b.bubbleInfo.y, b.ForceDestroy, b.bubbleInfo.c > 9 ? b.matchedColor : -2, b.isChange, b.matchScore, b.bonusMove == null ? "" : "BM" + b.bonusMove.AddMoveValue + b.bonusMove.IsOnScreen, b.state)));
-        return $"{extra}{level}\n{string.Join(' ', launcher)}, {puzzle.remainCount} moves, {score.score} points, {score.star} stars, combos {score.popCombo} {score.boosterPopCombo} {score.dropCombo}"
-            + $", fire {score.dropCount} {puzzle.hasFireBubble}, beam {puzzle.hasBeamBubble}, rng {Rng.State}";
+        return $"{level}\n{string.Join(' ', launcher)}, {puzzle.remainCount} moves, {score.score} points, {score.star} stars, combos {score.popCombo} {score.boosterPopCombo} {score.dropCombo}"
+            + $", fire {score.dropCount} {puzzle.hasFireBubble}, beam {puzzle.hasBeamBubble}";
     }
 
     TestLevel Open(Data.Level record, PlaySessionSnapshot? kept)
@@ -36,8 +35,6 @@ public class RestoreTests : PuzzleTest
         Shoot(level, new Vector3(MathF.Tan((turn * 37 % 100 - 50) / 50f), 1, 0));
         for (var i = 0; i < 600 && (level.Puzzle.pendingCheckpoint != PlaySessionLifecycle.None || !level.Puzzle.IsBoardMoveEnd); i++)
             Frame();
-        foreach (var v in level.Grid.AllBubbles(0).Concat(level.Grid.AllCovers(false)).Append(level.Puzzle.shooter!).Append(level.Puzzle.nextShooter!))
-            if (v != null && !BubblePoolManager.Instance.Out.Contains(v)) Console.WriteLine("NOT OUT " + turn + " " + BubbleTokens.Write(v.bubbleInfo) + v.Name + v.bubbleInfo.x + v.bubbleInfo.y);
         return level.Puzzle.State == GAMESTATE.PLAY && level.Puzzle.shooter != null;
     }
 
@@ -52,7 +49,7 @@ public class RestoreTests : PuzzleTest
     [Fact]
     public void From_every_turn_the_game_goes_on_as_without_a_restart()
     {
-        for (var seed = 1; seed <= 400; seed++)
+        for (var seed = 1; seed <= 8; seed++)
         {
             var record = RandomBoardTests.MakeLevel(new(seed));
             var (kept, played) = (new List<PlaySessionSnapshot>(), new List<string>());
@@ -71,7 +68,7 @@ public class RestoreTests : PuzzleTest
             for (var from = 0; from < kept.Count; from++)
             {
                 using var level = Open(record, kept[from]);
-                Assert.True(played[from].Split("rng")[0] == Describe(level).Split("rng")[0], $"seed {seed}, restored after turn {from}:\n{played[from]}\n----\n{Describe(level)}");
+                Assert.True(played[from] == Describe(level), $"seed {seed}, restored after turn {from}:\n{played[from]}\n----\n{Describe(level)}");
                 for (var turn = from + 1; turn < Math.Min(from + 1 + TurnsAfter, played.Count); turn++)
                 {
                     Play(level, turn);

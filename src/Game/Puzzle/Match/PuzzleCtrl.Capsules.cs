@@ -28,14 +28,14 @@ partial class PuzzleCtrl
         scoreInfo.matchBubbles.Remove(capsule);
     }
 
-    /// <summary>The target is chosen on the board that the match leaves.</summary>
+    /// <summary>The target is chosen on the board that the match leaves, and not while bubbles fly over it.</summary>
     IEnumerator CoFlyCapsuleSpark(Vector3 start)
     {
         var creation = AnimateCapsuleSparkCreationAsync(start);
         yield return creation;
         if (creation.Result.Live() is not { } spark)
             yield break;
-        while (Pump == matchPump)
+        while (Pump == matchPump || Pump == wingPump)
             yield return null;
         if (FindCapsuleTarget().Live() is not { } target)
         {

@@ -54,7 +54,7 @@ partial class PuzzleCtrl
         bubble.state = BubbleState.LuckyPouchReady;
         dropPump.fairies.Add(bubble);
         bubble.PlayAnimation("ready", true);
-        StartRoutine(bubble.CoAnimationLuckyPouch(bubble.effectTime, CellOf(bubble), 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationLuckyPouch(bubble.effectTime, CellOf(bubble), 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 

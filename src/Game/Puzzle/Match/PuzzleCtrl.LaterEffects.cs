@@ -15,7 +15,7 @@ partial class PuzzleCtrl
     {
         bubble.state = BubbleState.FireballReady;
         dropPump.fairies.Add(bubble);
-        StartRoutine(bubble.CoAnimationFireball(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationFireball(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 
@@ -25,7 +25,7 @@ partial class PuzzleCtrl
             CollectSparkBubble(bubble);
         bubble.state = BubbleState.SparkReady;
         dropPump.fairies.Add(bubble);
-        StartRoutine(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 
