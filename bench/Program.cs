@@ -10,3 +10,5 @@ PictureFigures.Print();
 StartFigure.Print();
 PoolFigures.Print();
 BoardFigures.Print();
+PuzzleFigures.Print();
+LevelFigures.Print();

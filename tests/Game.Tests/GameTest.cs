@@ -6,10 +6,7 @@ namespace Orbolo.Tests;
 /// </summary>
 public abstract class GameTest : EngineTest
 {
-    /// <summary>The sources of the content: their tables can be read without a content build.</summary>
-    internal static readonly string ContentSources = FindSources();
-
-    protected override string Content => ContentSources;
+    protected override string Content => ContentSources.Folder;
 
     protected GameTest() => StartGame();
 
@@ -26,6 +23,8 @@ public abstract class GameTest : EngineTest
         Boundary.Clock = 0;
         Boundary.Swallowed = (operation, exception) => Failed($"{operation}: {exception}");
         StaticState.StartOver();
+        LocalizationHelper.SetManager(new OwnKeys());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
     }
 
     public override void Dispose()
@@ -34,11 +33,11 @@ public abstract class GameTest : EngineTest
         base.Dispose();
     }
 
-    static string FindSources()
+    /// <summary>Every text is its own key, so that a test may use any.</summary>
+    sealed class OwnKeys : BaseLocalizationManager
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (File.Exists(Path.Combine(at.FullName, "Orbolo.slnx")))
-                return Path.Combine(at.FullName, "content");
-        throw new DirectoryNotFoundException("The tests run inside the repository.");
+        public override string? GetString(string key) => WithLineBreaks(key);
+
+        public override string? GetString(string key, string? defaultValue) => WithLineBreaks(key);
     }
 }

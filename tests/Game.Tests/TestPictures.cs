@@ -13,7 +13,7 @@ static partial class TestPictures
 
     static AtlasPicture[] Read()
     {
-        var list = File.ReadAllText(Path.Combine(GameTest.ContentSources, "pictures.md"));
+        var list = File.ReadAllText(Path.Combine(ContentSources.Folder, "pictures.md"));
         return [.. from Match line in Line().Matches(list)
             let size = (Width: Size(line, "w"), Height: Size(line, "h"))
             from name in line.Groups["names"].Value.Split(", ")

@@ -67,6 +67,17 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_breaks_a_rule_names_the_cell()
+    {
+        Source("data/Tutorial/tutorial_MASTER.json", "{}");
+        var rows = Enumerable.Range(0, 8).Select(y => string.Join(' ', Enumerable.Repeat("R", 11 - y % 2))).ToArray();
+        rows[3] = rows[3].Replace("R R R R R R", "R R ba+sp R R R");
+        var file = Source("levels/MASTER/1.txt", $"moves 9\ncolours R\nstart R\nboard\n{string.Join('\n', rows)}");
+        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Levels.ToStep(Path.Combine(Root, "levels", "MASTER"))]));
+        Assert.StartsWith($"{file}(8): error: column 5: CRIT_LEVEL_INVALID_COVER_BOARD_SPARK: ", Assert.Single(faults.Flatten().InnerExceptions).ToString());
+    }
+
+    [Fact]
     public void Baked_pictures_keep_their_pixels_and_their_distance()
     {
         var sizes = Enumerable.Range(0, 60).Select(i => (Width: 3 + i * 7 % 90, Height: 2 + i * 13 % 70)).ToArray();

@@ -10,13 +10,20 @@ static class Levels
     public static Step ToStep(string folder)
     {
         string[] files = [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal)];
+        // The rules ask for the level that introduces a bubble.
+        var root = Path.GetFullPath(Path.Combine(folder, "..", ".."));
+        var tutorials = Path.Combine(root, "data", "Tutorial", $"tutorial_{DataSetHelper.MasterSet}.json");
         // The game's own records write the files, so the step runs again when the game changes.
-        return new Step("levels/" + Path.GetFileName(folder), [.. files, typeof(LevelText).Assembly.Location], output => Make(Path.GetFileName(folder), files, output));
+        return new Step("levels/" + Path.GetFileName(folder), [.. files, tutorials, typeof(LevelText).Assembly.Location], output =>
+        {
+            GameLoop.Begin(new() { DataFolder = Path.GetTempPath(), ContentFolder = root });
+            EngineLog.Enabled = false; // the game is chatty
+            Make(Path.GetFileName(folder), files, output);
+        });
     }
 
     static void Make(string set, string[] files, string output)
     {
-        EngineLog.Enabled = false; // the game is chatty
         LevelFormatterInitializer.Init();
         var faults = new List<ContentException>();
         var levels = new SortedDictionary<int, Data.Level>();
@@ -26,6 +33,7 @@ static class Levels
             {
                 var level = Read(file);
                 levels.Add(level.levelNumber, level);
+                faults.AddRange(LevelRules.FindFaults(file, level));
             }
             catch (ContentException fault)
             {
@@ -37,6 +45,7 @@ static class Levels
         if (levels.Count == 0 || levels.Keys.Last() != levels.Count)
             throw new ContentException(Path.GetDirectoryName(files.FirstOrDefault()) ?? set, 1, "the levels must be numbered from 1 without a gap");
 
+        LevelRules.ListCautions(levels.Values.Select(level => (files.First(file => Path.GetFileNameWithoutExtension(file) == $"{level.levelNumber}"), level)));
         foreach (var level in levels.Values)
             Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
         var metadata = Encoding.UTF8.GetBytes(LevelsMetadata.Serialize([.. levels.Values.Select(level => level.difficultyType)]));

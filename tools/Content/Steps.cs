@@ -13,9 +13,12 @@ static class Steps
     {
         foreach (var atlas in Atlases.All(root)) yield return atlas.ToStep();
         foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
+        yield return LanguageFonts.ToStep(otherScripts);
+        yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var file in Files(root, "texts", "*.json")) yield return Texts.ToStep(file);
+        yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"));
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
         BoardTables.CheckAll(Path.Combine(root, "data"));

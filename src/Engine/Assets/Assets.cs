@@ -89,5 +89,6 @@ public static class Assets
         loaded.Clear();
         loading.Clear();
         AtlasLoader.Register();
+        TextAsset.Register();
     }
 }

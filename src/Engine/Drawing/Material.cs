@@ -74,7 +74,13 @@ public sealed class Material(string name, Shader shader)
         return null;
     }
 
-    public bool Has(string key) => values.Exists(v => v.Name == key) || textures.Exists(t => t.Name == key);
+    public bool Has(string key)
+    {
+        // Texts ask for each letter, so no search that needs a closure.
+        foreach (var (name, _) in values)
+            if (name == key) return true;
+        return GetTexture(key) is not null;
+    }
 
     public Material Copy()
     {

@@ -4,4 +4,15 @@ namespace Orbolo;
 public static class AnalyticsHelper
 {
     public static bool LogEvent(string eventName, params object[] values) => true;
+
+    public static bool LogEvent(string eventName, ANALYTICS_TYPE analyticsType, IReadOnlyDictionary<string, string> parameters) => true;
+
+    public static bool StartStageEvent(string stage, int level) => true;
+
+    public static bool EndStageEvent(bool state, int starCount, float narrowness, int level) => true;
 }
+
+public enum ANALYTICS_TYPE { APPSFLYER = 4 }
+
+/// <summary>Why free coins are offered.</summary>
+public enum How { NONE, START_EXPOSURE, EVENT_EXPOSURE, LACK_OF_COIN, ICON_TOUCH }

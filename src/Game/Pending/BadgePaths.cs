@@ -2,17 +2,6 @@ namespace Orbolo;
 
 // The paths that features give to their red dots.
 
-public static class VantrelRaceHelper
-{
-    public static string RootBadgePath => "EventTab/DiruveRode";
-    public static string RewardBadgePath => RootBadgePath + "/Reward";
-}
-
-public static class StarRaceHelper
-{
-    public static string RootBadgePath => "EventTab/StarRace";
-}
-
 public static class ProfileManager
 {
     public static string FrameTabBadgePath => "Profile/frameTab";

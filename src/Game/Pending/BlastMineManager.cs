@@ -1,7 +1,11 @@
 namespace Orbolo;
 
 /// <summary>The event that counts what bombs destroy; closed.</summary>
-public static class BlastMineManager
+public class BlastMineManager : BaseEventManager
 {
+    public static BlastMineManager Instance { get; } = new();
+
     public static bool IsScoringActive => false;
+
+    public ZelqResult OnLevelCleared(int destroyedCount, Common.DifficultyType difficulty, bool hasDoubleBuff) => ZelqResult.Success;
 }

@@ -6,6 +6,10 @@ public class BubbleRecyclerView : Component
     /// <summary>None until the machine has a look.</summary>
     public static BubbleRecyclerView? Create(PuzzleCtrl puzzle, Transform shooterAnchor) => null;
 
+    public GameObject TutorialOrbTarget => gameObject;
+
+    public void PrepareEntrance() { }
+    public void PlayEntrance(Action onDone) => onDone();
     public void ResetForLevel(bool isActive) { }
     public void Refresh(BubbleRecyclerState state) { }
     public bool ContainsScreenPoint(Vector2 screenPoint, Camera? camera) => false;

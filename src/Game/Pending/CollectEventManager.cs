@@ -1,13 +1,23 @@
 namespace Orbolo;
 
 /// <summary>The event that collects bubbles; closed.</summary>
-public class CollectEventManager : Singleton<CollectEventManager>
+public class CollectEventManager : BaseEventManager
 {
+    public static CollectEventManager Instance { get; } = new();
+
+    public static int CollectLastClearLevel { set { } }
+
     public int CollectCountInGame { get; set; }
+    public CollectEventTheme CurrentTheme => CollectEventTheme.FillWithOrange;
+    public int CurrentStepForLog => 1;
     public bool ShouldCountSparkBubble => false;
     public bool ShouldCountOrangeBubble => false;
 
     public bool IsRunning() => false;
 
     public bool IsAllStepClear() => false;
+
+    public ZelqResult OnClearStage() => ZelqResult.Success;
 }
+
+public enum CollectEventTheme { FillWithOrange = 0, DozirAzazev = 1 }

@@ -10,3 +10,10 @@ public static class CollectionPackInbox
 {
     public static Task PresentFloatingRewardAsync(string itemId, RewardDrawer? from, Vector3 offset = default) => Task.CompletedTask;
 }
+
+public static class CollectionPackInfoPopup
+{
+    public static void Show()
+    {
+    }
+}

@@ -11,6 +11,9 @@ public class RewardDrawer : Component
     public ZelqResult SetActiveIcon(bool isActive) => ZelqResult.Success;
     public ZelqResult SetActiveGainParticle(bool isActive) => ZelqResult.Success;
 
+    public ZelqResult EnablePackInfo(bool isEnabled) => ZelqResult.Success;
+    public bool ContainsPackInfoPoint(Vector2 screenPoint, Camera? camera) => false;
+
     public void ReleaseProfileViews()
     {
     }

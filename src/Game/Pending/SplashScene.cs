@@ -1,40 +1,47 @@
 namespace Orbolo;
 
-/// <summary>The first scene: for now the title picture, with some bubbles that follow the pointer.</summary>
+/// <summary>The first scene: the title while the game gets ready.</summary>
 static class SplashScene
 {
     [Template("Splash")]
-    internal static GameObject Build()
+    static GameObject Build()
     {
         var camera = new GameObject("Main Camera").Add<Camera>();
-        Show("bg_title", camera.transform, 100);
-        Show("logo", camera.transform, 50).transform.LocalPosition = new(0, 5, 50);
-        string[] colours = ["bbl_red", "bbl_orange", "bbl_green", "bbl_blue"];
-        for (var i = 0; i < 12; i++)
-        {
-            var bubble = Show(colours[i % 4], camera.transform, i);
-            bubble.transform.LocalScale = new(.5f, .5f, 1);
-            bubble.Add<PointerFollower>().Lag = 1 + i;
-        }
+        camera.Background = Pal.LagoonDark;
+        var title = camera.transform.CanvasBelow("Title");
+        var picture = title.Picture("bg_title");
+        picture.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (picture.Sprite!.LayoutSize.X / picture.Sprite.LayoutSize.Y, AspectMode.CoverParent));
+        title.Picture("logo").Pivot(.5f, .5f).At(0, 196);
+        camera.Add<GameStarter>();
         return camera.gameObject;
     }
 
-    static SpriteView Show(string picture, Transform parent, float depth)
+    sealed class GameStarter : Component
     {
-        var view = new GameObject(picture, parent).Add<SpriteView>();
-        view.Sprite = Sprites.Get(picture);
-        view.transform.LocalPosition = new(0, 0, depth);
-        return view;
+        protected override void OnStart()
+        {
+            LoadTexts();
+            Director.Start().Forget();
+        }
     }
 
-    sealed class PointerFollower : Component
+    /// <summary>The texts of the device's language.</summary>
+    internal static void LoadTexts()
     {
-        internal float Lag;
+        LocalizationHelper.SetManager(new CustomLocalizationManager());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
+    }
+}
 
-        protected override void OnUpdate()
-        {
-            var to = Camera.Main!.ScreenToWorld(Pointer.Position);
-            transform.LocalPosition = Vector3.Lerp(transform.LocalPosition, new(to, Lag), 1 / (1 + Lag));
-        }
+/// <summary>The scene in which all pages stand.</summary>
+static class MainScene
+{
+    [Template("GameScene")]
+    static GameObject Build()
+    {
+        var scene = new GameObject("GameScene");
+        new GameObject("Main Camera", scene.transform).Add<Camera>().Background = Pal.LagoonDark;
+        scene.Add<ScreenLayoutWatcher>();
+        return scene;
     }
 }

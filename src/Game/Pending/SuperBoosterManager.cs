@@ -1,7 +1,26 @@
 namespace Orbolo;
 
 /// <summary>The player has no super booster.</summary>
-public class SuperBoosterManager : Singleton<SuperBoosterManager>
+public class SuperBoosterManager : BaseEventManager
 {
+    public static SuperBoosterManager Instance { get; } = new();
+
+    public enum SuperBoosterType { None = 0, SuperBeam = 1 }
+
+    public bool HasProcessRestoreChance;
+
+    public static bool IsFreeInContinuePopup => false;
+
     public bool SuperBoosterActive => false;
+    public SuperBoosterType SuperBooster => SuperBoosterType.None;
+    public int SuperBoosterGauge => 0;
+    public bool FirstActivate => false;
+    public bool NeedShowRestorePopup { get; set; }
+
+    public ZelqResult OnFirstActivate() => ZelqResult.Success;
+    public ZelqResult OnClearStage(string levelInfo) => ZelqResult.Success;
+    public ZelqResult OnFailStage(int result, string level) => ZelqResult.Success;
+    public ZelqResult RestoreSuperBeamActive(string levelInfo) => ZelqResult.Success;
+    public ZelqResult ResetSuperBoosterRestoreChance() => ZelqResult.Success;
+    public ZelqResult ApplyRestored(bool hasProcessRestoreChance) => ZelqResult.Success;
 }

@@ -15,6 +15,7 @@ public sealed class TillowInstance
 
 public sealed class InventoryItem
 {
+    public string id = "";
     public float unitPrice;
 }
 

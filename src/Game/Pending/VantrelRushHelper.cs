@@ -21,6 +21,16 @@ public static class VantrelRushHelper
     public static State curState => State.Disconnected;
     public static bool IsShownSeasonalRushTutorialPopup { get; set; }
 
+    public static int IsSeasonalCollectEventPlayLevel { get; set; }
+
+    public static ZelqResult ResetScore()
+    {
+        SeasonalTokenCount = 0;
+        return ZelqResult.Success;
+    }
+
+    public static Task<LeaderBoard?> SubmitAsync() => Task.FromResult<LeaderBoard?>(null);
+
     public static void SetTryLevelHistory(int levelNumber)
     {
     }

@@ -21,10 +21,15 @@ public static class SoundWrapper
         ["BubbleRecycler/minilightning_appear"] = HapticType.Light,
     };
 
+    /// <summary>Paths of effects by name, so that playing them makes no texts.</summary>
+    static readonly Dictionary<string, string> paths = [];
+
     /// <param name="minimumInterval">Seconds until the same sound is heard again.</param>
     public static ZelqResult Play(string resourcePath, float minimumInterval = 0, bool playHaptic = true, float volume = 1)
     {
-        SimpleSound.Play(Effects + resourcePath, minimumInterval, volume);
+        if (!paths.TryGetValue(resourcePath, out var path))
+            paths[resourcePath] = path = Effects + resourcePath;
+        SimpleSound.Play(path, minimumInterval, volume);
         if (playHaptic && hapticMap.TryGetValue(resourcePath, out var haptic))
             HapticHelper.TryPlayHaptic(haptic);
         return ZelqResult.Success;

@@ -17,7 +17,7 @@ public class LevelFileTests : GameTest
     {
         Directory.CreateDirectory(Path.Combine(Folder, "data"));
         foreach (var name in new[] { "datasetmanager.json", "zelqplatform.configuration.json" })
-            File.Copy(Path.Combine(ContentSources, "data", name), Path.Combine(Folder, "data", name));
+            File.Copy(Path.Combine(ContentSources.Folder, "data", name), Path.Combine(Folder, "data", name));
         LevelFormatterInitializer.Init();
     }
 

@@ -6,13 +6,14 @@ public abstract class PuzzleTest : GameTest
     /// <summary>Frames after which a turn that doesn't end has hung.</summary>
     const int LongestTurn = 60 * 30;
 
-    /// <summary>The built content, since bubbles have pictures and sounds.</summary>
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+    /// <summary>Far more than the longest level takes.</summary>
+    const int LongestLevel = 60 * 60 * 20;
 
-    protected PuzzleTest()
+    protected PuzzleTest() => LoadTables();
+
+    /// <summary>Also needed after a restart.</summary>
+    protected static void LoadTables()
     {
-        ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
-        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         ZelqModule.ResourceCacheSystem.MaterialCacheHelper.InitializeManually([new() { materials = [TextLook("Green"), TextLook("Red")] }]);
         BubbleStrikeInfo.Initialize();
     }
@@ -20,21 +21,60 @@ public abstract class PuzzleTest : GameTest
     /// <summary>For the moves that bubbles add and take.</summary>
     static Material TextLook(string color) => new($"MikadoBold_Normal_{color}_Outline_Shadow_Thick", Material.Default.Shader);
 
-    /// <summary>Aims the launcher's ball at a cell in sight, lets go, and steps frames until the turn is over.</summary>
-    private protected void Shoot(TestLevel level, Cell at) =>
-        Shoot(level, level.Grid.transform.ToWorld(Coordinate.PuzzleToWorld(at)) - level.Puzzle.currentPosition.Position);
+    /// <summary>Shoots at a cell in sight and steps frames until the turn is over.</summary>
+    private protected void Shoot(TestLevel level, Cell at)
+    {
+        Aim(level, at);
+        Frame();
+        Settle(level);
+    }
 
-    private protected void Shoot(TestLevel level, Vector3 direction)
+    /// <summary>Aims at a cell in sight and lets go.</summary>
+    private protected void Aim(TestLevel level, Cell at)
     {
         Start(level);
         var puzzle = level.Puzzle;
-        puzzle.shooterDirection = Vector3.Normalize(direction with { Z = 0 });
+        var way = level.Grid.transform.ToWorld(Coordinate.PuzzleToWorld(at)) - puzzle.currentPosition.Position;
+        puzzle.shooterDirection = Vector3.Normalize(way with { Z = 0 });
         puzzle.prevShooterDirection = default;
         var ball = puzzle.itemShooter ?? puzzle.shooter!;
         puzzle.DirectionMove2(ball);
         puzzle.HandleMouseTouchUp(ball);
-        Frame();
-        Settle(level);
+    }
+
+    /// <summary>Lets the automatic player go on to the level's end. Answers whether it was cleared.</summary>
+    private protected bool PlayByItself(TestLevel level, Action? afterTurn = null)
+    {
+        var puzzle = level.Puzzle;
+        var isCleared = false;
+        void Clear(ScoreInfo _) => isCleared = true;
+        puzzle.onPuzzleClear += Clear;
+        var board = new SolverBoard(puzzle);
+        board.Connect();
+        PuzzleCtrl.isSolverRunning = true;
+        try
+        {
+            var turns = puzzle.ShotLogEntries.Count;
+            for (var i = 0; i < LongestLevel; i++)
+            {
+                if (isCleared || puzzle.State == GAMESTATE.OVER)
+                    return isCleared;
+                if (puzzle.IsShooterIdle() && puzzle.ShotLogEntries.Count != turns)
+                {
+                    turns = puzzle.ShotLogEntries.Count;
+                    afterTurn?.Invoke();
+                }
+                Frame();
+            }
+        }
+        finally
+        {
+            PuzzleCtrl.isSolverRunning = false;
+            board.Disconnect();
+            puzzle.onPuzzleClear -= Clear;
+        }
+        Assert.Fail($"The level doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, {puzzle.remainCount} moves left\n{level}");
+        return false;
     }
 
     /// <summary>What the page does when the board has come in.</summary>

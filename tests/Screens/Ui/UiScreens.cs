@@ -1,4 +1,4 @@
-using ZelqModule.Gondrel;
+using ZelqModule.ResourceCacheSystem;
 
 namespace Orbolo.Screens;
 
@@ -6,15 +6,18 @@ namespace Orbolo.Screens;
 static class UiScreens
 {
     /// <summary>The game as it is when its first scene stands, with a lobby-coloured page behind.</summary>
-    internal static Transform Begin()
+    internal static Transform Begin(string background = "bg_map")
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        SplashScene.LoadTexts();
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;
+        RegistryAssets.Register();
+        SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         var page = camera.CanvasBelow("Page");
         page.transform.SetParent(null);
-        page.Icon("bg_map", 1280).Sized(1186, 1280).KeepsAspect = false;
+        page.Picture(background).Pivot(.5f, .5f).Sized(1186, 1280);
         return page.transform;
     }
 
@@ -22,14 +25,14 @@ static class UiScreens
     internal static void Question()
     {
         Begin();
-        CommonTwoButtonPopup.Show("Quit Game", "Do you want to leave the game?", "Quit", "Stay");
+        CommonTwoButtonPopup.Show("Cautions!", "If you buy double tickets, it will cost your coins!", "No", "Yes");
     }
 
     [Screen("popup-notice", Seconds = 1)]
     internal static void Notice()
     {
         Begin();
-        CommonOneButtonPopup.Show("Server maintenance", "The server takes a short rest. You can go on playing; your progress is kept and sent later.", "OK");
+        CommonOneButtonPopup.Show("Try Again", "Store is currently unavailable. Could you try again in a minute?", "OK");
         ToastPopup2.Instance!.Show("Copied!");
     }
 }

@@ -65,6 +65,9 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
         return this;
     }
 
+    /// <summary>Begins this far into its time.</summary>
+    public Tween StartAt(float seconds) => Delay(-seconds);
+
     /// <summary>How many rounds in all; -1 for without end.</summary>
     public Tween Loops(int count, LoopMode mode = LoopMode.Restart)
     {

@@ -9,11 +9,13 @@ namespace Orbolo.Engine;
 public sealed class FontAsset
 {
     static FontAsset? standard;
-    readonly FontFace? face;
+    FontFace? face;
+    readonly string? twin;
     FallbackList? fallbacks;
     readonly string[] fallbackNames = [];
 
-    FontAsset(string name, FontFace? face, string[] fallbackNames) => (Name, this.face, this.fallbackNames) = (name, face, fallbackNames);
+    FontAsset(string name, FontFace? face, string[] fallbackNames, string? twin = null) =>
+        (Name, this.face, this.fallbackNames, this.twin) = (name, face, fallbackNames, twin);
 
     public string Name { get; set; }
 
@@ -46,7 +48,7 @@ public sealed class FontAsset
     /// <summary>Changes when texts have to look again which glyphs they get.</summary>
     internal static int Version { get; private set; }
 
-    internal FontFace? Face => face;
+    internal FontFace? Face => face ??= twin is null ? null : Assets.Load<FontAsset>(twin)?.Face;
 
     /// <summary>A typeface straight from a TTF or OTF file.</summary>
     public static FontAsset FromFile(string path) => new(Path.GetFileNameWithoutExtension(path), new FontFace(path, null, ""), []);
@@ -54,23 +56,37 @@ public sealed class FontAsset
     /// <summary>The same typeface with a list of fallbacks of its own.</summary>
     public FontAsset Copy(string name)
     {
-        var copy = new FontAsset(name, face, []) { fallbacks = new() };
+        var copy = new FontAsset(name, Face, []) { fallbacks = new() };
         foreach (var font in Fallbacks) copy.fallbacks.Add(font);
         return copy;
     }
 
     public bool HasGlyph(int character, bool withFallbacks = true)
     {
-        if (face?.HasGlyph(character) == true) return true;
+        if (Face?.HasGlyph(character) == true) return true;
         if (!withFallbacks) return false;
-        foreach (var font in Fallbacks)
-            if (font.HasGlyph(character, withFallbacks: false)) return true;
-        return false;
+        var fonts = new List<FontAsset>();
+        AddHelpers(fonts);
+        return fonts.Exists(font => font.Face!.HasGlyph(character));
+    }
+
+    /// <summary>Its fallbacks, then those that these have themselves. The list may hold the font already.</summary>
+    internal void AddHelpers(List<FontAsset> fonts)
+    {
+        AddFallbacks(fonts);
+        for (var i = 0; i < Fallbacks.Count; i++) Fallbacks[i].AddFallbacks(fonts);
+    }
+
+    void AddFallbacks(List<FontAsset> fonts)
+    {
+        for (var i = 0; i < Fallbacks.Count; i++)
+            if (Fallbacks[i].Face is not null && !fonts.Contains(Fallbacks[i])) fonts.Add(Fallbacks[i]);
     }
 
     internal static FontAsset Read(string path, byte[] json)
     {
         var file = FontFile.Read(new MemoryStream(json));
+        if (!Path.HasExtension(file.Face)) return new(file.Name, null, file.Fallbacks, twin: file.Face);
         var folder = Path.Combine(Storage.ContentFolder, "fonts", Path.GetDirectoryName(path) ?? "");
         return new(file.Name, new FontFace(Path.Combine(folder, file.Face), file, folder), file.Fallbacks);
     }

@@ -1,11 +1,11 @@
 namespace Orbolo.Engine;
 
 /// <summary>Finds out which way each character runs: odd levels run to the left, even ones to the right.</summary>
-static class Bidi
+public static class Bidi
 {
     const int Right = 0, Left = 1, Number = 2, Neutral = -1;
 
-    internal static bool IsRightToLeft(char c) =>
+    public static bool IsRightToLeft(char c) =>
         c is >= '\u0590' and <= '\u08FF' and not (>= '\u0660' and <= '\u0669' or >= '\u06F0' and <= '\u06F9')
             or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC' or '\u200F';
 

@@ -89,8 +89,7 @@ sealed partial class TextBody
         fontOf.AsSpan(0, text.Length).Clear();
         var font = fonts[0];
         if (font.Face is null || Covers(font.Face, text)) return;
-        foreach (var other in font.Fallbacks)
-            if (fonts.Count < 255 && other.Face is not null) fonts.Add(other);
+        font.AddHelpers(fonts);
         for (var start = 0; start < text.Length;)
         {
             var end = start;

@@ -20,7 +20,8 @@ partial class PuzzleCtrl
         pointPath.Clear();
         var current = shooter.transform.Position;
         var direction = shooterDirection * BoardScale;
-        while (true)
+        // A way that doesn't lead up would never end.
+        while (direction.Y > 0)
         {
             var next = Lane.StepFrom(current, direction);
             if (ShouldPark(current, ref direction, ref next) || reflectCount > MaxReflections)

@@ -71,8 +71,7 @@ partial class PuzzleCtrl
     void GenerateCovers(OrderedDictionary<int, Data.Rizuzi> dynamicCovers)
     {
         GenerateSparksByLine(dynamicCovers, currentLevel.sparkLineGroupSize, currentLevel.sparksPerGroup);
-        GenerateDynamicCoversByLine(
-            dynamicCovers, currentLevel.colorSplashLineGroupSize, currentLevel.colorSplashesPerGroup, BubbleType.ColorSplash, SparkSpawnType.Dynamic);
+        GenerateColorSplashByLine(dynamicCovers, currentLevel.colorSplashLineGroupSize, currentLevel.colorSplashesPerGroup);
     }
 
     /// <summary>A copy, since the level's own weights are needed again at the next start.</summary>

@@ -163,5 +163,5 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    public string GetTouchInfo() => touchInfoLogger.GetTouchInfo();
+    public string? GetTouchInfo() => touchInfoLogger.GetTouchInfo();
 }

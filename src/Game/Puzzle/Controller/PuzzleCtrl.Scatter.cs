@@ -36,6 +36,9 @@ partial class PuzzleCtrl
         GenerateDynamicCoversByLine(
             dynamicCovers, DynamicDifficultyManager.GetAdjustedSparkLineGroupSize(currentLevel), sparksPerGroup, BubbleType.Spark, SparkSpawnType.Dynamic);
 
+    public ZelqResult GenerateColorSplashByLine(OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int sparksPerGroup) =>
+        GenerateDynamicCoversByLine(dynamicCovers, lineGroupSize, sparksPerGroup, BubbleType.ColorSplash, SparkSpawnType.Dynamic);
+
     public ZelqResult GenerateDynamicCoversByLine(
         OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int coversPerGroup, BubbleType coverType, SparkSpawnType spawnType)
     {

@@ -5,7 +5,7 @@ partial class GamepadInput
 {
     /// <summary>The words of the guide in <see cref="hintLanguage"/>.</summary>
     static Dictionary<string, string>? localizedHints;
-    static string? hintLanguage;
+    static SystemLanguage? hintLanguage;
 
     static readonly Material hintLook = FontMaterial.Make("GamepadHint").Set(FontMaterial.Outline, 0.08f).Set(FontMaterial.OutlineColour, Tint.Black);
 
@@ -42,7 +42,8 @@ partial class GamepadInput
         {
             localizedHints = [];
             hintLanguage = language;
-            if (DataFile.Load($"Localization/{language}/Orbolo_Localization_{language}") is { } text && Json.Fields.Read<HintTable>(text) is { } table)
+            var name = ReservedLanguage.GetName(language);
+            if (Assets.Load<TextAsset>($"Localization/{name}/Orbolo_Localization_{name}") is { } text && Json.Fields.Read<HintTable>(text.Text) is { } table)
                 foreach (var (word, shown) in table.keys.Zip(table.values))
                     if (!string.IsNullOrEmpty(word) && !string.IsNullOrEmpty(shown))
                         localizedHints[word] = shown;

@@ -73,5 +73,5 @@ partial class GamepadInput
     }
 
     /// <summary>What the guide was written for, so that it isn't written anew in every frame.</summary>
-    (bool, bool, int, string) shownGuide = (false, false, -1, "");
+    (bool, bool, int, SystemLanguage) shownGuide = (false, false, -1, default);
 }

@@ -144,7 +144,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     ZelqResult Fire(SolverAction action)
     {
-        shooterDirection = action.Direction;
+        // A search that found nowhere to land answers without a direction.
+        shooterDirection = action.Direction.Y > 0 ? action.Direction : Vector3.UnitY;
         var aimed = action.Type == SolverActionType.UseMiniLightning ? AimedBubble! : shooter!;
         prevShooterDirection = default;
         DirectionMove2(aimed);

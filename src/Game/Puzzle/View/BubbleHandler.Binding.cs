@@ -11,7 +11,8 @@ partial class BubbleHandler
     string TweenId => tweenId ??= gameObject.InstanceId.ToString(CultureInfo.InvariantCulture);
     string? tweenId;
 
-    Action<bool>? colorBlindListener;
+    /// <summary>All that listen for colour-blind mode. They share one listener, since an event copies its list whenever one comes or goes.</summary>
+    static readonly HashSet<BubbleHandler> registered = [];
 
     protected override void OnCreate() => Initialize();
 
@@ -33,16 +34,26 @@ partial class BubbleHandler
 
     public ZelqResult RegisterEventHandler()
     {
-        PlayerInfo.onColorBlindValueChanged += colorBlindListener ??= enabled => OnColorBlindValueChanged(enabled);
+        if (registered.Count == 0)
+            PlayerInfo.onColorBlindValueChanged += TellRegistered;
+        registered.Add(this);
         Coordinate.PC.Live()?.hideAnimator.Add(this);
         return ZelqResult.Success;
     }
 
     public ZelqResult UnregisterEventHandler()
     {
-        PlayerInfo.onColorBlindValueChanged -= colorBlindListener;
+        if (registered.Remove(this) && registered.Count == 0)
+            PlayerInfo.onColorBlindValueChanged -= TellRegistered;
         Coordinate.PC.Live()?.hideAnimator.Remove(this);
         return ZelqResult.Success;
+    }
+
+    [NonTryCatchable]
+    static void TellRegistered(bool enabled)
+    {
+        foreach (var bubble in registered)
+            bubble.OnColorBlindValueChanged(enabled);
     }
 
     /// <param name="state">Not kept: a bubble that is bound anew is at rest.</param>

@@ -64,11 +64,14 @@ partial class BubbleHandler
         col!.Enabled = false;
     }
 
+    /// <summary>The parts stay on the object, switched off, for its next fall.</summary>
     [NonTryCatchable]
     void AddBody(float distance, bool freezesRotation, Vector2 impulse)
     {
-        rigid = gameObject.Add<PhysicsBody>();
-        col = gameObject.Add<CircleCollider>();
+        rigid = gameObject.GetOrAdd<PhysicsBody>();
+        col = gameObject.GetOrAdd<CircleCollider>();
+        rigid.Enabled = col.Enabled = true;
+        (rigid.IsStatic, rigid.Velocity) = (false, Vector2.Zero);
         rigid.GravityScale = Math.Max(1, 4 - distance / 30);
         rigid.Mass = 0.1f;
         rigid.FreezesRotation = freezesRotation;
@@ -78,8 +81,9 @@ partial class BubbleHandler
     [NonTryCatchable]
     void RemoveBody()
     {
-        Destroy(rigid);
-        Destroy(col);
+        if (rigid == null)
+            return;
+        rigid!.Enabled = col!.Enabled = false;
         rigid = null;
         col = null;
     }

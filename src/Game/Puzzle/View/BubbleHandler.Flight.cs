@@ -86,8 +86,9 @@ partial class BubbleHandler
             gameObject.ApplyRelativeOrder(InFrontOfAll);
             _ = Tween.Scale(this, Coordinate.sizeX, 0.2f);
             var destination = target.transform.Position;
+            var record = bubbleInfo;
             await Tween.Jump(this, destination, height: 1.2f, jumps: 1, duration).Ease(Ease.Linear).Await(Alive);
-            if (state != BubbleState.Jump || !gameObject.ActiveSelf)
+            if (!ReferenceEquals(bubbleInfo, record) || !gameObject.ActiveSelf)
                 return ZelqResult.Success; // another level has begun meanwhile
 
             _ = Tween.PunchScale(this, -0.2f, 0.3f, vibrato: 10, elasticity: 1);

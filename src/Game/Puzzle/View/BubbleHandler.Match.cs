@@ -74,13 +74,22 @@ partial class BubbleHandler
             ShowMatchAnimation(hitType, matchParams.MatchColor, matchParams.Intensity, effectContainer);
     }
 
+    /// <summary>The skin grows thin before it bursts.</summary>
     [NonTryCatchable]
     void Swell(float seconds, bool withSecond)
     {
-        Tween.Scale(spriteTr, PoppedScale, seconds);
-        Tween.Scale(bubbleInTr, PoppedScale, seconds);
+        Swell(sprite, seconds);
+        Swell(bubbleIn, seconds);
         if (withSecond)
-            Tween.Scale(sprite2, PoppedScale, seconds);
+            Swell(sprite2, seconds);
+    }
+
+    [NonTryCatchable]
+    static void Swell(SpriteView face, float seconds)
+    {
+        const float Thin = 0.35f;
+        Tween.Scale(face, PoppedScale, seconds);
+        Tween.Alpha(face, Thin, seconds).Ease(Ease.InCubic);
     }
 
     [NonTryCatchable]

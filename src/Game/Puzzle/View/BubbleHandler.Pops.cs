@@ -58,8 +58,11 @@ partial class BubbleHandler
     void CheckSuccess(bool isSuccess, string name)
     {
         if (!isSuccess)
-            DebugWrapper.CheckAssert(false, () => $"[Coroutine]BubbleHandler.{name}::ExceptionOccured/{GetBubbleInfoForAssertLog()}");
+            ReportFailure($"[Coroutine]BubbleHandler.{name}::ExceptionOccured/{GetBubbleInfoForAssertLog()}");
     }
+
+    [NonTryCatchable]
+    static void ReportFailure(string message) => DebugWrapper.CheckAssert(false, () => message);
 
     /// <summary>A score with the combo; shows it.</summary>
     [NonTryCatchable]

@@ -39,50 +39,34 @@ partial class BubbleHandler
     bool ScoresLikeItem(BubbleType type) => type is BubbleType.Fire or BubbleType.Beam
         || type is BubbleType.Lightning or BubbleType.Rainbow or BubbleType.MiniLightning && Coordinate.PC.moveShooter == this;
 
+    /// <summary>Beams have shown theirs on their way.</summary>
     [NonTryCatchable]
     void ShowSpecialEffect(BubbleType type, Transform effectContainer)
     {
-        switch (type)
+        var (sound, effectName) = type switch
         {
-            case BubbleType.Lightning:
-                SoundWrapper.Play("bubble_lightning");
-                if (Crash("LightningFull", effectContainer).Live() is { } flash)
-                    flash.transform.Position = new(0, transform.Position.Y, 0);
-                break;
-            case BubbleType.Fire:
-                SoundWrapper.Play("bubble_fire");
-                Crash("BurningBig", effectContainer);
-                break;
-            case BubbleType.Rainbow:
-                SoundWrapper.Play("bubble_discoball");
-                Crash("CrashConnectedColor", effectContainer);
-                break;
-            case BubbleType.MiniBomb:
-                SoundWrapper.Play("bubble_fire");
-                Crash("MinibombPang", effectContainer);
-                break;
-            case BubbleType.MagicBomb:
-                SoundWrapper.Play("bubble_fire");
-                Crash("MagicPang", effectContainer);
-                break;
-            case BubbleType.Lava:
-                SoundWrapper.Play("candle_destroy", minimumInterval: 0.04f);
-                AnimationLavaCrash(effectContainer);
-                break;
-            case BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp:
-                SoundWrapper.Play("bubble_lightningarrow");
-                ShowArrow();
-                break;
-            case BubbleType.Butterfly:
-                SoundWrapper.Play("butterfly_explosion");
-                Crash("BurningMini", effectContainer);
-                break;
-            case BubbleType.MiniLightning:
-                SoundWrapper.Play("BubbleRecycler/minilightning_burst");
-                if (Crash("MiniLightningBurst", effectContainer).Live() is { } burst)
-                    burst.transform.Position = burst.transform.Position with { Z = 0 };
-                break;
-        }
+            BubbleType.Lightning => ("bubble_lightning", "LightningFull"),
+            BubbleType.MiniLightning => ("BubbleRecycler/minilightning_burst", "MiniLightningBurst"),
+            BubbleType.Fire => ("bubble_fire", "BurningBig"),
+            BubbleType.MiniBomb => ("bubble_fire", "MinibombPang"),
+            BubbleType.MagicBomb => ("bubble_fire", "MagicPang"),
+            BubbleType.Rainbow => ("bubble_discoball", "CrashConnectedColor"),
+            BubbleType.Lava => ("candle_destroy", "LavaCrash"),
+            BubbleType.Butterfly => ("butterfly_explosion", "BurningMini"),
+            BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp => ("bubble_lightningarrow", null),
+            _ => (null, null),
+        };
+        if (sound is not null)
+            SoundWrapper.Play(sound, minimumInterval: type == BubbleType.Lava ? 0.04f : 0);
+        if (PuzzleCtrl.IsArrowType(type))
+            ShowArrow();
+        if (effectName is null || Crash(effectName, effectContainer).Live() is not { } effect)
+            return;
+
+        if (type == BubbleType.Lightning)
+            effect.transform.Position = new(0, transform.Position.Y, 0);
+        else if (type == BubbleType.MiniLightning)
+            effect.transform.Position = effect.transform.Position with { Z = 0 };
     }
 
     [NonTryCatchable]

@@ -67,5 +67,9 @@ public abstract partial class CustomButton
             foreach (var text in TargetTexts)
                 text.Live()?.Material = isDisabled ? DisabledFontMaterial : NormalFontMaterial;
         picture.Material = isDisabled ? DisabledImageMaterial : null;
+        // So are the icons and signs on it.
+        if (face.Live() is { } content)
+            foreach (var icon in content.AllInChildren<Image>(includeInactive: true))
+                icon.Material = picture.Material;
     }
 }

@@ -13,6 +13,9 @@ public static partial class Kit
         return image;
     }
 
+    /// <inheritdoc cref="Picture(Component, string)"/>
+    public static Image Picture(this RectTransform parent, string name) => ((Component)parent).Picture(name);
+
     /// <summary>A picture inside a square.</summary>
     public static Image Icon(this Component parent, string name, float size = 72)
     {

@@ -9,6 +9,7 @@ public static partial class Kit
     const float PanelPadding = 40, LineHeight = 1.5f;
 
     /// <summary>A text that shrinks until it fits its box. Without a width it takes its parent's, less the margins.</summary>
+    /// <param name="text">A key of the texts, which is the English sentence; nothing where code writes the text.</param>
     /// <param name="lines">How many lines the box has room for.</param>
     public static Label Label(this Component parent, string text, TextLook look, float width = 0, int lines = 1)
     {
@@ -20,6 +21,8 @@ public static partial class Kit
         look.ApplyTo(label);
         label.Wraps = lines > 1;
         label.Text = text;
+        if (text.Any(char.IsLetter))
+            label.With<TemplateText>(words => words.textKey = text);
         return label;
     }
 

@@ -32,6 +32,9 @@ public static class PopupFrame
     /// <summary>The ribbon of the frame around this body, for popups that write their title themselves.</summary>
     public static TitleHolder FrameTitle(this RectTransform body) => body.Parent!.GetInChildren<TitleHolder>(includeInactive: true)!;
 
+    /// <summary>The frame's close button, for popups that give it another meaning.</summary>
+    public static CustomButton FrameClose(this RectTransform body) => body.Parent!.FindChild("Close")!.Get<CustomButton>()!;
+
     /// <summary>A popup with nothing on it. Its root fills the screen.</summary>
     public static GameObject BuildBare<T>(Action<T, RectTransform> fill) where T : BasePopupHandler, new()
     {

@@ -79,7 +79,7 @@ public class PopTests : ViewTest
         Assert.True((cover.transform.Position - bubble.transform.Position).Length() < 1);
         Seconds(2);
         Assert.Equal([cover, bubble], Returned.Select(one => one.Bubble));
-        Assert.Null(bubble.Get<PhysicsBody>());
+        Assert.False(bubble.Get<PhysicsBody>()!.Enabled);
         Assert.Null(bubble.animator);
     }
 
@@ -92,5 +92,15 @@ public class PopTests : ViewTest
         Assert.Empty(Returned);
         Frame(5);
         Assert.Single(Returned);
+    }
+
+    [Theory, InlineData(-5), InlineData(0), InlineData(5)]
+    public void A_word_of_praise_stays_in_the_field(float x)
+    {
+        var word = Templates.Create("BubbleComboScore")!.Get<BubbleComboScoreHandler>()!;
+        word.transform.Position = new(x, -9, 0);
+        word.SetData("AWESOME!");
+        var half = word.text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit / 2;
+        Assert.InRange(word.transform.Position.X, half - 5.625f, 5.625f - half);
     }
 }

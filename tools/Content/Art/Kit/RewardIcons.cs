@@ -10,6 +10,8 @@ static class RewardIcons
         foreach (var (name, icon) in ((string, string)[])[("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown")])
             yield return Of($"icon_{name}_l", 128, icon);
         yield return Of("icon_videoreward", 100, "video");
+        yield return Of("img_disconnection", 140, "antenna");
+        yield return Of("img_disconnection_ads", 140, "video");
         yield return Of("icon_energyball", 128, "energyball");
         yield return Of("icon_2xticket", 128, "tickets");
         yield return Of("icon_2xticket_ribbon", 128, "tickets");

@@ -37,6 +37,7 @@ static class SmallParts
         yield return new Picture("seal_chosen", 40, 40, canvas => Seal(canvas, Palette.Leaf.Base, "check"));
         yield return new Picture("seal_locked", 40, 40, canvas => Seal(canvas, Palette.InkSoft, "lock"));
         yield return new Picture("seal_plus", 40, 40, canvas => Seal(canvas, Palette.Leaf.Base, "plus"));
+        yield return new Picture("btn_info", 40, 40, canvas => Seal(canvas, Palette.Sky.Base, "info"));
     }
 
     /// <summary>A lying capsule that stretches sideways.</summary>

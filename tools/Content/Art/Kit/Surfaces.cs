@@ -25,9 +25,18 @@ static class Surfaces
         yield return Stretched("tabs", 66, 30, (canvas, size) => Well(canvas, size, 22, Palette.Sand, .2f));
         yield return Stretched("tab_chosen", 56, 26, ChosenTab);
         yield return Stretched("tip", 64, 28, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), Palette.White, 5, 14));
-        yield return new Picture("tip_arrow", 36, 24, canvas => canvas.Fill(Shape.Corners(2, 0, 34, 0, 18, 22), Palette.White)) { Pivot = new(.5f, 1) };
+        yield return Arrow("tip_arrow", Palette.White);
+        foreach (var (name, tail, tone) in ((string, string, Tone)[])[("blue", "tail_bottom_blue", Palette.Sky), ("red", "tail_red", Palette.Coral)])
+        {
+            var face = tone.Light.To(Palette.White, .72f);
+            yield return Stretched("obj_balloon_body_" + name, 64, 28, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), face, 5, 14));
+            yield return Arrow("obj_balloon_" + tail, face);
+        }
         yield return Stretched("toast", 64, 31, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 32), Palette.LagoonDark.Fade(.94f), 6, 16));
     }
+
+    /// <summary>The tail of a speech bubble. It hangs from the bubble's lower edge.</summary>
+    static Picture Arrow(string name, SKColor color) => new(name, 36, 24, canvas => canvas.Fill(Shape.Corners(2, 0, 34, 0, 18, 22), color)) { Pivot = new(.5f, 1) };
 
     public static IEnumerable<Picture> PopupPictures() => [Stretched("panel", 120, 54, Panel) with { Overhang = 56 }];
 

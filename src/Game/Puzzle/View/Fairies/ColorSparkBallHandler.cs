@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>A coloured bubble that is charged with up to three sparks.</summary>
-public class ColorSparkBallHandler : FairyHandler
+public class ColorSparkBallHandler() : SpecialFairyHandler("bubble_spark", "SparkPlay")
 {
     const string ActiveParticleName = "ColorSparkBallActive";
 
@@ -14,7 +14,6 @@ public class ColorSparkBallHandler : FairyHandler
     public override ZelqResult Init(int count)
     {
         base.Init(count);
-        IsSpecialBubble = true;
         ApplySparkCount(count);
         return ZelqResult.Success;
     }
@@ -52,6 +51,4 @@ public class ColorSparkBallHandler : FairyHandler
         anim.Live()?.SetTrigger(HitStates[count - 1]);
         return ZelqResult.Success;
     }
-
-    public override ZelqResult SetNewChild() => SetNewChild("bubble_spark", "SparkPlay");
 }

@@ -1,55 +1,26 @@
 namespace Orbolo;
 
-// Bubbles that differ only in what they send. They stay to be seen while it flies.
+/// <summary>A bubble that stays to be seen while what it sends flies.</summary>
+/// <param name="sound">When it sends.</param>
+/// <param name="item">The template of what it sends.</param>
+public abstract class SpecialFairyHandler(string sound, string item) : FairyHandler
+{
+    public override ZelqResult Init(int count)
+    {
+        base.Init(count);
+        IsSpecialBubble = true;
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult SetNewChild() => SetNewChild(sound, item);
+}
 
 /// <summary>Sends a splash of colour.</summary>
-public class ColorSplashHandler : FairyHandler
-{
-    public override ZelqResult Init(int count)
-    {
-        base.Init(count);
-        IsSpecialBubble = true;
-        return ZelqResult.Success;
-    }
+public class ColorSplashHandler() : SpecialFairyHandler("bubble_colorsplash_fly", "ColorSplashPlay");
 
-    public override ZelqResult SetNewChild() => SetNewChild("bubble_colorsplash_fly", "ColorSplashPlay");
-}
+public class FireballSparkHandler() : SpecialFairyHandler("bubble_fireballs", "Fireball");
 
-/// <summary>Sends fireballs.</summary>
-public class FireballSparkHandler : FairyHandler
-{
-    public override ZelqResult Init(int count)
-    {
-        base.Init(count);
-        IsSpecialBubble = true;
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult SetNewChild() => SetNewChild("bubble_fireballs", "Fireball");
-}
-
-/// <summary>Sends sparks.</summary>
-public class SparkballHandler : FairyHandler
-{
-    public override ZelqResult Init(int count)
-    {
-        base.Init(count);
-        IsSpecialBubble = true;
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult SetNewChild() => SetNewChild("bubble_spark", "SparkPlay");
-}
+public class SparkballHandler() : SpecialFairyHandler("bubble_spark", "SparkPlay");
 
 /// <summary>A lucky pouch sends lucky coins.</summary>
-public class LuckyPouchBulletHandler : FairyHandler
-{
-    public override ZelqResult Init(int count)
-    {
-        base.Init(count);
-        IsSpecialBubble = true;
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult SetNewChild() => SetNewChild("bubble_fireballs", "LuckyPouchBullet");
-}
+public class LuckyPouchBulletHandler() : SpecialFairyHandler("bubble_fireballs", "LuckyPouchBullet");

@@ -43,15 +43,14 @@ static class BlastTemplates
     internal static GameObject Lightning() => Crash(
         of => of.Across("fx_beam", 1, 3.4f, 4).Colors(Hot with { A = 0.8f }),
         of => of.Across("fx_beam", 1, 1.4f, 9).Colors(Tint.White),
-        of => of.Bolts(3, 7, 0, Orange).Across(),
-        of => of.Bolts(2, 6, 0, Tint.White).Across(),
+        of => of.Bolts(14, 4.2f, (82, 98), Orange).Local().From(Emitter.Line(4.6f)),
+        of => of.Bolts(9, 3.6f, (84, 96), Tint.White).Local().From(Emitter.Line(4.8f)),
         of => of.Effect("sparks").Burst(34).Local().From(Emitter.Line(5.5f, 90, 360)).Speed(0.8f, 3).Slow(3).Life(0.2f, 0.5f).Size(0.16f, 0.42f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFE27A), Tint.Hex(0xFF9A1E)));
 
-    /// <summary>Lies on its side and is drawn out to the board's width.</summary>
-    static Particles Across(this Particles of) => of.Local().From(Emitter.Point(direction: 0, opening: 0)).Speed(0.001f).Stretch(13 / of.StartSize.Max);
-
-    static Particles Across(this Transform of, string picture, int number, float size, float stretch) => of.Effect("light").Burst(number)
-        .Life(0.3f).Size(size).SizeBy((0, 1), (1, 0.5f)).Fade(fadesAt: 0.3f).Look(Sprites.Get(picture)).Across().Stretch(stretch);
+    /// <summary>A streak of light from side to side.</summary>
+    static Particles Across(this Transform of, string picture, int number, float size, float stretch) => of.Effect("light").Burst(number).Local()
+        .From(Emitter.Point(direction: 0, opening: 0)).Speed(0.001f).Stretch(stretch)
+        .Life(0.3f).Size(size).SizeBy((0, 1), (1, 0.5f)).Fade(fadesAt: 0.3f).Look(Sprites.Get(picture));
 
     /// <summary>Flashes that flicker from one form to the next.</summary>
     static Particles Bolts(this Transform of, int number, float length, FloatRange angle, Tint color)

@@ -76,11 +76,6 @@ static class PopTemplates
         of => of.Wave(Tint.White, 1.4f),
         of => of.Drops(8, allColors));
 
-    [Template("ColorSplashHit")]
-    internal static GameObject ColorSplash() => Timed(
-        of => of.Wave(Tint.White),
-        of => of.Drops(10, allColors, 1.2f));
-
     /// <summary>An effect that plays when it is taken from its pool.</summary>
     internal static GameObject Timed(params ReadOnlySpan<Func<Transform, Particles>> layers)
     {

@@ -1,0 +1,22 @@
+namespace Orbolo;
+
+/// <summary>A row of wins at the fair; closed.</summary>
+public class CarnivalMidwayManager : BaseEventManager
+{
+    public static CarnivalMidwayManager Instance { get; } = new();
+
+    public readonly record struct Progress(int streakCount);
+
+    public Progress UserData => default;
+    public CarnivalMidwayClearType LastClearType => CarnivalMidwayClearType.None;
+    public bool StreakFailedThisRound { get; set; }
+
+    public ZelqResult OnUnlocked() => ZelqResult.Success;
+    public ZelqResult OnFirstAttemptClear() => ZelqResult.Success;
+    public ZelqResult OnFailOrRetry() => ZelqResult.Success;
+    public ZelqResult UpdateUsedCoin(int amount) => ZelqResult.Success;
+    public Task<ZelqResult> ShowClearProgressAsync() => Task.FromResult(ZelqResult.Success);
+    public Task<ZelqResult> ShowMainPopupSequenceAsync(CarnivalMidwayClearType clearType, int? streakCountOverride = null) => Task.FromResult(ZelqResult.Success);
+}
+
+public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }

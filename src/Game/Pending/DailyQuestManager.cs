@@ -1,0 +1,23 @@
+namespace Orbolo;
+
+/// <summary>There are no quests today.</summary>
+public static class DailyQuestManager
+{
+    public static ZelqResult UpdateProgress(DailyQuestType type, int amount, string itemParam, bool saveImmediately) => ZelqResult.Success;
+    public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) => ZelqResult.Success;
+    public static ZelqResult UpdateClearLevelCount() => ZelqResult.Success;
+}
+
+public enum DailyQuestType
+{
+    PopBubble = 0,
+    DropBubble = 1,
+    ClearHardLevel = 2,
+    ClearFirstTry = 3,
+    CollectOrangeBubble = 4,
+    CollectSpark = 5,
+    GemDigStage = 6,
+    TidyMartStage = 7,
+    EarnCoin = 8,
+    UseBooster = 9,
+}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public interface IPuzzleListener
-{
-    void ConsumeItem(string itemId);
-}

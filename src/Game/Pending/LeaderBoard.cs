@@ -1,0 +1,23 @@
+namespace Orbolo;
+
+/// <summary>Who stands where in a race.</summary>
+public sealed class LeaderBoard;
+
+public enum LeaderBoardState { NotJoined = 0, Progressing = 1, Finished = 2 }
+
+/// <summary>A race as its server sees it.</summary>
+public sealed class VantrelRaceData
+{
+    public LeaderBoard? LeaderboardData;
+}
+
+public static class VantrelRaceDataHelper
+{
+    public static LeaderBoardState GetLeaderBoardState(LeaderBoard? leaderBoard) => LeaderBoardState.NotJoined;
+}
+
+/// <summary>The player in a race.</summary>
+public sealed class VantrelRaceUser
+{
+    public int SubmitScoreDelta => 0;
+}

@@ -1,0 +1,43 @@
+using ZelqModule.Gondrel;
+
+namespace Orbolo;
+
+/// <summary>Between two levels: the map, and a button that starts the next one. After a win it goes on by itself.</summary>
+public class LevelSceneHandler : PageHandler
+{
+    public sealed record Param(string From, int FocusLevelNum, bool IsForcedSceneTransition, bool DidWin);
+
+    [Bound] internal CustomButton play = null!;
+    int level = 1;
+
+    public override void OnWillEnter(object? param)
+    {
+        var entry = param as Param;
+        level = Math.Clamp(entry?.FocusLevelNum ?? LevelDataManager.Instance.LastUnlockedLevelNumber, 1, LevelDataManager.Instance.MaxLevel);
+        play.GetInChildren<Label>()!.Text = $"Level {level}";
+        Director.BGMSetting();
+        play.gameObject.SetActive(entry is not { IsForcedSceneTransition: true, DidWin: true });
+    }
+
+    public override void OnDidEnter(object? param)
+    {
+        if (!play.gameObject.ActiveSelf)
+            Play();
+    }
+
+    public static Task<bool> ShowSuperBoosterApplyAfterClearAsync() => Task.FromResult(false);
+
+    internal void Play() => Director.Play(level).Forget();
+
+    [Template("Scenes/LevelScene")]
+    static GameObject Build()
+    {
+        var page = new GameObject("LevelScene").Add<LevelSceneHandler>();
+        var canvas = page.CanvasBelow();
+        var map = canvas.Picture("bg_map");
+        map.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (map.Sprite!.LayoutSize.X / map.Sprite.LayoutSize.Y, AspectMode.CoverParent));
+        canvas.Box("button_hero_ring", 412, 124).At(0, 212, ChildAlign.LowerCentre);
+        page.play = canvas.MainButton("").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
+        return page.gameObject;
+    }
+}

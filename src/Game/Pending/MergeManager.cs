@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+/// <summary>A game of merging; closed.</summary>
+public class MergeManager : Singleton<MergeManager>
+{
+    public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier) => ZelqResult.Success;
+}

@@ -1,0 +1,14 @@
+namespace Orbolo;
+
+/// <summary>A race against others; closed.</summary>
+public class MoonlitHarvestManager : BaseEventManager
+{
+    public static MoonlitHarvestManager Instance { get; } = new();
+
+    public static MoonlitHarvestDifficulty ToDifficulty(Common.DifficultyType type) => (MoonlitHarvestDifficulty)type;
+
+    public ZelqResult OnLevelCleared(MoonlitHarvestDifficulty difficulty, bool hasDoubleBuff) => ZelqResult.Success;
+    public ZelqResult OnLevelFailed() => ZelqResult.Success;
+}
+
+public enum MoonlitHarvestDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

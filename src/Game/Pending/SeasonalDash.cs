@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+/// <summary>Closed.</summary>
+public static class SeasonalDash
+{
+    public static ZelqResult IncrementClearedLevelCount() => ZelqResult.Success;
+}

@@ -1,0 +1,15 @@
+namespace Orbolo;
+
+/// <summary>A race of stars; the player is not in it.</summary>
+public static class StarRaceHelper
+{
+    public static int AddedScore;
+    public static bool ShowVantrelBannerGainAnim;
+
+    public static VantrelRaceUser User { get; } = new();
+    public static string RootBadgePath => "EventTab/StarRace";
+
+    public static bool IsUnlockedLevel() => false;
+    public static Task<LeaderBoard?> SubmitAsync(int starCount) => Task.FromResult<LeaderBoard?>(null);
+    public static Task<VantrelRaceData?> GetVantrelRaceDataAsync(bool forceUpdate) => Task.FromResult<VantrelRaceData?>(null);
+}

@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class StoreEnterLog
+{
+    public static void Send(string? entry)
+    {
+    }
+}

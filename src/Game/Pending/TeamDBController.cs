@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+/// <summary>The player has no team.</summary>
+public class TeamDBController : Singleton<TeamDBController>
+{
+    public bool HasTeam() => false;
+}

@@ -1,0 +1,24 @@
+namespace Orbolo;
+
+/// <summary>A flight over a row of wins; closed.</summary>
+public class ToTheMoonManager : BaseEventManager
+{
+    public static ToTheMoonManager Instance { get; } = new();
+
+    public readonly record struct Progress(int winingCount, bool isFinishEvent);
+
+    public string currentLevelPath = "";
+
+    public static bool isRunning => false;
+    public Progress UserData => default;
+
+    public ZelqResult UpdateToTheMoonDataClear() => ZelqResult.Success;
+    public ZelqResult UpdateToTheMoonDataContinue(int usedCoin) => ZelqResult.Success;
+    public Task<ZelqResult> ShowToTheMoonPopup() => Task.FromResult(ZelqResult.Success);
+
+    public Task<ZelqResult> UpdateToTheMoonDataFail(bool isForceFail, Action? onComplete)
+    {
+        onComplete?.Invoke();
+        return Task.FromResult(ZelqResult.Success);
+    }
+}

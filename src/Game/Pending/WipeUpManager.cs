@@ -1,0 +1,14 @@
+namespace Orbolo;
+
+/// <summary>A climb with three ropes; closed.</summary>
+public class WipeUpManager : BaseEventManager
+{
+    public static WipeUpManager Instance { get; } = new();
+
+    public bool levelFirstShotFired;
+
+    public ZelqResult OnLevelStarted() => ZelqResult.Success;
+    public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int rewardMultiplier) => ZelqResult.Success;
+    public ZelqResult OnLevelFailed(bool isEligiblePlay) => ZelqResult.Success;
+    public Task<ZelqResult> ShowLevelEndViewAsync() => Task.FromResult(ZelqResult.Success);
+}

@@ -1,0 +1,46 @@
+namespace Orbolo;
+
+// Where the bars stand on screens of different shapes.
+partial class PlaySceneOverlayHandler
+{
+    /// <summary>Width over height from which on the top bar stands at its highest.</summary>
+    const float WideAspect = 32 / 53f;
+
+    public ZelqResult SetTopUI()
+    {
+        var isLong = AspectRatioChecker.IsLongScreen();
+        if (isLong)
+        {
+            var offset = AspectRatioChecker.IsExtraLongScreen() ? 50 : 0;
+            SetTopY(offset + 10);
+            maskTop.AnchoredPosition = new(0, offset + 1020);
+        }
+        else
+            SetTopY(Math.Max(WideAspect - CameraController.MainCamera!.Aspect, 0) * -700 + 6);
+        maskTop.gameObject.SetActive(isLong);
+        PlaceBottom();
+        return ZelqResult.Success;
+    }
+
+    void SetTopY(float y)
+    {
+        topUIRectTr.AnchoredPosition = topUIRectTr.AnchoredPosition with { Y = y };
+        topQuestUIRectTr.AnchoredPosition = topQuestUIRectTr.AnchoredPosition with { Y = y };
+    }
+
+    void PlaceBottom()
+    {
+        if (!hasInitialBottomPosition)
+        {
+            initialBottomPosition = bottomRoot.AnchoredPosition;
+            hasInitialBottomPosition = true;
+        }
+        bottomRoot.AnchoredPosition = initialBottomPosition;
+        float lowest = bottomUIMinYMarker.Position.Y, highest = bottomUIMaxYMarker.Position.Y;
+        var y = bottomRoot.Position.Y;
+        if (y < lowest)
+            bottomRoot.Position = bottomRoot.Position with { Y = lowest };
+        else if (y > highest)
+            bottomRoot.Position = bottomRoot.Position with { Y = highest };
+    }
+}

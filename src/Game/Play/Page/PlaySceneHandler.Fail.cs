@@ -1,0 +1,107 @@
+namespace Orbolo;
+
+// Out of moves.
+partial class PlaySceneHandler
+{
+    const float SettleSeconds = 0.7f, LongestButterflyFlight = 5;
+
+    public void OnFail() => FailAsync().Forget();
+
+    [SkipExecTimeCheck]
+    async Task<ZelqResult> FailAsync()
+    {
+        ZelqLogger.Log("PlaySceneHandler.OnFail");
+        await Wait.Seconds(SettleSeconds, Alive);
+        var end = Time.Unscaled + LongestButterflyFlight;
+        while (puzzleCtrl.IsButterflyAnimationPending && Time.Unscaled < end)
+            await Wait.NextFrame(Alive);
+        SoundWrapper.StopBGM();
+        if (!isRestoredFailFlow)
+            BookFail();
+        return ShowContinuePopup();
+    }
+
+    /// <summary>A try counts once as failed, however often it goes on.</summary>
+    [NonTryCatchable]
+    void BookFail()
+    {
+        if (puzzleCtrl.tryCount == 0)
+            UserLevelData.AddReTryCount(currentlevel!.levelNumber);
+        if (UpdatesDifficulty && !DefersDifficultyFail)
+            DynamicDifficultyManager.UpdateOnLevelFail(currentlevel!);
+        ReduceWelcomeBonus();
+    }
+
+    /// <summary>With the super booster a normal level gets easier only when the try is over.</summary>
+    public bool DefersDifficultyFail => isSuperBooster && currentlevel!.difficultyType < Common.DifficultyType.Hard;
+
+    public void ApplyDeferredDifficultyFail(bool hadMoveOut)
+    {
+        if (hadMoveOut && DefersDifficultyFail && UpdatesDifficulty)
+            DynamicDifficultyManager.UpdateOnLevelFail(currentlevel!);
+    }
+
+    public ZelqResult ShowContinuePopup()
+    {
+        ZelqLogger.Log("PlaySceneHandler.ShowContinuePopup");
+        if (PuzzleCtrl.isSolverRunning)
+            return NoContinue();
+
+        clearInfoLogger?.SendNarrowness(WinInfo.FAIL, GetNarrowness(WinInfo.FAIL));
+        var tryCount = puzzleCtrl.tryCount;
+        if (IsContinueFree())
+        {
+            firstContinuePopupLevel = true;
+            tryCount--;
+        }
+        if (premiumPassBuyBonusContinueLevel)
+            tryCount--;
+        var wasRestored = isRestoredFailFlow;
+        isRestoredFailFlow = false;
+
+        var offer = new ContinuePopupHandler.Parameter(
+            currentlevel!, tryCount, originMissionBubble, puzzleCtrl.grid.GetRemainColorBubbleCount(), LevelPath, gameMode, wasRestored, restoredContinueWasFree);
+        return Scene.ShowPopup("ContinuePopup", offer, OnCloseContinuePopup);
+    }
+
+    [NonTryCatchable]
+    bool IsContinueFree() => firstContinuePopupLevel || (isRestoredFailFlow ? restoredContinueWasFree : IsContinuePopupFree());
+
+    public static bool IsContinuePopupFree() => Root.Data.userdata.record.isFirstShowContinuePopup || SuperBoosterManager.IsFreeInContinuePopup;
+
+    void OnCloseContinuePopup(object? result)
+    {
+        if (result is ContinuePopupHandler.ContinuePopupResultParam { Reason: not "STOP" } taken)
+        {
+            ContinueGame(taken);
+            return;
+        }
+        ConnectionStepLogHelper.SendFailLevel(currentlevel!.levelNumber);
+        NoContinue(WinInfo.FAIL, isRetryAfterFail: true);
+    }
+
+    /// <summary>Near the end of the moves a video is offered for more, when it is worth it.</summary>
+    public void RefreshAddMoveAd(int count)
+    {
+        if (count == 0)
+            overlayHandler.HideAddMove();
+        if (count is < 1 or > 4 || !IsMuchLeft() || hasEarnedAddMove || !MayShowAds()
+            || Preferences.GetInt("PromotionGuidelines_ContinueVideoGuide_LastLevelContinueWithCoin", -1) == currentlevel!.levelNumber)
+            return;
+        overlayHandler.ShowAddMove(remainCount.transform.Position.Y, puzzleCtrl.IsRecyclerActive && puzzleCtrl.RecyclerView != null);
+    }
+
+    [NonTryCatchable]
+    bool IsMuchLeft()
+    {
+        var level = currentlevel!;
+        var (left, all) = level.butterflyCount >= 1
+            ? (puzzleCtrl.grid.GetBubbles(BubbleType.Butterfly).Count, level.butterflyCount)
+            : (puzzleCtrl.grid.GetRemainColorBubbleCount(), level.bubbles.Count);
+        return left / (float)all >= 0.25f;
+    }
+
+    [NonTryCatchable]
+    static bool MayShowAds() =>
+        RewardVideoAd.HasReachedUnlockAdLevel && !PlayerInfo.IsRichAtLeast(new("25.0828.00")) && (Define.IsEngineEditor || RewardVideoAd.IsPossibleToShowVideo(isContinueVideo: false));
+}

@@ -1,0 +1,124 @@
+namespace Orbolo;
+
+// What a cleared level earns in races, leagues and teams. Nobody waits for it.
+partial class PlaySceneHandler
+{
+    /// <summary>What the lobby shows when it next opens, and clears then.</summary>
+    public static bool NeedToShowBandChestPopup { get; set; }
+
+    /// <inheritdoc cref="NeedToShowBandChestPopup"/>
+    public static Common.EventType NeedToShowRaceProgressPopup { get; set; }
+
+    public static Common.EventType NeedToShowRaceStartPopup { get; set; }
+
+    public ZelqResult UploadServerContentsData(ScoreInfo scoreInfo, bool isFirstClear)
+    {
+        if (Define.IsServerContentRestricted)
+            return ZelqResult.Success;
+        if (gameMode == GameMode.League)
+        {
+            VantrelLeagueHelper.CurLeagueRetryState = false;
+            VantrelLeagueHelper.SubmitAsync(curRewardMultiplier).Forget();
+            LeagueCollectionManager.Instance.TryCollectAndReceiveRewards(curRewardMultiplier);
+        }
+        if (isFirstClear || gameMode == GameMode.League)
+        {
+            UploadBandChestPoint();
+            UploadTeamBattlePoint();
+            UploadVantrelRacePointAsync().Forget();
+            UploadStarRacePointAsync(scoreInfo).Forget();
+            VantrelRushHelper.IsSeasonalCollectEventPlayLevel = 0;
+            VantrelRushHelper.SubmitAsync().Forget();
+            WeeklyDerbyManager.Instance.ReportClear();
+        }
+        CheckHasClaimableBandChestRewardAsync().Forget();
+        CheckFinishWeekendRaceAsync().Forget();
+        CheckFinishStarRaceAsync().Forget();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Without a connection the points are kept for later.</summary>
+    public ZelqResult UploadBandChestPoint()
+    {
+        var chest = BandChestManager.Instance;
+        if (chest.Progress.DidAchieveAllTheGoals())
+            return ZelqResult.Success;
+        switch (chest.managerState)
+        {
+            case BandChestManager.BandChestManagerState.Disconnected:
+                if (!chest.SavePoint(curRewardMultiplier).HasError())
+                    BandChestManager.AddedPoint += curRewardMultiplier;
+                break;
+            case BandChestManager.BandChestManagerState.Stable:
+                chest.UpdatePointAsync(curRewardMultiplier).Forget();
+                BandChestManager.AddedPoint += curRewardMultiplier;
+                chest.SendProgressLog();
+                break;
+        }
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult UploadTeamBattlePoint()
+    {
+        TeamBattleHelper.EventDataHandler.AddPointAsync(curRewardMultiplier).Forget();
+        return ZelqResult.Success;
+    }
+
+    public async Task<ZelqResult> UploadVantrelRacePointAsync()
+    {
+        if (!VantrelRaceHelper.IsUnlockedLevel() || await VantrelRaceHelper.SubmitAsync() is null)
+            return ZelqResult.Success;
+        VantrelRaceHelper.ShowVantrelBannerGainAnim = true;
+        VantrelRaceHelper.AddedScore += VantrelRaceHelper.User.SubmitScoreDelta;
+        return ZelqResult.Success;
+    }
+
+    public async Task<ZelqResult> UploadStarRacePointAsync(ScoreInfo scoreInfo)
+    {
+        if (!StarRaceHelper.IsUnlockedLevel() || await StarRaceHelper.SubmitAsync(scoreInfo.star) is null)
+            return ZelqResult.Success;
+        StarRaceHelper.ShowVantrelBannerGainAnim = true;
+        StarRaceHelper.AddedScore += StarRaceHelper.User.SubmitScoreDelta;
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Raises the flag when the team has reached more than the player has seen.</summary>
+    public static async Task<ZelqResult> CheckHasClaimableBandChestRewardAsync()
+    {
+        var chest = BandChestManager.Instance;
+        if (PlayerInfo.HighestClearedLevelNumber < chest.UnlockLevel || !Reachability.IsOnline || !TeamDBController.Instance.HasTeam() || NeedToShowBandChestPopup
+            || await chest.UpdateBandChestManagerState() != BandChestManager.BandChestManagerState.Stable)
+            return ZelqResult.Success;
+
+        var progress = chest.Progress;
+        if (progress.GetAchievedPublicRewardCount() == 0)
+        {
+            chest.ClaimablePublicRewardCountForPopup = 0;
+            return ZelqResult.Success;
+        }
+        var claimable = progress.GetPublicRewardCount();
+        if (claimable > chest.ClaimablePublicRewardCountForPopup)
+        {
+            NeedToShowBandChestPopup = true;
+            chest.ClaimablePublicRewardCountForPopup = claimable;
+        }
+        return ZelqResult.Success;
+    }
+
+    public static Task<ZelqResult> CheckFinishWeekendRaceAsync() =>
+        CheckFinishedRace(VantrelRaceHelper.IsUnlockedLevel(), VantrelRaceHelper.GetVantrelRaceDataAsync, Common.EventType.WeekendRace);
+
+    public static Task<ZelqResult> CheckFinishStarRaceAsync() =>
+        CheckFinishedRace(StarRaceHelper.IsUnlockedLevel(), StarRaceHelper.GetVantrelRaceDataAsync, Common.EventType.StarRace);
+
+    static async Task<ZelqResult> CheckFinishedRace(bool isUnlocked, Func<bool, Task<VantrelRaceData?>> getData, Common.EventType race)
+    {
+        if (!isUnlocked || !Reachability.IsOnline)
+            return ZelqResult.Success;
+        if (await getData(true) is not { } data)
+            return ZelqResult.Failure;
+        if (VantrelRaceDataHelper.GetLeaderBoardState(data.LeaderboardData) == LeaderBoardState.Finished)
+            NeedToShowRaceProgressPopup = race;
+        return ZelqResult.Success;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Orbolo;
+
+/// <summary>A booster's button on the deck, with its count, its lock and its gauge.</summary>
+static class BoosterButton
+{
+    static readonly Clip move = Clip.Loop(1.6f).Part("Face")
+        .Angle((0, 0), (0.1f, 6), (0.25f, -6), (0.4f, 4), (0.5f, 0), (1.6f, 0))
+        .Scale((0, 1), (0.25f, 1.06f), (0.5f, 1), (1.6f, 1));
+
+    internal static Item Build(RectTransform row, string name, float x)
+    {
+        var back = row.Picture("button_booster").Pivot(.5f, .5f).At(x, 0).Named(name);
+        back.IsRaycastTarget = true;
+        var item = back.Add<Item>();
+        var button = back.Add<CustomButtonNoTransition>();
+        (button.TargetGraphic, button.Look, button.PressedSprite) = (back, ControlLook.Sprites, Sprites.Get("button_booster_pressed"));
+        (item.btn, item.itemBg) = (button, back);
+
+        var face = button.face = back.Rect("Face", 104, 94).At(0, 5);
+        button.faceSinks = 7;
+        item.fillImage = face.Picture("btn_booster_bomb").Pivot(.5f, .5f).Named("Fill");
+        (item.fillImage.Mode, item.fillImage.FillMode, item.fillImage.FillFrom, item.fillImage.FillAmount) = (ImageMode.Filled, FillMode.Vertical, FillFrom.Bottom, 0);
+
+        // The game shows the pictures much smaller than they are; here they fill the face again.
+        var icons = face.Rect("Icons", 72, 72).Scaled(1.4f);
+        item.item = icons.Picture("icon_bomb_ingame").Pivot(.5f, .5f).Named("Icon");
+        item.gaugeFullImage = icons.Picture("icon_bomb_ingame").Pivot(.5f, .5f).Named("FullIcon").Off();
+        item.itemLock = face.Icon("icon_lock_l", 56).Named("Lock").gameObject;
+
+        item.itemCountBg = Badge(face, "badge_sky", "Count");
+        item.itemCount = item.itemCountBg.Label("3", new(24, Pal.White, Outline: Tone.Blue), 36);
+        item.itemPlus = Badge(face, "badge_leaf", "Plus");
+        item.itemPlus.Icon("mark_plus", 28);
+        item.itemUnlimit = Badge(face, "badge_honey", "Unlimited");
+        item.itemUnlimit.Label("∞", new(28, Pal.White, Outline: Tone.Yellow), 36);
+
+        item.tutorialCircleMask = back.Rect("TutorialMask").Off().gameObject;
+        item.showLockedMessage = HoverBubble(back);
+        var lively = back.Add<PlayBoosterAnimation>();
+        lively.itemUnlimit = item.itemUnlimit.gameObject;
+        back.Add<Animator>().State("idle").State("move", move);
+        return item;
+    }
+
+    static Image Badge(RectTransform face, string picture, string name) => face.Box(picture, 40, 40).At(44, -43).Named(name);
+
+    static BoosterHoverBubble HoverBubble(Image back)
+    {
+        var bubble = back.Box("tip", 220, 60).At(0, 96).Named("LockedMessage");
+        bubble.IsRaycastTarget = false;
+        var hover = bubble.Add<BoosterHoverBubble>();
+        hover.messageText = bubble.Label("", TextLook.Small, 200);
+        bubble.gameObject.SetActive(false);
+        return hover;
+    }
+
+    /// <summary>Makes it one that also charges during a level.</summary>
+    internal static ComboProgress AddGauge(Item item, string hint)
+    {
+        var button = item.itemBg;
+        var gauge = button.Add<ComboProgress>();
+        gauge.root = ((CustomButton)item.btn).face!;
+        gauge.gaugeLine = item.fillImage!;
+        gauge.icon = item.item;
+        gauge.gaugeFullObj = item.gaugeFullImage.gameObject;
+        gauge.gaugeFull = gauge.root.Icon("fx_glow", 150).Tinted(Tint.Hex(0xFFD75A) with { A = .8f }).Named("Full").Off().gameObject;
+        gauge.gaugeFull.transform.SiblingIndex = 0;
+        gauge.arrow = button.Icon("mark_down", 56).Tinted(Pal.White).At(0, 84).Named("Arrow").Off().gameObject;
+        gauge.comboText = button.Label("", new(24, Pal.White, Outline: Tone.Green), 130, lines: 2).At(0, -95).Named("Combo");
+        gauge.comboText.gameObject.SetActive(false);
+        gauge.hintBubble = Hint(button, hint);
+        button.Get<PlayBoosterAnimation>()!.gaugeFullObj = gauge.gaugeFullObj;
+        return gauge;
+    }
+
+    static BoosterHintBubble Hint(Image button, string text)
+    {
+        var hint = button.Rect("Hint", 240, 84).Pivot(.5f, 0).At(40, 70).Add<BoosterHintBubble>();
+        hint.anchorRoot = (RectTransform)hint.transform;
+        hint.canvasGroup = hint.Add<CanvasGroup>();
+        var box = hint.Box("tip", 240, 84);
+        box.IsRaycastTarget = false;
+        (hint.scaleRoot, hint.bgLower) = (box.transform, box.gameObject);
+        hint.messageText = box.Label(text, TextLook.Small, 212, lines: 2);
+        hint.gameObject.SetActive(false);
+        return hint;
+    }
+}

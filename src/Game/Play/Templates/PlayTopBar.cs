@@ -1,0 +1,67 @@
+namespace Orbolo;
+
+/// <summary>The bar with the goal, the moves and the score.</summary>
+static class PlayTopBar
+{
+    /// <summary>The bar's place is worked out for each shape of screen; this brings it to the page's upper edge.</summary>
+    const float Rise = 8;
+
+    internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
+    {
+        var canvas = page.overlayCanvas;
+        bars.maskTop = canvas.Box("white", 1186, 660).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
+        var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
+        var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
+        bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
+        bar.Picture("hud_top").At(0, 0, ChildAlign.UpperCentre);
+        page.puzzleCtrl.touchAreaTopBound = bar.Rect("TouchesEnd", 720, 99).At(0, -50, ChildAlign.UpperCentre);
+
+        BuildMoves(bar, page);
+        bars.topMissionUI = BuildGoal(bar, page.puzzleCtrl).gameObject;
+        BuildScore(bar, page.puzzleCtrl);
+        bars.btnPause = bar.RoundButton("pause").At(314, -49, ChildAlign.UpperCentre).Named("Pause");
+    }
+
+    static void BuildMoves(RectTransform bar, PlaySceneHandler page)
+    {
+        var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
+        page.remainCount = disc.Label("", new(60, Pal.Ink), 108).At(0, 8).Named("Count");
+        disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
+        page.aniRemainCount = disc.Add<AnimateRemain>();
+
+        page.moveLeftText = page.overlayCanvas.Label("5 moves left!", TextLook.Hero, 700).Named("MovesLeft");
+        page.moveLeftText.gameObject.SetActive(false);
+    }
+
+    static MissionHandler BuildGoal(RectTransform bar, PuzzleCtrl puzzle)
+    {
+        var pill = bar.Box("pill_well", 212, 60).At(-234, -50, ChildAlign.UpperCentre).Named("Goal");
+        pill.IsRaycastTarget = false;
+        var goal = puzzle.missionHandler = pill.Add<MissionHandler>();
+        (goal.butterflyScale, goal.bubbleScale) = (.42f, .54f);
+        goal.missionSprite = pill.Picture("icon_butterflycount_l").Pivot(.5f, .5f).At(-72, 0).Named("Picture");
+        goal.missionText = pill.Label("", new(40, Pal.White), 130).At(26, 2).Named("Count");
+        goal.checkIcon = pill.Icon("seal_chosen", 44).At(26, 0).Named("Done").Off().gameObject;
+        goal.starParticle = pill.Rect("Sparks").At(-72, 0).Add<Particles>()
+            .Burst(10).Life(.3f, .6f).Speed(60, 160).Size(12, 22).Look(Sprites.Get("fx_sparkle"));
+        return goal;
+    }
+
+    static void BuildScore(RectTransform bar, PuzzleCtrl puzzle)
+    {
+        puzzle.scoreText = bar.Label("0", new(24, Pal.White), 180).At(175, -27, ChildAlign.UpperCentre).Named("Score");
+        var track = bar.Box("gauge_dark", 174, 26).At(175, -59, ChildAlign.UpperCentre).Named("ScoreBar");
+        track.IsRaycastTarget = false;
+        var score = puzzle.scoreProgress = track.Add<BubbleProgress>();
+        score.scoreProgress = track.Box("gauge_honey", 166, 20).Named("Filling");
+        (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled, FillMode.Horizontal, FillFrom.Left);
+        for (var i = 0; i < 3; i++)
+        {
+            score.stars.Add(track.Icon("star_empty_dark", 44).Named($"Star{i + 1}"));
+            score.starParticle.Add(track.Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f }).Named($"Glow{i + 1}").Off().gameObject);
+            var holder = track.Rect($"Flight{i + 1}", 0, 0);
+            score.starEffectRoots.Add(holder.gameObject);
+            score.starEffects.Add(holder.Icon("star", 98).Named("Star"));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Orbolo;
+
+public static partial class Kit
+{
+    /// <summary>A switch.</summary>
+    public static Toggle Toggle(this Component parent, bool isOn = false)
+    {
+        var area = parent.Rect("Switch", 88, 48).Add<Image>().Tinted(Tint.Clear);
+        var toggle = area.Add<SwitchToggle>();
+        toggle.Look = ControlLook.None;
+        toggle.Mark = Side("on", 20);
+        toggle.OffMark = Side("off", -20);
+        toggle.SetWithoutEvent(isOn);
+        return toggle;
+
+        GameObject Side(string state, float knob)
+        {
+            var track = area.Picture("toggle_" + state);
+            track.Picture("toggle_knob_" + state).At(knob, 0);
+            return track.gameObject;
+        }
+    }
+
+    /// <summary>One line that the player writes.</summary>
+    /// <param name="hint">Shown while it is empty.</param>
+    public static TextField TextField(this Component parent, string hint, float width = 300, int limit = 0)
+    {
+        const float margin = 24;
+        var box = parent.Box("input", width, 66).Named("Field");
+        var window = box.Rect("Window").Fill(margin, 0, margin, 0);
+        window.Add<ClipBox>();
+        var field = box.Add<TextField>();
+        (field.TargetGraphic, field.Look, field.SelectedSprite) = (box, ControlLook.Sprites, Sprites.Get("input_focus"));
+        field.CharacterLimit = limit;
+        field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill().Aligned(TextAlign.Left);
+        var text = window.Label("", TextLook.Body, width).Fill().Aligned(TextAlign.Left);
+        text.AutoSizes = false;
+        field.TextLabel = text;
+        return field;
+    }
+
+    /// <summary>The player's coins, with a way to the store.</summary>
+    public static CoinStatusBarHandler CoinBar(this Component parent)
+    {
+        var (bar, icon, count) = parent.StatusBar("coin");
+        var coins = bar.Add<CoinStatusBarHandler>();
+        (coins.iconTf, coins.countText, coins.barRectTransform, coins.refreshOnEnable) = (icon.transform, count, bar.Rect, true);
+        var plus = bar.Icon("round_leaf", 48).At(-4, 0, ChildAlign.MiddleRight).Named("Plus");
+        plus.Mark("plus", Tone.Green, 36).At(0, 1);
+        (coins.btn, coins.plusIcon) = (bar.AsButton(), plus.gameObject);
+        return coins;
+    }
+
+    /// <summary>Any item of the wallet.</summary>
+    public static ItemStatusBarHandler ItemBar(this Component parent, string icon)
+    {
+        var (bar, image, count) = parent.StatusBar(icon);
+        var item = bar.Add<ItemStatusBarHandler>();
+        (item.iconTf, item.itemImage, item.countText, item.barRectTransform) = (image.transform, image, count, bar.Rect);
+        return item;
+    }
+
+    static (Image Bar, Image Icon, Label Count) StatusBar(this Component parent, string icon)
+    {
+        var bar = parent.Box("pill_well", 210, 54).Named("Status bar");
+        return (bar, bar.Icon(icon, 60).At(2, 0, ChildAlign.MiddleLeft), bar.Label("0", new(27, Pal.White), 130).At(6, 0));
+    }
+
+    /// <summary>A speech bubble that feature screens place over something and then show.</summary>
+    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84)
+    {
+        var bubble = parent.Rect("Bubble", width, height).Add<TextBubble>();
+        var root = bubble.Rect("Scale", width, height).Pivot(.5f, 0);
+        bubble.scaleRoot = root;
+        bubble.tailBg = root.Picture("tip_arrow").At(0, 1, ChildAlign.LowerCentre);
+        bubble.bodyBg = root.Box("tip", width, height).Fill().Named("Body");
+        bubble.messageText = root.Label("", TextLook.Body with { Size = 24 }, width, lines: 2).Fill();
+        bubble.messageText.Margin = new(18, 18, 8, 8);
+        return bubble.Off();
+    }
+}

@@ -1,0 +1,137 @@
+namespace Orbolo;
+
+/// <summary>
+/// Covers the strips beside the content column, for the whole run and above everything. While the loading screen is up,
+/// its picture goes on there in a mirror. It also sees to the content areas of every scene that is loaded.
+/// </summary>
+public class SharedSideBackground : Component
+{
+    const string ResourcePath = nameof(SharedSideBackground);
+    const int Order = 32767;
+
+    static SharedSideBackground? instance;
+
+    SideBackground? background;
+    Image? loadingSource;
+
+    public static SharedSideBackground? Existing => instance.Live();
+
+    public SideBackground? Background => background.Live() ?? (background = GetInChildren<SideBackground>(includeInactive: true));
+
+    [Startup(StartupPhase.BeforeFirstScene)]
+    public static void Initialize() => EnsureExists();
+
+    public static SharedSideBackground? EnsureExists()
+    {
+        if (Existing.Live() is { } known)
+            return known;
+        instance = SceneTree.FindComponent<SharedSideBackground>(includeInactive: true);
+        if (instance != null)
+            return instance;
+        if (Templates.Get(ResourcePath) is not { } template)
+        {
+            DebugWrapper.LogError($"SharedSideBackground.EnsureExists::the template \"{ResourcePath}\" is missing");
+            return null;
+        }
+        return template.Create<SharedSideBackground>();
+    }
+
+    public void SetLoadingBackground(Image? image)
+    {
+        loadingSource = image;
+        Background.Live()?.SetLoadingBackground(image);
+    }
+
+    /// <summary>Whoever set a picture takes it back; by then another may have set his own.</summary>
+    public void ResetLoadingBackground(Image? image)
+    {
+        if (image != null && !ReferenceEquals(image, loadingSource))
+            return;
+        SetLoadingBackground(null);
+    }
+
+    public void RefreshLayout()
+    {
+        if (loadingSource.Live() is { } source)
+            Background.Live()?.SetLoadingBackground(source);
+        else
+            Background.Live()?.RefreshLayout();
+    }
+
+    protected override void OnCreate()
+    {
+        if (Existing.Live() is { } other && other != this)
+        {
+            Destroy(gameObject);
+            return;
+        }
+        instance = this;
+        gameObject.KeepAcrossScenes();
+        if (Get<Canvas>().Live() is { } canvas)
+            (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Order);
+        foreach (var image in AllInChildren<Image>(includeInactive: true))
+            image.IsRaycastTarget = true;
+        gameObject.GetOrAdd<ScreenLayoutWatcher>();
+        SceneTree.OnLoaded += OnSceneLoaded;
+    }
+
+    protected override void OnDestroy()
+    {
+        SceneTree.OnLoaded -= OnSceneLoaded;
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    static void OnSceneLoaded(SceneTree scene)
+    {
+        foreach (var root in scene.Roots.ToArray())
+            ScreenContentArea.ApplyTo(root);
+        Canvas.UpdateAll();
+        ScreenContentArea.RefreshAll();
+        Existing.Live()?.Background.Live()?.RefreshLayout();
+    }
+
+    [Template(ResourcePath)]
+    static GameObject Build()
+    {
+        var root = GameObject.Rect(ResourcePath);
+        root.Add<SharedSideBackground>();
+        root.Add<Canvas>();
+        root.Add<UiRaycaster>();
+        var sides = root.transform.Rect("Sides").Fill().Add<SideBackground>();
+        sides.leftSide = Strip(sides, "Left", isMirrored: false);
+        sides.rightSide = Strip(sides, "Right", isMirrored: true);
+        return root;
+    }
+
+    /// <summary>Dark paper: leaves that hang in from the top, trees at the foot, and a light edge towards the game.</summary>
+    static RectTransform Strip(SideBackground sides, string name, bool isMirrored)
+    {
+        var strip = sides.Rect(name).Fill();
+        strip.Add<ClipBox>();
+        var paper = strip.Rect("Paper").Fill().Add<RoundBox>().Tinted(Pal.Lagoon);
+        (paper.FootColor, paper.Radius) = (Pal.LagoonDark, 0);
+        var rings = strip.Picture("side_rings").Fill();
+        rings.Mode = ImageMode.Tiled;
+
+        var outer = isMirrored ? 1 : 0;
+        var scenery = strip.Rect("Scenery").Fill();
+        Place(scenery.Picture("side_canopy"), 1);
+        Place(scenery.Picture("side_grove"), 0);
+        sides.scenery.Add(scenery.gameObject);
+
+        var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
+        (edge.Rect.AnchorMin, edge.Rect.AnchorMax, edge.Rect.Pivot) = (new(1 - outer, 0), new(1 - outer, 1), new(1 - outer, .5f));
+        return strip;
+
+        void Place(Image picture, int end)
+        {
+            var rect = picture.Rect;
+            rect.AnchorMin = rect.AnchorMax = new(outer, end);
+            // The picture's left side is the window's edge.
+            rect.Pivot = new(0, end);
+            rect.AnchoredPosition = Vector2.Zero;
+            rect.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Orbolo.Tests;
+
+/// <summary>The order of a turn: which phases a shot leads through.</summary>
+public class TurnTests : PuzzleTest
+{
+    [Theory]
+    [InlineData("a plain match", "MATCH DROP CLOUD WING END IDLE", """
+        V R R .
+        """)]
+    [InlineData("an orb strikes before anything falls", "MATCH ORB DROP CLOUD WING END IDLE", """
+        V R R orR
+        . .
+        """)]
+    [InlineData("a fireball flies while the board moves, and what it hits falls", "MATCH DROP CLOUD WING END FAIRY DROP CLOUD WING END IDLE", """
+        V R R fbR V V V V V V V
+        """)]
+    [InlineData("lava melts once, after all else", "MATCH DROP CLOUD WING END LAVA DROP CLOUD WING END IDLE", """
+        V R R . la V
+        """)]
+    [InlineData("a mystery hat throws before clouds vanish", "MATCH DROP GENERATE CLOUD WING END IDLE", """
+        V R R+mh V V
+        """)]
+    [InlineData("the last bubble clears the level", "MATCH DROP CLOUD WING END CLEAR IDLE", """
+        . R R .
+        """)]
+    public void A_turn_has_its_phases(string why, string phases, string board)
+    {
+        using var level = TestLevel.Of(board, shots: "R");
+        Start(level);
+        var passed = new List<PUMP_STATE>();
+        level.Puzzle.onParkBubble += _ => passed.Add(level.Puzzle.Pump!.State);
+        Aim(level, (2, 1));
+        for (var i = 0; i < 1200 && (passed.Count < 2 || passed[^1] != PUMP_STATE.IDLE); i++)
+        {
+            Frame();
+            if (passed.Count > 0 && passed[^1] != level.Puzzle.Pump!.State)
+                passed.Add(level.Puzzle.Pump.State);
+        }
+        Assert.True(phases == string.Join(' ', passed), $"{why}: {string.Join(' ', passed)}\n{level}");
+    }
+
+    /// <summary>The same level, seed and player give the same game to the last point.</summary>
+    [Fact]
+    public void A_seed_repeats_its_game()
+    {
+        for (var seed = 12; seed < 15; seed++)
+        {
+            var first = Play(seed);
+            Restart();
+            LoadTables();
+            Assert.Equal(first, Play(seed));
+        }
+    }
+
+    string Play(int seed)
+    {
+        Rng.Seed(seed);
+        using var level = TestLevel.Of(RandomLevel.Create(seed));
+        Start(level);
+        PlayByItself(level);
+        return string.Join(' ', [.. level.Puzzle.ShotLogEntries, level.Puzzle.scoreInfo.score]);
+    }
+}

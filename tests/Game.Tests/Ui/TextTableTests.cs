@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+
+namespace Orbolo.Tests;
+
+/// <summary>Looks for words that a player would see without a text for them in <c>content/texts/English.json</c>.</summary>
+public partial class TextTableTests : GameTest
+{
+    static readonly Dictionary<string, string> texts = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(ContentSources.Folder, "texts/English.json")))!;
+
+    [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|(?<![.\w])GetText|ToastPopup2?\.Instance[^;"]*\.Show|Common(?:One|Two)ButtonPopup\.Show)\((?<key>"(?:[^"\\]|\\.)*")(?:, (?<key>"(?:[^"\\]|\\.)*"))*""")]
+    private static partial Regex Asked();
+
+    [GeneratedRegex(@"\{\d")]
+    private static partial Regex Placeholder();
+
+    [Fact]
+    public void Every_text_that_code_asks_for_is_in_the_table()
+    {
+        var missing = from file in Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, "../src/Game"), "*.cs", SearchOption.AllDirectories)
+            from line in File.ReadLines(file)
+            where !line.AsSpan().TrimStart().StartsWith("//")
+            from Match call in Asked().Matches(line)
+            from Capture key in call.Groups["key"].Captures
+            let text = Regex.Unescape(key.Value[1..^1])
+            where text.Any(char.IsLetter) && !texts.ContainsKey(text)
+            select $"{Path.GetFileName(file)}: {key.Value}";
+        Assert.True(!missing.Any(), string.Join('\n', missing));
+    }
+
+    [Fact]
+    public void Every_text_on_a_template_is_in_the_table()
+    {
+        TestPictures.Add();
+        var missing = new HashSet<string>();
+        foreach (var template in Templates.All)
+        {
+            var made = template.Create(active: false);
+            foreach (var text in made.AllInChildren<LocalizationText>(includeInactive: true))
+                if (text.Key != LocalizationText.None && !texts.ContainsKey(text.Key))
+                    missing.Add($"{JsonConvert.ToString(text.Key)} ({template.Name})");
+            EngineObject.DestroyNow(made);
+        }
+        // Add them, or make the labels whose words code writes with an empty text.
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    [Fact]
+    public void A_text_asks_for_no_value_that_its_key_lacks() =>
+        Assert.DoesNotContain(texts, text => Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
+}
