@@ -32,7 +32,7 @@ public class RestoreTests : PuzzleTest
     bool Play(TestLevel level, int turn)
     {
         Rng.Seed(turn);
-        Shoot(level, new Vector3(MathF.Tan((turn * 37 % 100 - 50) / 50f), 1, 0));
+        Shoot(level, (turn * 7 % Coordinate.width, level.Grid.GetHighY() + 1));
         for (var i = 0; i < 600 && (level.Puzzle.pendingCheckpoint != PlaySessionLifecycle.None || !level.Puzzle.IsBoardMoveEnd); i++)
             Frame();
         return level.Puzzle.State == GAMESTATE.PLAY && level.Puzzle.shooter != null;
