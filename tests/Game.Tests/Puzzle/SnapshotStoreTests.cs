@@ -114,6 +114,7 @@ public class SnapshotStoreTests : GameTest
         snapshot.remainCount = 0;
         Assert.False(PlaySessionRestoreManager.Save(snapshot, PlaySessionLifecycle.InProgress));
         Assert.True(PlaySessionRestoreManager.Save(snapshot, PlaySessionLifecycle.FailPending));
+        PlaySessionRestoreManager.EndSession();
     }
 
     [Fact]
