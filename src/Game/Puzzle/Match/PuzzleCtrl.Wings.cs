@@ -20,7 +20,7 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points ? points : grid.GetReachableEdgePoints(true);
 
-    /// <summary>With a generator of its own: the shared one depends on all that was shuffled before.</summary>
+    /// <summary>By a generator of its own, so that a level which is restored goes on as it would have.</summary>
     [NonTryCatchable]
     static List<Cell> Shuffled(List<Cell> points) => [.. points.Shuffle(new Random(Rng.NewSeed()))];
 
