@@ -71,7 +71,7 @@ public class PageTests : UiTest
     [InlineData(false)]
     public void A_popup_of_a_page_change_belongs_to_the_page_that_was_current(bool isOfNewPage)
     {
-        Templates.Register("Late", () => PopupFrame.Build<BasePopupHandler>("Late", new(400, 400), (_, _) => { }));
+        Templates.Register("Late", () => PopupFrame.Build<BasePopupHandler>("Yes", new(400, 400), (_, _) => { }));
         Scene.ChangeTo("One");
         Frame(3);
         PageManager.Transition = new FadeTransition(1);
