@@ -55,26 +55,30 @@ static class LevelFigures
         }, repeats: 50);
     }
 
-    /// <summary>The shot pops the second line from the top, and everything below it falls.</summary>
+    /// <summary>
+    /// The shot pops the second line from the top, and everything below it falls. Each run plays the same frames, so the
+    /// median of a frame leaves out what else the machine did.
+    /// </summary>
     static void HeaviestFrame()
     {
-        var worst = new double[7];
-        for (var run = 0; run < worst.Length; run++)
+        var times = new double[600][];
+        for (var frame = 0; frame < times.Length; frame++) times[frame] = new double[9];
+        for (var run = 0; run < times[0].Length; run++)
         {
             var puzzle = Start(FullBoard(static (x, y) => y == 1 || x == 5 && y > 1 ? 0 : 1 + (x + y) / 2 % 2));
             puzzle.shooterDirection = Vector3.UnitY;
             puzzle.DirectionMove2(puzzle.shooter!);
             puzzle.HandleMouseTouchUp(puzzle.shooter!);
-            for (var frame = 0; frame < 600; frame++)
+            foreach (var frame in times)
             {
                 var start = Stopwatch.GetTimestamp();
                 GameLoop.Frame(GameLoop.FixedSeconds);
-                worst[run] = Math.Max(worst[run], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                frame[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
             if (puzzle.grid.GetRemainCount() > 20) throw new InvalidOperationException($"{puzzle.grid.GetRemainCount()} bubbles are left.");
         }
-        Array.Sort(worst);
-        Measure.Print("heaviest frame of a turn that pops and drops 100 bubbles", worst[worst.Length / 2], "ms");
+        foreach (var frame in times) Array.Sort(frame);
+        Measure.Print("heaviest frame of a turn that pops and drops 100 bubbles", times.Max(static frame => frame[frame.Length / 2]), "ms");
     }
 
     static void WholeLevels()

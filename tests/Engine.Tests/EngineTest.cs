@@ -47,6 +47,6 @@ public abstract class EngineTest : IDisposable
     {
         GC.SuppressFinalize(this);
         Directory.Delete(Folder, recursive: true);
-        Assert.Empty(failures);
+        Assert.True(failures.Count == 0, string.Join(Environment.NewLine, failures));
     }
 }

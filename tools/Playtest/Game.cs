@@ -2,10 +2,6 @@ using Orbolo.Tests;
 
 namespace Orbolo.Playtest;
 
-/// <summary>How a level ended.</summary>
-/// <param name="Left">Moves if it was cleared, else bubbles or butterflies that were still to get.</param>
-readonly record struct Result(bool IsCleared, int Left);
-
 /// <summary>The rules without the page, stepped as fast as they go.</summary>
 sealed class Game
 {
@@ -14,6 +10,10 @@ sealed class Game
 
     /// <summary>Far more than the longest level takes.</summary>
     const int LastFrame = 20 * 60 * 30;
+
+    /// <summary>Who needs so many can't clear it.</summary>
+    public const int MaxShots = 80;
+
     const int BombLevel = 4, BeamLevel = 8;
 
     readonly StepClock clock = new(DateTime.UnixEpoch);
@@ -30,9 +30,11 @@ sealed class Game
         puzzle = TestBoard.Create();
     }
 
-    public Result Play(Data.Level level, int seed)
+    /// <summary>Answers with the shots that it took to clear the level, however many moves it gives.</summary>
+    public int Play(Data.Level level, int seed)
     {
         Rng.Seed(seed);
+        level.boardCondition.moveCount = MaxShots;
         puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
         puzzle.isUnlockFire = level.levelNumber >= BombLevel;
         puzzle.isUnlockBeam = level.levelNumber >= BeamLevel;
@@ -45,19 +47,14 @@ sealed class Game
         player.Begin();
         for (var i = 0; i < LastFrame; i++)
         {
-            if (puzzle.State == GAMESTATE.FINAL)
-                return new(true, puzzle.remainCount);
-            if (puzzle.State == GAMESTATE.OVER)
-                return new(false, CountLeft(level));
+            if (puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER)
+                return MaxShots - puzzle.remainCount;
             if (puzzle.IsShooterIdle() && puzzle.shooter != null)
                 player.Shoot();
             Frame();
         }
         throw new InvalidOperationException($"Level {level.levelNumber} with seed {seed} doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}.");
     }
-
-    int CountLeft(Data.Level level) =>
-        level.butterflyCount > 0 ? puzzle.grid.GetBubbles(BubbleType.Butterfly).Count : puzzle.grid.GetRemainColorBubbleCount();
 
     void Frame()
     {

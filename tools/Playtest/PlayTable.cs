@@ -2,24 +2,28 @@ using System.Globalization;
 
 namespace Orbolo.Playtest;
 
-/// <summary>A row for each level: how often the player in passing clears it at the first try, and how close it was.</summary>
+/// <summary>A row for each level: how often a player of limited skill clears it, and how close it is.</summary>
 sealed class PlayTable(string path)
 {
-    /// <summary>A fail with so few bubbles left, or with one butterfly, was a near miss.</summary>
-    const int NearMissBubbles = 8;
+    /// <summary>Who was so many shots short was near.</summary>
+    const int NearShots = 2;
 
     const string Head = """
         # How the levels play
 
-        A player of limited skill tries each level for the first time, without bought boosters. `dotnet run --project tools/Playtest -c Release` plays again; with numbers, only those levels.
+        A player of limited skill tries each level, without bought boosters. `dotnet run --project tools/Playtest -c Release` plays them again; with numbers, only those levels. With `--tune` it then gives each level the moves of the last column.
 
-        - **cleared**: tries in a hundred. The aim is 95 and more up to level 10, then 75 to 90 for normal, 45 to 60 for hard and 30 to 45 for super hard levels.
+        - **cleared**: tries in a hundred that the moves are enough for. The aim is 95 and more up to level 10, then 75 to 90 for normal, 45 to 60 for hard and 30 to 45 for super hard levels.
         - **left**: moves left after a clear, on average.
-        - **near**: of all fails, those in a hundred that ended with at most eight colour bubbles or one butterfly to go.
+        - **near**: of the fails, those in a hundred that one or two more shots would have saved.
+        - **shots**: what the middle one of all tries needs.
+        - **aim**: the moves that would meet the aim.
 
-        | level | grade | colours | lines | moves | cleared | left | near |
-        |--:|---|--:|--:|--:|--:|--:|--:|
+        | level | grade | colours | lines | moves | cleared | left | near | shots | aim |
+        |--:|---|--:|--:|--:|--:|--:|--:|--:|--:|
         """;
+
+    const int MinMoves = 6, MaxMoves = 40;
 
     readonly SortedDictionary<int, string> rows = Read(path);
 
@@ -34,13 +38,28 @@ sealed class PlayTable(string path)
 
     static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number, NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var level) ? level : null;
 
-    public static string ToRow(Data.Level level, List<Result> results)
+    /// <param name="shots">What each try needed.</param>
+    public static string ToRow(Data.Level level, int moves, List<int> shots)
     {
-        var cleared = results.FindAll(static result => result.IsCleared);
-        var failed = results.FindAll(static result => !result.IsCleared);
-        var near = failed.Count(result => result.Left <= (level.butterflyCount > 0 ? 1 : NearMissBubbles));
-        return string.Create(CultureInfo.InvariantCulture, $"| {level.levelNumber} | {level.difficultyType} | {level.boardCondition.color.Length} | {level.bubbles.Max(static bubble => bubble.y) + 1} | {level.boardCondition.moveCount} | {Percent(cleared.Count, results.Count)} | {(cleared.Count > 0 ? cleared.Average(static result => result.Left) : 0):0.0} | {(failed.Count > 0 ? Percent(near, failed.Count) : "–")} |");
+        shots.Sort();
+        var cleared = shots.FindAll(needed => needed <= moves);
+        var near = shots.Count(needed => needed > moves && needed <= moves + NearShots);
+        var left = cleared.Count > 0 ? moves - cleared.Average() : 0;
+        var aim = Math.Clamp(shots[(int)(shots.Count * AimFor(level))], MinMoves, MaxMoves);
+        return string.Create(CultureInfo.InvariantCulture, $"| {level.levelNumber} | {level.difficultyType} | {level.boardCondition.color.Length} | {level.bubbles.Max(static bubble => bubble.y) + 1} | {moves} | {Percent(cleared.Count, shots.Count)} | {left:0.0} | {(cleared.Count < shots.Count ? Percent(near, shots.Count - cleared.Count) : "–")} | {shots[shots.Count / 2]} | {aim} |");
     }
+
+    /// <summary>The share of tries that should clear the level. It falls slowly, and rises where something is new.</summary>
+    static double AimFor(Data.Level level) => level switch
+    {
+        { difficultyType: Common.DifficultyType.Hard } => 0.53,
+        { difficultyType: Common.DifficultyType.SuperHard } => 0.38,
+        { levelNumber: <= 10 } => 0.98,
+        { levelNumber: 20 or 47 } => 0.93, // the store asks for a rating after them
+        { levelNumber: <= 20 } => 0.9,
+        { levelNumber: var number } when TutorialLevelSettings.Instance!.TryGetBubbleType(number, out _) => 0.88,
+        { levelNumber: var number } => 0.85 - 0.06 * number / 100,
+    };
 
     static string Percent(int part, int all) => (100.0 * part / all).ToString("0", CultureInfo.InvariantCulture);
 
@@ -51,4 +70,7 @@ sealed class PlayTable(string path)
     }
 
     public void Write() => File.WriteAllLines(path, [Head, .. rows.Values]);
+
+    /// <summary>The moves of the last column, by level.</summary>
+    public Dictionary<int, string> Aims => rows.ToDictionary(row => row.Key, row => row.Value.Split('|')[^2].Trim());
 }

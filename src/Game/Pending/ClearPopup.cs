@@ -29,11 +29,11 @@ public class ClearPopupHandler : BasePopupHandler
     {
         var counting = Tween.Count(0, scoreInfo.score, 0.8f, value => score.Text = value.ToString("#,##0", CultureInfo.InvariantCulture)).LinkTo(this);
         await Wait.Seconds(0.3f, Alive);
-        foreach (var star in stars.Take(scoreInfo.star))
+        for (var i = 0; i < scoreInfo.star; i++)
         {
-            star.gameObject.SetActive(true);
-            SoundWrapper.Play("clear_star");
-            await Tween.Scale(star, 1.6f, 1, 0.25f).Ease(Ease.OutBack).Await(Alive);
+            stars[i].gameObject.SetActive(true);
+            SoundWrapper.Play($"clear_star{i + 1}");
+            await Tween.Scale(stars[i], 1.6f, 1, 0.25f).Ease(Ease.OutBack).Await(Alive);
         }
         await counting.Await(Alive);
         return ZelqResult.Success;

@@ -21,29 +21,35 @@ public static class Director
 
     public static async Task<ZelqResult> Start()
     {
+        await Prepare();
+        await Wait.Until(static () => Time.Unscaled >= TitleSeconds);
+        await SceneTree.Load("GameScene");
+        return await GoOn();
+    }
+
+    /// <summary>With the level that was left in the middle, or else the next one.</summary>
+    internal static async Task<ZelqResult> GoOn() => await TryGoOn() ? ZelqResult.Success : await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+
+    /// <summary>Everything that pages need.</summary>
+    internal static async Task<ZelqResult> Prepare()
+    {
         if (!Preferences.Has(FirstRunKey))
             Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("O", CultureInfo.InvariantCulture));
+        SplashScene.LoadTexts();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
         LevelFormatterInitializer.Init();
-        if (AssetCatalogue.Has(LevelDataManager.GetAddressableMetaDataKey(DataSetHelper.MasterSet)))
-            await LevelDataManager.Instance.SetMetaDataAsync();
-        else
-            LevelCapManager.Instance.Initialize(static () => FirstLevels.Count, FirstLevels.Count);
+        await LevelDataManager.Instance.SetMetaDataAsync();
         PlayerInfo.Initialize(LevelDataManager.Instance.MaxLevel);
         UserLevelData.Initialize();
-        BubbleStrikeInfo.Initialize();
-
-        await Wait.Until(static () => Time.Unscaled >= TitleSeconds);
-        await SceneTree.Load("GameScene");
-        return await TryGoOn() ? ZelqResult.Success : await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+        return BubbleStrikeInfo.Initialize();
     }
 
     /// <summary>Takes up the level in which the last run ended.</summary>
     static async Task<bool> TryGoOn()
     {
         if (!PlaySessionRestoreManager.TryPeekTarget(out var number, out var gameMode)
-            || !PlaySessionRestoreManager.TryLoadValidated(await Load(number), out var snapshot))
+            || !PlaySessionRestoreManager.TryLoadValidated(await LevelCachingManager.Instance.GetOrLoadLevelAsync(number, needMasterSet: false), out var snapshot))
             return false;
         PlaySessionRestoreManager.NoteRestoreAttempt(snapshot!.sessionId);
         var level = PlaySessionRestoreManager.PendingLevel!;
@@ -54,13 +60,13 @@ public static class Director
         }).HasError();
     }
 
-    static async Task<Data.Level?> Load(int number) => AssetCatalogue.Has(LevelDataManager.GetAddressableLevelKey(DataSetHelper.MasterSet, number))
-        ? await LevelCachingManager.Instance.GetOrLoadLevelAsync(number, needMasterSet: false)
-        : FirstLevels.Get(number);
-
-    public static async Task<ZelqResult> Play(int levelNumber) => await Load(levelNumber) is { } level
-        ? Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object> { ["level"] = level })
-        : ZelqResult.Failure;
+    public static async Task<ZelqResult> Play(int levelNumber)
+    {
+        if (await LevelCachingManager.Instance.GetOrLoadLevelAsync(levelNumber, needMasterSet: false) is not { } level)
+            return ZelqResult.Failure;
+        await Wait.Until(static () => !Scene.IsChanging);
+        return Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object> { ["level"] = level });
+    }
 
     /// <summary>How logs call a level.</summary>
     public static string GetLevelPath(GameMode gameMode, int level, string? author)

@@ -18,11 +18,7 @@ static class SplashScene
 
     sealed class GameStarter : Component
     {
-        protected override void OnStart()
-        {
-            LoadTexts();
-            Director.Start().Forget();
-        }
+        protected override void OnStart() => Director.Start().Forget();
     }
 
     /// <summary>The texts of the device's language.</summary>
@@ -40,8 +36,7 @@ static class MainScene
     static GameObject Build()
     {
         var scene = new GameObject("GameScene");
-        var camera = new GameObject("Main Camera", scene.transform).Add<Camera>();
-        camera.Background = Pal.LagoonDark;
+        new GameObject("Main Camera", scene.transform).Add<Camera>().Background = Pal.LagoonDark;
         scene.Add<ScreenLayoutWatcher>();
         return scene;
     }

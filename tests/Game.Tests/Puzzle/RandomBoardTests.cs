@@ -34,6 +34,9 @@ public class RandomBoardTests : PuzzleTest
                 var problem = level.Puzzle.scoreInfo.score < score ? "the score fell" : FindProblem(level.Grid);
                 Assert.True(problem is null, $"game {game}, turn {turn}, {type} at {cell}: {problem}\n{before}\n----\n{level}");
             }
+            Frame(60 * 10); // what still falls, pops or earns a bonus comes to its end
+            var lost = BubblePoolManager.Instance.Out.Except(Known(level)).ToList();
+            Assert.True(lost.Count == 0, $"game {game}: {string.Join(", ", lost.Select(static view => $"{(BubbleType)view!.bubbleInfo.t} {view.state}"))} are lost");
         }
         Assert.True(turns > Games * 4, $"Only {turns} turns were played.");
     }
@@ -48,7 +51,7 @@ public class RandomBoardTests : PuzzleTest
                 return $"{type} at {cell} stands twice";
             if (!view.gameObject.ActiveSelf)
                 return $"{type} at {cell} was given back";
-            if (view.state != BubbleState.Stay)
+            if (view.state is not (BubbleState.Stay or BubbleState.Fly)) // a repainted flyer may still be on its way
                 return $"{type} at {cell} is still {view.state}";
             if (!ReferenceEquals(view, PuzzleCtrl.IsCoverType(type) ? grid.GetCover(cell) : grid.Get(cell)))
                 return $"{type} stands elsewhere than at {cell}";
@@ -57,6 +60,9 @@ public class RandomBoardTests : PuzzleTest
         }
         return grid.GetUnLinkBubble(0) is [var floating, ..] ? $"{floating.Name} floats" : null;
     }
+
+    static IEnumerable<BubbleHandler?> Known(TestLevel level) =>
+        [.. level.Bubbles, .. level.Grid.AllCovers(false), level.Puzzle.shooter, level.Puzzle.nextShooter, level.Puzzle.thirdShooter];
 
     /// <summary>An empty one that touches a bubble.</summary>
     Cell? ChooseCell(TestLevel level)

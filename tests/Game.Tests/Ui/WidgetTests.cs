@@ -1,191 +1,165 @@
+using ZelqModule.Gondrel;
+
 namespace Orbolo.Tests;
 
-public class WidgetTests : UiTest
+public class WidgetTests : GameTest
 {
     readonly Canvas canvas;
 
-    public WidgetTests() => canvas = new GameObject("Screen").transform.CanvasBelow();
+    public WidgetTests() => canvas = GameObject.Rect("Canvas").Add<Canvas>();
 
-    T Make<T>(Func<RectTransform, T> build) where T : Component
+    RectTransform Make(string name, float width = 100, float height = 100, Transform? parent = null)
     {
-        T? made = null;
-        new Template("Part", () =>
-        {
-            var root = GameObject.Rect("Part");
-            made = build(root.rect);
-            return root;
-        }).Create(canvas.transform);
+        var made = GameObject.Rect(name, parent ?? canvas.transform).rect;
+        made.SizeDelta = new(width, height);
+        return made;
+    }
+
+    [Fact]
+    public void A_value_moves_there_until_another_change_takes_over()
+    {
+        var fader = Make("Fader").Add<Fader>();
+        (fader.canvasGroup, fader.isReversed) = (fader.Add<CanvasGroup>(), true);
+        fader.ChangeImmediately(.25f);
+        Assert.Equal(.75f, fader.canvasGroup.Alpha);
+
+        var first = fader.ChangeAsync(1, .5f);
+        Frame(15);
+        Assert.False(first.IsCompleted);
+        using var stop = new CancellationTokenSource();
+        var second = fader.ChangeAsync(0, 1, cancellationToken: stop.Token);
+        Frame(30);
+        Assert.True(first.IsCompletedSuccessfully);
+        var half = fader.Value;
+        Assert.InRange(half, .2f, .4f);
+        stop.Cancel();
+        Frame(40);
+        Assert.True(second.IsCompletedSuccessfully);
+        Assert.Equal(half, fader.Value, 2);
+    }
+
+    [Fact]
+    public void A_counter_reads_what_it_wrote()
+    {
+        var counter = Make("Count").Add<TextNumberCounter>();
+        (counter.numberText, counter.thousandSeparation) = (counter.Add<Label>(), true);
+        counter.ChangeImmediately(1234567);
+        Assert.Equal(("1,234,567", 1234567), (counter.numberText.Text, counter.Value));
+        counter.numberText.Text = "soon";
+        Assert.Equal(0, counter.Value);
+    }
+
+    HorizontalScrollRectSnap MakePages(int count)
+    {
+        var view = Make("View", 400, 300);
+        var scroll = view.Add<ScrollView>();
+        (scroll.Content, scroll.Vertical) = (Make("Content", parent: view), false);
+        for (var i = 0; i < count; i++)
+            Make($"Page {i}", 300, 200, scroll.Content);
+        var pages = view.Add<HorizontalScrollRectSnap>();
+        (pages.ActiveIcon, pages.DeactiveIcon, pages.IndicatorInterval, pages.ItemIndicatorAlign) = (Sprites.White, Sprites.White, 10, ITEM_INDICATOR_ALIGN.BOTTOM);
+        Frame(3);
+        return pages;
+    }
+
+    static void Drag(HorizontalScrollRectSnap pages, float from, float to, Action wait)
+    {
+        var e = new PointerEvent { Position = new(from, 0) };
+        pages.OnBeginDrag(e);
+        wait();
+        e.Position = new(to, 0);
+        pages.OnEndDrag(e);
+    }
+
+    [Fact]
+    public void Pages_snap_to_the_middle_and_a_swipe_turns_one()
+    {
+        var pages = MakePages(3);
+        var changes = new List<int>();
+        pages.OnChangeItem.Add((index, _) => changes.Add(index));
+        var content = pages.Get<ScrollView>()!.Content!;
+        Assert.Equal(50, content.GetChild(0).LocalPosition.X - 150, 3); // the first stands in the middle
+
+        Drag(pages, 300, 100, () => Frame(4));
+        Frame(60);
+        Assert.Equal(-300, content.AnchoredPosition.X, 3);
+
+        Drag(pages, 300, 290, () => Frame(30)); // slow: back to where it was
+        Frame(60);
+        pages.Next();
+        pages.Next(immediately: true);
+        Frame(60);
+        pages.Next();
+        Frame(60);
+        Assert.Equal(-600, content.AnchoredPosition.X, 3);
+        Assert.Equal([1, 2], changes);
+        Assert.Equal(3, pages.transform.GetChild(1).ChildCount); // a dot for each
+    }
+
+    [Fact]
+    public void The_last_line_of_a_grid_stands_in_the_middle()
+    {
+        var grid = Make("Grid", 340, 300).Add<CenterGridLayoutGroup>();
+        (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) = (new(100, 100), new(20, 20), GridLimit.Columns, 3, ChildAlign.Middle);
+        for (var i = 0; i < 5; i++)
+            Make($"{i}", parent: grid.transform);
         Frame();
-        return made!;
+        Assert.Equal([0f, 120, 240, 60, 180], Enumerable.Range(0, 5).Select(i => ((RectTransform)grid.transform.GetChild(i)).AnchoredPosition.X - 50));
     }
 
     [Fact]
-    public void A_bubble_stays_until_its_time_is_over_or_something_else_is_touched()
+    public void A_wide_window_leaves_a_band_in_the_middle()
     {
-        var bubble = Make(root => root.Bubble());
-        bubble.Show("Hello", hideDelay: 1);
-        Frame(60);
-        Assert.True(bubble.gameObject.ActiveSelf);
-        Frame(60);
-        Assert.False(bubble.gameObject.ActiveSelf);
-
-        var answers = new List<int>();
-        bubble.Show("Tap me", answers.Add, TextBubble.TailDirection.Up);
-        Frame(300);
-        Click(bubble.MessageText);
-        Assert.True(bubble.gameObject.ActiveSelf);
-        Assert.Equal((-1, 1), (bubble.BodyRect!.LocalScale.Y, MathF.Sign(bubble.MessageText.transform.WorldScale.Y)));
-        bubble.OnClickButton(4);
-        Assert.Equal([4], answers);
-
-        bubble.Show("Again");
-        Frame(30);
-        InputQueue.Click(new(5, 5));
+        var area = Make("Area");
+        var band = area.Add<PortraitSafeArea>();
+        area.Add<ExtensibleSafeArea>();
+        Frame();
+        Assert.Equal((Vector2.Zero, Vector2.One), (area.AnchorMin, area.AnchorMax));
+        Screen.Resize(1200, 1200);
         Frame(2);
-        Assert.False(bubble.gameObject.ActiveSelf);
+        Assert.Equal((.125f, .875f), (area.AnchorMin.X, area.AnchorMax.X));
+        Assert.False(band.NeedUpdate());
+    }
+
+    sealed class Rows : IAutoContentGenerator
+    {
+        internal readonly SortedSet<int> Shown = [];
+
+        public void OnRelease(RectTransform item) => Shown.Remove(int.Parse(item.Name));
+        public RectTransform? OnInstantiate() => GameObject.Rect("Row").rect;
+        public void OnUpdateItemInfo(int index, RectTransform item) => Shown.Add(int.Parse(item.Name = $"{index}"));
+        public float GetTotalSize() => 10_000;
+        public float GetSize(int index) => 100;
     }
 
     [Fact]
-    public void A_bubble_is_as_large_as_its_text_up_to_a_limit_and_stays_inside_an_area()
+    public void A_virtual_list_follows_its_window_also_in_jumps()
     {
-        var bubble = Make(root => root.Bubble().At(300, 0));
-        bubble.Show("Hi", autoFit: true);
-        var size = ((RectTransform)bubble.ScaleRoot).Size;
-        Assert.InRange(size.X, 40, 120);
-        bubble.Show(string.Join(' ', Enumerable.Repeat("words", 60)), autoFit: true);
-        size = ((RectTransform)bubble.ScaleRoot).Size;
-        Assert.InRange(size.X, 200, 281);
-        Assert.Equal(100, size.Y);
-        bubble.KeepBodyInside((RectTransform)canvas.transform, 16);
-        Assert.Equal(360 - 16 - 300 - size.X / 2, ((RectTransform)bubble.ScaleRoot).AnchoredPosition.X, .01f);
-    }
-
-    [Theory]
-    [InlineData(1200, 1203, 3)]
-    [InlineData(1200, 1150, 1)]
-    [InlineData(1200, 5000, 5)]
-    public void Gained_coins_fly_to_the_bar_and_are_counted(int before, int after, int icons)
-    {
-        var bar = Make(root => root.CoinBar());
-        bar.SetCoinText(before);
-        var children = bar.transform.ChildCount;
-        var flight = bar.AnimateGain(canvas.transform, after);
-        Assert.Equal(icons, bar.transform.ChildCount - children);
-        Frame(100);
-        Assert.True(flight.IsCompleted);
-        Assert.Equal((after.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), children), (bar.GetCountText().Text, bar.transform.ChildCount));
-    }
-
-    [Fact]
-    public void A_bar_that_ends_during_a_flight_takes_the_coins_with_it()
-    {
-        var bar = Make(root => root.CoinBar());
-        var flight = bar.AnimateGain(canvas.transform, 900);
-        Frame(20);
-        EngineObject.Destroy(bar.gameObject);
-        Frame(3);
-        Assert.Equal(ZelqResultType.Success, flight.Result.ResultType);
-        Assert.Empty(CoinStatusBarHandler.Instances);
-    }
-
-    [Fact]
-    public void Steps_run_one_after_another_or_together()
-    {
-        var animation = Make(root => root.Rect("Moving").With<TweenStepAnimation>(made => made.steps =
-        [
-            new(new MoveStep { endValue = new(100, 0, 0), duration = .2f, ease = Ease.Linear }, Join: JoinMode.Join),
-            new(new FadeStep()), // there is nothing to fade
-            new(new ScaleStep { endValue = new(2), duration = .4f, ease = Ease.Linear }, Join: JoinMode.Join),
-            new(new RotateStep { endEuler = new(0, 0, 90), duration = .2f, ease = Ease.Linear }),
-        ]));
-        var moving = (RectTransform)animation.transform;
-        var end = animation.PlayAsync();
-        Frame(13);
-        Assert.Equal((100f, 1.5f, 0f), (moving.AnchoredPosition.X, MathF.Round(moving.LocalScale.X, 1), moving.LocalAngle));
-        Frame(25);
-        Assert.Equal((2f, 90f), (moving.LocalScale.X, MathF.Round(moving.LocalAngle)));
-        Assert.True(end.IsCompleted);
-        animation.steps = [new(new FadeStep())];
-        Assert.False(animation.Play().IsActive);
-    }
-
-    [Fact]
-    public void An_arch_bulges_to_its_side()
-    {
-        var up = new CurvedMoveStep { endValue = new(100, 0, 0) }.BuildWaypoints(Vector3.Zero);
-        Assert.Equal([25, 50, 75, 100, 75, 50, 25, 0], up.Select(point => MathF.Round(point.Y)));
-        Assert.Equal([-100, 0], new CurvedMoveStep { endValue = new(100, 0, 0), pointCount = 1, bulge = CurveBulge.Down }.BuildWaypoints(Vector3.Zero).Select(point => MathF.Round(point.Y)));
-    }
-
-    [Fact]
-    public void A_jump_lands_on_a_target_that_moves()
-    {
-        var (jumper, target) = (new GameObject("Jumper").transform, new GameObject("Target").transform);
-        target.Position = new(4, 3, 0);
-        jumper.DODynamicJump(target, 2, 2, .5f);
-        var highest = 0f;
-        for (var i = 0; i < 32; i++)
+        var content = Make("Content");
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        var window = Make("Window", 300, 250);
+        content.SetParent(window, keepWorld: false);
+        var list = content.Add<VerticalAutoContent>();
+        list.viewRectTransform = window;
+        var rows = new Rows();
+        list.SetGenerator(rows);
+        foreach (var (top, shown) in new (float, int[])[] { (0, [0, 1, 2]), (120, [1, 2, 3]), (5000, [50, 51, 52]), (60, [0, 1, 2, 3]) })
         {
-            target.Position += new Vector3(.1f, 0, 0);
-            Frame();
-            highest = Math.Max(highest, jumper.Position.Y);
+            content.LocalPosition = content.LocalPosition with { Y = top };
+            list.UpdateItems();
+            Assert.Subset(rows.Shown, shown.ToHashSet());
+            Assert.True(rows.Shown.Count <= shown.Length + 1);
         }
-        Assert.InRange(highest, 3.5f, 5);
-        Assert.Equal(3, jumper.Position.Y, .001f);
-        Assert.Equal(target.Position.X, jumper.Position.X, .25f);
     }
 
     [Fact]
-    public void Children_of_a_gliding_row_move_to_their_places()
+    public void Who_listens_hears_of_pages_and_a_failing_listener_is_reported()
     {
-        var row = Make(root => root.Rect("Row", 300, 100).Add<SHorizontalLayoutGroup>());
-        var (first, second) = (row.Rect("First"), row.Rect("Second"));
-        Frame(70);
-        Assert.Equal(75, first.AnchoredPosition.X, .01f);
-        first.SetAsLastSibling();
-        Frame(3);
-        Assert.InRange(first.AnchoredPosition.X, 76, 150);
-        Frame(70);
-        Assert.Equal((225f, 75f), (first.AnchoredPosition.X, second.AnchoredPosition.X));
-    }
-
-    [Fact]
-    public void Screens_follow_the_difficulty_of_a_level()
-    {
-        var label = Make(root => root.Label("", TextLook.Body));
-        var text = label.With<TextChanger>(changer => (changer.text, changer.normalText, changer.hardText) = (label, "Normal", "Hard"));
-        var colour = label.With<ColorChanger>(changer => changer.usePreset = true);
-        var active = canvas.With<ActivationChanger>(changer => (changer.targetObject, changer.activationStyle) = (label.gameObject, Common.DifficultyType.Hard));
-        foreach (var changer in (StyleChanger[])[text, colour, active])
-            changer.Change(Common.DifficultyType.Hard, null);
-        Assert.Equal(("Hard", Tint.Bytes(35, 0, 99), true), (label.Text, label.Color, label.gameObject.ActiveSelf));
-        active.Change(Common.DifficultyType.Normal, null);
-        Assert.False(label.gameObject.ActiveSelf);
-        Assert.True(text.Change(Common.DifficultyType.SuperHard, null).HasError());
-        ExpectFailure("textValue is empty");
-        Assert.Equal("Hard", label.Text);
-    }
-
-    [Theory]
-    [InlineData(4, 3, null)]
-    [InlineData(5, 5, false)]
-    [InlineData(-6, 5, true)]
-    public void A_drag_inside_a_page_belongs_to_the_list_unless_it_goes_sideways(float x, float y, bool? isHorizontal) =>
-        Assert.Equal(isHorizontal, ScrollPageChildRouter.DecideHorizontal(x, y));
-
-    [Fact]
-    public void A_toast_is_replaced_by_the_next_and_leaves_with_the_popup()
-    {
-        ToastPopup2.HideIfActive();
-        Assert.Null(GameObject.Find("ToastPopup2").Live());
-        var toast = ToastPopup2.Instance!;
-        toast.Show("One", needLocalize: false, fontScale: 0);
-        Frame(60);
-        toast.Show("Two", needLocalize: false);
-        Frame(100);
-        Assert.Equal(("Two", TextLook.Body.Size), (toast.messageText.Text, toast.messageText.FontSize));
-        Assert.True(toast.gameObject.ActiveSelf);
-        Frame(30);
-        Assert.False(toast.gameObject.ActiveSelf);
+        var heard = 0;
+        GameSceneEvent.OnDidEnter += () => heard++;
+        Assert.Equal(ZelqConstants.Success, GameSceneEvent.PublishOnDidEnter());
+        GameSceneEvent.OnDidEnter += () => throw new InvalidOperationException("I can't hear");
+        Assert.Equal((ZelqConstants.Fail, 2), (GameSceneEvent.PublishOnDidEnter(), heard));
+        ExpectFailure("I can't hear");
     }
 }

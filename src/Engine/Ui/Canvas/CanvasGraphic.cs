@@ -19,7 +19,7 @@ public abstract class CanvasGraphic : Graphic
     public Canvas? Canvas { get { Look(); return canvas; } }
 
     /// <summary>A second colour that the state of a button lays over this one.</summary>
-    [NotCopied] internal Tint Shade { get; set; } = Tint.White;
+    [NotCopied] public Tint Shade { get; set; } = Tint.White;
 
     protected internal override bool IsOnCanvas => Canvas is not null;
 

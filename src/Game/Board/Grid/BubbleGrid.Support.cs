@@ -6,6 +6,9 @@ partial class BubbleGrid
     /// <summary>The bubbles that are reached from above, in the order in which they are.</summary>
     readonly List<BubbleHandler> linked = [];
 
+    /// <summary>The states also mark what is linked, so those of bubbles on their way to a cell are kept here.</summary>
+    readonly List<BubbleHandler> flying = [];
+
     /// <summary>The bubbles that nothing holds. They stay on their cells.</summary>
     /// <param name="parkingY">The line on which the shot came to rest.</param>
     [FailureValue(Neutral.Empty)]
@@ -28,6 +31,8 @@ partial class BubbleGrid
             if (bubble.state is BubbleState.Link or BubbleState.Unlink)
                 bubble.state = BubbleState.Stay;
         }
+        foreach (var bubble in flying)
+            bubble.state = BubbleState.Fly;
     }
 
     /// <summary>
@@ -37,6 +42,7 @@ partial class BubbleGrid
     ZelqResult InitializeLinkStates(int parkingY)
     {
         linked.Clear();
+        flying.Clear();
         var limit = Math.Min(cols, Math.Max(lastCols, parkingY));
         for (var y = 0; y < limit; y++)
         {
@@ -44,6 +50,8 @@ partial class BubbleGrid
             {
                 if (grid[x, y].Live() is not { } bubble)
                     continue;
+                if (bubble.state == BubbleState.Fly)
+                    flying.Add(bubble);
                 if (y == 0 && bubble.state == BubbleState.Stay || bubble.bubbleInfo.t == (int)BubbleType.Cloud)
                 {
                     bubble.state = BubbleState.Link;

@@ -3,6 +3,11 @@ namespace Orbolo;
 /// <summary>A word of praise over the board.</summary>
 public class BubbleComboScoreHandler : Component
 {
+    /// <summary>From the middle of the field to its side.</summary>
+    const float FieldReach = 5.6f;
+
+    const float LargestScale = 1.2f;
+
     [Bound] internal Label text = null!;
 
     [Template("BubbleComboScore")]
@@ -23,14 +28,24 @@ public class BubbleComboScoreHandler : Component
     public ZelqResult DoDataExchange()
     {
         text.Color = Tint.White;
+        KeepInField();
         transform.LocalScale = new(0.5f);
         Tween.Sequence()
-            .Insert(0, Tween.Scale(this, 1.2f, 0.15f).Ease(Ease.OutBack))
+            .Insert(0, Tween.Scale(this, LargestScale, 0.15f).Ease(Ease.OutBack))
             .Insert(0.15f, Tween.Scale(this, 1, 0.15f))
             .Insert(0.3f, Tween.Move(this, transform.Position + new Vector3(0, 0.5f, -3), 0.3f))
             .Insert(0.3f, Tween.Color(text, Tint.White with { A = 0 }, 0.3f))
             .LinkTo(this)
             .OnComplete(() => PoolWrapper.Abandon(gameObject));
         return ZelqResult.Success;
+    }
+
+    /// <summary>The word stands where bubbles fell, and that can be at the very side.</summary>
+    [NonTryCatchable]
+    void KeepInField()
+    {
+        var reach = Math.Max(0, FieldReach - text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit * LargestScale / 2);
+        var place = transform.Position;
+        transform.Position = place with { X = Math.Clamp(place.X, -reach, reach) };
     }
 }

@@ -1,5 +1,3 @@
-using Orbolo.PlaySessionRestore;
-
 namespace Orbolo;
 
 // Closing a level, and leaving the page.
@@ -51,11 +49,13 @@ partial class PlaySceneHandler
     {
         if (!isPaused || currentlevel is null)
             return;
-        if (sessionLifecycle != PlaySessionLifecycle.None)
-            PlaySessionRestoreManager.FlushLastSaved();
+        FlushPlaySession();
         ToTheMoonManager.Instance.currentLevelPath = LevelPath;
         clearInfoLogger?.PauseProcessWith(puzzleCtrl.scoreInfo.star, puzzleCtrl.remainCount, CreateCurrentMissionInfos(), puzzleCtrl.scoreInfo.score);
     }
+
+    /// <summary>The window was closed: what waits to be written must not be lost.</summary>
+    protected override void OnApplicationQuit() => FlushPlaySession();
 
     /// <summary>Only while the next shot is awaited.</summary>
     public ZelqResult HandleEscapeKey()

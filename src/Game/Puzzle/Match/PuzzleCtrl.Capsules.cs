@@ -88,7 +88,8 @@ partial class PuzzleCtrl
             {
                 onComplete?.Invoke();
                 PoolWrapper.Abandon(spark);
-                if (!ReferenceEquals(grid.Get(CellOf(target)), target))
+                // A spark of the turn before may have settled there first.
+                if (!ReferenceEquals(grid.Get(CellOf(target)), target) || grid.GetCover(CellOf(target)) != null)
                     return;
                 ApplySparkEffect(target);
                 HapticHelper.TryPlayHaptic(HapticType.Light);

@@ -101,7 +101,8 @@ partial class PuzzleCtrl
         {
             var bubble = nextMatchBubbles[0];
             nextMatchBubbles.RemoveAt(0);
-            if (matchBubbles.Contains(bubble))
+            // Another routine may have taken it off the board before. Only a shot doesn't have to stand there.
+            if (matchBubbles.Contains(bubble) || !ReferenceEquals(grid.Get(CellOf(bubble)), bubble) && !ReferenceEquals(bubble, moveShooter))
                 continue;
             if (needForceDestroy)
                 bubble.ForceDestroy = true;

@@ -155,7 +155,8 @@ public partial class PlaySessionSnapshotStore
             lastWrittenRevision = int.MinValue;
             try
             {
-                File.Delete(filePath);
+                if (File.Exists(filePath))
+                    File.Delete(filePath);
                 DeleteTemp();
                 return true;
             }
@@ -172,7 +173,8 @@ public partial class PlaySessionSnapshotStore
     {
         try
         {
-            File.Delete(tempFilePath);
+            if (File.Exists(tempFilePath))
+                File.Delete(tempFilePath);
         }
         catch (Exception exception)
         {

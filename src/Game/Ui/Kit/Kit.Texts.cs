@@ -22,7 +22,7 @@ public static partial class Kit
         label.Wraps = lines > 1;
         label.Text = text;
         if (text.Any(char.IsLetter))
-            label.With<TemplateText>(words => words.textKey = text);
+            label.Add<TemplateText>().SetKey(text);
         return label;
     }
 

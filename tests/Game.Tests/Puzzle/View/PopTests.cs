@@ -93,4 +93,14 @@ public class PopTests : ViewTest
         Frame(5);
         Assert.Single(Returned);
     }
+
+    [Theory, InlineData(-5), InlineData(0), InlineData(5)]
+    public void A_word_of_praise_stays_in_the_field(float x)
+    {
+        var word = Templates.Create("BubbleComboScore")!.Get<BubbleComboScoreHandler>()!;
+        word.transform.Position = new(x, -9, 0);
+        word.SetData("AWESOME!");
+        var half = word.text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit / 2;
+        Assert.InRange(word.transform.Position.X, half - 5.625f, 5.625f - half);
+    }
 }

@@ -41,6 +41,11 @@ static class Effects
         yield return new Picture("fx_chevron", 40, 28, canvas => canvas.Line(Shape.Svg("M 6 22 L 20 7 L 34 22"), Light, 8));
         yield return new Picture("bubble_shadow", 64, 64, canvas => canvas.Shadow(Shape.Circle(32, 32, 30), 4.2f, 6.4f, .3f)) { Density = 1 };
         yield return new Picture("landing_ring", 64, 64, canvas => { canvas.Disc(32, 32, 29.5f, Light.Fade(.35f)); canvas.Ring(32, 32, 27.5f, Light, 7); });
+        yield return new Picture("match_ring", 64, 64, canvas =>
+        {
+            canvas.Disc(32, 32, 28, Ink.Out(32, 32, 28, (.6f, None), (1, Light.Fade(.5f))));
+            canvas.Ring(32, 32, 28, Light, 3.6f);
+        });
     }
 
     static Picture Small(string name, Action<SKCanvas> draw) => Square(name, 24, draw);

@@ -30,15 +30,15 @@ static class SignTemplates
     }
 
     [Template("GuideAreaNormal")]
-    internal static GameObject OnBubble() => Ring<GuideAreaNormal>((area, ring) => area.guideSpriteRenderer = ring);
+    internal static GameObject OnBubble() => Ring<GuideAreaNormal>("match_ring", (area, ring) => area.guideSpriteRenderer = ring);
 
     [Template("GuideAreaEmpty")]
-    internal static GameObject OnEmptyCell() => Ring<GuideAreaEmpty>((area, ring) => area.emptyGuideSpriteRenderer = ring);
+    internal static GameObject OnEmptyCell() => Ring<GuideAreaEmpty>("landing_ring", (area, ring) => area.emptyGuideSpriteRenderer = ring);
 
-    static GameObject Ring<T>(Action<T, SpriteView> bind) where T : GuideArea, new()
+    static GameObject Ring<T>(string picture, Action<T, SpriteView> bind) where T : GuideArea, new()
     {
         var root = PartKit.Part(out var body);
-        bind(root.Add<T>(), body.Picture("landing_ring", scale: 0.97f));
+        bind(root.Add<T>(), body.Picture(picture, scale: 0.97f));
         return root;
     }
 

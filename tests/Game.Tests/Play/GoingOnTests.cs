@@ -1,0 +1,33 @@
+namespace Orbolo.Tests;
+
+/// <summary>A level outlives the program.</summary>
+public class GoingOnTests : PlayPageTest
+{
+    [Fact]
+    public void After_a_restart_the_level_stands_as_after_its_last_turn()
+    {
+        StartGame();
+        StepToTurn();
+        Shoot((5, 9));
+        Shoot((4, 9));
+        var puzzle = Puzzle;
+        var before = Seen(puzzle);
+        StepUntil(static () => PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile(), "nothing is kept");
+
+        Restart();
+        Prepare();
+        StartGame();
+        StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging && Puzzle.IsReadyForNextShot, "the level doesn't go on");
+        Assert.Equal(before, Seen(Puzzle));
+        Assert.Equal(Page.remainCount.Text, $"{Puzzle.remainCount}");
+    }
+
+    static (int Moves, int Score, string Board, int Color, int Next) Seen(PuzzleCtrl puzzle) =>
+        (puzzle.remainCount, puzzle.scoreInfo.score, BoardText.Write(puzzle.grid), puzzle.shooter!.bubbleInfo.c, puzzle.nextShooter!.bubbleInfo.c);
+
+    void StartGame()
+    {
+        Director.GoOn().Forget();
+        StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging, "no level opens");
+    }
+}

@@ -1,0 +1,67 @@
+namespace Orbolo.Tests;
+
+/// <summary>From the first shot through the end of a level to the next.</summary>
+public class LevelFlowTests : PlayPageTest
+{
+    /// <summary>One shot clears it.</summary>
+    static Data.Level Easy(int number = 1) => TestLevel.Record("""
+        . . . . R R . . . . .
+        """, "R", number, moves: 5);
+
+    /// <summary>The shots don't fit.</summary>
+    static Data.Level Hopeless(int number = 1) => TestLevel.Record("""
+        G G B B G G B B G G B
+         G G B B G G B B G G
+        """, "R", number, moves: 1);
+
+    [Fact]
+    public void A_cleared_level_is_recorded_and_the_next_one_follows()
+    {
+        Open(Easy());
+        Shoot((6, 0));
+        var popup = StepTo<ClearPopupHandler>();
+        Assert.Equal((1, 3), (PlayerInfo.HighestClearedLevelNumber, UserLevelData.GetStarCount(1)));
+        popup.Next();
+        StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging && Page.Currentlevel.levelNumber == 2, "level 2 doesn't follow");
+    }
+
+    [Fact]
+    public void Out_of_moves_the_first_continue_is_free_and_then_the_level_can_be_tried_again()
+    {
+        Open(Hopeless());
+        Shoot((5, 2));
+        StepTo<ContinuePopupHandler>().GoOn();
+        StepToTurn();
+        Assert.Equal((5, 5, 1), (Puzzle.remainCount, Page.earnedMoveTotal, Puzzle.tryCount));
+
+        for (var i = 0; i < 5; i++)
+            Shoot((i * 2, 3));
+        StepTo<FailPopupHandler>().Retry();
+        StepUntil(static () => Puzzle.State == GAMESTATE.PENDING, "the level doesn't load again");
+        StepToTurn();
+        Assert.Equal((1, 21, 0), (Puzzle.remainCount, Puzzle.grid.GetRemainCount(), Puzzle.tryCount));
+        Assert.Equal(1, UserLevelData.GetReTryCount(1));
+    }
+
+    [Theory]
+    [InlineData(PausePopupHandler.PAUSE_RESULT.RETRY)]
+    [InlineData(PausePopupHandler.PAUSE_RESULT.QUIT)]
+    public void The_pause_menu_leads_out_of_the_level(PausePopupHandler.PAUSE_RESULT choice)
+    {
+        var page = Open(Hopeless());
+        page.HandleEscapeKey();
+        StepTo<PausePopupHandler>();
+        page.HandleEscapeKey();
+        StepToTurn(); // the back key closes the menu, and doesn't open it again
+
+        page.ShowPausePopup();
+        StepTo<PausePopupHandler>();
+        Scene.CloseImmediate(choice);
+        if (choice == PausePopupHandler.PAUSE_RESULT.RETRY)
+            StepTo<FailPopupHandler>();
+        else
+            StepUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
+        Assert.Equal(0, UserLevelData.GetReTryCount(1));
+        Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
+    }
+}
