@@ -26,7 +26,7 @@ static class TutorialTemplates
         (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
         popup.desc = panel.Label("", TextLook.Body, lines: 3).Fill(30, 18, 30, 12);
         popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
-        popup.tapToContinue = root.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).At(0, 120, ChildAlign.LowerCentre).Named("TapToContinue").gameObject;
+        popup.tapToContinue = root.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).At(0, 70, ChildAlign.LowerCentre).Named("TapToContinue").gameObject;
         popup.arrowRect = root.Mark("up", Tone.Yellow, 110).Named("Arrow").Off();
     });
 
