@@ -66,7 +66,7 @@ public class FreeBoosterAnimationPopupHandler : BasePopupHandler
             BubbleItems.Lightning => (lightning, LightningState),
             _ => (null, 0),
         };
-        if (picture is not null)
+        if (picture != null)
         {
             item.Sprite = picture.Sprite;
             picture.gameObject.SetActive(true);
