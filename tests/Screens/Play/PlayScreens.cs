@@ -8,10 +8,10 @@ static class PlayScreens
     [Screen("play-start", Seconds = 3)]
     internal static void Start() => Open(Level, static _ => { });
 
-    [Screen("play-aiming", Seconds = 8)]
+    [Screen("play-aiming", Seconds = 4)]
     internal static void Aiming() => Open(Level, static page => InputQueue.Press(Screen.Size * new Vector2(.95f, .45f)));
 
-    [Screen("play-booster", Seconds = 8)]
+    [Screen("play-booster", Seconds = 4)]
     internal static void Booster() => Open(Level, static page =>
     {
         foreach (var (item, count) in ((string, int)[])[("fire", 3), ("beam", 1), ("lightning", 12)]) Wallet.Gain(item, count);
@@ -19,15 +19,15 @@ static class PlayScreens
         Tween.Call(.6f, static () => InputQueue.Press(Screen.Size * new Vector2(.5f, .5f)));
     });
 
-    [Screen("play-few-moves", Seconds = 8)]
+    [Screen("play-few-moves", Seconds = 4.2f)]
     internal static void FewMoves() => Open(Level, static page =>
     {
         page.puzzleCtrl.remainCount = 5;
         page.OnRemainCount(5);
-        Tween.Call(.9f, () => page.OnMoveLeft(5));
+        Tween.Call(1, () => page.OnMoveLeft(5));
     });
 
-    [Screen("play-paused", Seconds = 8)]
+    [Screen("play-paused", Seconds = 4)]
     internal static void Paused() => Open(Level, static page => page.ShowPausePopup());
 
     [Screen("play-cleared", Seconds = 12)]
