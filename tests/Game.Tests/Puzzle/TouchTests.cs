@@ -36,6 +36,22 @@ public class TouchTests : PuzzleTest
         Assert.True(shots == fired, $"{why}: {fired}");
     }
 
+    [Fact]
+    public void Tapping_the_same_place_again_shoots_again()
+    {
+        using var level = Open();
+        var fired = 0;
+        level.Puzzle.onParkBubble += _ => fired++;
+        for (var tap = 1; tap <= 2; tap++)
+        {
+            InputQueue.Press(new(360, 400));
+            Frame(2);
+            InputQueue.Release(new(360, 400));
+            Frame(120);
+            Assert.Equal(tap, fired);
+        }
+    }
+
     [Theory]
     [InlineData(1, 0, 10)]
     [InlineData(-1, -0.05f, 170)]

@@ -49,5 +49,6 @@ partial class PuzzleCtrl
     {
         DirectionActive(false);
         GuideAreaActive(false);
+        prevShooterDirection = default; // the next aim may be the same, and shows its guide again
     }
 }
