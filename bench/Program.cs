@@ -12,3 +12,4 @@ PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
+PopupFigures.Print();
