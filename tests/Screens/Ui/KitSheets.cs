@@ -16,6 +16,9 @@ static class KitSheets
             page.Picture("logo").Pivot(.5f, .5f).Scaled(.27f).At(130, -46, ChildAlign.UpperLeft);
             page.Label(title, new(28, Pal.White), 300).At(-170, -46, ChildAlign.UpperRight).Aligned(TextAlign.Right);
             act = build(page);
+            // The words on a sheet are no texts of the game.
+            foreach (var text in page.AllInChildren<TemplateText>(includeInactive: true))
+                text.Enabled = false;
             return page.gameObject;
         }).Create(UiScreens.Begin("white"));
         act!();

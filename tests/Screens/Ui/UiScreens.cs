@@ -35,4 +35,38 @@ static class UiScreens
         CommonOneButtonPopup.Show("Try Again", "Store is currently unavailable. Could you try again in a minute?", "OK");
         ToastPopup2.Instance!.Show("Copied!");
     }
+
+    [Screen("popup-alert", Seconds = 1)]
+    internal static void Alert()
+    {
+        Begin();
+        Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
+    }
+
+    [Screen("popup-compensation", Seconds = 2.4f)]
+    internal static void Compensation()
+    {
+        Begin();
+        Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.VIDEO_FAIL_REWARD);
+        Tween.Call(1.1f, () => Scene.CurrentPopup!.GetInChildren<CustomButtonGreen>()!.Press());
+    }
+
+    /// <summary>The strips beside the column, best seen with --size 1280x960.</summary>
+    [Screen("side-background", Seconds = 1)]
+    internal static void Sides()
+    {
+        var page = Begin();
+        SharedSideBackground.EnsureExists();
+        ScreenContentArea.ApplyTo(page.gameObject);
+        CommonOneButtonPopup.Show("Try Again", "Purchase has been cancelled.");
+    }
+
+    [Screen("tutorial-hand", Seconds = 1)]
+    internal static void Hand()
+    {
+        var page = Begin();
+        var button = page.MainButton("OK").At(0, 100);
+        button.ShowTutorialIndicator(0, needToShowHand: true);
+        page.Button("Yes").At(0, -200).ShowTutorialIndicator(180, needToShowHand: false);
+    }
 }
