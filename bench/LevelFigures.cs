@@ -48,6 +48,7 @@ static class LevelFigures
     static void AimRefresh()
     {
         var puzzle = Start(FullBoard(static (x, y) => (x + y) / 3 % 3));
+        PlayerInfo.EnableLandingGuide = true;
         var tangent = 0f;
         Measure.Time("aim refresh on a full board", () =>
         {

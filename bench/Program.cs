@@ -5,6 +5,7 @@ Measure.PrintSort();
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
+ListFigures.Print();
 MotionFigures.Print();
 PictureFigures.Print();
 StartFigure.Print();
