@@ -33,6 +33,13 @@ static class PlayScreens
         Tween.Call(.6f, static () => InputQueue.Press(Screen.Size * new Vector2(.5f, .5f)));
     });
 
+    [Screen("play-free-booster", Seconds = 2.6f)]
+    internal static void FreeBooster() => Open(Level, static page =>
+    {
+        page.isFreeBoosterLevel = true;
+        page.ShowFreeBooster();
+    });
+
     [Screen("play-few-moves", Seconds = 4.2f)]
     internal static void FewMoves() => Open(Level, static page =>
     {
