@@ -13,3 +13,4 @@ PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
+PopupFigures.Print();

@@ -118,6 +118,20 @@ public class PopupTests : UiTest
         AssertIdle();
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("<color=#12 <b>a</size> {0} \\n </")]
+    [InlineData("word", 300)]
+    [InlineData("many words ", 200)]
+    public void Any_text_stays_inside_the_popup(string text, int times = 1)
+    {
+        CommonOneButtonPopup.Show(text, string.Concat(Enumerable.Repeat(text, times)), "OK", needLocalize: false);
+        Frame(3);
+        var popup = (CommonOneButtonPopup)Scene.CurrentPopup!;
+        var (letters, box) = (popup.messageText.TextBounds, popup.messageText.Rect.Rect);
+        Assert.True(letters.Width <= box.Width + 1 && letters.Height <= box.Height + 1, $"{letters} in {box}");
+    }
+
     [Fact]
     public void Forced_requests_wait_while_they_are_held_and_others_are_given_up()
     {
@@ -161,8 +175,10 @@ public class PopupTests : UiTest
         var first = Scene.ShowAsync("A");
         Frame(40);
         ExpectFailure("OnWillEnter Failed: popupName=A");
-        EngineObject.Destroy(Scene.CurrentPopup!.gameObject);
+        var id = Scene.CurrentPopup!.InstanceId;
+        EngineObject.Destroy(Scene.CurrentPopup.gameObject);
         Frame();
+        Assert.Null(UIBlocker.GetUIBlocker(id));
         Talker.Fails = false;
         Scene.CloseImmediate();
         ExpectFailure("PopupStack.Pop returns null");
