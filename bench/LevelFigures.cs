@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orbolo.PlaySessionRestore;
 using Orbolo.Tests;
 
 namespace Orbolo.Bench;
@@ -11,6 +12,7 @@ static class LevelFigures
     internal static void Print()
     {
         AimRefresh();
+        Keeping();
         HeaviestFrame();
         WholeLevels();
     }
@@ -46,6 +48,7 @@ static class LevelFigures
     static void AimRefresh()
     {
         var puzzle = Start(FullBoard(static (x, y) => (x + y) / 3 % 3));
+        PlayerInfo.EnableLandingGuide = true;
         var tangent = 0f;
         Measure.Time("aim refresh on a full board", () =>
         {
@@ -53,6 +56,18 @@ static class LevelFigures
             puzzle.shooterDirection = Vector3.Normalize(new(tangent, 1, 0));
             puzzle.DirectionMove2(puzzle.shooter!);
         }, repeats: 50);
+    }
+
+    /// <summary>Once a turn. The file is written by a worker.</summary>
+    static void Keeping()
+    {
+        var puzzle = Start(FullBoard(static (x, y) => (x + y) / 2 % 3));
+        var snapshot = new PlaySessionSnapshot();
+        Measure.Time("level of 116 bubbles captured and encoded", () =>
+        {
+            puzzle.CaptureInto(snapshot);
+            PlaySessionSnapshotCodec.Encode(snapshot);
+        });
     }
 
     /// <summary>

@@ -43,20 +43,14 @@ static class DrawTree
     {
         var components = at.Components;
         ClipBox? clip = null;
+        // A group holds the graphics of its own object too, whichever was added first.
+        for (var i = 1; i < components.Count; i++)
+            if (components[i] is DrawGroup { IsOn: true } group) Enter(group, ref world, ref canvas);
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is not IDrawingPart || !components[i].IsOn) continue;
             switch (components[i])
             {
-                case DrawGroup { IsCanvas: true, SortsItself: true } group:
-                    group.TreeIndex = count++;
-                    canvas.Outer = canvas.Inner = group;
-                    break;
-                case DrawGroup { IsCanvas: false } group:
-                    group.TreeIndex = count++;
-                    world.Outer ??= group;
-                    world.Inner = group;
-                    break;
                 case Graphic graphic:
                     graphic.Place = graphic.IsOnCanvas ? canvas : world;
                     graphic.Place.Index = count++;
@@ -73,6 +67,18 @@ static class DrawTree
         }
         for (var i = 0; i < at.transform.ChildCount; i++)
             if (at.transform.GetChild(i).gameObject is { ActiveInHierarchy: true } child) Walk(child, world, canvas);
+    }
+
+    static void Enter(DrawGroup group, ref DrawPlace world, ref DrawPlace canvas)
+    {
+        if (group.IsCanvas && !group.SortsItself) return;
+        group.TreeIndex = count++;
+        if (group.IsCanvas) canvas.Outer = canvas.Inner = group;
+        else
+        {
+            world.Outer ??= group;
+            world.Inner = group;
+        }
     }
 
     static void Enter(Mask mask, ref DrawPlace canvas)

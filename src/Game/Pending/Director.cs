@@ -35,6 +35,7 @@ public static class Director
     {
         if (!Preferences.Has(FirstRunKey))
             Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("O", CultureInfo.InvariantCulture));
+        SplashScene.LoadTexts();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
         LevelFormatterInitializer.Init();

@@ -18,11 +18,7 @@ static class SplashScene
 
     sealed class GameStarter : Component
     {
-        protected override void OnStart()
-        {
-            LoadTexts();
-            Director.Start().Forget();
-        }
+        protected override void OnStart() => Director.Start().Forget();
     }
 
     /// <summary>The texts of the device's language.</summary>

@@ -59,6 +59,16 @@ public sealed class DrawOrderTests : EngineTest
     }
 
     [Fact]
+    public void A_group_that_is_added_later_lifts_the_picture_of_its_own_object()
+    {
+        var lifted = Square("a");
+        Square("b");
+        Assert.Equal("a b", Drawn());
+        lifted.Add<SortingGroup>().Order = 1;
+        Assert.Equal("b a", Drawn());
+    }
+
+    [Fact]
     public void The_order_follows_what_changes_between_two_frames()
     {
         var a = Square("a");

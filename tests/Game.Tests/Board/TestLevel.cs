@@ -17,10 +17,12 @@ sealed class TestLevel : IDisposable
     /// <param name="shots">The colours of the first bubbles in the launcher, as letters.</param>
     public static TestLevel Of(string board, string shots = "", int number = 1, int moves = 20) => Of(Record(board, shots, number, moves));
 
-    public static TestLevel Of(Data.Level record)
+    /// <param name="kept">What the level is to go on from.</param>
+    public static TestLevel Of(Data.Level record, PlaySessionSnapshot? kept = null)
     {
         BubbleStrikeInfo.Initialize();
         var puzzle = TestBoard.Create();
+        puzzle.RestoreContext = kept;
         Assert.True(puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
         return new(puzzle);
     }

@@ -11,8 +11,9 @@ public class GoingOnTests : PlayPageTest
         Shoot((5, 9));
         Shoot((4, 9));
         var puzzle = Puzzle;
+        StepUntil(() => puzzle.pendingCheckpoint == PlaySessionLifecycle.None, "nothing is kept");
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
         var before = Seen(puzzle);
-        StepUntil(static () => PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile(), "nothing is kept");
 
         Restart();
         Prepare();

@@ -80,6 +80,21 @@ public class LauncherTests : PuzzleTest
         Assert.False(level.Puzzle.UsedPaidItem);
     }
 
+    [Fact]
+    public void A_bubble_that_got_the_view_of_the_shot_item_stays()
+    {
+        using var level = TestLevel.Of(Board, shots: "GBY", moves: 9);
+        Start(level);
+        level.Puzzle.BallFire(isActiveCancel: true, isSuper: false);
+        Settle(level);
+        BubblePoolManager.Instance.Abandon(level.Puzzle.itemShooter);
+        var next = BubblePoolManager.Instance.GetItem(level.Grid.transform)!;
+        next.SetData(new((int)BubbleType.Normal, 4, 2, 0), BubbleState.Stay, isSuper: false, isShooter: false);
+        Assert.Same(level.Puzzle.itemShooter, next);
+        level.Puzzle.ItemCancel();
+        Assert.Contains(next, BubblePoolManager.Instance.Out);
+    }
+
     [Theory]
     [InlineData(0, 1, "G--")]
     [InlineData(0, 5, "GB-")]

@@ -22,12 +22,12 @@ public class RandomBoardTests : PuzzleTest
         var turns = 0;
         for (var game = 0; game < Games; game++)
         {
-            using var level = TestLevel.Of(MakeLevel());
+            using var level = TestLevel.Of(MakeLevel(random));
             Start(level);
             for (var turn = 0; turn < Turns && ChooseCell(level) is { } cell; turn++, turns++)
             {
                 var (before, score) = (level.ToString(), level.Puzzle.scoreInfo.score);
-                var type = Draw(shots);
+                var type = Draw(shots, random);
                 Land(level, new((int)type, 0, 0, IsItem(type) ? 0 : random.Next(4)), cell);
                 if (level.Puzzle.State != GAMESTATE.PLAY)
                     break;
@@ -71,20 +71,20 @@ public class RandomBoardTests : PuzzleTest
         return level.Puzzle.shooter == null || cells.Count == 0 ? null : cells[random.Next(cells.Count)];
     }
 
-    Data.Level MakeLevel()
+    internal static Data.Level MakeLevel(Random random)
     {
         var level = TestLevel.Record("R G B O", moves: 40);
         level.bubbles.Clear();
         for (var y = 0; y < 10; y++)
             for (var x = 0; x < Coordinate.width - y % 2; x++)
                 if (y == 0 || random.Next(8) > 0)
-                    AddCell(level, x, y);
+                    AddCell(level, random, x, y);
         return level;
     }
 
-    void AddCell(Data.Level level, int x, int y)
+    static void AddCell(Data.Level level, Random random, int x, int y)
     {
-        var type = random.Next(3) > 0 ? BubbleType.Normal : Draw(kinds);
+        var type = random.Next(3) > 0 ? BubbleType.Normal : Draw(kinds, random);
         var number = type switch
         {
             BubbleType.Wood or BubbleType.Bulb or BubbleType.LuckyPouch or BubbleType.RubberDuck => random.Next(2),
@@ -92,12 +92,12 @@ public class RandomBoardTests : PuzzleTest
             _ => random.Next(4),
         };
         level.bubbles.Add(new((int)type, x, y, number));
-        var cover = Draw(covers);
+        var cover = Draw(covers, random);
         if (random.Next(8) == 0 && type is not (BubbleType.Cloud or BubbleType.Fog) && (type == BubbleType.Normal || !PuzzleCtrl.IsRemoteCover((int)cover)))
             level.covers.Add(new((int)cover, x, y, 1));
     }
 
     static bool IsItem(BubbleType type) => type is BubbleType.Fire or BubbleType.Rainbow or BubbleType.Lightning;
 
-    T Draw<T>(T[] from) => from[random.Next(from.Length)];
+    static T Draw<T>(T[] from, Random random) => from[random.Next(from.Length)];
 }

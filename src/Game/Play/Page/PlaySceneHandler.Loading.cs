@@ -82,6 +82,7 @@ partial class PlaySceneHandler
             ApplyRestoreAfterInit();
 
         HideNotices();
+        puzzleCtrl.nestParticles.Live()?.transform.Parent!.gameObject.SetActive(level.butterflyCount > 0);
         overlayHandler.OnLoadLevel();
         CheckUnlockItem();
         SetItemActive();

@@ -6,7 +6,7 @@ namespace Orbolo;
 // The moves left.
 partial class PlaySceneHandler
 {
-    const string RemainCountMaterialName = "MikadoBold_Normal_Blue_Outline_Shadow_Thin";
+    internal const string RemainCountMaterialName = "MikadoBold_Normal_Blue_Outline_Shadow_Thin";
     const string RemainCountWarningMaterialName = "MikadoBold_Normal_Red_Outline_Shadow_Thin";
 
     /// <summary>Moves earned in this level.</summary>

@@ -33,6 +33,7 @@ static class BoosterButton
         item.itemPlus.Icon("mark_plus", 28);
         item.itemUnlimit = Badge(face, "badge_honey", "Unlimited");
         item.itemUnlimit.Label("∞", new(28, Pal.White, Outline: Tone.Yellow), 36);
+        item.itemUnlimit.Off();
 
         item.tutorialCircleMask = back.Rect("TutorialMask").Off().gameObject;
         item.showLockedMessage = HoverBubble(back);

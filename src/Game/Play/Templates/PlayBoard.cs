@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>The board, the launcher below it, and what belongs to both.</summary>
 static class PlayBoard
 {
-    const int GuideDots = 60;
+    const int GuideDots = 60, MostSparks = 9;
 
     /// <summary>From the launcher board down to its slots; the deck has a socket at each.</summary>
     static readonly Vector3 current = new(0, -0.215f, PlayPage.LauncherDepth), next = new(0, -1.668f, PlayPage.LauncherDepth), third = new(-1.3f, -1.668f, PlayPage.LauncherDepth);
@@ -48,11 +48,25 @@ static class PlayBoard
         puzzle.nextPosition = Slot("Next", next);
         puzzle.thirdPosition = Slot("Third", third);
 
+        puzzle.nestParticles = BuildNest(launcher);
+
         Transform Slot(string name, Vector3 place)
         {
             var slot = puzzle.shooterContainer.Group(name);
             slot.LocalPosition = place;
             return slot;
         }
+    }
+
+    /// <summary>Where freed butterflies leave their sparks.</summary>
+    static ButterFlyNestParticles BuildNest(Transform launcher)
+    {
+        var nest = launcher.Group("Nest", 2.75f, -0.75f);
+        nest.LocalPosition = nest.LocalPosition with { Z = PlayPage.LauncherDepth };
+        nest.Picture("icon_nest", y: -0.35f, scale: 1.5f);
+        var sparks = nest.Group("Sparks", 0, 0.15f).Add<ButterFlyNestParticles>();
+        sparks.circleRadius = 0.5f;
+        sparks.dots = [.. Enumerable.Range(0, MostSparks).Select(_ => sparks.transform.Picture("colorspark", name: "Spark").gameObject)];
+        return sparks;
     }
 }

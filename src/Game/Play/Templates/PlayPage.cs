@@ -24,7 +24,7 @@ static class PlayPage
     {
         page.playCanvas = page.CanvasBelow("PlayCanvas");
         page.playCanvas.Order = BackgroundOrder;
-        var picture = page.playCanvas.Picture("bg_play");
+        var picture = page.playCanvas.Rect("Column").Fill().Picture("bg_play");
         picture.With<AspectFitter>(fitter =>
         {
             fitter.Ratio = picture.Sprite!.LayoutSize.X / picture.Sprite.LayoutSize.Y;

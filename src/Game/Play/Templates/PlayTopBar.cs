@@ -9,10 +9,11 @@ static class PlayTopBar
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
-        bars.maskTop = canvas.Box("white", 1186, 660).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
+        bars.maskTop = canvas.Box("white", 1186, 760).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
         var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
         var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
+        bar.Box("white", 1186, 40).Tinted(Pal.LagoonLight).Pivot(.5f, 0).At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
         bar.Picture("hud_top").At(0, 0, ChildAlign.UpperCentre);
         page.puzzleCtrl.touchAreaTopBound = bar.Rect("TouchesEnd", 720, 99).At(0, -50, ChildAlign.UpperCentre);
 
@@ -25,7 +26,9 @@ static class PlayTopBar
     static void BuildMoves(RectTransform bar, PlaySceneHandler page)
     {
         var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
-        page.remainCount = disc.Label("", new(60, Pal.Ink), 108).At(0, 8).Named("Count");
+        page.remainCount = disc.Label("", new(54, Pal.White, IsHeavy: false), 108).At(0, 8).Named("Count");
+        page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
+        page.remainCount.LetterSpacing = .05f; // the outline takes room, and makes the letters heavy
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
 
@@ -49,15 +52,15 @@ static class PlayTopBar
 
     static void BuildScore(RectTransform bar, PuzzleCtrl puzzle)
     {
-        puzzle.scoreText = bar.Label("0", new(24, Pal.White), 180).At(175, -27, ChildAlign.UpperCentre).Named("Score");
-        var track = bar.Box("gauge_dark", 174, 26).At(175, -59, ChildAlign.UpperCentre).Named("ScoreBar");
+        puzzle.scoreText = bar.Label("0", new(24, Pal.White), 180).At(166, -27, ChildAlign.UpperCentre).Named("Score");
+        var track = bar.Box("gauge_dark", 164, 26).At(166, -59, ChildAlign.UpperCentre).Named("ScoreBar");
         track.IsRaycastTarget = false;
         var score = puzzle.scoreProgress = track.Add<BubbleProgress>();
-        score.scoreProgress = track.Box("gauge_honey", 166, 20).Named("Filling");
+        score.scoreProgress = track.Box("gauge_honey", 156, 20).Named("Filling");
         (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled, FillMode.Horizontal, FillFrom.Left);
         for (var i = 0; i < 3; i++)
         {
-            score.stars.Add(track.Icon("star_empty_dark", 44).Named($"Star{i + 1}"));
+            score.stars.Add(track.Icon("star_empty", 44).Named($"Star{i + 1}"));
             score.starParticle.Add(track.Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f }).Named($"Glow{i + 1}").Off().gameObject);
             var holder = track.Rect($"Flight{i + 1}", 0, 0);
             score.starEffectRoots.Add(holder.gameObject);

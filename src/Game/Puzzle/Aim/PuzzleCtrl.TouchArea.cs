@@ -4,7 +4,7 @@ namespace Orbolo;
 partial class PuzzleCtrl
 {
     /// <summary>The layer of the launcher board's hit box.</summary>
-    const string TouchAreaLayer = "_PlayTouchArea";
+    internal const string TouchAreaLayer = "_PlayTouchArea";
 
     protected override void OnEnable()
     {

@@ -60,7 +60,9 @@ partial class PuzzleCtrl
             sequences.Add(MoveBoosterSequence(booster, targets[i], () => placed.Add(booster)));
         }
         WaitForTouchAsync(flight.Token, sequences).Forget();
-        await Task.WhenAll(sequences.Select(sequence => sequence.Await(flight.Token)));
+        // One after another: a task for all of them would end on another thread, some frames later.
+        foreach (var landing in sequences.ConvertAll(sequence => sequence.Await(flight.Token)))
+            await landing;
         flight.Cancel();
     }
 

@@ -19,19 +19,12 @@ partial class GamepadInput
 
     protected override void OnUpdate()
     {
-        try
-        {
-            ReadFrame();
-        }
-        catch (Exception exception)
-        {
-            DebugWrapper.LogError(exception.ToString());
+        if (!ReadFrame())
             CancelInput();
-        }
     }
 
-    [NonTryCatchable]
-    void ReadFrame()
+    /// <summary>False when it failed.</summary>
+    bool ReadFrame()
     {
         if (!ReferenceEquals(EventSystem.Source, source))
             EventSystem.Source = source;
@@ -65,6 +58,7 @@ partial class GamepadInput
         UpdateOverlay();
         if (IsRoutingPointer)
             UseMenuButtons(popup);
+        return true;
     }
 
     bool WasMouseUsed() =>

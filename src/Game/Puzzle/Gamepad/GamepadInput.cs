@@ -48,13 +48,17 @@ public partial class GamepadInput : Component
         reader.Add<GamepadInput>();
     }
 
-    protected override void OnCreate()
+    /// <summary>A reader that can't be built stays off; mouse and finger then do everything.</summary>
+    protected override void OnCreate() => Enabled = Build();
+
+    bool Build()
     {
         instance = this;
         lastMousePosition = Pointer.Position;
         cursorPosition = ScreenContentArea.GetScreenRect(Screen.Width, Screen.Height).Centre;
         source = new(this);
         BuildOverlay();
+        return true;
     }
 
     protected override void OnDestroy()

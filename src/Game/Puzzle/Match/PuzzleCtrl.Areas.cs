@@ -115,7 +115,7 @@ partial class PuzzleCtrl
         var area = StartArea(bubble, BubbleState.Magic, offsetTime);
         foreach (var point in Coordinate.GetNeighborsByCount((bubble.bubbleInfo.x, bubble.bubbleInfo.y), 3))
         {
-            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType((BubbleType)reached.bubbleInfo.t))
+            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType((BubbleType)reached.bubbleInfo.t) || BubbleGrid.IsReadyBubbleBeforeActive(reached))
                 continue;
             area.Add(reached);
             reached.state = BubbleState.MagicMatch;
@@ -132,10 +132,11 @@ partial class PuzzleCtrl
         return [bubble];
     }
 
+    /// <summary>What was hit before and waits to go off is left alone: it would go off twice, or fall.</summary>
     [NonTryCatchable]
     static void Reach(List<BubbleHandler> area, BubbleHandler? bubble, BubbleState state, float effectTime)
     {
-        if (bubble == null)
+        if (bubble == null || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
             return;
         bubble.ForceDestroy = true;
         (bubble.state, bubble.effectTime) = (state, effectTime);

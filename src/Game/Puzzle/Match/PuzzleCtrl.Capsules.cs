@@ -10,7 +10,7 @@ partial class PuzzleCtrl
         var start = capsule.transform.Position;
         DestroyCapsuleBubble(capsule);
         StartRoutine(CoForgetCapsule(capsule));
-        StartRoutine(CoFlyCapsuleSpark(start));
+        StartChange(CoFlyCapsuleSpark(start));
         return ZelqResult.Success;
     }
 
@@ -28,19 +28,22 @@ partial class PuzzleCtrl
         scoreInfo.matchBubbles.Remove(capsule);
     }
 
-    /// <summary>The target is chosen on the board that the match leaves.</summary>
+    /// <summary>The target is chosen on the board that the match leaves, and not while bubbles fly over it.</summary>
     IEnumerator CoFlyCapsuleSpark(Vector3 start)
     {
         var creation = AnimateCapsuleSparkCreationAsync(start);
         yield return creation;
         if (creation.Result.Live() is not { } spark)
             yield break;
-        while (Pump == matchPump)
+        while (Pump == matchPump || Pump == wingPump)
             yield return null;
-        if (FindCapsuleTarget().Live() is { } target)
-            AnimateCapsuleSparkToTarget(spark, target, null);
-        else
+        if (FindCapsuleTarget().Live() is not { } target)
+        {
             PoolWrapper.Abandon(spark);
+            yield break;
+        }
+        AnimateCapsuleSparkToTarget(spark, target, null);
+        yield return Wait.Seconds(0.5f); // until it has settled
     }
 
     public async Task<GameObject?> AnimateCapsuleSparkCreationAsync(Vector3 startPosition)

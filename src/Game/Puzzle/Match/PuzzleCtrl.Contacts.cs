@@ -96,7 +96,7 @@ partial class PuzzleCtrl
             view.TriggerHit(sparks);
         bubble.state = BubbleState.SparkReady;
         dropPump.fairies.Add(bubble);
-        StartRoutine(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 

@@ -54,7 +54,7 @@ partial class PuzzleCtrl
         grid.DestroyCover(x, y);
         bubble.state = BubbleState.Jump;
         scoreInfo.matchBubbles.Remove(bubble);
-        StartRoutine(cover.CoAnimationMysteryHat(bubble.effectTime, 1, ScoreOnly));
+        StartChange(cover.CoAnimationMysteryHat(bubble.effectTime, 1, ScoreOnly));
         return false;
     }
 

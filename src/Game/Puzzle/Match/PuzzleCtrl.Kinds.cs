@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         SoundWrapper.Play("paint");
         foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
             if (grid.Get(point).Live() is { state: BubbleState.Stay } neighbor && IsChangeColorWithBubble((BubbleType)neighbor.bubbleInfo.t))
-                StartRoutine(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
+                StartChange(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
         return ZelqResult.Success;
     }
 
@@ -54,7 +54,7 @@ partial class PuzzleCtrl
         bubble.state = BubbleState.LuckyPouchReady;
         dropPump.fairies.Add(bubble);
         bubble.PlayAnimation("ready", true);
-        StartRoutine(bubble.CoAnimationLuckyPouch(bubble.effectTime, CellOf(bubble), 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationLuckyPouch(bubble.effectTime, CellOf(bubble), 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 
@@ -120,7 +120,7 @@ partial class PuzzleCtrl
         var cell = CellOf(bubble);
         bubble.state = BubbleState.Stay;
         bubble.bubbleInfo.t = (int)BubbleType.Normal;
-        StartRoutine(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
+        StartChange(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
         {
             ScoreAndKeep(freed, score);
             return grid.Get(cell) == null ? ZelqResult.Success : freed.SetData(freed.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
@@ -163,7 +163,7 @@ partial class PuzzleCtrl
         bubble.state = BubbleState.Stay;
         if (bubble.matchedColor == -1)
             bubble.matchedColor = bubble.hitBubble!.bubbleInfo.c;
-        StartRoutine(bubble.CoAnimationMatch(new(
+        StartChange(bubble.CoAnimationMatch(new(
             hitType, soundIndex, IsScore: true, bubble.matchedColor, Intensity: 1, effectContainer, MatchDuoBubbleFinished,
             bubble.effectTime, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null)));
         onPopBubble?.Invoke(GameMode, (int)type, bubble.matchedColor);

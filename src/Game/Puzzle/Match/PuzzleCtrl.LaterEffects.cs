@@ -15,7 +15,7 @@ partial class PuzzleCtrl
     {
         bubble.state = BubbleState.FireballReady;
         dropPump.fairies.Add(bubble);
-        StartRoutine(bubble.CoAnimationFireball(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationFireball(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 
@@ -25,7 +25,7 @@ partial class PuzzleCtrl
             CollectSparkBubble(bubble);
         bubble.state = BubbleState.SparkReady;
         dropPump.fairies.Add(bubble);
-        StartRoutine(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
+        StartChange(bubble.CoAnimationSparkBall(bubble.effectTime, 1, true, effectContainer, ScoreAndKeep));
         return ZelqResult.Success;
     }
 
@@ -47,7 +47,7 @@ partial class PuzzleCtrl
         var hasColor = TrySelectValidatedChangeColor(out var color);
         foreach (var point in Coordinate.GetNeighborsByCount((x, y), 2))
             if (grid.Get(point).Live() is { state: BubbleState.Stay } bubble && IsChangeColorWithBubble((BubbleType)bubble.bubbleInfo.t))
-                StartRoutine(bubble.CoChangeColorPinWheelBubble(effectContainer, 0, hasColor ? color : bubble.bubbleInfo.c));
+                StartChange(bubble.CoChangeColorPinWheelBubble(effectContainer, 0, hasColor ? color : bubble.bubbleInfo.c));
         return ZelqResult.Success;
     }
 

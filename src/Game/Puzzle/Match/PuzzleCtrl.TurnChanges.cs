@@ -13,6 +13,18 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
+    /// <summary>
+    /// What a hit noted on a bubble that withstood it counts for its own turn only, and so do the weights of targets. Else a
+    /// level that was restored would go on in another way.
+    /// </summary>
+    public ZelqResult ForgetHits()
+    {
+        foreach (var bubble in grid.AllBubbles(isInScreen: false))
+            (bubble.ForceDestroy, bubble.isChange, bubble.matchedColor) = (false, true, bubble.bubbleInfo.c < 10 ? bubble.bubbleInfo.c : -1);
+        BubbleStrikeInfo.ClearWeightCache();
+        return ZelqResult.Success;
+    }
+
     /// <summary>Shutters open and close. Those above the screen do so unseen.</summary>
     public ZelqResult ChangeMetalBubble(Action<float> returnTime)
     {
@@ -43,7 +55,7 @@ partial class PuzzleCtrl
         {
             var isOnScreen = grid.CheckBubbleInScreen(bonus.bubbleInfo.y);
             if (isOnScreen && bonus.bonusMove!.IsOnScreen)
-                StartRoutine(bonus.CoChangeBonusMoveBubble(0));
+                StartChange(bonus.CoChangeBonusMoveBubble(0));
             else
                 bonus.bonusMove!.IsOnScreen = isOnScreen;
         }

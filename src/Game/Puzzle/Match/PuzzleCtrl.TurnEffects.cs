@@ -46,7 +46,7 @@ partial class PuzzleCtrl
     ZelqResult Change(List<BubbleHandler> bubbles, Func<BubbleHandler, IEnumerator> change, Action<float> returnTime)
     {
         foreach (var bubble in bubbles)
-            StartRoutine(change(bubble));
+            StartChange(change(bubble));
         returnTime(bubbles.Count > 0 ? ChangeTime : 0);
         return ZelqResult.Success;
     }

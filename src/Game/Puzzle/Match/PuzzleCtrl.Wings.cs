@@ -20,8 +20,9 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points ? points : grid.GetReachableEdgePoints(true);
 
+    /// <summary>By a generator of its own, so that a level which is restored goes on as it would have.</summary>
     [NonTryCatchable]
-    static List<Cell> Shuffled(List<Cell> points) => [.. CollectionExtension.Shuffle(points)];
+    static List<Cell> Shuffled(List<Cell> points) => [.. points.Shuffle(new Random(Rng.NewSeed()))];
 
     /// <summary>They stand on their cells at once; their views follow.</summary>
     public IEnumerator CoFlyWings(List<BubbleSet> wingBubbleSets, List<Cell> points)

@@ -8,6 +8,7 @@ partial class GamePump
         if (PC.State == GAMESTATE.PLAY)
         {
             PC.keyLockController.UpdateKeyLockState(PC);
+            PC.ForgetHits();
             PC.ChangeBubbleWithTurn();
             PC.ChangeRubberDuck();
             PC.GenerateShooterAfterItemFire();

@@ -70,38 +70,11 @@ public class MatchPump : GamePump
 }
 
 /// <summary>Lets orbs strike.</summary>
-public class OrbPump : GamePump
+public class OrbPump : StrikingPump
 {
-    bool isWait;
-    float returnPopTime;
-    int prevRemainCount;
-
     public override PUMP_STATE State => PUMP_STATE.ORB;
 
-    public override GamePump Next()
-    {
-        if (!isWait)
-        {
-            (isWait, prevRemainCount) = (true, PC.remainCount);
-            PC.ActivateOrb(cachedAdapterCallback);
-            return this;
-        }
-        if (CountDown(ref returnPopTime))
-            return this;
-
-        if (PC.remainCount != prevRemainCount)
-            PC.AnimateRemainCount(PC.remainCount - prevRemainCount);
-        PC.CreateAllCollectObjects();
-        return Begin(PC.dropPump);
-    }
-
-    public override void OnCallback(float seconds) => returnPopTime = seconds > 0 ? seconds : returnPopTime;
-
-    public override ZelqResult ResetPump()
-    {
-        (isWait, returnPopTime) = (false, 0);
-        return ZelqResult.Success;
-    }
+    protected override void Strike() => PC.ActivateOrb(cachedAdapterCallback);
 }
 
 /// <summary>Lets fall what hangs on nothing, in one step.</summary>
@@ -120,64 +93,35 @@ public partial class DropPump : GamePump
 }
 
 /// <summary>Lets mystery hats throw their helpers.</summary>
-public class GeneratePump : GamePump
+public class GeneratePump : TimedPump
 {
-    bool isWait;
-    float waitTime;
-
     public override PUMP_STATE State => PUMP_STATE.GENERATE;
 
-    public override GamePump Next()
-    {
-        if (!isWait)
-        {
-            isWait = true;
-            PC.ActivateGenerators(cachedAdapterCallback);
-            return this;
-        }
-        if (CountDown(ref waitTime))
-            return this;
+    protected override bool AddsUp => true;
 
+    protected override void Start() => PC.ActivateGenerators(cachedAdapterCallback);
+
+    protected override GamePump Finish()
+    {
         PC.CreateAllCollectObjects();
         return Begin(PC.cloudPump);
-    }
-
-    public override void OnCallback(float seconds) => waitTime += Math.Max(seconds, 0);
-
-    public override ZelqResult ResetPump()
-    {
-        (isWait, waitTime) = (false, 0);
-        return ZelqResult.Success;
     }
 }
 
 /// <summary>Dissolves clouds that hold nothing.</summary>
-public class CloudPump : GamePump
+public class CloudPump : TimedPump
 {
-    bool isWait;
-    float waitTime;
-
     public override PUMP_STATE State => PUMP_STATE.CLOUD;
 
-    public override GamePump Next()
+    protected override bool WaitsAtLeastOnce => true;
+
+    protected override void Start()
     {
-        if (!isWait)
-        {
-            isWait = true;
-            PC.SetRemainCloudState();
-            PC.CloudBubble(cachedAdapterCallback);
-            return this;
-        }
-        return CountDownBelowZero(ref waitTime) ? this : Begin(PC.wingPump);
+        PC.SetRemainCloudState();
+        PC.CloudBubble(cachedAdapterCallback);
     }
 
-    public override void OnCallback(float seconds) => waitTime = seconds > 0 ? seconds : waitTime;
-
-    public override ZelqResult ResetPump()
-    {
-        (isWait, waitTime) = (false, 0);
-        return ZelqResult.Success;
-    }
+    protected override GamePump Finish() => Begin(PC.wingPump);
 }
 
 /// <summary>Flies winged bubbles to their new places.</summary>
@@ -282,74 +226,44 @@ public class EndPump : GamePump
 }
 
 /// <summary>Lets fairies fly to their targets.</summary>
-public class FairyPump : GamePump
+public class FairyPump : StrikingPump
 {
     readonly Dictionary<BubbleHandler, List<BubbleHandler>> cachedDropBubbleDict = [];
-    bool isWait;
-    float returnPopTime;
-    int prevRemainCount;
 
     public override PUMP_STATE State => PUMP_STATE.FAIRY;
 
-    public override GamePump Next()
+    protected override void Strike()
     {
-        if (!isWait)
-        {
-            (isWait, prevRemainCount) = (true, PC.remainCount);
-            cachedDropBubbleDict.Clear();
-            PC.ActivateFairies(cachedDropBubbleDict, cachedAdapterCallback);
-            return this;
-        }
-        if (CountDown(ref returnPopTime))
-            return this;
-
-        if (PC.remainCount != prevRemainCount)
-            PC.AnimateRemainCount(PC.remainCount - prevRemainCount);
-        PC.CreateAllCollectObjects();
-        return Begin(PC.dropPump);
-    }
-
-    public override void OnCallback(float seconds) => returnPopTime = seconds > 0 ? seconds : returnPopTime;
-
-    public override ZelqResult ResetPump()
-    {
-        (isWait, returnPopTime) = (false, 0);
-        return ZelqResult.Success;
+        cachedDropBubbleDict.Clear();
+        PC.ActivateFairies(cachedDropBubbleDict, cachedAdapterCallback);
     }
 }
 
 /// <summary>Lets lava melt downward.</summary>
-public class LavaPump : GamePump
+public class LavaPump : TimedPump
 {
     /// <summary>Once a turn.</summary>
     internal bool activatedLava;
 
-    bool isWait;
-    float waitTime;
-
     public override PUMP_STATE State => PUMP_STATE.LAVA;
 
-    public override GamePump Next()
-    {
-        if (!isWait)
-        {
-            isWait = true;
-            PC.ActivateLavaBubbles(cachedAdapterCallback);
-            activatedLava = true;
-            return this;
-        }
-        if (CountDown(ref waitTime))
-            return this;
+    protected override bool AddsUp => true;
 
+    protected override void Start()
+    {
+        PC.ActivateLavaBubbles(cachedAdapterCallback);
+        activatedLava = true;
+    }
+
+    protected override GamePump Finish()
+    {
         PC.CreateAllCollectObjects();
         return Begin(PC.dropPump);
     }
 
-    public override void OnCallback(float seconds) => waitTime += Math.Max(seconds, 0);
-
     public override ZelqResult ResetPump()
     {
-        (isWait, activatedLava, waitTime) = (false, false, 0);
-        return ZelqResult.Success;
+        activatedLava = false;
+        return base.ResetPump();
     }
 }

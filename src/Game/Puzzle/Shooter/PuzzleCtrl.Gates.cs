@@ -7,7 +7,13 @@ partial class PuzzleCtrl
     public ZelqResult SetNextShooter(BubbleHandler? bubble) => Done(nextShooter = bubble);
     public ZelqResult SetThirdShooter(BubbleHandler? bubble) => Done(thirdShooter = bubble);
     public ZelqResult SetMoveShooter(BubbleHandler? bubble) => Done(moveShooter = bubble);
-    public ZelqResult SetItemShooter(BubbleHandler? bubble) => Done(itemShooter = bubble);
+
+    public ZelqResult SetItemShooter(BubbleHandler? bubble)
+    {
+        armedItem = bubble.Live()?.bubbleInfo;
+        return Done(itemShooter = bubble);
+    }
+
     public bool SetTripleSwap(bool isOn) => isTripleSwap = isOn;
 
     static ZelqResult Done(BubbleHandler? _) => ZelqResult.Success;

@@ -3,6 +3,9 @@ namespace Orbolo;
 // The item ball that stands in the launcher instead of its bubbles.
 partial class PuzzleCtrl
 {
+    /// <summary>What <see cref="itemShooter"/> shows. After its shot the pool may have given the view to another bubble.</summary>
+    Data.Rizuzi? armedItem;
+
     /// <summary>Shows an item ball; the bubbles that wait shrink away until it is shot or cancelled.</summary>
     public ZelqResult CreateItemShooter(Data.Rizuzi initShooter, bool isActiveCancle, bool isSuper)
     {
@@ -19,6 +22,7 @@ partial class PuzzleCtrl
         }
         ballChangeState = BallChangeState.Change;
         ShowAsShooter(itemShooter, initShooter, isSuper);
+        armedItem = initShooter;
         itemShooter.transform.Position = currentPosition.Position - Vector3.UnitZ;
         StartRoutine(itemShooter.CoAppearBubble(() => ballChangeState = BallChangeState.None));
 
@@ -52,14 +56,14 @@ partial class PuzzleCtrl
         if (ballChangeState != BallChangeState.None)
             return ZelqResult.Success;
 
-        if (itemShooter != null)
+        if (itemShooter != null && ReferenceEquals(itemShooter.bubbleInfo, armedItem))
         {
             if (itemShooter.bubbleInfo.t == (int)BubbleType.MiniLightning)
                 OnMiniLightningCancelled();
             itemShooter.ReleaseShooterGuide();
             BubblePoolManager.Instance.Abandon(itemShooter);
-            itemShooter = null;
         }
+        itemShooter = null;
         if (shooter != null)
         {
             ballChangeState = BallChangeState.Change;

@@ -70,7 +70,7 @@ partial class PuzzleCtrl
         if (isTripleSwap)
             RestoreShooterRestTransform(thirdShooter, thirdPosition, nextScale);
         StartRoutine(CoRestoreSparkBallVisual());
-        return ZelqResult.Success;
+        return ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
     }
 
     /// <summary>A slot that was empty keeps the bubble that it has.</summary>

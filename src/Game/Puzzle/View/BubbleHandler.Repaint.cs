@@ -18,7 +18,7 @@ partial class BubbleHandler
         yield return Wait.Seconds(offset);
         CrashEffectManager.Instance.Play("ColorBombSmall", effectContainer, transform.Position + InFrontOfIt);
         Repaint();
-        state = BubbleState.Stay;
+        ComeToRest();
     }
 
     /// <summary>The colour has been set before.</summary>
@@ -26,8 +26,16 @@ partial class BubbleHandler
     {
         CrashEffectManager.Instance.Play("PaintChange", effectContainer, transform.Position + InFrontOfIt);
         Repaint();
-        state = BubbleState.Stay;
+        ComeToRest();
         return ZelqResult.Success;
+    }
+
+    /// <summary>Unless it was hit meanwhile and waits to go off: at rest it would fall.</summary>
+    [NonTryCatchable]
+    void ComeToRest()
+    {
+        if (!BubbleGrid.IsReadyBubbleBeforeActive(this))
+            state = BubbleState.Stay;
     }
 
     /// <summary>Shells and ice go with the water. A ghost or a colour changer leaves out its change of this turn.</summary>

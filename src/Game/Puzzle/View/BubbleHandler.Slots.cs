@@ -59,6 +59,7 @@ partial class BubbleHandler
             isButterflyRevealed = false;
         }
         animator = null;
+        (orbHandler, bonusMove) = (null, null); // they stand on what just went back
         return ZelqResult.Success;
     }
 

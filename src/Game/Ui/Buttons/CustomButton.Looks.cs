@@ -60,7 +60,7 @@ public abstract partial class CustomButton
         if (TargetGraphic.Live() is not { } picture)
             return;
         base.ShowState(state);
-        face.Live()?.AnchoredPosition = state == ControlState.Pressed ? new(0, -faceSinks) : Vector2.Zero;
+        face.Live()?.AnchoredPosition = state == ControlState.Pressed ? faceRests - new Vector2(0, faceSinks) : faceRests;
 
         var isDisabled = state == ControlState.Disabled;
         if (NormalFontMaterialName != "" && DisabledFontMaterialName != "")

@@ -19,6 +19,7 @@ public abstract partial class CustomButton : Button
     [Bound(Optional = true)] internal RectTransform? face;
     internal float faceSinks;
 
+    Vector2 faceRests;
     Vector3 onDownScale, onUpScale;
     Tween transitionTweener;
     bool down;
@@ -124,6 +125,7 @@ public abstract partial class CustomButton : Button
         onUpScale = tweenRoot.LocalScale;
         onDownScale = onUpScale * downScale;
         idleAnimator = Get<AnimateScaleUpAndDown>();
+        faceRests = face.Live()?.AnchoredPosition ?? default;
     }
 
     protected override void OnDestroy()

@@ -57,11 +57,16 @@ public static class Placing
         return part;
     }
 
-    /// <summary>Adds a component and sets its fields, as in <c>icon.With&lt;FloatingAnimation&gt;(f => f.duration = 2)</c>.</summary>
+    /// <summary>Adds a component and sets its fields before it comes to life, as in <c>icon.With&lt;FloatingAnimation&gt;(f => f.duration = 2)</c>.</summary>
     public static T With<T>(this Component part, Action<T>? set = null) where T : Component, new()
     {
+        var isLive = part.gameObject.ActiveInHierarchy;
+        if (isLive)
+            part.gameObject.SetActive(false);
         var added = part.Add<T>();
         set?.Invoke(added);
+        if (isLive)
+            part.gameObject.SetActive(true);
         return added;
     }
 

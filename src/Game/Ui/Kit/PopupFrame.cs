@@ -59,6 +59,8 @@ public static class PopupFrame
         var ribbon = parent.Box("ribbon_" + tone.Picture(), width, 92).Named("Ribbon");
         var holder = ribbon.Add<TitleHolder>();
         holder.titleText = ribbon.Label(title, TextLook.Title with { Outline = tone }, width - 40).At(0, 3).Named("Title");
+        // The letters follow the ribbon.
+        holder.titleText.With<ArchText>(arch => arch.maxAngle = 4);
         return holder;
     }
 

@@ -5,10 +5,17 @@ public class TemplateText : LocalizationText
 {
     string? written;
 
+    internal void SetKey(string key)
+    {
+        textKey = key;
+        if (IsActiveAndEnabled)
+            ChangeText();
+    }
+
     [ErrorCodeReturn]
     public override int ChangeText()
     {
-        if (written is not null && text.Text != written)
+        if (textKey == "" || written is not null && text.Text != written)
             return ZelqConstants.Success;
         var result = base.ChangeText();
         written = text.Text;

@@ -111,14 +111,13 @@ public class AlertPopupHandler : BasePopupHandler
     }
 
     [Template(PopupName)]
-    static GameObject Build() => PopupFrame.Build<AlertPopupHandler>("Try Again", new(600, 600), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<AlertPopupHandler>("Try Again", new(600, 640), (popup, body) =>
     {
         popup.titleText = body.FrameTitle().titleText;
-        var well = body.Well(520, 190).At(0, 120);
-        popup.image = well.Picture("img_coin_15").Named("Picture");
-        popup.amountText = popup.image.Label("", TextLook.Number, 120).At(60, 0);
-        popup.text = body.Label("", TextLook.Body, lines: 3).At(0, -40);
-        popup.btnGreen = body.Button("OK", width: 300).At(0, -210);
+        popup.image = body.Well(520, 190).At(0, 128).Picture("img_coin_15").Named("Picture");
+        popup.amountText = popup.image.Label("", TextLook.Number, 120).Pivot(0, .5f).Aligned(TextAlign.Left).At(60, 0);
+        popup.text = body.Label("", TextLook.Body, lines: 3).At(0, -44);
+        popup.btnGreen = body.Button("OK", width: 300).At(0, -226);
         popup.buttonText = popup.btnGreen.GetButtonText()!;
         popup.btnExit = body.FrameClose();
         popup.coinStatusBar = popup.Canvas!.CoinBar().At(0, -60, ChildAlign.UpperCentre);

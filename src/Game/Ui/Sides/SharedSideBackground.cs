@@ -116,22 +116,25 @@ public class SharedSideBackground : Component
 
         var outer = isMirrored ? 1 : 0;
         var scenery = strip.Rect("Scenery").Fill();
-        Place(scenery.Picture("side_canopy"), 1);
-        Place(scenery.Picture("side_grove"), 0);
+        Place(scenery.Picture("side_canopy"), 1, 0);
+        // Wide strips need more hills: every second piece is a mirror of the one before, so that they meet.
+        for (var i = 0; i < 4; i++)
+            Place(scenery.Picture("side_grove"), 0, i);
         sides.scenery.Add(scenery.gameObject);
 
         var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
         (edge.Rect.AnchorMin, edge.Rect.AnchorMax, edge.Rect.Pivot) = (new(1 - outer, 0), new(1 - outer, 1), new(1 - outer, .5f));
         return strip;
 
-        void Place(Image picture, int end)
+        void Place(Image picture, int end, int piece)
         {
             var rect = picture.Rect;
             rect.AnchorMin = rect.AnchorMax = new(outer, end);
-            // The picture's left side is the window's edge.
-            rect.Pivot = new(0, end);
-            rect.AnchoredPosition = Vector2.Zero;
-            rect.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
+            // The left side of the first piece is the window's edge.
+            var inwards = isMirrored ? -1 : 1;
+            rect.Pivot = new(piece % 2, end);
+            rect.AnchoredPosition = new(rect.SizeDelta.X * piece * inwards, 0);
+            rect.LocalScale = new(piece % 2 == 0 ? inwards : -inwards, 1, 1);
         }
     }
 }

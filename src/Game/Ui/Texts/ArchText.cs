@@ -19,7 +19,7 @@ public class ArchText : Component
         {
             if (forceMeshUpdate)
                 text.Rebuild();
-            Bend(text);
+            Bend(text, maxAngle);
         }
         finally
         {
@@ -28,7 +28,7 @@ public class ArchText : Component
         return ZelqResult.Success;
     }
 
-    void Bend(Label text)
+    internal static void Bend(Label text, float maxAngle)
     {
         var count = text.LetterCount;
         if (count < 2)

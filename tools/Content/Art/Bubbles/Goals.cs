@@ -9,7 +9,7 @@ static class Goals
         yield return Picture("icon_bubblecount_L", 96, Heap);
         yield return Picture("icon_butterflycount_l", 128, canvas => { Butterflies.ClearBubble(canvas); canvas.In(() => Butterflies.Whole(canvas, Palette.Pink), scale: .8f); canvas.Glint(0, 0, .8f, .1f, 200, 34); });
         foreach (var (name, icon) in ((string, string)[])[("icon_bomb_ingame", "bomb"), ("icon_lightning_ingame", "lightning")])
-            yield return new Picture(name, 80, 80, canvas => icons.Draw(canvas, "icons/" + icon, 40, 40, 80));
+            yield return new Picture(name, 128, 128, canvas => icons.Draw(canvas, "icons/" + icon, 64, 64, 122));
         yield return Fill("btn_booster_bomb", Palette.Hex(0xFFE9A8), Palette.Hex(0xFFC64A));
         yield return Fill("btn_booster_superbeam", Palette.Hex(0xFFC9A0), Palette.Hex(0xFF7A4A));
     }

@@ -15,7 +15,7 @@ static class Scenery
             yield return new Picture($"flower_{name}", 24, 24, canvas => Paper.Flower(canvas, 12, 12, 11, color));
         yield return new Picture("side_rings", 96, 166, Rings) { Overhang = 0, Density = 1 };
         yield return new Picture("side_canopy", 340, 230, Canopy) { Pivot = new(0, 1), Density = 1, Overhang = 0 };
-        yield return new Picture("side_grove", 340, 420, Grove) { Pivot = new(0, 0), Density = 1, Overhang = 0 };
+        yield return new Picture("side_grove", 340, 500, Grove) { Pivot = new(0, 0), Density = 1, Overhang = 0 };
     }
 
     /// <summary>A tile of the house pattern for the lagoon ground beside the column. It repeats in both directions.</summary>
@@ -50,7 +50,7 @@ static class Scenery
     /// <summary>Trees and hills of dark paper at the foot of the outer side; mirror it for the right side.</summary>
     static void Grove(SKCanvas canvas)
     {
-        const float width = 340, foot = 420;
+        const float width = 340, foot = 500;
         Paper.Tree(canvas, 64, foot - 196, 190, (Leaf, LeafLight), trunk: Trunk);
         Paper.Hill(canvas, width, foot, foot - 214, 22, 520, 1, Palette.Hex(0x136970), .25f, .03f);
         Paper.Tree(canvas, 204, foot - 122, 140, (Leaf, LeafLight), trunk: Trunk);

@@ -1,0 +1,79 @@
+namespace Orbolo;
+
+/// <summary>Moves a second picture over the first one, as stripes or a shine that come again and again.</summary>
+public class ButtonAlphaStreamController : ShaderEffect
+{
+    [Bound] internal string texturePropertyName = "_ShineTex";
+    [Bound] internal float uvRotation, xSpeed = .5f, xStart, xEnd = 1, ySpeed, yStart, yEnd;
+    [Bound] internal bool isAnimating = true;
+
+    [NotCopied] float xOffset, yOffset;
+
+    protected override string ShaderName => "shine";
+
+    public void SetAnimationActive(bool active) => isAnimating = active;
+
+    public bool IsAnimationActive() => isAnimating;
+
+    protected override void OnStart() => (xOffset, yOffset) = (xStart, yStart);
+
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (!isAnimating)
+            return;
+        xOffset = Next(xOffset, xSpeed, xStart, xEnd);
+        yOffset = Next(yOffset, ySpeed, yStart, yEnd);
+        WriteAll();
+    }
+
+    static float Next(float offset, float speed, float start, float end)
+    {
+        if (speed == 0)
+            return offset;
+        offset += speed * Time.Delta;
+        return offset > end ? start : offset < start ? end : offset;
+    }
+
+    protected override void WriteAll()
+    {
+        if (xSpeed != 0 || ySpeed != 0)
+            material?.SetOffset(texturePropertyName, new(xOffset, yOffset));
+        if (uvRotation != 0)
+            material?.Set("_UVRotation", uvRotation);
+    }
+}
+
+/// <summary>A shine that crosses a trophy, and comes again after some seconds.</summary>
+public class TrophyShineHandler : ShaderEffect
+{
+    const string MainTex2 = "_ShineTex";
+
+    [Bound] internal float speed = 1;
+    [Bound] internal int delayTime = 1;
+
+    [NotCopied] float offset = 1;
+
+    protected override string ShaderName => "shine";
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        StartRoutine(TintStream());
+    }
+
+    IEnumerator TintStream()
+    {
+        while (true)
+        {
+            for (offset = 1; offset > -1; offset -= Time.Delta * speed)
+            {
+                WriteAll();
+                yield return null;
+            }
+            yield return Wait.Seconds(delayTime);
+        }
+    }
+
+    protected override void WriteAll() => material?.SetOffset(MainTex2, new(offset, 0));
+}

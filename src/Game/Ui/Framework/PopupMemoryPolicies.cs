@@ -1,0 +1,120 @@
+namespace ZelqModule.Gondrel;
+
+/// <summary>Where popups come from, and where they go.</summary>
+public interface IPopupMemoryPolicy
+{
+    Task<IPopupHandler?> LoadPopup(string popupName);
+
+    /// <returns>Whether it had made one of this name.</returns>
+    bool DestroyPopup(string popupName);
+}
+
+/// <summary>Makes popups from their templates. They stay when scenes change, until they are destroyed.</summary>
+public class PopupInstantiatePolicy : IPopupMemoryPolicy
+{
+    const int CLEANUP_THRESHOLD = 5;
+
+    readonly GameObject popupParent;
+    readonly Dictionary<string, GameObject> popupInstances = [];
+    readonly Lock lockObject = new();
+    bool isClearingResource;
+    int destroyedPopupCount;
+
+    /// <param name="willUseExistingParent">Takes the first <see cref="PopupParent"/> in the scenes instead of a new object.</param>
+    public PopupInstantiatePolicy(bool willUseExistingParent)
+    {
+        if (willUseExistingParent && SceneTree.FindComponent<PopupParent>().Live() is { } existing)
+        {
+            popupParent = existing.gameObject;
+            return;
+        }
+        popupParent = new GameObject("Popup Parent");
+        popupParent.KeepAcrossScenes();
+    }
+
+    public Task<IPopupHandler?> LoadPopup(string popupName)
+    {
+        if (!popupInstances.TryGetValue(popupName, out var instance))
+        {
+            // It starts when the manager shows it.
+            instance = Templates.Create(popupName, popupParent.transform, active: false);
+            if (instance == null)
+                return Task.FromResult<IPopupHandler?>(null);
+            popupInstances.Add(popupName, instance);
+        }
+        return Task.FromResult(instance.Get<IPopupHandler>());
+    }
+
+    [FailureValue(false)]
+    public bool DestroyPopup(string popupName)
+    {
+        if (string.IsNullOrEmpty(popupName))
+            return false;
+        GameObject? instance;
+        lock (lockObject)
+            popupInstances.Remove(popupName, out instance);
+        if (instance == null)
+        {
+            Debugger.Warning("Gondrel.DestroyPopup popup is null : " + popupName);
+            return false;
+        }
+        TaskManager.ExecuteOnMainThread(() => DestroyInstance(instance));
+        return true;
+    }
+
+    void DestroyInstance(GameObject instance)
+    {
+        if (instance == null)
+            return;
+        EngineObject.Destroy(instance);
+        if (++destroyedPopupCount < CLEANUP_THRESHOLD)
+            return;
+        destroyedPopupCount = 0;
+        CleanupResourcesAsync().Forget();
+    }
+
+    public async Task<int> CleanupResourcesAsync()
+    {
+        if (isClearingResource)
+            return ZelqConstants.Success;
+        isClearingResource = true;
+        try
+        {
+            await Wait.Seconds(.2f);
+            await Wait.EndOfFrame();
+            await Assets.ReleaseUnused();
+            return ZelqConstants.Success;
+        }
+        finally
+        {
+            isClearingResource = false;
+        }
+    }
+}
+
+/// <summary>Borrows popups from the object pool.</summary>
+public class PopupPoolPolicy : IPopupMemoryPolicy
+{
+    readonly Dictionary<string, GameObject> popupInstances = [];
+
+    public Task<IPopupHandler?> LoadPopup(string popupName)
+    {
+        if (!popupInstances.TryGetValue(popupName, out var instance))
+        {
+            instance = Pool.GetObject(popupName, null);
+            if (instance == null)
+                return Task.FromResult<IPopupHandler?>(null);
+            popupInstances.Add(popupName, instance);
+        }
+        return Task.FromResult(instance.Get<IPopupHandler>());
+    }
+
+    [FailureValue(false)]
+    public bool DestroyPopup(string popupName)
+    {
+        if (!popupInstances.Remove(popupName, out var instance))
+            return false;
+        Pool.ReturnObject(instance);
+        return true;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Orbolo;
+
+static class TutorialTemplates
+{
+    /// <summary>World units; larger than any screen.</summary>
+    const float CurtainSize = 100;
+
+    const int MostHoles = 16;
+
+    /// <summary>A curtain in the world, so that things of the board can stand above it.</summary>
+    static SpriteView Curtain(this Component popup)
+    {
+        var curtain = new GameObject("Curtain", popup.transform).Add<SpriteView>();
+        (curtain.Sprite, curtain.Color) = (Sprites.White, Pal.LagoonDark with { A = .74f });
+        curtain.transform.LocalScale = new(CurtainSize / Sprites.White.Size.X, CurtainSize / Sprites.White.Size.Y, 1);
+        return curtain;
+    }
+
+    [Template("PlayTutorialPopup")]
+    static GameObject Pointing() => PopupFrame.BuildBare<PlayTutorialPopup>((popup, root) =>
+    {
+        popup.maskSprite = popup.Curtain();
+        var box = root.Rect("MessageBox", popup.defaultBgSize.X, popup.defaultBgSize.Y).At(0, -180);
+        var panel = box.Panel(popup.defaultBgSize.X, popup.defaultBgSize.Y);
+        PopupFrame.ComeAndGo(popup, panel);
+        (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
+        popup.desc = panel.Label("", TextLook.Body, lines: 3).Fill(30, 18, 30, 12);
+        popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
+        popup.tapToContinue = root.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).At(0, 70, ChildAlign.LowerCentre).Named("TapToContinue").gameObject;
+        popup.arrowRect = root.Mark("up", Tone.Yellow, 110).Named("Arrow").Off();
+    });
+
+    [Template("TutorialPopup")]
+    static GameObject Step() => PopupFrame.BuildBare<TutorialPopupHandler>((popup, root) =>
+    {
+        popup.maskSprite = popup.Curtain();
+        popup.maskSprite.Masking = Masking.VisibleOutside;
+        popup.maskRoot = new GameObject("Holes", popup.transform);
+        popup.masks = [.. Enumerable.Range(0, MostHoles).Select(_ => Hole(popup.maskRoot.transform))];
+
+        var small = root.Rect("Small").Fill();
+        var box = small.Panel(580, 150);
+        (popup.small, popup.smallBg) = (small.gameObject, box.Rect);
+        popup.smallMessage = box.Label("", TextLook.Body, lines: 3).Fill(34, 18, 34, 12);
+        popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -26, ChildAlign.LowerCentre);
+
+        var full = root.Panel(580, 560);
+        popup.full = full.Off().gameObject;
+        popup.fullTitle = full.Ribbon("").At(0, -4, ChildAlign.UpperCentre).titleText;
+        popup.templateRoot = full.Well(480, 250).At(0, 70).Rect;
+        popup.fullMessage = full.Label("", TextLook.Body, 480, lines: 4).At(0, -150);
+
+        popup.arrow = root.Rect("Arrow", 10, 10).gameObject;
+        popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 110);
+        popup.finger = root.Rect("Finger", 10, 10).gameObject;
+        // The tip of the finger is what points.
+        popup.fingerImg = popup.finger.transform.Icon("icon_tap", 110).At(20, -40).Rect;
+    });
+
+    static GameObject Hole(Transform parent)
+    {
+        var hole = new GameObject("Hole", parent);
+        hole.Add<SpriteMask>().Sprite = Sprites.Get("disc");
+        return hole;
+    }
+
+    /// <summary>What a step tells about a bubble is shown by the bubble's own picture, in the middle of the full layout.</summary>
+    [Startup(StartupPhase.SubsystemRegistration)]
+    internal static void RegisterPictures()
+    {
+        foreach (var (type, tutorial) in TutorialInfo.BubbleTutorials)
+            if (tutorial.prefabName.Length > 0)
+                Templates.Register(tutorial.prefabName, () => Picture(type));
+    }
+
+    static GameObject Picture(BubbleType type)
+    {
+        var picture = GameObject.Rect("Picture");
+        picture.rect.Icon(TutorialLevelSettings.Instance?.bubbleTutorialInfos.Find(info => info.bubbleType == type)?.bubbleIcon ?? "bubble_6", 180);
+        return picture;
+    }
+}

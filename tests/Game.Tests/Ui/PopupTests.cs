@@ -1,0 +1,244 @@
+namespace Orbolo.Tests;
+
+public class PopupTests : UiTest
+{
+    static readonly List<string> told = [];
+
+    /// <summary>Says what happens to it.</summary>
+    sealed class Talker : BasePopupHandler
+    {
+        internal static bool Fails;
+
+        public override ZelqResult OnWillEnter(object? param)
+        {
+            told.Add($"{Name} enters with {param}");
+            base.OnWillEnter(param);
+            return Fails ? ZelqResult.Failure : ZelqResult.Success;
+        }
+
+        public override ZelqResult OnDidEnter(object? param)
+        {
+            told.Add($"{Name} stands");
+            return base.OnDidEnter(param);
+        }
+
+        public override ZelqResult OnWillLeave()
+        {
+            told.Add($"{Name} leaves");
+            return base.OnWillLeave();
+        }
+
+        internal void Press() => Scene.CloseImmediate("pressed");
+    }
+
+    public PopupTests()
+    {
+        told.Clear();
+        Talker.Fails = false;
+        foreach (var name in (string[])["A", "B", "C"])
+            Templates.Register(name, Build);
+    }
+
+    static GameObject Build() => PopupFrame.Build<Talker>("Yes", new(600, 500), (popup, body) => body.MainButton("OK").OnClick(popup.Press));
+
+    static void AssertIdle()
+    {
+        Assert.False(ScreenMultiLock.IsLock);
+        Assert.False(Scene.IsPopupBusy);
+        Assert.Equal(0, PopupUtility.PopupParent.transform.ChildCount);
+    }
+
+    [Fact]
+    public void A_popup_enters_over_its_curtain_and_the_queue_goes_on_when_it_has_left()
+    {
+        Scene.ShowPopup("A", 1, closed => told.Add($"A closed with {closed}"));
+        Scene.QueuePopup("B", 2);
+        FrameUntil(() => told.Contains("A stands"));
+        var popup = Scene.CurrentPopup!;
+        Assert.Equal(1000, popup.Canvas!.Order);
+        Assert.Equal(995, UIBlocker.GetUIBlocker(popup.InstanceId)!.canvas.Order);
+
+        Click(popup.GetInChildren<CustomButton>()!);
+        Assert.True(Scene.IsPopupBusy);
+        FrameUntil(() => told.Contains("B stands"));
+        Assert.Equal(["A enters with 1", "A stands", "A leaves", "A closed with pressed", "B enters with 2", "B stands"], told);
+        Assert.Null(UIBlocker.GetUIBlocker(popup.InstanceId));
+
+        Scene.ShowPopup("C");
+        FrameUntil(() => told.Contains("C stands"));
+        Assert.Equal(2000, Scene.CurrentPopup!.Canvas!.Order);
+        Scene.CloseByNamePopup("B");
+        Scene.CloseImmediate();
+        Frame(30);
+        AssertIdle();
+    }
+
+    /// <summary>Ways to ask for a popup, all in one frame; each has to end once, whatever becomes of it.</summary>
+    [Fact]
+    public void Ten_requests_in_one_frame_end_once_each_and_leave_no_lock()
+    {
+        var ends = new int[10];
+        for (var i = 0; i < ends.Length; i++)
+        {
+            var mine = i;
+            var name = i == 7 ? "there is none" : "ABC"[i % 3].ToString();
+            if (i % 2 == 0)
+                Scene.ShowPopup(name, i, _ => ends[mine]++);
+            else
+                Scene.QueuePopup(name, i, _ => ends[mine]++);
+        }
+        for (var i = 0; i < 600; i++)
+        {
+            // Now and then while something is still on its way.
+            if (i % 7 == 0)
+                Scene.CloseImmediate();
+            if (i == 20)
+                Screen.Resize(1280, 960);
+            Frame();
+        }
+        Assert.All(ends, count => Assert.Equal(1, count));
+        AssertIdle();
+        ExpectFailure("there is none could not be loaded");
+    }
+
+    [Fact]
+    public void A_hundred_clicks_while_it_moves_press_a_button_once()
+    {
+        var answers = new List<object?>();
+        CommonTwoButtonPopup.Show("Quit Game", "Do you want to leave the game?", "No", "Yes", callback: answers.Add);
+        Frame(2);
+        var yes = Scene.CurrentPopup!.AllInChildren<CustomButton>(includeInactive: true).Find(button => button.Name == "Yes")!;
+        for (var i = 0; i < 100; i++)
+        {
+            if (yes != null)
+                InputQueue.Click(MiddleOf(yes));
+            Frame();
+        }
+        Assert.Equal([true], answers);
+        AssertIdle();
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<color=#12 <b>a</size> {0} \\n </")]
+    [InlineData("word", 300)]
+    [InlineData("many words ", 200)]
+    public void Any_text_stays_inside_the_popup(string text, int times = 1)
+    {
+        CommonOneButtonPopup.Show(text, string.Concat(Enumerable.Repeat(text, times)), "OK", needLocalize: false);
+        Frame(3);
+        var popup = (CommonOneButtonPopup)Scene.CurrentPopup!;
+        var (letters, box) = (popup.messageText.TextBounds, popup.messageText.Rect.Rect);
+        Assert.True(letters.Width <= box.Width + 1 && letters.Height <= box.Height + 1, $"{letters} in {box}");
+    }
+
+    [Fact]
+    public void Forced_requests_wait_while_they_are_held_and_others_are_given_up()
+    {
+        Scene.ShowPopup("A");
+        Frame(40);
+        var outcomes = new List<string>();
+        Scene.QueuePopup("B", closeCallback: _ => outcomes.Add("B ended"));
+        PopupUtility.ForcedFlowDepth = 1;
+        Scene.QueuePopup("C", closeCallback: _ => outcomes.Add("C ended"));
+        PopupUtility.ForcedFlowDepth = 0;
+
+        Scene.HoldForcedPopups();
+        Assert.Equal(["B ended"], outcomes);
+        Scene.CloseImmediate();
+        Frame(60);
+        Assert.Null(Scene.CurrentPopup);
+        Scene.ReleaseForcedPopups();
+        Frame(40);
+        Assert.Equal("C", Scene.CurrentPopup!.GetName());
+    }
+
+    [Fact]
+    public void Everything_but_the_collection_tutorial_waits_for_it()
+    {
+        var tutorial = Scene.BeginCollectionTutorial();
+        var shown = PopupUtility.QueueWithOutcomeAsync("A");
+        Frame(20);
+        Assert.Null(Scene.CurrentPopup);
+        tutorial.Dispose();
+        tutorial.Dispose();
+        FrameUntil(() => told.Contains("A stands"));
+        Scene.CloseImmediate(5);
+        FrameUntil(() => shown.IsCompleted);
+        Assert.True(shown.Result is { IsClosed: true, CloseParam: 5 });
+    }
+
+    [Fact]
+    public void A_popup_that_fails_to_enter_or_is_destroyed_stops_nobody()
+    {
+        Talker.Fails = true;
+        var first = Scene.ShowAsync("A");
+        Frame(40);
+        ExpectFailure("OnWillEnter Failed: popupName=A");
+        var id = Scene.CurrentPopup!.InstanceId;
+        EngineObject.Destroy(Scene.CurrentPopup.gameObject);
+        Frame();
+        Assert.Null(UIBlocker.GetUIBlocker(id));
+        Talker.Fails = false;
+        Scene.CloseImmediate();
+        ExpectFailure("PopupStack.Pop returns null");
+        Scene.QueuePopup("B");
+        FrameUntil(() => told.Contains("B stands"));
+        Assert.True(first.IsCompleted);
+    }
+
+    [Fact]
+    public void The_player_is_about_to_open_something_until_he_did_or_forgot()
+    {
+        ZelqTime.Create();
+        var handle = Scene.BeginUserPopupOpen();
+        Assert.True(Scene.IsPopupBusy);
+        Scene.EndUserPopupOpen(handle);
+        Assert.False(Scene.IsPopupBusy);
+
+        Scene.BeginUserPopupOpen();
+        Frame(14, seconds: 1);
+        Assert.True(Scene.IsPopupBusy);
+        Frame(2, seconds: 1);
+        Assert.False(Scene.IsPopupBusy);
+        Scene.EndUserPopupOpen(handle);
+        Assert.False(Scene.IsPopupBusy);
+    }
+
+    [Fact]
+    public void The_back_key_and_the_curtain_close_only_the_popup_in_front()
+    {
+        Scene.ShowPopup("A");
+        Scene.ShowPopup("B");
+        Frame(2);
+        var (front, behind) = (PopupUtility.GetPopupStack()[0], PopupUtility.GetPopupStack()[1]);
+        front.OnClickEscape();
+        Assert.Equal(2, PopupUtility.GetPopupStackCount()); // still locked
+        Frame(40);
+        behind.OnClickOutside();
+        Assert.Equal(2, PopupUtility.GetPopupStackCount());
+        InputQueue.Click(new(20, 20));
+        Frame(3);
+        Assert.Equal(behind, Scene.CurrentPopup);
+        Frame(30);
+        behind.OnClickEscape();
+        Frame(30);
+        AssertIdle();
+    }
+
+    [Fact]
+    public void Opening_and_closing_a_thousand_times_leaves_no_objects_behind()
+    {
+        for (var i = 0; i < 1000; i++)
+        {
+            Scene.ShowPopup("A");
+            Frame(4, seconds: .2f);
+            Scene.CloseImmediate();
+            Frame(3, seconds: .2f);
+            if (i == 10)
+                told.Capacity = 5000;
+        }
+        AssertIdle();
+        Assert.InRange(SceneTree.AllRoots().Sum(root => root.AllInChildren<Component>(includeInactive: true).Count), 0, 60);
+    }
+}
