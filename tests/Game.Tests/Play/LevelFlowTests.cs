@@ -64,4 +64,17 @@ public class LevelFlowTests : PlayPageTest
         Assert.Equal(0, UserLevelData.GetReTryCount(1));
         Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
     }
+
+    [Fact]
+    public void A_present_flies_to_the_launcher_and_is_the_next_shot()
+    {
+        Enter(Easy(3), ("freeBooster", true));
+        StepUntil(static () => Scene.CurrentPopup is FreeBoosterAnimationPopupHandler, "no present comes");
+        var show = (FreeBoosterAnimationPopupHandler)Scene.CurrentPopup!;
+        Assert.Null(Puzzle.itemShooter);
+        StepUntil(static () => Puzzle.itemShooter is not null, "it doesn't arrive");
+        Assert.False(show.item.gameObject.ActiveSelf);
+        StepToTurn();
+        Assert.Null(Scene.CurrentPopup);
+    }
 }

@@ -48,13 +48,8 @@ public abstract class PlayPageTest : GameTest
         StepUntil(static () => !Scene.IsChanging, "the page doesn't open");
     }
 
-    /// <summary>Until the player may shoot. Popups that only tell something are tapped away.</summary>
-    protected void StepToTurn() => StepUntil(static () =>
-    {
-        if (Scene.CurrentPopup is TutorialPopupHandler lesson)
-            lesson.OnClickOutside();
-        return Puzzle.IsReadyForNextShot;
-    }, "no shot can be fired");
+    /// <summary>Until the player may shoot.</summary>
+    protected void StepToTurn() => StepUntil(static () => Puzzle.IsReadyForNextShot, "no shot can be fired");
 
     /// <summary>Until a popup of this kind stands.</summary>
     private protected T StepTo<T>() where T : BasePopupHandler
@@ -63,10 +58,13 @@ public abstract class PlayPageTest : GameTest
         return (T)Scene.CurrentPopup!;
     }
 
+    /// <summary>Popups that only tell something are tapped away.</summary>
     protected void StepUntil(Func<bool> isDone, string otherwise)
     {
         for (var i = 0; i < Longest; i++)
         {
+            if (Scene.CurrentPopup is TutorialPopupHandler lesson)
+                lesson.OnClickOutside();
             if (isDone())
                 return;
             Frame();

@@ -36,6 +36,22 @@ public class TouchTests : PuzzleTest
         Assert.True(shots == fired, $"{why}: {fired}");
     }
 
+    [Fact]
+    public void A_second_tap_at_the_same_place_shoots_again()
+    {
+        using var level = Open();
+        var fired = 0;
+        level.Puzzle.onParkBubble += _ => fired++;
+        for (var shots = 1; shots <= 2; shots++)
+        {
+            InputQueue.Press(new(200, 900));
+            Frame(2);
+            InputQueue.Release(new(200, 900));
+            Frame(180);
+            Assert.Equal(shots, fired);
+        }
+    }
+
     [Theory]
     [InlineData(1, 0, 10)]
     [InlineData(-1, -0.05f, 170)]

@@ -41,7 +41,7 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
     int solverAddMoveCount;
 
     /// <summary>The level began with a booster as a present.</summary>
-    bool isFreeBoosterLevel;
+    internal bool isFreeBoosterLevel;
 
     /// <summary>For levels that are played from the editor.</summary>
     internal bool isEditReadyBooster = false, isEditSuperBooster = false;

@@ -49,5 +49,6 @@ partial class PuzzleCtrl
     {
         DirectionActive(false);
         GuideAreaActive(false);
+        prevShooterDirection = default; // or the next press at the same place would show nothing, and not shoot
     }
 }

@@ -31,7 +31,6 @@ partial class PuzzleCtrl
         {
             wasGamepadAiming = false;
             HideAim();
-            prevShooterDirection = default;
         }
         return ProcessAimPointer(Pointer.Position, Pointer.Up, Pointer.Held);
     }

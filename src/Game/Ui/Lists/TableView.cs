@@ -66,7 +66,12 @@ public partial class TableView : ScrollView
     /// <summary>The way in which the list runs on: a list from the top runs down.</summary>
     int Direction => Vertical == (itemAlign == ItemAlign.LeftOrTop) ? -1 : 1;
 
-    protected override void OnCreate() => Initialize();
+    protected override void OnCreate()
+    {
+        // Code that builds a screen piece by piece sets it up only now; the first refresh looks again.
+        if (Content != null)
+            Initialize();
+    }
 
     /// <summary>Logs what is wrong with the template, and leaves the view unusable.</summary>
     [ErrorCodeReturn]

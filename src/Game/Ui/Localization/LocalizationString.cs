@@ -7,6 +7,9 @@ public class LocalizationStringInfo
     public List<string> values = [];
 }
 
+/// <summary>The same row as the sheet that texts are written in calls it.</summary>
+public class Orbolo_Localization : LocalizationStringInfo;
+
 /// <summary>A text's place in the table of all languages.</summary>
 public sealed class LocalizationStringKey(SystemLanguage language, string? key) : IEquatable<LocalizationStringKey>
 {

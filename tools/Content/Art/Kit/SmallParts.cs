@@ -32,6 +32,8 @@ static class SmallParts
             canvas.Shadow(dot, 2, 5, .35f);
             canvas.Outlined(dot, Ink.Down(1, 23, Palette.Hex(0xFF6A62), Palette.Hex(0xE92E3F)), Palette.White, 2);
         });
+        yield return new Picture("page_dot", 16, 16, canvas => canvas.Disc(8, 8, 5, Palette.SandDeep));
+        yield return new Picture("page_dot_on", 16, 16, canvas => canvas.Disc(8, 8, 7, Palette.Lagoon));
         yield return new Picture("white", 8, 8, canvas => canvas.Clear(Palette.White)) { Overhang = 0, Density = 1, Border = new(2, 2, 2, 2) };
         yield return new Picture("disc", 64, 64, canvas => canvas.Disc(32, 32, 32, Palette.White));
         yield return new Picture("seal_chosen", 40, 40, canvas => Seal(canvas, Palette.Leaf.Base, "check"));
