@@ -50,6 +50,10 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Empty(Made());
         Assert.Equal("onetwo", File.ReadAllText(Path.Combine(Output, "a.txt")) + File.ReadAllText(Path.Combine(Output, "b.txt")));
 
+        File.WriteAllText(Path.Combine(Output, "b.txt"), "t"); // damaged since
+        Build(a, b);
+        Assert.Equal("two", File.ReadAllText(Path.Combine(Output, "b.txt")));
+
         Build(b);
         Assert.False(File.Exists(Path.Combine(Output, "a.txt")));
     }

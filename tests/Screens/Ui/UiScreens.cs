@@ -77,4 +77,12 @@ static class UiScreens
         Begin();
         new ZelqModule.Gondrel.SpotlightTransition(3).TransitionOut(null!).Forget();
     }
+
+    [Screen("toasts", Seconds = 1)]
+    internal static void Toasts()
+    {
+        Begin();
+        ToastPopup.ShowError();
+        ToastPopup2.Instance!.Show("Copied!");
+    }
 }
