@@ -13,4 +13,5 @@ PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
+PopupFigures.Print();
 PlayFigures.Print();

@@ -24,6 +24,7 @@ if (unknown.Count > 0) { Console.Error.WriteLine($"No such screen: {string.Join(
 
 try
 {
+    _ = ScreenList.GameTemplates; // fills the game's tables of start-up hooks too
     using var window = new GameWindow(new() { Size = (64, 64), IsHidden = true });
     var failed = 0;
     foreach (var screen in names.Count == 0 ? ScreenList.All : names.Select(name => ScreenList.Get(name)!))

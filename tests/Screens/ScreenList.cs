@@ -25,6 +25,9 @@ static class ScreenList
 
     static void ShowTemplate(string name)
     {
+        StaticState.StartOver();
+        StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        SplashScene.LoadTexts();
         SpriteScreens.World(0xF6E7CF);
         var made = Templates.Create(name)!;
         if (made.transform is RectTransform && made.Get<Canvas>() is null) made.transform.SetParent(GameObject.Rect("Canvas").Add<Canvas>().transform, keepWorld: false);

@@ -50,6 +50,10 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Empty(Made());
         Assert.Equal("onetwo", File.ReadAllText(Path.Combine(Output, "a.txt")) + File.ReadAllText(Path.Combine(Output, "b.txt")));
 
+        File.WriteAllText(Path.Combine(Output, "b.txt"), "t"); // damaged since
+        Build(a, b);
+        Assert.Equal("two", File.ReadAllText(Path.Combine(Output, "b.txt")));
+
         Build(b);
         Assert.False(File.Exists(Path.Combine(Output, "a.txt")));
     }
@@ -62,8 +66,19 @@ public sealed class ContentBuildTests : IDisposable
     public void A_fault_names_its_file_and_line(string json, int line)
     {
         var file = Source("texts/English.json", json);
-        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(file)]));
+        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(file, file)]));
         Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
+    }
+
+    [Fact]
+    public void What_a_language_lacks_stays_English_and_it_has_no_keys_of_its_own()
+    {
+        string english = Source("texts/English.json", """{ "Play": "Play", "Stop": "Stop" }"""), german = Source("texts/German.json", """{ "Play": "Spielen" }""");
+        var build = new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")));
+        build.Run([Texts.ToStep(english, german)]);
+        Assert.Equal("""{"keys":["Play","Stop"],"values":["Spielen","Stop"]}""", File.ReadAllText(Path.Combine(Output, "texts/Localization/German/Orbolo_Localization_German.json")));
+        Source("texts/German.json", """{ "Plya": "Spielen" }""");
+        Assert.Contains("Plya", Assert.Throws<AggregateException>(() => build.Run([Texts.ToStep(english, german)])).Message);
     }
 
     [Fact]

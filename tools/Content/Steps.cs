@@ -17,7 +17,7 @@ static class Steps
         yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
-        foreach (var file in Files(root, "texts", "*.json")) yield return Texts.ToStep(file);
+        foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"))) yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"));
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);

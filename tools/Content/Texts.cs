@@ -1,24 +1,42 @@
 using System.Text;
 using System.Text.Json;
+using ZelqModule.Localization;
 
 namespace Orbolo.Content;
 
 /// <summary>
-/// Turns <c>texts/English.json</c>, one object of keys and texts, into the resource that the game loads:
-/// <c>texts/Localization/English/Orbolo_Localization_English.json</c> with the lists <c>keys</c> and <c>values</c>.
+/// Makes a table for each language that the game speaks, such as
+/// <c>texts/Localization/Korean/Orbolo_Localization_Korean.json</c> with the lists <c>keys</c> and <c>values</c>.
+/// <c>texts/English.json</c>, one object of keys and texts, has every key. What <c>texts/Korean.json</c> lacks stays English.
 /// </summary>
 static class Texts
 {
-    public static Step ToStep(string file)
+    const string Complete = "English";
+
+    public static IEnumerable<Step> ToSteps(string folder) =>
+        CustomLocalizationManager.LanguageInfos.Keys.Select(ReservedLanguage.GetName).Select(language => ToStep(Path.Combine(folder, Complete + ".json"), Path.Combine(folder, language + ".json")));
+
+    public static Step ToStep(string english, string translation)
     {
-        var language = Path.GetFileNameWithoutExtension(file);
-        return new Step($"texts {language}", [file], folder =>
+        var language = Path.GetFileNameWithoutExtension(translation);
+        string[] sources = english == translation || !File.Exists(translation) ? [english] : [english, translation];
+        return new Step($"texts {language}", sources, folder =>
         {
-            var pairs = Read(file);
+            var pairs = Read(english);
+            if (sources is [_, var translated])
+                pairs = Translate(pairs, translated);
             var target = Directory.CreateDirectory(Path.Combine(folder, "texts", "Localization", language)).FullName;
             using var json = File.Create(Path.Combine(target, $"Orbolo_Localization_{language}.json"));
             JsonSerializer.Serialize(json, new { keys = pairs.Select(pair => pair.Key), values = pairs.Select(pair => pair.Text) });
         });
+    }
+
+    static List<(string Key, string Text)> Translate(List<(string Key, string Text)> pairs, string file)
+    {
+        var texts = Read(file).ToDictionary();
+        if (texts.Keys.Except(pairs.Select(pair => pair.Key)).FirstOrDefault() is { } unknown)
+            throw new ContentException(file, 1, $"{Complete}.json has no key \"{unknown}\"");
+        return [.. pairs.Select(pair => (pair.Key, texts.GetValueOrDefault(pair.Key, pair.Text)))];
     }
 
     static List<(string Key, string Text)> Read(string file)

@@ -11,7 +11,7 @@ sealed class PlayTable(string path)
     const string Head = """
         # How the levels play
 
-        A player of limited skill tries each level, without bought boosters. `dotnet run --project tools/Playtest -c Release` plays them again; with numbers, only those levels. With `--tune` it then gives each level the moves of the last column.
+        A player of limited skill tries each level, without bought boosters. `dotnet run --project tools/Playtest -c Release` plays them again; with numbers, only those levels. With `--tune` it gives each level the moves that meet the aim.
 
         - **cleared**: tries in a hundred that the moves are enough for. The aim is 95 and more up to level 10, then 75 to 90 for normal, 45 to 60 for hard and 30 to 45 for super hard levels.
         - **left**: moves left after a clear, on average.
@@ -36,17 +36,26 @@ sealed class PlayTable(string path)
         return rows;
     }
 
-    static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number, NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var level) ? level : null;
+    /// <summary>Null for other lines than those of a level.</summary>
+    static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number.Trim(), CultureInfo.InvariantCulture, out var level) ? level : null;
 
+    /// <param name="moves">How many the level gives; null for as many as the aim asks for.</param>
     /// <param name="shots">What each try needed.</param>
-    public static string ToRow(Data.Level level, int moves, List<int> shots)
+    public static string ToRow(Data.Level level, int? moves, List<int> shots)
     {
         shots.Sort();
-        var cleared = shots.FindAll(needed => needed <= moves);
-        var near = shots.Count(needed => needed > moves && needed <= moves + NearShots);
-        var left = cleared.Count > 0 ? moves - cleared.Average() : 0;
         var aim = Math.Clamp(shots[(int)(shots.Count * AimFor(level))], MinMoves, MaxMoves);
-        return string.Create(CultureInfo.InvariantCulture, $"| {level.levelNumber} | {level.difficultyType} | {level.boardCondition.color.Length} | {level.bubbles.Max(static bubble => bubble.y) + 1} | {moves} | {Percent(cleared.Count, shots.Count)} | {left:0.0} | {(cleared.Count < shots.Count ? Percent(near, shots.Count - cleared.Count) : "–")} | {shots[shots.Count / 2]} | {aim} |");
+        var given = moves ?? aim;
+        var cleared = shots.FindAll(needed => needed <= given);
+        var near = shots.Count(needed => needed > given && needed <= given + NearShots);
+        var left = cleared.Count > 0 ? given - cleared.Average() : 0;
+        object[] cells =
+        [
+            level.levelNumber, level.difficultyType, level.boardCondition.color.Length, level.bubbles.Max(static bubble => bubble.y) + 1,
+            given, Percent(cleared.Count, shots.Count), left.ToString("0.0", CultureInfo.InvariantCulture),
+            cleared.Count < shots.Count ? Percent(near, shots.Count - cleared.Count) : "–", shots[shots.Count / 2], aim,
+        ];
+        return $"| {string.Join(" | ", cells)} |";
     }
 
     /// <summary>The share of tries that should clear the level. It falls slowly, and rises where something is new.</summary>
@@ -71,6 +80,5 @@ sealed class PlayTable(string path)
 
     public void Write() => File.WriteAllLines(path, [Head, .. rows.Values]);
 
-    /// <summary>The moves of the last column, by level.</summary>
-    public Dictionary<int, string> Aims => rows.ToDictionary(row => row.Key, row => row.Value.Split('|')[^2].Trim());
+    public string MovesOf(int level) => rows[level].Split('|')[5].Trim();
 }

@@ -6,11 +6,11 @@ using Orbolo.Playtest;
 using Orbolo.Tests;
 
 // playtest [--plays N] [--processes N] [--tune] [LEVEL or FIRST-LAST...]   plays levels and brings the table content/levels/MASTER.md up to date
-// playtest run PLAYS LEVEL...                                     plays in this process and prints a line for each level
+// playtest run|tune PLAYS LEVEL...                                         plays in this process and prints a line for each level
 var folder = Path.Combine(ContentSources.Folder, "levels", "MASTER");
-if (args is ["run", var count, .. var levels])
+if (args is ["run" or "tune", var count, .. var levels])
 {
-    Run(int.Parse(count, CultureInfo.InvariantCulture), levels);
+    Run(int.Parse(count, CultureInfo.InvariantCulture), levels, isTuning: args[0] == "tune");
     return 0;
 }
 
@@ -41,7 +41,7 @@ foreach (var run in runs)
 table.Write();
 if (isTuning)
     foreach (var number in wanted)
-        SetMoves(number, table.Aims[number]);
+        SetMoves(number, table.MovesOf(number));
 return runs.TrueForAll(run => run.ExitCode == 0) ? 0 : 1;
 
 void SetMoves(int number, string moves)
@@ -53,7 +53,7 @@ void SetMoves(int number, string moves)
 // The game keeps static state, so each game at the same time needs a process of its own.
 Process Start(List<int> part)
 {
-    var start = new ProcessStartInfo("dotnet", [typeof(Game).Assembly.Location, "run", $"{plays}", .. part.Select(level => $"{level}")]) { RedirectStandardOutput = true };
+    var start = new ProcessStartInfo("dotnet", [typeof(Game).Assembly.Location, isTuning ? "tune" : "run", $"{plays}", .. part.Select(level => $"{level}")]) { RedirectStandardOutput = true };
     var run = Process.Start(start)!;
     run.OutputDataReceived += (_, line) =>
     {
@@ -67,7 +67,7 @@ Process Start(List<int> part)
     return run;
 }
 
-void Run(int plays, string[] levels)
+void Run(int plays, string[] levels, bool isTuning)
 {
     var data = Directory.CreateTempSubdirectory("orbolo-playtest-");
     try
@@ -76,7 +76,7 @@ void Run(int plays, string[] levels)
         foreach (var number in levels)
         {
             var level = LevelText.Read(File.ReadAllText(Path.Combine(folder, number + ".txt")), int.Parse(number, CultureInfo.InvariantCulture));
-            var moves = level.boardCondition.moveCount;
+            int? moves = isTuning ? null : level.boardCondition.moveCount;
             Console.WriteLine(PlayTable.ToRow(level, moves, [.. Enumerable.Range(1, plays).Select(seed => game.Play(level, seed))]));
         }
     }

@@ -23,10 +23,13 @@ public static class AssetCatalogue
             .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
     }
 
-    static async Task<byte[]> Read(string key)
+    /// <summary>The files are small and on the disk: read at once, they come in the same frame in every run.</summary>
+    static Task<byte[]> Read(string key)
     {
-        if (PathOf(key) is not { } path || !File.Exists(path)) throw new FileNotFoundException($"The catalogue has no \"{key}\".");
-        return await File.ReadAllBytesAsync(path);
+        if (PathOf(key) is not { } path || !File.Exists(path))
+            return Task.FromException<byte[]>(new FileNotFoundException($"The catalogue has no \"{key}\"."));
+        try { return Task.FromResult(File.ReadAllBytes(path)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Task.FromException<byte[]>(exception); }
     }
 
     static string? PathOf(string key) => Storage.Within(Path.Combine(Storage.ContentFolder, Folder), key);

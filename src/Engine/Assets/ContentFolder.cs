@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Orbolo.Engine;
 
 /// <summary>
@@ -17,5 +19,23 @@ public static class ContentFolder
             if (File.Exists(Path.Combine(content, Index))) return content;
         }
         return null;
+    }
+
+    /// <summary>Says what the content lacks and what to do about it; null when all its files are there.</summary>
+    public static string? Fault(string folder)
+    {
+        const string Help = "Start the game with ./play, which builds its content.";
+        try
+        {
+            using var index = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, Index)));
+            foreach (var made in index.RootElement.EnumerateObject())
+                foreach (var file in made.Value.GetProperty("Files").EnumerateObject())
+                    if (!File.Exists(Path.Combine(folder, file.Name))) return $"{Path.Combine(folder, file.Name)} is missing. {Help}";
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or KeyNotFoundException)
+        {
+            return $"There are no pictures and sounds in {folder}: {exception.Message} {Help}";
+        }
     }
 }

@@ -31,8 +31,11 @@ public sealed class Batch
 
     /// <summary>An upright rectangle in the space of <paramref name="world"/> that shows a part of the texture.</summary>
     public void AddBox(Texture texture, Material? material, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax, uint colour, Vector4 effect = default)
+        => PutBox(ref MemoryMarshal.GetReference(Add(texture, material)), world, area, uvMin, uvMax, colour, effect);
+
+    /// <summary>Fills in four corners of a rectangle, from <paramref name="corner"/> on.</summary>
+    internal static void PutBox(ref Vertex corner, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax, uint colour, Vector4 effect = default)
     {
-        ref var corner = ref MemoryMarshal.GetReference(Add(texture, material));
         var right = new Vector2(world.XX, world.XY) * area.Size.X;
         var up = new Vector2(world.YX, world.YY) * area.Size.Y;
         var start = world.Apply(area.Min);

@@ -75,7 +75,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Rect usable;
         var most = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable) && usable.h > 0 ? usable.h * 9 / 10 : Screen.LayoutHeight;
         var height = Math.Min(Screen.LayoutHeight, most);
-        return (height * Screen.LayoutWidth / Screen.LayoutHeight, height);
+        // Rounded up: a window that is too narrow by a hair counts as a tall one, and pages are laid out for that.
+        return ((height * Screen.LayoutWidth + Screen.LayoutHeight - 1) / Screen.LayoutHeight, height);
     }
 
     /// <summary>Plays until the window is closed, the game quits or the seconds are over.</summary>

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Orbolo.Engine;
 
 /// <summary>Whether a world sprite is cut by the <see cref="SpriteMask"/>s in the scene.</summary>
@@ -19,6 +22,10 @@ public sealed class SpriteView : Graphic
     Box area;
     Vector2 uvMin, uvMax;
 
+    // Most sprites stand still, so the corners are kept until the place or the look changes.
+    [NotCopied] Corners corners;
+    [NotCopied] int cornersPlace = -1;
+
     public Sprite? Sprite { get => sprite; set { sprite = value; Fit(); } }
 
     public bool FlipX { get => flipX; set { flipX = value; Fit(); } }
@@ -29,6 +36,7 @@ public sealed class SpriteView : Graphic
 
     void Fit()
     {
+        cornersPlace = -1;
         if (sprite is null) return;
         (area, uvMin, uvMax) = (sprite.Area, sprite.UvMin, sprite.UvMax);
         if (flipX)
@@ -46,8 +54,14 @@ public sealed class SpriteView : Graphic
     protected internal override void Draw(Batch batch)
     {
         if (sprite is null) return;
+        var place = transform;
+        if (place.Version != cornersPlace || corners[0].Colour != PackedColor)
+        {
+            Batch.PutBox(ref corners[0], place.World, area, uvMin, uvMax, PackedColor);
+            cornersPlace = place.Version;
+        }
         var material = ShownMaterial;
-        batch.AddBox(sprite.Texture, material, transform.World, area, uvMin, uvMax, PackedColor);
+        Unsafe.As<Vertex, Corners>(ref MemoryMarshal.GetReference(batch.Add(sprite.Texture, material))) = corners;
         if (material is not null) PutPlaces(batch, sprite);
     }
 
@@ -57,5 +71,11 @@ public sealed class SpriteView : Graphic
         var (a, b) = (-shown.Size * shown.Pivot * flip, shown.Size * (Vector2.One - shown.Pivot) * flip);
         var whole = new Box(Vector2.Min(a, b), shown.Size);
         batch.PutPlaces(batch.Vertices.Length - 4, transform.World, whole, shown.UvSize * flip);
+    }
+
+    [InlineArray(4)]
+    struct Corners
+    {
+        Vertex first;
     }
 }

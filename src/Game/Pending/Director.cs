@@ -21,6 +21,8 @@ public static class Director
 
     public static async Task<ZelqResult> Start()
     {
+        ZelqLogger.SetCurrentLogLevel(LogLevel.Warning);
+        Debugger.SetCurrentLogLevel(LogLevel.Warning);
         await Prepare();
         await Wait.Until(static () => Time.Unscaled >= TitleSeconds);
         await SceneTree.Load("GameScene");

@@ -19,6 +19,34 @@ public sealed class SpriteTests : EngineTest
     }
 
     [Fact]
+    public void What_is_drawn_follows_every_change_of_place_and_look()
+    {
+        var view = new GameObject("a").Add<SpriteView>();
+        view.Sprite = Sprites.White;
+        var parent = new GameObject("above");
+        view.transform.SetParent(parent.transform);
+        var batch = new Batch();
+        Vertex Corner()
+        {
+            batch.Begin();
+            view.Draw(batch);
+            return batch.Vertices[0];
+        }
+
+        Assert.Equal(new Vector2(-.5f), Corner().Position);
+        parent.transform.LocalPosition = new(1, 2, 0);
+        Assert.Equal(new Vector2(.5f, 1.5f), Corner().Position);
+        view.transform.LocalScale = new(2, 2, 1);
+        Assert.Equal(new Vector2(0, 1), Corner().Position);
+        view.Color = new(1, 1, 1, 0);
+        Assert.Equal(0u, Corner().Colour);
+        view.Sprite = Atlas("Kit", "star").Get("star");
+        var uv = Corner().Uv;
+        view.FlipX = true;
+        Assert.NotEqual(uv.X, Corner().Uv.X);
+    }
+
+    [Fact]
     public void The_atlas_added_last_wins_until_it_goes()
     {
         var (plain, colourBlind) = (Atlas("Bubbles", "red", "blue"), Atlas("ColourBlind", "red"));

@@ -24,6 +24,23 @@ public class LabelTests : UiTest
     public void Tags_are_read_and_broken_ones_stay_in_the_text(string text, string shown) => Assert.Equal(shown, Shown(Write(text)));
 
     [Fact]
+    public void Letters_show_even_when_those_drawn_in_advance_are_damaged()
+    {
+        var fonts = Directory.CreateDirectory(Path.Combine(Folder, "fonts")).FullName;
+        File.Copy(FindFont("Baloo2-Bold"), Path.Combine(fonts, "Face.ttf"));
+        var glyphs = Enumerable.Range(0, 500).Select(id => new FontGlyph(id, 0, 0, 0, 8, 8, 0, 8));
+        using (var json = File.Create(Path.Combine(fonts, "Face.font.json")))
+            new FontFile("Face", "Face.ttf", [], [new("Face-0.field", 64, 64)], [.. glyphs]).Write(json);
+        File.WriteAllBytes(Path.Combine(fonts, "Face-0.field"), new byte[100]);
+
+        var label = Write("ab");
+        label.Font = Assets.Load<FontAsset>("Face")!;
+        Frame();
+        Assert.Equal("ab", Shown(label));
+        ExpectFailure("Face-0.field can't be read");
+    }
+
+    [Fact]
     public void Tags_change_size_and_colour_of_their_letters_only()
     {
         var label = Write("a<size=40>b</size><size=50%>c</size>d");

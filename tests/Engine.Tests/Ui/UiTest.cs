@@ -28,7 +28,7 @@ public abstract class UiTest : EngineTest
 
     static readonly Dictionary<string, FontAsset> fonts = [];
 
-    static string FindFont(string name)
+    protected static string FindFont(string name)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
             if (Path.Combine(at.FullName, "content", "fonts", name + ".ttf") is var path && File.Exists(path)) return path;

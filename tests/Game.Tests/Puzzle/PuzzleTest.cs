@@ -43,7 +43,7 @@ public abstract class PuzzleTest : GameTest
     }
 
     /// <summary>Lets the automatic player go on to the level's end. Answers whether it was cleared.</summary>
-    private protected bool PlayByItself(TestLevel level, Action? afterTurn = null)
+    private protected bool PlayByItself(TestLevel level, Action? afterTurn = null, Action? eachFrame = null)
     {
         var puzzle = level.Puzzle;
         var isCleared = false;
@@ -65,6 +65,7 @@ public abstract class PuzzleTest : GameTest
                     afterTurn?.Invoke();
                 }
                 Frame();
+                eachFrame?.Invoke();
             }
         }
         finally

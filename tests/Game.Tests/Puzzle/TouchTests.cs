@@ -37,18 +37,18 @@ public class TouchTests : PuzzleTest
     }
 
     [Fact]
-    public void Tapping_the_same_place_again_shoots_again()
+    public void A_second_tap_at_the_same_place_shoots_again()
     {
         using var level = Open();
         var fired = 0;
         level.Puzzle.onParkBubble += _ => fired++;
-        for (var tap = 1; tap <= 2; tap++)
+        for (var shots = 1; shots <= 2; shots++)
         {
-            InputQueue.Press(new(360, 400));
+            InputQueue.Press(new(200, 900));
             Frame(2);
-            InputQueue.Release(new(360, 400));
-            Frame(120);
-            Assert.Equal(tap, fired);
+            InputQueue.Release(new(200, 900));
+            Frame(180);
+            Assert.Equal(shots, fired);
         }
     }
 

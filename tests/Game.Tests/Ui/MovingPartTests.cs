@@ -118,6 +118,23 @@ public class MovingPartTests : UiTest
     }
 
     [Fact]
+    public void An_arch_begins_at_its_start_when_its_turn_comes()
+    {
+        var animation = Make(root => root.Rect("Moving").With<TweenStepAnimation>(made => made.steps =
+        [
+            new(new ActiveStep { duration = .2f }),
+            new(new CurvedMoveStep { startValue = new(50, 0, 0), endValue = new(150, 0, 0), duration = .5f }),
+        ]));
+        animation.Play();
+        Frame(6);
+        Assert.Equal(Vector3.Zero, animation.transform.LocalPosition);
+        Frame(9);
+        Assert.InRange(animation.transform.LocalPosition.X, 50, 100);
+        Frame(40);
+        Assert.Equal(150, animation.transform.LocalPosition.X, .01f);
+    }
+
+    [Fact]
     public void A_jump_lands_on_a_target_that_moves()
     {
         var (jumper, target) = (new GameObject("Jumper").transform, new GameObject("Target").transform);

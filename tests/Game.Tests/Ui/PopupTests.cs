@@ -118,6 +118,54 @@ public class PopupTests : UiTest
         AssertIdle();
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("<color=#12 <b>a</size> {0} \\n </")]
+    [InlineData("word", 300)]
+    [InlineData("many words ", 200)]
+    public void Any_text_stays_inside_the_popup(string text, int times = 1)
+    {
+        CommonOneButtonPopup.Show(text, string.Concat(Enumerable.Repeat(text, times)), "OK", needLocalize: false);
+        Frame(3);
+        var popup = (CommonOneButtonPopup)Scene.CurrentPopup!;
+        var (letters, box) = (popup.messageText.TextBounds, popup.messageText.Rect.Rect);
+        Assert.True(letters.Width <= box.Width + 1 && letters.Height <= box.Height + 1, $"{letters} in {box}");
+    }
+
+    sealed class Lesson : SequentialTutorialPopup;
+
+    [Fact]
+    public void A_lesson_pops_in_part_by_part_and_lets_go_when_it_is_closed_meanwhile()
+    {
+        Templates.Register("Lesson", () => PopupFrame.BuildBare<Lesson>((lesson, root) =>
+            lesson.animateTargetInfos = [new() { target = root.Card(200, 80).Rect }, new() { target = root.Card(200, 80).Rect, interval = 5 }, new() { target = root.Card(200, 80).Rect }]));
+        Scene.ShowPopup("Lesson");
+        Frame(12);
+        var parts = ((Lesson)Scene.CurrentPopup!).animateTargetInfos;
+        Assert.Equal([true, true, false], parts.Select(part => part.target.gameObject.ActiveSelf));
+        Assert.True(ScreenMultiLock.IsLock);
+        Scene.CloseImmediate();
+        Frame(5);
+        AssertIdle();
+    }
+
+    [Fact]
+    public async Task What_is_lifted_above_a_mask_comes_down_again()
+    {
+        var canvas = new GameObject("Screen").transform.CanvasBelow();
+        var (low, high, own) = (canvas.Card(80, 80), canvas.Card(80, 80), canvas.Card(80, 80));
+        own.Add<Canvas>().Order = 7;
+        var light = new GameObject("Light").Add<HighLightUIHandler>();
+        light.maskSprite = new GameObject("Mask").Add<SpriteView>();
+        var isTold = false;
+        var shown = light.HighlightObjects([low.gameObject, null, own.gameObject], .5f, 500, [high.gameObject], () => isTold = true);
+        Assert.Equal((501, 502, 503, 7), (light.maskSprite.Order, low.Get<Canvas>()!.Order, high.Get<Canvas>()!.Order, own.Get<Canvas>()!.Order));
+        Frame(35);
+        Assert.True(isTold);
+        Assert.False((await shown).HasError());
+        Assert.True(low.Get<Canvas>() == null && own.Get<Canvas>() != null && !light.maskSprite.gameObject.ActiveSelf);
+    }
+
     [Fact]
     public void Forced_requests_wait_while_they_are_held_and_others_are_given_up()
     {
@@ -161,8 +209,10 @@ public class PopupTests : UiTest
         var first = Scene.ShowAsync("A");
         Frame(40);
         ExpectFailure("OnWillEnter Failed: popupName=A");
-        EngineObject.Destroy(Scene.CurrentPopup!.gameObject);
+        var id = Scene.CurrentPopup!.InstanceId;
+        EngineObject.Destroy(Scene.CurrentPopup.gameObject);
         Frame();
+        Assert.Null(UIBlocker.GetUIBlocker(id));
         Talker.Fails = false;
         Scene.CloseImmediate();
         ExpectFailure("PopupStack.Pop returns null");

@@ -56,7 +56,8 @@ public class TemplateLayoutTests : UiTest
         var letters = text.TextBounds;
         // The lines of letters are higher than what is seen of them.
         var isInside = letters.Width <= box.Width + slack && letters.Height <= box.Height + text.ShownFontSize * .7f;
-        return isInside ? null : $"\"{text.Text}\" leaves its box of {box.Size} with {letters.Size}";
+        var isWhole = !Enumerable.Range(0, text.LetterCount).Any(i => text.LetterAt(i).Index < 0);
+        return isInside && isWhole ? null : $"\"{text.Text}\" leaves its box of {box.Size} with {letters.Size}";
     }
 
     static string? Meet((Label First, Label Second) pair)

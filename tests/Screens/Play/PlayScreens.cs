@@ -8,6 +8,20 @@ static class PlayScreens
     [Screen("play-start", Seconds = 3)]
     internal static void Start() => Open(Level, static _ => { });
 
+    // What the first levels teach
+
+    [Screen("tutorial-aim", Seconds = 6)]
+    internal static void TeachAiming() => Begin(1, whenReady: null);
+
+    [Screen("tutorial-swap", Seconds = 6)]
+    internal static void TeachSwapping() => Begin(3, whenReady: null);
+
+    [Screen("tutorial-booster", Seconds = 6)]
+    internal static void TeachBooster() => Begin(4, whenReady: null);
+
+    [Screen("tutorial-bubble", Seconds = 6)]
+    internal static void TeachBubble() => Begin(6, whenReady: null);
+
     [Screen("play-aiming", Seconds = 4)]
     internal static void Aiming() => Open(Level, static page => InputQueue.Press(Screen.Size * new Vector2(.95f, .45f)));
 
@@ -76,21 +90,22 @@ static class PlayScreens
     static void Open(int level, Action<PlaySceneHandler> whenReady) => Begin(level, whenReady);
 
     /// <summary>Opens the page as the game does.</summary>
-    /// <param name="whenReady">Called when the first shot may be fired.</param>
-    internal static void Begin(int level, Action<PlaySceneHandler> whenReady)
+    /// <param name="whenReady">Called when the first shot may be fired. Null leaves what the level teaches on the screen.</param>
+    internal static void Begin(int level, Action<PlaySceneHandler>? whenReady)
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
         OpenAsync(level, whenReady).Forget();
     }
 
-    static async Task OpenAsync(int level, Action<PlaySceneHandler> whenReady)
+    static async Task OpenAsync(int level, Action<PlaySceneHandler>? whenReady)
     {
         await Director.Prepare();
         Templates.Create("GameScene");
         SharedSideBackground.EnsureExists();
         PlayerInfo.HighestClearedLevelNumber = level - 1;
         await Director.Play(level);
+        if (whenReady is null) return;
         await Wait.Until(static () =>
         {
             if (Scene.CurrentPopup is TutorialPopupHandler lesson) lesson.OnClickOutside();

@@ -33,13 +33,14 @@ static class Puzzle
         return bubble;
     }
 
-    internal static void Label(string text, Vector3 place)
+    internal static Label Label(string text, Vector3 place)
     {
         var node = GameObject.Rect("label");
         node.rect.SizeDelta = new(86, 20);
         node.transform.LocalPosition = place with { Z = -9 };
         var label = node.Add<Label>();
         (label.Text, label.FontSize, label.Color, label.Wraps) = (text, 13, Tint.Hex(0x46696F), false);
+        return label;
     }
 
     /// <summary>A controller that only holds what bubbles ask it for.</summary>

@@ -67,6 +67,33 @@ static class KitSheets
         };
     });
 
+    [Screen("sheet-texts", Seconds = 1)]
+    internal static void Texts() => Sheet("Texts", page =>
+    {
+        (string, TextLook)[] looks = [("Hero 76", TextLook.Hero), ("Title 46", TextLook.Title), ("Number 1,234", TextLook.Number), ("Heading 34", TextLook.Heading), ("Body 26", TextLook.Body), ("Label 22", TextLook.Label), ("Small 20", TextLook.Small)];
+        var y = 450f;
+        foreach (var (text, look) in looks)
+        {
+            page.Label(text, look, 640).At(0, y);
+            y -= look.Size * 1.1f + 22;
+        }
+        var tones = page.Row(24, 700, 60).At(0, y - 10);
+        foreach (var tone in (Tone[])[Tone.Green, Tone.Yellow, Tone.Red, Tone.Blue, Tone.Purple])
+            tones.Label("Word", TextLook.Title with { Outline = tone }, 110);
+        page.Label("A text that is too long for its box gets smaller", TextLook.Heading, 400).At(0, y - 90);
+        page.Label("and one that is far too long for that even when it is as small as texts may ever be ends in dots", TextLook.Heading, 400).At(0, y - 140);
+        page.Label("Bent into an arch", TextLook.Title, 500).At(0, y - 220).With<ArchText>();
+        var card = page.Card(420, 84).At(0, y - 350);
+        var name = card.Label("Mira the Golden", TextLook.Heading, 360);
+        var golden = card.Rect("Golden").Fill().With<GoldenTextStyler>();
+        golden.Add<TextAnimation>();
+        return () =>
+        {
+            golden.Initialize(name);
+            golden.SetDisplay(true);
+        };
+    });
+
     [Screen("sheet-parts", Seconds = 1.5f)]
     internal static void Parts() => Sheet("Parts", page =>
     {

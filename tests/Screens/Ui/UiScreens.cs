@@ -14,6 +14,7 @@ static class UiScreens
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;
         RegistryAssets.Register();
+        MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         var page = camera.CanvasBelow("Page");
         page.transform.SetParent(null);
@@ -68,5 +69,20 @@ static class UiScreens
         var button = page.MainButton("OK").At(0, 100);
         button.ShowTutorialIndicator(0, needToShowHand: true);
         page.Button("Yes").At(0, -200).ShowTutorialIndicator(180, needToShowHand: false);
+    }
+
+    [Screen("page-spotlight", Seconds = .8f)]
+    internal static void Spotlight()
+    {
+        Begin();
+        new ZelqModule.Gondrel.SpotlightTransition(3).TransitionOut(null!).Forget();
+    }
+
+    [Screen("toasts", Seconds = 1)]
+    internal static void Toasts()
+    {
+        Begin();
+        ToastPopup.ShowError();
+        ToastPopup2.Instance!.Show("Copied!");
     }
 }

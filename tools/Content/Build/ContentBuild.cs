@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Orbolo.Content;
@@ -5,8 +6,8 @@ namespace Orbolo.Content;
 /// <summary>Brings the output folder up to date: takes each step's results from the cache and removes what no step makes any more.</summary>
 sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 {
-    /// <summary>What <c>content.json</c> remembers of a step: the key of its results and their paths.</summary>
-    sealed record Made(string Key, string[] Files);
+    /// <summary>What <c>content.json</c> remembers of a step: the key of its results, and their paths with a checksum each.</summary>
+    sealed record Made(string Key, SortedDictionary<string, string> Files);
 
     string IndexPath => Path.Combine(output, ContentFolder.Index);
 
@@ -21,7 +22,7 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
             try
             {
                 var key = StepCache.KeyOf(step, contentRoot);
-                bool current = before.TryGetValue(step.Name, out var made) && made.Key == key && made.Files.All(file => File.Exists(Path.Combine(output, file)));
+                bool current = before.TryGetValue(step.Name, out var made) && made.Key == key && made.Files.All(file => Checksum(file.Key) == file.Value);
                 if (!current) made = new Made(key, Place(cache.Get(step, key)));
                 lock (now) now.Add(step.Name, made!);
             }
@@ -34,22 +35,30 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 
         int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key) + before.Keys.Except(now.Keys).Count();
         if (changes == 0) return 0;
-        foreach (var gone in before.Values.SelectMany(made => made.Files).Except(now.Values.SelectMany(made => made.Files))) File.Delete(Path.Combine(output, gone));
+        foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys))) File.Delete(Path.Combine(output, gone));
         File.WriteAllText(IndexPath, JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
         cache.ForgetUnused();
         return changes;
     }
 
-    string[] Place(string made)
+    SortedDictionary<string, string> Place(string made)
     {
-        var files = Directory.GetFiles(made, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(made, file)).Order(StringComparer.Ordinal).ToArray();
-        foreach (var file in files)
+        var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var file in Directory.GetFiles(made, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(made, file)))
         {
             var target = Path.Combine(output, file);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             File.Copy(Path.Combine(made, file), target, overwrite: true);
+            files[file] = Checksum(file)!;
         }
         return files;
+    }
+
+    /// <summary>Null when the file is gone. A damaged file has another one than the index says.</summary>
+    string? Checksum(string file)
+    {
+        var path = Path.Combine(output, file);
+        return File.Exists(path) ? Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(path)).AsSpan(..8)) : null;
     }
 
     Dictionary<string, Made> ReadIndex()

@@ -25,7 +25,7 @@ static class LanguageFonts
     {
         foreach (var (face, names) in faces)
             foreach (var name in names)
-                Write(folder, "Localization", name, face, face == Main ? [] : [Main]);
+                Write(folder, "Localization", name, face, face == Main ? otherScripts : [Main]);
         // The first has few signs; the others come after the font of the language, which knows best how its own are drawn.
         Write(folder, "DefaultFallback", "AllScripts", "Mitr-Bold", otherScripts);
     });

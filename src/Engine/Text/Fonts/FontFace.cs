@@ -23,10 +23,11 @@ sealed class FontFace
         using var blob = Blob.FromFile(path);
         blob.MakeImmutable();
         var face = new Face(blob, 0);
+        if (face.GlyphCount == 0) throw new InvalidDataException($"{path} isn't a typeface.");
         Shaper = new Font(face);
         Shaper.SetScale(65536, 65536);
         Shaper.SetFunctionsOpenType();
-        glyphs = new Glyph?[Math.Max(1, face.GlyphCount)];
+        glyphs = new Glyph?[face.GlyphCount];
         pages = new byte[baked?.Pages.Length ?? 0][];
         foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
         CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents) ? extents.YBearing * Unit : .7f;
@@ -43,17 +44,28 @@ sealed class FontFace
     internal Glyph GlyphOf(int id)
     {
         if ((uint)id >= (uint)glyphs.Length) return Glyph.Empty;
-        return glyphs[id] ??= bakedGlyphs.TryGetValue(id, out var known) ? Take(known) : Make(id);
+        return glyphs[id] ??= (bakedGlyphs.TryGetValue(id, out var known) ? Take(known) : null) ?? Make(id);
     }
 
-    Glyph Take(FontGlyph known)
+    /// <summary>Null when the page can't be read; then the glyph is made like those that aren't on any.</summary>
+    Glyph? Take(FontGlyph known)
     {
         var page = baked!.Pages[known.Page];
-        var pixels = pages[known.Page] ??= File.ReadAllBytes(Path.Combine(folder, page.File));
+        var pixels = pages[known.Page] ??= ReadPage(page);
+        if (pixels.Length == 0) return null;
         var field = new byte[known.Width * known.Height];
         for (var row = 0; row < known.Height; row++)
             pixels.AsSpan((known.Y + row) * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
         return GlyphAtlas.Add(field, known.Width, known.Height, known.Left, known.Top);
+    }
+
+    byte[] ReadPage(AtlasPage page)
+    {
+        var path = Path.Combine(folder, page.File);
+        var pixels = Storage.Read(path) ?? [];
+        if (pixels.Length == page.Width * page.Height) return pixels;
+        EngineLog.Error($"The letters in {path} can't be read, so texts appear more slowly. Build the content again.");
+        return [];
     }
 
     Glyph Make(int id)

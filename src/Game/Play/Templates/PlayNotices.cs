@@ -12,7 +12,7 @@ static class PlayNotices
         page.bombAnimator.transform.SetParent(page.form, keepWorld: false);
         page.clearAnimator = Clear(canvas);
         page.firework = Firework(page.transform);
-        page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -3).gameObject;
+        page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -6.2f).gameObject;
 
         bars.btnTapToSkip = canvas.Box("white", 720, 1280).Tinted(Pal.White with { A = 0 }).Named("TapToSkip").AsButton();
         bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400);

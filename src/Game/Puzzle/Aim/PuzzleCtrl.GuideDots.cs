@@ -49,6 +49,6 @@ partial class PuzzleCtrl
     {
         DirectionActive(false);
         GuideAreaActive(false);
-        prevShooterDirection = default; // the next aim may be the same, and shows its guide again
+        prevShooterDirection = default; // or the next press at the same place would show nothing, and not shoot
     }
 }

@@ -61,7 +61,6 @@ partial class PuzzleCtrl
         if (nestParticles == null || butterflySparkCount < 1 || remainCount < 1)
             return ZelqResult.Success;
 
-        var token = _csbDispatchToken;
         foreach (var dot in nestParticles.GetUndispatchedActiveDots())
         {
             var (slot, finalLevel, applyChange) = FindSlotForSingleSpark();
@@ -71,9 +70,7 @@ partial class PuzzleCtrl
                 ForgetSpark();
                 continue;
             }
-            if (applyChange)
-                ApplySparkDataToSlot(slot, finalLevel);
-            StartRoutine(CoAnimateSingleDot(dot, slot, applyChange, token));
+            SendSpark(dot, slot, finalLevel, applyChange);
         }
         return ZelqResult.Success;
     }

@@ -19,7 +19,7 @@ public static partial class Kit
         var label = parent.Rect("Text", width, look.Size * (lines == 1 ? LineHeight : lines * 1.25f)).Add<Label>();
         label.IsRaycastTarget = false;
         look.ApplyTo(label);
-        label.Wraps = lines > 1;
+        (label.Wraps, label.Overflow) = (lines > 1, TextOverflow.Ellipsis);
         label.Text = text;
         if (text.Any(char.IsLetter))
             label.Add<TemplateText>().SetKey(text);

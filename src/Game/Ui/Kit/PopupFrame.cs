@@ -3,6 +3,9 @@ namespace Orbolo;
 /// <summary>What all popups have in common: a panel with a title ribbon and a close button, and how they come and go.</summary>
 public static class PopupFrame
 {
+    /// <summary>What the ribbon leaves free of the panel's width: its tails and the close button stand there.</summary>
+    const float RibbonRoom = 220;
+
     /// <summary>
     /// Builds a popup of this size around what <paramref name="fill"/> puts on it:
     /// <code>
@@ -23,7 +26,7 @@ public static class PopupFrame
             ComeAndGo(popup, panel);
             var body = panel.Rect("Body", size.X, size.Y);
             if (title is not null)
-                panel.Ribbon(title, ribbon).At(0, -4, ChildAlign.UpperCentre);
+                panel.Ribbon(title, ribbon, Math.Min(size.X - RibbonRoom, 460)).At(0, -4, ChildAlign.UpperCentre);
             if (hasClose)
                 panel.RoundButton("close", size: 72).At(-22, -12, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
             fill(popup, body);

@@ -17,7 +17,8 @@ public sealed record TextLook(float Size, Tint Colour, bool IsHeavy = true, Tone
         Label = new(22, Pal.InkSoft, IsHeavy: false),
         Small = new(20, Pal.Ink, IsHeavy: false);
 
-    const string HeavyFont = "Baloo2-ExtraBold";
+    /// <summary>What helps it out in other scripts follows the language.</summary>
+    const string HeavyFont = "Localization/MikadoBold_Normal";
 
     internal void ApplyTo(Label label)
     {

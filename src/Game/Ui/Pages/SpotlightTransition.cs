@@ -31,9 +31,9 @@ public class SpotlightTransition(float duration) : IPageTransition
             _maskImage.KeepsAspect = true;
             _maskImage.Sprite = new("circle", GetCircleTexture(CircleRadius)!, pixelsPerUnit: 100);
             var mask = _maskImage.Add<Mask>();
-            (mask.ShowsShape, mask.IsInverted) = (false, true);
+            mask.ShowsShape = false;
 
-            var cover = GameObject.Rect("MaskBg", _maskImage.transform).Add<Image>();
+            var cover = GameObject.Rect("MaskBg", _maskImage.transform).Add<CutoutMaskUI>();
             cover.Rect.SizeDelta = new(3000);
             cover.Color = Tint.Black;
             return _maskImage;
@@ -67,5 +67,15 @@ public class SpotlightTransition(float duration) : IPageTransition
                 if ((radius - x) * (radius - x) + (radius - y) * (radius - y) < radius * radius)
                     pixels[y * side + x] = uint.MaxValue;
         return Texture.OfColours("circle", side, side, pixels);
+    }
+}
+
+/// <summary>A picture that is seen where the mask around it has no shape.</summary>
+public class CutoutMaskUI : Image
+{
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GetInParents<Mask>(includeInactive: true).Live()?.IsInverted = true;
     }
 }

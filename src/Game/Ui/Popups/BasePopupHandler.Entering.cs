@@ -54,6 +54,9 @@ public partial class BasePopupHandler
         return ZelqResult.Success;
     }
 
+    /// <summary>However a popup ends, its curtain must not stay over the game.</summary>
+    protected override void OnDestroy() => UIBlocker.Hide(InstanceId, deactivateImmediately: true);
+
     /// <summary>A little bounce.</summary>
     [SkipExecTimeCheck]
     public virtual async Task<ZelqResult> AnimationIn()

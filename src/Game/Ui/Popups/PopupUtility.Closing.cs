@@ -111,7 +111,7 @@ public static partial class PopupUtility
     [SkipExecTimeCheck]
     static async Task FinishAsync(PopupItem item, object? param, string? zone, int gate)
     {
-        ZelqLogger.Log("PopupUtility.FinishAsync");
+        ZelqLogger.Log("PopupUtility.FinallyAsync");
         try
         {
             await LeaveAsync(item.popupInstance, zone);

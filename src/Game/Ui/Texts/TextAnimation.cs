@@ -3,7 +3,9 @@ namespace Orbolo;
 /// <summary>Lets a gleam run over a text, letter by letter.</summary>
 public class TextAnimation : Component
 {
-    const float Seconds = 1.6f, GleamWidth = 3, Strength = .55f;
+    const float Seconds = 1.6f, GleamWidth = 3;
+
+    static readonly Tint gold = Tint.Hex(0xFFD75A);
 
     Label? target;
 
@@ -31,8 +33,7 @@ public class TextAnimation : Component
         for (var i = 0; i < count; i++)
         {
             var near = Math.Max(0, 1 - MathF.Abs(i - gleam) / GleamWidth);
-            var shade = 1 - Strength * .5f + Strength * .5f * near;
-            text.ColoursOf(i).Fill(new Tint(1, shade + (1 - shade) * .6f, shade));
+            text.ColoursOf(i).Fill(Tint.Lerp(gold, Tint.White, near));
         }
     }
 

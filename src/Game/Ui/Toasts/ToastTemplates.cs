@@ -5,6 +5,8 @@ static class ToastTemplates
     /// <summary>Above every popup and its curtain.</summary>
     const int Order = 32000;
 
+    const float MaxWidth = 560, Margin = 36;
+
     [Template("ToastPopup")]
     static GameObject FromAbove() => Build<ToastPopup>(ChildAlign.UpperCentre, 80, (toast, panel, text) => (toast.tweenRoot, toast.messageText) = (panel, text));
 
@@ -18,8 +20,12 @@ static class ToastTemplates
         canvas.Order = Order;
         // It never takes a touch.
         canvas.Add<CanvasGroup>().BlocksInput = false;
-        var panel = canvas.Box("toast", 440, 84).At(0, y, from);
-        var text = panel.Label("", TextLook.Body with { Colour = Pal.White }, 380, lines: 2).Fill(30, 8, 30, 10);
+        var panel = canvas.Box("toast", MaxWidth, 84).At(0, y, from);
+        var text = panel.Label("", TextLook.Body with { Colour = Pal.White }, MaxWidth - Margin * 2, lines: 2);
+        // As wide as its text, up to a limit.
+        var row = panel.Add<RowLayout>();
+        (row.Padding, row.Align, row.SetsWidths) = (new(Margin, Margin, 0, 4), ChildAlign.Middle, true);
+        panel.With<CustomContentSizeFitter>(fitter => (fitter.verticalFit, fitter.m_HorizontalMaxValue) = (Fit.Free, MaxWidth));
         bind(root.Add<T>(), panel.Rect, text);
         return root;
     }

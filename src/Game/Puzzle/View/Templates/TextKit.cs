@@ -12,7 +12,7 @@ static class TextKit
         var node = GameObject.Rect(name, parent);
         node.rect.SizeDelta = new(4 * size, 2 * size);
         var label = node.Add<Label>();
-        label.Font = Assets.Load<FontAsset>("Baloo2-ExtraBold");
+        label.Font = Assets.Load<FontAsset>("Localization/MikadoBold_Normal");
         label.Material = Outlined(line);
         (label.FontSize, label.Wraps, label.IsRaycastTarget) = (size, false, false);
         return label;

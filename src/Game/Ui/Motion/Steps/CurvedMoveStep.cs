@@ -27,7 +27,20 @@ public sealed class CurvedMoveStep : TweenStep
         if (!target.IsAlive())
             return default;
         var tween = Tween.Path(target, BuildWaypoints(GetStartPosition(target)), duration, PathType.CatmullRom, local).Ease(ease);
-        return ApplyCommon(overrideStart ? tween.From(startValue) : tween);
+        if (!overrideStart)
+            return ApplyCommon(tween);
+        // It goes to its start only when its turn comes.
+        return ApplyCommon(Tween.Sequence().Call(() => ApplyStartPosition(target)).Append(tween));
+    }
+
+    void ApplyStartPosition(Transform target)
+    {
+        if (!target.IsAlive())
+            return;
+        if (local)
+            target.LocalPosition = startValue;
+        else
+            target.Position = startValue;
     }
 
     public Vector3 GetStartPosition(Transform target) => overrideStart ? startValue : local ? target.LocalPosition : target.Position;
