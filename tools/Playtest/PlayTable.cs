@@ -36,7 +36,8 @@ sealed class PlayTable(string path)
         return rows;
     }
 
-    static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number, NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var level) ? level : null;
+    /// <summary>Null for other lines than those of a level.</summary>
+    static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number.Trim(), CultureInfo.InvariantCulture, out var level) ? level : null;
 
     /// <param name="moves">How many the level gives; null for as many as the aim asks for.</param>
     /// <param name="shots">What each try needed.</param>
@@ -44,11 +45,17 @@ sealed class PlayTable(string path)
     {
         shots.Sort();
         var aim = Math.Clamp(shots[(int)(shots.Count * AimFor(level))], MinMoves, MaxMoves);
-        moves ??= aim;
-        var cleared = shots.FindAll(needed => needed <= moves);
-        var near = shots.Count(needed => needed > moves && needed <= moves + NearShots);
-        var left = cleared.Count > 0 ? moves - cleared.Average() : 0;
-        return string.Create(CultureInfo.InvariantCulture, $"| {level.levelNumber} | {level.difficultyType} | {level.boardCondition.color.Length} | {level.bubbles.Max(static bubble => bubble.y) + 1} | {moves} | {Percent(cleared.Count, shots.Count)} | {left:0.0} | {(cleared.Count < shots.Count ? Percent(near, shots.Count - cleared.Count) : "–")} | {shots[shots.Count / 2]} | {aim} |");
+        var given = moves ?? aim;
+        var cleared = shots.FindAll(needed => needed <= given);
+        var near = shots.Count(needed => needed > given && needed <= given + NearShots);
+        var left = cleared.Count > 0 ? given - cleared.Average() : 0;
+        object[] cells =
+        [
+            level.levelNumber, level.difficultyType, level.boardCondition.color.Length, level.bubbles.Max(static bubble => bubble.y) + 1,
+            given, Percent(cleared.Count, shots.Count), left.ToString("0.0", CultureInfo.InvariantCulture),
+            cleared.Count < shots.Count ? Percent(near, shots.Count - cleared.Count) : "–", shots[shots.Count / 2], aim,
+        ];
+        return $"| {string.Join(" | ", cells)} |";
     }
 
     /// <summary>The share of tries that should clear the level. It falls slowly, and rises where something is new.</summary>

@@ -2,7 +2,7 @@ using LevelDataScripts;
 
 namespace Orbolo.Screens;
 
-/// <summary>All boards of the game beside each other, to see the set at a glance. `--size 1500x2700` shows them well.</summary>
+/// <summary>All boards of the game beside each other, to see the set at a glance. `--size 1000x1800` shows them well.</summary>
 static class LevelScreens
 {
     const int Columns = 10;
