@@ -24,6 +24,7 @@ missing_packages() {
         has_library libXcursor.so.1 || echo '^libxcursor1$'
         has_library libXi.so.6 || echo '^libxi6$'
         has_library libXrandr.so.2 || echo '^libxrandr2$'
+        has_library libpulse.so.0 || has_library libasound.so.2 || echo '^libasound2(t64)?$'
     fi
 }
 

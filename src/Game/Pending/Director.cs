@@ -30,7 +30,14 @@ public static class Director
     }
 
     /// <summary>With the level that was left in the middle, or else the next one.</summary>
-    internal static async Task<ZelqResult> GoOn() => await TryGoOn() ? ZelqResult.Success : await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+    internal static async Task<ZelqResult> GoOn()
+    {
+        if (await TryGoOn())
+            return ZelqResult.Success;
+        var played = await Play(LevelDataManager.Instance.LastUnlockedLevelNumber);
+        // Without its level the map is the place to be.
+        return played.HasError() ? Scene.ChangeTo(Scene.LevelSceneName) : played;
+    }
 
     /// <summary>Everything that pages need.</summary>
     internal static async Task<ZelqResult> Prepare()

@@ -27,7 +27,14 @@ public class LevelSceneHandler : PageHandler
 
     public static Task<bool> ShowSuperBoosterApplyAfterClearAsync() => Task.FromResult(false);
 
-    internal void Play() => Director.Play(level).Forget();
+    internal void Play() => TryPlay().Forget();
+
+    /// <summary>When the level can't be loaded the player stays here, with the button.</summary>
+    async Task TryPlay()
+    {
+        if ((await Director.Play(level)).HasError())
+            play.gameObject.SetActive(true);
+    }
 
     [Template("Scenes/LevelScene")]
     static GameObject Build()

@@ -17,7 +17,7 @@ static class TextMaterials
         foreach (var (colour, line) in lines)
         {
             Define($"{colour}_Outline_Shadow_Thick", line, outline: .11f, drop: .07f);
-            Define($"{colour}_Outline_Shadow_Thin", line, outline: .045f, drop: .02f);
+            Define($"{colour}_Outline_Shadow_Thin", line, outline: .08f, drop: .05f);
         }
         // White letters in a dark ink, so that the same letters can turn white on a button that is switched off.
         Materials.Define("Letters_Ink", static () => FontMaterial.Make("Letters_Ink").Set(FontMaterial.Face, Pal.Ink));

@@ -20,8 +20,18 @@ public sealed partial class QNSound
     /// <summary>Log when no source is free for a clip.</summary>
     public bool warnOnSkip = true;
 
-    public static QNSound Instance =>
-        instance ??= (DataFile.Load(themeSettingsAssetName) is { } text ? Json.Default.Read<QNSound>(text) : null) ?? new();
+    public static QNSound Instance => instance ??= Load();
+
+    /// <summary>A damaged table must not take the player's switches with it.</summary>
+    static QNSound Load()
+    {
+        var text = DataFile.Load(themeSettingsAssetName);
+        if (Json.Default.TryRead<QNSound>(text, out var settings))
+            return settings!;
+        if (text is not null)
+            Debugger.LogError($"QNSound: the table {themeSettingsAssetName} is damaged. Build the content again.");
+        return new();
+    }
 
     public void Initialize()
     {

@@ -12,7 +12,9 @@ partial class PlaySceneOverlayHandler
         if (isLong)
         {
             var offset = AspectRatioChecker.IsExtraLongScreen() ? 50 : 0;
-            SetTopY(offset + 10);
+            // A window that is only just tall has less room than phones have.
+            var room = Screen.LayoutWidth / CameraController.MainCamera!.Aspect / 2 - Screen.LayoutHeight / 2;
+            SetTopY(Math.Min(offset + 10, room - PlayTopBar.Rise));
             maskTop.AnchoredPosition = new(0, offset + 1020);
         }
         else

@@ -4,7 +4,7 @@ namespace Orbolo;
 static class PlayTopBar
 {
     /// <summary>The bar's place is worked out for each shape of screen; this brings it to the page's upper edge.</summary>
-    const float Rise = 8;
+    internal const float Rise = 8;
 
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
@@ -28,7 +28,7 @@ static class PlayTopBar
         var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
         page.remainCount = disc.Label("", new(54, Pal.White, IsHeavy: false), 108).At(0, 8).Named("Count");
         page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
-        page.remainCount.LetterSpacing = .03f; // the outline takes room, and makes the letters heavy
+        page.remainCount.LetterSpacing = .05f; // the outline takes room
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
 
