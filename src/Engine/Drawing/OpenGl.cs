@@ -121,12 +121,14 @@ sealed unsafe class GlProgram
         layout(location = 3) in vec4 cornerEffect;
         uniform vec4 viewAxes;
         uniform vec2 viewOrigin;
+        out vec2 world;
         out vec2 uv;
         out vec4 tint;
         out vec4 fx;
         void main()
         {
             gl_Position = vec4(cornerPosition.x * viewAxes.xy + cornerPosition.y * viewAxes.zw + viewOrigin, 0., 1.);
+            world = cornerPosition;
             uv = cornerUv;
             tint = cornerColour;
             fx = cornerEffect;
@@ -135,6 +137,7 @@ sealed unsafe class GlProgram
 
     const string Before = """
         #version 330 core
+        in vec2 world;
         in vec2 uv;
         in vec4 tint;
         in vec4 fx;
