@@ -8,12 +8,12 @@ public class ItemStorePopupHandler : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        hint.Text = LocalizationHelper.GetString(param switch
+        RtlTextHelper.SetText(hint, LocalizationHelper.GetString(param switch
         {
             "fire" => "Drop bubbles to charge the bomb!",
             "beam" => "Pop in a row to charge the beam!",
             _ => "You have none of these left.",
-        });
+        }));
         return ZelqResult.Success;
     }
 
