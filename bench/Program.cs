@@ -14,3 +14,4 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+PlayFigures.Print();

@@ -31,7 +31,10 @@ try
     {
         var failures = new List<string>();
         var pixels = ScreenDrawer.Draw(screen, width, height, failures);
-        if (folder != "") Storage.Write(Path.Combine(folder, screen.Name + ".png"), Snapshot.ToPng(pixels, width, height));
+        ScreenDrawer.Others.Add((screen.Name, pixels));
+        if (folder != "")
+            foreach (var (name, shown) in ScreenDrawer.Others) Storage.Write(Path.Combine(folder, name + ".png"), Snapshot.ToPng(shown, width, height));
+        ScreenDrawer.Others.Clear();
         if (keep) Reference.Keep(screen.Name, pixels, width, height);
         else if (Reference.Compare(screen.Name, pixels, width, height) is { } difference) failures.Add(difference);
         Console.WriteLine($"{screen.Name}: {(failures.Count == 0 ? "ok" : string.Join(Environment.NewLine, failures))}");

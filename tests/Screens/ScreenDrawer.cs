@@ -3,6 +3,11 @@ namespace Orbolo.Screens;
 /// <summary>Plays a screen in a fresh engine for its seconds and draws what is then to be seen.</summary>
 static class ScreenDrawer
 {
+    /// <summary>Pictures from before a screen's end.</summary>
+    internal static readonly List<(string Name, uint[] Pixels)> Others = [];
+
+    internal static void AlsoKeep(string name) => Others.Add((name, Snapshot.TakePixels(Screen.Width, Screen.Height)!));
+
     internal static uint[] Draw(ScreenEntry screen, int width, int height, List<string> failures)
     {
         var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
@@ -21,6 +26,13 @@ static class ScreenDrawer
             }
             return Snapshot.TakePixels(width, height)!;
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally { DeleteFolder(folder); }
+    }
+
+    /// <summary>What a worker still writes while the folder goes may stay; the system clears temporary files.</summary>
+    static void DeleteFolder(string folder)
+    {
+        try { Directory.Delete(folder, recursive: true); }
+        catch (IOException) { }
     }
 }

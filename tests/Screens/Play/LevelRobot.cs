@@ -4,7 +4,7 @@ namespace Orbolo.Screens;
 /// Plays the game as a hand would: it looks for a good shot, drags the pointer there and lets go, and presses the buttons
 /// of popups. What it does goes through the same input as a player's.
 /// </summary>
-sealed class LevelRobot : Component
+sealed class LevelRobot
 {
     /// <summary>Frames that it aims, and that it looks at a popup.</summary>
     internal int AimFrames = 12, PopupFrames = 60;
@@ -22,7 +22,8 @@ sealed class LevelRobot : Component
     SolverBoard? board;
     BasePopupHandler? seen;
 
-    protected override void OnUpdate()
+    /// <summary>Once a frame.</summary>
+    internal void Step()
     {
         if (wait-- > 0 || IsDone) return;
         if (aim is { } at)
@@ -64,6 +65,4 @@ sealed class LevelRobot : Component
         InputQueue.Press(aim.Value);
         wait = AimFrames;
     }
-
-    protected override void OnDestroy() => board?.Disconnect();
 }

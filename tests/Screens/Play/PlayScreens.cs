@@ -65,17 +65,26 @@ static class PlayScreens
         page.CheatFail().Forget();
     });
 
-    /// <summary>Plays two levels from the first shot to the last, through the real page.</summary>
+    /// <summary>Plays two levels from the first shot to the last, through the real page, and shows both ends.</summary>
     [Screen("play-two-levels", Seconds = 240)]
     internal static void TwoLevels()
     {
         Begin(1, static _ => { });
-        var robot = new GameObject("Robot").Add<LevelRobot>();
-        robot.Levels = 2;
-        Tween.Call(239, () =>
+        Play(new() { Levels = 2 }).Forget();
+    }
+
+    static async Task Play(LevelRobot robot)
+    {
+        for (var shown = 0; !robot.IsDone; await Wait.NextFrame())
         {
-            if (!robot.IsDone) EngineLog.Error($"Only {robot.Cleared} levels were cleared, after {robot.Shots} shots and {robot.Failed} fails.");
-        });
+            robot.Step();
+            if (shown < robot.Cleared)
+            {
+                await Wait.Seconds(1); // the popup comes in
+                ScreenDrawer.AlsoKeep($"play-level-{++shown}");
+            }
+            if (Time.Now > 239) throw new TimeoutException($"Only {robot.Cleared} levels were cleared, after {robot.Shots} shots and {robot.Failed} fails.");
+        }
     }
 
     static void Open(int level, Action<PlaySceneHandler> whenReady) => Begin(level, whenReady);

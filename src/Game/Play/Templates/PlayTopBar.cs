@@ -53,15 +53,15 @@ static class PlayTopBar
     static void BuildScore(RectTransform bar, PuzzleCtrl puzzle)
     {
         puzzle.scoreText = bar.Label("0", new(24, Pal.White), 180).At(166, -27, ChildAlign.UpperCentre).Named("Score");
-        var track = bar.Box("gauge_dark", 164, 26).At(166, -59, ChildAlign.UpperCentre).Named("ScoreBar");
-        track.IsRaycastTarget = false;
+        var track = bar.Rect("ScoreBar", 164, 26).At(162, -59, ChildAlign.UpperCentre);
+        track.Box("gauge_dark", 176, 26).At(6, 0).Named("Track").IsRaycastTarget = false; // goes on behind the last star
         var score = puzzle.scoreProgress = track.Add<BubbleProgress>();
         score.scoreProgress = track.Box("gauge_honey", 156, 20).Named("Filling");
         (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled, FillMode.Horizontal, FillFrom.Left);
         for (var i = 0; i < 3; i++)
         {
             score.stars.Add(track.Icon("star_empty", 44).Named($"Star{i + 1}"));
-            score.starParticle.Add(track.Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f }).Named($"Glow{i + 1}").Off().gameObject);
+            score.starParticle.Add(score.stars[i].Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f }).Named($"Glow{i + 1}").Off().gameObject);
             var holder = track.Rect($"Flight{i + 1}", 0, 0);
             score.starEffectRoots.Add(holder.gameObject);
             score.starEffects.Add(holder.Icon("star", 98).Named("Star"));

@@ -16,6 +16,8 @@ static class TutorialTemplates
         return curtain;
     }
 
+    static Label TapToContinue(this Component parent) => parent.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).Named("TapToContinue");
+
     [Template("PlayTutorialPopup")]
     static GameObject Pointing() => PopupFrame.BuildBare<PlayTutorialPopup>((popup, root) =>
     {
@@ -26,7 +28,7 @@ static class TutorialTemplates
         (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
         popup.desc = panel.Label("", TextLook.Body, lines: 3).Fill(30, 18, 30, 12);
         popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
-        popup.tapToContinue = root.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).At(0, 70, ChildAlign.LowerCentre).Named("TapToContinue").gameObject;
+        popup.tapToContinue = root.TapToContinue().At(0, 70, ChildAlign.LowerCentre).gameObject;
         popup.arrowRect = root.Mark("up", Tone.Yellow, 110).Named("Arrow").Off();
     });
 
@@ -49,6 +51,10 @@ static class TutorialTemplates
         popup.fullTitle = full.Ribbon("").At(0, -4, ChildAlign.UpperCentre).titleText;
         popup.templateRoot = full.Well(480, 250).At(0, 70).Rect;
         popup.fullMessage = full.Label("", TextLook.Body, 480, lines: 4).At(0, -150);
+        full.TapToContinue().At(0, -56, ChildAlign.LowerCentre);
+        // A tap on the panel goes on too.
+        foreach (var graphic in full.AllInChildren<CanvasGraphic>(includeInactive: true))
+            graphic.IsRaycastTarget = false;
 
         popup.arrow = root.Rect("Arrow", 10, 10).gameObject;
         popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 110);
