@@ -46,7 +46,17 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        Directory.Delete(Folder, recursive: true);
+        DeleteFolder();
         Assert.True(failures.Count == 0, string.Join(Environment.NewLine, failures));
+    }
+
+    /// <summary>A worker that was still writing a file may put it there while the folder goes.</summary>
+    void DeleteFolder()
+    {
+        for (var left = 50; ; left--)
+        {
+            try { Directory.Delete(Folder, recursive: true); return; }
+            catch (IOException) when (left > 0) { Thread.Sleep(20); }
+        }
     }
 }

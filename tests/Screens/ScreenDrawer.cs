@@ -26,6 +26,13 @@ static class ScreenDrawer
             }
             return Snapshot.TakePixels(width, height)!;
         }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally { DeleteFolder(folder); }
+    }
+
+    /// <summary>What a worker still writes while the folder goes may stay; the system clears temporary files.</summary>
+    static void DeleteFolder(string folder)
+    {
+        try { Directory.Delete(folder, recursive: true); }
+        catch (IOException) { }
     }
 }
