@@ -74,7 +74,7 @@ public partial class BubbleRecyclerView : Component
 
         if (birthAnimator.Live() is not { } birth)
             return;
-        if (birth.Get<BubbleRecyclerBirthEvents>() is { } events)
+        if (birth.Get<BubbleRecyclerBirthEvents>().Live() is { } events)
             events.Bind(this);
         else
             DebugWrapper.LogError("BubbleRecyclerView :: FX_MiniLightningBirth 에 BubbleRecyclerBirthEvents 가 없다");
@@ -165,7 +165,7 @@ public partial class BubbleRecyclerView : Component
 
     protected override void OnDisable()
     {
-        if (puzzleCtrl is null)
+        if (layers.Count == 0)
             return;
         StopAll();
         StopGift();
