@@ -9,6 +9,7 @@ partial class PuzzleCtrl
         or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.Capsule or BubbleType.MiniLightning;
 
     /// <summary>One step of a phase a frame while the level is played. Whoever starts it stops the one before.</summary>
+    [SkipExecTimeCheck]
     public IEnumerator CoPump()
     {
         if (enabledPump)

@@ -26,7 +26,7 @@ partial class PuzzleCtrl
 
         (remainCount, moveCount, tryCount) = (snapshot.remainCount, snapshot.usedMoveCount, snapshot.tryCount);
         (scoreInfo.score, scoreInfo.star) = (snapshot.score, snapshot.star);
-        scoreText.Text = NumberText.Of(scoreInfo.score);
+        scoreText.Text = scoreInfo.score.ToString("#,##0");
         scoreProgress.ApplyRestored(scoreInfo);
         RestoreCombo(snapshot);
         RestoreShooters(snapshot);
