@@ -30,7 +30,7 @@ partial class BubbleRecyclerView
 
         if (birthAnimator == null)
             return;
-        if (birthAnimator.Get<BubbleRecyclerBirthEvents>() is { } events)
+        if (birthAnimator.Get<BubbleRecyclerBirthEvents>().Live() is { } events)
             events.Bind(this);
         else
             DebugWrapper.LogError("BubbleRecyclerView :: FX_MiniLightningBirth 에 BubbleRecyclerBirthEvents 가 없다");

@@ -70,7 +70,7 @@ partial class BubbleRecyclerView
 
     public void PlayCancelSound() => SoundWrapper.Play("common_button");
 
-    public void PlayFired() => Refresh(puzzle?.RecyclerState);
+    public void PlayFired() => Refresh(puzzle.Live()?.RecyclerState);
 
     void FadeBeam(bool isOn)
     {

@@ -25,10 +25,10 @@ public partial class BubbleRecyclerView : Component
     public static BubbleRecyclerView? Create(PuzzleCtrl puzzle, Transform shooterAnchor)
     {
         var view = Templates.Create(TemplateName, shooterAnchor.Parent).Live()?.Get<BubbleRecyclerView>();
-        if (view is null || !view.HasParts)
+        if (view == null || !view.HasParts)
         {
             DebugWrapper.LogError($"BubbleRecyclerView :: the template \"{TemplateName}\" is missing from the resources, or its parts are not linked.");
-            if (view is not null)
+            if (view != null)
                 Destroy(view.gameObject);
             return null;
         }
@@ -124,7 +124,7 @@ public partial class BubbleRecyclerView : Component
 
     protected override void OnDisable()
     {
-        if (puzzle is null)
+        if (layers.Count == 0)
             return;
         StopAll();
         giftFlight.Kill();
