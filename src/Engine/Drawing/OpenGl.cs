@@ -121,26 +121,26 @@ sealed unsafe class GlProgram
         layout(location = 3) in vec4 cornerEffect;
         uniform vec4 viewAxes;
         uniform vec2 viewOrigin;
-        out vec2 world;
         out vec2 uv;
         out vec4 tint;
         out vec4 fx;
+        out vec2 world;
         void main()
         {
             gl_Position = vec4(cornerPosition.x * viewAxes.xy + cornerPosition.y * viewAxes.zw + viewOrigin, 0., 1.);
-            world = cornerPosition;
             uv = cornerUv;
             tint = cornerColour;
             fx = cornerEffect;
+            world = cornerPosition;
         }
         """;
 
     const string Before = """
         #version 330 core
-        in vec2 world;
         in vec2 uv;
         in vec4 tint;
         in vec4 fx;
+        in vec2 world;
         uniform sampler2D picture;
         uniform float time;
         out vec4 shaded;

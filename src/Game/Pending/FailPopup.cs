@@ -32,7 +32,7 @@ public class FailPopupHandler : BasePopupHandler
     {
         popup.title = body.FrameTitle();
         body.Icon("icon_broken_heart", 130).At(0, 110);
-        body.Label("So close!", TextLook.Heading).At(0, 8);
+        body.Label("Not quite yet!", TextLook.Heading).At(0, 8);
         body.Label("The next try will be the one.", TextLook.Body).At(0, -40);
         body.MainButton("Try again").At(0, -148).OnClick(popup.Retry);
     });

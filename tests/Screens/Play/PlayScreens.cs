@@ -40,24 +40,6 @@ static class PlayScreens
         page.ShowFreeBooster();
     });
 
-    /// <summary>Three bubbles go into the machine, and a lightning is born.</summary>
-    [Screen("play-recycler", Seconds = 9)]
-    internal static void Recycler() => Open(Level, static page => Feed(page.puzzleCtrl).Forget());
-
-    static async Task Feed(PuzzleCtrl puzzle)
-    {
-        puzzle.IsRecyclerActive = true;
-        puzzle.RecyclerView = BubbleRecyclerView.Create(puzzle, puzzle.currentPosition);
-        puzzle.RecyclerView!.ResetForLevel(true);
-        for (var i = 0; i < 3; i++)
-        {
-            await Wait.Until(puzzle.CanUseRecycler);
-            puzzle.OnRecyclerTap();
-            await Wait.Seconds(i == 2 ? 2.2f : .4f);
-            ScreenDrawer.AlsoKeep($"play-recycler-{i + 1}");
-        }
-    }
-
     [Screen("play-news", Seconds = 4)]
     internal static void News() => Open(Level, static _ => Scene.ShowPopup("TutorialUpdatePopup", new TutorialInfo.UpdateTutorial(
         "New Update!", "Meet the Rizuzi UFO!", "Charge the UFO with 3 bubbles to get a Mini Lightning booster!", "BubbleRecyclerUpdateTutorial", "Continue", 820)));

@@ -21,7 +21,7 @@ static class Helpers
         yield return Bubble.Picture("bbl_magic", Magic);
     }
 
-    internal static void MiniLightning(SKCanvas canvas)
+    public static void MiniLightning(SKCanvas canvas)
     {
         Pearl(canvas, Palette.Hex(0x5FD3E8), Palette.Hex(0x0E7FA6));
         Bolt(canvas, .5f, Palette.Hex(0x0A4A68));

@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>Stands beside the animation of the lightning's birth, and passes its calls on to the machine.</summary>
+/// <summary>Hands the moments of the birth animation on to the machine.</summary>
 public class BubbleRecyclerBirthEvents : Component
 {
     BubbleRecyclerView? owner;
