@@ -124,12 +124,14 @@ sealed unsafe class GlProgram
         out vec2 uv;
         out vec4 tint;
         out vec4 fx;
+        out vec2 world;
         void main()
         {
             gl_Position = vec4(cornerPosition.x * viewAxes.xy + cornerPosition.y * viewAxes.zw + viewOrigin, 0., 1.);
             uv = cornerUv;
             tint = cornerColour;
             fx = cornerEffect;
+            world = cornerPosition;
         }
         """;
 
@@ -138,6 +140,7 @@ sealed unsafe class GlProgram
         in vec2 uv;
         in vec4 tint;
         in vec4 fx;
+        in vec2 world;
         uniform sampler2D picture;
         uniform float time;
         out vec4 shaded;

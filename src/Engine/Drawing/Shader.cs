@@ -10,6 +10,7 @@ namespace Orbolo.Engine;
 /// <item><c>tint</c>, the graphic's colour;</item>
 /// <item><c>fx</c>, the four effect numbers of the vertex; for pictures <c>fx.xy</c> is the place in the picture, from
 /// (0, 0) at the lower left to (1, 1), and <c>pictureAt(place)</c> answers the colour at another one;</item>
+/// <item><c>world</c>, the place in the world;</item>
 /// <item><c>time</c>, seconds of play;</item>
 /// <item>the uniforms it declares, which materials set by name.</item>
 /// </list>

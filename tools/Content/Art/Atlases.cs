@@ -12,7 +12,7 @@ static class Atlases
             Sources = icons.Files,
             Note = "Pictures of 128 x 128 are drawn at half scale by the bubble view and fill a cell then; all others are layers of animated parts in their true size. `bb_butterfly_...` is the right wing: mirror it for the left one. The same goes for `wing_...` and `shutter_half`.",
         };
-        yield return new Atlas("Play", Effects.Pictures(), AimDots.Pictures(), Goals.Pictures(icons), Frames.PlayPictures())
+        yield return new Atlas("Play", Effects.Pictures(), AimDots.Pictures(), Goals.Pictures(icons), RecyclerParts.Pictures(), Frames.PlayPictures())
         {
             Sources = icons.Files,
             Note = "`fx_...` are white, for effects to tint. `hud_top` hangs from the page's upper edge, `hud_deck` stands on its lower edge; on the deck the loaded bubble sits 280 above the page's foot, the next one 187. `bubble_shadow` lies below all bubbles of the board.",

@@ -13,12 +13,19 @@ static class Helpers
         yield return Bubble.Picture("bbl_lightningarrow", canvas => { Pearl(canvas, Palette.White, Palette.Hex(0xFFE3C4)); TwoWayArrow(canvas); PearlGlint(canvas); });
         yield return Bubble.Part("arrow_dial", .8f, .8f, canvas => { canvas.Disc(0, 0, .75f, Ink.Ball(-.2f, -.3f, .8f, (0, Palette.White), (.4f, Palette.White), (1, Palette.Hex(0xFFE3C4)))); canvas.In(() => TwoWayArrow(canvas), turn: 90); });
         yield return Bubble.Picture("icon_lightning_bbl", canvas => { Pearl(canvas, Dusk, Night); Bolt(canvas, .62f, Palette.Hex(0x2A0F4A)); PearlGlint(canvas); });
-        yield return Bubble.Picture("bbl_minilightning", canvas => { Pearl(canvas, Palette.Hex(0x5FD3E8), Palette.Hex(0x0E7FA6)); Bolt(canvas, .5f, Palette.Hex(0x0A4A68)); PearlGlint(canvas); });
+        yield return Bubble.Picture("bbl_minilightning", MiniLightning);
         yield return Bubble.Picture("icon_rainbow_bbl", Rainbow);
         yield return Bubble.Picture("icon_rainbow_ingame", canvas => { Rainbow(canvas); Sparkle(canvas, .02f, .02f, .44f, Palette.White); });
         yield return Bubble.Picture("icon_beam_ingame", canvas => { Pearl(canvas, Palette.Hex(0xFFF7E0), Palette.Hex(0xFFD08A)); icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f); PearlGlint(canvas); });
         yield return Bubble.Picture("icon_superbeam", canvas => { Pearl(canvas, Dusk, Night); Flames(canvas); icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f); PearlGlint(canvas); });
         yield return Bubble.Picture("bbl_magic", Magic);
+    }
+
+    public static void MiniLightning(SKCanvas canvas)
+    {
+        Pearl(canvas, Palette.Hex(0x5FD3E8), Palette.Hex(0x0E7FA6));
+        Bolt(canvas, .5f, Palette.Hex(0x0A4A68));
+        PearlGlint(canvas);
     }
 
     static void Pearl(SKCanvas canvas, SKColor light, SKColor rim)
