@@ -74,15 +74,16 @@ static class BoosterButton
         return gauge;
     }
 
+    /// <summary>Those of two buttons have room side by side.</summary>
     static BoosterHintBubble Hint(Image button, string text)
     {
-        var hint = button.Rect("Hint", 240, 84).Pivot(.5f, 0).At(40, 70).Add<BoosterHintBubble>();
+        var hint = button.Rect("Hint", 160, 110).Pivot(.5f, 0).At(-4, 70).Add<BoosterHintBubble>();
         hint.anchorRoot = (RectTransform)hint.transform;
         hint.canvasGroup = hint.Add<CanvasGroup>();
-        var box = hint.Box("tip", 240, 84);
+        var box = hint.Box("tip", 160, 110);
         box.IsRaycastTarget = false;
         (hint.scaleRoot, hint.bgLower) = (box.transform, box.gameObject);
-        hint.messageText = box.Label(text, TextLook.Small, 212, lines: 2);
+        hint.messageText = box.Label(text, TextLook.Small, 138, lines: 3);
         hint.gameObject.SetActive(false);
         return hint;
     }

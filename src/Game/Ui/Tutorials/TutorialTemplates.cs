@@ -18,6 +18,13 @@ static class TutorialTemplates
 
     static Label TapToContinue(this Component parent) => parent.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).Named("TapToContinue");
 
+    /// <summary>A tap on the panel goes on like one beside it.</summary>
+    static void LetTapsThrough(this Component panel)
+    {
+        foreach (var graphic in panel.AllInChildren<CanvasGraphic>(includeInactive: true))
+            graphic.IsRaycastTarget = false;
+    }
+
     [Template("PlayTutorialPopup")]
     static GameObject Pointing() => PopupFrame.BuildBare<PlayTutorialPopup>((popup, root) =>
     {
@@ -28,6 +35,7 @@ static class TutorialTemplates
         (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
         popup.desc = panel.Label("", TextLook.Body, lines: 3).Fill(30, 18, 30, 12);
         popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
+        panel.LetTapsThrough();
         popup.tapToContinue = root.TapToContinue().At(0, 70, ChildAlign.LowerCentre).gameObject;
         popup.arrowRect = root.Mark("up", Tone.Yellow, 110).Named("Arrow").Off();
     });
@@ -52,9 +60,8 @@ static class TutorialTemplates
         popup.templateRoot = full.Well(480, 250).At(0, 70).Rect;
         popup.fullMessage = full.Label("", TextLook.Body, 480, lines: 4).At(0, -150);
         full.TapToContinue().At(0, -56, ChildAlign.LowerCentre);
-        // A tap on the panel goes on too.
-        foreach (var graphic in full.AllInChildren<CanvasGraphic>(includeInactive: true))
-            graphic.IsRaycastTarget = false;
+        full.LetTapsThrough();
+        box.IsRaycastTarget = false;
 
         popup.arrow = root.Rect("Arrow", 10, 10).gameObject;
         popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 110);

@@ -120,8 +120,9 @@ static class FlyingTemplates
     {
         var root = PartKit.Part(out var body);
         var tail = root.Add<DropTailHandler>();
-        tail.tailEffect = body.Ribbon(Tint.White, Tint.White, 0.36f, 0.3f);
-        tail.tailEffectSub = body.Sparkles(Tint.White, perSecond: 30, "fx_dot");
+        // Slender: dozens of them may fly side by side, and each grows to twice its size.
+        tail.tailEffect = body.Ribbon(Tint.White, Tint.White, 0.17f, 0.2f);
+        tail.tailEffectSub = body.Sparkles(Tint.White, perSecond: 12);
         return root;
     }
 
