@@ -51,7 +51,7 @@ static class BubbleRecyclerTemplate
         view.fxNeonLevels = [Neon(art, 1, mint), Neon(art, 2, Tint.Hex(0xB6FF7A)), Neon(art, 3, volt)];
         var loop = art.Picture("recycler_neon", name: "FX_NeonLevel3Loop").At(NeonOrder).Hidden();
         loop.Color = volt;
-        loop.gameObject.Add<Animator>().State("Shine", Clip.Loop(1.2f).Alpha((0, 1), (0.6f, 0.45f), (1.2f, 1)));
+        loop.gameObject.Add<Animator>().State("Shine", Clip.Loop(1.2f).Alpha((0, 1), (0.6f, 0.6f), (1.2f, 1)));
         view.fxNeonLevel3Loop = loop.gameObject;
 
         var birth = Effect(art, "FX_MiniLightningBirth", OrbY,
