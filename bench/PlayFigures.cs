@@ -21,6 +21,7 @@ static class PlayFigures
         GameStart.Run("Splash").Forget();
 
         var (robot, times) = (new LevelRobot(), new List<double>());
+        var firstShots = 0;
         var ends = new List<(int Objects, long Bytes)>();
         for (var frame = 0; frame < Minutes * 60 * 60; frame++)
         {
@@ -29,7 +30,8 @@ static class PlayFigures
             card.Time = 0;
             var start = ThreadClock.Seconds;
             GameLoop.Frame(GameLoop.FixedSeconds);
-            if (robot.Cleared > 0) times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
+            if (robot.Cleared == 0) firstShots = robot.Shots;
+            if (robot.Shots > firstShots) times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
             if (robot.Cleared > ends.Count) ends.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
         }
         GameLoop.End();

@@ -40,6 +40,10 @@ static class PlayScreens
         page.ShowFreeBooster();
     });
 
+    [Screen("play-news", Seconds = 4)]
+    internal static void News() => Open(Level, static _ => Scene.ShowPopup("TutorialUpdatePopup", new TutorialInfo.UpdateTutorial(
+        "New Update!", "Meet the Rizuzi UFO!", "Charge the UFO with 3 bubbles to get a Mini Lightning booster!", "BubbleRecyclerUpdateTutorial", "Continue", 820)));
+
     [Screen("play-few-moves", Seconds = 4.2f)]
     internal static void FewMoves() => Open(Level, static page =>
     {

@@ -100,4 +100,20 @@ static class BubbleRecyclerTemplate
         view.Order = order;
         return view;
     }
+
+    /// <summary>The machine as it is shown to players who don't know it yet.</summary>
+    [Template(BubbleConstants.BubbleRecycler.UpdateGuidePictureName)]
+    internal static GameObject Portrait()
+    {
+        const float unit = 64, size = 1.8f;
+        var portrait = GameObject.Rect("Portrait");
+        Show("recycler_beam", new(0, -1));
+        Show("recycler_lightning", new(0, OrbY));
+        Show("recycler_hull", default);
+        foreach (var at in windows)
+            Show("recycler_slot", at);
+        return portrait;
+
+        void Show(string picture, Vector2 at) => portrait.rect.Picture(picture).Pivot(.5f, .5f).At(at.X * unit * size, (at.Y + .55f) * unit * size).Scaled(size);
+    }
 }
