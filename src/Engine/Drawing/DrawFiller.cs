@@ -8,6 +8,7 @@ ref struct DrawFiller(Batch batch)
     ClipBox? clip;
     Mask? mask;
     Masking masking;
+    string maskGroup = "";
     bool isOverlay;
 
     internal void Add(Graphic graphic)
@@ -15,9 +16,9 @@ ref struct DrawFiller(Batch batch)
         ref var place = ref graphic.Place;
         if (place.IsHidden) return;
         var overlay = place.Outer is { IsOverlay: true };
-        var wanted = graphic is SpriteView sprite ? sprite.Masking : Masking.None;
-        if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking)
-            Change(place.Mask, place.Clip, overlay, wanted);
+        var (wanted, group) = graphic is SpriteView { Masking: not Masking.None } sprite ? (sprite.Masking, sprite.MaskGroup) : (Masking.None, "");
+        if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking || group != maskGroup)
+            Change(place.Mask, place.Clip, overlay, wanted, group);
         if (clip is not null && !IsNear(graphic, batch.Clip)) return;
         Draw(graphic);
     }
@@ -28,7 +29,7 @@ ref struct DrawFiller(Batch batch)
     static bool IsUncut(Graphic graphic) =>
         graphic.Place is { Mask: null, Clip: null, IsHidden: false, Outer: null or { IsOverlay: false } } && graphic is not SpriteView { Masking: not Masking.None };
 
-    internal void End() => Change(null, null, false, Masking.None);
+    internal void End() => Change(null, null, false, Masking.None, "");
 
     readonly void Draw(Graphic graphic)
     {
@@ -43,9 +44,9 @@ ref struct DrawFiller(Batch batch)
         graphic.Enabled = false;
     }
 
-    void Change(Mask? toMask, ClipBox? toClip, bool toOverlay, Masking toMasking)
+    void Change(Mask? toMask, ClipBox? toClip, bool toOverlay, Masking toMasking, string toGroup)
     {
-        if (masking != Masking.None && (masking != toMasking || toOverlay != isOverlay)) CloseSpriteMasks();
+        if (masking != Masking.None && (masking != toMasking || toOverlay != isOverlay || maskGroup != toGroup)) CloseSpriteMasks();
         while (mask is not null && !IsInside(toMask, mask)) CloseMask();
         if (toOverlay != isOverlay) batch.IsOverlay = isOverlay = toOverlay;
         OpenMasks(toMask);
@@ -56,7 +57,7 @@ ref struct DrawFiller(Batch batch)
         }
         if (toMasking != masking)
         {
-            masking = toMasking;
+            (masking, maskGroup) = (toMasking, toGroup);
             if (masking != Masking.None) batch.BeginLayer();
         }
     }
@@ -91,13 +92,15 @@ ref struct DrawFiller(Batch batch)
     }
 
     /// <summary>Inside: all masks together are one layer that cuts the sprites'. Outside: each one takes its part away.</summary>
-    readonly void CloseSpriteMasks()
+    void CloseSpriteMasks()
     {
         var inside = masking == Masking.VisibleInside;
         if (inside) batch.BeginLayer();
-        for (var i = 0; i < SpriteMask.Active.Count; i++) SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
+        for (var i = 0; i < SpriteMask.Active.Count; i++)
+            if (SpriteMask.Active[i].Group == maskGroup) SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
         if (inside) batch.EndLayer(Blend.Keep);
         batch.EndLayer(Blend.Normal);
+        (masking, maskGroup) = (Masking.None, "");
     }
 
     /// <summary>Whether a graphic may reach into the box. Letters and shadows can hang over, so its rectangle counts three times as large.</summary>

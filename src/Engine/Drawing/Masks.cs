@@ -7,6 +7,9 @@ public sealed class SpriteMask : Component
 
     public Sprite? Sprite { get; set; }
 
+    /// <summary>It cuts only sprites with the same <see cref="SpriteView.MaskGroup"/>.</summary>
+    public string Group { get; set; } = "";
+
     internal static IReadOnlyList<SpriteMask> Active => active;
 
     protected internal override void OnEnable() => active.Add(this);

@@ -34,6 +34,9 @@ public sealed class SpriteView : Graphic
 
     public Masking Masking { get => masking; set { masking = value; DrawList.OrderChanged(); } }
 
+    /// <summary>The <see cref="SpriteMask.Group"/> of the masks that cut it.</summary>
+    public string MaskGroup { get; set; } = "";
+
     void Fit()
     {
         cornersPlace = -1;

@@ -3,8 +3,9 @@ namespace Orbolo.Tests;
 /// <summary>The machine shows what the rules tell it, in its time, and always answers.</summary>
 public class RecyclerViewTests : PuzzleTest
 {
-    static BubbleRecyclerView Open(TestLevel level, int units = 0)
+    BubbleRecyclerView Open(TestLevel level, int units = 0)
     {
+        Start(level);
         BubbleRecyclerView.RegisterMaterials();
         level.Puzzle.IsRecyclerActive = true;
         level.Puzzle.RecyclerState.Restore(units);
@@ -36,7 +37,6 @@ public class RecyclerViewTests : PuzzleTest
         using var level = TestLevel.Of("R G B R G B R G B", "RGB", moves: 9);
         var view = Open(level);
         var puzzle = level.Puzzle;
-        Start(level);
         foreach (var gauge in (string[])["O--", "OO-", "OOO"])
         {
             puzzle.OnRecyclerTap();
@@ -83,6 +83,37 @@ public class RecyclerViewTests : PuzzleTest
         Assert.Equal(2, told.Count);
         Frame(60);
         Assert.Equal(["next", "done", "next", "done"], told);
+    }
+
+    [Fact]
+    public void A_birth_that_never_tells_its_end_ends_all_the_same()
+    {
+        using var level = TestLevel.Of("R G B", "RGB", moves: 9);
+        var view = Open(level, 2000);
+        view.birthAnimator = new GameObject("Silent", view.art).Add<Animator>().State("Birth", new Clip(0.5f));
+        var births = 0;
+        view.PlayGaugeCharge(2000, 3000, becameFull: true, () => births++);
+        Frame(60);
+        Assert.Equal((0, false), (births, view.miniLightningRenderer.gameObject.ActiveSelf));
+        Frame(60);
+        Assert.Equal((1, true), (births, view.miniLightningRenderer.gameObject.ActiveSelf));
+        ExpectFailure("OnEnd");
+    }
+
+    [Theory]
+    [InlineData(0, -0.67f, true)]
+    [InlineData(0.9f, -1.9f, true)]
+    [InlineData(1, -0.67f, false)]
+    [InlineData(0, 0.7f, false)]
+    public void It_takes_taps_on_itself_and_its_beam(float x, float y, bool isHit)
+    {
+        using var level = TestLevel.Of("R G B", "RGB", moves: 9);
+        var view = Open(level);
+        var camera = new GameObject("Camera").Add<Camera>();
+        var tap = camera.WorldToScreen(view.transform.ToWorld(new(x, y, 0)));
+        Assert.Equal(isHit, view.ContainsScreenPoint(new(tap.X, tap.Y), camera));
+        view.ResetForLevel(false);
+        Assert.False(view.ContainsScreenPoint(new(tap.X, tap.Y), camera));
     }
 
     [Fact]

@@ -45,14 +45,14 @@ static class RecyclerParts
         canvas.Outlined(dome, Ink.Down(-1.2f, .4f, Palette.Hex(0xD8FFFA), Palette.Hex(0x7FE3EC), Palette.Hex(0x2FA9CC)), Palette.Sky.Line, .05f);
         canvas.Clipped(dome, () =>
         {
-            canvas.Outlined(Shape.Oval(0, -.06f, .6f, .8f), Ink.Down(-.86f, .4f, Palette.Hex(0xC6F58A), Palette.Leaf.Base), Palette.Leaf.Line, .045f);
+            canvas.Outlined(Shape.Oval(0, -.1f, .6f, .82f), Ink.Down(-.86f, .4f, Palette.Hex(0xC6F58A), Palette.Leaf.Base), Palette.Leaf.Line, .045f);
             foreach (var x in (float[])[-.24f, .24f])
             {
-                canvas.Fill(Shape.Oval(x, -.55f, .16f, .2f), Palette.White);
-                canvas.Fill(Shape.Oval(x * .92f, -.53f, .1f, .14f), Palette.Ink);
-                canvas.Disc(x * .92f - .03f, -.59f, .04f, Palette.White);
+                canvas.Fill(Shape.Oval(x, -.6f, .16f, .19f), Palette.White);
+                canvas.Fill(Shape.Oval(x * .92f, -.58f, .1f, .13f), Palette.Ink);
+                canvas.Disc(x * .92f - .03f, -.64f, .04f, Palette.White);
             }
-            canvas.Line(Shape.Svg("M -.12 -.37 Q 0 -.27 .12 -.37"), Palette.Leaf.Line, .055f);
+            canvas.Line(Shape.Svg("M -.13 -.46 Q 0 -.35 .13 -.46"), Palette.Leaf.Line, .055f);
         });
         canvas.Glint(0, -.22f, .76f, .12f);
     }

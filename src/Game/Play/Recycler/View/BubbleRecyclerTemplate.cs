@@ -6,6 +6,7 @@ static class BubbleRecyclerTemplate
 {
     /// <summary>A bubble that comes in, at 0, flies before the beam and vanishes behind the hull.</summary>
     const int BeamOrder = -1, HullOrder = 1, NeonOrder = 2, SlotOrder = 3, LightOrder = 4, OrbOrder = 5, SparkOrder = 6;
+    const string SlotMasks = "recycler slots";
     const float OrbY = -1.38f;
 
     static readonly Tint volt = Tint.Hex(0xFFE45A), mint = Tint.Hex(0x8CFFF0);
@@ -27,6 +28,8 @@ static class BubbleRecyclerTemplate
         view.hullRenderer = art.Picture("recycler_hull").At(HullOrder);
         view.slotRenderers = Array.ConvertAll(windows, at => art.Picture("recycler_slot", at.X, at.Y).At(SlotOrder).Hidden());
         view.slotLightRenderers = Array.ConvertAll(windows, at => art.Picture("fx_glow", at.X, at.Y, 0.5f, "light").At(LightOrder).Hidden());
+        view.slotOccluders = Array.ConvertAll(view.slotRenderers, slot => Occluder(art, slot));
+        view.hullRenderer.MaskGroup = SlotMasks;
         view.miniLightningRenderer = art.Picture("recycler_lightning", y: OrbY).At(OrbOrder).Hidden();
         view.miniLightningSpotRenderer = art.Picture("recycler_spot", y: OrbY).At(OrbOrder).Hidden();
 
@@ -48,7 +51,7 @@ static class BubbleRecyclerTemplate
         view.fxNeonLevels = [Neon(art, 1, mint), Neon(art, 2, Tint.Hex(0xB6FF7A)), Neon(art, 3, volt)];
         var loop = art.Picture("recycler_neon", name: "FX_NeonLevel3Loop").At(NeonOrder).Hidden();
         loop.Color = volt;
-        loop.gameObject.Add<Animator>().State("Shine", Clip.Loop(1.2f).Alpha((0, 1), (0.6f, 0.45f), (1.2f, 1)));
+        loop.gameObject.Add<Animator>().State("Shine", Clip.Loop(1.2f).Alpha((0, 1), (0.6f, 0.6f), (1.2f, 1)));
         view.fxNeonLevel3Loop = loop.gameObject;
 
         var birth = Effect(art, "FX_MiniLightningBirth", OrbY,
@@ -65,6 +68,13 @@ static class BubbleRecyclerTemplate
             .Call(0.2f, nameof(BubbleRecyclerBirthEvents.OnBeamStart), 0.28f)
             .Call(0.52f, nameof(BubbleRecyclerBirthEvents.OnBirth))
             .Call(0.95f, nameof(BubbleRecyclerBirthEvents.OnEnd)));
+    }
+
+    static GameObject Occluder(Transform art, SpriteView slot)
+    {
+        var occluder = art.Group("occluder", slot.transform.LocalPosition.X, slot.transform.LocalPosition.Y).Add<SpriteMask>();
+        (occluder.Sprite, occluder.Group) = (slot.Sprite, SlotMasks);
+        return occluder.Hidden().gameObject;
     }
 
     /// <summary>The tube round the hull lights up once.</summary>

@@ -91,6 +91,10 @@ partial class BubbleRecyclerView
         DrawPartialSlot();
         for (var i = 0; i < Math.Min(slotOccluders.Length, MaxCharge); i++)
             Switch(slotOccluders[i], slots[i].IsShown && slots[i].Alpha >= 1 && i != partialSlot);
+        // A solid slot hides the hull by itself, and a cut costs a layer.
+        var cut = isDimmed && Array.Exists(slotOccluders, static occluder => occluder.ActiveSelf) ? Masking.VisibleOutside : Masking.None;
+        if (hullRenderer.Masking != cut)
+            hullRenderer.Masking = cut;
         UpdateGlow(IsStoredAtRest && !isDimmed);
         if (isNeonHidden != isDimmed)
         {
