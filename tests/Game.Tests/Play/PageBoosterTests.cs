@@ -1,0 +1,57 @@
+namespace Orbolo.Tests;
+
+/// <summary>What the booster buttons of the page do.</summary>
+public class PageBoosterTests : PlayPageTest
+{
+    static Data.Level Board() => TestLevel.Record("""
+        G G B B G G B B G G B
+         G G B B G G B B G G
+        G G B B G G B B G G B
+        """, "R", number: 17, moves: 9);
+
+    void Tap(CustomButton button)
+    {
+        InputQueue.Click(CanvasPoint.ToScreen(button.RectTf, button.RectTf.Rect.Centre));
+        Frame(30);
+    }
+
+    [Theory]
+    [InlineData("fire", BubbleType.Fire)]
+    [InlineData("beam", BubbleType.Beam)]
+    [InlineData("rainbow", BubbleType.Rainbow)]
+    [InlineData("lightning", BubbleType.Lightning)]
+    public void One_of_the_stock_is_taken_when_it_is_shot_and_not_when_it_is_put_back(string id, BubbleType type)
+    {
+        Wallet.Gain(id, 1);
+        var page = Open(Board());
+        var button = page.overlayHandler.GetItemButtonByItemId(id).btn;
+        Tap(button);
+        Assert.Equal((type, 1), (Puzzle.CurrentItemType(), Wallet.GetItemCount(id)));
+        Tap(page.overlayHandler.btnItemCancel);
+        StepToTurn();
+        Assert.Equal((null, 1), (Puzzle.itemShooter, Wallet.GetItemCount(id)));
+
+        Tap(button);
+        StepToTurn();
+        Shoot((5, 3));
+        Assert.Equal(0, Wallet.GetItemCount(id));
+    }
+
+    [Fact]
+    public void Without_any_left_a_tap_leads_to_the_store()
+    {
+        Tap(Open(Board()).overlayHandler.GetItemButtonByItemId("rainbow").btn);
+        StepTo<ItemStorePopupHandler>().OnClickClose();
+        StepToTurn();
+        Assert.Null(Puzzle.itemShooter);
+    }
+
+    [Theory]
+    [InlineData(0, BubbleItems.Fire)]
+    [InlineData(42, BubbleItems.Fire)]
+    [InlineData(43, BubbleItems.Beam)]
+    [InlineData(76, BubbleItems.Beam)]
+    [InlineData(77, BubbleItems.Rainbow)]
+    [InlineData(99, BubbleItems.Rainbow)]
+    public void A_present_is_drawn_by_its_chance(int drawn, BubbleItems item) => Assert.Equal(item, PlaySceneHandler.DrawFreeBooster(drawn));
+}
