@@ -54,4 +54,18 @@ public class PageBoosterTests : PlayPageTest
     [InlineData(77, BubbleItems.Rainbow)]
     [InlineData(99, BubbleItems.Rainbow)]
     public void A_present_is_drawn_by_its_chance(int drawn, BubbleItems item) => Assert.Equal(item, PlaySceneHandler.DrawFreeBooster(drawn));
+
+    [Fact]
+    public void A_notice_over_the_board_fades_while_the_player_aims()
+    {
+        var page = Open(Board());
+        page.bombAnimator.gameObject.SetActive(true);
+        var seen = page.bombAnimator.GetInChildren<CanvasGroup>()!;
+        InputQueue.Press(Screen.Size / 2);
+        Frame(45);
+        Assert.Equal(0.2f, seen.Alpha, 0.01f);
+        InputQueue.Release(Screen.Size / 2);
+        Frame(45);
+        Assert.Equal(1, seen.Alpha, 0.01f);
+    }
 }

@@ -22,6 +22,12 @@ static class PlayScreens
     [Screen("tutorial-bubble", Seconds = 6)]
     internal static void TeachBubble() => Begin(6, whenReady: null);
 
+    [Screen("play-hard", Seconds = 4)]
+    internal static void Hard() => Open(24, static _ => { });
+
+    [Screen("play-super-hard", Seconds = 4)]
+    internal static void SuperHard() => Open(39, static _ => { });
+
     [Screen("play-aiming", Seconds = 4)]
     internal static void Aiming() => Open(Level, static page => InputQueue.Press(Screen.Size * new Vector2(.95f, .45f)));
 

@@ -1,16 +1,23 @@
 namespace Orbolo;
 
-/// <summary>Fades a part of the page while the player aims.</summary>
+/// <summary>Fades a part of the page while the player aims, such as a notice over the board.</summary>
 public class HideAnimator : Component, IHideAnimator
 {
-    [Bound] internal PuzzleCtrl puzzleCtrl = null!;
+    /// <summary>The page says which, when it makes the part later.</summary>
+    [Bound(Optional = true)] internal PuzzleCtrl? puzzleCtrl;
     [Bound] internal CanvasGroup canvasGroup = null!;
 
     bool isHideUI;
 
     protected override void OnEnable() => puzzleCtrl.Live()?.hideAnimator.Add(this);
 
-    protected override void OnDisable() => puzzleCtrl.Live()?.hideAnimator.Remove(this);
+    /// <summary>Switched on again it is seen, even if the player aimed in between.</summary>
+    protected override void OnDisable()
+    {
+        puzzleCtrl.Live()?.hideAnimator.Remove(this);
+        Tweens.Kill(canvasGroup.InstanceId);
+        (isHideUI, canvasGroup.Alpha) = (false, 1);
+    }
 
     public ZelqResult HideUI()
     {

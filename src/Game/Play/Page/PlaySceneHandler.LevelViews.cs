@@ -13,6 +13,7 @@ partial class PlaySceneHandler
         {
             beamShotAnimator = Templates.Create(isSuperBooster ? "NotifyTextSuperBeam" : "NotifyTextBeam", form)!.Get<Animator>();
             beamShotAnimator!.transform.LocalScale = Vector3.One;
+            beamShotAnimator.Get<HideAnimator>()!.puzzleCtrl = puzzleCtrl;
         }
         if (welcomeBonus == null && WelcomeBackHelper.NotConnectedDay is > 0 and var days)
         {

@@ -10,6 +10,7 @@ static class PlayNotices
         var canvas = page.overlayCanvas;
         page.bombAnimator = Notice("Bomb ready!", "icon_bomb_l");
         page.bombAnimator.transform.SetParent(page.form, keepWorld: false);
+        page.bombAnimator.Get<HideAnimator>()!.puzzleCtrl = page.puzzleCtrl;
         page.clearAnimator = Clear(canvas);
         page.firework = Firework(page.transform);
         page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -6.2f).gameObject;
@@ -37,6 +38,7 @@ static class PlayNotices
         banner.Box("pill_lagoon", 420, 84);
         banner.Icon(icon, 110).At(-160, 4);
         banner.Label(text, TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 290).At(40, 2);
+        notice.With<HideAnimator>(hide => hide.canvasGroup = banner.Add<CanvasGroup>()); // the aim is seen through it
         var pass = new Clip(1.4f).Part("Banner").MoveX((0, -10), (0.3f, 0, Ease.OutBack), (1.1f, 0), (1.4f, 10, Ease.InQuad));
         return notice.Add<Animator>().State("side_on", pass).State("side_off", pass).Off();
     }

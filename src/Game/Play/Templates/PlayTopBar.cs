@@ -9,17 +9,17 @@ static class PlayTopBar
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
-        bars.maskTop = canvas.Box("white", 1186, 760).Tinted(Pal.LagoonLight).Named("AboveBar").Rect;
+        bars.maskTop = canvas.Box("white", 1186, 760).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Named("AboveBar").Rect;
         var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
         var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
-        bar.Box("white", 1186, 40).Tinted(Pal.LagoonLight).Pivot(.5f, 0).At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
-        bar.Picture("hud_top").At(0, 0, ChildAlign.UpperCentre);
+        bar.Box("white", 1186, 40).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Pivot(.5f, 0).At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
+        bar.Picture("hud_top").InLevelTone(page).At(0, 0, ChildAlign.UpperCentre);
         page.puzzleCtrl.touchAreaTopBound = bar.Rect("TouchesEnd", 720, 99).At(0, -50, ChildAlign.UpperCentre);
 
         BuildMoves(bar, page);
-        bars.topMissionUI = BuildGoal(bar, page.puzzleCtrl).gameObject;
-        BuildScore(bar, page.puzzleCtrl);
+        bars.topMissionUI = BuildGoal(bar, page).gameObject;
+        BuildScore(bar, page);
         bars.btnPause = bar.RoundButton("pause").At(314, -49, ChildAlign.UpperCentre).Named("Pause");
     }
 
@@ -36,11 +36,11 @@ static class PlayTopBar
         page.moveLeftText.gameObject.SetActive(false);
     }
 
-    static MissionHandler BuildGoal(RectTransform bar, PuzzleCtrl puzzle)
+    static MissionHandler BuildGoal(RectTransform bar, PlaySceneHandler page)
     {
-        var pill = bar.Box("pill_well", 212, 60).At(-234, -50, ChildAlign.UpperCentre).Named("Goal");
+        var pill = bar.Box("pill_well", 212, 60).InLevelTone(page).At(-234, -50, ChildAlign.UpperCentre).Named("Goal");
         pill.IsRaycastTarget = false;
-        var goal = puzzle.missionHandler = pill.Add<MissionHandler>();
+        var goal = page.puzzleCtrl.missionHandler = pill.Add<MissionHandler>();
         (goal.butterflyScale, goal.bubbleScale) = (.42f, .54f);
         goal.missionSprite = pill.Picture("icon_butterflycount_l").Pivot(.5f, .5f).At(-72, 0).Named("Picture");
         goal.missionText = pill.Label("", new(40, Pal.White), 130).At(26, 2).Named("Count");
@@ -50,12 +50,12 @@ static class PlayTopBar
         return goal;
     }
 
-    static void BuildScore(RectTransform bar, PuzzleCtrl puzzle)
+    static void BuildScore(RectTransform bar, PlaySceneHandler page)
     {
-        puzzle.scoreText = bar.Label("0", new(24, Pal.White), 180).At(166, -27, ChildAlign.UpperCentre).Named("Score");
+        page.puzzleCtrl.scoreText = bar.Label("0", new(24, Pal.White), 180).At(166, -27, ChildAlign.UpperCentre).Named("Score");
         var track = bar.Rect("ScoreBar", 164, 26).At(162, -59, ChildAlign.UpperCentre);
-        track.Box("gauge_dark", 176, 26).At(6, 0).Named("Track").IsRaycastTarget = false; // goes on behind the last star
-        var score = puzzle.scoreProgress = track.Add<BubbleProgress>();
+        track.Box("gauge_dark", 176, 26).InLevelTone(page).At(6, 0).Named("Track").IsRaycastTarget = false; // goes on behind the last star
+        var score = page.puzzleCtrl.scoreProgress = track.Add<BubbleProgress>();
         score.scoreProgress = track.Box("gauge_honey", 156, 20).Named("Filling");
         (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled, FillMode.Horizontal, FillFrom.Left);
         for (var i = 0; i < 3; i++)
