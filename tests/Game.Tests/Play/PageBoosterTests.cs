@@ -46,6 +46,24 @@ public class PageBoosterTests : PlayPageTest
         Assert.Null(Puzzle.itemShooter);
     }
 
+    [Fact]
+    public void A_super_beam_that_is_lost_with_a_level_doesnt_show_in_the_next_try()
+    {
+        var page = Open(Board());
+        page.isEditSuperBooster = true;
+        page.TrySetSuperBooster();
+        Assert.True(ShowsSuperBeam());
+        page.SuperBoosterFail(0);
+        Assert.False(ShowsSuperBeam());
+
+        bool ShowsSuperBeam()
+        {
+            page.LoadLevel(isFreeBooster: false, isRetry: true, isRetryAfterFail: true);
+            StepToTurn();
+            return page.Beam.GetInChildren<SuperBoosterIcon>() != null;
+        }
+    }
+
     [Theory]
     [InlineData(4, BubbleType.Fire)]
     [InlineData(8, BubbleType.Beam)]
