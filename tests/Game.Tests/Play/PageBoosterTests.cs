@@ -65,6 +65,27 @@ public class PageBoosterTests : PlayPageTest
     }
 
     [Theory]
+    [InlineData(4, BubbleType.Fire)]
+    [InlineData(8, BubbleType.Beam)]
+    public void The_first_charged_one_is_explained_and_then_has_to_be_shot(int level, BubbleType type)
+    {
+        var page = Open(TestLevel.Record("""
+            G B . . R R . . . B G
+             . . . . G . . . . .
+            """, "R", level, moves: 9));
+        if (type == BubbleType.Fire)
+            Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
+        else
+            Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
+        Shoot((6, 0));
+        StepUntil(() => Puzzle.CurrentItemType() == type, "nothing is explained");
+        StepToTurn();
+        Assert.False(ScreenMultiLock.IsLock || page.overlayHandler.btnItemCancel.gameObject.ActiveInHierarchy);
+        Shoot((5, 3));
+        Assert.Equal((7, false, false), (Puzzle.remainCount, Puzzle.hasFireBubble, Puzzle.hasBeamBubble));
+    }
+
+    [Theory]
     [InlineData(0, BubbleItems.Fire)]
     [InlineData(42, BubbleItems.Fire)]
     [InlineData(43, BubbleItems.Beam)]
