@@ -46,6 +46,45 @@ public class PageBoosterTests : PlayPageTest
         Assert.Null(Puzzle.itemShooter);
     }
 
+    [Fact]
+    public void A_super_beam_that_is_lost_with_a_level_doesnt_show_in_the_next_try()
+    {
+        var page = Open(Board());
+        page.isEditSuperBooster = true;
+        page.TrySetSuperBooster();
+        Assert.True(ShowsSuperBeam());
+        page.SuperBoosterFail(0);
+        Assert.False(ShowsSuperBeam());
+
+        bool ShowsSuperBeam()
+        {
+            page.LoadLevel(isFreeBooster: false, isRetry: true, isRetryAfterFail: true);
+            StepToTurn();
+            return page.Beam.GetInChildren<SuperBoosterIcon>() != null;
+        }
+    }
+
+    [Theory]
+    [InlineData(4, BubbleType.Fire)]
+    [InlineData(8, BubbleType.Beam)]
+    public void The_first_charged_one_is_explained_and_then_has_to_be_shot(int level, BubbleType type)
+    {
+        var page = Open(TestLevel.Record("""
+            G B . . R R . . . B G
+             . . . . G . . . . .
+            """, "R", level, moves: 9));
+        if (type == BubbleType.Fire)
+            Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
+        else
+            Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
+        Shoot((6, 0));
+        StepUntil(() => Puzzle.CurrentItemType() == type, "nothing is explained");
+        StepToTurn();
+        Assert.False(ScreenMultiLock.IsLock || page.overlayHandler.btnItemCancel.gameObject.ActiveInHierarchy);
+        Shoot((5, 3));
+        Assert.Equal((7, false, false), (Puzzle.remainCount, Puzzle.hasFireBubble, Puzzle.hasBeamBubble));
+    }
+
     [Theory]
     [InlineData(0, BubbleItems.Fire)]
     [InlineData(42, BubbleItems.Fire)]

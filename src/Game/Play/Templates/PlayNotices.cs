@@ -5,6 +5,9 @@ static class PlayNotices
 {
     const int NoticeOrder = 20;
 
+    /// <summary>The offer of more moves is put at the height of their count; so many of its own heights below, it shows beside the launcher.</summary>
+    const float OfferBelowCount = 11.8f;
+
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
@@ -19,7 +22,8 @@ static class PlayNotices
         bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400).Pivot(.5f, 5.5f); // below the launcher, where the boosters were
         bars.btnTapToSkip.gameObject.SetActive(false);
 
-        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd.downScale = 1; // it would move, so far from its pivot
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
 
