@@ -3,23 +3,19 @@ namespace Orbolo;
 public enum FAILPOPUP_RESULT { RETRY = 0, STOP = 1 }
 
 /// <summary>After a lost level: once more, or back.</summary>
-public class FailPopupHandler : BasePopupHandler
+public class FailPopupHandler : PassingPopupHandler
 {
     public sealed record Param(Data.Level level, GameMode gameMode, bool needToShowLoseAnimation);
 
     [Bound] internal TitleHolder title = null!;
 
-    /// <summary>Who asks for another try with moves left has said what he wants.</summary>
-    static bool IsAnswered => PuzzleCtrl.Instance.remainCount > 0;
-
     public override bool HandleClickOutside => false;
-
-    public override float CurtainAlpha => IsAnswered ? 0 : base.CurtainAlpha;
 
     public override ZelqResult OnWillEnter(object? param)
     {
+        IsPassing = PuzzleCtrl.Instance.remainCount > 0; // who asks for another try with moves left has said what he wants
         base.OnWillEnter(param);
-        if (IsAnswered)
+        if (IsPassing)
             Retry();
         return title.SetTitle($"Level {((Param)param!).level.levelNumber}", needLocalize: false);
     }

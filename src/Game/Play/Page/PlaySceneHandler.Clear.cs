@@ -29,6 +29,7 @@ partial class PlaySceneHandler
     {
         var level = currentlevel!;
         overlayHandler.OnClear();
+        clearAnimator.gameObject.SetActive(false); // it would show through the popup
         SoundWrapper.StopBGM();
         SoundWrapper.Play("play_clear");
         CollectEventManager.CollectLastClearLevel = level.levelNumber;

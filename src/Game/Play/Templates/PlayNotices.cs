@@ -20,6 +20,7 @@ static class PlayNotices
 
         bars.btnTapToSkip = canvas.Box("white", 720, 1280).Tinted(Pal.White with { A = 0 }).Named("TapToSkip").AsButton();
         bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400).Pivot(.5f, 5.5f); // below the launcher, where the boosters were
+        bars.btnTapToSkip.downScale = 1; // its text would move, so far from the middle
         bars.btnTapToSkip.gameObject.SetActive(false);
 
         bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();

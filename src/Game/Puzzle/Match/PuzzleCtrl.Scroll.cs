@@ -54,7 +54,9 @@ partial class PuzzleCtrl
             movePaths.Clear();
             bounceSound.Clear();
         }
-        if (isStart)
+        if (instant)
+            board.LocalPosition = rest;
+        else if (isStart)
             board.LocalPosition -= new Vector3(0, StartLines * Coordinate.sizeY, 0);
         var distance = Vector2.Distance(new(board.LocalPosition.X, board.LocalPosition.Y), new(rest.X, rest.Y));
         var time = instant ? 0 : isStart ? distance * 0.06f : Math.Max(distance * 0.075f, 0.15f);
