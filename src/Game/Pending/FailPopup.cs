@@ -9,11 +9,18 @@ public class FailPopupHandler : BasePopupHandler
 
     [Bound] internal TitleHolder title = null!;
 
+    /// <summary>Who asks for another try with moves left has said what he wants.</summary>
+    static bool IsAnswered => PuzzleCtrl.Instance.remainCount > 0;
+
     public override bool HandleClickOutside => false;
+
+    public override float CurtainAlpha => IsAnswered ? 0 : base.CurtainAlpha;
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
+        if (IsAnswered)
+            Retry();
         return title.SetTitle($"Level {((Param)param!).level.levelNumber}", needLocalize: false);
     }
 

@@ -58,7 +58,10 @@ public class LevelFlowTests : PlayPageTest
         StepTo<PausePopupHandler>();
         Scene.CloseImmediate(choice);
         if (choice == PausePopupHandler.PAUSE_RESULT.RETRY)
-            StepTo<FailPopupHandler>();
+        {
+            StepUntil(static () => Puzzle.State == GAMESTATE.PENDING, "the level doesn't start over");
+            StepToTurn(); // without asking again
+        }
         else
             StepUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
         Assert.Equal(0, UserLevelData.GetReTryCount(1));

@@ -14,6 +14,7 @@ partial class PlaySceneHandler
     {
         bombAnimator.gameObject.SetActive(false);
         beamShotAnimator.Live()?.gameObject.SetActive(false);
+        moveLeftText.gameObject.SetActive(false);
         clearAnimator.gameObject.SetActive(true);
         clearAnimator.Play(PlayState);
         yield return YieldInstructionContainer.GetWaitForSeconds(0.4f);

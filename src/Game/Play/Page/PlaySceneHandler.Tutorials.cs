@@ -75,7 +75,7 @@ partial class PlaySceneHandler
         }
         return Scene.QueuePopup("TutorialPopup", new object?[] { tutorial, GetTutorialTargetObjects(tutorial), overlayHandler }, _ =>
         {
-            puzzleCtrl.ExternalSetShooterState(tempShooterState == ShooterState.None ? ShooterState.Stay : tempShooterState);
+            RestoreShooterState(tempShooterState);
             if (tempShooterState is ShooterState.Wait or ShooterState.Move or ShooterState.Park)
                 DebugWrapper.LogError("error " + tempShooterState);
             if (tutorial.arrowType == "switch")
