@@ -64,6 +64,14 @@ public class PageBoosterTests : PlayPageTest
         }
     }
 
+    [Fact]
+    public void Being_told_of_a_new_one_does_not_use_it()
+    {
+        Wallet.Gain("fire", 1);
+        Open(TestLevel.Record("G B . . R R . . . B G", "R", number: 4));
+        Assert.Equal(BubbleType.Normal, Puzzle.CurrentItemType());
+    }
+
     [Theory]
     [InlineData(4, BubbleType.Fire)]
     [InlineData(8, BubbleType.Beam)]
