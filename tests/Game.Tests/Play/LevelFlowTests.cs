@@ -63,9 +63,11 @@ public class LevelFlowTests : PlayPageTest
             StepToTurn(); // without asking again
         }
         else
+        {
             StepUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
+            Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
+        }
         Assert.Equal(0, UserLevelData.GetReTryCount(1));
-        Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
     }
 
     [Fact]

@@ -64,6 +64,14 @@ public class PageBoosterTests : PlayPageTest
         }
     }
 
+    [Fact]
+    public void Being_told_of_a_new_one_does_not_use_it()
+    {
+        Wallet.Gain("fire", 1);
+        Open(TestLevel.Record("G B . . R R . . . B G", "R", number: 4));
+        Assert.Equal(BubbleType.Normal, Puzzle.CurrentItemType());
+    }
+
     [Theory]
     [InlineData(4, BubbleType.Fire)]
     [InlineData(8, BubbleType.Beam)]
@@ -73,16 +81,40 @@ public class PageBoosterTests : PlayPageTest
             G B . . R R . . . B G
              . . . . G . . . . .
             """, "R", level, moves: 9));
-        if (type == BubbleType.Fire)
-            Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
-        else
-            Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
-        Shoot((6, 0));
+        ShootAndCharge(type);
         StepUntil(() => Puzzle.CurrentItemType() == type, "nothing is explained");
         StepToTurn();
         Assert.False(ScreenMultiLock.IsLock || page.overlayHandler.btnItemCancel.gameObject.ActiveInHierarchy);
         Shoot((5, 3));
         Assert.Equal((7, false, false), (Puzzle.remainCount, Puzzle.hasFireBubble, Puzzle.hasBeamBubble));
+    }
+
+    [Theory]
+    [InlineData(4, BubbleType.Fire, '.', 9, "ClearPopup")]
+    [InlineData(4, BubbleType.Fire, 'B', 1, "ContinuePopup")]
+    [InlineData(8, BubbleType.Beam, '.', 9, "ClearPopup")]
+    [InlineData(8, BubbleType.Beam, 'B', 1, "ContinuePopup")]
+    public void One_charged_by_the_last_shot_is_not_explained_and_keeps_nobody_waiting(int level, BubbleType type, char left, int moves, string popup)
+    {
+        Open(TestLevel.Record($"""
+            {left} . . . R R . . . . .
+             . . . . G . . . . .
+            """, "R", level, moves));
+        ShootAndCharge(type);
+        for (var i = 0; i < 300 && Scene.CurrentPopup == null; i++)
+            Frame();
+        Frame(30);
+        Assert.Equal((popup, false), (Scene.CurrentPopup.Live()?.Name, ScreenMultiLock.IsLock));
+    }
+
+    /// <summary>Lets a bubble fall, which fills the booster's gauge.</summary>
+    void ShootAndCharge(BubbleType type)
+    {
+        if (type == BubbleType.Fire)
+            Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
+        else
+            Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
+        Shoot((6, 0));
     }
 
     [Theory]

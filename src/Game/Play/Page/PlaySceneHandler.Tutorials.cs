@@ -104,6 +104,7 @@ partial class PlaySceneHandler
         await Wait.Until(() => !bombAnimator.gameObject.ActiveSelf && beamShotAnimator.Live()?.gameObject.ActiveSelf != true, Alive);
         await Wait.Until(() => puzzleCtrl.GetShooterState() == ShooterState.Stay, Alive);
         ScreenMultiLock.Unlock();
-        return ShowTutorial(step);
+        // The shot that charged it may have ended the level.
+        return puzzleCtrl.State == GAMESTATE.PLAY ? ShowTutorial(step) : ZelqResult.Success;
     }
 }

@@ -38,7 +38,7 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    /// <param name="isStart">The board comes in from below, and the launcher with it.</param>
+    /// <param name="isStart">The board comes in from below, and the launcher with it. It is locked until the page lets it go.</param>
     public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
     {
         ZelqLogger.Log("Called CoBoardPosition Start");
@@ -73,7 +73,6 @@ partial class PuzzleCtrl
             StartRoutine(CoRevealButterflyOnScroll());
             while (_boardMoveTween is not null)
                 yield return null;
-            shooterState = ShooterState.Stay; // no turn has ended yet that would free the launcher
         }
         else if (TimeToWait(time) is var wait and > 0)
             yield return Wait.Seconds(wait);
