@@ -21,7 +21,7 @@ public class ReadyRibbonPopup : BasePopupHandler
             1 => "Free the butterfly!",
             var count => $"Free {count} butterflies!",
         };
-        Tween.Sequence().LinkTo(this).Wait(1.1f).OnComplete(() => Scene.CloseByNamePopup(nameof(ReadyRibbonPopup)));
+        Tween.Sequence().LinkTo(this).Wait(0.87f).OnComplete(() => Scene.CloseByNamePopup(nameof(ReadyRibbonPopup)));
         return ZelqResult.Success;
     }
 

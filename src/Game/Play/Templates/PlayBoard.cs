@@ -40,8 +40,9 @@ static class PlayBoard
         launcher.gameObject.Layer = "_PlayTouchArea";
         launcher.With<HitBox>(area =>
         {
-            area.Size = new(40, 17);
-            area.Offset = new(0, 6.3f);
+            // Who drags back below the bubble doesn't shoot.
+            area.Size = new(40, 15.84f);
+            area.Offset = new(0, 6.88f);
         });
         puzzle.shooterContainer = launcher.Group("Slots");
         puzzle.currentPosition = Slot("Current", current);
