@@ -12,6 +12,7 @@ static class BoardTables
         foreach (var name in BubbleStrikeInfo.filNames)
             Check<BubbleStrikePrioritySO>(folder, name, table =>
                 table.neighborWeight is [] ? "\"neighborWeight\" is empty, so nothing has a weight" : table.priorityEntryList is [] ? "\"priorityEntryList\" is empty" : null);
+        Check<BubbleRecyclerVfxTuning>(folder, BubbleRecyclerVfxTuning.ResourceName, static _ => null);
         Check<TutorialLevelSettings>(folder, "Tutorial/tutorial_" + DataSetHelper.MasterSet, settings =>
             settings.bubbleTutorialInfos.CountBy(info => info.levelIndex).FirstOrDefault(level => level.Value > 1) is { Value: > 1 } level
                 ? $"two bubbles are introduced in level {level.Key}" : null);

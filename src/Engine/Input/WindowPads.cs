@@ -60,6 +60,7 @@ sealed unsafe class WindowPads
 
     static int Pressed(SDL_Gamepad* pad, SDL_GamepadButton button) => SDL_GetGamepadButton(pad, button) ? 1 : 0;
 
-    static Vector2 Stick(SDL_Gamepad* pad, SDL_GamepadAxis x, SDL_GamepadAxis y) =>
-        new(Math.Max(SDL_GetGamepadAxis(pad, x) / StickFull, -1), Math.Max(-SDL_GetGamepadAxis(pad, y) / StickFull, -1));
+    static Vector2 Stick(SDL_Gamepad* pad, SDL_GamepadAxis x, SDL_GamepadAxis y) => new(Deflection(pad, x), -Deflection(pad, y));
+
+    static float Deflection(SDL_Gamepad* pad, SDL_GamepadAxis axis) => Math.Max(SDL_GetGamepadAxis(pad, axis) / StickFull, -1);
 }

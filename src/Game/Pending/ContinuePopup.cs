@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>Out of moves. The first time somebody fails he may go on for nothing; there is nothing to buy yet.</summary>
-public class ContinuePopupHandler : BasePopupHandler
+public class ContinuePopupHandler : PassingPopupHandler
 {
     /// <param name="tryCount">Below zero the next continue is free.</param>
     public sealed record Parameter(
@@ -15,8 +15,9 @@ public class ContinuePopupHandler : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
+        IsPassing = ((Parameter)param!).tryCount >= 0;
         base.OnWillEnter(param);
-        if (((Parameter)param!).tryCount >= 0)
+        if (IsPassing)
             Scene.CloseByNamePopup("ContinuePopup");
         return ZelqResult.Success;
     }

@@ -44,7 +44,7 @@ public static class Director
     internal static async Task<ZelqResult> Prepare()
     {
         if (!Preferences.Has(FirstRunKey))
-            Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("O", CultureInfo.InvariantCulture));
+            Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
         SplashScene.LoadTexts();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);

@@ -3,7 +3,7 @@ namespace Orbolo;
 public enum FAILPOPUP_RESULT { RETRY = 0, STOP = 1 }
 
 /// <summary>After a lost level: once more, or back.</summary>
-public class FailPopupHandler : BasePopupHandler
+public class FailPopupHandler : PassingPopupHandler
 {
     public sealed record Param(Data.Level level, GameMode gameMode, bool needToShowLoseAnimation);
 
@@ -13,7 +13,10 @@ public class FailPopupHandler : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
+        IsPassing = PuzzleCtrl.Instance.remainCount > 0; // who asks for another try with moves left has said what he wants
         base.OnWillEnter(param);
+        if (IsPassing)
+            Retry();
         return title.SetTitle($"Level {((Param)param!).level.levelNumber}", needLocalize: false);
     }
 

@@ -1,14 +1,12 @@
 namespace Orbolo;
 
-/// <summary>The player's stock. It begins empty, and is empty again after the next start.</summary>
+/// <summary>The player's stock. It begins empty and is kept with the preferences.</summary>
 public static class Wallet
 {
-    static readonly Dictionary<string, int> counts = [];
-
     /// <summary>What has changed, and how much of it there is now.</summary>
     public static event Action<InventoryItem, int>? itemChangedCallback;
 
-    public static int GetItemCount(string itemId) => counts.GetValueOrDefault(itemId);
+    public static int GetItemCount(string itemId) => Preferences.GetInt(Key(itemId));
 
     public static int Gain(string itemId, int count, string? where = null)
     {
@@ -24,11 +22,14 @@ public static class Wallet
         return true;
     }
 
-    public static bool Save(bool ignorePrefsSave = false) => true;
+    public static bool Save(bool ignorePrefsSave = false) => ignorePrefsSave || Preferences.Save();
+
+    static string Key(string itemId) => $"Wallet.{itemId}";
 
     static void Change(string itemId, int by)
     {
-        counts[itemId] = GetItemCount(itemId) + by;
-        itemChangedCallback?.Invoke(new() { id = itemId }, counts[itemId]);
+        var count = GetItemCount(itemId) + by;
+        Preferences.SetInt(Key(itemId), count);
+        itemChangedCallback?.Invoke(new() { id = itemId }, count);
     }
 }

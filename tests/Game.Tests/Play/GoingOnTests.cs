@@ -15,12 +15,33 @@ public class GoingOnTests : PlayPageTest
         Assert.True(PlaySessionRestoreManager.FlushLastSaved());
         var before = Seen(puzzle);
 
-        Restart();
-        Prepare();
-        StartGame();
+        StartAgain();
         StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging && Puzzle.IsReadyForNextShot, "the level doesn't go on");
         Assert.Equal(before, Seen(Puzzle));
         Assert.Equal(Page.remainCount.Text, $"{Puzzle.remainCount}");
+    }
+
+    [Fact]
+    public void Out_of_moves_the_same_offer_stands_again_after_a_restart()
+    {
+        StartGame();
+        StepToTurn();
+        Puzzle.remainCount = 1;
+        Shoot((5, 9));
+        StepTo<ContinuePopupHandler>();
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+
+        StartAgain();
+        StepTo<ContinuePopupHandler>().GoOn();
+        StepToTurn();
+        Assert.Equal(5, Puzzle.remainCount);
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        Prepare();
+        StartGame();
     }
 
     static (int Moves, int Score, string Board, int Color, int Next) Seen(PuzzleCtrl puzzle) =>

@@ -58,11 +58,16 @@ public class LevelFlowTests : PlayPageTest
         StepTo<PausePopupHandler>();
         Scene.CloseImmediate(choice);
         if (choice == PausePopupHandler.PAUSE_RESULT.RETRY)
-            StepTo<FailPopupHandler>();
+        {
+            StepUntil(static () => Puzzle.State == GAMESTATE.PENDING, "the level doesn't start over");
+            StepToTurn(); // without asking again
+        }
         else
+        {
             StepUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
+            Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
+        }
         Assert.Equal(0, UserLevelData.GetReTryCount(1));
-        Assert.False(PlaySessionRestore.PlaySessionRestoreManager.HasSnapshotFile());
     }
 
     [Fact]

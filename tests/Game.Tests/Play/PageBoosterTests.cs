@@ -46,6 +46,77 @@ public class PageBoosterTests : PlayPageTest
         Assert.Null(Puzzle.itemShooter);
     }
 
+    [Fact]
+    public void A_super_beam_that_is_lost_with_a_level_doesnt_show_in_the_next_try()
+    {
+        var page = Open(Board());
+        page.isEditSuperBooster = true;
+        page.TrySetSuperBooster();
+        Assert.True(ShowsSuperBeam());
+        page.SuperBoosterFail(0);
+        Assert.False(ShowsSuperBeam());
+
+        bool ShowsSuperBeam()
+        {
+            page.LoadLevel(isFreeBooster: false, isRetry: true, isRetryAfterFail: true);
+            StepToTurn();
+            return page.Beam.GetInChildren<SuperBoosterIcon>() != null;
+        }
+    }
+
+    [Fact]
+    public void Being_told_of_a_new_one_does_not_use_it()
+    {
+        Wallet.Gain("fire", 1);
+        Open(TestLevel.Record("G B . . R R . . . B G", "R", number: 4));
+        Assert.Equal(BubbleType.Normal, Puzzle.CurrentItemType());
+    }
+
+    [Theory]
+    [InlineData(4, BubbleType.Fire)]
+    [InlineData(8, BubbleType.Beam)]
+    public void The_first_charged_one_is_explained_and_then_has_to_be_shot(int level, BubbleType type)
+    {
+        var page = Open(TestLevel.Record("""
+            G B . . R R . . . B G
+             . . . . G . . . . .
+            """, "R", level, moves: 9));
+        ShootAndCharge(type);
+        StepUntil(() => Puzzle.CurrentItemType() == type, "nothing is explained");
+        StepToTurn();
+        Assert.False(ScreenMultiLock.IsLock || page.overlayHandler.btnItemCancel.gameObject.ActiveInHierarchy);
+        Shoot((5, 3));
+        Assert.Equal((7, false, false), (Puzzle.remainCount, Puzzle.hasFireBubble, Puzzle.hasBeamBubble));
+    }
+
+    [Theory]
+    [InlineData(4, BubbleType.Fire, '.', 9, "ClearPopup")]
+    [InlineData(4, BubbleType.Fire, 'B', 1, "ContinuePopup")]
+    [InlineData(8, BubbleType.Beam, '.', 9, "ClearPopup")]
+    [InlineData(8, BubbleType.Beam, 'B', 1, "ContinuePopup")]
+    public void One_charged_by_the_last_shot_is_not_explained_and_keeps_nobody_waiting(int level, BubbleType type, char left, int moves, string popup)
+    {
+        Open(TestLevel.Record($"""
+            {left} . . . R R . . . . .
+             . . . . G . . . . .
+            """, "R", level, moves));
+        ShootAndCharge(type);
+        for (var i = 0; i < 300 && Scene.CurrentPopup == null; i++)
+            Frame();
+        Frame(30);
+        Assert.Equal((popup, false), (Scene.CurrentPopup.Live()?.Name, ScreenMultiLock.IsLock));
+    }
+
+    /// <summary>Lets a bubble fall, which fills the booster's gauge.</summary>
+    void ShootAndCharge(BubbleType type)
+    {
+        if (type == BubbleType.Fire)
+            Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
+        else
+            Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
+        Shoot((6, 0));
+    }
+
     [Theory]
     [InlineData(0, BubbleItems.Fire)]
     [InlineData(42, BubbleItems.Fire)]

@@ -58,6 +58,9 @@ static class PlayScreens
         Tween.Call(1, () => page.OnMoveLeft(5));
     });
 
+    [Screen("play-offer", Seconds = 4)]
+    internal static void MovesForVideo() => Open(Level, static page => page.overlayHandler.ShowAddMove(page.remainCount.transform.Position.Y, isRecyclerLevel: false));
+
     [Screen("play-paused", Seconds = 4)]
     internal static void Paused() => Open(Level, static page => page.ShowPausePopup());
 

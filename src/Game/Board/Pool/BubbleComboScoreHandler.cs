@@ -6,6 +6,9 @@ public class BubbleComboScoreHandler : Component
     /// <summary>From the middle of the field to its side.</summary>
     const float FieldReach = 5.6f;
 
+    /// <summary>A word lower than this would lie over the launcher and the boosters.</summary>
+    const float LowestPlace = -3.9f;
+
     const float LargestScale = 1.2f;
 
     [Bound] internal Label text = null!;
@@ -40,12 +43,12 @@ public class BubbleComboScoreHandler : Component
         return ZelqResult.Success;
     }
 
-    /// <summary>The word stands where bubbles fell, and that can be at the very side.</summary>
+    /// <summary>The word stands where bubbles fell, and that can be at the very side or foot.</summary>
     [NonTryCatchable]
     void KeepInField()
     {
         var reach = Math.Max(0, FieldReach - text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit * LargestScale / 2);
         var place = transform.Position;
-        transform.Position = place with { X = Math.Clamp(place.X, -reach, reach) };
+        transform.Position = place with { X = Math.Clamp(place.X, -reach, reach), Y = Math.Max(place.Y, LowestPlace) };
     }
 }

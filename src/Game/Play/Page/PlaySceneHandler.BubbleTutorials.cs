@@ -14,7 +14,7 @@ partial class PlaySceneHandler
             QueueMultiStepBubbleTutorial(steps, 0, info.bubbleType, tempShooterState);
             return;
         }
-        var message = TutorialInfo.GetBubbleTutorial(currentlevel) is { message.Length: > 0 } known ? known.message : info.bubbleDescriptionKey;
+        var message = TutorialInfo.BubbleTutorials.GetValueOrDefault(info.bubbleType) is { message.Length: > 0 } known ? known.message : info.bubbleDescriptionKey;
         Scene.QueuePopup(
             "PlayTutorialPopup",
             BuildPlayTutorialParam(GetDefaultBubbleTutorialTargets(info.bubbleType), message, isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200),

@@ -6,10 +6,15 @@ partial class PlaySceneHandler
     /// <summary>How the notices slide: with the player's hints on they point to the booster.</summary>
     static readonly int PlayWithSideState = Animator.Hash("side_on"), PlayWithoutSideState = Animator.Hash("side_off");
 
+    /// <summary>The first one in the level that introduces a booster is explained, unless this shot ends the level.</summary>
+    [NonTryCatchable]
+    bool IsLesson(int chargeCount, int boosterLevel) =>
+        chargeCount == 1 && currentlevel!.levelNumber == boosterLevel && puzzleCtrl.remainCount > 0 && !puzzleCtrl.IsClear();
+
     /// <summary>Nothing may be touched until the lesson about the first bomb begins.</summary>
     public void OnWillChargeBomb(int dropCount, int bombChargeCount)
     {
-        if (bombChargeCount == 0 && dropCount >= PuzzleCtrl.boosterDropCount && currentlevel!.levelNumber == FireLevel)
+        if (dropCount >= PuzzleCtrl.boosterDropCount && IsLesson(bombChargeCount + 1, FireLevel))
             HoldForLesson();
     }
 
@@ -22,7 +27,7 @@ partial class PlaySceneHandler
 
     public void OnBoosterFire(int chargeCount)
     {
-        var isLesson = chargeCount == 1 && currentlevel!.levelNumber == FireLevel;
+        var isLesson = IsLesson(chargeCount, FireLevel);
         ShowNotice(bombAnimator, beamShotAnimator, () =>
         {
             if (!isLesson && puzzleCtrl.hasFireBubble)
@@ -35,7 +40,7 @@ partial class PlaySceneHandler
     public void OnBoosterBeam(int chargeCount)
     {
         ShowNotice(beamShotAnimator.Live()!, bombAnimator, null);
-        if (chargeCount != 1 || currentlevel!.levelNumber != BeamLevel)
+        if (!IsLesson(chargeCount, BeamLevel))
             return;
         HoldForLesson();
         ShowChargingItemTutorialAsync(4).Forget();

@@ -14,6 +14,7 @@ partial class PlaySceneHandler
     {
         bombAnimator.gameObject.SetActive(false);
         beamShotAnimator.Live()?.gameObject.SetActive(false);
+        moveLeftText.gameObject.SetActive(false);
         clearAnimator.gameObject.SetActive(true);
         clearAnimator.Play(PlayState);
         yield return YieldInstructionContainer.GetWaitForSeconds(0.4f);
@@ -28,6 +29,7 @@ partial class PlaySceneHandler
     {
         var level = currentlevel!;
         overlayHandler.OnClear();
+        clearAnimator.gameObject.SetActive(false); // it would show through the popup
         SoundWrapper.StopBGM();
         SoundWrapper.Play("play_clear");
         CollectEventManager.CollectLastClearLevel = level.levelNumber;

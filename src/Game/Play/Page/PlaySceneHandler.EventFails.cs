@@ -3,6 +3,7 @@ namespace Orbolo;
 // The events that lose something when a level isn't cleared.
 partial class PlaySceneHandler
 {
+    [SkipExecTimeCheck]
     public async Task<ZelqResult> ToTheMoonFailState(Action? onComplete = null)
     {
         ZelqLogger.Log("PlaySceneHandler.ToTheMoonFailState");
@@ -14,6 +15,7 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
+    [SkipExecTimeCheck]
     public async Task CarnivalMidwayFailState()
     {
         ZelqLogger.Log("PlaySceneHandler.CarnivalMidwayFailState");

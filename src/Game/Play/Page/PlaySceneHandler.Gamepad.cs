@@ -103,6 +103,7 @@ partial class PlaySceneHandler
             if (overlayHandler.GamepadUfoHintParent == null)
                 return;
             gamepadUfoHint = GamepadInput.CreateHint(overlayHandler.GamepadUfoHintParent, GamepadInput.UfoLabel);
+            gamepadUfoHint.gameObject.rect.Pivot = new(0.5f, 0); // above the machine, which would cover it
         }
         if (gamepadUfoHint == null)
             return;

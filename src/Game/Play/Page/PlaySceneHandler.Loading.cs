@@ -39,8 +39,13 @@ partial class PlaySceneHandler
         }
     }
 
+    /// <summary>The last level may have ended in the colour of a warning.</summary>
     [NonTryCatchable]
-    void ShowLevelMoves() => remainCount.Text = GetLevelGivenMove().ToString(CultureInfo.InvariantCulture);
+    void ShowLevelMoves()
+    {
+        remainCount.Text = GetLevelGivenMove().ToString(CultureInfo.InvariantCulture);
+        ApplyRemainCountMaterial(false);
+    }
 
     public bool TrySetSuperBooster()
     {
@@ -63,6 +68,7 @@ partial class PlaySceneHandler
             CountLevelStart();
         ResetForLevel(isFreeBooster);
 
+        UnsubscribeEventTriggerTutorials();
         SubscribeEventTriggerTutorials();
         Director.BGMSetting();
         EnterDoubleTicket();
@@ -107,7 +113,6 @@ partial class PlaySceneHandler
         isClearSceneInvoked = isPlurrinEndInvoked = false;
         isReplayingClearedNormalLevel = gameMode == GameMode.Normal && PlayerInfo.HighestClearedLevelNumber >= currentlevel!.levelNumber;
         isFreeBoosterLevel = isFreeBooster;
-        UnsubscribeEventTriggerTutorials();
         ballChangeCount = 0;
         FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon = FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
         forceUseItem = hasEarnedAddMove = firstContinuePopupLevel = premiumPassBuyBonusContinueLevel = false;
@@ -138,8 +143,7 @@ partial class PlaySceneHandler
         Lightning.SetSprite("lightning");
         Rainbow.SetSprite("rainbow");
         Beam.SetFillSprite(isSuperBooster ? "btn_booster_superbeam" : "btn_booster_bomb");
-        if (isSuperBooster)
-            puzzleCtrl.beamComboProgress.SetSuperBooster(true);
+        puzzleCtrl.beamComboProgress.SetSuperBooster(isSuperBooster);
     }
 
     [NonTryCatchable]

@@ -106,7 +106,6 @@ partial class PlaySceneHandler
         ClearScene();
         LoadLevel(isFreeBooster, isRetry: true, isRetryAfterFail);
         ShowLevelMoves();
-        ApplyRemainCountMaterial(false);
         return ZelqResult.Success;
     }
 

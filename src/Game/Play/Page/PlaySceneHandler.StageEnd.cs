@@ -64,7 +64,8 @@ partial class PlaySceneHandler
             SendMilestone(string.Create(CultureInfo.InvariantCulture, $"level{level}_cleared"), "1");
 
         if (PlatformContext.Instance is not { isFirstRun: true }
-            || !DateTime.TryParse(Preferences.GetText("first_run_time"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var firstRun))
+            || !DateTime.TryParse(Preferences.GetText("first_run_time", DateTimeWrapper.MinValue.ToString(CultureInfo.InvariantCulture)),
+                CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var firstRun))
             return ZelqResult.Success;
         var minutes = (DateTimeWrapper.NowUtc - firstRun).TotalMinutes;
         foreach (var threshold in playedMinutes)

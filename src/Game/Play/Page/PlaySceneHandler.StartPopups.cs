@@ -29,6 +29,7 @@ partial class PlaySceneHandler
     }
 
     /// <summary>True when it was bought.</summary>
+    [SkipExecTimeCheck]
     public async Task<bool> ShowHardLevelBundlePopup()
     {
         var level = currentlevel!;
@@ -70,6 +71,7 @@ partial class PlaySceneHandler
     }
 
     /// <summary>A beam flies to its button and charges it; the purse gets nothing.</summary>
+    [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowFirstSuperBeamActivePopup()
     {
         var booster = SuperBoosterManager.Instance;
@@ -90,12 +92,14 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
+    [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowSeasonalTutorialPopupAsync()
     {
         await puzzleCtrl.ShowRushPlayTutorialPopup(remainCount.gameObject);
         return ZelqResult.Success;
     }
 
+    [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowInactiveSuperBoosterPopup(Action? callback)
     {
         await Scene.ShowAsync("SuperBoosterApplyPopup", new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive, null));

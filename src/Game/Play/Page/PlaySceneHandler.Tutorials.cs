@@ -75,7 +75,7 @@ partial class PlaySceneHandler
         }
         return Scene.QueuePopup("TutorialPopup", new object?[] { tutorial, GetTutorialTargetObjects(tutorial), overlayHandler }, _ =>
         {
-            puzzleCtrl.ExternalSetShooterState(tempShooterState == ShooterState.None ? ShooterState.Stay : tempShooterState);
+            RestoreShooterState(tempShooterState);
             if (tempShooterState is ShooterState.Wait or ShooterState.Move or ShooterState.Park)
                 DebugWrapper.LogError("error " + tempShooterState);
             if (tutorial.arrowType == "switch")
@@ -104,6 +104,7 @@ partial class PlaySceneHandler
         await Wait.Until(() => !bombAnimator.gameObject.ActiveSelf && beamShotAnimator.Live()?.gameObject.ActiveSelf != true, Alive);
         await Wait.Until(() => puzzleCtrl.GetShooterState() == ShooterState.Stay, Alive);
         ScreenMultiLock.Unlock();
-        return ShowTutorial(step);
+        // The shot that charged it may have ended the level.
+        return puzzleCtrl.State == GAMESTATE.PLAY ? ShowTutorial(step) : ZelqResult.Success;
     }
 }

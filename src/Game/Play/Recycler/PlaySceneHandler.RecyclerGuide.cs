@@ -1,3 +1,5 @@
+using static Orbolo.BubbleConstants.BubbleRecycler;
+
 namespace Orbolo;
 
 // Tells about the bubble recycler to players who were past its level when it came, and gives them two bubbles for it.
@@ -15,10 +17,10 @@ partial class PlaySceneHandler
         if (!isRecyclerUpdateGuideGame)
             return;
         var game = recyclerTutorialGameId;
-        PlayerPrefsHelper.SetBool(RecyclerUpdateGuideShownKey, true);
+        PlayerPrefsHelper.SetBool(UpdateGuideShownKey, true);
         Preferences.Save();
         await Scene.ShowAsync("TutorialUpdatePopup", new TutorialInfo.UpdateTutorial(
-            RecyclerUpdateTitle, RecyclerUpdateHeader, RecyclerUpdateDescription, "BubbleRecyclerUpdateTutorial", RecyclerUpdateButtonText,
+            RecyclerUpdateTitle, RecyclerUpdateHeader, RecyclerUpdateDescription, UpdateGuidePictureName, RecyclerUpdateButtonText,
             BubbleRecyclerVfxTuning.Instance.updatePopupWindowHeight));
         if (game == recyclerTutorialGameId)
             await PlayRecyclerGiftAsync(game);

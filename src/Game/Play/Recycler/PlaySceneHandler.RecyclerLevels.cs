@@ -1,18 +1,14 @@
+using static Orbolo.BubbleConstants.BubbleRecycler;
+
 namespace Orbolo;
 
 // In which level the bubble recycler is introduced, and to whom.
 partial class PlaySceneHandler
 {
-    const string RecyclerLegacyUserKey = "BubbleRecycler_LegacyUser";
-    const string RecyclerUpdateGuideShownKey = "BubbleRecycler_UpdateGuideShown";
-    const string RecyclerUnlockLevelSeenKey = "BubbleRecycler_UnlockLevelSeen";
-    const string RecyclerStoredTutorialShownKey = "BubbleRecycler_StoredTutorialShown";
     const string RecyclerCheatDecideByLevelKey = "BubbleRecycler_CheatDecideByLevel";
 
     /// <summary>The first version that has the machine.</summary>
     const string RecyclerReleaseVersion = "2622.1.0";
-    const string RecyclerEvent = "bubble_ufo";
-    const int RecyclerDefaultLevel = 341;
 
     /// <summary>This level introduces the machine.</summary>
     bool isRecyclerTutorialGame;
@@ -36,7 +32,7 @@ partial class PlaySceneHandler
         if (isTeachable && PlayerPrefsHelper.GetBool(RecyclerCheatDecideByLevelKey))
         {
             Preferences.Delete(RecyclerCheatDecideByLevelKey);
-            PlayerPrefsHelper.SetBool(RecyclerLegacyUserKey, !isUnlockLevel);
+            PlayerPrefsHelper.SetBool(LegacyUserKey, !isUnlockLevel);
         }
 
         isRecyclerTutorialGame = isTeachable && isUnlockLevel;
@@ -45,7 +41,8 @@ partial class PlaySceneHandler
             puzzleCtrl.ReleaseRecyclerLevelColors();
 
         isRecyclerUpdateGuideGame = false;
-        if (isRecyclerTutorialGame || !IsRecyclerUpdateGuidePending())
+        // Asked first: who comes to the machine's own level today is no longer past it tomorrow.
+        if (!IsRecyclerUpdateGuidePending() || isRecyclerTutorialGame)
             return;
         // The machine stays away until a level has time to explain it.
         if (_isInstant || HasOtherStartTutorial())
@@ -58,9 +55,9 @@ partial class PlaySceneHandler
         !BubbleRecyclerNewMode.IsOn
         && puzzleCtrl.IsRecyclerActive && puzzleCtrl.RecyclerView != null
         && !PuzzleCtrl.isSolverRunning && !isEdit
-        && !PlayerPrefsHelper.GetBool(RecyclerUpdateGuideShownKey)
+        && !PlayerPrefsHelper.GetBool(UpdateGuideShownKey)
         && IsRecyclerLegacyUser()
-        && !PlayerPrefsHelper.GetBool(RecyclerUnlockLevelSeenKey);
+        && !PlayerPrefsHelper.GetBool(UnlockLevelSeenKey);
 
     public bool HasOtherStartTutorial() =>
         TutorialInfo.HasUpdateTutorial(currentlevel!) || TutorialInfo.GetTutorial(currentlevel!.levelNumber, 0) is not null || TutorialInfo.PeekBubbleTutorial(currentlevel) is not null;
@@ -68,14 +65,14 @@ partial class PlaySceneHandler
     /// <summary>Decided the first time it is asked, and then for good.</summary>
     public static bool IsRecyclerLegacyUser()
     {
-        if (!Preferences.Has(RecyclerLegacyUserKey))
-            PlayerPrefsHelper.SetBool(RecyclerLegacyUserKey, PeekRecyclerLegacyUser());
-        return PlayerPrefsHelper.GetBool(RecyclerLegacyUserKey);
+        if (!Preferences.Has(LegacyUserKey))
+            PlayerPrefsHelper.SetBool(LegacyUserKey, PeekRecyclerLegacyUser());
+        return PlayerPrefsHelper.GetBool(LegacyUserKey);
     }
 
-    public static bool PeekRecyclerLegacyUser() => Preferences.Has(RecyclerLegacyUserKey)
-        ? PlayerPrefsHelper.GetBool(RecyclerLegacyUserKey)
-        : DecideRecyclerLegacyUser(Profile.InstallVersion, PlayerInfo.HighestClearedLevelNumber, LiveOps.Gate(RecyclerEvent, RecyclerDefaultLevel).UnlockLevel);
+    public static bool PeekRecyclerLegacyUser() => Preferences.Has(LegacyUserKey)
+        ? PlayerPrefsHelper.GetBool(LegacyUserKey)
+        : DecideRecyclerLegacyUser(Profile.InstallVersion, PlayerInfo.HighestClearedLevelNumber, LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel).UnlockLevel);
 
     public static bool DecideRecyclerLegacyUser(string installVersion, int highestClearedLevel, int unlockLevel) =>
         new ZelqVersion(installVersion) < new ZelqVersion(RecyclerReleaseVersion) && highestClearedLevel >= unlockLevel;
@@ -83,7 +80,7 @@ partial class PlaySceneHandler
     /// <summary>For developers: everything is explained anew.</summary>
     public static void CheatResetRecyclerTutorial()
     {
-        foreach (var key in (string[])[RecyclerLegacyUserKey, RecyclerUpdateGuideShownKey, "BubbleRecycler_GuideNewSeen", "BubbleRecycler_GuideBadgeSeen", RecyclerStoredTutorialShownKey, RecyclerUnlockLevelSeenKey])
+        foreach (var key in (string[])[LegacyUserKey, UpdateGuideShownKey, GuideNewSeenKey, GuideBadgeSeenKey, StoredTutorialShownKey, UnlockLevelSeenKey])
             Preferences.Delete(key);
         PlayerPrefsHelper.SetBool(RecyclerCheatDecideByLevelKey, true);
         Preferences.Save();

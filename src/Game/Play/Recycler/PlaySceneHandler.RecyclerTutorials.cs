@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Orbolo.BubbleConstants.BubbleRecycler;
 using static Orbolo.TutorialInfo;
 
 namespace Orbolo;
@@ -51,7 +52,7 @@ partial class PlaySceneHandler
         QueueRecyclerTapTutorial(message, [Machine, LoadedBubblePlace], null, hand, oneCircle: false);
         if (!isRecyclerTutorialGame)
             return;
-        PlayerPrefsHelper.SetBool(RecyclerUnlockLevelSeenKey, true);
+        PlayerPrefsHelper.SetBool(UnlockLevelSeenKey, true);
         Preferences.Save();
     }
 
@@ -93,7 +94,7 @@ partial class PlaySceneHandler
         onContinue();
     }
 
-    public bool IsRecyclerStoredTutorialPending() => puzzleCtrl.IsRecyclerActive && IsPlayedByHand && !PlayerPrefsHelper.GetBool(RecyclerStoredTutorialShownKey);
+    public bool IsRecyclerStoredTutorialPending() => puzzleCtrl.IsRecyclerActive && IsPlayedByHand && !PlayerPrefsHelper.GetBool(StoredTutorialShownKey);
 
     [SkipExecTimeCheck]
     public async Task QueueRecyclerStoredTutorialWhenReady()
@@ -102,7 +103,7 @@ partial class PlaySceneHandler
         await Wait.Until(() => game != recyclerTutorialGameId || puzzleCtrl.RecyclerState.IsStored && puzzleCtrl.CanUseRecycler(), Alive);
         if (game != recyclerTutorialGameId || puzzleCtrl.RecyclerView.Live() is not { } view)
             return;
-        PlayerPrefsHelper.SetBool(RecyclerStoredTutorialShownKey, true);
+        PlayerPrefsHelper.SetBool(StoredTutorialShownKey, true);
         QueueRecyclerTapTutorial(
             isRecyclerUpdateGuideGame ? RecyclerUpdateStoredMessage : RecyclerStoredMessage,
             [view.TutorialOrbTarget, Machine], QueueRecyclerPowerTip, BubbleRecyclerVfxTuning.Instance.storedHandOffset, oneCircle: true);
@@ -115,5 +116,5 @@ partial class PlaySceneHandler
     }
 
     /// <param name="value">"ufoinsert", "ufoget" or "minilightning".</param>
-    public void OnRecyclerUse(string value) => AnalyticsHelper.LogEvent("Recycler_Item", value, LevelPath, puzzleCtrl.remainCount);
+    public void OnRecyclerUse(string value) => AnalyticsHelper.LogEvent(LogEventName, value, LevelPath, puzzleCtrl.remainCount);
 }

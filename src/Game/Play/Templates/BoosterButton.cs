@@ -67,11 +67,19 @@ static class BoosterButton
         gauge.gaugeFull = gauge.root.Icon("fx_glow", 150).Tinted(Tint.Hex(0xFFD75A) with { A = .8f }).Named("Full").Off().gameObject;
         gauge.gaugeFull.transform.SiblingIndex = 0;
         gauge.arrow = button.Icon("mark_down", 56).Tinted(Pal.White).At(0, 84).Named("Arrow").Off().gameObject;
-        gauge.comboText = button.Label("", new(24, Pal.White, Outline: Tone.Green), 130, lines: 2).At(0, -95).Named("Combo");
-        gauge.comboText.gameObject.SetActive(false);
         gauge.hintBubble = Hint(button, hint);
         button.Get<PlayBoosterAnimation>()!.gaugeFullObj = gauge.gaugeFullObj;
         return gauge;
+    }
+
+    /// <summary>Counts the pops in a row. It comes up from behind the button and stands above it.</summary>
+    internal static void AddComboText(ComboProgress gauge)
+    {
+        var button = (RectTransform)gauge.transform;
+        var place = ((RectTransform)button.Parent!).Rect("Combo", 0, 0).At(button.AnchoredPosition.X, 95);
+        place.SiblingIndex = 0;
+        gauge.comboText = place.Label("", new(24, Pal.White, Outline: Tone.Green), 130, lines: 2);
+        gauge.comboText.gameObject.SetActive(false);
     }
 
     /// <summary>Those of two buttons have room side by side.</summary>

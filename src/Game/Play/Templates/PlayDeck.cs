@@ -35,6 +35,7 @@ static class PlayDeck
         holder.btnItemLightning = BoosterButton.Build(row, "Lightning", 246);
         puzzle.fireComboProgress = BoosterButton.AddGauge(holder.btnItemFire, "Drop bubbles to charge the bomb!");
         puzzle.beamComboProgress = BoosterButton.AddGauge(holder.btnItemBeam, "Pop in a row to charge the beam!");
+        BoosterButton.AddComboText(puzzle.beamComboProgress);
     }
 
     /// <summary>The waiting bubble and the arrows beside it are one button.</summary>

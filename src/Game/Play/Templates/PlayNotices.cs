@@ -5,6 +5,9 @@ static class PlayNotices
 {
     const int NoticeOrder = 20;
 
+    /// <summary>The offer of more moves is put at the height of their count; so many of its own heights below, it shows beside the launcher.</summary>
+    const float OfferBelowCount = 11.8f;
+
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
@@ -16,10 +19,12 @@ static class PlayNotices
         page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -6.2f).gameObject;
 
         bars.btnTapToSkip = canvas.Box("white", 720, 1280).Tinted(Pal.White with { A = 0 }).Named("TapToSkip").AsButton();
-        bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400);
+        bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400).Pivot(.5f, 5.5f); // below the launcher, where the boosters were
+        bars.btnTapToSkip.downScale = 1; // its text would move, so far from the middle
         bars.btnTapToSkip.gameObject.SetActive(false);
 
-        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd.downScale = 1; // it would move, so far from its pivot
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
 
@@ -46,6 +51,7 @@ static class PlayNotices
     static Animator Clear(Component parent)
     {
         var clear = parent.Rect("Clear", 720, 300).At(0, 80);
+        clear.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder)); // the last shots fly behind it
         var text = clear.Label("Well done!", TextLook.Hero with { Outline = Tone.Green }, 680).Named("Text");
         text.Add<CanvasGroup>();
         return clear.Add<Animator>().State("play", new Clip(1.6f).Part("Text")

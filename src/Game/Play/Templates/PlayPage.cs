@@ -42,5 +42,6 @@ static class PlayPage
         PlayDeck.Build(page, bars);
         PlayTopBar.Build(page, bars);
         PlayNotices.Build(page, bars);
+        PlayCheats.Build(bars);
     }
 }

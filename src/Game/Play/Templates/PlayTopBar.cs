@@ -46,7 +46,7 @@ static class PlayTopBar
         goal.missionText = pill.Label("", new(40, Pal.White), 130).At(26, 2).Named("Count");
         goal.checkIcon = pill.Icon("seal_chosen", 44).At(26, 0).Named("Done").Off().gameObject;
         goal.starParticle = pill.Rect("Sparks").At(-72, 0).Add<Particles>()
-            .Burst(10).Life(.3f, .6f).Speed(60, 160).Size(12, 22).Look(Sprites.Get("fx_sparkle"));
+            .Burst(10).Life(.3f, .6f).Speed(60, 160).Size(12, 22).Look(Sprites.Get("fx_sparkle")).Shrink().Manual();
         return goal;
     }
 

@@ -38,7 +38,7 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    /// <param name="isStart">The board comes in from below, and the launcher with it.</param>
+    /// <param name="isStart">The board comes in from below, and the launcher with it. It is locked until the page lets it go.</param>
     public IEnumerator CoBoardPosition(bool isStart, Action<float>? returnTime, bool instant)
     {
         ZelqLogger.Log("Called CoBoardPosition Start");
@@ -54,7 +54,9 @@ partial class PuzzleCtrl
             movePaths.Clear();
             bounceSound.Clear();
         }
-        if (isStart)
+        if (instant)
+            board.LocalPosition = rest;
+        else if (isStart)
             board.LocalPosition -= new Vector3(0, StartLines * Coordinate.sizeY, 0);
         var distance = Vector2.Distance(new(board.LocalPosition.X, board.LocalPosition.Y), new(rest.X, rest.Y));
         var time = instant ? 0 : isStart ? distance * 0.06f : Math.Max(distance * 0.075f, 0.15f);
@@ -71,7 +73,6 @@ partial class PuzzleCtrl
             StartRoutine(CoRevealButterflyOnScroll());
             while (_boardMoveTween is not null)
                 yield return null;
-            shooterState = ShooterState.Stay; // no turn has ended yet that would free the launcher
         }
         else if (TimeToWait(time) is var wait and > 0)
             yield return Wait.Seconds(wait);

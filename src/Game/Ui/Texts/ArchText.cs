@@ -74,7 +74,6 @@ public class ArchText : Component
     {
         if (textComponent.Live() is not { } text || text.Text == previousText)
             return;
-        ColoredDebug.Log(nameof(OnLateUpdate), DebugColor.White);
         ArrangeText(forceMeshUpdate: true);
         previousText = text.Text;
     }

@@ -52,7 +52,7 @@ static class TutorialTemplates
         var box = small.Panel(580, 150);
         (popup.small, popup.smallBg) = (small.gameObject, box.Rect);
         popup.smallMessage = box.Label("", TextLook.Body, lines: 3).Fill(34, 18, 34, 12);
-        popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -26, ChildAlign.LowerCentre);
+        popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -52, ChildAlign.LowerCentre);
 
         var full = root.Panel(580, 560);
         popup.full = full.Off().gameObject;
@@ -64,7 +64,8 @@ static class TutorialTemplates
         box.IsRaycastTarget = false;
 
         popup.arrow = root.Rect("Arrow", 10, 10).gameObject;
-        popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 110);
+        // It only ever points down, past the launcher's bubble to the sign beside the waiting one.
+        popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 110).Pivot(1, 0);
         popup.finger = root.Rect("Finger", 10, 10).gameObject;
         // The tip of the finger is what points.
         popup.fingerImg = popup.finger.transform.Icon("icon_tap", 110).At(20, -40).Rect;

@@ -47,7 +47,7 @@ partial class BubbleRecyclerView
         if (!isBirthPlaying || isBirthPowerOn)
             return;
         isBirthPowerOn = true;
-        SoundWrapper.Play("BubbleRecycler/ufo_power_on");
+        SoundWrapper.Play(SfxPowerOn);
         SetNeonLevel(MaxCharge, isAnimated: true);
     }
 
@@ -84,7 +84,7 @@ partial class BubbleRecyclerView
         if (!isBirthPlaying || isBirthOrbShown)
             return;
         isBirthOrbShown = isGlowFlashDue = true;
-        SoundWrapper.Play("BubbleRecycler/minilightning_appear");
+        SoundWrapper.Play(SfxMiniLightningAppear);
         orbTime = 0;
         (orb.Place.LocalPosition, orb.Place.LocalScale) = (orbRest, new(tuning.birthStartScale));
         orb.Show(true);

@@ -101,7 +101,7 @@ partial class BubbleRecyclerView
         static float PartOf(int slot, int units) => Math.Clamp((units - slot * ChargeUnitsPerSlot) / (float)ChargeUnitsPerSlot, 0, 1);
     }
 
-    static void PlayCharge(int slot) => SoundWrapper.Play($"BubbleRecycler/ufo_charge_{slot + 1}");
+    static void PlayCharge(int slot) => SoundWrapper.Play(SfxCharge[slot]);
 
     void SetNeonLevel(int level, bool isAnimated)
     {

@@ -62,8 +62,8 @@ partial class BubbleRecyclerView
         var beamAt = bubble == null ? 0 : Math.Max(arrival - tuning.beamFadeInDuration, 0);
         timeline.InsertCall(beamAt, () =>
         {
-            SoundWrapper.Play("BubbleRecycler/ufo_beam_on");
-            SoundWrapper.Play("BubbleRecycler/ufo_suck");
+            SoundWrapper.Play(SfxBeamOn);
+            SoundWrapper.Play(SfxSuck);
             beam.Show(true, 0);
             beamFlash?.Play();
             Restart(fxInsert);

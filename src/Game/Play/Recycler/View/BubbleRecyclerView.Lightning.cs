@@ -1,3 +1,5 @@
+using static Orbolo.BubbleConstants.BubbleRecycler;
+
 namespace Orbolo;
 
 // The lightning moves to the launcher and back. Entrance and taps.
@@ -21,13 +23,13 @@ partial class BubbleRecyclerView
         }
         StopAll();
         body.LocalScale = default;
-        SoundWrapper.Play("bonusbubble_appear");
+        SoundWrapper.Play(SfxAppear);
         timeline = Tween.Sequence().Append(Tween.Scale(body, 1, tuning.entranceDuration).Ease(tuning.entranceEase)).OnComplete(() => onDone?.Invoke());
     }
 
     public void PlayEquip(Action? onArrive)
     {
-        SoundWrapper.Play("item_lightning");
+        SoundWrapper.Play(SfxEquip);
         HapticHelper.TryPlayHaptic(HapticType.Light);
         FadeBeam(false);
         UpdateNeonLoop();
@@ -68,7 +70,7 @@ partial class BubbleRecyclerView
             .OnComplete(() => isOrbFlying = false);
     }
 
-    public void PlayCancelSound() => SoundWrapper.Play("common_button");
+    public void PlayCancelSound() => SoundWrapper.Play(SfxCancel);
 
     public void PlayFired() => Refresh(puzzle.Live()?.RecyclerState);
 
@@ -85,7 +87,7 @@ partial class BubbleRecyclerView
 
     public void PlayDenied()
     {
-        SoundWrapper.Play("BubbleRecycler/ufo_denied");
+        SoundWrapper.Play(SfxDenied);
         shake.Complete();
         shake = Tween.PunchPosition(transform, new(tuning.deniedShakeDistance, 0, 0), tuning.deniedShakeDuration, tuning.deniedShakeVibrato, tuning.deniedShakeElasticity);
     }
