@@ -6,9 +6,9 @@ partial class BubbleStrikeInfo
     /// <summary>The highest factor for height, eight lines above the lowest one.</summary>
     const int MaxHeightWeight = 9;
 
-    readonly record struct Target(BubbleHandler View, BubbleType StruckBy);
+    sealed record Target(BubbleHandler View, BubbleType StruckBy);
 
-    readonly record struct KnownWeight(Data.Rizuzi Bubble, float Weight);
+    sealed record KnownWeight(Data.Rizuzi Bubble, float Weight);
 
     /// <summary>Kept for the level. A view that shows another bubble since is weighed anew.</summary>
     static readonly Dictionary<Target, KnownWeight> weightCache = [];

@@ -25,7 +25,7 @@ public static partial class BubbleStrikeInfo
     public static readonly IReadOnlyList<string> filNames =
         ["StrikePrioritySparkSO", "StrikePriorityFireballSO", "StrikePriorityLuckyPouchSO", "StrikePriorityColorSplashSO", "StrikePriorityMysteryHatSO"];
 
-    readonly record struct WeightedBubble(BubbleHandler Bubble, float Weight);
+    sealed record WeightedBubble(BubbleHandler Bubble, float Weight);
 
     static BubbleStrikeState state;
     static readonly List<List<float>> neighbors = new(5);
