@@ -26,8 +26,15 @@ public static class Director
         Debugger.SetCurrentLogLevel(LogLevel.Warning);
         await Prepare();
         await Wait.Until(static () => Time.Unscaled >= TitleSeconds);
-        await SceneTree.Load("GameScene");
-        return await GoOn();
+
+        // The title covers the pages until one stands.
+        var title = SceneTree.Active!;
+        (await SceneTree.Load("GameScene", additive: true)).MakeActive();
+        title.Roots[0].Get<Camera>()!.Enabled = false;
+        var isOn = await GoOn();
+        await Wait.Until(static () => !Scene.IsChanging);
+        SceneTree.Unload(title);
+        return isOn;
     }
 
     /// <summary>With the level that was left in the middle, or else the next one.</summary>

@@ -20,7 +20,7 @@ public class ItemStorePopupHandler : BasePopupHandler
     [Template("ItemStorePopup")]
     static GameObject Build() => PopupFrame.Build<ItemStorePopupHandler>("Not yet!", new(600, 420), (popup, body) =>
     {
-        popup.hint = body.Label("", TextLook.Heading, 420, lines: 2).At(0, 50);
+        popup.hint = body.Label("", TextLook.Heading, 370, lines: 2).At(0, 50);
         body.MainButton("Play on").At(0, -100).OnClick(popup.OnClickClose);
     });
 }

@@ -3,12 +3,15 @@ namespace Orbolo;
 /// <summary>The first scene: the title while the game gets ready.</summary>
 static class SplashScene
 {
+    const int AbovePages = 500;
+
     [Template("Splash")]
     static GameObject Build()
     {
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.Background = Pal.LagoonDark;
         var title = camera.transform.CanvasBelow("Title");
+        title.Order = AbovePages;
         var picture = title.Picture("bg_title");
         picture.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (picture.Sprite!.LayoutSize.X / picture.Sprite.LayoutSize.Y, AspectMode.CoverParent));
         title.Picture("logo").Pivot(.5f, .5f).At(0, 196);

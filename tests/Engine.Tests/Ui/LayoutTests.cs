@@ -50,6 +50,19 @@ public class LayoutTests : UiTest
         Assert.Equal([75, 75], row.transform.Children.Select(c => ((RectTransform)c).Size.X));
     }
 
+    [Fact]
+    public void A_picture_goes_on_covering_a_parent_that_is_resized()
+    {
+        var window = Cell(Canvas.transform, 100, 100);
+        var fitter = Cell(window).gameObject.Add<AspectFitter>();
+        (fitter.Ratio, fitter.Mode) = (2, AspectMode.CoverParent);
+        Layout.Flush();
+        Assert.Equal(new Vector2(200, 100), ((RectTransform)fitter.transform).Size);
+        window.SizeDelta = new(300, 100);
+        Layout.Flush();
+        Assert.Equal(new Vector2(300, 150), ((RectTransform)fitter.transform).Size);
+    }
+
     [Theory]
     [InlineData(GridCorner.UpperLeft, GridAxis.Rows, ChildAlign.UpperLeft, "0,0 120,0 240,0 0,120 120,120")]
     [InlineData(GridCorner.UpperLeft, GridAxis.Columns, ChildAlign.UpperLeft, "0,0 0,120 120,0 120,120 240,0")]

@@ -31,8 +31,9 @@ public sealed class AspectFitter : Component, ILayoutFitter
         var room = above.Size;
         var isWide = room.X > room.Y * ratio;
         var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
-        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(.5f), new(.5f), Vector2.Zero);
-        Rect.SizeDelta = new(height * ratio, height);
+        // Stretched, so that it hears when the parent gets another size.
+        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Rect.SizeDelta = new Vector2(height * ratio, height) - room;
     }
 
     public void ArrangeHeight()

@@ -82,16 +82,16 @@ static class BoosterButton
         gauge.comboText.gameObject.SetActive(false);
     }
 
-    /// <summary>Those of two buttons have room side by side.</summary>
+    /// <summary>Those of two buttons have room side by side, left of the launcher.</summary>
     static BoosterHintBubble Hint(Image button, string text)
     {
-        var hint = button.Rect("Hint", 160, 110).Pivot(.5f, 0).At(-4, 70).Add<BoosterHintBubble>();
+        var hint = button.Rect("Hint", 146, 110).Pivot(.5f, 0).At(-32, 70).Add<BoosterHintBubble>();
         hint.anchorRoot = (RectTransform)hint.transform;
         hint.canvasGroup = hint.Add<CanvasGroup>();
-        var box = hint.Box("tip", 160, 110);
+        var box = hint.Box("tip", 146, 110);
         box.IsRaycastTarget = false;
         (hint.scaleRoot, hint.bgLower) = (box.transform, box.gameObject);
-        hint.messageText = box.Label(text, TextLook.Small, 138, lines: 3);
+        hint.messageText = box.Label(text, TextLook.Small, 128, lines: 3);
         hint.gameObject.SetActive(false);
         return hint;
     }

@@ -24,12 +24,8 @@ static class PlayPage
     {
         page.playCanvas = page.CanvasBelow("PlayCanvas");
         page.playCanvas.Order = BackgroundOrder;
-        var picture = page.playCanvas.Rect("Column").Fill().Picture("bg_play");
-        picture.With<AspectFitter>(fitter =>
-        {
-            fitter.Ratio = picture.Sprite!.LayoutSize.X / picture.Sprite.LayoutSize.Y;
-            fitter.Mode = AspectMode.CoverParent;
-        });
+        // As large as the widest page. On tall screens the bars cover what is above and below it.
+        page.playCanvas.Rect("Column").Fill().Picture("bg_play");
         // One unit in it is one cell.
         page.form = page.playCanvas.Rect("Form", 0, 0).Scaled(Sprite.LayoutUnitsPerWorldUnit);
     }
