@@ -3,12 +3,10 @@ using Orbolo.Screens;
 
 namespace Orbolo.Bench;
 
-/// <summary>Three minutes of the real game, drawn, with a robot at the pointer. It begins at the title and goes on from level to level.</summary>
+/// <summary>The real game, drawn, with a robot at the pointer. It begins at the title and goes on from level to level.</summary>
 static class PlayFigures
 {
-    const int Minutes = 3;
-
-    internal static void Print()
+    internal static void Print(int minutes)
     {
         EngineLog.Output = null;
         var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
@@ -20,33 +18,41 @@ static class PlayFigures
         DrawRunner.Gpu = card;
         GameStart.Run("Splash").Forget();
 
-        var (robot, times) = (new LevelRobot(), new List<double>());
-        var firstShots = 0;
-        var ends = new List<(int Objects, long Bytes)>();
-        for (var frame = 0; frame < Minutes * 60 * 60; frame++)
+        var frames = minutes * 60 * 60;
+        var (robot, firstShots) = (new LevelRobot(), 0);
+        // Lists that grow would look like memory that the game keeps.
+        var (times, pauses) = (new List<double>(frames), new List<double>(frames));
+        var betweenLevels = new List<(int Objects, long Bytes)>(frames / 600);
+        for (var frame = 0; frame < frames; frame++)
         {
             clock.Advance(GameLoop.FixedSeconds);
             robot.Step();
             card.Time = 0;
-            var start = ThreadClock.Seconds;
+            var (start, paused) = (ThreadClock.Seconds, GC.GetTotalPauseDuration());
             GameLoop.Frame(GameLoop.FixedSeconds);
             if (robot.Cleared == 0) firstShots = robot.Shots;
-            if (robot.Shots > firstShots) times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
-            if (robot.Cleared > ends.Count) ends.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
+            if (robot.Shots > firstShots)
+            {
+                times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
+                pauses.Add((GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+            }
+            if (robot.Cleared > betweenLevels.Count && Scene.CurrentScene() is LevelSceneHandler)
+                betweenLevels.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
         }
         GameLoop.End();
         Directory.Delete(data, recursive: true);
 
         times.Sort();
-        Measure.Print("levels cleared by the robot in three minutes", robot.Cleared, "levels");
+        Measure.Print($"levels cleared by the robot in {minutes} minutes", robot.Cleared, "levels");
         Measure.Print("longest frame of the game's code after the first level", times[^1], "ms");
         Measure.Print("frame that one in a thousand exceeds", times[times.Count * 999 / 1000], "ms");
-        Measure.Print("memory that a level leaves behind", (ends[^1].Bytes - ends[1].Bytes) / 1024.0 / (ends.Count - 2), "KB");
-        Measure.Print("objects that a level leaves behind", (ends[^1].Objects - ends[1].Objects) / (ends.Count - 2.0), "objects");
+        Measure.Print("longest stop to tidy the memory", pauses.Max(), "ms");
+        var (first, last, levels) = (betweenLevels[1], betweenLevels[^1], betweenLevels.Count - 2.0);
+        Measure.Print("memory that a level leaves behind", (last.Bytes - first.Bytes) / 1024.0 / levels, "KB");
+        Measure.Print("objects that a level leaves behind", (last.Objects - first.Objects) / levels, "objects");
     }
 
-    /// <summary>All but those on the board and in the pools, of which there are as many as the largest board needs.</summary>
-    static int CountObjects() => SceneTree.AllRoots().Sum(Count) - Count(ObjectPoolManager.Instance.gameObject) - Count(((PlaySceneHandler)Scene.CurrentScene()!).puzzleCtrl.grid.gameObject);
-
-    static int Count(GameObject root) => root.AllInChildren<Transform>(includeInactive: true).Count;
+    /// <summary>All but the pools, which keep a place for each kind of effect that was ever seen.</summary>
+    static int CountObjects() => SceneTree.AllRoots().Where(static root => root != ObjectPoolManager.Instance.gameObject)
+        .Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
 }

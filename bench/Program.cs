@@ -1,6 +1,11 @@
 using Orbolo.Bench;
 
-// Prints the speed figures, one a line: "name: value unit".
+// Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that.
+if (args is ["play", var minutes])
+{
+    PlayFigures.Print(int.Parse(minutes));
+    return;
+}
 Measure.PrintSort();
 DrawingFigures.Print();
 CoreFigures.Print();
@@ -14,4 +19,4 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
-PlayFigures.Print();
+PlayFigures.Print(minutes: 3);

@@ -62,5 +62,12 @@ quiet() {
 
 build() { quiet dotnet build "$@" -v quiet --nologo -tl:off; }
 
+# publish PROJECT: compiles a program ahead of time, so that no frame waits for the compiler.
+publish() {
+    local command=(dotnet publish "$1" -c Release --use-current-runtime --self-contained false -v quiet --nologo -tl:off)
+    # The ahead-of-time compiler is one more download. Without it the game only plays less smoothly at first.
+    (cd "$root" && "${command[@]}" -p:PublishReadyToRun=true >/dev/null 2>&1) || quiet "${command[@]}"
+}
+
 # Art, sounds, texts and levels; what didn't change is taken from a cache.
 build_content() { quiet dotnet run --project tools/Content -c Release; }

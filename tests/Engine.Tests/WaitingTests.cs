@@ -147,7 +147,7 @@ public class WaitingTests : EngineTest
     {
         Preferences.SetInt("level", 7);
         Preferences.SetText("name", "Mira");
-        Preferences.Save();
+        Preferences.SaveNow();
         Preferences.SetInt("level", 8);
         Preferences.Save();
         Preferences.SetInt("level", 9);

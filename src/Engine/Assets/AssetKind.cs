@@ -3,6 +3,8 @@ namespace Orbolo.Engine;
 /// <summary>How assets of one type are found and read.</summary>
 abstract class AssetKind
 {
+    internal bool IsKept { get; init; }
+
     internal abstract object? Load(string path);
 
     internal abstract IEnumerable<string> List(string folder);

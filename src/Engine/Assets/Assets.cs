@@ -10,11 +10,15 @@ public static class Assets
 {
     static readonly Dictionary<Type, AssetKind> kinds = [];
     static readonly Dictionary<(Type, string), object> loaded = [];
+
+    // What was released, as long as somebody uses it or the memory wasn't needed.
+    static readonly Dictionary<(Type, string), WeakReference> released = [];
     static readonly Dictionary<(Type, string), Task> loading = [];
 
     /// <summary>A kind that is one file each: <c>content/FOLDER/PATH + ending</c>. The file may be read on a worker, so <paramref name="read"/> touches nothing but its arguments.</summary>
-    public static void AddFiles<T>(string folder, string ending, Func<string, byte[], T> read) where T : class =>
-        kinds[typeof(T)] = new FileKind(folder, ending, read);
+    /// <param name="isKept">Stays in memory to the end.</param>
+    public static void AddFiles<T>(string folder, string ending, Func<string, byte[], T> read, bool isKept = false) where T : class =>
+        kinds[typeof(T)] = new FileKind(folder, ending, read) { IsKept = isKept };
 
     /// <summary>A kind that comes from elsewhere, such as objects that code makes. Null means there is none.</summary>
     public static void AddMade<T>(Func<string, T?> make, Func<string, IEnumerable<string>>? list = null) where T : class =>
@@ -23,7 +27,7 @@ public static class Assets
     /// <summary>The asset, or null when there is none. A damaged one is logged and counts as absent.</summary>
     public static T? Load<T>(string path) where T : class
     {
-        if (loaded.TryGetValue((typeof(T), path), out var known)) return (T)known;
+        if (Known<T>(path) is { } known) return known;
         return Keep(path, (T?)KindOf<T>().Load(path));
     }
 
@@ -31,7 +35,7 @@ public static class Assets
     public static Task<T?> LoadAsync<T>(string path) where T : class
     {
         var key = (typeof(T), path);
-        if (loaded.TryGetValue(key, out var known)) return Task.FromResult((T?)known);
+        if (Known<T>(path) is { } known) return Task.FromResult((T?)known);
         if (loading.TryGetValue(key, out var running)) return (Task<T?>)running;
         var task = LoadOnWorker<T>(path);
         if (!task.IsCompleted) loading[key] = task;
@@ -59,21 +63,31 @@ public static class Assets
     public static IReadOnlyList<string> List<T>(string folder) where T : class => [.. KindOf<T>().List(folder)];
 
     /// <summary>Forgets one asset; the next call reads it again.</summary>
-    public static void Release<T>(string path) where T : class => loaded.Remove((typeof(T), path));
-
-    /// <summary>Forgets every asset that nobody uses any more.</summary>
-    public static async Task ReleaseUnused()
+    public static void Release<T>(string path) where T : class
     {
-        var weak = loaded.Select(pair => (pair.Key, Asset: new WeakReference(pair.Value))).ToList();
-        loaded.Clear();
-        await Task.Run(GC.Collect);
-        foreach (var (key, asset) in weak)
-            if (asset.Target is { } alive) loaded.TryAdd(key, alive);
+        loaded.Remove((typeof(T), path));
+        released.Remove((typeof(T), path));
+    }
+
+    /// <summary>Gives back the memory of every asset that nobody uses any more, while the game goes on.</summary>
+    public static void ReleaseUnused()
+    {
+        foreach (var (key, asset) in loaded)
+            if (!kinds[key.Item1].IsKept) released[key] = new(asset);
+        foreach (var key in released.Keys) loaded.Remove(key);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    static T? Known<T>(string path) where T : class
+    {
+        var key = (typeof(T), path);
+        if (loaded.TryGetValue(key, out var asset)) return (T)asset;
+        return released.Remove(key, out var old) ? Keep(path, (T?)old.Target) : null;
     }
 
     // Another call may have loaded the same asset while a worker was reading; all callers get one object.
     static T? Load<T>(string path, T? made) where T : class =>
-        loaded.TryGetValue((typeof(T), path), out var known) ? (T)known : Keep(path, made);
+        Known<T>(path) ?? Keep(path, made);
 
     static T? Keep<T>(string path, T? made) where T : class
     {
@@ -87,6 +101,7 @@ public static class Assets
     internal static void Reset()
     {
         loaded.Clear();
+        released.Clear();
         loading.Clear();
         AtlasLoader.Register();
         TextAsset.Register();

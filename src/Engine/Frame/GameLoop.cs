@@ -32,6 +32,7 @@ public static class GameLoop
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
     public static void Begin(EngineSettings settings)
     {
+        PreferencesFile.Finish();
         SceneTree.Reset();
         Routines.Reset();
         FrameWait.Reset();
@@ -101,14 +102,14 @@ public static class GameLoop
     {
         IsPaused = isPaused;
         Tell(c => c.OnApplicationPause(isPaused));
-        if (isPaused) Preferences.Save();
+        if (isPaused) Preferences.SaveNow();
     }
 
     /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>
     public static void End()
     {
         Tell(static c => c.OnApplicationQuit());
-        Preferences.Save();
+        Preferences.SaveNow();
         IsRunning = false;
     }
 

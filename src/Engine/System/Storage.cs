@@ -29,7 +29,8 @@ public static class Storage
     }
 
     /// <summary>True when the file is on the disk in full.</summary>
-    public static bool Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="olderPath">Where the file that was there before goes; null when nobody needs it any more.</param>
+    public static bool Write(string path, ReadOnlySpan<byte> bytes, string? olderPath = null)
     {
         var beside = path + ".new";
         try
@@ -40,6 +41,7 @@ public static class Storage
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
+            if (olderPath is not null && File.Exists(path)) File.Move(path, olderPath, overwrite: true);
             File.Move(beside, path, overwrite: true);
             return true;
         }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Orbolo.PlaySessionRestore;
+using ZelqModule.ObjectPooling;
 using ZelqModule.QNSound;
 using ZelqModule.ResourceCacheSystem;
 
@@ -54,6 +55,7 @@ public static class Director
         SplashScene.LoadTexts();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
+        _ = ObjectPoolManager.Instance; // fills the pools
         LevelFormatterInitializer.Init();
         await LevelDataManager.Instance.SetMetaDataAsync();
         PlayerInfo.Initialize(LevelDataManager.Instance.MaxLevel);

@@ -22,7 +22,12 @@ public static class Wallet
         return true;
     }
 
-    public static bool Save(bool ignorePrefsSave = false) => ignorePrefsSave || Preferences.Save();
+    public static bool Save(bool ignorePrefsSave = false)
+    {
+        if (!ignorePrefsSave)
+            Preferences.Save();
+        return true;
+    }
 
     static string Key(string itemId) => $"Wallet.{itemId}";
 

@@ -50,7 +50,7 @@ public static class SpriteCacheWrapper
         if (scriptableName == LevelSceneSpriteCacheScriptableName)
             isAddLevelSceneSprite = false;
         if (withUnload)
-            Assets.ReleaseUnused().Forget();
+            Assets.ReleaseUnused();
         return ZelqResult.Success;
     }
 

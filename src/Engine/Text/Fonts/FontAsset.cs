@@ -101,7 +101,8 @@ public sealed class FontAsset
     {
         standard = null;
         Version++;
-        Assets.AddFiles("fonts", ".font.json", Read);
+        // A font that was read again would put its glyphs onto their page once more.
+        Assets.AddFiles("fonts", ".font.json", Read, isKept: true);
     }
 
     public override string ToString() => Name;

@@ -6,8 +6,12 @@ partial class BubbleStrikeInfo
     /// <summary>The highest factor for height, eight lines above the lowest one.</summary>
     const int MaxHeightWeight = 9;
 
+    sealed record Target(BubbleHandler View, BubbleType StruckBy);
+
+    sealed record KnownWeight(Data.Rizuzi Bubble, float Weight);
+
     /// <summary>Kept for the level. A view that shows another bubble since is weighed anew.</summary>
-    static readonly Dictionary<(BubbleHandler, BubbleType), (Data.Rizuzi Bubble, float Weight)> weightCache = [];
+    static readonly Dictionary<Target, KnownWeight> weightCache = [];
 
     public static void ClearWeightCache() => weightCache.Clear();
 
@@ -29,8 +33,9 @@ partial class BubbleStrikeInfo
         foreach (var candidate in candidates)
         {
             var details = new BubbleWeightDetails();
-            if (!weightCache.TryGetValue((candidate, type), out var known) || !ReferenceEquals(known.Bubble, candidate.bubbleInfo))
-                weightCache[(candidate, type)] = known = (candidate.bubbleInfo, CalculateWeight(candidate, grid, type, getNeighborWeight, details));
+            var target = new Target(candidate, type);
+            if (!weightCache.TryGetValue(target, out var known) || !ReferenceEquals(known.Bubble, candidate.bubbleInfo))
+                weightCache[target] = known = new(candidate.bubbleInfo, CalculateWeight(candidate, grid, type, getNeighborWeight, details));
             rates.Add(known.Weight);
             Record(candidate, known.Weight, details);
         }

@@ -25,6 +25,8 @@ public static partial class BubbleStrikeInfo
     public static readonly IReadOnlyList<string> filNames =
         ["StrikePrioritySparkSO", "StrikePriorityFireballSO", "StrikePriorityLuckyPouchSO", "StrikePriorityColorSplashSO", "StrikePriorityMysteryHatSO"];
 
+    sealed record WeightedBubble(BubbleHandler Bubble, float Weight);
+
     static BubbleStrikeState state;
     static readonly List<List<float>> neighbors = new(5);
     static readonly List<Dictionary<BubbleType, float>> priorityMaps = new(5);
@@ -81,7 +83,8 @@ public static partial class BubbleStrikeInfo
         if (candidates.Count == 0)
             return null;
 
-        var weighted = candidates.Zip(GetPriorityRates(candidates, bubbleGrid, type, AddAdditionalPriority)).ToList();
+        var rates = GetPriorityRates(candidates, bubbleGrid, type, AddAdditionalPriority);
+        var weighted = candidates.Select((bubble, i) => new WeightedBubble(bubble, rates[i])).ToList();
         while (weighted.Count > 0)
         {
             var index = GetPriorityIndexFromWeightedList(weighted, type, out var selected);
@@ -97,7 +100,7 @@ public static partial class BubbleStrikeInfo
     }
 
     /// <summary>Draws by weight. Without any weight the first one is struck, but a mystery hat finds no target.</summary>
-    static int GetPriorityIndexFromWeightedList(List<(BubbleHandler Bubble, float Weight)> weighted, BubbleType type, out BubbleHandler? selected)
+    static int GetPriorityIndexFromWeightedList(List<WeightedBubble> weighted, BubbleType type, out BubbleHandler? selected)
     {
         selected = null;
         var total = weighted.Sum(candidate => candidate.Weight);

@@ -15,13 +15,13 @@ public sealed class Json
     const int DeepestNesting = 64;
 
     /// <summary>Public fields and properties; members that the text lacks keep the values of the constructor.</summary>
-    public static readonly Json Default = new(new DefaultContractResolver());
+    public static readonly Json Default = new(new JsonContracts());
 
     /// <summary>As the engine stores objects: fields only, public ones and those marked with <see cref="StoredAttribute"/>.</summary>
     public static readonly Json Fields = new(new FieldsOnly());
 
     /// <summary>Like <see cref="Default"/>; what is null, or leads back into an object that is being written, is left out.</summary>
-    public static readonly Json Sparse = new(new DefaultContractResolver(), isSparse: true);
+    public static readonly Json Sparse = new(new JsonContracts(), isSparse: true);
 
     /// <summary>Level records: their named members, without the numbered fields that hold them.</summary>
     public static readonly Json Levels = new(new LevelContractResolver());
@@ -79,7 +79,7 @@ public sealed class Json
         static string Part(float part) => ((int)MathF.Round(Math.Clamp(part, 0, 1) * 255)).ToString("X2");
     }
 
-    sealed class FieldsOnly : DefaultContractResolver
+    sealed class FieldsOnly : JsonContracts
     {
         protected override List<MemberInfo> GetSerializableMembers(Type objectType)
         {
@@ -97,6 +97,12 @@ public sealed class Json
             return property;
         }
     }
+}
+
+/// <summary>Reads members as they are. Compiling code for each one would stop the game longer than most records take.</summary>
+class JsonContracts : DefaultContractResolver
+{
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 }
 
 /// <summary>A private field that <see cref="Json.Fields"/> keeps too.</summary>

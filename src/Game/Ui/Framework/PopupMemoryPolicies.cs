@@ -82,7 +82,7 @@ public class PopupInstantiatePolicy : IPopupMemoryPolicy
         {
             await Wait.Seconds(.2f);
             await Wait.EndOfFrame();
-            await Assets.ReleaseUnused();
+            Assets.ReleaseUnused();
             return ZelqConstants.Success;
         }
         finally

@@ -78,7 +78,7 @@ public static partial class Scene
             PageManager.Remove(name);
             EngineObject.Destroy(page);
             await Wait.EndOfFrame();
-            await Assets.ReleaseUnused();
+            Assets.ReleaseUnused();
         }
         ZelqLogger.Log("Scene.DestroyAsync::End");
         return ZelqResult.Success;
