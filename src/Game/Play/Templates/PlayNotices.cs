@@ -39,7 +39,7 @@ static class PlayNotices
     {
         var notice = GameObject.Rect("Notice").rect.Sized(0, 0);
         notice.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder));
-        var banner = notice.Rect("Banner", 420, 100).Scaled(1 / Sprite.LayoutUnitsPerWorldUnit).At(0, -2);
+        var banner = notice.Rect("Banner", 420, 100).Scaled(1 / Sprite.LayoutUnitsPerWorldUnit).At(0, -2.4f);
         banner.Box("pill_lagoon", 420, 84);
         banner.Icon(icon, 110).At(-160, 4);
         banner.Label(text, TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 290).At(40, 2);

@@ -32,7 +32,8 @@ static class PlayTopBar
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
 
-        page.moveLeftText = page.overlayCanvas.Label("5 moves left!", TextLook.Hero, 700).Named("MovesLeft");
+        // Between the lowest line of a full board and the notices about boosters.
+        page.moveLeftText = page.overlayCanvas.Rect("MovesLeftPlace").Fill(top: 116).Label("5 moves left!", TextLook.Hero, 700).Named("MovesLeft");
         page.moveLeftText.gameObject.SetActive(false);
     }
 
