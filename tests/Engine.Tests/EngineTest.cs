@@ -46,6 +46,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
+        Preferences.SaveNow(); // or a worker misses the folder
         DeleteFolder();
         Assert.True(failures.Count == 0, string.Join(Environment.NewLine, failures));
     }

@@ -47,7 +47,7 @@ public static class Preferences
     }
 
     /// <summary>Comes back when everything is on the disk.</summary>
-    internal static void SaveNow()
+    public static void SaveNow()
     {
         Save();
         PreferencesFile.Finish();

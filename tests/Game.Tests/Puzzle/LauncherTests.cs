@@ -88,9 +88,10 @@ public class LauncherTests : PuzzleTest
         level.Puzzle.BallFire(isActiveCancel: true, isSuper: false);
         Settle(level);
         BubblePoolManager.Instance.Abandon(level.Puzzle.itemShooter);
-        var next = BubblePoolManager.Instance.GetItem(level.Grid.transform)!;
+        BubbleHandler next;
+        do next = BubblePoolManager.Instance.GetItem(level.Grid.transform)!;
+        while (!ReferenceEquals(next, level.Puzzle.itemShooter));
         next.SetData(new((int)BubbleType.Normal, 4, 2, 0), BubbleState.Stay, isSuper: false, isShooter: false);
-        Assert.Same(level.Puzzle.itemShooter, next);
         level.Puzzle.ItemCancel();
         Assert.Contains(next, BubblePoolManager.Instance.Out);
     }

@@ -263,6 +263,8 @@ public class PopupTests : UiTest
     [Fact]
     public void Opening_and_closing_a_thousand_times_leaves_no_objects_behind()
     {
+        static int Count() => SceneTree.AllRoots().Sum(static root => root.AllInChildren<Component>(includeInactive: true).Count);
+        var atFirst = 0;
         for (var i = 0; i < 1000; i++)
         {
             Scene.ShowPopup("A");
@@ -270,9 +272,9 @@ public class PopupTests : UiTest
             Scene.CloseImmediate();
             Frame(3, seconds: .2f);
             if (i == 10)
-                told.Capacity = 5000;
+                (told.Capacity, atFirst) = (5000, Count());
         }
         AssertIdle();
-        Assert.InRange(SceneTree.AllRoots().Sum(root => root.AllInChildren<Component>(includeInactive: true).Count), 0, 60);
+        Assert.Equal(atFirst, Count());
     }
 }
