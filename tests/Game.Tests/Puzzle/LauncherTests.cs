@@ -115,6 +115,17 @@ public class LauncherTests : PuzzleTest
     }
 
     [Fact]
+    public void Moves_added_to_the_last_one_bring_all_three_bubbles_back()
+    {
+        using var level = TestLevel.Of(Board, shots: "GBY", moves: 1);
+        Start(level);
+        level.Puzzle.PrepareTripleSwap();
+        level.Puzzle.AddMove(3, isContinue: false);
+        Assert.Equal("GBY", Slots(level));
+        Assert.Equal(level.Puzzle.nextShooter!.transform.LocalScale, level.Puzzle.thirdShooter!.transform.LocalScale);
+    }
+
+    [Fact]
     public void A_continue_grants_items_in_front_of_the_bubble_that_waits()
     {
         using var level = TestLevel.Of(Board, shots: "GBY", moves: 5);

@@ -50,8 +50,11 @@ partial class PuzzleCtrl
             ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
             FlushPendingNestDots();
         }
-        if (before < 2 && remainCount >= 2)
-            CreateNextShooter(startGame: true, CheckShooterColors(), isContinue);
+        if (before >= 2 || remainCount < 2)
+            return;
+        CreateNextShooter(startGame: true, CheckShooterColors(), isContinue);
+        // Only at the start of a level the booster lets it grow.
+        thirdShooter.Live()?.transform.LocalScale = new(Coordinate.sizeX * nextScale);
     }
 
     void PlayMoveEffect()
