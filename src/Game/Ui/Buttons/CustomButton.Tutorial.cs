@@ -86,8 +86,8 @@ public abstract partial class CustomButton
 
     public ZelqResult TutorialHandLocalMove(float y)
     {
-        var place = tutorialHand!.transform.LocalPosition;
-        tutorialHand.transform.LocalPosition = new(place.X, place.Y + y, 0);
+        if (tutorialHand.Live()?.transform is { } hand)
+            hand.LocalPosition = new(hand.LocalPosition.X, hand.LocalPosition.Y + y, 0);
         return ZelqResult.Success;
     }
 
