@@ -76,6 +76,7 @@ public sealed class IndicatorWithMessage : Component
         var root = GameObject.Rect(DefaultResourceName);
         var canvas = root.Add<Canvas>();
         (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        root.Add<UiRaycaster>(); // the curtain takes every touch, also while it is transparent
 
         var curtain = GameObject.Rect("Curtain", root.transform).Add<Image>();
         curtain.Rect.Stretch();
