@@ -114,6 +114,23 @@ public class LauncherTests : PuzzleTest
         Assert.Equal(slots, Slots(level));
     }
 
+    [Theory]
+    [InlineData(3, "GB.")]
+    [InlineData(2, "G..")]
+    public void Moves_added_to_the_last_ones_bring_all_three_bubbles_back(int moves, string slots)
+    {
+        using var level = TestLevel.Of(Board, shots: "YGBR", moves: moves);
+        Start(level);
+        level.Puzzle.PrepareTripleSwap();
+        level.Puzzle.ShowTripleSwapAnimation().Forget();
+        Frame(60);
+        Shoot(level, (0, 3));
+        Assert.Equal(slots, Slots(level));
+        level.Puzzle.AddMove(3, isContinue: false);
+        Assert.Equal("GBR", Slots(level));
+        Assert.Equal(level.Puzzle.nextShooter!.transform.LocalScale, level.Puzzle.thirdShooter!.transform.LocalScale);
+    }
+
     [Fact]
     public void A_continue_grants_items_in_front_of_the_bubble_that_waits()
     {

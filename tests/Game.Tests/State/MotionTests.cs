@@ -63,9 +63,9 @@ public class MotionTests : GameTest
     }
 
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void A_cancelled_wait_stops_the_motion_where_it_is(bool withCallback, bool reThrow)
+    [InlineData(true, false, 100)]
+    [InlineData(false, true, 51)]
+    public void A_cancelled_wait_ends_the_motion(bool withCallback, bool reThrow, float place)
     {
         var isDone = false;
         using var cancel = new CancellationTokenSource();
@@ -75,7 +75,7 @@ public class MotionTests : GameTest
         cancel.Cancel();
         Frame(2);
         Assert.Equal((false, withCallback, reThrow), (move.IsActive, isDone, wait.IsCanceled));
-        Assert.InRange(node.LocalPosition.X, 49, 53);
+        Assert.Equal(place, node.LocalPosition.X, 2f);
     }
 
     [Fact]

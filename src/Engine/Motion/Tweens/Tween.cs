@@ -174,9 +174,6 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
         else Running?.End();
     }
 
-    /// <summary>Stops in place and, if wished, still says that it is complete.</summary>
-    public void Stop(bool withCallback) => Running?.Stop(withCallback);
-
     /// <summary>Jumps to the end. An endless one goes to the end of its first round, or back to its start when it goes back and forth.</summary>
     public void Complete(bool withCallbacks = true) => Running?.Complete(withCallbacks);
 

@@ -121,13 +121,6 @@ sealed partial class TweenState
         if (Use == use) End();
     }
 
-    internal void Stop(bool withCallback)
-    {
-        var use = Use;
-        if (withCallback) Call(Completed);
-        if (Use == use) End();
-    }
-
     /// <summary>Stops in place. From here on the handles say that it is over.</summary>
     internal void End()
     {

@@ -2,13 +2,14 @@ namespace Orbolo.Engine;
 
 public static partial class EventSystem
 {
-    static bool isCancelling;
+    /// <summary>A release that is heard of now is none: its pointer is being taken away.</summary>
+    public static bool IsCancelling { get; private set; }
 
     /// <summary>Lets go of everything that pointers hold, without a click.</summary>
     public static void CancelPointers()
     {
-        if (isCancelling) return;
-        isCancelling = true;
+        if (IsCancelling) return;
+        IsCancelling = true;
         foreach (var e in pointers)
         {
             (e.CanClick, e.Over, e.Position) = (false, null, -Screen.Size);
@@ -17,6 +18,6 @@ public static partial class EventSystem
             (e.Pressed, e.LastPressed, e.Dragged, e.IsDragging) = (null, null, null, false);
         }
         Hover(null, -Screen.Size);
-        isCancelling = false;
+        IsCancelling = false;
     }
 }

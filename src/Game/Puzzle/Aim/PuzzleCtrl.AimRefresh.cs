@@ -28,7 +28,6 @@ partial class PuzzleCtrl
         if (shooter.bubbleInfo.t == (int)BubbleType.Normal)
             SetDestPosition(shooter);
         HideAim();
-        cachedGuidePoints.Clear();
         shooterState = ShooterState.Move;
         return ZelqResult.Success;
     }

@@ -9,6 +9,9 @@ partial class PuzzleCtrl
 
     const GamepadButtons ReleasedInstead = GamepadButtons.MoreMoves | GamepadButtons.Menu;
 
+    /// <summary>The bubble that the gamepad's aim was drawn for.</summary>
+    Data.Rizuzi? gamepadAimed;
+
     public bool GamepadReady =>
         state == GAMESTATE.PLAY && !ScreenMultiLock.IsLock && !Scene.IsPopupBusy && grid != null && grid.GetRemainCount() >= 1
         && shooter != null && IsShooterIdle();
@@ -26,6 +29,10 @@ partial class PuzzleCtrl
         gamepadAimAngle = GamepadState.RotateAim(gamepadAimAngle, GamepadInput.Stick.X, GamepadInput.Dpad.X, Time.UnscaledDelta);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(gamepadAimAngle));
         shooterDirection = new(cos, sin, 0);
+        // Another bubble has another path, also when the stick rests.
+        if (!ReferenceEquals(aimed.bubbleInfo, gamepadAimed))
+            HideAim();
+        gamepadAimed = aimed.bubbleInfo;
         if (!IsAiming)
             prevShooterDirection = default;
         DirectionMove2(aimed);

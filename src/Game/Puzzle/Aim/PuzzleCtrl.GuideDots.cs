@@ -49,6 +49,8 @@ partial class PuzzleCtrl
     {
         DirectionActive(false);
         GuideAreaActive(false);
-        prevShooterDirection = default; // or the next press at the same place would show nothing, and not shoot
+        // What is aimed next may be another bubble, and a press at the same place shoots again.
+        prevShooterDirection = default;
+        cachedGuidePoints.Clear();
     }
 }

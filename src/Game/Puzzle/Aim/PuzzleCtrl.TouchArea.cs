@@ -54,7 +54,7 @@ partial class PuzzleCtrl
 
     /// <summary>The page may fit itself to a new window size: nothing moves and nobody aims.</summary>
     public bool CanRefreshScreenLayout =>
-        _boardMoveTween is null && !IsStart && !IsButterflySuppressing && state != GAMESTATE.PENDING && readyBoosterLayoutLocks == 0
+        IsBoardMoveEnd && !IsStart && !IsButterflySuppressing && state != GAMESTATE.PENDING && readyBoosterLayoutLocks == 0
         && shooterState is not (ShooterState.Move or ShooterState.Park) && ballChangeState != BallChangeState.Change
         && pump is null or { State: PUMP_STATE.IDLE or PUMP_STATE.FAIL };
 

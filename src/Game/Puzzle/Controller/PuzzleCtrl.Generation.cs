@@ -11,7 +11,6 @@ partial class PuzzleCtrl
         ZelqLogger.Log("PuzzleCtrl.GenerateBoard");
         InitClearBubbles();
         grid.Init();
-        invisibleShooterLogged.Clear();
         var ddInfo = GetDynamicDifficultyInfo();
         var dynamicCovers = CopyCovers(currentLevel);
         var originalColors = new List<int>(currentLevel.boardCondition.color);

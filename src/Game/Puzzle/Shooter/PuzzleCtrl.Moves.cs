@@ -36,6 +36,8 @@ partial class PuzzleCtrl
         shooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 0);
         nextShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 1);
         thirdShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 2);
+        // It was made out of sight and has never grown.
+        RestoreShooterRestTransform(thirdShooter, thirdPosition, nextScale);
         shooterState = ShooterState.Stay;
         PlayMoveEffect();
         return ZelqResult.Success;

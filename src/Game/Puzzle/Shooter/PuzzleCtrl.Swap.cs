@@ -3,7 +3,7 @@ namespace Orbolo;
 // Swapping the bubbles of the launcher.
 partial class PuzzleCtrl
 {
-    /// <param name="instant">Without motion, sound and report, for automatic play.</param>
+    /// <param name="instant">Without motion and report, for automatic play.</param>
     public ZelqResult BallChange(bool instant)
     {
         if (!CanOperateShooterSlot() || nextShooter.Live() is not { gameObject.ActiveSelf: true } || shooter == null)

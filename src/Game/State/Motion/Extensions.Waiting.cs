@@ -2,8 +2,8 @@ namespace Orbolo;
 
 public static partial class Extensions
 {
-    /// <summary>Waits until a motion is complete or killed. A cancelled wait stops the motion where it is.</summary>
-    /// <param name="killWithCallback">The motion then still says that it is complete.</param>
+    /// <summary>Waits until a motion is complete or killed.</summary>
+    /// <param name="killWithCallback">A cancelled wait sends the motion to its end, with its callbacks. Else it stops where it is.</param>
     /// <param name="reThrow">The cancellation goes on to the caller.</param>
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> WaitForCompletionAsync(this Tween tween, CancellationToken cancellationToken = default, bool killWithCallback = true, bool reThrow = true)
@@ -14,7 +14,7 @@ public static partial class Extensions
         }
         catch (OperationCanceledException)
         {
-            tween.Stop(withCallback: killWithCallback);
+            tween.Kill(complete: killWithCallback);
             if (reThrow)
                 throw;
         }

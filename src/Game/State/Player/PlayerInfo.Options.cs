@@ -33,11 +33,18 @@ partial class PlayerInfo
         }
     }
 
-    public static bool EnableHaptic { get => enableHaptic.Value; set => enableHaptic.Value = value; }
+    public static bool EnableHaptic { get => enableHaptic.Value; set => Choose(enableHaptic, value); }
 
-    public static bool EnableBoosterHints { get => enableBoosterHints.Value; set => enableBoosterHints.Value = value; }
+    public static bool EnableBoosterHints { get => enableBoosterHints.Value; set => Choose(enableBoosterHints, value); }
 
-    public static bool EnableLandingGuide { get => LandingGuide.Value; set => LandingGuide.Value = value; }
+    public static bool EnableLandingGuide { get => LandingGuide.Value; set => Choose(LandingGuide, value); }
+
+    /// <summary>A default that is chosen isn't written.</summary>
+    static void Choose(BoolPref option, bool value)
+    {
+        if (value != option.Value)
+            option.Value = value;
+    }
 
     static BoolPref LandingGuide => enableLandingGuide ??= new(LandingGuidePlayerPrefsKey, IsInstalledSince(LandingGuideFeatureVersion));
 

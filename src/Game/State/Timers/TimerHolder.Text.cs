@@ -9,9 +9,12 @@ partial class TimerHolder
         if (LocalTimerManager.TryGetTimer(TimerKey, out var timer) && !timer.IsDone)
             OnTimerRunning(timer);
         else
-            ShowFinished();
+            SetTimerFinished();
         return ZelqResult.Success;
     }
+
+    /// <summary>Shows what its template says after the end.</summary>
+    public ZelqResult SetTimerFinished() => string.IsNullOrWhiteSpace(finishedText) ? SetTimerText("", localise: false) : SetTimerText(finishedText, localise: true);
 
     /// <param name="localise">The text is a key.</param>
     public ZelqResult SetTimerText(string text, bool localise)
@@ -40,8 +43,6 @@ partial class TimerHolder
         (this.prefix, this.isUsePrefix) = (prefix, isUsePrefix);
         return ZelqResult.Success;
     }
-
-    void ShowFinished() => Write(string.IsNullOrWhiteSpace(finishedText) ? "" : LocalizationHelper.GetString(finishedText));
 
     void Write(string? text) => RtlTextHelper.SetText(timerText, text);
 }

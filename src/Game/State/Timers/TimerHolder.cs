@@ -95,7 +95,7 @@ public partial class TimerHolder : Component, ITimerRunningListener, ITimerEndLi
 
     public virtual void OnTimerEnd(Timer? timer)
     {
-        ShowFinished();
+        SetTimerFinished();
         lastSecond = -1;
         onTimerEnd.Raise();
     }

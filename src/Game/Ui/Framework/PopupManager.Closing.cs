@@ -65,7 +65,7 @@ public static partial class PopupManager
 
     public static int CloseAllImmediate(object? param = null, bool destroy = false)
     {
-        for (var left = popupStack.Count; left > 0 && CurrentPopup is { } popup; left--)
+        for (var left = popupStack.Count; left > 0 && !IsChanging && CurrentPopup is { } popup; left--)
         {
             var name = popup.GetName()!;
             CloseImmediate(param);
