@@ -65,6 +65,18 @@ public class TaskRunnerTests : GameTest
     }
 
     [Fact]
+    public void A_task_that_fails_does_not_hold_up_the_next_one()
+    {
+        var serial = new SerialTasks();
+        serial.Add(new FuncTask(() => throw new InvalidOperationException("one fails")));
+        serial.Add(new FuncTask(() => done.Add("next")));
+        TaskRunner.Instance.Run(serial);
+        Frame(5);
+        Assert.Equal(["next"], done);
+        ExpectFailure("one fails");
+    }
+
+    [Fact]
     public void Managed_routines_go_with_the_physics_and_can_be_held()
     {
         TaskRunner.Instance.RunManaged(Steps("m", 5));

@@ -2,6 +2,7 @@
 uniform float _Cut;
 uniform float _RefStrength;
 uniform float _OutThinkness;
+uniform vec4 _Color;
 uniform vec4 _OutLineColor;
 
 float random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
@@ -15,7 +16,7 @@ float noise(vec2 at)
 vec4 shade()
 {
     float grain = noise(fx.xy * 9.) * .65 + noise(fx.xy * 23.) * .35;
-    vec4 shown = pictureAt(fx.xy + (grain - .5) * _RefStrength * _Cut) * tint;
+    vec4 shown = pictureAt(fx.xy + (grain - .5) * _RefStrength * _Cut) * tint * vec4(_Color.rgb * _Color.a, _Color.a);
     float left = grain - mix(-.02, 1.02 + _OutThinkness, _Cut);
     float line = 1. - smoothstep(0., max(_OutThinkness, .001), left);
     vec4 lit = vec4(mix(shown.rgb, _OutLineColor.rgb * shown.a, line * _OutLineColor.a * step(.001, _Cut)), shown.a);

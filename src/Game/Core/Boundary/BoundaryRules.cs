@@ -35,6 +35,7 @@ static class BoundaryRules
         new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.HapticHelper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.CustomLocalizationManager", Fail, error,      warning,       SlowWithLimit),
+        new("Tasks",                       Fail,   error,         warning,       SlowPlatform),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),

@@ -41,6 +41,9 @@ public static partial class Platform
 
     public static event Action? OnShowPushPermission;
 
+    /// <summary>Whether the start registers the device for push messages.</summary>
+    public static bool AutoPushPermission = true;
+
     public static int ShowPushPermission()
     {
         OnShowPushPermission?.Invoke();

@@ -51,7 +51,7 @@ public static class PlayerPrefsUtil
         return ZelqConstants.Success;
     }
 
-    public static T? GetObject<T>(string key) => Json.Default.Read<T>(Preferences.GetText(key));
+    public static T? GetObject<T>(string key) => Preferences.GetText(key) is { Length: > 0 } text ? Json.Default.Read<T>(text) : default;
 
     public static T? GetObject<T>(string key, T? defaultValue) => Preferences.Has(key) ? GetObject<T>(key) : defaultValue;
 

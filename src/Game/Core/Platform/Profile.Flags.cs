@@ -46,6 +46,9 @@ public static partial class Profile
     /// <summary>Never, whatever the word says.</summary>
     public static bool IsEnableCheat => false;
 
+    /// <summary>Never: the word can come from outside, and simulated purchases are free.</summary>
+    public static bool IsDummyIAP => false;
+
     public static float AdFrequency => GetFloat4Bit((userLv & AD_FREQ) >> 8);
 
     static bool Has(int flag) => (userLv & flag) != 0;

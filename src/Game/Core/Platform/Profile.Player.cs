@@ -42,10 +42,8 @@ public static partial class Profile
             return ZelqConstants.Success;
         }
 
-        IsCountryDataDownloading = true;
+        using var _ = new DisposeGuard(static () => IsCountryDataDownloading = true, static () => IsCountryDataDownloading = false);
         var reply = await QuennickRequest.GetAsyncWithoutEncrypt(GeoLookupUrl);
-        IsCountryDataDownloading = false;
-
         if (!string.IsNullOrEmpty(reply) && Json.Default.Read<Dictionary<string, string>>(reply)!.TryGetValue("country", out var country))
         {
             ZelqLogger.Log($"Core :: Profile :: GetUserCountry :: User Country: {country}");

@@ -16,7 +16,7 @@ public sealed class SingleTask(IEnumerator? task) : IEnumerable
             yield return null;
         }
         _enumerator = null;
-        onComplete?.Invoke();
+        Platform.SafeCallback(onComplete);
     }
 }
 
@@ -41,7 +41,7 @@ public sealed class SerialTasks : Tasks
         }
         isRunning = false;
         EngineLog.Info("All Serialized Tasks Ended");
-        onComplete?.Invoke();
+        Platform.SafeCallback(onComplete);
     }
 }
 
@@ -73,7 +73,7 @@ public sealed class ParallelTasks : Tasks
         }
         isRunning = false;
         EngineLog.Info("All Parallel Tasks Ended");
-        onComplete?.Invoke();
+        Platform.SafeCallback(onComplete);
     }
 }
 
@@ -97,9 +97,11 @@ sealed class NestedSteps
         var top = stack.Peek();
         if (!top.MoveNext())
             stack.Pop();
+        else if (top.Current == top)
+            return;
         else if (top.Current is IEnumerable several)
             stack.Push(several.GetEnumerator());
-        else if (top.Current is IEnumerator other && other != top)
+        else if (top.Current is IEnumerator other)
             stack.Push(other);
         else if (top.Current is WebRequest request)
             stack.Push(UntilDone(request));

@@ -30,12 +30,12 @@ public static class TaskManager
     {
         for (var i = 0; i < yieldCount; i++)
             yield return null;
-        act();
+        Platform.SafeCallback(act);
     }
 
     static IEnumerator waitThenAction(Action act, float waitSec)
     {
         yield return Wait.Seconds(waitSec);
-        act();
+        Platform.SafeCallback(act);
     }
 }

@@ -8,7 +8,8 @@ public class BoxCheckEffectParticleScaler : Component
     [Bound(Optional = true)] internal Particles? topParticleSystem, bottomParticleSystem, leftParticleSystem, rightParticleSystem;
     [Bound] internal bool matchParentSize;
 
-    [NotCopied] Vector2 previousSize;
+    /// <summary>No size at first, not even an empty one.</summary>
+    [NotCopied] Vector2 previousSize = new(float.NaN);
 
     /// <summary>Half the length of an edge, and how many sparks come at once, as they were made.</summary>
     [NotCopied] (float Radius, float Count) baseTopBottom, baseLeftRight;

@@ -14,6 +14,8 @@ public class JiggleOutlineDissolveController_Atlas_Universal : ShaderEffect
 
     protected override string ShaderName => "dissolve";
 
+    protected override string Complaint => "[JiggleOutlineDissolveController_Atlas_Universal] SpriteRenderer 또는 Image 컴포넌트가 필요합니다.";
+
     public void SetCut(float value) => cut = value;
     public void SetRefStrength(float value) => refStrength = value;
     public void SetMainColor(Tint color) => mainColor = color;

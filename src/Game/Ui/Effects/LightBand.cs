@@ -72,6 +72,8 @@ public class ButtonAlphaStreamController_Atlas : LightBand
     /// <summary>Where the band stands while it doesn't move by itself.</summary>
     [Bound] internal float effectTextureOffset = -1;
 
+    protected override string Complaint => "ButtonAlphaStreamController_Atlas: Image 또는 Material을 찾을 수 없습니다.";
+
     public void RestartScroll()
     {
         TakeMaterial();
@@ -102,7 +104,10 @@ public class ButtonAlphaStreamController_Atlas : LightBand
 }
 
 /// <summary>The band on a picture in the world.</summary>
-public class ButtonAlphaStreamSpriteController_Atlas : LightBand;
+public class ButtonAlphaStreamSpriteController_Atlas : LightBand
+{
+    protected override string Complaint => "ButtonAlphaStreamSpriteController_Atlas: SpriteRenderer를 찾을 수 없습니다.";
+}
 
 static class AtlasRegion
 {

@@ -10,6 +10,9 @@ public abstract class ShaderEffect : Component
     /// <summary>What draws the picture when its template names no material.</summary>
     protected abstract string ShaderName { get; }
 
+    /// <summary>Logged when the object has no picture.</summary>
+    protected virtual string Complaint => $"{GetType().Name}: there is no picture on {gameObject.Name}.";
+
     protected Graphic? Target => graphic.Live() ?? (graphic = Get<Graphic>());
 
     protected override void OnEnable() => TakeMaterial();
@@ -23,7 +26,7 @@ public abstract class ShaderEffect : Component
             return;
         if (Target.Live() is not { } picture)
         {
-            EngineLog.Warning($"{GetType().Name}: there is no picture on {gameObject.Name}.");
+            EngineLog.Warning(Complaint);
             return;
         }
         original = picture.Material;

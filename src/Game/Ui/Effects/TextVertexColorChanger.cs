@@ -18,6 +18,9 @@ public class TextVertexColorChanger : Component
     [NotCopied] Label? resolvedText;
     [NotCopied] float currentScrollOffset, elapsedTime;
 
+    /// <summary>As the text was laid out, four for each letter.</summary>
+    [NotCopied] readonly List<Tint> originalVertexColors = [];
+
     public void SetTarget(Label? label)
     {
         Detach();
@@ -79,8 +82,12 @@ public class TextVertexColorChanger : Component
 
     void OnRebuilt(Label label)
     {
-        if (ReferenceEquals(label, resolvedText))
-            ApplyVertexColors();
+        if (!ReferenceEquals(label, resolvedText))
+            return;
+        originalVertexColors.Clear();
+        for (var i = 0; i < label.LetterCount; i++)
+            originalVertexColors.AddRange(label.ColoursOf(i));
+        ApplyVertexColors();
     }
 
     void ApplyVertexColors()
@@ -95,8 +102,13 @@ public class TextVertexColorChanger : Component
             var light = enableLightFlow ? CalculateLightIntensity(i, currentScrollOffset) * lightBrightness / 255 : 0;
             // The letters multiply with the text's own colour, towards white too.
             var own = resolvedText.Color;
-            var shown = Tint.Lerp(own * colors[i % colors.Length], Tint.White with { A = own.A * colors[i % colors.Length].A }, light);
-            resolvedText.ColoursOf(i).Fill(new(Part(shown.R, own.R), Part(shown.G, own.G), Part(shown.B, own.B), Part(shown.A, own.A)));
+            var corners = resolvedText.ColoursOf(i);
+            for (var corner = 0; corner < corners.Length; corner++)
+            {
+                var plain = own * originalVertexColors[i * 4 + corner] * colors[i % colors.Length];
+                var shown = Tint.Lerp(plain, Tint.White with { A = plain.A }, light);
+                corners[corner] = new(Part(shown.R, own.R), Part(shown.G, own.G), Part(shown.B, own.B), Part(shown.A, own.A));
+            }
         }
 
         static float Part(float shown, float own) => own <= 0 ? 0 : shown / own;

@@ -11,6 +11,8 @@ public class ButtonAlphaStreamController : ShaderEffect
 
     protected override string ShaderName => "shine";
 
+    protected override string Complaint => "ButtonAlphaStreamController: Material을 찾을 수 없습니다.";
+
     public void SetAnimationActive(bool active) => isAnimating = active;
 
     public bool IsAnimationActive() => isAnimating;

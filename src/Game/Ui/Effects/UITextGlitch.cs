@@ -42,24 +42,43 @@ public class UITextGlitch : VertexEffect
 
     protected override void Change(CanvasGraphic graphic, List<Vertex> corners)
     {
-        if (!glitching || graphic is not Label label || label.TextBounds is not { Height: > 0 } text)
+        if (!glitching || graphic is not Label label || !TryGetRange(label, out var bottom, out var top))
             return;
         pieces.Clear();
-        var height = text.Height / shifts.Length;
+        var height = (top - bottom) / shifts.Length;
         for (var i = 0; i < corners.Count; i += 4)
         {
             var (foot, head) = (corners[i].Position.Y, corners[i + 1].Position.Y);
             for (var band = 0; band < shifts.Length && foot < head; band++)
             {
                 // What stands out above or below belongs to the outermost bands.
-                var lower = band == 0 ? foot : Math.Max(foot, text.Min.Y + height * band);
-                var upper = band == shifts.Length - 1 ? head : Math.Min(head, text.Min.Y + height * (band + 1));
+                var lower = band == 0 ? foot : Math.Max(foot, bottom + height * band);
+                var upper = band == shifts.Length - 1 ? head : Math.Min(head, bottom + height * (band + 1));
                 if (lower < upper)
                     AddPiece(corners, i, (lower - foot) / (head - foot), (upper - foot) / (head - foot), shifts[band]);
             }
         }
         corners.Clear();
         corners.AddRange(pieces);
+    }
+
+    /// <summary>What the bands are spread over: the strip that all letters share, or all lines where there are several.</summary>
+    static bool TryGetRange(Label label, out float bottom, out float top)
+    {
+        var (highestFoot, lowestHead) = (float.MinValue, float.MaxValue);
+        (bottom, top) = (float.MaxValue, float.MinValue);
+        for (var i = 0; i < label.LetterCount; i++)
+        {
+            if (!label.LetterAt(i).IsVisible)
+                continue;
+            var corners = label.CornersOf(i);
+            var (foot, head) = (corners[0].Y, corners[1].Y);
+            (bottom, highestFoot) = (Math.Min(bottom, foot), Math.Max(highestFoot, foot));
+            (top, lowestHead) = (Math.Max(top, head), Math.Min(lowestHead, head));
+        }
+        if (lowestHead > highestFoot)
+            (bottom, top) = (highestFoot, lowestHead);
+        return top > bottom;
     }
 
     void AddPiece(List<Vertex> corners, int letter, float from, float to, float shift)
@@ -74,6 +93,16 @@ public class UITextGlitch : VertexEffect
     {
         Position = Vector2.Lerp(foot.Position, head.Position, part) + new Vector2(shift, 0),
         Uv = Vector2.Lerp(foot.Uv, head.Uv, part),
-        Colour = part < .5f ? foot.Colour : head.Colour,
+        Colour = Mixed(foot.Colour, head.Colour, part),
     };
+
+    static uint Mixed(uint foot, uint head, float part)
+    {
+        if (foot == head)
+            return foot;
+        var mixed = 0u;
+        for (var channel = 0; channel < 32; channel += 8)
+            mixed |= (uint)float.Lerp((byte)(foot >> channel), (byte)(head >> channel), part) << channel;
+        return mixed;
+    }
 }

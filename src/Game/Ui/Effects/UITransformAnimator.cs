@@ -10,7 +10,7 @@ public class UITransformAnimator : Component
     /// <summary>Seconds; the curves run over them.</summary>
     [Bound] internal float duration = .45f;
 
-    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime = true, pauseWhenHidden = true;
+    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime, pauseWhenHidden = true;
 
     // Factors of the scale at rest
     [Bound] internal Curve scaleCurve = Rise, scaleCurveX = Rise, scaleCurveY = Rise, scaleCurveZ = Rise;

@@ -119,22 +119,23 @@ partial class TutorialPopupHandler
     }
 
     /// <summary>Along an arch above the shooter and back.</summary>
-    public ZelqResult AnimateGuide() => Sweep(6, [new(-3, 3), new(0, 4), new(3, 3), new(0, 4), new(-3, 3)]);
+    public ZelqResult AnimateGuide() => Sweep(6, new(-3, 3), [new(-3, 3), new(0, 4), new(3, 3), new(0, 4), new(-3, 3)]);
 
     /// <summary>Up and down beside the place.</summary>
-    public ZelqResult AnimateGuide2() => Sweep(4, [new(1, 2), new(1, 0), new(1, -2), new(1, 0), new(1, 2)]);
+    public ZelqResult AnimateGuide2() => Sweep(4, new(1, -2), [new(1, 2), new(1, 0), new(1, -2), new(1, 0), new(1, 2)]);
 
     /// <summary>The aim follows the finger.</summary>
-    ZelqResult Sweep(float seconds, Vector2[] way)
+    ZelqResult Sweep(float seconds, Vector2 from, Vector2[] way)
     {
         isGuide = true;
         finger.SetActive(true);
         fingerImg.LocalScale = Vector3.One;
-        var points = way.Select(step => tutorialPosition + new Vector3(step, -10)).ToArray();
-        finger.transform.Position = points[0];
+        finger.transform.Position = At(from);
         Tweens.Kill(FingerMotion);
-        Tween.Path(finger, points, seconds).Ease(Ease.Linear).Loops(-1).Id(FingerMotion).LinkTo(this);
+        Tween.Path(finger, [.. way.Select(At)], seconds).Ease(Ease.Linear).Loops(-1).Id(FingerMotion).LinkTo(this);
         return ZelqResult.Success;
+
+        Vector3 At(Vector2 step) => tutorialPosition + new Vector3(step, -10);
     }
 
     [CalledPerFrame]
