@@ -86,8 +86,10 @@ public abstract partial class CustomButton
 
     public ZelqResult TutorialHandLocalMove(float y)
     {
-        if (tutorialHand.Live()?.transform is { } hand)
-            hand.LocalPosition = new(hand.LocalPosition.X, hand.LocalPosition.Y + y, 0);
+        if (tutorialHand.Live() is not { } hand)
+            return ZelqResult.Success;
+        var place = hand.transform.LocalPosition;
+        hand.transform.LocalPosition = new(place.X, place.Y + y, 0);
         return ZelqResult.Success;
     }
 
