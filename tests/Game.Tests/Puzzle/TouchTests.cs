@@ -52,10 +52,10 @@ public class TouchTests : PuzzleTest
         }
     }
 
-    [Fact]
-    public void A_finger_that_rests_while_the_board_slides_aims_at_what_comes_before_it()
+    /// <summary>A board that slides down, since most of it just fell.</summary>
+    TestLevel OpenSliding()
     {
-        using var level = Open("""
+        var level = Open("""
             R G B Y R G B Y R G B
              . . . . G . . . . .
             . . . . G . . . . . .
@@ -63,9 +63,30 @@ public class TouchTests : PuzzleTest
 
              . . . . R . . . . .
             . . . . B . . . . . .
-            """, 4)));
-        Shoot(level, (3, 2));
+            """, 8)));
+        Land(level, new() { c = (int)BubbleColor.Green }, (3, 2));
         Assert.False(level.Puzzle.IsBoardMoveEnd);
+        return level;
+    }
+
+    [Fact]
+    public void A_bubble_flies_into_its_cell_without_a_jump_while_the_board_slides()
+    {
+        using var level = OpenSliding();
+        Aim(level, (8, 1));
+        var ball = level.Puzzle.shooter!;
+        for (var last = ball.transform.Position; level.Puzzle.Pump!.State == PUMP_STATE.IDLE; last = ball.transform.Position)
+        {
+            Frame();
+            Assert.InRange(Vector3.Distance(last, ball.transform.Position), 0, 1);
+        }
+        Assert.Same(ball, level[8, 1]);
+    }
+
+    [Fact]
+    public void A_finger_that_rests_while_the_board_slides_aims_at_what_comes_before_it()
+    {
+        using var level = OpenSliding();
         InputQueue.Press(new(200, 900));
         while (!level.Puzzle.IsBoardMoveEnd)
             Frame();
