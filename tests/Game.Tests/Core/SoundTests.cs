@@ -51,6 +51,19 @@ public class SoundTests : GameTest
     }
 
     [Fact]
+    public void Starts_in_one_frame_are_never_too_soon_after_each_other()
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            Frame(7);
+            QNSoundHelper.StopAll();
+            QNSoundHelper.Play("pop");
+            QNSoundHelper.Play("pop");
+            Assert.True(GameObject.Find("pop_1").Live()?.Get<SoundSource>()!.IsPlaying);
+        }
+    }
+
+    [Fact]
     public void A_loop_is_one_loop_and_can_start_again_while_it_fades()
     {
         SimpleSound.PlayLooping("Sound/hum");

@@ -42,14 +42,21 @@ public class LevelCachingManager
         return CachedLevel is null ? ZelqResult.Failure : ZelqResult.Success;
     }
 
-    /// <summary>Waits for a level that loads already.</summary>
+    /// <summary>Waits for a level that loads already. Only the last one who asks gets it, those before get nothing.</summary>
     async Task<Data.Level?> GetCachedLevelAsync()
     {
         if (State != CachingState.Loading)
             return CachedLevel;
 
         CtsHelper.ReAllocate(ref cts);
-        await Wait.Until(() => State != CachingState.Loading, cts!.Token);
+        try
+        {
+            await Wait.Until(() => State != CachingState.Loading, cts!.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            return null;
+        }
         return CachedLevel;
     }
 

@@ -20,10 +20,8 @@ partial class LevelDataManager
         foreach (var postfix in GetPrefixesReverseOrder(LevelPrefix))
         {
             ZelqLogger.Log("LevelDataManager.SetMetaDataAsync::Handle postfix " + postfix);
-            if (await LoadMetaDataAsync(postfix, "SetMetaDataAsync") is { } metadata)
+            if (await LoadMetaDataAsync(postfix, "SetMetaDataAsync", errors) is { } metadata)
                 LevelsMetadataDict.TryAdd(postfix, metadata);
-            else
-                errors.Append(postfix == DataSetHelper.MasterSet ? "Load Master Set Failed\n" : $"Load {postfix} Failed\n");
         }
 
         if (!LevelsMetadataDict.ContainsKey(LevelPrefix) && !await ReloadMetaDataAsync(LevelPrefix, ReloadTries))
@@ -39,14 +37,21 @@ partial class LevelDataManager
     void InitializeLevelCap() => LevelCapManager.Instance.Initialize(() => GetMasterSetMetaData()?.MaxLevel ?? 0, DefaultFallbackMaxLevel);
 
     /// <summary>Null when there is none, or none that can be read.</summary>
-    static async Task<LevelsMetadata?> LoadMetaDataAsync(string postfix, string method)
+    static async Task<LevelsMetadata?> LoadMetaDataAsync(string postfix, string method, StringBuilder? errors = null)
     {
         var request = AssetCatalogue.Load(GetAddressableMetaDataKey(postfix));
         await request;
-        if (TakeResult(request) is { } bytes)
-            return LevelsMetadata.Deserialize(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
-        DebugWrapper.LogWarning($"{method}::{postfix}/{request.Key}/{request.Status}/{request.Error}");
-        return null;
+        if (TakeResult(request) is not { } bytes)
+        {
+            if (postfix == DataSetHelper.MasterSet)
+                errors?.Append("Load Master Set Failed\n");
+            DebugWrapper.LogWarning($"{method}::{postfix}/{request.Key}/{request.Status}/{request.Error}");
+            return null;
+        }
+        var metadata = LevelsMetadata.Deserialize(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+        if (metadata is null)
+            errors?.Append($"LevelsMetadata.Deserialize returns null/{postfix}\n");
+        return metadata;
     }
 
     async Task<bool> ReloadMetaDataAsync(string dataset, int tryCount)
@@ -57,7 +62,8 @@ partial class LevelDataManager
             if (await LoadMetaDataAsync(dataset, "ReloadMetaDataAsync") is not { } metadata)
                 continue;
             LevelsMetadataDict.TryAdd(dataset, metadata);
-            DebugWrapper.LogWarning($"[NotError] LevelDataManager.ReloadMetaDataAsync::Load {dataset} Succeed on retryCount {i}/{tryCount}");
+            // As an error, so that it is counted how often a second try helps.
+            DebugWrapper.LogError($"[NotError] LevelDataManager.ReloadMetaDataAsync::Load {dataset} Succeed on retryCount {i}/{tryCount}");
             return true;
         }
         return false;

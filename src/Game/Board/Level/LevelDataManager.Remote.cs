@@ -41,10 +41,10 @@ partial class LevelDataManager
             DebugWrapper.LogWarning($"Empty level data received from web for level {levelNumber}");
             return null;
         }
-        if (!Json.Levels.TryRead<Data.Level>(data.ToString(), out var level) || LevelCheck.FindFault(level!, levelNumber) is not null)
+        if (!LevelSerializerSettings.TryRead<Data.Level>(data.ToString(), out var level) || LevelCheck.FindFault(level!, levelNumber) is not null)
         {
             DebugWrapper.LogError($"Exception while loading level from web: the answer is no playable level {levelNumber}");
-            ToastPopup2.ShowError();
+            ToastPopup2.Instance.Live()?.ShowError();
             return null;
         }
         ZelqLogger.Log($"Successfully loaded level {levelNumber} from web");

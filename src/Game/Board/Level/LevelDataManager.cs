@@ -13,6 +13,9 @@ public partial class LevelDataManager
 
     public static LevelDataManager Instance { get; } = new();
 
+    /// <summary>The text form of a level.</summary>
+    public static Json LevelSerializerSettings => Json.Levels;
+
     /// <summary>The set that the player's levels come from.</summary>
     public static string LevelPrefix => DataSetManager.GetCurrentSetInfo().isLevelSet && PlayerInfo.Prefix is { Length: > 0 } prefix ? prefix : DataSetHelper.MasterSet;
 

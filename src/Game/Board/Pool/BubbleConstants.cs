@@ -20,6 +20,9 @@ public static partial class BubbleConstants
     public static bool IsApplyColorGroupBubble;
     public static bool IsApplyColorGroupBubbleWithGizmo;
 
+    /// <summary>Only kept for the developer panel; no rule asks for it.</summary>
+    public static bool IsApplySuperbeamSolver;
+
     /// <summary>How far from its line a beam reaches.</summary>
     public const float BeamRangeNormal = 0.7f;
     public const float BeamRangeSuper = 1.4f;

@@ -38,7 +38,7 @@ public static partial class TutorialInfo
     [NonTryCatchable]
     static Tutorial? FindBubbleTutorial(Data.Level level, out BubbleType kind, out bool isLegacy)
     {
-        isLegacy = false;
+        (kind, isLegacy) = (BubbleType.None, false);
         if (TutorialLevelSettings.Instance!.TryGetBubbleType(level.levelNumber, out kind))
             return BubbleTutorials.GetValueOrDefault(kind);
 
@@ -49,7 +49,6 @@ public static partial class TutorialInfo
             (kind, isLegacy) = (candidate, true);
             return BubbleTutorials.GetValueOrDefault(candidate);
         }
-        kind = BubbleType.None;
         return null;
     }
 

@@ -9,7 +9,7 @@ public sealed class ClipInfo
     readonly SoundClip clip;
     int maxCnt;
     bool activationAsserted, enablementAsserted;
-    float lastPlayTime;
+    double lastPlayTime;
 
     public ClipInfo(string name, SoundClip clip, int max = 0)
     {
@@ -92,7 +92,7 @@ public sealed class ClipInfo
         source = source.Live() ?? MakeSource();
         (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, volume, pitch);
         source.Play();
-        lastPlayTime = (float)Time.Now;
+        lastPlayTime = Time.Now;
         return true;
     }
 }

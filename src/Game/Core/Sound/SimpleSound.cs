@@ -27,7 +27,7 @@ public static partial class SimpleSound
         public int MaxChannel = 1;
 
         /// <summary>In game time.</summary>
-        public float LastPlayTime;
+        public double LastPlayTime;
 
         public int PlayingCount
         {
@@ -41,7 +41,7 @@ public static partial class SimpleSound
 
         public void CountStart()
         {
-            LastPlayTime = (float)Time.Now;
+            LastPlayTime = Time.Now;
             starts.Enqueue(Time.Unscaled);
         }
     }

@@ -14,7 +14,7 @@ partial class BubbleHandler
         {
             returnPoint?.Invoke(this, GetClearScore(clearIndex, indexSpan));
             if (!isSuccess)
-                DebugWrapper.CheckAssert(false, () => $"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
+                ReportFailure($"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
         });
 
     [NonTryCatchable]

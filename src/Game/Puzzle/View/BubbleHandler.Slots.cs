@@ -36,9 +36,8 @@ partial class BubbleHandler
 
     ZelqResult InitEtcObj()
     {
-        if (etc != null)
-            itemShooterEffect = null;
         GiveBack(ref etc);
+        itemShooterEffect = null; // it stands on that, or on the part that moves
         return ZelqResult.Success;
     }
 

@@ -62,6 +62,21 @@ public class ChangeTests : ViewTest
     }
 
     [Fact]
+    public void A_bubble_that_has_jumped_lies_among_the_others_again()
+    {
+        var (thrown, target) = (Bubble(BubbleType.Fireball), Bubble(BubbleType.Normal, 1, 2, 1));
+        var looks = thrown.AllInChildren<Graphic>(includeInactive: true);
+        var orders = looks.ConvertAll(look => look.Order);
+        Stage.grid.Destroy(5, 5);
+        Stage.grid.Destroy(2, 1);
+        thrown.JumpToAsync(target, null, 0.4f, () => Stage.grid.Set((2, 1), thrown, isMoveShooter: false)).Forget();
+        Seconds(0.2f);
+        Assert.All(looks, look => Assert.InRange(look.Order, 30, 60));
+        Seconds(0.5f);
+        Assert.Equal(orders, looks.ConvertAll(look => look.Order));
+    }
+
+    [Fact]
     public void Fairies_without_a_target_go_back()
     {
         var ball = Bubble(BubbleType.Fireball);
