@@ -115,6 +115,7 @@ partial class BubbleHandler
     {
         const int InFrontOfAll = 50;
         var looks = gameObject.AllInChildren<Graphic>(includeInactive: true);
+        var orders = looks.ConvertAll(static look => look.Order);
         looks.ForEach(static look => look.Order += InFrontOfAll);
         try
         {
@@ -122,7 +123,8 @@ partial class BubbleHandler
         }
         finally
         {
-            looks.ForEach(static look => look.Order -= InFrontOfAll);
+            for (var i = 0; i < looks.Count; i++)
+                looks[i].Order = orders[i];
         }
     }
 

@@ -52,6 +52,13 @@ public class OrbPlayHandler : Component
         return ZelqResult.Success;
     }
 
+    /// <summary>Goes without arriving.</summary>
+    internal ZelqResult Cancel()
+    {
+        seq.Kill();
+        return OnHide();
+    }
+
     /// <summary>Arrives now.</summary>
     public ZelqResult ForceComplete()
     {
