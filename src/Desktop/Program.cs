@@ -6,6 +6,7 @@ try
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
     RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
     GameLoop.Begin(new());
+    if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
     if (options.Script is { } script) InputScript.Load(script);
     using var window = new GameWindow(new() { Size = options.Size });

@@ -86,6 +86,26 @@ public class LifecycleTests : EngineTest
         Assert.Same(next, target.Get<Spy>());
     }
 
+    class Counter : Component
+    {
+        internal int Found;
+        protected internal override void OnCreate() => Found = AllInChildren<Spy>().Count + (GetInChildren<Spy>() is null ? 0 : 10);
+    }
+
+    [Fact]
+    public void What_comes_to_life_finds_what_does_so_below_it()
+    {
+        var top = new GameObject("top");
+        top.SetActive(false);
+        var counter = top.Add<Counter>();
+        new GameObject("on", top.transform).Add<Spy>();
+        var off = new GameObject("off", top.transform);
+        off.Add<Spy>();
+        off.SetActive(false);
+        top.SetActive(true);
+        Assert.Equal(11, counter.Found);
+    }
+
     [Fact]
     public void A_template_comes_to_life_when_it_is_whole()
     {

@@ -146,6 +146,7 @@ public class WaitingTests : EngineTest
     public void Preferences_survive_a_restart_and_a_damaged_file()
     {
         Preferences.SetInt("level", 7);
+        Preferences.SetText("nothing", null);
         Preferences.SetText("name", "Mira");
         Preferences.SaveNow();
         Preferences.SetInt("level", 8);

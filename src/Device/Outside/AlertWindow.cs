@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo.Device;
 
 /// <summary>A question of the device, drawn over everything that the game shows.</summary>
@@ -112,8 +114,8 @@ sealed class AlertWindow : Component
     {
         var number = 0;
         DateOnly date = default;
-        if (kind == QuestionKind.Number && !int.TryParse(field!.Text, out number)) return;
-        if (kind == QuestionKind.Date && !DateOnly.TryParse(field!.Text, out date)) return;
+        if (kind == QuestionKind.Number && !int.TryParse(field!.Text, CultureInfo.InvariantCulture, out number)) return;
+        if (kind == QuestionKind.Date && !DateOnly.TryParse(field!.Text, CultureInfo.InvariantCulture, out date)) return;
         answer.TrySetResult(new(button, number, date));
         Destroy(gameObject);
     }

@@ -16,7 +16,7 @@ struct DrawPlace
 
     internal Mask? Mask;
 
-    /// <summary>Gives a mask its shape and isn't seen itself.</summary>
+    /// <summary>It isn't seen: it only gives a mask its shape, or its canvas is switched off.</summary>
     internal bool IsHidden;
 }
 
@@ -45,7 +45,10 @@ static class DrawTree
         ClipBox? clip = null;
         // A group holds the graphics of its own object too, whichever was added first.
         for (var i = 1; i < components.Count; i++)
+        {
             if (components[i] is DrawGroup { IsOn: true } group) Enter(group, ref world, ref canvas);
+            else if (components[i] is Canvas { Enabled: false, IsDoomed: false }) canvas.IsHidden = true;
+        }
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is not IDrawingPart || !components[i].IsOn) continue;
@@ -86,7 +89,7 @@ static class DrawTree
         mask.OuterMask = canvas.Mask;
         mask.Shape = mask.Get<Graphic>();
         if (mask.Shape is not { } shape) return;
-        shape.Place.IsHidden = !mask.ShowsShape;
+        shape.Place.IsHidden |= !mask.ShowsShape;
         canvas.Mask = mask;
     }
 }

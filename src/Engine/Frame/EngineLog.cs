@@ -11,6 +11,9 @@ public static class EngineLog
     /// <summary>Where messages go besides the listeners; null for nowhere.</summary>
     public static TextWriter? Output { get; set; } = Console.Error;
 
+    /// <summary>Lesser messages stay out of <see cref="Output"/>; the listeners still get them.</summary>
+    public static LogKind Least { get; set; }
+
     /// <summary>Off keeps messages from <see cref="Output"/>; the listeners still get them.</summary>
     public static bool Enabled { get; set; } = true;
 
@@ -25,9 +28,9 @@ public static class EngineLog
 
     static void Write(LogKind level, string message, Exception? exception)
     {
-        if (Enabled) Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
+        if (Enabled && level >= Least) Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
         Received?.Invoke(level, message, exception);
     }
 
-    internal static void Reset() => (Received, Enabled) = (null, true);
+    internal static void Reset() => (Received, Enabled, Least) = (null, true, LogKind.Info);
 }

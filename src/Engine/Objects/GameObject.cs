@@ -98,15 +98,18 @@ public sealed partial class GameObject : EngineObject
         (component = Get<T>()) is not null;
 
     /// <summary>The first one on this object or below it, depth first in child order.</summary>
-    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class =>
+        includeInactive || ActiveInHierarchy ? FindBelow<T>(includeInactive) : null;
+
+    // What is below counts by its own switch: while this object is being switched on, its children still wait for their turn.
+
+    T? FindBelow<T>(bool includeInactive) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy) return null;
         if (Get<T>() is { } own) return own;
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if (!includeInactive && !child.activeSelf) continue;
-            if (child.GetInChildren<T>(includeInactive) is { } found) return found;
+            if ((includeInactive || child.activeSelf) && child.FindBelow<T>(includeInactive) is { } found) return found;
         }
         return null;
     }
@@ -129,13 +132,17 @@ public sealed partial class GameObject : EngineObject
     /// <summary>Adds to a list of the caller's, which allocates nothing when the list is large enough.</summary>
     public void AllInChildren<T>(List<T> into, bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy) return;
+        if (includeInactive || ActiveInHierarchy) AddBelow(into, includeInactive);
+    }
+
+    void AddBelow<T>(List<T> into, bool includeInactive) where T : class
+    {
         foreach (var component in components)
             if (component is T match && !component.IsDoomed) into.Add(match);
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if (includeInactive || child.activeSelf) child.AllInChildren(into, includeInactive);
+            if (includeInactive || child.activeSelf) child.AddBelow(into, includeInactive);
         }
     }
 

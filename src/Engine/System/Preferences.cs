@@ -19,7 +19,8 @@ public static class Preferences
 
     public static void SetFloat(string key, float value) => Set(key, value);
 
-    public static void SetText(string key, string value) => Set(key, value);
+    /// <summary>A text that is missing is stored as an empty one.</summary>
+    public static void SetText(string key, string? value) => Set(key, value ?? "");
 
     public static bool Has(string key) => entries.ContainsKey(key);
 

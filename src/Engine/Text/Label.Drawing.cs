@@ -25,7 +25,7 @@ public sealed partial class Label
     void DrawBelow(Batch batch, Tint shown, Vector2 down, bool isDrop)
     {
         Material? last = null;
-        float grow = 0, softness = 0;
+        float grow = 0, softness = 0, hidden = 0;
         var move = Vector2.Zero;
         var colour = Tint.Clear;
         for (var i = 0; i < quadCount; i++)
@@ -39,11 +39,12 @@ public sealed partial class Label
                 colour = material.GetTint(isDrop ? FontMaterial.DropColour : FontMaterial.OutlineColour);
                 softness = isDrop ? material.GetFloat(FontMaterial.DropSoftness) * GlyphField.MasterSize : 0;
                 move = isDrop ? down * material.GetFloat(FontMaterial.Drop) : Vector2.Zero;
+                hidden = !isDrop ? grow : softness > 0 ? 0 : material.GetFloat(FontMaterial.Drop) * GlyphField.MasterSize;
                 if (isDrop ? move == Vector2.Zero : grow <= 0) colour = Tint.Clear;
             }
             if (colour.A <= 0) continue;
             var alpha = colour.A * shown.A;
-            var effect = new Vector4(grow, softness, 0, 0);
+            var effect = new Vector4(grow, softness, hidden, 0);
             var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
             var away = move * quad.Size;
             var corners = batch.Add(texture, ShaderOf(material));

@@ -41,6 +41,19 @@ static class MainScene
         var scene = new GameObject("GameScene");
         new GameObject("Main Camera", scene.transform).Add<Camera>().Background = Pal.LagoonDark;
         scene.Add<ScreenLayoutWatcher>();
+        scene.Add<RecordSaver>();
         return scene;
+    }
+
+    /// <summary>Tries count also when no level was cleared since.</summary>
+    sealed class RecordSaver : Component
+    {
+        protected override void OnApplicationPause(bool isPaused)
+        {
+            if (isPaused)
+                UserLevelData.SaveAllRecords(forceSave: false);
+        }
+
+        protected override void OnApplicationQuit() => UserLevelData.SaveAllRecords(forceSave: false);
     }
 }

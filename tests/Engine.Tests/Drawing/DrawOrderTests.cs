@@ -115,4 +115,25 @@ public sealed class DrawOrderTests : EngineTest
     {
         protected internal override void Draw(Batch batch) => throw new InvalidOperationException("I can't draw.");
     }
+
+    [Fact]
+    public void What_is_switched_off_while_the_frame_is_drawn_is_passed_over()
+    {
+        Square("a");
+        new GameObject("Switch").Add<Switching>().Other = Square("b").gameObject;
+        Square("c");
+        Square("d");
+        Assert.Equal("a c d", Drawn());
+        Assert.Equal("a c d", Drawn());
+    }
+
+    /// <summary>As a listener of a text that is laid out may do.</summary>
+    sealed class Switching : Graphic
+    {
+        internal GameObject? Other;
+
+        public Switching() => Order = -1;
+
+        protected internal override void Draw(Batch batch) => Other?.SetActive(false);
+    }
 }

@@ -78,6 +78,16 @@ public class LabelTests : UiTest
         if (overflow != TextOverflow.Show) Assert.True(label.TextBounds.Width <= 90);
     }
 
+    [Fact]
+    public void An_emptied_text_without_room_is_laid_out_too()
+    {
+        var label = Write("<b>a</b> <u>b</u>", 0, 40);
+        (label.Overflow, label.Margin) = (TextOverflow.Ellipsis, new(5));
+        Shown(label);
+        label.Text = "";
+        Assert.Equal("", Shown(label));
+    }
+
     [Theory]
     [InlineData("שלום 123", false, "123 םולש")]
     [InlineData("abc שלום def", false, "abc םולש def")]

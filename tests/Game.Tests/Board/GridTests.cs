@@ -70,6 +70,15 @@ public class GridTests : BoardTest
         Frame(30);
         Assert.Null(level[1, 1]);
         Assert.NotNull(level[3, 1]);
+
+        Retry();
+        level.Grid.AddFoggyBubbles(path);
+        level.Grid.TryDestroyFoggyBubbles(path[0], path[2], 35);
+        Retry();
+        Frame(30);
+        Assert.NotNull(level[1, 1]); // the fog of the new board
+
+        void Retry() => level.Puzzle.LoadLevel(level.Puzzle.currentLevel, false, false, GameMode.Normal, true, true, 1);
     }
 
     [Fact]

@@ -28,6 +28,20 @@ public class RecorderTests : GameTest
     }
 
     [Fact]
+    public void A_list_with_a_default_doesnt_grow_when_it_is_read()
+    {
+        recorder.Set("bag", new Bag { items = [7] });
+        new JsonPlayerPrefs<Bag>("own").Set(new() { items = [8] });
+        Assert.Equal([7], recorder.Get<Bag>("bag", null)!.items);
+        Assert.Equal([8], new JsonPlayerPrefs<Bag>("own").Get()!.items);
+    }
+
+    sealed class Bag
+    {
+        public List<int> items = [1, 2];
+    }
+
+    [Fact]
     public void What_was_saved_outlives_the_run()
     {
         var document = new PlayerPrefsDocument("Event_");

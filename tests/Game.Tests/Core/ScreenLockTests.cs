@@ -29,6 +29,33 @@ public class ScreenLockTests : GameTest
         Assert.False(ScreenLock.IsLock);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_touch_reaches_a_button_while_a_lock_is_held(bool isCounted)
+    {
+        var screen = GameObject.Rect("Screen");
+        screen.Add<Canvas>().Mode = CanvasMode.Overlay;
+        screen.Add<UiRaycaster>();
+        var picture = GameObject.Rect("Button", screen.transform).Add<Image>();
+        picture.Rect.Stretch();
+        var clicks = 0;
+        picture.Add<Button>().Clicked.Add(() => clicks++);
+
+        using (isCounted ? (IDisposable)new ScreenMultiLock() : new ScreenLock())
+            Click();
+        Assert.Equal(0, clicks);
+        Click();
+        Assert.Equal(1, clicks);
+
+        void Click()
+        {
+            Frame();
+            InputQueue.Click(new(360, 640));
+            Frame(5);
+        }
+    }
+
     [Fact]
     public void Only_the_first_holder_chooses_the_indicator()
     {

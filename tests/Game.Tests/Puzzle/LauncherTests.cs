@@ -114,14 +114,20 @@ public class LauncherTests : PuzzleTest
         Assert.Equal(slots, Slots(level));
     }
 
-    [Fact]
-    public void Moves_added_to_the_last_one_bring_all_three_bubbles_back()
+    [Theory]
+    [InlineData(3, "GB.")]
+    [InlineData(2, "G..")]
+    public void Moves_added_to_the_last_ones_bring_all_three_bubbles_back(int moves, string slots)
     {
-        using var level = TestLevel.Of(Board, shots: "GBY", moves: 1);
+        using var level = TestLevel.Of(Board, shots: "YGBR", moves: moves);
         Start(level);
         level.Puzzle.PrepareTripleSwap();
+        level.Puzzle.ShowTripleSwapAnimation().Forget();
+        Frame(60);
+        Shoot(level, (0, 3));
+        Assert.Equal(slots, Slots(level));
         level.Puzzle.AddMove(3, isContinue: false);
-        Assert.Equal("GBY", Slots(level));
+        Assert.Equal("GBR", Slots(level));
         Assert.Equal(level.Puzzle.nextShooter!.transform.LocalScale, level.Puzzle.thirdShooter!.transform.LocalScale);
     }
 

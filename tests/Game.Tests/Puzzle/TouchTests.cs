@@ -3,10 +3,10 @@ namespace Orbolo.Tests;
 /// <summary>Aiming with the pointer. The launcher stands a quarter of the window above its lower edge.</summary>
 public class TouchTests : PuzzleTest
 {
-    TestLevel Open()
+    TestLevel Open(string board = "R G B Y R G B Y R G B")
     {
         new GameObject("Camera").Add<Camera>();
-        var level = TestLevel.Of("R G B Y R G B Y R G B", shots: "GG");
+        var level = TestLevel.Of(board, shots: "GG");
         var area = level.Puzzle.shooterBoard;
         area.Layer = PuzzleCtrl.TouchAreaLayer;
         (area.Get<HitBox>()!.Size, area.Get<HitBox>()!.Offset) = (new(11, 6), new(0, 0));
@@ -50,6 +50,50 @@ public class TouchTests : PuzzleTest
             Frame(180);
             Assert.Equal(shots, fired);
         }
+    }
+
+    /// <summary>A board that slides down, since most of it just fell.</summary>
+    TestLevel OpenSliding()
+    {
+        var level = Open("""
+            R G B Y R G B Y R G B
+             . . . . G . . . . .
+            . . . . G . . . . . .
+            """ + string.Concat(Enumerable.Repeat("""
+
+             . . . . R . . . . .
+            . . . . B . . . . . .
+            """, 8)));
+        Land(level, new() { c = (int)BubbleColor.Green }, (3, 2));
+        Assert.False(level.Puzzle.IsBoardMoveEnd);
+        return level;
+    }
+
+    [Fact]
+    public void A_bubble_flies_into_its_cell_without_a_jump_while_the_board_slides()
+    {
+        using var level = OpenSliding();
+        Aim(level, (8, 1));
+        var ball = level.Puzzle.shooter!;
+        for (var last = ball.transform.Position; level.Puzzle.Pump!.State == PUMP_STATE.IDLE; last = ball.transform.Position)
+        {
+            Frame();
+            Assert.InRange(Vector3.Distance(last, ball.transform.Position), 0, 1);
+        }
+        Assert.Same(ball, level[8, 1]);
+    }
+
+    [Fact]
+    public void A_finger_that_rests_while_the_board_slides_aims_at_what_comes_before_it()
+    {
+        using var level = OpenSliding();
+        InputQueue.Press(new(200, 900));
+        while (!level.Puzzle.IsBoardMoveEnd)
+            Frame();
+        var aimed = level.Puzzle.ParkingState.destPoint;
+        level.Puzzle.prevShooterDirection = default;
+        level.Puzzle.DirectionMove2(level.Puzzle.shooter!);
+        Assert.Equal(level.Puzzle.ParkingState.destPoint, aimed);
     }
 
     [Theory]

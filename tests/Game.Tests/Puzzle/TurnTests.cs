@@ -39,6 +39,23 @@ public class TurnTests : PuzzleTest
         Assert.True(phases == string.Join(' ', passed), $"{why}: {string.Join(' ', passed)}\n{level}");
     }
 
+    [Fact]
+    public void Light_has_flown_to_all_that_an_orb_strikes_before_it_pops()
+    {
+        using var level = TestLevel.Of("""
+            V R R orR V R V R
+            """, shots: "R");
+        Start(level);
+        Aim(level, (2, 1));
+        var hits = 0;
+        for (var i = 0; i < 600 && level.Grid.Get(5, 0) != null; i++)
+        {
+            Frame();
+            hits = Math.Max(hits, level.Puzzle.AllInChildren<Transform>().Count(static part => part.Name == "OrbHit"));
+        }
+        Assert.Equal(2, hits);
+    }
+
     /// <summary>The same level, seed and player give the same game to the last point.</summary>
     [Fact]
     public void A_seed_repeats_its_game()

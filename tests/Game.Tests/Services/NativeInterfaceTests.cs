@@ -76,6 +76,25 @@ public class NativeInterfaceTests : GameTest
         Assert.DoesNotContain(SceneTree.AllRoots(), root => root.Name == "Alert");
     }
 
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("ar-SA")]
+    [InlineData("th-TH")]
+    public void A_date_means_the_same_in_every_country(string country)
+    {
+        Outside.World = new Desk();
+        var before = System.Globalization.CultureInfo.CurrentCulture;
+        System.Globalization.CultureInfo.CurrentCulture = new(country);
+        (int, int, int)? born = null;
+        NativeInterface.ShowDateOfBirthPicker("Birthday", "When?", "OK", (year, month, day) => born = (year, month, day));
+        Frame(3);
+        var ok = SceneTree.AllRoots().Single(root => root.Name == "Alert").GetInChildren<Button>()!;
+        InputQueue.Click(new(ok.transform.Position.X, ok.transform.Position.Y - 10));
+        Frame(5);
+        System.Globalization.CultureInfo.CurrentCulture = before;
+        Assert.Equal((2000, 1, 31), born);
+    }
+
     [Fact]
     public void Only_pages_and_mail_are_opened()
     {

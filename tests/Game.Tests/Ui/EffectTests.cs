@@ -109,4 +109,16 @@ public class EffectTests : GameTest
         Frame(2);
         Assert.Equal(1, animator.transform.LocalScale.X);
     }
+
+    [Fact]
+    public void What_was_moved_comes_back_to_its_corner_also_when_the_corner_has_moved()
+    {
+        var panel = (RectTransform)GameObject.Rect("Panel", page).transform;
+        var corner = (RectTransform)GameObject.Rect("Corner", panel).transform;
+        (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
+        var animator = corner.gameObject.Add<UITransformAnimator>();
+        panel.SetSize(new(600, 400));
+        animator.Enabled = false;
+        Assert.Equal(Vector2.Zero, corner.AnchoredPosition);
+    }
 }

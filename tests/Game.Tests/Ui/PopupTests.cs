@@ -118,6 +118,21 @@ public class PopupTests : UiTest
         AssertIdle();
     }
 
+    [Fact]
+    public void A_video_that_failed_is_paid_once_and_the_coins_are_counted()
+    {
+        Wallet.Gain("coin", 90);
+        Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.VIDEO_FAIL_REWARD);
+        Frame(40);
+        var popup = (AlertPopupHandler)Scene.CurrentPopup!;
+        popup.btnGreen.Press();
+        popup.btnExit.Press();
+        var shown = popup.coinStatusBar.GetCountText();
+        Assert.Equal((100, "90"), (Wallet.GetItemCount("coin"), shown.Text));
+        FrameUntil(() => shown.Text == "100");
+        FrameUntil(() => Scene.CurrentPopup == null);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<color=#12 <b>a</size> {0} \\n </")]

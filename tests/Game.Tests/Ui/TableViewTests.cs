@@ -99,6 +99,17 @@ public class TableViewTests : GameTest
     }
 
     [Fact]
+    public void A_cell_that_can_not_be_made_leaves_its_place_free()
+    {
+        Make(9, new(100, 100));
+        table.ClearAllCells();
+        table.OnGetCellItem += index => index % 2 == 0 ? null : GameObject.Rect($"{index}", table.Content!.transform);
+        table.RefreshAll();
+        Assert.Null(table.GetListItem(0));
+        Assert.Equal(100, table.GetListItem(1)!.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void An_empty_list_answers_with_nothing()
     {
         Make(0, new(300, 100));

@@ -73,6 +73,11 @@ static class TextScreens
         (golden.Font, golden.Material) = (heavy, FontMaterial.Outlined("Golden", Tint.Hex(0x9A4C00)).Set(FontMaterial.Face, Tint.Hex(0xFFF0A0)).Set(FontMaterial.Foot, Tint.Hex(0xFFB020)));
         var soft = Write(page, "Soft shadow", -360, 60, Tint.White, height: 100);
         (soft.Font, soft.Material) = (heavy, FontMaterial.Make("Soft").Set(FontMaterial.Drop, .08f).Set(FontMaterial.DropSoftness, .06f).Set(FontMaterial.DropColour, Ink with { A = .8f }));
+        for (var i = 0; i < 5; i++)
+        {
+            var fading = Write(page, "600", -560, 44, Tint.White with { A = 1 - i * .2f }, -260 + i * 130, 200, 100);
+            (fading.Font, fading.Material) = (heavy, FontMaterial.Outlined("Fading", Tint.Hex(0x0F3F49)));
+        }
         var turned = Write(page, "Turned and grown", -480, 30, Ink);
         (turned.transform.LocalAngle, turned.transform.LocalScale) = (8, new(1.6f, 1.6f, 1));
     }

@@ -33,6 +33,28 @@ static class FlightScreens
             }
     }
 
+    /// <summary>An orb shoots at all blue bubbles: the first balls have arrived, the last fly.</summary>
+    [Screen("orb", Seconds = 0.43f)]
+    internal static void Orb()
+    {
+        Puzzle.Begin();
+        var grid = Puzzle.Stage().grid.transform;
+        var orb = Puzzle.Bubble(new((int)BubbleType.Orb, 5, 6, 0), grid).orbHandler!;
+        var targets = new List<BubbleHandler>();
+        for (var y = 0; y < 12; y++)
+            for (var x = 0; x < 11 - (y & 1); x++)
+            {
+                if ((x, y) == (5, 6)) continue;
+                var bubble = Puzzle.Bubble(new((int)BubbleType.Normal, x, y, (x + y) % 4), grid);
+                if (bubble.bubbleInfo.c != (int)BubbleColor.Blue) continue;
+                bubble.state = BubbleState.OrbMatch;
+                targets.Add(bubble);
+            }
+        orb.HitOrb();
+        orb.SetTargets(targets);
+        orb.OrbPlay(isTest: false);
+    }
+
     [Screen("shots", Seconds = Taken)]
     internal static void Shots()
     {

@@ -24,6 +24,11 @@ static class EffectScreens
         colourful.With<TextVertexColorChanger>(colours => (colours.colors, colours.startDelay) = ([Tint.Hex(0xF9594F), Tint.Hex(0x2DAAEB), Tint.Hex(0x43B649), Tint.Hex(0xFFB020)], .8f));
         page.Label("Congratulations!", TextLook.Heading, 300).At(160, -70).With<ArchText>();
 
+        var name = page.Label("Congratulations!", TextLook.Heading, 220).At(-200, -310);
+        var golden = Templates.Create(nameof(GoldenTextStyler), name.transform)!.Get<GoldenTextStyler>()!;
+        golden.Initialize(name);
+        golden.SetDisplay(isGoldenName: true);
+
         var pill = page.Box("pill_lagoon", 420, 90).At(0, -190);
         var lights = pill.With<CapsuleBorderLightEffect>();
         (lights._targetRect, lights._cloneCount, lights._useTrainMode, lights._trainSpacing) = (pill.Rect, 8, true, .015f);

@@ -82,7 +82,7 @@ static class UiScreens
     internal static void Toasts()
     {
         Begin();
-        ToastPopup.ShowError();
+        ToastPopup.Instance!.ShowError();
         ToastPopup2.Instance!.Show("Copied!");
     }
 }

@@ -146,7 +146,8 @@ public sealed partial class Animator : Component
     void Advance(float seconds, bool isFrame)
     {
         if (!IsRunning) return;
-        for (var i = 0; i < layers.Count; i++) layers[i].Advance(seconds * Speed, isFrame);
+        // An event may switch it off, after which its parts stay at rest.
+        for (var i = 0; i < layers.Count && isRunning; i++) layers[i].Advance(seconds * Speed, isFrame);
         TakePassages();
     }
 }

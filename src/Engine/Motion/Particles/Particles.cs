@@ -99,7 +99,7 @@ public sealed partial class Particles : CanvasGraphic
 
     // Playing
 
-    public bool IsPlaying { get; private set; }
+    [NotCopied] public bool IsPlaying { get; private set; }
 
     public int Count => count;
 

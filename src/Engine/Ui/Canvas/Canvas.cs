@@ -14,7 +14,8 @@ public enum CanvasMode
 
 /// <summary>
 /// The root of a piece of interface. It is as large as the screen, in units of which 720 x 1280 always fit. A canvas
-/// inside a canvas belongs to it, and can have an order of its own.
+/// inside a canvas belongs to it, and can have an order of its own. One that is switched off hides all that stands on it
+/// and takes no touches, while the components there go on working.
 /// </summary>
 public sealed class Canvas : DrawGroup
 {
@@ -49,6 +50,9 @@ public sealed class Canvas : DrawGroup
     public bool IsRoot => Above is null;
 
     public Canvas Root => Above?.Root ?? this;
+
+    /// <summary>Neither it nor a canvas around it is switched off.</summary>
+    internal bool IsShown => IsOn && Above is null or { IsShown: true };
 
     /// <summary>Pixels in one unit.</summary>
     public float ScaleFactor => Root.mode == CanvasMode.World ? 1 : Math.Min(Screen.Width / (float)Screen.LayoutWidth, Screen.Height / (float)Screen.LayoutHeight);
@@ -89,7 +93,7 @@ public sealed class Canvas : DrawGroup
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
-                if (components[i] is Canvas { Enabled: true, IsDoomed: false } found) return found;
+                if (components[i] is Canvas { IsDoomed: false } found) return found;
         }
         return null;
     }

@@ -28,7 +28,11 @@ public static partial class EventSystem
         if (!IsEnabled) return;
         var position = Source.Position;
         // Under a pointer at rest things change rarely, and a search goes through all canvases.
-        if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0) { Navigate(); return; }
+        if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0)
+        {
+            if (Source.LetsNavigate) Navigate();
+            return;
+        }
         var over = FindOver(position);
         Hover(over, position);
         foreach (var e in pointers)

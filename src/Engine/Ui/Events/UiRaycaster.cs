@@ -12,7 +12,7 @@ public sealed class UiRaycaster : Component
         var start = into.Count;
         for (var i = 0; i < active.Count; i++)
         {
-            if (active[i].Get<Canvas>() is not { IsOn: true } canvas) continue;
+            if (active[i].Get<Canvas>() is not { IsShown: true } canvas) continue;
             var point = canvas.EventCamera is { } eye ? eye.ScreenToWorld(pixel) : pixel;
             Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
         }
@@ -47,7 +47,7 @@ public sealed class UiRaycaster : Component
     {
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Canvas { IsOn: true }) return true;
+            if (components[i] is Canvas { IsDoomed: false }) return true;
         return false;
     }
 

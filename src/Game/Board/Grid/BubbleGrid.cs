@@ -41,6 +41,7 @@ public partial class BubbleGrid : Component
     public ZelqResult Init()
     {
         ZelqLogger.Log("BubbleGrid.Init");
+        StopAllRoutines(); // pops of the old board would take bubbles off the new one
         for (var y = 0; y < cols; y++)
         {
             for (var x = 0; x < rows; x++)

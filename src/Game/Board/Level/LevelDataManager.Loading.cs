@@ -22,7 +22,7 @@ partial class LevelDataManager
 
         if (await LoadLevelBytesAsync(levelNumber, needMasterSet) is not { } bytes)
         {
-            ToastPopup2.ShowError();
+            ToastPopup2.Instance.Live()?.ShowError();
             DebugWrapper.CheckAssert(false, () => "LevelDataManager.LoadLevel::LoadLevelBytes returns null");
             return null;
         }
@@ -35,7 +35,7 @@ partial class LevelDataManager
 
     static Data.Level? Refuse(string method, string detail)
     {
-        ToastPopup2.ShowError();
+        ToastPopup2.Instance.Live()?.ShowError();
         DebugWrapper.TrySendCritical(CriticalScene, CriticalClass, method, detail);
         return null;
     }

@@ -44,7 +44,7 @@ partial class LevelDataManager
         if (!LevelSerializerSettings.TryRead<Data.Level>(data.ToString(), out var level) || LevelCheck.FindFault(level!, levelNumber) is not null)
         {
             DebugWrapper.LogError($"Exception while loading level from web: the answer is no playable level {levelNumber}");
-            ToastPopup2.ShowError();
+            ToastPopup2.Instance.Live()?.ShowError();
             return null;
         }
         ZelqLogger.Log($"Successfully loaded level {levelNumber} from web");

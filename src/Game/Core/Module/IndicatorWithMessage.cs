@@ -71,11 +71,18 @@ public sealed class IndicatorWithMessage : Component
     protected override void OnCreate() => gameObject.KeepAcrossScenes();
 
     [Template(DefaultResourceName)]
-    internal static GameObject Template()
+    internal static GameObject Template() => Build(DefaultResourceName);
+
+    /// <summary>The store shows its own while it waits for a purchase.</summary>
+    [Template("PurchaseIndicatorWithMessage")]
+    static GameObject PurchaseTemplate() => Build("PurchaseIndicatorWithMessage");
+
+    static GameObject Build(string name)
     {
-        var root = GameObject.Rect(DefaultResourceName);
+        var root = GameObject.Rect(name);
         var canvas = root.Add<Canvas>();
         (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        root.Add<UiRaycaster>(); // the curtain takes every touch, also while it is transparent
 
         var curtain = GameObject.Rect("Curtain", root.transform).Add<Image>();
         curtain.Rect.Stretch();

@@ -30,7 +30,9 @@ public abstract class PlaneMeshGraphic : Graphic
         {
             var index = mesh.Triangles[i];
             var colour = Vertex.Pack(mesh.Colors is null ? Color : Color * mesh.Colors[index]);
-            corners[i / 3 * 4 + i % 3] = new(transform.World.Apply(mesh.Vertices[index]), mesh.Uvs[index], colour);
+            // A mesh counts the texture's rows from the bottom, the batch from the top.
+            var uv = new Vector2(mesh.Uvs[index].X, 1 - mesh.Uvs[index].Y);
+            corners[i / 3 * 4 + i % 3] = new(transform.World.Apply(mesh.Vertices[index]), uv, colour);
             // A triangle is a quad whose last two corners are the same.
             if (i % 3 == 2)
                 corners[i / 3 * 4 + 3] = corners[i / 3 * 4 + 2];

@@ -40,7 +40,8 @@ public sealed class ScreenMultiLock : ScreenLockToken<ScreenMultiLock>, IScreenL
         }
 
         lockCount++;
-        return indicators.Current!.ShowInternal(enableCurtain, message, enableIndicator);
+        indicators.Current!.ShowInternal(enableCurtain, message, enableIndicator);
+        return ZelqConstants.Success;
     }
 
     public static int Unlock()

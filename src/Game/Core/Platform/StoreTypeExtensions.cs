@@ -42,7 +42,7 @@ public static class StoreTypeExtensions
     static StoreType Find(Dictionary<StoreType, string> names, string name, string unknown)
     {
         foreach (var (store, known) in names)
-            if (known.ToLower() == name.ToLower())
+            if (known.Equals(name, StringComparison.OrdinalIgnoreCase))
                 return store;
         Assertion.Check(false, $"{unknown}{name}. It may perform actions that are not appropriate for the current store");
         return StoreType.None;

@@ -94,7 +94,7 @@ public sealed class Json
         {
             var property = base.CreateProperty(member, memberSerialization);
             (property.Readable, property.Writable) = (true, true);
-            return property;
+            return WithOwnItems(property);
         }
     }
 }
@@ -103,6 +103,17 @@ public sealed class Json
 class JsonContracts : DefaultContractResolver
 {
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
+        WithOwnItems(base.CreateProperty(member, memberSerialization));
+
+    /// <summary>A collection holds what the text says, not also what the constructor put there: it would grow with every reading.</summary>
+    protected static JsonProperty WithOwnItems(JsonProperty property)
+    {
+        if (property.Writable && property.PropertyType!.IsAssignableTo(typeof(IEnumerable)))
+            property.ObjectCreationHandling = ObjectCreationHandling.Replace;
+        return property;
+    }
 }
 
 /// <summary>A private field that <see cref="Json.Fields"/> keeps too.</summary>

@@ -7,7 +7,8 @@ partial class PuzzleCtrl
     [CalledPerFrame]
     public ZelqResult DirectionMove2(BubbleHandler shooter)
     {
-        if (AimGeometry.AreSame(shooterDirection, prevShooterDirection))
+        // On a board that still slides the same aim leads elsewhere in each frame.
+        if (IsBoardMoveEnd && AimGeometry.AreSame(shooterDirection, prevShooterDirection))
             return ZelqResult.Success;
 
         guidelineCalculator.Calculate(shooter);

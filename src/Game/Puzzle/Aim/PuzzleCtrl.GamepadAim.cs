@@ -30,9 +30,11 @@ partial class PuzzleCtrl
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(gamepadAimAngle));
         shooterDirection = new(cos, sin, 0);
         // Another bubble has another path, also when the stick rests.
-        if (!IsAiming || !ReferenceEquals(aimed.bubbleInfo, gamepadAimed))
+        if (!ReferenceEquals(aimed.bubbleInfo, gamepadAimed))
             HideAim();
         gamepadAimed = aimed.bubbleInfo;
+        if (!IsAiming)
+            prevShooterDirection = default;
         DirectionMove2(aimed);
         wasGamepadAiming = true;
 

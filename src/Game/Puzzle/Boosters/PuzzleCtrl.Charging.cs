@@ -37,7 +37,7 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
         ActiveFairyDebugTexts = isActive;
         foreach (var bubble in grid.AllBubbles(isInScreen: true))
-            bubble.debugFairyText.Live()?.gameObject.SetActive(isActive);
+            bubble.debugFairyText.Live()?.Enabled = isActive;
         return ZelqResult.Success;
     }
 

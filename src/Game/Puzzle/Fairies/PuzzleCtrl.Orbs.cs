@@ -42,6 +42,7 @@ partial class PuzzleCtrl
         orb.bubbleInfo.c = color;
         orb.orbHandler.Live()?.SetTargets(candidates);
         ApplyMatchToTargets(candidates, orb, nextMatchBubbles, targets);
+        orb.orbHandler.Live()?.OrbPlay(isTest: false);
         return true;
     }
 

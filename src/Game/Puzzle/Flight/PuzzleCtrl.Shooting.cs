@@ -102,10 +102,12 @@ partial class PuzzleCtrl
     IEnumerator CoStepAlongPath(float interval)
     {
         var elapsed = 0f;
+        var board = grid.transform.Position;
         for (var i = 0; i < movePaths.Count; i++)
         {
-            grid.TryDestroyFoggyBubbles(moveShooter!.transform.Position, movePaths[i], FlightSpeed);
-            moveShooter.transform.Position = movePaths[i];
+            var next = movePaths[i] + grid.transform.Position - board;
+            grid.TryDestroyFoggyBubbles(moveShooter!.transform.Position, next, FlightSpeed);
+            moveShooter.transform.Position = next;
             if (bounceSound.Contains(i))
                 SoundWrapper.Play("bubble_bounce");
             while (elapsed < interval * i)
@@ -116,25 +118,24 @@ partial class PuzzleCtrl
         }
     }
 
-    /// <summary>Bubbles fly straight from wall to wall and into their cell.</summary>
+    /// <summary>Bubbles fly straight from wall to wall and into their cell. They keep to the board, which may still slide.</summary>
     IEnumerator CoAnimateBounceMovement()
     {
         if (movePaths.Count == 0)
             yield break;
-        var waypoints = bounceSound.FindAll(i => i < movePaths.Count).ConvertAll(i => movePaths[i]);
-        waypoints.Add(CenterOfCell(movePaths[^1]));
+        var board = grid.transform;
+        moveShooter!.transform.SetParent(board);
+        var waypoints = bounceSound.FindAll(i => i < movePaths.Count).ConvertAll(i => board.ToLocal(movePaths[i]));
+        waypoints.Add(Coordinate.PuzzleToWorld(parkingStateInfo.destPoint));
         foreach (var waypoint in waypoints)
         {
-            var from = moveShooter!.transform.Position;
-            grid.TryDestroyFoggyBubbles(from, waypoint, FlightSpeed);
-            yield return Tween.Move(moveShooter, waypoint, Vector3.Distance(from, waypoint) / FlightSpeed * 0.8f).Ease(Ease.Linear);
+            Vector3 from = moveShooter.transform.Position, to = board.ToWorld(waypoint);
+            grid.TryDestroyFoggyBubbles(from, to, FlightSpeed);
+            yield return Tween.MoveLocal(moveShooter, waypoint, Vector3.Distance(from, to) / FlightSpeed * 0.8f).Ease(Ease.Linear);
             if (waypoints.Count > 1)
                 SoundWrapper.Play("bubble_bounce");
         }
     }
-
-    Vector3 CenterOfCell(Vector3 position) =>
-        grid.transform.ToWorld(Coordinate.PuzzleToWorld(Coordinate.WorldToPuzzle(grid.transform.ToLocal(position))));
 
     /// <summary>A beam strikes at once; only its look stays for a while.</summary>
     public ZelqResult ShootBeam()

@@ -36,6 +36,8 @@ partial class PuzzleCtrl
         shooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 0);
         nextShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 1);
         thirdShooter.Live()?.gameObject.SetActive(itemShooter == null && remainCount > 2);
+        // It was made out of sight and has never grown.
+        RestoreShooterRestTransform(thirdShooter, thirdPosition, nextScale);
         shooterState = ShooterState.Stay;
         PlayMoveEffect();
         return ZelqResult.Success;
@@ -50,11 +52,8 @@ partial class PuzzleCtrl
             ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
             FlushPendingNestDots();
         }
-        if (before >= 2 || remainCount < 2)
-            return;
-        CreateNextShooter(startGame: true, CheckShooterColors(), isContinue);
-        // Only at the start of a level the booster lets it grow.
-        thirdShooter.Live()?.transform.LocalScale = new(Coordinate.sizeX * nextScale);
+        if (before < 2 && remainCount >= 2)
+            CreateNextShooter(startGame: true, CheckShooterColors(), isContinue);
     }
 
     void PlayMoveEffect()

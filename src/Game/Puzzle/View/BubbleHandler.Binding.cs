@@ -110,7 +110,6 @@ partial class BubbleHandler
         InitEtcObj();
         InitFairyHandler();
         InitAnimatorObj();
-        rendererController = null; // it stands on what just went back
         return ZelqResult.Success;
     }
 

@@ -14,7 +14,7 @@ partial class BubbleHandler
         {
             returnPoint?.Invoke(this, GetClearScore(clearIndex, indexSpan));
             if (!isSuccess)
-                DebugWrapper.CheckAssert(false, () => $"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
+                ReportFailure($"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
         });
 
     [NonTryCatchable]
@@ -28,6 +28,7 @@ partial class BubbleHandler
         if ((clearIndex & 1) != 0)
             HapticHelper.TryPlayHaptic(HapticType.Heavy);
         shadow.SetActive(false);
+        TakeOffParts();
         FadeOut(sprite, 0.1f);
         FadeOut(sprite2, 0.1f);
         SoundWrapper.Play(clearSounds[Rng.Range(0, clearSounds.Length)]);

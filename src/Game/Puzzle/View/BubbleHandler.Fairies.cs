@@ -16,12 +16,7 @@ partial class BubbleHandler
         return Array.TrueForAll(fairyHandler.GetFairy(), static fairy => fairy == null) ? DestroyFairy() : ZelqResult.Success;
     }
 
-    public ZelqResult DestroyFairy()
-    {
-        fairyHandler.Live()?.DestroyFairy();
-        fairyHandler = null;
-        return ZelqResult.Success;
-    }
+    public ZelqResult DestroyFairy() => InitFairyHandler();
 
     /// <summary>Answers how many seconds the flight takes.</summary>
     [FailureValue(0f)]

@@ -34,16 +34,17 @@ partial class BubbleHandler
         if (following is not null)
         {
             following.Stop();
-            cover!.EndFall();
+            cover!.TakeOffParts();
             returnPoint?.Invoke(cover);
         }
         SoundWrapper.Play("bubble_fall", minimumInterval: 0.05f);
-        EndFall();
+        TakeOffParts();
         InitSeasonIconObj();
     }
 
+    /// <summary>What glows and moves on a bubble goes before its picture has faded.</summary>
     [NonTryCatchable]
-    void EndFall()
+    void TakeOffParts()
     {
         InitAnimatorObj();
         InitEtcObj();

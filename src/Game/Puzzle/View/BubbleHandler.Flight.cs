@@ -77,17 +77,15 @@ partial class BubbleHandler
     /// <summary>Lands on another bubble and takes its place; the other goes back to the pool with its cover.</summary>
     public async Task<ZelqResult> JumpToAsync(BubbleHandler target, BubbleHandler? targetCover, float duration, Action? endCallback)
     {
-        const int InFrontOfAll = 50;
         GameObject? companion = null;
         try
         {
             companion = PoolWrapper.GetItem("MysteryHatItem", transform).Data;
             companion.transform.LocalPosition = new(0, 0, 1);
-            gameObject.ApplyRelativeOrder(InFrontOfAll);
             _ = Tween.Scale(this, Coordinate.sizeX, 0.2f);
             var destination = target.transform.Position;
             var record = bubbleInfo;
-            await Tween.Jump(this, destination, height: 1.2f, jumps: 1, duration).Ease(Ease.Linear).Await(Alive);
+            await JumpInFront(Tween.Jump(this, destination, height: 1.2f, jumps: 1, duration).Ease(Ease.Linear));
             if (!ReferenceEquals(bubbleInfo, record) || !gameObject.ActiveSelf)
                 return ZelqResult.Success; // another level has begun meanwhile
 
@@ -95,7 +93,6 @@ partial class BubbleHandler
             transform.Position = destination;
             state = BubbleState.Stay;
             endCallback?.Invoke();
-            gameObject.ApplyRelativeOrder(-InFrontOfAll);
             if (target != this)
                 BubblePoolManager.Instance.Abandon(target);
             BubblePoolManager.Instance.Abandon(targetCover);
@@ -106,6 +103,28 @@ partial class BubbleHandler
         {
             if (companion != null)
                 PoolWrapper.Abandon(companion);
+        }
+    }
+
+    /// <summary>
+    /// All that the bubble shows lies in front of the others until the jump ends: its new cell then gives some of it an order
+    /// of its own, and some may have gone back to a pool.
+    /// </summary>
+    [NonTryCatchable]
+    async Task JumpInFront(Tween jump)
+    {
+        const int InFrontOfAll = 50;
+        var looks = gameObject.AllInChildren<Graphic>(includeInactive: true);
+        var orders = looks.ConvertAll(static look => look.Order);
+        looks.ForEach(static look => look.Order += InFrontOfAll);
+        try
+        {
+            await jump.Await(Alive);
+        }
+        finally
+        {
+            for (var i = 0; i < looks.Count; i++)
+                looks[i].Order = orders[i];
         }
     }
 

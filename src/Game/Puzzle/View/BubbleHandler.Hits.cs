@@ -8,14 +8,10 @@ partial class BubbleHandler
     /// <param name="hit">What shows at first.</param>
     /// <param name="seconds">Until the score; 0 for at once.</param>
     /// <param name="earn">Shows the score and answers with it.</param>
-    IEnumerator Hit(string name, float offsetTime, Func<BubbleHandler, int, ZelqResult>? returnPoint, Action hit, float seconds, Func<int> earn, bool endsTweens = true)
+    IEnumerator Hit(string name, float offsetTime, Func<BubbleHandler, int, ZelqResult>? returnPoint, Action hit, float seconds, Func<int> earn)
     {
         var score = new PopScore();
-        return WithClosing(PopSteps(offsetTime, Steps(), endsTweens), isSuccess =>
-        {
-            returnPoint?.Invoke(this, score.Value);
-            CheckSuccess(isSuccess, name);
-        });
+        return Pop(name, offsetTime, Steps(), score, returnPoint);
 
         [NonTryCatchable]
         IEnumerator Steps()
@@ -82,8 +78,24 @@ partial class BubbleHandler
             PlayIf(soundIndex, "lightbulb", 0.04f);
         }, 0, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationBonusMove(float offsetTime, Cell point, int soundIndex, bool isScore, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
-        Hit(nameof(CoAnimationBonusMove), offsetTime, returnPoint, () => bonusMove!.OnHit(), HitSeconds, () => ShowComboScore(isScore), endsTweens: false);
+    public IEnumerator CoAnimationBonusMove(float offsetTime, Cell point, int soundIndex, bool isScore, Func<BubbleHandler, int, ZelqResult>? returnPoint)
+    {
+        var score = new PopScore();
+        return WithClosing(PopSteps(offsetTime, Steps(), endsTweens: false), isSuccess =>
+        {
+            returnPoint?.Invoke(this, score.Value);
+            if (!isSuccess)
+                ReportFailure($"[Coroutine]BubbleHandler.CoAnimationBonusMove::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{bonusMove}");
+        });
+
+        [NonTryCatchable]
+        IEnumerator Steps()
+        {
+            bonusMove!.OnHit();
+            yield return Wait.Seconds(HitSeconds);
+            score.Value = ShowComboScore(isScore);
+        }
+    }
 
     public IEnumerator CoAnimationChain(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationChain), offsetTime, returnPoint, () =>

@@ -9,7 +9,8 @@ partial class BubbleHandler
     public IEnumerator CoAnimationMatch(AnimationMatchParams matchParams)
     {
         var score = new PopScore();
-        var isDuoMatch = IsDuoMatch(matchParams.HitType, matchParams.MatchColor);
+        // A rainbow also takes the only colour of a bubble. That one goes: drawn anew it would flash up once more.
+        var isDuoMatch = bubbleInfo.c >= 10 && IsDuoMatch(matchParams.HitType, matchParams.MatchColor);
         return WithClosing(PopSteps(matchParams.OffsetTime, MatchSteps(matchParams, isDuoMatch, score)), isSuccess =>
         {
             matchParams.ReturnPoint?.Invoke(this, score.Value, matchParams.IsHitBeam);

@@ -88,11 +88,9 @@ partial class BubbleHandler
         var taken = PoolWrapper.GetItem<FairyHandler>("LuckyPouchBubble", transform);
         if (taken.HasError())
             return taken;
-        fairyHandler = taken.Data;
-        Place(fairyHandler, 1, InFront);
-        fairyHandler.Init(1);
-        fairyHandler.PlayFairyAnim(Animator.Hash(bubbleInfo.c == 2 ? "2_idle" : $"{bubbleInfo.c + 1}_hit"));
-        rendererController = ControllerOf(fairyHandler.gameObject);
+        ShowFairy(taken.Data, 1, count: 1);
+        taken.Data.PlayFairyAnim(Animator.Hash(bubbleInfo.c == 2 ? "2_idle" : $"{bubbleInfo.c + 1}_hit"));
+        rendererController = ControllerOf(taken.Data.gameObject);
         return ZelqResult.Success;
     }
 

@@ -36,16 +36,18 @@ partial class BubbleHandler
 
     ZelqResult InitEtcObj()
     {
-        if (etc != null)
-            itemShooterEffect = null;
         GiveBack(ref etc);
+        itemShooterEffect = null; // it stands on that, or on the part that moves
         return ZelqResult.Success;
     }
 
     ZelqResult InitFairyHandler()
     {
         if (fairyHandler != null)
-            PoolWrapper.Abandon(fairyHandler!.gameObject);
+        {
+            Uncover(fairyHandler!.gameObject);
+            fairyHandler.DestroyFairy();
+        }
         fairyHandler = null;
         return ZelqResult.Success;
     }
@@ -54,7 +56,8 @@ partial class BubbleHandler
     {
         if (animator != null)
         {
-            PoolWrapper.Abandon(animator!.gameObject);
+            Uncover(animator!.gameObject);
+            PoolWrapper.Abandon(animator.gameObject);
             butterflyHandler = null;
             isButterflyRevealed = false;
         }
@@ -64,11 +67,24 @@ partial class BubbleHandler
     }
 
     [NonTryCatchable]
-    static void GiveBack(ref GameObject? part)
+    void GiveBack(ref GameObject? part)
     {
         if (part != null)
+        {
+            Uncover(part!);
             PoolWrapper.Abandon(part);
+        }
         part = null;
+    }
+
+    /// <summary>A part goes back as it came, for its next bubble may have no cover.</summary>
+    [NonTryCatchable]
+    void Uncover(GameObject part)
+    {
+        if (rendererController == null || rendererController!.gameObject != part)
+            return;
+        rendererController.SetCoveredState(false);
+        rendererController = null;
     }
 
     /// <summary>A view that was destroyed has nothing to take off.</summary>

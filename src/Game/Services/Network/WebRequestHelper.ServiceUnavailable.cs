@@ -26,7 +26,7 @@ public static partial class WebRequestHelper
     public static DateTime? GetServiceUnavailableUntilUtc(string? url) =>
         TryGetLivedInfo(url, out var info) && info.hasRetryAfter ? info.untilUtc : null;
 
-    static void RecordServiceUnavailable(string url, WebRequestError error)
+    internal static void RecordServiceUnavailable(string url, WebRequestError error)
     {
         if (!error.isServiceUnavailable || GetHost(url) is not { Length: > 0 } host)
             return;

@@ -49,7 +49,7 @@ public partial class TextBubble
         if (busy || !GamepadInput.PointerDown)
             return;
         var pointer = GamepadInput.PointerPosition;
-        if (!ScreenContentArea.ContainsScreenPoint(pointer.X, pointer.Y) || onButtonClickedCallback is not null && IsPointerOnSelf(pointer))
+        if (!ScreenContentArea.ContainsScreenPoint(pointer) || onButtonClickedCallback is not null && IsPointerOnSelf(pointer))
             return;
         if (!IsPressOnInnerButton())
             KillAll();

@@ -4,7 +4,8 @@ namespace Orbolo;
 public partial class TextBubble
 {
     bool isFlipCacheReady, isTailInsideBody, isTextInsideBody;
-    Vector2 originalAnchoredPosition, tailAnchorMin, tailAnchorMax, tailAnchoredPosition, defaultSize;
+    Vector2 originalAnchoredPosition, tailAnchorMin, tailAnchorMax, defaultSize;
+    private protected Vector2 tailAnchoredPosition;
     Vector3 tailLocalScale = Vector3.One, textLocalScale = Vector3.One;
 
     RectTransform? ScaleRect => scaleRoot.Live() as RectTransform;

@@ -70,7 +70,7 @@ public class TextBubbleWithRewardItem : TextBubble
         if (scaleRoot is RectTransform root)
             root.AnchoredPosition = root.AnchoredPosition with { X = offset };
         if (TailRect.Live() is { } tail)
-            tail.AnchoredPosition = tail.AnchoredPosition with { X = -offset };
+            tail.AnchoredPosition = tail.AnchoredPosition with { X = tailAnchoredPosition.X - offset };
     }
 
     void RefreshLayout()

@@ -41,7 +41,7 @@ public abstract partial class CustomButton
 
     public Label? GetButtonText() => TargetTexts.FirstOrDefault();
 
-    public ZelqResult UpdateText(string text, bool needLocalize)
+    public ZelqResult UpdateText(string text, bool needLocalize = true)
     {
         if (GetButtonText().Live() is { } label)
             RtlTextHelper.SetText(label, needLocalize ? LocalizationHelper.GetString(text) : text);

@@ -86,8 +86,10 @@ public abstract partial class CustomButton
 
     public ZelqResult TutorialHandLocalMove(float y)
     {
-        var place = tutorialHand!.transform.LocalPosition;
-        tutorialHand.transform.LocalPosition = new(place.X, place.Y + y, 0);
+        if (tutorialHand.Live() is not { } hand)
+            return ZelqResult.Success;
+        var place = hand.transform.LocalPosition;
+        hand.transform.LocalPosition = new(place.X, place.Y + y, 0);
         return ZelqResult.Success;
     }
 

@@ -24,9 +24,22 @@ public class UITransformAnimator : Component
     static Curve Level => new((0, 0), (1, 0));
 
     [NotCopied] Routine? running;
-    [NotCopied] Vector3 orgScale, orgLocalPosition, orgLocalEulerAngles;
+    [NotCopied] Vector3 orgScale, orgPlace, orgLocalEulerAngles;
 
     public Transform Target => tweenRoot.Live() ?? transform;
+
+    /// <summary>On a canvas from the anchor, which may have moved when the pose at rest comes back.</summary>
+    Vector3 Place
+    {
+        get => Target is RectTransform rect ? new(rect.AnchoredPosition, 0) : Target.LocalPosition;
+        set
+        {
+            if (Target is RectTransform rect)
+                rect.AnchoredPosition = new(value.X, value.Y);
+            else
+                Target.LocalPosition = value;
+        }
+    }
 
     protected override void OnCreate() => TakePose();
 
@@ -42,9 +55,9 @@ public class UITransformAnimator : Component
         RestoreOriginalTransform();
     }
 
-    void TakePose() => (orgScale, orgLocalPosition, orgLocalEulerAngles) = (Target.LocalScale, Target.LocalPosition, Target.LocalAngles);
+    void TakePose() => (orgScale, orgPlace, orgLocalEulerAngles) = (Target.LocalScale, Place, Target.LocalAngles);
 
-    public void RestoreOriginalTransform() => (Target.LocalScale, Target.LocalPosition, Target.LocalAngles) = (orgScale, orgLocalPosition, orgLocalEulerAngles);
+    public void RestoreOriginalTransform() => (Target.LocalScale, Place, Target.LocalAngles) = (orgScale, orgPlace, orgLocalEulerAngles);
 
     public void StartAnimation()
     {
@@ -90,7 +103,7 @@ public class UITransformAnimator : Component
         if (useRotation)
             Target.LocalAngles = orgLocalEulerAngles + new Vector3(0, 0, Value(rotationCurve, minRotation, maxRotation));
         if (usePosition)
-            Target.LocalPosition = orgLocalPosition + new Vector3(Value(positionCurveX, minPositionX, maxPositionX), Value(positionCurveY, minPositionY, maxPositionY), 0);
+            Place = orgPlace + new Vector3(Value(positionCurveX, minPositionX, maxPositionX), Value(positionCurveY, minPositionY, maxPositionY), 0);
 
         float Value(Curve curve, float a, float b) => Math.Clamp(curve.At(time), Math.Min(a, b), Math.Max(a, b));
     }

@@ -12,7 +12,9 @@ public partial class ScreenContentArea
         return new((width - columnWidth) * .5f, 0, columnWidth, height);
     }
 
-    public static bool ContainsScreenPoint(float x, float y) => GetScreenRect(Screen.Width, Screen.Height).Contains(new(x, y));
+    public static bool ContainsScreenPoint(Vector2 point) => GetScreenRect(Screen.Width, Screen.Height).Contains(point);
+
+    public static bool ContainsScreenPoint(float x, float y) => ContainsScreenPoint(new(x, y));
 
     /// <summary>The column in units of the canvas.</summary>
     public static Vector2 GetContentSize(Canvas? canvas)

@@ -35,8 +35,8 @@ public partial class TableView : ScrollView
     public event Func<int>? OnGetTotalCellItemCount;
     public event Func<int, Vector2>? OnGetCellItemSize;
 
-    /// <summary>Answers an object that is a child of the content already.</summary>
-    public event Func<int, GameObject>? OnGetCellItem;
+    /// <summary>Answers an object that is a child of the content already, or none: the place then stays free.</summary>
+    public event Func<int, GameObject?>? OnGetCellItem;
 
     public event Action<GameObject>? OnReleaseCellItem;
 
@@ -174,11 +174,15 @@ public partial class TableView : ScrollView
         place[along] = group.position[along] + group.size[along] / 2 * Direction;
         for (var i = group.startIdx; i <= group.endIdx; i++)
         {
-            var item = (RectTransform)OnGetCellItem!(i).transform;
-            items[i] = item;
-            (item.AnchorMin, item.AnchorMax, item.Pivot) = (corner, corner, Vertical ? new(0, .5f) : new(.5f, 1));
-            item.AnchoredPosition = place;
-            place[across] += (item.Size[across] + spacing[across]) * (Vertical ? 1 : -1);
+            var size = itemSizes[i];
+            if (OnGetCellItem?.Invoke(i).Live() is { } cell)
+            {
+                var item = items[i] = cell.rect;
+                (item.AnchorMin, item.AnchorMax, item.Pivot) = (corner, corner, Vertical ? new(0, .5f) : new(.5f, 1));
+                item.AnchoredPosition = place;
+                size = item.Size;
+            }
+            place[across] += (size[across] + spacing[across]) * (Vertical ? 1 : -1);
         }
         group.isShown = true;
         return ZelqConstants.Success;

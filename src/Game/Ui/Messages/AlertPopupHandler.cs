@@ -121,5 +121,7 @@ public class AlertPopupHandler : BasePopupHandler
         popup.buttonText = popup.btnGreen.GetButtonText()!;
         popup.btnExit = body.FrameClose();
         popup.coinStatusBar = popup.Canvas!.CoinBar().At(0, -60, ChildAlign.UpperCentre);
+        // It appears with the old number and counts up from there.
+        popup.coinStatusBar.refreshOnEnable = false;
     });
 }

@@ -1,18 +1,13 @@
 namespace Orbolo;
 
 /// <summary>Any notice: a title, a message and a button that closes it.</summary>
-public class CommonOneButtonPopup : BasePopupHandler
+public class CommonOneButtonPopup : CommonMessagePopup
 {
     const string PopupName = nameof(CommonOneButtonPopup);
 
     public sealed record Param(string Title, string Message, string ButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
 
-    [Bound] internal TitleHolder title = null!;
-    [Bound] internal Label messageText = null!;
     [Bound] internal CustomButton btn = null!;
-    bool handleClickOutside = true;
-
-    public override bool HandleClickOutside => handleClickOutside;
 
     public static ZelqResult Show(string title, string message, string buttonText = "OK", bool handleClickOutside = true, bool needLocalize = true)
     {
@@ -29,13 +24,8 @@ public class CommonOneButtonPopup : BasePopupHandler
             return ZelqResult.Success;
         }
         var shown = (Param)param!;
-        title.SetTitle(shown.Title, shown.NeedLocalize);
-        if (shown.NeedLocalize)
-            RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(shown.Message));
-        else
-            messageText.Text = shown.Message;
+        SetTexts(shown.Title, shown.Message, shown.NeedLocalize, shown.HandleClickOutside);
         btn.UpdateText(shown.ButtonText, shown.NeedLocalize);
-        handleClickOutside = shown.HandleClickOutside;
         return ZelqResult.Success;
     }
 
@@ -46,8 +36,7 @@ public class CommonOneButtonPopup : BasePopupHandler
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 460), (popup, body) =>
     {
-        popup.title = body.FrameTitle();
-        popup.messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+        BuildTexts(popup, body);
         popup.btn = body.Button("OK", width: 300).At(0, -150);
     });
 }

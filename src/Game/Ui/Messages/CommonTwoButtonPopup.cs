@@ -1,19 +1,14 @@
 namespace Orbolo;
 
 /// <summary>Any question: a title, a message, and a green and a red button.</summary>
-public class CommonTwoButtonPopup : BasePopupHandler
+public class CommonTwoButtonPopup : CommonMessagePopup
 {
     const string PopupName = nameof(CommonTwoButtonPopup);
 
     public sealed record Param(string Title, string Message, string RedButtonText, string GreenButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
 
-    [Bound] internal TitleHolder title = null!;
-    [Bound] internal Label messageText = null!;
     [Bound] internal CustomButton redBtn = null!;
     [Bound] internal CustomButton greenBtn = null!;
-    bool handleClickOutside = true;
-
-    public override bool HandleClickOutside => handleClickOutside;
 
     /// <param name="callback">Gets true after the green button, false after the red one, and null when the question was closed.</param>
     public static ZelqResult Show(string title, string message, string redButtonText, string greenButtonText, bool handleClickOutside = true, bool needLocalize = true, Action<object?>? callback = null)
@@ -31,15 +26,10 @@ public class CommonTwoButtonPopup : BasePopupHandler
             return ZelqResult.Success;
         }
         var shown = (Param)param!;
-        title.SetTitle(shown.Title, shown.NeedLocalize);
-        if (shown.NeedLocalize)
-            RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(shown.Message));
-        else
-            messageText.Text = shown.Message;
+        SetTexts(shown.Title, shown.Message, shown.NeedLocalize, shown.HandleClickOutside);
         // The buttons' texts are always keys.
         redBtn.UpdateText(shown.RedButtonText, true);
         greenBtn.UpdateText(shown.GreenButtonText, true);
-        handleClickOutside = shown.HandleClickOutside;
         return ZelqResult.Success;
     }
 
@@ -56,8 +46,7 @@ public class CommonTwoButtonPopup : BasePopupHandler
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.Build<CommonTwoButtonPopup>("", new(600, 460), (popup, body) =>
     {
-        popup.title = body.FrameTitle();
-        popup.messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+        BuildTexts(popup, body);
         popup.redBtn = body.Button("No", ButtonLook.Red).At(-130, -150);
         popup.greenBtn = body.Button("Yes", ButtonLook.Green).At(130, -150);
     });

@@ -1,10 +1,8 @@
 namespace Orbolo;
 
 /// <summary>Pulses without end, for what invites a tap. A button on the same object stops it while it is held.</summary>
-public class AnimateScaleUpAndDown : Component
+public class AnimateScaleUpAndDown : ScalePulse
 {
-    internal Vector3 upScale = new(1.1f, 1.1f, 1);
-    internal float duration = .45f;
     internal bool autoStartOnEnable;
 
     /// <summary>Pulses in one cycle.</summary>
@@ -14,34 +12,17 @@ public class AnimateScaleUpAndDown : Component
     /// <summary>Before the pulses of every cycle.</summary>
     internal float startDelay = 2;
 
-    Tween seq;
-    Vector3 orgScale;
+    public AnimateScaleUpAndDown() => duration = .45f;
 
-    public ZelqResult StartAnimation()
+    protected override Tween ScaleUpAndDown()
     {
-        seq.Kill();
-        transform.LocalScale = orgScale;
-        ScaleUpAndDown();
-        return ZelqResult.Success;
-    }
-
-    /// <summary>The object stays as large as it is.</summary>
-    public ZelqResult StopAnimation()
-    {
-        seq.Kill();
-        return ZelqResult.Success;
-    }
-
-    void ScaleUpAndDown()
-    {
-        seq = Tween.Sequence().Loops(-1).LinkTo(gameObject).Wait(startDelay);
+        var cycle = Tween.Sequence().Loops(-1).LinkTo(gameObject).Wait(startDelay);
         for (var i = 0; i < repeatsPerCycle; i++)
-            seq.Append(Tween.Scale(transform, upScale, duration).Ease(Ease.OutQuad)).Append(Tween.Scale(transform, orgScale, duration).Ease(Ease.OutQuad));
+            cycle.Append(Tween.Scale(transform, upScale, duration).Ease(Ease.OutQuad)).Append(Tween.Scale(transform, orgScale, duration).Ease(Ease.OutQuad));
         if (delayBetweenCycles > 0)
-            seq.Wait(delayBetweenCycles);
+            cycle.Wait(delayBetweenCycles);
+        return cycle;
     }
-
-    protected override void OnCreate() => orgScale = transform.LocalScale;
 
     protected override void OnEnable()
     {

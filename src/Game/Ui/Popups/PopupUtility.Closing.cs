@@ -40,24 +40,15 @@ public static partial class PopupUtility
 
         var gate = TakeClosingGate();
         var zone = closing.popupInstance.GetName();
-        try
-        {
-            if (TryShowAd(zone))
-                FinishAfterAdAsync(closing, param, zone, gate).Forget();
-            else
-                FinishAsync(closing, param, zone, gate).Forget();
-            return ZelqResult.Success;
-        }
-        catch (Exception exception)
-        {
-            DebugWrapper.LogError(exception.ToString());
-            ReleaseClosingGate(gate);
-            return ZelqResult.Failure;
-        }
+        if (TryShowAd(zone))
+            FinishAfterAdAsync(closing, param, zone, gate).Forget();
+        else
+            FinishAsync(closing, param, zone, gate).Forget();
+        return ZelqResult.Success;
     }
 
-    /// <summary>Starts an ad if this is a moment for one.</summary>
-    [NonTryCatchable]
+    /// <summary>Starts an ad if this is a moment for one. One that fails must not leave the popup standing there, so the answer is no then.</summary>
+    [FailureValue(false)]
     static bool TryShowAd(string? zone)
     {
         var isPaying = Tillow.IsRich || PlayerInfo.IsRich;

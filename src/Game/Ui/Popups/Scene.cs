@@ -61,7 +61,7 @@ public static partial class Scene
         PopupUtility.QueueWithOutcomeAsync(name, param, onShown);
 
     /// <summary>Closes the popup in front, whatever its name is.</summary>
-    public static ZelqResult ClosePopup(string name, object? param = null)
+    public static ZelqResult ClosePopup(string? name = null, object? param = null)
     {
         ZelqLogger.Log($"Scene.ClosePopup({name}, {param})");
         PopupUtility.Close(param);

@@ -56,4 +56,13 @@ public class GoldenTextStyler : Component
         gameObject.SetActive(isGoldenName);
         return ZelqResult.Success;
     }
+
+    [Template(nameof(GoldenTextStyler))]
+    static GameObject Build()
+    {
+        var root = GameObject.Rect(nameof(GoldenTextStyler));
+        root.Add<TextAnimation>();
+        root.Add<GoldenTextStyler>();
+        return root;
+    }
 }

@@ -10,7 +10,7 @@ public class TitleHolder : CustomUIBehaviour
     [Bound(Optional = true)] internal string? decoTemplate;
     internal bool needDecoration, noUseCanvas;
 
-    public ZelqResult SetTitle(object? obj, bool needLocalize)
+    public ZelqResult SetTitle(object? obj, bool needLocalize = true)
     {
         var text = obj?.ToString() ?? "";
         RtlTextHelper.SetText(titleText, needLocalize ? LocalizationHelper.GetString(text) : text);

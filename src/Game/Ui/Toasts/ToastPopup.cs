@@ -26,7 +26,7 @@ public class ToastPopup : Component
         return ZelqResult.Success;
     }
 
-    public static ZelqResult ShowError() => Instance!.Show("Error occured! We will fix it soon.");
+    public ZelqResult ShowError() => Show("Error occured! We will fix it soon.");
 }
 
 /// <summary>Makes the one toast of a kind from the template named like its class.</summary>

@@ -49,5 +49,5 @@ public class ToastPopup2 : Component
         instance.Live()?.Hide();
     }
 
-    public static ZelqResult ShowError() => Instance!.Show("We're sorry,\nPlease try again.");
+    public ZelqResult ShowError() => Show("We're sorry,\nPlease try again.");
 }

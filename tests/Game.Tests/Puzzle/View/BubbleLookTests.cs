@@ -47,6 +47,27 @@ public class BubbleLookTests : ViewTest
         Assert.Empty(bubble.AllInChildren<Animator>()); // all parts went back to their pools
     }
 
+    [Theory]
+    [InlineData(BubbleType.LuckyPouch)]
+    [InlineData(BubbleType.ColorSparkBall2)]
+    public void A_part_that_was_hidden_or_covered_shows_on_its_next_bubble(BubbleType type)
+    {
+        ZelqModule.ObjectPooling.ObjectPoolManager.Instance.ClearAllPooledObjects();
+        var bubble = Bubble(type);
+        var (part, shown) = (bubble.fairyHandler!, Shown(bubble));
+        bubble.OnCoverStateChanged(true);
+        bubble.HideBubble();
+        BubblePoolManager.Instance.Abandon(bubble);
+
+        var next = BubblePoolManager.Instance.GetItem(Stage.grid.transform)!;
+        next.SetData(new((int)type, 0, 0, 0), BubbleState.Stay, isSuper: false, isShooter: true);
+        Assert.Same(part, next.fairyHandler);
+        Assert.Equal(shown, Shown(next));
+
+        static IEnumerable<string> Shown(BubbleHandler bubble) =>
+            [.. bubble.AllInChildren<SpriteView>().Where(view => view.Enabled).Select(view => $"{view.Name} {view.Order}")];
+    }
+
     [Fact]
     public void Bulbs_pouches_and_shutters_show_their_stage()
     {

@@ -62,6 +62,21 @@ public class ChangeTests : ViewTest
     }
 
     [Fact]
+    public void A_bubble_that_has_jumped_lies_among_the_others_again()
+    {
+        var (thrown, target) = (Bubble(BubbleType.Fireball), Bubble(BubbleType.Normal, 1, 2, 1));
+        var looks = thrown.AllInChildren<Graphic>(includeInactive: true);
+        var orders = looks.ConvertAll(look => look.Order);
+        Stage.grid.Destroy(5, 5);
+        Stage.grid.Destroy(2, 1);
+        thrown.JumpToAsync(target, null, 0.4f, () => Stage.grid.Set((2, 1), thrown, isMoveShooter: false)).Forget();
+        Seconds(0.2f);
+        Assert.All(looks, look => Assert.InRange(look.Order, 30, 60));
+        Seconds(0.5f);
+        Assert.Equal(orders, looks.ConvertAll(look => look.Order));
+    }
+
+    [Fact]
     public void Fairies_without_a_target_go_back()
     {
         var ball = Bubble(BubbleType.Fireball);
@@ -80,7 +95,8 @@ public class ChangeTests : ViewTest
     [Fact]
     public void An_orb_shoots_at_what_still_waits_for_it()
     {
-        var orb = Bubble(BubbleType.Orb).orbHandler!;
+        var bubble = Bubble(BubbleType.Orb);
+        var orb = bubble.orbHandler!;
         var targets = new List<BubbleHandler> { Bubble(BubbleType.Normal, 1, 1, 1), Bubble(BubbleType.Normal, 1, 2, 1), Bubble(BubbleType.Normal, 1, 3, 1) };
         orb.SetTargets(targets);
         targets[0].state = targets[2].state = BubbleState.OrbMatch;
@@ -90,6 +106,14 @@ public class ChangeTests : ViewTest
         Seconds(0.5f);
         Assert.Equal(2, Shown("OrbHit"));
         orb.CleanupAfterProjectiles();
+        Assert.Equal((0, 0, false), (Shown("OrbHit"), Shown("OrbBall"), orb.IsPlaying));
+
+        // One that goes in the middle of it leaves nothing behind.
+        orb.SetTargets(targets);
+        orb.OrbPlay(isTest: false);
+        Assert.Equal(3, Shown("OrbBall"));
+        BubblePoolManager.Instance.Abandon(bubble);
+        Seconds(1);
         Assert.Equal((0, 0, false), (Shown("OrbHit"), Shown("OrbBall"), orb.IsPlaying));
     }
 

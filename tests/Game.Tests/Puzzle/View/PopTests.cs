@@ -31,6 +31,15 @@ public class PopTests : ViewTest
     }
 
     [Fact]
+    public void A_bubble_that_a_rainbow_takes_does_not_flash_up_in_another_colour()
+    {
+        var bubble = Bubble(BubbleType.Normal, 2);
+        Pop(bubble, by: BubbleType.Rainbow, color: 2);
+        Seconds(0.3f);
+        Assert.Equal(("bbl_blue", true), (bubble.sprite.Sprite!.Name, bubble.sprite.Color.A < 0.5f));
+    }
+
+    [Fact]
     public void A_pop_that_fails_still_gives_the_bubble_back_and_one_that_is_stopped_does_not()
     {
         var failing = Bubble(BubbleType.Jar, 0);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo;
 
 /// <summary>The style of a floating score.</summary>
@@ -72,6 +74,17 @@ public class BubbleScoreHandler : Component
         if (isScaleUp)
             sequence.Insert(0.3f, Tween.Scale(this, 1.36f, 0.15f).Ease(Ease.OutBack));
         sequence.OnComplete(giveBack ??= GiveBack);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Points for a quest: they fade where they stand.</summary>
+    /// <param name="format">With {0} for the points.</param>
+    public ZelqResult ShowQuestPoint(int point, string format, Tint color)
+    {
+        text.Color = color;
+        text.Text = string.Format(CultureInfo.InvariantCulture, format, point);
+        transform.LocalScale = new(1.2f);
+        Tween.Color(text, color with { A = 0 }, 1).OnComplete(giveBack ??= GiveBack);
         return ZelqResult.Success;
     }
 

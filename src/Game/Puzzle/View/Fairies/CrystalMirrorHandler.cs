@@ -19,6 +19,9 @@ public class CrystalMirrorHandler : Component
 
     Data.Rizuzi? curBubble;
 
+    /// <summary>The glass is empty when it is switched on again.</summary>
+    protected override void OnDisable() => curBubble = null;
+
     /// <param name="newBubble">Null for none.</param>
     public ZelqResult SetData(Data.Rizuzi? newBubble)
     {
@@ -45,6 +48,8 @@ public class CrystalMirrorHandler : Component
         StopRoutine(nameof(CoChange));
         switch (state)
         {
+            case MirrorState.Change when !IsColored(curBubble):
+                break; // an empty glass has nothing to draw anew
             case MirrorState.Change or MirrorState.EmptyAppear:
                 StartRoutine(CoChange(state));
                 PlayMask().Forget();

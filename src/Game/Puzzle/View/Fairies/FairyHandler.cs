@@ -109,8 +109,11 @@ public class FairyHandler : Component
         return ZelqResult.Success;
     }
 
+    /// <summary>Fairies that found no target go too.</summary>
     public ZelqResult DestroyFairy()
     {
+        for (var i = 0; i < fairyPlayInstances.Length; i++)
+            DestroyFairyChild(i);
         PoolWrapper.Abandon(gameObject);
         return ZelqResult.Success;
     }

@@ -17,8 +17,7 @@ public abstract partial class FairyPlayHandler : Component
         gameObject.SetActive(false);
         transform.SetParent(Coordinate.PC.grid.transform);
         gameObject.SetActive(true);
-        if (!isSpecialBubble)
-            flare.Live()?.SetActive(true);
+        flare.Live()?.SetActive(!isSpecialBubble);
         return ZelqResult.Success;
     }
 

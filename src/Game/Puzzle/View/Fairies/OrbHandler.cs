@@ -24,6 +24,14 @@ public class OrbHandler : Component
             animator = Get<Animator>();
     }
 
+    /// <summary>Its level was left while it shot: nothing arrives any more, and the next level's orb has to shoot.</summary>
+    protected override void OnDisable()
+    {
+        foreach (var ball in orbPlayInstances ?? [])
+            ball.Live()?.Cancel();
+        (targets, orbPlayInstances, isPlaying) = (null, null, false);
+    }
+
     [NonTryCatchable]
     public int GetTargets() => targets?.Length ?? 0;
 

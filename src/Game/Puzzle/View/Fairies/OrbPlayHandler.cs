@@ -46,9 +46,17 @@ public class OrbPlayHandler : Component
             PoolWrapper.Abandon(hitAnimator);
         hitAnimator = null;
         hitEffect.Live()?.Clear();
+        hitEffect = null; // all balls share it, also one that won't hit next time
         if (gameObject.ActiveSelf)
             PoolWrapper.Abandon(gameObject);
         return ZelqResult.Success;
+    }
+
+    /// <summary>Goes without arriving.</summary>
+    internal ZelqResult Cancel()
+    {
+        seq.Kill();
+        return OnHide();
     }
 
     /// <summary>Arrives now.</summary>

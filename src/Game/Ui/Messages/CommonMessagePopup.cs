@@ -1,0 +1,29 @@
+namespace Orbolo;
+
+/// <summary>What notices and questions share: a title, a message, and whether a touch beside them closes them.</summary>
+public abstract class CommonMessagePopup : BasePopupHandler
+{
+    [Bound] internal TitleHolder title = null!;
+    [Bound] internal Label messageText = null!;
+    bool handleClickOutside = true;
+
+    public override bool HandleClickOutside => handleClickOutside;
+
+    [NonTryCatchable]
+    protected void SetTexts(string titleText, string message, bool needLocalize, bool handleClickOutside)
+    {
+        title.SetTitle(titleText, needLocalize);
+        if (needLocalize)
+            RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(message));
+        else
+            messageText.Text = message;
+        this.handleClickOutside = handleClickOutside;
+    }
+
+    [NonTryCatchable]
+    internal static void BuildTexts(CommonMessagePopup popup, RectTransform body)
+    {
+        popup.title = body.FrameTitle();
+        popup.messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+    }
+}
