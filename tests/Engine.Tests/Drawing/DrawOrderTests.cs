@@ -88,6 +88,18 @@ public sealed class DrawOrderTests : EngineTest
     }
 
     [Fact]
+    public void The_order_follows_what_changes_at_the_top_of_a_scene()
+    {
+        Square("a");
+        var b = Square("b");
+        Assert.Equal("a b", Drawn());
+        b.transform.SetAsFirstSibling();
+        Assert.Equal("b a", Drawn());
+        b.gameObject.KeepAcrossScenes();
+        Assert.Equal("a b", Drawn());
+    }
+
+    [Fact]
     public void Hundreds_that_all_change_their_order_are_still_sorted()
     {
         var squares = Enumerable.Range(0, 600).Select(i => Square("x", order: i)).ToList();

@@ -95,6 +95,8 @@ public sealed partial class Particles : CanvasGraphic
 
     protected internal override bool IsOnCanvas => !SortsAlone && base.IsOnCanvas;
 
+    internal override bool ReachesOut => true;
+
     public override bool Hits(Vector2 point) => false;
 
     // Playing
