@@ -110,6 +110,7 @@ public sealed class SceneTree
         if (target.RootOf == kept || target.RootOf is null) return;
         Forget(target);
         Adopt(target, kept);
+        DrawList.TreeChanged();
     }
 
     internal static int RootIndexOf(GameObject root) => root.RootOf?.roots.IndexOf(root) ?? 0;
@@ -126,6 +127,7 @@ public sealed class SceneTree
         if (root.RootOf is not { } scene) return;
         scene.roots.Remove(root);
         scene.roots.Insert(Math.Clamp(index, 0, scene.roots.Count), root);
+        DrawList.TreeChanged();
     }
 
     internal static void Reset()
