@@ -21,6 +21,9 @@ public abstract class EngineObject
     /// <summary>True from the call of <see cref="Destroy"/> on; look-ups pass over such components.</summary>
     [NotCopied] internal bool IsDoomed { get; set; }
 
+    /// <summary>Its last hooks run, or have run: nothing brings it back to life.</summary>
+    [NotCopied] internal bool IsEnding { get; set; }
+
     internal static void ResetIds() => lastId = 0;
 
     /// <summary>Destroys an object with all below it, or a single component, at the end of this frame.</summary>
