@@ -111,6 +111,31 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_start_that_was_asked_for_while_it_was_off_counts_once()
+    {
+        foreach (var start in new[] { 0.5f, 0 })
+        {
+            animator.gameObject.SetActive(false);
+            if (start > 0) animator.Play("idle", start);
+            animator.gameObject.SetActive(true);
+            Assert.Equal(start, animator.Current().NormalizedTime);
+        }
+    }
+
+    [Fact]
+    public void The_first_picture_comes_back_after_a_blend_between_two_others()
+    {
+        var view = new GameObject("card").Add<SpriteView>();
+        view.Sprite = Sprites.White;
+        var card = view.Add<Animator>().State("back", new Clip().Sprite((0, "a"))).TriggerState("face", new Clip(1).Sprite((0, "b")), blend: 0.1f);
+        Frame();
+        card.SetTrigger("face");
+        Assert.Same(Sprites.Missing, view.Sprite);
+        card.gameObject.SetActive(false);
+        Assert.Same(Sprites.White, view.Sprite);
+    }
+
+    [Fact]
     public void A_running_animator_makes_no_garbage()
     {
         var quiet = new GameObject("quiet").Add<Animator>().State("turn", Clip.Loop(1).Angle((0, 0), (1, 360, Ease.Linear)));

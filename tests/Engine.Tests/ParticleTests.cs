@@ -60,6 +60,20 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void A_copy_of_an_emitter_that_plays_begins_anew_at_its_own_place()
+    {
+        var smoke = new GameObject("smoke").Add<Particles>().Stream(100).Speed(0).Life(9);
+        smoke.StartDelay = 0.5f;
+        smoke.transform.Position = new(50, 0, 0);
+        Frame(2, 0.3f);
+        var copy = smoke.gameObject.Copy().Get<Particles>()!;
+        Frame(2, 0.3f);
+        Assert.Equal(0, copy.Count);
+        Frame(1, 0.3f);
+        Assert.All(Seen(copy), one => Assert.Equal(50, one.Place.X));
+    }
+
+    [Fact]
     public void A_trail_follows_for_its_time_and_can_be_cleared()
     {
         var trail = new GameObject("ball").Add<Trail>();

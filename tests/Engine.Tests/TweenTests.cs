@@ -147,6 +147,43 @@ public class TweenTests : EngineTest
         Assert.False(pulses.IsActive);
     }
 
+    [Theory]
+    [InlineData(LoopMode.Restart, "0.5 1 0.5 1", "end end")]
+    [InlineData(LoopMode.Yoyo, "0.5 1 0.5 0", "end")]
+    public void A_sequence_in_a_repeated_one_repeats_too(LoopMode mode, string places, string ends)
+    {
+        var seen = new List<string>();
+        var inner = Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.2f).Ease(Ease.Linear)).Call(() => calls.Add("end"));
+        Tween.Sequence().Append(inner).Loops(2, mode);
+        for (var i = 0; i < 4; i++) { Frame(1, 0.0999f); seen.Add($"{X:0.#}"); }
+        Frame(1, 0.1f);
+        Assert.Equal(places, string.Join(' ', seen));
+        Expect(ends);
+    }
+
+    [Fact]
+    public void An_endless_sequence_can_be_completed_in_any_round()
+    {
+        Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.2f)).Loops(-1, LoopMode.Yoyo).Id("swing");
+        Tween.Sequence().Append(Tween.Sequence().Append(Tween.MoveLocalY(star, 1, 0.2f)).Loops(-1)).Append(Tween.MoveLocalY(star, 9, 1)).Id("nested");
+        Frame(5, 0.1f);
+        Tweens.Complete("swing");
+        Tweens.Complete("nested");
+        Assert.Equal(new Vector3(0, 1, 0), star.transform.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(false, "update done")]
+    [InlineData(true, "update update done")]
+    public void A_callback_may_complete_the_tween_that_calls_it(bool onUpdate, string expected)
+    {
+        var tween = Tween.MoveLocalX(star, 1, onUpdate ? 1 : 0).Id("x");
+        tween.OnUpdate(() => { calls.Add("update"); if (onUpdate) Tweens.Complete("x"); }).OnComplete(() => { calls.Add("done"); Tweens.Kill("x", complete: true); });
+        Frame(2);
+        Expect(expected);
+        Assert.Equal((1, false), (X, tween.IsActive));
+    }
+
     [Fact]
     public void Waiting_ends_with_completion_with_a_kill_and_with_a_cancellation()
     {

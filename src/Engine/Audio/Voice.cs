@@ -59,7 +59,9 @@ sealed class Voice
 
         var frames = stereo.Length / 2;
         var (leftStep, rightStep) = ((toLeft - left) / frames, (toRight - right) / frames);
-        var (samples, channels, ready, length) = (clip.Samples, clip.Channels, clip.Ready, clip.FrameCount);
+        // First what is ready, then the samples: a worker that reads the clip meanwhile sets them the other way round.
+        var ready = clip.Ready;
+        var (samples, channels, length) = (clip.Samples, clip.Channels, clip.FrameCount);
         var (position, step) = (Position, StepOf(clip));
         for (var i = 0; i < stereo.Length; i += 2)
         {

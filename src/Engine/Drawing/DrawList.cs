@@ -35,6 +35,8 @@ static class DrawList
         if (graphic.ListIndex < 0) return;
         isOrderStale = true;
         entries[graphic.ListIndex].Graphic = null;
+        // What it would have opened or closed is now up to the next one, if this happens while the frame is drawn.
+        if (graphic.ListIndex + 1 < count) entries[graphic.ListIndex + 1].IsPlain = false;
         graphic.ListIndex = -1;
     }
 
@@ -49,25 +51,29 @@ static class DrawList
     {
         Sort();
         var filler = new DrawFiller(batch);
-        for (var i = 0; i < count;)
+        // A listener of a text that is laid out may switch others off and on: the former are passed over, the latter wait.
+        var end = count;
+        for (var i = 0; i < end;)
         {
-            if (entries[i].IsPlain) i = AddPlain(batch, i);
-            else filler.Add(entries[i++].Graphic!);
+            if (entries[i].IsPlain) i = AddPlain(batch, i, end);
+            else if (entries[i++].Graphic is { } graphic) filler.Add(graphic);
         }
         filler.End();
     }
 
     /// <summary>A run of graphics without cuts and masks. Answers where it ends.</summary>
-    static int AddPlain(Batch batch, int i)
+    static int AddPlain(Batch batch, int i, int end)
     {
+        Graphic? graphic = null;
         try
         {
-            for (; i < count && entries[i].IsPlain; i++) entries[i].Graphic!.Draw(batch);
+            for (; i < end && entries[i].IsPlain; i++)
+                if ((graphic = entries[i].Graphic) is not null) graphic.Draw(batch);
             return i;
         }
         catch (Exception exception)
         {
-            DrawFiller.GiveUp(entries[i].Graphic!, exception);
+            DrawFiller.GiveUp(graphic!, exception);
             return i + 1;
         }
     }

@@ -62,6 +62,9 @@ public abstract class Graphic : Component, IDrawingPart
 
     internal virtual bool IsChanged => false;
 
+    /// <summary>It may be seen far outside of its own rectangle.</summary>
+    internal virtual bool ReachesOut => false;
+
     /// <summary>The groups and cut-outs it stands in, found anew when the tree changes.</summary>
     [NotCopied] internal DrawPlace Place;
 

@@ -13,7 +13,7 @@ static unsafe class OpenGl
         Repeat = 0x2901, ClampToEdge = 0x812F, MaxLevel = 0x813D, LodBias = 0x8501, Texture0 = 0x84C0, UnpackAlignment = 0xCF5, PackAlignment = 0xD05,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StaticDraw = 0x88E4, StreamDraw = 0x88E0,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
-        FloatVector2 = 0x8B50, FloatVector3 = 0x8B51, FloatVector4 = 0x8B52, Framebuffer = 0x8D40, ColourAttachment = 0x8CE0, ColourBit = 0x4000,
+        FloatVector2 = 0x8B50, FloatVector3 = 0x8B51, FloatVector4 = 0x8B52, Sampler2D = 0x8B5E, Framebuffer = 0x8D40, ColourAttachment = 0x8CE0, ColourBit = 0x4000,
         Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33;
 
     internal static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, GenVertexArrays, GenFramebuffers, DeleteFramebuffers;
@@ -155,16 +155,17 @@ sealed unsafe class GlProgram
 
     const string After = "\nvoid main() { shaded = shade(); }\n";
 
-    readonly (string Name, Uniform Uniform)[] uniforms;
-
     GlProgram(uint handle)
     {
         Handle = handle;
-        uniforms = ReadUniforms();
-        Axes = Find("viewAxes")!.Value.Location;
-        Origin = Find("viewOrigin")!.Value.Location;
-        Time = Find("time")?.Location ?? -1;
+        fixed (byte* name = "viewAxes\0"u8) Axes = OpenGl.GetUniformLocation(handle, name);
+        fixed (byte* name = "viewOrigin\0"u8) Origin = OpenGl.GetUniformLocation(handle, name);
+        fixed (byte* name = "time\0"u8) Time = OpenGl.GetUniformLocation(handle, name);
+        Settings = [.. ReadUniforms().Where(static one => one.Name is not ("viewAxes" or "viewOrigin" or "time" or "picture"))];
     }
+
+    /// <summary>What materials set. The program keeps each value until the next one, so a material has to give them all.</summary>
+    internal (string Name, Uniform Uniform)[] Settings { get; }
 
     internal uint Handle { get; }
 
@@ -185,13 +186,6 @@ sealed unsafe class GlProgram
             EngineLog.Error($"The shader \"{shader.Name}\" has a mistake: {mistake.Message.Trim()}");
             return new(Link(Shader.Get("sprite").Source));
         }
-    }
-
-    internal Uniform? Find(string name)
-    {
-        foreach (var (known, uniform) in uniforms)
-            if (known == name) return uniform;
-        return null;
     }
 
     static uint Link(string source)
@@ -227,7 +221,7 @@ sealed unsafe class GlProgram
         return Encoding.UTF8.GetString(text, length);
     }
 
-    (string, Uniform)[] ReadUniforms()
+    (string Name, Uniform Uniform)[] ReadUniforms()
     {
         int count;
         OpenGl.GetProgramI(Handle, OpenGl.ActiveUniforms, &count);

@@ -177,17 +177,21 @@ sealed unsafe class OpenGlGpu : IGpu
             if (own.Time >= 0) GL.Uniform1F(own.Time, (float)(Time.Now % 3600));
         }
         var unit = 1;
-        foreach (var (name, texture) in material.Textures)
+        foreach (var (name, uniform) in own.Settings)
         {
-            if (own.Find(name) is not { } uniform) continue;
-            GL.ActiveTexture(GL.Texture0 + unit);
-            SendChanges(texture);
-            GL.BindTexture(GL.Texture2D, texture.Handle);
-            GL.ActiveTexture(GL.Texture0);
-            GL.Uniform1I(uniform.Location, unit++);
+            if (uniform.Type != GL.Sampler2D) uniform.Set(material.GetVector(name));
+            else if (material.GetTexture(name) is { } texture) Use(texture, uniform.Location, unit++);
+            else GL.Uniform1I(uniform.Location, 0);
         }
-        foreach (var (name, value) in material.Values)
-            if (own.Find(name) is { } uniform) uniform.Set(value);
+    }
+
+    void Use(Texture texture, int uniform, int unit)
+    {
+        GL.ActiveTexture(GL.Texture0 + unit);
+        SendChanges(texture);
+        GL.BindTexture(GL.Texture2D, texture.Handle);
+        GL.ActiveTexture(GL.Texture0);
+        GL.Uniform1I(uniform, unit);
     }
 
     GlProgram Make(Shader shader)
@@ -275,7 +279,9 @@ sealed unsafe class OpenGlGpu : IGpu
     /// <summary>Textures that the game no longer knows.</summary>
     void FreeLost()
     {
-        while (Texture.Lost.TryDequeue(out var handle)) Free(handle);
+        while (Texture.Lost.TryDequeue(out var handle))
+            // A number of an earlier context may belong to another texture now.
+            if (textures.TryGetValue(handle, out var owner) && !owner.TryGetTarget(out _)) Free(handle);
     }
 
     public void Dispose()

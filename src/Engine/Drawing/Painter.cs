@@ -18,7 +18,7 @@ sealed class Painter(IGpu gpu)
         gpu.SetClip(0, 0, width, height);
         gpu.Clear(camera?.Background ?? Tint.Black);
         if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
-        Run(batch, new Affine(2f / width, 0, 0, 2f / height, -1, -1, 0, 1), overlay: true);
+        Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
     }
 
     void Run(Batch batch, in Affine view, bool overlay)
@@ -28,21 +28,22 @@ sealed class Painter(IGpu gpu)
         {
             var step = batch.Steps[i];
             if (step.IsOverlay != overlay) continue;
-            var isSeen = SetClip(step.Clip, view);
             switch (step.Kind)
             {
                 case DrawStepKind.Quads:
-                    if (!isSeen) continue;
+                    if (!SetClip(step.Clip, view)) continue;
                     var material = step.Material ?? Material.Default;
                     gpu.Draw(step.Texture!, material, material.Blend, step.First, step.Count);
                     break;
                 case DrawStepKind.BeginLayer:
                     gpu.SetTarget(Layer(depth++), width, height);
+                    SetClip(step.Clip, view);
                     gpu.Clear(Tint.Clear);
                     break;
                 case DrawStepKind.EndLayer:
                     var done = layers[--depth];
                     gpu.SetTarget(depth == 0 ? target : layers[depth - 1], width, height);
+                    SetClip(step.Clip, view);
                     gpu.SetView(whole);
                     gpu.Draw(done, Material.Default, step.Blend, layerQuad, 1);
                     gpu.SetView(view);

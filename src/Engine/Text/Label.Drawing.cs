@@ -4,6 +4,9 @@ public sealed partial class Label
 {
     static Vector2[] world = new Vector2[256];
 
+    /// <summary>A long line may be much wider than its label, and a label without a size has text all the same.</summary>
+    internal override bool ReachesOut => overflow == TextOverflow.Show && (!wraps || Rect.Size.X <= 0 || Rect.Size.Y <= 0);
+
     /// <summary>All shadows first, then all outlines, then all letters, so that none covers its neighbour.</summary>
     protected internal override void Draw(Batch batch)
     {

@@ -12,7 +12,7 @@ public sealed partial class Label
     [NotCopied] Box placedIn;
     [NotCopied] TextQuad[] quads = [];
     [NotCopied] int quadCount, lineCount;
-    [NotCopied] float shownSize;
+    [NotCopied] float shownSize, placedUnit;
     [NotCopied] Box bounds;
 
     /// <summary>Called whenever a text was laid out anew, with the text. Letters that were moved or coloured are back in their places then.</summary>
@@ -68,10 +68,9 @@ public sealed partial class Label
     void Build()
     {
         Read();
-        var rect = Rect.Rect;
-        if (isPlaced && rect == placedIn) return;
-        (isPlaced, placedIn) = (true, rect);
-        var unit = Unit;
+        var (rect, unit) = (Rect.Rect, Unit);
+        if (isPlaced && rect == placedIn && unit == placedUnit) return;
+        (isPlaced, placedIn, placedUnit) = (true, rect, unit);
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);

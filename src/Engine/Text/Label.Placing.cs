@@ -43,7 +43,7 @@ public sealed partial class Label
         for (var i = 0; i < lines; i++)
         {
             ref var line = ref body.Lines[i];
-            var isCut = overflow != TextOverflow.Show && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
+            var isCut = overflow != TextOverflow.Show && line.End > line.Start && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
             var (start, width) = PlaceLine(line, area, y - Baseline(line.Size), unit, isCut);
             (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
             y -= line.Size * TextBody.LineHeight + lineSpacing * shownSize;

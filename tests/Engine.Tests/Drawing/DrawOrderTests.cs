@@ -88,6 +88,18 @@ public sealed class DrawOrderTests : EngineTest
     }
 
     [Fact]
+    public void The_order_follows_what_changes_at_the_top_of_a_scene()
+    {
+        Square("a");
+        var b = Square("b");
+        Assert.Equal("a b", Drawn());
+        b.transform.SetAsFirstSibling();
+        Assert.Equal("b a", Drawn());
+        b.gameObject.KeepAcrossScenes();
+        Assert.Equal("a b", Drawn());
+    }
+
+    [Fact]
     public void Hundreds_that_all_change_their_order_are_still_sorted()
     {
         var squares = Enumerable.Range(0, 600).Select(i => Square("x", order: i)).ToList();
@@ -114,5 +126,26 @@ public sealed class DrawOrderTests : EngineTest
     sealed class Failing : Graphic
     {
         protected internal override void Draw(Batch batch) => throw new InvalidOperationException("I can't draw.");
+    }
+
+    [Fact]
+    public void What_is_switched_off_while_the_frame_is_drawn_is_passed_over()
+    {
+        Square("a");
+        new GameObject("Switch").Add<Switching>().Other = Square("b").gameObject;
+        Square("c");
+        Square("d");
+        Assert.Equal("a c d", Drawn());
+        Assert.Equal("a c d", Drawn());
+    }
+
+    /// <summary>As a listener of a text that is laid out may do.</summary>
+    sealed class Switching : Graphic
+    {
+        internal GameObject? Other;
+
+        public Switching() => Order = -1;
+
+        protected internal override void Draw(Batch batch) => Other?.SetActive(false);
     }
 }

@@ -108,4 +108,38 @@ public sealed class WindowTests : EngineTest
         Assert.Equal(0xFFFFFFFF, Snapshot.TakePixels(360, 640)![320 * 360 + 180]);
         ExpectFailure("The shader \"broken\" has a mistake: 0:3");
     }
+
+    [Fact]
+    public void A_mask_that_stands_beside_the_middle_cuts_its_content_there()
+    {
+        var canvas = GameObject.Rect("Canvas").Add<Canvas>();
+        var mask = Picture(canvas.transform, 0, 200, 100, 0xFF0000);
+        mask.Add<Mask>();
+        Picture(mask.transform, 0, 0, 400, 0x00FF00);
+        Play(2);
+        var pixels = new uint[360 * 640];
+        DrawRunner.Gpu!.Read(360, 640, pixels);
+        Assert.Equal([0xFF000000, 0xFF00FF00, 0xFF000000, 0xFF000000], new[] { 180, 220, 320, 420 }.Select(row => pixels[row * 360 + 180]));
+    }
+
+    static Image Picture(Transform parent, float x, float y, float size, uint colour)
+    {
+        var made = GameObject.Rect("Picture", parent).Add<Image>();
+        (made.Rect.AnchoredPosition, made.Rect.SizeDelta, made.Color) = (new(x, y), new(size), Tint.Hex(colour));
+        return made;
+    }
+
+    [Fact]
+    public void What_a_material_leaves_out_is_not_taken_from_the_one_before()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var square = new GameObject("Square").Add<SpriteView>();
+            (square.Sprite, square.Color) = (Sprites.White, Tint.Hex(0xFF0000));
+            square.transform.LocalPosition = new(i * 2, 0, 0);
+            square.Material = i == 0 ? new Material("dark", Shader.Get("hue")).Set("_Lightness", -180) : new Material("plain", Shader.Get("hue"));
+        }
+        var pixels = Snapshot.TakePixels(360, 640)!;
+        Assert.Equal((0xFF000000, 0xFF0000FF), (pixels[320 * 360 + 180], pixels[320 * 360 + 244]));
+    }
 }

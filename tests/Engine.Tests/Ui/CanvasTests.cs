@@ -39,4 +39,16 @@ public class CanvasTests : UiTest
         Assert.Equal(all, Count());
         Assert.Equal(new(200, 200), inner.gameObject.rect.SizeDelta);
     }
+
+    [Fact]
+    public void A_long_text_and_particles_reach_into_a_cut_out_beside_which_they_stand()
+    {
+        var clip = Make<ClipBox>(0, 0, 200, 200);
+        var text = Make<Label>(-105, 0, 0, 0, clip.transform);
+        (text.Font, text.Text, text.Align) = (Font(), "text", TextAlign.Left);
+        Make<Particles>(105, 0, 0, 0, clip.transform).Burst(3).Local();
+        Make<Image>(200, 0, 10, 10, clip.transform);
+        Frame();
+        Assert.Equal(4 + 3, Count().Drawn);
+    }
 }

@@ -78,6 +78,26 @@ public class LabelTests : UiTest
         if (overflow != TextOverflow.Show) Assert.True(label.TextBounds.Width <= 90);
     }
 
+    [Fact]
+    public void A_text_that_was_measured_before_it_came_to_its_canvas_has_the_size_of_the_others()
+    {
+        var early = GameObject.Rect("early").Add<Label>();
+        (early.Font, early.Text, early.Rect.SizeDelta) = (Font(), "text", new(600, 200));
+        Assert.Equal(1, early.LineCount);
+        early.transform.SetParent(Canvas.transform, keepWorld: false);
+        Assert.Equal(Write("text").TextBounds.Size, early.TextBounds.Size);
+    }
+
+    [Fact]
+    public void An_emptied_text_without_room_is_laid_out_too()
+    {
+        var label = Write("<b>a</b> <u>b</u>", 0, 40);
+        (label.Overflow, label.Margin) = (TextOverflow.Ellipsis, new(5));
+        Shown(label);
+        label.Text = "";
+        Assert.Equal("", Shown(label));
+    }
+
     [Theory]
     [InlineData("שלום 123", false, "123 םולש")]
     [InlineData("abc שלום def", false, "abc םולש def")]

@@ -216,6 +216,22 @@ public class MatchTests : PuzzleTest
         V gdR hd mnR plR rd1 ah mb
          G
         """)]
+    [InlineData("what a water balloon paints hangs on at the top", """
+        V V wb V
+         . >P .
+        """, """
+        V V . V
+         . V
+        """)]
+    [InlineData("so does a bomb whose web took the touch before an arrow struck", """
+        . . . mb+sw ah . . . .
+         . . . >R . . . . cl
+        . . . . . . . . V
+        """, """
+        . . . mb . . . . .
+         . . . R . . . . cl
+        . . . . . . . . V
+        """)]
     [InlineData("the spark of a capsule settles over a bubble", """
         V cp .
          . >R .

@@ -8,8 +8,8 @@ namespace Orbolo.Engine;
 ///     .TriggerState("open", open)
 ///     .Then("open", "idle");
 /// </code>
-/// It begins anew, with all parts as they were, whenever its object is switched on. While only the component is off, the
-/// pose holds. It moves in the tween step, after the tweens.
+/// It begins anew, with all parts as they were, whenever its object is switched on. While the component itself is off, the
+/// pose holds, also when its object is switched off and on meanwhile. It moves in the tween step, after the tweens.
 /// </summary>
 public sealed partial class Animator : Component
 {
@@ -146,7 +146,8 @@ public sealed partial class Animator : Component
     void Advance(float seconds, bool isFrame)
     {
         if (!IsRunning) return;
-        for (var i = 0; i < layers.Count; i++) layers[i].Advance(seconds * Speed, isFrame);
+        // An event may switch it off, after which its parts stay at rest.
+        for (var i = 0; i < layers.Count && isRunning; i++) layers[i].Advance(seconds * Speed, isFrame);
         TakePassages();
     }
 }

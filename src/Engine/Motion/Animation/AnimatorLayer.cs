@@ -47,8 +47,8 @@ sealed class AnimatorLayer
 
     internal void Begin()
     {
-        var (state, from) = animator.startWith is { } wanted && wanted.State.Layer == Index ? wanted : (first, 0);
-        if (state != first) animator.startWith = null;
+        var (state, from) = (first, 0f);
+        if (animator.startWith is { } wanted && wanted.State.Layer == Index) ((state, from), animator.startWith) = (wanted, null);
         Enter(state, from, 0);
     }
 

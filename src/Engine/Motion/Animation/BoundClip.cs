@@ -20,9 +20,17 @@ sealed class BoundClip
         before = new Vector4[lines.Count];
     }
 
-    internal void RememberRest() => Read(atRest);
+    internal void RememberRest()
+    {
+        for (var i = 0; i < lines.Count; i++) Read(i, atRest);
+    }
 
-    internal void RememberBefore() => Read(before);
+    /// <summary>Stepped values, such as pictures, aren't mixed.</summary>
+    internal void RememberBefore()
+    {
+        for (var i = 0; i < lines.Count; i++)
+            if (!lines[i].Track.IsStepped) Read(i, before);
+    }
 
     internal void Rest()
     {
@@ -40,10 +48,10 @@ sealed class BoundClip
         }
     }
 
-    void Read(Vector4[] values)
+    void Read(int line, Vector4[] into)
     {
-        for (var i = 0; i < lines.Count; i++)
-            if (lines[i].Channel.IsAlive(lines[i].Subject)) values[i] = lines[i].Channel.Read(lines[i].Subject);
+        var (_, channel, subject) = lines[line];
+        if (channel.IsAlive(subject)) into[line] = channel.Read(subject);
     }
 
     void Write(int line, Vector4 value)

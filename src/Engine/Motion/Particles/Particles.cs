@@ -95,11 +95,13 @@ public sealed partial class Particles : CanvasGraphic
 
     protected internal override bool IsOnCanvas => !SortsAlone && base.IsOnCanvas;
 
+    internal override bool ReachesOut => true;
+
     public override bool Hits(Vector2 point) => false;
 
     // Playing
 
-    public bool IsPlaying { get; private set; }
+    [NotCopied] public bool IsPlaying { get; private set; }
 
     public int Count => count;
 

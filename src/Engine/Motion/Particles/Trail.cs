@@ -40,6 +40,8 @@ public sealed class Trail : CanvasGraphic
 
     public int PointCount => count;
 
+    internal override bool ReachesOut => true;
+
     public override bool Hits(Vector2 point) => false;
 
     /// <summary>Forgets the way so far, for an object that is put somewhere else.</summary>

@@ -47,8 +47,22 @@ sealed partial class TweenState
         Length += seconds;
     }
 
-    /// <summary>Goes to a part of a round, through the ends of all rounds between.</summary>
-    void Play(int toRound, double part, bool silent)
+    /// <summary>What has no end gets one with the present round, or when it is back at its start.</summary>
+    void EndLoops()
+    {
+        if (Loops < 0) Loops = LoopMode == LoopMode.Yoyo ? (round | 1) + 1 : round + 1;
+        if (double.IsFinite(Length)) return;
+        Length = 0;
+        foreach (var child in children)
+        {
+            child.EndLoops();
+            // What stands behind an endless one never comes.
+            if (double.IsFinite(child.At)) Length = Math.Max(Length, child.At + child.Total);
+        }
+    }
+
+    /// <summary>Goes to a part of a round, through the ends of all rounds between. It goes back when a sequence around it does.</summary>
+    void Play(int toRound, double part, bool silent, bool isBack)
     {
         for (; round < toRound && !IsOver; round++)
         {
@@ -56,10 +70,16 @@ sealed partial class TweenState
             else PlayOn(Length, silent);
             if (LoopMode != LoopMode.Yoyo) Rewind();
         }
+        for (; round > toRound && isBack; round--)
+        {
+            if (IsBackwards(round)) PlayOn(Length, silent: true);
+            else PlayBack(0);
+            if (LoopMode != LoopMode.Yoyo) PlayOn(Length, silent: true);
+        }
         if (IsOver) return;
         var place = (Curve is null && Ease == Ease.Linear ? part : Eased(part)) * Length;
         if (double.IsNaN(place)) place = Elapsed;
-        if (IsBackwards(round)) PlayBack(place);
+        if (IsBackwards(round) != isBack) PlayBack(place);
         else PlayOn(place, silent);
     }
 
@@ -86,7 +106,7 @@ sealed partial class TweenState
             if (!child.HasBegun || child.IsOver || child.At + child.Total < place) continue;
             var time = Math.Max(place - child.At, 0);
             child.IsPast = false;
-            if (time < child.Elapsed) child.Guarded(time, silent: true);
+            if (time < child.Elapsed) child.Guarded(time, silent: true, isBack: true);
         }
     }
 
@@ -99,15 +119,20 @@ sealed partial class TweenState
             if (!child.HasBegun || child.IsOver) continue;
             child.IsPast = false;
             child.round = 0;
-            child.Guarded(0, silent: true);
+            if (child.Shape == TweenShape.Sequence)
+            {
+                child.Rewind();
+                child.Elapsed = 0;
+            }
+            else child.Guarded(0, silent: true);
         }
     }
 
     /// <summary>A child that fails or whose object is gone ends alone; the sequence goes on.</summary>
-    void Guarded(double time, bool silent)
+    void Guarded(double time, bool silent, bool isBack = false)
     {
         if (IsOrphan) { End(); return; }
-        try { MoveTo(time, silent); }
+        try { MoveTo(time, silent, isBack); }
         catch (Exception exception)
         {
             EngineLog.Exception(exception, Target);

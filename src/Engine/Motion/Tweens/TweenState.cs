@@ -29,6 +29,7 @@ sealed partial class TweenState
     internal object? Id;
     internal EngineObject? Target, Owner;
     int round;
+    bool isCompleting;
     Completion? end;
     CancellationToken alive;
     WhenCancelled whenCancelled;
@@ -39,7 +40,7 @@ sealed partial class TweenState
     {
         (Shape, Length, Elapsed, StartFrame) = (shape, Math.Max(seconds, 0), 0, Time.Frame);
         (Loops, LoopMode, Ease, Overshoot, TimeScale) = (1, LoopMode.Restart, Tweens.DefaultEase, EaseExtensions.StandardOvershoot, 1);
-        (IsUnscaled, IsPaused, HasBegun, IsOver, round) = (false, false, false, false, 0);
+        (IsUnscaled, IsPaused, HasBegun, IsOver, isCompleting, round) = (false, false, false, false, false, 0);
         (HasStart, IsRelative, Axes, Start, To) = (false, false, Axes.All, default, default);
         (At, IsPast, LastPlace) = (0, false, 0);
     }
@@ -68,6 +69,7 @@ sealed partial class TweenState
         var isDone = Elapsed >= Total - Near;
         MoveTo(isDone ? Total : Elapsed, silent: false);
         if (IsOver || !isDone) return;
+        isCompleting = true;
         Call(Completed);
         End();
     }
@@ -75,7 +77,7 @@ sealed partial class TweenState
     bool IsOrphan => Owner is { IsDestroyed: true } || (Channel is not null && !Channel.IsAlive(Subject!));
 
     /// <summary>Shows the state at a time after the delay.</summary>
-    internal void MoveTo(double time, bool silent)
+    internal void MoveTo(double time, bool silent, bool isBack = false)
     {
         if (time < 0) return;
         if (!HasBegun)
@@ -87,7 +89,7 @@ sealed partial class TweenState
         }
         Elapsed = time;
         var (at, part) = RoundAt(time);
-        if (Shape == TweenShape.Sequence) Play(at, part, silent);
+        if (Shape == TweenShape.Sequence) Play(at, part, silent, isBack);
         else Show(Eased(part), (float)part, at);
         if (!silent && !IsOver) Call(Updated);
     }
@@ -109,11 +111,13 @@ sealed partial class TweenState
 
     internal void Complete(bool withCallbacks)
     {
-        if (IsOver) return;
+        // A callback may complete all tweens of an object, this one among them.
+        if (IsOver || isCompleting) return;
+        isCompleting = true;
         var use = Use;
-        if (!IsOrphan)
+        if (!IsOrphan && !IsPast)
         {
-            if (Loops < 0) Loops = LoopMode == LoopMode.Yoyo ? 2 : 1;
+            EndLoops();
             try { MoveTo(Total, silent: !withCallbacks); }
             catch (Exception exception) { EngineLog.Exception(exception, Target); }
             if (withCallbacks && Use == use) Call(Completed);

@@ -55,7 +55,9 @@ public static class Tweens
 
     public static void KillAll()
     {
-        for (var i = 0; i < TweenRunner.Running.Count; i++)
+        // Those that a callback makes are not meant.
+        var end = TweenRunner.Running.Count;
+        for (var i = 0; i < end; i++)
             if (TweenRunner.Running[i].Parent is null) TweenRunner.Running[i].End();
     }
 

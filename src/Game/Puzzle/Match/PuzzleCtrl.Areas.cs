@@ -136,7 +136,7 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static void Reach(List<BubbleHandler> area, BubbleHandler? bubble, BubbleState state, float effectTime)
     {
-        if (bubble == null || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
+        if (bubble == null || bubble.state == BubbleState.Match || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
             return;
         bubble.ForceDestroy = true;
         (bubble.state, bubble.effectTime) = (state, effectTime);

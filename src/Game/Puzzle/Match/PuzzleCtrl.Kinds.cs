@@ -139,9 +139,16 @@ partial class PuzzleCtrl
 
         var hasColor = TrySelectValidatedChangeColor(out var color);
         foreach (var step in GetMatchArea(bubble, -1, bubble.effectTime + 0.1f, isContainIceBubble: true, nextMatchBubbles, isFireball: false))
+        {
             foreach (var splashed in step)
+            {
                 if (splashed.bubbleInfo.t != (int)BubbleType.WaterBalloon)
                     splashed.ChangeWaterballoonBubble(hasColor ? color : splashed.bubbleInfo.c, effectContainer);
+                // It is at rest again, or it would fall off the top line.
+                if (!nextMatchBubbles.Contains(splashed))
+                    splashed.state = BubbleState.Stay;
+            }
+        }
         return ZelqResult.Success;
     }
 

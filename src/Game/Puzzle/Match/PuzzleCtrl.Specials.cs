@@ -21,8 +21,14 @@ partial class PuzzleCtrl
         {
             foreach (var reached in step)
             {
-                if (ReferenceEquals(reached, bubble) || nextMatchBubbles.Contains(reached) || matchBubbles.Contains(reached))
+                if (ReferenceEquals(reached, bubble) || nextMatchBubbles.Contains(reached))
                     continue;
+                if (matchBubbles.Contains(reached))
+                {
+                    // It withstood its hit of this match. Marked as one that pops it would fall off the top line.
+                    (reached.state, reached.ForceDestroy) = (BubbleState.Stay, false);
+                    continue;
+                }
                 nextMatchBubbles.Add(reached);
                 reached.hitBubble = bubble;
                 AddPop(reached);

@@ -21,7 +21,7 @@ partial class PlaySessionRestoreManager
         var count = GetRestoreAttempts(snapshotSessionId) + 1;
         Preferences.SetText(AttemptSessionKey, NameOf(snapshotSessionId));
         Preferences.SetInt(AttemptCountKey, count);
-        Preferences.Save();
+        Preferences.SaveNow(); // the next moment may end the game
         ZelqLogger.Log($"[PlaySession] 복구 시도 {count}/{MaxRestoreAttempts}");
     }
 
