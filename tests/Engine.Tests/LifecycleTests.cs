@@ -56,9 +56,9 @@ public class LifecycleTests : EngineTest
             new GameObject("b").Add<Spy>().Tag = "2";
         };
         Frame();
-        Expect("create enable start1 update1 create enable late1 late2");
+        Expect("create enable start1 update1 create enable late1 start2 late2");
         Frame();
-        Expect("start2 update1 update2 late1 late2");
+        Expect("update1 update2 late1 late2");
     }
 
     [Fact]
@@ -184,5 +184,112 @@ public class LifecycleTests : EngineTest
         Assert.Equal(new Vector2(928, 96), bar.Size);
         bar.Stretch(10, 20, 30, 40);
         Assert.Equal(new Vector2(920, 1220), bar.Size);
+    }
+
+    [Fact]
+    public void Ending_an_object_in_its_own_last_hooks_ends_it_once()
+    {
+        EngineObject.DestroyNow(new GameObject("a").Add<Ender>().gameObject);
+        Expect("disable destroy");
+    }
+
+    class Ender : Component
+    {
+        protected internal override void OnDisable() { calls.Add("disable"); EngineObject.DestroyNow(this); }
+        protected internal override void OnDestroy() { calls.Add("destroy"); if (calls.Count < 9) EngineObject.DestroyNow(gameObject); }
+    }
+
+    [Fact]
+    public void What_comes_to_life_may_work_with_what_stands_below_it()
+    {
+        var top = new GameObject("top");
+        top.SetActive(false);
+        var list = new GameObject("list", top.transform).transform;
+        top.Add<Filler>().List = list;
+        top.SetActive(true);
+        Expect("create enable filled");
+        top.SetActive(false);
+        Expect("disable");
+    }
+
+    class Filler : Component
+    {
+        internal Transform List = null!;
+        protected internal override void OnCreate()
+        {
+            new GameObject("row", List).Add<Spy>();
+            calls.Add("filled");
+        }
+    }
+
+    [Fact]
+    public void An_object_that_is_switched_on_again_while_it_goes_off_stays_on()
+    {
+        var spy = new GameObject("a").Add<Spy>();
+        spy.InDisable = () =>
+        {
+            spy.InDisable = null;
+            spy.gameObject.SetActive(true);
+            spy.StartRoutine(Work());
+        };
+        spy.gameObject.SetActive(false);
+        calls.Clear();
+        Frame();
+        Expect("start update worked late");
+
+        static System.Collections.IEnumerator Work() { yield return null; calls.Add("worked"); }
+    }
+
+    [Fact]
+    public void Look_ups_pass_over_what_is_being_destroyed_or_switched_off()
+    {
+        var top = new GameObject("top").transform;
+        EngineObject.Destroy(new GameObject("row", top).Add<Spy>().gameObject);
+        new GameObject("row", top).SetActive(false);
+        var sought = new GameObject("row", new GameObject("inner", top).transform).Add<Spy>();
+        Assert.Same(sought, top.GetInChildren<Spy>());
+        Assert.Same(sought.gameObject, GameObject.Find("row"));
+        Assert.False(top.FindChild("row")!.gameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_rectangle_keeps_its_place_when_it_moves_to_another_parent()
+    {
+        RectTransform Page(string name, Vector2 size)
+        {
+            var page = GameObject.Rect(name).rect;
+            page.SizeDelta = size;
+            return page;
+        }
+        var mark = GameObject.Rect("mark", Page("small", new(100, 100))).rect;
+        (mark.AnchorMin, mark.AnchorMax, mark.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new(5, 5));
+        Assert.Equal(new Vector3(-45, -45, 0), mark.Position);
+        mark.SetParent(Page("large", new(300, 200)));
+        Assert.Equal(new Vector3(-45, -45, 0), mark.Position);
+    }
+
+    [Fact]
+    public void Nothing_of_a_run_reaches_the_next_one()
+    {
+        var keeper = new GameObject("keeper");
+        keeper.KeepAcrossScenes();
+        keeper.Add<Latecomer>();
+        var next = Directory.CreateTempSubdirectory("orbolo-test-").FullName;
+        GameLoop.Begin(new EngineSettings { DataFolder = next, ContentFolder = Content, Clock = Clock, Seed = 1 });
+        Assert.Null(GameObject.Find("late"));
+        Begin();
+        Assert.Equal(1, Preferences.GetInt("late"));
+        Assert.Empty(Directory.GetFiles(next));
+        Directory.Delete(next);
+    }
+
+    class Latecomer : Component
+    {
+        protected internal override void OnDestroy()
+        {
+            new GameObject("late");
+            Preferences.SetInt("late", 1);
+            Preferences.Save();
+        }
     }
 }

@@ -158,4 +158,64 @@ public class WaitingTests : EngineTest
         Begin();
         Assert.Equal(7, Preferences.GetInt("level"));
     }
+
+    [Theory]
+    [InlineData(false, 8)]
+    [InlineData(true, 16)]
+    public void A_task_that_waits_again_and_again_goes_on_once_each_time(bool isFixed, int expected)
+    {
+        var count = 0;
+        async Task Loop()
+        {
+            for (; count < 100; count++) await (isFixed ? Wait.FixedStep() : Wait.EndOfFrame());
+        }
+        Loop().Forget();
+        Frame(8, seconds: 1f / 30);
+        Assert.Equal(expected, count);
+    }
+
+    [Fact]
+    public void A_routine_that_switches_itself_off_ends_in_order()
+    {
+        var host = NewHost();
+        IEnumerator Work()
+        {
+            try
+            {
+                yield return null;
+                host.gameObject.SetActive(false);
+                calls.Add("rest");
+                yield return null;
+                calls.Add("never");
+            }
+            finally { calls.Add("closing"); }
+        }
+        host.StartRoutine(Work());
+        Frame(3);
+        Expect("rest closing");
+    }
+
+    [Fact]
+    public void Who_waited_for_an_object_hears_of_its_end_when_it_is_over()
+    {
+        var host = NewHost();
+        host.Alive.Register(() => throw new InvalidOperationException("broken"));
+        async Task Watch()
+        {
+            await Wait.NextFrame();
+            try { await new Completion().Task.Until(host.Alive); }
+            catch (OperationCanceledException) { calls.Add("heard"); }
+        }
+        async Task End()
+        {
+            await Wait.Frames(2);
+            EngineObject.DestroyNow(host.gameObject);
+            calls.Add("gone");
+        }
+        Watch().Forget();
+        End().Forget();
+        Frame(2);
+        Expect("gone heard");
+        ExpectFailure("broken");
+    }
 }

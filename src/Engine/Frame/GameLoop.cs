@@ -32,8 +32,8 @@ public static class GameLoop
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
     public static void Begin(EngineSettings settings)
     {
-        PreferencesFile.Finish();
         SceneTree.Reset();
+        PreferencesFile.Finish();
         Routines.Reset();
         FrameWait.Reset();
         Lifecycle.Reset();

@@ -11,8 +11,9 @@ public static class MainThread
 {
     // Code that awaits remembers the context it ran in and goes on inside the completing call only when that is the
     // current one. Two of them, one for the task step and one for all others, keep calls from outside that step apart.
+    // The third stands in while an object ends, so that nobody who waited for it goes on in the middle of that.
     // Each run has its own: what a task of an ended run still has to say stays unheard.
-    static FrameContext inTasks = new(), outside = new();
+    static FrameContext inTasks = new(), outside = new(), ending = new();
     static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> queue = new();
     static int threadId;
 
@@ -27,7 +28,7 @@ public static class MainThread
     internal static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
-        (inTasks, outside) = (new(), new());
+        (inTasks, outside, ending) = (new(), new(), new());
         SynchronizationContext.SetSynchronizationContext(outside);
         queue.Clear();
     }
@@ -35,6 +36,16 @@ public static class MainThread
     internal static void Demand()
     {
         if (!IsCurrent) throw new InvalidOperationException("This wait works on the main thread only. Await MainThread.Switch() first.");
+    }
+
+    /// <summary>Cancels; those who wait hear of it in the task step.</summary>
+    internal static void Cancel(CancellationTokenSource source, EngineObject owner)
+    {
+        var current = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(ending);
+        try { source.Cancel(); }
+        catch (AggregateException exception) { EngineLog.Exception(exception, owner); }
+        finally { SynchronizationContext.SetSynchronizationContext(current); }
     }
 
     internal static void RunTasks()
@@ -60,7 +71,7 @@ public static class MainThread
     {
         public override void Post(SendOrPostCallback d, object? state)
         {
-            if (this == inTasks || this == outside) queue.Enqueue((d, state));
+            if (this == inTasks || this == outside || this == ending) queue.Enqueue((d, state));
         }
 
         public override void Send(SendOrPostCallback d, object? state)

@@ -9,6 +9,7 @@ public sealed class Routine : IYieldable
     readonly Component owner;
     object? waitsFor;
     int lastFrame;
+    bool isInStep, isStopped;
 
     internal Routine(Component owner, IEnumerator work)
     {
@@ -43,37 +44,45 @@ public sealed class Routine : IYieldable
         lastFrame = Time.Frame;
         (waitsFor as FrameWait)?.Release();
         waitsFor = null;
-        try
-        {
-            while (calls.TryPeek(out var call))
-            {
-                if (!call.MoveNext())
-                {
-                    if (!IsRunning) return;
-                    calls.Pop();
-                    (call as IDisposable)?.Dispose();
-                    continue;
-                }
-                if (!IsRunning) return;
-                if (call.Current is IEnumerator inner) { calls.Push(inner); continue; }
-                waitsFor = call.Current is KeptWait kept ? kept.Begin() : call.Current;
-                return;
-            }
-        }
+        isInStep = true;
+        try { TakeStep(); }
         catch (Exception exception)
         {
             EngineLog.Exception(exception, owner);
-            Close();
+            Stop();
+        }
+        isInStep = false;
+        if (isStopped) Close();
+    }
+
+    void TakeStep()
+    {
+        while (calls.TryPeek(out var call))
+        {
+            var hasMore = call.MoveNext();
+            if (!IsRunning) return;
+            if (!hasMore)
+            {
+                calls.Pop();
+                (call as IDisposable)?.Dispose();
+                continue;
+            }
+            if (call.Current is IEnumerator inner) { calls.Push(inner); continue; }
+            waitsFor = call.Current is KeptWait kept ? kept.Begin() : call.Current;
+            return;
         }
         IsRunning = false;
     }
 
-    /// <summary>Ends the routine. Its closing steps, such as <c>finally</c> blocks, run.</summary>
+    /// <summary>
+    /// Ends the routine. Its closing steps, such as <c>finally</c> blocks, run: at once, or at its next yield when it stops itself.
+    /// </summary>
     public void Stop()
     {
         if (!IsRunning) return;
         IsRunning = false;
-        Close();
+        isStopped = true;
+        if (!isInStep) Close();
     }
 
     /// <summary>Ends the routine as if it had never been: no closing step runs.</summary>
@@ -159,7 +168,7 @@ public abstract partial class Component
     /// <summary>Runs the first step at once and one more each frame. Ends when the object is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator work)
     {
-        if (!gameObject.ActiveInHierarchy) throw new InvalidOperationException($"{Name} is switched off and can't run a routine.");
+        if (IsDestroyed || !gameObject.ActiveInHierarchy) throw new InvalidOperationException($"{Name} is switched off and can't run a routine.");
         return Routines.Start(this, work);
     }
 

@@ -4,7 +4,8 @@ namespace Orbolo.Engine;
 
 /// <summary>
 /// Ways to wait, for routines and for tasks: <c>yield return Wait.Seconds(0.1f);</c> or <c>await Wait.Seconds(0.1f, Alive);</c>.
-/// Every wait lasts at least until the next frame. A cancelled one ends the waiting task in the next frame.
+/// Every wait but those for a step of the frame lasts at least until the next frame. A cancelled one ends the waiting task
+/// in the next step in which it could have ended.
 /// </summary>
 public static class Wait
 {
@@ -45,7 +46,7 @@ public sealed class FrameWait : IYieldable
     internal enum Kind { Frames, Seconds, UnscaledSeconds, Until, EndOfFrame, FixedStep }
 
     static readonly Stack<FrameWait> spare = new();
-    static readonly List<FrameWait> awaited = [];
+    static readonly List<FrameWait?> awaited = [];
     Kind kind;
     double due;
     int earliestFrame;
@@ -60,7 +61,7 @@ public sealed class FrameWait : IYieldable
         wait.kind = kind;
         wait.condition = condition;
         wait.alive = alive;
-        wait.earliestFrame = kind is Kind.EndOfFrame ? Time.Frame : Time.Frame + 1;
+        wait.earliestFrame = kind is Kind.EndOfFrame or Kind.FixedStep ? Time.Frame : Time.Frame + 1;
         wait.due = kind switch
         {
             Kind.Frames => Time.Frame + amount,
@@ -111,13 +112,14 @@ public sealed class FrameWait : IYieldable
         var end = awaited.Count;
         for (var i = 0; i < end; i++)
         {
-            var wait = awaited[i];
-            if (wait.continuation is not { } goOn || wait.Step != step || !wait.IsOver()) continue;
+            if (awaited[i] is not { continuation: { } goOn } wait || wait.Step != step || !wait.IsOver()) continue;
+            // Off the list first: the next wait of the same task is likely to be this object again.
+            awaited[i] = null;
             wait.continuation = null;
             try { goOn(); }
             catch (Exception exception) { EngineLog.Exception(exception, null); }
         }
-        awaited.RemoveAll(static wait => wait.continuation is null);
+        awaited.RemoveAll(static wait => wait is null);
     }
 
     bool IsOver()

@@ -3,7 +3,7 @@ namespace Orbolo.Engine;
 /// <summary>
 /// Hands the input that came since the last frame to <see cref="Pointer"/>, <see cref="Keyboard"/> and <see cref="Gamepad"/>.
 /// A button changes at most once in a frame: what came after waits for the next one, so that a click of a few milliseconds
-/// is seen as a press and, a frame later, as a release.
+/// is seen as a press and, a frame later, as a release. So the position in the frame of a change is where it happened.
 /// </summary>
 static class InputRunner
 {
@@ -21,7 +21,7 @@ static class InputRunner
     {
         switch (next.Kind)
         {
-            case InputKind.Move: Pointer.Position = next.Position; return true;
+            case InputKind.Move: return Pointer.Move(next.Position);
             case InputKind.Press: return Pointer.Press((int)next.Id, next.Position);
             case InputKind.Release: return Pointer.Release((int)next.Id, next.Position);
             case InputKind.Wheel: Pointer.Wheel += next.Position; return true;

@@ -38,6 +38,14 @@ public static class Pointer
         for (var i = 0; i < fingers.Count; i++) fingers[i] = fingers[i] with { Phase = FingerPhase.Still };
     }
 
+    internal static bool Move(Vector2 position)
+    {
+        foreach (var button in buttons)
+            if (button.Down || button.Up) return false;
+        Position = position;
+        return true;
+    }
+
     internal static bool Press(int number, Vector2 position)
     {
         var button = buttons[number];
@@ -61,7 +69,7 @@ public static class Pointer
         var index = fingers.FindIndex(finger => finger.Id == id);
         // A finger that comes again or leaves in the frame in which it came.
         if (index >= 0 && (fingers[index].Phase == FingerPhase.Ended || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began)) return false;
-        if (phase == FingerPhase.Began && fingers.Count == 0) firstFinger = id;
+        if (phase == FingerPhase.Began && fingers.TrueForAll(static finger => finger.Phase == FingerPhase.Ended)) firstFinger = id;
         if (firstFinger == id && !TouchAsMouse(position, phase)) return false;
         if (index < 0)
         {
@@ -75,12 +83,9 @@ public static class Pointer
     static bool TouchAsMouse(Vector2 position, FingerPhase phase)
     {
         if (phase == FingerPhase.Began) return Press(0, position);
-        if (phase == FingerPhase.Ended)
-        {
-            if (!Release(0, position)) return false;
-            firstFinger = null;
-        }
-        Position = position;
+        if (phase != FingerPhase.Ended) return Move(position);
+        if (!Release(0, position)) return false;
+        firstFinger = null;
         return true;
     }
 

@@ -39,6 +39,9 @@ public readonly record struct Affine(float XX, float XY, float YX, float YY, flo
         inner.X * XX + inner.Y * YX + X, inner.X * XY + inner.Y * YY + Y,
         inner.Z * ZZ + Z, inner.ZZ * ZZ);
 
+    /// <summary>It squeezes everything to a line or a point, so that nothing of it can be seen or touched.</summary>
+    public bool IsFlat => XX * YY - XY * YX is <= 1e-12f and >= -1e-12f;
+
     /// <summary>The way back. What was squeezed to nothing has no way back and goes to its own centre.</summary>
     public Affine Inverse()
     {

@@ -11,6 +11,7 @@ public abstract partial class Component : EngineObject
     [NotCopied] internal bool IsCreated;
     [NotCopied] internal bool IsOn;
     [NotCopied] internal bool IsStarted;
+    [NotCopied] internal bool IsEnding;
     [NotCopied] CancellationTokenSource? lifetime;
     bool enabled = true;
 
@@ -78,8 +79,9 @@ public abstract partial class Component : EngineObject
 
     internal void EndLifetime()
     {
-        lifetime?.Cancel();
-        lifetime?.Dispose();
+        if (lifetime is not { } ending) return;
         lifetime = null;
+        MainThread.Cancel(ending, this);
+        ending.Dispose();
     }
 }

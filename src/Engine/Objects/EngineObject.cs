@@ -30,7 +30,7 @@ public abstract class EngineObject
     /// <summary>Destroys an object with all below it, or a single component, at the end of this frame.</summary>
     public static void Destroy(EngineObject? target)
     {
-        if (target is null || target.IsDestroyed || target.IsDoomed) return;
+        if (target is null || target.IsDestroyed || target.IsDoomed || IsTransform(target)) return;
         target.IsDoomed = true;
         Vanish(target);
         Lifecycle.DestroyAtEndOfFrame(target);
@@ -52,6 +52,13 @@ public abstract class EngineObject
         for (var i = 0; i < going.transform.ChildCount; i++) VanishWithAllBelow(going.transform.GetChild(i).gameObject);
     }
 
+    static bool IsTransform(EngineObject target)
+    {
+        if (target is not Transform) return false;
+        EngineLog.Error($"The transform of {target.Name} goes only with its object: destroy that.");
+        return true;
+    }
+
     /// <summary>Destroys after some seconds of game time.</summary>
     public static void Destroy(EngineObject? target, float seconds)
     {
@@ -62,7 +69,7 @@ public abstract class EngineObject
     /// <summary>Destroys before this call returns.</summary>
     public static void DestroyNow(EngineObject? target)
     {
-        if (target is null || target.IsDestroyed) return;
+        if (target is null || target.IsDestroyed || IsTransform(target)) return;
         target.IsDoomed = true;
         target.DestroyCore();
     }

@@ -36,7 +36,12 @@ public sealed partial class GameObject : EngineObject
     public bool ActiveSelf => activeSelf;
 
     /// <summary>True when this object and all above it are switched on and stand in a scene.</summary>
-    [NotCopied] public bool ActiveInHierarchy { get; internal set; }
+    public bool ActiveInHierarchy => IsAwake || Lifecycle.IsSwitchingOn && IsSwitchedOn;
+
+    /// <summary>Its hooks have been told that it is active.</summary>
+    [NotCopied] internal bool IsAwake { get; set; }
+
+    bool IsSwitchedOn => activeSelf && !IsDestroyed && (transform.Parent is { } above ? above.gameObject.IsSwitchedOn : RootOf is not null);
 
     /// <summary>The scene that this object stands in, or null while its template is being built.</summary>
     public SceneTree? Scene
@@ -109,7 +114,7 @@ public sealed partial class GameObject : EngineObject
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if ((includeInactive || child.activeSelf) && child.FindBelow<T>(includeInactive) is { } found) return found;
+            if ((includeInactive || child.activeSelf) && !child.IsDoomed && child.FindBelow<T>(includeInactive) is { } found) return found;
         }
         return null;
     }
@@ -142,7 +147,7 @@ public sealed partial class GameObject : EngineObject
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if (includeInactive || child.activeSelf) child.AddBelow(into, includeInactive);
+            if ((includeInactive || child.activeSelf) && !child.IsDoomed) child.AddBelow(into, includeInactive);
         }
     }
 

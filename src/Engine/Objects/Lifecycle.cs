@@ -18,37 +18,53 @@ static class Lifecycle
     static readonly HookList fixedUpdates = new(), updates = new(), lateUpdates = new(), starts = new();
     static readonly List<EngineObject> doomed = [];
     static readonly List<(EngineObject Target, double At)> later = [];
+    static int switchingOn;
 
     internal static void Reset()
     {
         fixedUpdates.Clear(); updates.Clear(); lateUpdates.Clear(); starts.Clear();
         doomed.Clear(); later.Clear();
+        switchingOn = 0;
     }
 
     // Switching on and off
+
+    /// <summary>While objects come to life, those whose turn is still to come count as active already: a hook may work with what stands below it.</summary>
+    internal static bool IsSwitchingOn => switchingOn > 0;
 
     /// <summary>Brings the hooks of an object and all below it in line with its switches.</summary>
     internal static void Refresh(GameObject target)
     {
         var parent = target.transform.Parent;
         var active = target.ActiveSelf && !target.IsDestroyed && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
-        if (active == target.ActiveInHierarchy) return;
-        target.ActiveInHierarchy = active;
-        // By index, and asking again each time: a hook may add components and children or switch this object back.
+        // Meanwhile something below may be on before its own turn, so that only a full look tells.
+        if (active == target.IsAwake && !IsSwitchingOn) return;
+        if (active) switchingOn++;
+        try { Visit(target, active); }
+        finally { if (active) switchingOn--; }
+    }
+
+    static void Visit(GameObject target, bool active)
+    {
+        target.IsAwake = active;
+        if (active && target.transform is RectTransform rect) RectChanges.Add(rect);
+        // By index, and asking again each time: a hook may add and remove components and children or switch this object back.
+        // What has had its turn doesn't mind another.
         var components = target.Components;
-        for (var i = 0; i < components.Count && target.ActiveInHierarchy == active; i++)
+        for (var i = 0; i < components.Count && target.IsAwake == active; i++)
         {
             var component = components[i];
             Refresh(component);
-            if (i < components.Count && !ReferenceEquals(components[i], component)) i--;
+            if (i >= components.Count || !ReferenceEquals(components[i], component)) i = -1;
         }
-        for (var i = 0; i < target.transform.ChildCount && target.ActiveInHierarchy == active; i++)
+        var children = target.transform;
+        for (var i = 0; i < children.ChildCount && target.IsAwake == active; i++)
         {
-            var child = target.transform.GetChild(i);
-            Refresh(child.gameObject);
-            if (i < target.transform.ChildCount && !ReferenceEquals(target.transform.GetChild(i), child)) i--;
+            var (child, count) = (children.GetChild(i), children.ChildCount);
+            if (child.gameObject.ActiveSelf) Visit(child.gameObject, active);
+            if (i >= children.ChildCount || !ReferenceEquals(children.GetChild(i), child)) i = Math.Max(-1, i - Math.Max(1, count - children.ChildCount));
         }
-        if (active) return;
+        if (target.IsAwake) return;
         Routines.StopOf(target);
         TweenRunner.SwitchedOff(target);
     }
@@ -117,20 +133,29 @@ static class Lifecycle
     internal static void Start()
     {
         // A start hook can switch on others, which start in the same frame, before their first update.
-        for (var round = 0; starts.HasAny && round < 100; round++)
-            starts.Run(static component =>
-            {
-                starts.Remove(component);
-                component.IsStarted = true;
-                component.OnStart();
-            });
+        for (var round = 0; starts.HasAny && round < 100; round++) starts.Run(start);
     }
 
-    internal static void FixedUpdate() => fixedUpdates.Run(static c => c.OnFixedUpdate());
+    static readonly Action<Component> start = static component =>
+    {
+        starts.Remove(component);
+        component.IsStarted = true;
+        component.OnStart();
+    };
 
-    internal static void Update() => updates.Run(static c => c.OnUpdate());
+    internal static void FixedUpdate() => fixedUpdates.Run(static c => { if (HasStarted(c)) c.OnFixedUpdate(); });
 
-    internal static void LateUpdate() => lateUpdates.Run(static c => c.OnLateUpdate());
+    internal static void Update() => updates.Run(static c => { if (HasStarted(c)) c.OnUpdate(); });
+
+    internal static void LateUpdate() => lateUpdates.Run(static c => { if (HasStarted(c)) c.OnLateUpdate(); });
+
+    /// <summary>What was made since the start step, by a click for example, starts before its first other step.</summary>
+    static bool HasStarted(Component component)
+    {
+        if (component.IsStarted) return true;
+        Guarded(component, start);
+        return component.IsOn;
+    }
 
     internal static void Guarded(Component component, Action<Component> hook)
     {
@@ -191,7 +216,9 @@ static class Lifecycle
 
     internal static void Kill(Component component)
     {
-        if (component.IsDestroyed) return;
+        // Its own hooks may end it once more.
+        if (component.IsDestroyed || component.IsEnding) return;
+        component.IsEnding = true;
         if (component.IsOn)
         {
             component.IsOn = false;
@@ -200,7 +227,7 @@ static class Lifecycle
         }
         Routines.StopOf(component);
         if (component.IsCreated) Guarded(component, static c => c.OnDestroy());
-        component.IsDestroyed = true;
+        component.IsDestroyed = component.IsDoomed = true;
         component.EndLifetime();
     }
 }

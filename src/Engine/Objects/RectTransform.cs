@@ -110,10 +110,10 @@ public sealed class RectTransform : Transform
             if (GetChild(i) is RectTransform child) child.MarkRect();
     }
 
-    /// <summary>Tells the object's components when its size is another than they last heard.</summary>
+    /// <summary>Tells the object's components when its size is another than they last heard. What is switched off hears of it when it comes back.</summary>
     internal void TellIfResized()
     {
-        if (IsDestroyed || Size == lastToldSize) return;
+        if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize) return;
         lastToldSize = size;
         LayoutRunner.ChildChanged(this);
         for (var i = 0; i < gameObject.Components.Count; i++)

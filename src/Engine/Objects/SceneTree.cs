@@ -74,7 +74,7 @@ public sealed class SceneTree
     {
         foreach (var scene in loaded.Append(kept))
             foreach (var root in scene.roots)
-                if (root.ActiveInHierarchy && (root.Name == name ? root : root.transform.FindDeep(name)?.gameObject) is { ActiveInHierarchy: true } found) return found;
+                if (root is { ActiveInHierarchy: true, IsDoomed: false } && (root.Name == name ? root : root.transform.FindDeep(name, isActive: true)?.gameObject) is { } found) return found;
         return null;
     }
 
@@ -115,6 +115,13 @@ public sealed class SceneTree
 
     internal static int RootIndexOf(GameObject root) => root.RootOf?.roots.IndexOf(root) ?? 0;
 
+    /// <summary>Above 0 when the first object's scene is drawn later: scenes stand in the order in which they were loaded, and what is kept across them comes last.</summary>
+    internal static int CompareScenes(GameObject a, GameObject b)
+    {
+        return ReferenceEquals(a.RootOf, b.RootOf) ? 0 : PlaceOf(a.RootOf).CompareTo(PlaceOf(b.RootOf));
+        static int PlaceOf(SceneTree? scene) => scene is null ? -1 : scene == kept ? int.MaxValue : loaded.IndexOf(scene);
+    }
+
     internal static void MoveRoot(GameObject root, int index)
     {
         if (root.RootOf is not { } scene) return;
@@ -125,8 +132,13 @@ public sealed class SceneTree
 
     internal static void Reset()
     {
-        foreach (var scene in loaded.ToArray()) Unload(scene);
-        while (kept.roots.Count > 0) EngineObject.DestroyNow(kept.roots[^1]);
+        // Again when hooks made something new on the way.
+        for (var round = 0; round < 100 && loaded.Count + kept.roots.Count > 0; round++)
+        {
+            foreach (var scene in loaded.ToArray()) Unload(scene);
+            while (kept.roots.Count > 0) EngineObject.DestroyNow(kept.roots[^1]);
+        }
+        loaded.Clear();
         kept = new("(kept)");
         Active = null;
         OnLoaded = null;

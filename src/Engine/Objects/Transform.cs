@@ -100,10 +100,10 @@ public class Transform : Component
         get => parent?.children.IndexOf(this) ?? SceneTree.RootIndexOf(gameObject);
         set
         {
+            TreeVersion++;
             if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
-            TreeVersion++;
             parent.TellChildrenChanged();
         }
     }
@@ -126,9 +126,10 @@ public class Transform : Component
         parent = to;
         if (to is not null) to.children.Add(this);
         else SceneTree.Adopt(gameObject, old!.gameObject.Scene);
+        // A rectangle counts its place from another corner now.
+        OnReparented();
         if (keepWorld) Place(before);
         MarkMoved();
-        OnReparented();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Lifecycle.Refresh(gameObject);
@@ -149,20 +150,24 @@ public class Transform : Component
         var at = this;
         foreach (var part in path.Split('/'))
         {
-            at = at.children.Find(child => child.Name == part);
+            at = at.children.Find(child => child.Name == part && !child.gameObject.IsDoomed);
             if (at is null) return null;
         }
         return at;
     }
 
     /// <summary>The first object of this name anywhere below, or null.</summary>
-    public Transform? FindDeep(string name)
+    public Transform? FindDeep(string name) => FindDeep(name, isActive: false);
+
+    internal Transform? FindDeep(string name, bool isActive)
     {
         foreach (var child in children)
-            if (child.Name == name) return child;
+            if (child.Name == name && IsSought(child)) return child;
         foreach (var child in children)
-            if (child.FindDeep(name) is { } found) return found;
+            if (IsSought(child) && child.FindDeep(name, isActive) is { } found) return found;
         return null;
+
+        bool IsSought(Transform child) => !child.gameObject.IsDoomed && (!isActive || child.gameObject.ActiveSelf);
     }
 
     void Place(Affine target)

@@ -23,16 +23,19 @@ static class LayoutRunner
         {
             RectChanges.Tell();
             if (marked.Count == 0) return;
+            // A layout may ask for another flush, which works on what was marked since.
+            var first = batch.Count;
             batch.AddRange(marked);
             marked.Clear();
             known.Clear();
-            foreach (var rect in batch)
+            for (var i = first; i < batch.Count; i++)
             {
+                var rect = batch[i];
                 if (rect.IsDestroyed || !rect.gameObject.ActiveInHierarchy) continue;
                 try { Layout.Rebuild(rect); }
                 catch (Exception exception) { EngineLog.Exception(exception, rect); }
             }
-            batch.Clear();
+            batch.RemoveRange(first, batch.Count - first);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class InputTests : EngineTest
         InputQueue.Click(new(10, 0));
         InputQueue.Click(new(20, 0));
         InputQueue.Move(new(30, 0));
-        Assert.Equal("down held 10 | up 10 | down held 20 | up 30 | 30", Play(5));
+        Assert.Equal("down held 10 | up 10 | down held 20 | up 20 | 30", Play(5));
     }
 
     [Fact]
@@ -90,5 +90,16 @@ public sealed class InputTests : EngineTest
 
         File.WriteAllText(path, "1 click 360 640\n2 klick 1 1\n");
         Assert.Contains("line 2", Assert.Throws<InvalidDataException>(() => InputScript.Load(path)).Message);
+    }
+
+    [Fact]
+    public void Each_of_two_quick_taps_counts_whatever_finger_it_was()
+    {
+        foreach (var finger in new[] { 1, 2 })
+        {
+            InputQueue.Touch(finger, new(finger * 10, 0), FingerPhase.Began);
+            InputQueue.Touch(finger, new(finger * 10, 0), FingerPhase.Ended);
+        }
+        Assert.Equal("down held 10 | up 10 | down held 20 | up 20", Play(4));
     }
 }

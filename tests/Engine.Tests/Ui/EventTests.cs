@@ -184,6 +184,12 @@ public class EventTests : UiTest
         Assert.Equal(["a False", "b True"], changes);
         Click(At(100, 0));
         Assert.True(toggles[1].IsChecked);
+
+        // One that is on already takes over when it joins.
+        var late = Make<Image>(200, 0, 80, 80).Add<Toggle>();
+        late.IsChecked = true;
+        late.Group = group;
+        Assert.False(toggles[1].IsChecked);
     }
 
     [Fact]
@@ -198,5 +204,120 @@ public class EventTests : UiTest
         Make<Image>(64, 128, 200, 200);
         Click(At(64, 128));
         Assert.Equal("stone exit", Took());
+    }
+
+    [Fact]
+    public void What_is_scaled_to_nothing_is_out_of_reach()
+    {
+        Box("flat", 0, 0).transform.LocalScale = new(0, 1, 1);
+        var stone = new GameObject("stone");
+        stone.Add<HitBox>();
+        stone.Add<Probe>().Log = log;
+        stone.transform.LocalScale = Vector3.Zero;
+        Click(At(200, 100));
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_canvas_inside_a_clip_is_cut_with_it()
+    {
+        var window = Make<ClipBox>(0, 0, 100, 100);
+        var inside = Box("inside", 60, 0, 100, window.transform);
+        inside.Add<Canvas>();
+        inside.Add<UiRaycaster>();
+        Click(At(80, 0));
+        Assert.Empty(log);
+        Click(At(40, 0));
+        Assert.Contains("inside click", log);
+    }
+
+    [Fact]
+    public void The_canvas_that_was_moved_to_the_end_is_drawn_and_hit_first()
+    {
+        var one = Box("one", 0, 0);
+        var second = GameObject.Rect("Second").Add<Canvas>();
+        second.Add<UiRaycaster>();
+        var two = Box("two", 0, 0, 100, second.transform);
+        Order(two, one);
+        Canvas.transform.SetAsLastSibling();
+        Order(one, two);
+
+        static void Order(Image upper, Image lower)
+        {
+            var hits = new List<CanvasGraphic>();
+            EventSystem.FindHits(At(0, 0), hits);
+            Assert.Equal([upper, lower], hits);
+            DrawList.Sort();
+            Assert.True(upper.ListIndex > lower.ListIndex);
+        }
+    }
+
+    [Fact]
+    public void A_quick_drag_counts_in_full_whatever_it_passes_over()
+    {
+        var list = Make<Image>(0, 0, 400, 400);
+        list.Add<DragProbe>().Log = log;
+        Make<Image>(100, 0, 50, 50, list.transform);
+        InputQueue.Press(At(0, 0));
+        InputQueue.Move(At(100, 0));
+        InputQueue.Release(At(100, 0));
+        Frame(3);
+        Assert.Equal("potential, begin, drag 100, end", Took());
+    }
+
+    [Fact]
+    public void Switching_events_off_lets_go_of_a_drag()
+    {
+        Make<Image>(0, 0, 400, 400).Add<DragProbe>().Log = log;
+        InputQueue.Press(At(0, 0));
+        InputQueue.Move(At(50, 0));
+        Frame(2);
+        log.Clear();
+        EventSystem.IsEnabled = false;
+        InputQueue.Release(At(50, 0));
+        Frame();
+        EventSystem.IsEnabled = true;
+        InputQueue.Move(At(0, 0));
+        Frame(2);
+        Assert.Equal("end", Took());
+    }
+
+    [Fact]
+    public void A_key_on_a_broken_button_does_not_stop_the_frame()
+    {
+        var button = Make<Image>(0, 0, 100, 100).Add<Button>();
+        button.Clicked.Add(() => throw new InvalidOperationException("broken"));
+        EventSystem.Select(button.gameObject);
+        InputQueue.KeyDown(KeyCode.Enter);
+        Frame();
+        ExpectFailure("broken");
+    }
+
+    [Fact]
+    public void A_button_that_is_switched_off_under_the_finger_looks_normal_again()
+    {
+        var button = Make<Image>(0, 0, 100, 100).Add<Button>();
+        button.PressedTint = Tint.Black;
+        InputQueue.Press(At(0, 0));
+        Frame();
+        Assert.Equal(Tint.Black, button.TargetGraphic!.Shade);
+        button.Enabled = false;
+        Assert.Equal(Tint.White, button.TargetGraphic.Shade);
+    }
+
+    [Fact]
+    public void Only_one_is_selected_also_when_leaving_one_selects_another()
+    {
+        var toggles = new[] { 0, 100, 200 }.Select(x => Make<Image>(x, 0, 80, 80).Add<Toggle>()).ToArray();
+        toggles[0].Add<Passer>().To = toggles[1].gameObject;
+        EventSystem.Select(toggles[0].gameObject);
+        EventSystem.Select(toggles[2].gameObject);
+        Assert.Equal([toggles[1]], toggles.Where(toggle => toggle.State == ControlState.Selected));
+    }
+
+    sealed class Passer : Component, IDeselect
+    {
+        internal GameObject To = null!;
+        public void OnDeselect() => EventSystem.Select(To);
     }
 }

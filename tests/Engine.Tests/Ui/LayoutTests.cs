@@ -134,4 +134,62 @@ public class LayoutTests : UiTest
         protected internal override void OnEnable() => Layout.Mark(gameObject.rect);
         protected internal override void OnResized() => Layout.Mark(gameObject.rect);
     }
+
+    [Fact]
+    public void A_layout_may_read_the_sizes_of_another()
+    {
+        var row = Make<RowLayout>(0, 0, 10, 10);
+        row.Add<SizeFitter>().Width = Fit.Preferred;
+        var reader = Make<Reader>(0, 0, 10, 10);
+        reader.Other = (RectTransform)Cell(row.transform).Parent!;
+        Layout.Flush();
+        Assert.Equal(40, reader.Seen);
+    }
+
+    sealed class Reader : LayoutGroup
+    {
+        internal RectTransform Other = null!;
+        internal float Seen;
+        protected override Extent MeasureChildren(int axis) => default;
+        protected override void ArrangeChildren(int axis)
+        {
+            Layout.Mark(Other);
+            Layout.Flush();
+            Seen = Other.Size.X;
+        }
+    }
+
+    [Fact]
+    public void What_was_hidden_while_it_was_resized_hears_of_it_when_it_comes_back()
+    {
+        var picture = Make<Listener>(0, 0, 10, 10);
+        Frame();
+        picture.gameObject.SetActive(false);
+        picture.gameObject.rect.SizeDelta = new(50, 50);
+        Frame();
+        picture.Heard = 0;
+        picture.gameObject.SetActive(true);
+        Frame();
+        Assert.Equal(50, picture.Heard);
+    }
+
+    sealed class Listener : Component
+    {
+        internal float Heard;
+        protected internal override void OnResized() => Heard = gameObject.rect.Size.X;
+    }
+
+    [Fact]
+    public void A_box_without_room_is_not_drawn()
+    {
+        var box = Make<RoundBox>(0, 0, -10, 20);
+        var batch = new Batch();
+        foreach (var (width, quads) in new[] { (-10, 0), (10, 1) })
+        {
+            box.Rect.SizeDelta = new(width, 20);
+            batch.Begin();
+            DrawList.Fill(batch);
+            Assert.Equal(quads, batch.Vertices.Length / 4);
+        }
+    }
 }

@@ -72,4 +72,17 @@ public class TextFieldTests : UiTest
         Type(KeyCode.Enter);
         Assert.Equal(("9", false), (submitted, field.IsTyping));
     }
+
+    [Fact]
+    public void What_was_typed_in_the_frame_of_the_confirm_key_is_confirmed_too()
+    {
+        var confirmed = "";
+        field.Submitted.Add(text => confirmed = text);
+        field.Activate();
+        Frame();
+        InputQueue.Type("Ada");
+        InputQueue.KeyDown(KeyCode.Enter);
+        Frame();
+        Assert.Equal(("Ada", "Ada"), (confirmed, field.Text));
+    }
 }

@@ -8,9 +8,8 @@ public class RandomBoardTests : PuzzleTest
 
     static readonly BubbleType[] kinds = [.. Enum.GetValues<BubbleType>().Where(static type => !PuzzleCtrl.IsCoverType(type) && type is not
         (BubbleType.None or BubbleType.Fire or BubbleType.Beam or BubbleType.Rainbow or BubbleType.MiniLightning or BubbleType.Event
-        or BubbleType.RandomAssists or BubbleType.Wolf or BubbleType.WolfNeighbor or BubbleType.Carrot or BubbleType.Key))];
-    static readonly BubbleType[] covers = [.. Enum.GetValues<BubbleType>().Where(static type =>
-        PuzzleCtrl.IsCoverType(type) && type is not (BubbleType.Lock or BubbleType.LockPlate))];
+        or BubbleType.RandomAssists or BubbleType.Wolf or BubbleType.WolfNeighbor or BubbleType.Carrot))];
+    static readonly BubbleType[] covers = [.. Enum.GetValues<BubbleType>().Where(PuzzleCtrl.IsCoverType)];
     static readonly BubbleType[] shots =
         [BubbleType.Normal, BubbleType.Normal, BubbleType.Normal, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Lightning, BubbleType.ColorSparkBall2];
 
@@ -51,7 +50,7 @@ public class RandomBoardTests : PuzzleTest
                 return $"{type} at {cell} stands twice";
             if (!view.gameObject.ActiveSelf)
                 return $"{type} at {cell} was given back";
-            if (view.state is not (BubbleState.Stay or BubbleState.Fly)) // a repainted flyer may still be on its way
+            if (view.state is not (BubbleState.Stay or BubbleState.Fly) && type != BubbleType.Key) // a repainted flyer or a key may still be on its way
                 return $"{type} at {cell} is still {view.state}";
             if (!ReferenceEquals(view, PuzzleCtrl.IsCoverType(type) ? grid.GetCover(cell) : grid.Get(cell)))
                 return $"{type} stands elsewhere than at {cell}";

@@ -8,6 +8,9 @@ public class RestoreTests : PuzzleTest
     /// <summary>Turns that a restored level is compared for.</summary>
     const int TurnsAfter = 3;
 
+    /// <summary>Frames for which a lock may still open after a turn.</summary>
+    const int LockOpening = 150;
+
     /// <summary>Everything that the player sees or that the next turns depend on.</summary>
     static string Describe(TestLevel level)
     {
@@ -64,6 +67,7 @@ public class RestoreTests : PuzzleTest
                     played.Add(Describe(level));
                     last = null;
                 }
+                Frame(LockOpening);
             }
             for (var from = 0; from < kept.Count; from++)
             {
@@ -74,6 +78,7 @@ public class RestoreTests : PuzzleTest
                     Play(level, turn);
                     Assert.True(played[turn] == Describe(level), $"seed {seed}, restored after turn {from}, turn {turn}:\n{played[from]}\n---- became\n{played[turn]}\n---- and after a restart\n{Describe(level)}");
                 }
+                Frame(LockOpening);
             }
         }
     }

@@ -16,7 +16,7 @@ public static class CanvasPoint
         return CameraOf(rect) is { } eye ? eye.WorldToScreen(world) : world;
     }
 
-    public static bool Contains(RectTransform rect, Vector2 pixel) => rect.Rect.Contains(ToLocal(rect, pixel));
+    public static bool Contains(RectTransform rect, Vector2 pixel) => !rect.World.IsFlat && rect.Rect.Contains(ToLocal(rect, pixel));
 
     static Camera? CameraOf(RectTransform rect) => Canvas.Of(rect) is { } canvas ? canvas.EventCamera : Camera.Main;
 }

@@ -130,8 +130,10 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     protected internal override void OnDisable()
     {
         active.Remove(this);
+        var wasPressed = State == ControlState.Pressed;
         isOver = isDown = false;
         if (ReferenceEquals(EventSystem.Selected, gameObject)) EventSystem.Select(null);
+        if (wasPressed) ShowState(ControlState.Normal);
     }
 
     /// <summary>Canvas groups switch controls without telling them.</summary>

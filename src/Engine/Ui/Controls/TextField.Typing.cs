@@ -8,10 +8,13 @@ public partial class TextField
     [NotCopied] int caret, anchor;
     [NotCopied] double shownSince;
     [NotCopied] string composition = "";
+    [NotCopied] int takenFrame;
 
     void Begin()
     {
         IsTyping = true;
+        // What was typed before in this frame went to another field.
+        takenFrame = Time.Frame;
         caret = anchor = text.Length;
         shownSince = Time.Unscaled;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -38,10 +41,18 @@ public partial class TextField
         if (!IsTyping) return;
         var before = (text, caret, anchor, composition);
         composition = Keyboard.Composition;
-        if (!IsReadOnly && Keyboard.Text.Length > 0) Insert(Keyboard.Text);
+        TakeTyped();
         if (composition.Length == 0) UseKeys();
         if (before != (text, caret, anchor, composition)) shownSince = Time.Unscaled;
         Show();
+    }
+
+    /// <summary>Puts in what was typed in this frame, once.</summary>
+    void TakeTyped()
+    {
+        if (takenFrame == Time.Frame) return;
+        takenFrame = Time.Frame;
+        if (!IsReadOnly && Keyboard.Text.Length > 0) Insert(Keyboard.Text);
     }
 
     void UseKeys()

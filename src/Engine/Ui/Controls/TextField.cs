@@ -100,6 +100,7 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
         if (!IsTyping) { Activate(); return; }
         // The key that chooses among suggestions doesn't confirm the text.
         if (Keyboard.Composition.Length > 0) return;
+        TakeTyped();
         Submitted.Raise(text);
         Deactivate();
     }
@@ -109,7 +110,7 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
     void Set(string value, bool tell)
     {
         value = value.ReplaceLineEndings(" ");
-        if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
+        if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..(CharacterLimit - (char.IsHighSurrogate(value[CharacterLimit - 1]) ? 1 : 0))];
         if (value == text) return;
         text = value;
         (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));

@@ -5,6 +5,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 {
     bool isOn;
     GameObject? mark, offMark;
+    ToggleGroup? group;
 
     /// <summary>Shown while it is on.</summary>
     public GameObject? Mark { get => mark; set { mark = value; ShowMark(); } }
@@ -13,7 +14,15 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     public GameObject? OffMark { get => offMark; set { offMark = value; ShowMark(); } }
 
     /// <summary>Of toggles that share a group only one is on at a time.</summary>
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group = value;
+            if (isOn) value.Live()?.TurnOthersOff(this, tell: false);
+        }
+    }
 
     public Signal<bool> Changed { get; private set; } = new();
 
@@ -35,7 +44,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
     void Set(bool value, bool tell)
     {
-        var group = Group.Live();
+        var group = this.group.Live();
         if (value == isOn || !value && group is { AllowsNone: false } && ReferenceEquals(group.Current, this)) return;
         isOn = value;
         ShowMark();

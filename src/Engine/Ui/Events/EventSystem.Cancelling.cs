@@ -17,7 +17,7 @@ public static partial class EventSystem
             if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
             (e.Pressed, e.LastPressed, e.Dragged, e.IsDragging) = (null, null, null, false);
         }
-        Hover(null, -Screen.Size);
+        Hover(null);
         IsCancelling = false;
     }
 }

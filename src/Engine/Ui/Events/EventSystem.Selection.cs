@@ -17,10 +17,11 @@ public static partial class EventSystem
         Selected = target;
         if (old is { IsDestroyed: false })
             foreach (var one in old.Components.ToArray())
-                if (one is IDeselect handler) handler.OnDeselect();
-        if (target is { IsDestroyed: false })
+                if (one is IDeselect) Lifecycle.Guarded(one, static c => ((IDeselect)c).OnDeselect());
+        // Who was told may have selected something else.
+        if (target is { IsDestroyed: false } && ReferenceEquals(Selected, target))
             foreach (var one in target.Components.ToArray())
-                if (one is ISelect handler && one.IsOn) handler.OnSelect();
+                if (one is ISelect && one.IsOn) Lifecycle.Guarded(one, static c => ((ISelect)c).OnSelect());
     }
 
     /// <summary>Keys and gamepad move from one element to the next, confirm and cancel.</summary>
@@ -54,7 +55,9 @@ public static partial class EventSystem
 
     static void Tell<T>(Action<T> call) where T : class
     {
-        foreach (var one in Selected!.Components.ToArray())
-            if (one is T handler && one.IsOn) call(handler);
+        // A handler may select something else.
+        if (Selected is not { IsDestroyed: false } target) return;
+        foreach (var one in target.Components.ToArray())
+            if (one is T handler && one.IsOn) Lifecycle.Guarded(one, _ => call(handler));
     }
 }

@@ -14,7 +14,7 @@ public static partial class EventSystem
     /// <summary>How far a press may wander before it becomes a drag, in layout units.</summary>
     public static float DragThreshold { get; set; } = 10;
 
-    /// <summary>Switches all events off; the raw input goes on.</summary>
+    /// <summary>Switches all events off, and lets go of what pointers hold; the raw input goes on.</summary>
     public static bool IsEnabled { get; set; } = true;
 
     /// <summary>The topmost object under the pointer, on a canvas or in the world.</summary>
@@ -25,7 +25,11 @@ public static partial class EventSystem
 
     internal static void Step()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+        {
+            CancelPointers();
+            return;
+        }
         var position = Source.Position;
         // Under a pointer at rest things change rarely, and a search goes through all canvases.
         if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0)
@@ -34,12 +38,10 @@ public static partial class EventSystem
             return;
         }
         var over = FindOver(position);
-        Hover(over, position);
+        foreach (var e in pointers) (e.Delta, e.Position, e.Over) = (position - e.Position, position, over);
+        Hover(over);
         foreach (var e in pointers)
         {
-            e.Delta = position - e.Position;
-            e.Position = position;
-            e.Over = over;
             if (Source.IsDown(e.Button)) Press(e);
             if (e.Delta != Vector2.Zero) Move(e);
             if (Source.IsUp(e.Button)) Release(e);
@@ -68,13 +70,12 @@ public static partial class EventSystem
     }
 
     /// <summary>Tells objects that the pointer left or entered them; being over a child counts as being over its parents.</summary>
-    static void Hover(GameObject? over, Vector2 position)
+    static void Hover(GameObject? over)
     {
         if (hovered.Count > 0 ? ReferenceEquals(hovered[0], over) : over is null) return;
         nowHovered.Clear();
         for (var at = over?.transform; at is not null; at = at.Parent) nowHovered.Add(at.gameObject);
         var e = pointers[0];
-        (e.Position, e.Over, e.Delta) = (position, over, position - e.Position);
         foreach (var old in hovered)
             if (!nowHovered.Contains(old)) Events.Send(old, e, Events.PointerExit);
         for (var i = nowHovered.Count - 1; i >= 0; i--)

@@ -14,7 +14,7 @@ public sealed class UiRaycaster : Component
         {
             if (active[i].Get<Canvas>() is not { IsShown: true } canvas) continue;
             var point = canvas.EventCamera is { } eye ? eye.ScreenToWorld(pixel) : pixel;
-            Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
+            if (!IsCutAbove(canvas.transform, point)) Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
         }
         if (into.Count - start < 2) return;
         // Few hits: moving each to its place needs no memory.
@@ -22,8 +22,25 @@ public sealed class UiRaycaster : Component
             for (var k = i; k > start && topmostFirst(into[k - 1], into[k]) > 0; k--) (into[k], into[k - 1]) = (into[k - 1], into[k]);
     }
 
+    /// <summary>A canvas inside another is cut by the clips around it.</summary>
+    static bool IsCutAbove(Transform canvas, Vector2 point)
+    {
+        for (var at = canvas.Parent; at is not null; at = at.Parent)
+        {
+            var components = at.gameObject.Components;
+            for (var i = 0; i < components.Count; i++)
+                if (Cuts(components[i]) && IsOutside(at, point)) return true;
+        }
+        return false;
+    }
+
+    static bool Cuts(Component component) => component is ClipBox and not Mask { IsInverted: true } && component.IsOn;
+
+    static bool IsOutside(Transform at, Vector2 point) => at is RectTransform rect && !rect.Rect.Contains(at.World.Inverse().Apply(point));
+
     static void Visit(Transform at, Vector2 point, bool canHit, List<CanvasGraphic> into)
     {
+        if (at.World.IsFlat) return;
         CanvasGraphic? graphic = null;
         var isCut = false;
         var components = at.gameObject.Components;
@@ -32,10 +49,10 @@ public sealed class UiRaycaster : Component
             if (!components[i].IsOn) continue;
             if (components[i] is CanvasGraphic found) graphic ??= found;
             else if (components[i] is CanvasGroup group) canHit = group.BlocksInput && (canHit || group.IgnoresParentGroups);
-            else if (components[i] is ClipBox and not Mask { IsInverted: true }) isCut = true;
+            else if (Cuts(components[i])) isCut = true;
         }
         if (graphic is { IsRaycastTarget: true } && canHit && graphic.Hits(at.World.Inverse().Apply(point))) into.Add(graphic);
-        if (isCut && at is RectTransform rect && !rect.Rect.Contains(at.World.Inverse().Apply(point))) return;
+        if (isCut && IsOutside(at, point)) return;
         for (var i = 0; i < at.ChildCount; i++)
         {
             var child = at.GetChild(i);
@@ -91,7 +108,8 @@ static class TreeOrder
         for (; depthOfB > depthOfA; depthOfB--) b = b.Parent!;
         if (ReferenceEquals(a, b)) return longer;
         while (!ReferenceEquals(a.Parent, b.Parent)) (a, b) = (a.Parent!, b.Parent!);
-        return a.SiblingIndex.CompareTo(b.SiblingIndex);
+        var scenes = a.Parent is null ? SceneTree.CompareScenes(a.gameObject, b.gameObject) : 0;
+        return scenes != 0 ? scenes : a.SiblingIndex.CompareTo(b.SiblingIndex);
     }
 
     static int DepthOf(Transform at)

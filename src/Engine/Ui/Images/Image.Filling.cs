@@ -25,8 +25,8 @@ public partial class Image
 
     public bool FillsClockwise { get; set; } = true;
 
-    /// <summary>The part that is shown, from 0 to 1.</summary>
-    public float FillAmount { get => fillAmount; set => fillAmount = Math.Clamp(value, 0, 1); }
+    /// <summary>The part that is shown, from 0 to 1. What is no number, such as 0 / 0, shows nothing.</summary>
+    public float FillAmount { get => fillAmount; set => fillAmount = value > 0 ? Math.Min(value, 1) : 0; }
 
     void DrawFilled(PicturePen pen, Box area)
     {

@@ -7,7 +7,8 @@ partial class PuzzleCtrl
     public bool CreateBubblesFromSnapshot(PlaySessionSnapshot snapshot)
     {
         var isBuilt = true;
-        foreach (var cell in snapshot.bubbles.Concat(snapshot.covers))
+        // From below, as a new board is built: lava goes off in the order in which it was made.
+        foreach (var cell in Enumerable.Reverse(snapshot.bubbles).Concat(snapshot.covers))
             isBuilt &= grid.Create(new(cell.bubbleType, cell.x, cell.y, cell.color), colors: null, reducedColors: null, randomAssistsInfo: null, isReadyRandBubble: true);
         foreach (var cell in snapshot.bonusMoves)
             grid.Get(cell.x, cell.y).Live()?.bonusMove.Live()?.ApplyRestored(cell.addMoveValue, cell.isOnScreen);
@@ -28,6 +29,7 @@ partial class PuzzleCtrl
         (scoreInfo.score, scoreInfo.star) = (snapshot.score, snapshot.star);
         scoreText.Text = scoreInfo.score.ToString("#,##0");
         scoreProgress.ApplyRestored(scoreInfo);
+        keyLockController.UpdateKeyLockState(this); // as at the end of the last turn
         RestoreCombo(snapshot);
         RestoreShooters(snapshot);
         missionHandler.Live()?.ApplyRestored(snapshot.missionButterflyCount);
