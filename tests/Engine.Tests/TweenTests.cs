@@ -225,6 +225,19 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void An_endless_sequence_ends_with_the_last_object_that_it_moves()
+    {
+        var other = new GameObject("other");
+        var pulse = Tween.Sequence().Append(Tween.Scale(star, 2, 0.1f)).Append(Tween.Scale(other, 2, 0.1f)).Loops(-1);
+        EngineObject.DestroyNow(star);
+        Frame(20);
+        Assert.True(pulse.IsActive);
+        EngineObject.DestroyNow(other);
+        Frame(20);
+        Assert.Empty(TweenRunner.Running);
+    }
+
+    [Fact]
     public void Speeds_multiply_and_may_change_on_the_way()
     {
         Tween.MoveLocalX(star, 12, 12).Ease(Ease.Linear).Id("group");

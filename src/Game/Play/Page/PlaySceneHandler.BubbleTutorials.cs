@@ -66,8 +66,10 @@ partial class PlaySceneHandler
         await Wait.Seconds(seconds, Alive);
     }
 
+    /// <summary>Not those behind the top bar: lifted above the curtain they would lie on it.</summary>
     [NonTryCatchable]
-    GameObject[] ObjectsOf(BubbleType type) => [.. puzzleCtrl.grid.GetBubbles(true, type).Select(static bubble => bubble.gameObject)];
+    GameObject[] ObjectsOf(BubbleType type) =>
+        [.. puzzleCtrl.grid.GetBubbles(true, type).Where(bubble => !puzzleCtrl.IsBehindTopBar(bubble.transform.Position)).Select(static bubble => bubble.gameObject)];
 
     public GameObject[] GetDefaultBubbleTutorialTargets(BubbleType bubbleType) => [.. ObjectsOf(bubbleType), overlayHandler.topMissionUI];
 

@@ -54,8 +54,9 @@ static class PlayNotices
         clear.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder)); // the last shots fly behind it
         var text = clear.Label("Well done!", TextLook.Hero with { Outline = Tone.Green }, 680).Named("Text");
         text.Add<CanvasGroup>();
-        return clear.Add<Animator>().State("play", new Clip(1.6f).Part("Text")
-            .Scale((0, 0), (0.3f, 1.15f, Ease.OutQuad), (0.45f, 1), (1.3f, 1), (1.6f, 1.1f)).Alpha((0, 0), (0.15f, 1), (1.3f, 1), (1.6f, 0))).Off();
+        // It waits a little: when no move is left the popup follows at once, and the text would only flash.
+        return clear.Add<Animator>().State("play", new Clip(1.9f).Part("Text")
+            .Scale((0.3f, 0), (0.6f, 1.15f, Ease.OutQuad), (0.75f, 1), (1.6f, 1), (1.9f, 1.1f)).Alpha((0.3f, 0), (0.45f, 1), (1.6f, 1), (1.9f, 0))).Off();
     }
 
     static GameObject Firework(Transform parent)

@@ -19,11 +19,22 @@ partial class PuzzleCtrl
         var highest = 1 - touchAreaTopMarginRatio;
         if (touchAreaTopBound == null || Screen.Height < 1)
             return highest;
+        return Math.Clamp(Math.Min(GetTopBarEdge() / Screen.Height, highest), 0, 1);
+    }
+
+    /// <summary>In pixels.</summary>
+    [NonTryCatchable]
+    float GetTopBarEdge()
+    {
         Span<Vector3> corners = stackalloc Vector3[4];
         touchAreaTopBound!.GetWorldCorners(corners);
         var bottom = touchAreaTopBoundCanvas.Live()?.EventCamera.Live() is { } eye ? eye.WorldToScreen(corners[0]) : corners[0];
-        return Math.Clamp(Math.Min(bottom.Y / Screen.Height, highest), 0, 1);
+        return bottom.Y;
     }
+
+    [NonTryCatchable]
+    internal bool IsBehindTopBar(Vector3 position) =>
+        touchAreaTopBound != null && viewCamera.Live() is { } camera && camera.WorldToScreen(position).Y > GetTopBarEdge();
 
     /// <summary>Moves the upper edge of the hit box; the lower one stays.</summary>
     public ZelqResult FitTouchAreaTop()

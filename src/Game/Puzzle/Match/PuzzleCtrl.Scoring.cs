@@ -37,8 +37,7 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    public bool ShowBubbleScore(int dropScore, BubbleHandler handler) =>
-        ShowScoreAt(handler.transform.Position - 50 * Vector3.UnitZ, dropScore, BubbleScoreUseType.DEFAULT);
+    public bool ShowBubbleScore(int dropScore, BubbleHandler handler) => !handler.CreateBubbleScore(dropScore).HasError();
 
     /// <summary>What a beam adds to the score of a bubble.</summary>
     [FailureValue(0)]
@@ -51,14 +50,15 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    bool ShowScoreAt(Vector3 position, int score, BubbleScoreUseType use)
+    internal ZelqResult ShowScoreAt(Vector3 position, int score, BubbleScoreUseType use)
     {
+        if (IsBehindTopBar(position))
+            return ZelqResult.Success; // scores lie over the bars, and would cover the goal
         var taken = PoolWrapper.GetItem<BubbleScoreHandler>("BubbleScore", effectContainer);
         if (taken.HasError())
-            return false;
+            return taken;
         taken.Data.transform.Position = position;
-        taken.Data.SetData(NumberText.Of(score), use);
-        return true;
+        return taken.Data.SetData(NumberText.Of(score), use);
     }
 
     /// <summary>Below the middle of what scored.</summary>

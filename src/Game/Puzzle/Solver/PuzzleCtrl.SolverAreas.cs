@@ -7,17 +7,7 @@ partial class PuzzleCtrl
     [FailureValue(Neutral.Empty)]
     public List<Cell> GetRocketAreaBubblePoints() => isMiniLightningAreaEval ? GetMiniLightningAreaForSolver() : GetRocketAreaBubbleInfo();
 
-    List<Cell> GetRocketAreaBubbleInfo()
-    {
-        var from = currentPosition.Position;
-        var to = from + shooterDirection * 20;
-        var width = isSuperBeam ? 1.4f : 0.7f;
-        var reached = new List<Cell>();
-        foreach (var bubble in grid.AllBubbles(isInScreen: true))
-            if (CalcDistance(from, to, bubble.transform.Position) <= width)
-                reached.Add((bubble.bubbleInfo.x, bubble.bubbleInfo.y));
-        return reached;
-    }
+    List<Cell> GetRocketAreaBubbleInfo() => GetBeamArea(isSuperBeam);
 
     /// <summary>Eleven cells on every line; the last one of an odd line holds nothing.</summary>
     [FailureValue(Neutral.Empty)]

@@ -80,6 +80,7 @@ partial class BubbleHandler
         StopTail();
 
         shadow.SetActive(HasRoundShadow(type));
+        shadow.transform.LocalScale = Vector3.One;
         spriteTr.LocalScale = sprite2.transform.LocalScale = new(0.5f);
         bubbleInTr!.LocalScale = new(GetBubbleInScaleFactor(type));
         DrawSprites(isSuper, isShooter);

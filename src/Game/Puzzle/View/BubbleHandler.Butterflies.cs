@@ -23,8 +23,11 @@ partial class BubbleHandler
         if (delay > 0)
             yield return Wait.Seconds(delay);
 
+        var shade = shadow.transform;
+        Tween.Scale(shade, 0, 0.2f);
         Tween.Scale(spriteTr, 0, 0.2f).OnComplete(() =>
         {
+            Tween.Scale(shade, 1, 0.25f);
             spriteGo!.SetActive(false);
             spriteTr!.LocalScale = Vector3.One;
             animator.Live()?.Play("appear");

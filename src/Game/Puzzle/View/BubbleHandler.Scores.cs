@@ -45,14 +45,6 @@ partial class BubbleHandler
         _ => 9,
     };
 
-    public ZelqResult CreateBubbleScore(int score, BubbleScoreUseType scoreType = BubbleScoreUseType.DEFAULT)
-    {
-        var taken = PoolWrapper.GetItem<BubbleScoreHandler>("BubbleScore", Coordinate.PC.effectContainer);
-        if (taken.HasError())
-            return taken;
-
-        taken.Data.transform.Position = transform.Position - new Vector3(0, 0, 50);
-        taken.Data.SetData(NumberText.Of(score), scoreType);
-        return ZelqResult.Success;
-    }
+    public ZelqResult CreateBubbleScore(int score, BubbleScoreUseType scoreType = BubbleScoreUseType.DEFAULT) =>
+        Coordinate.PC.ShowScoreAt(transform.Position - new Vector3(0, 0, 50), score, scoreType);
 }

@@ -3,7 +3,6 @@ namespace Orbolo;
 // Each entry on a cell of its own and in its own list, and each cover over a bubble that can bear it.
 partial class LevelValidator
 {
-
     static bool IsOffGrid(int x, int y) => x < 0 || x >= Coordinate.width - (y & 1) || y is < 0 or >= LineCount;
 
     static void ValidateBubbleOutOfRange(Data.Level level, List<string> errors)

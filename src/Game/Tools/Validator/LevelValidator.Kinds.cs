@@ -3,7 +3,6 @@ namespace Orbolo;
 // How many kinds a level mixes, and where some of them may stand.
 partial class LevelValidator
 {
-
     static void ValidateTypeMax(Data.Level level, List<string> errors) => CheckKinds(level, errors, static _ => true, 8, "장치 종류 과다");
 
     static void ValidateHelpBubbleCount(Data.Level level, List<string> errors) => CheckKinds(level, errors, helpers.Contains, 5, "도움 장치 과다");
