@@ -318,6 +318,7 @@ public class TweenTests : EngineTest
         {
             for (var i = 0; i < 100; i++) Tween.Scale(star, 1, 2, 0.05f).Ease(Ease.OutBack).Id("x").LinkTo(star);
             Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.02f)).Join(Tween.Rotate(star, 90, 0.02f));
+            Tweens.SetTimeScale(star, Tweens.Any("x") ? 1 : 2);
             Frame(10);
         }
         for (var i = 0; i < 40; i++) Round();
