@@ -46,7 +46,7 @@ static class DrawTree
         // A group holds the graphics of its own object too, whichever was added first.
         for (var i = 1; i < components.Count; i++)
         {
-            if (components[i] is DrawGroup { IsOn: true } group) Enter(group, ref world, ref canvas);
+            if (components[i] is DrawGroup { IsOn: true, IsDoomed: false } group) Enter(group, ref world, ref canvas);
             else if (components[i] is Canvas { Enabled: false, IsDoomed: false }) canvas.IsHidden = true;
         }
         for (var i = 1; i < components.Count; i++)

@@ -39,6 +39,7 @@ public abstract class EngineObject
     static void Vanish(EngineObject target)
     {
         if (target is Graphic graphic) DrawList.Leave(graphic);
+        else if (target is Canvas) Canvas.Touch();
         if (target is not GameObject going) return;
         LayoutRunner.ChildChanged(going.transform);
         VanishWithAllBelow(going);

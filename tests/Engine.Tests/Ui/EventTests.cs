@@ -232,7 +232,7 @@ public class EventTests : UiTest
     }
 
     [Fact]
-    public void The_canvas_that_was_moved_to_the_end_is_drawn_and_hit_first()
+    public void What_is_drawn_above_is_hit_first()
     {
         var one = Box("one", 0, 0);
         var second = GameObject.Rect("Second").Add<Canvas>();
@@ -241,6 +241,16 @@ public class EventTests : UiTest
         Order(two, one);
         Canvas.transform.SetAsLastSibling();
         Order(one, two);
+        // One that sorts itself stands above its whole canvas, also above later siblings.
+        second.gameObject.SetActive(false);
+        var later = Box("later", 0, 0);
+        one.Add<UiRaycaster>();
+        var own = one.Add<Canvas>();
+        own.OverridesSorting = true;
+        Order(one, later);
+        EngineObject.Destroy(own);
+        EngineObject.DestroyNow(one.Get<UiRaycaster>());
+        Order(later, one);
 
         static void Order(Image upper, Image lower)
         {

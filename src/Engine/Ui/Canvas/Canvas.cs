@@ -137,6 +137,9 @@ public sealed class Canvas : DrawGroup
         Version++;
     }
 
+    // One that is switched off hides what stands on it, until it is gone.
+    protected internal override void OnDestroy() => Touch();
+
     protected internal override void OnParentChanged() => Fit();
 
     internal static void FitAll()

@@ -14,7 +14,7 @@ public sealed class UiRaycaster : Component
         {
             if (active[i].Get<Canvas>() is not { IsShown: true } canvas) continue;
             var point = canvas.EventCamera is { } eye ? eye.ScreenToWorld(pixel) : pixel;
-            if (!IsCutAbove(canvas.transform, point)) Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
+            if (!canvas.gameObject.IsDoomed && !IsOutOfReach(canvas.transform, point)) Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
         }
         if (into.Count - start < 2) return;
         // Few hits: moving each to its place needs no memory.
@@ -22,11 +22,12 @@ public sealed class UiRaycaster : Component
             for (var k = i; k > start && topmostFirst(into[k - 1], into[k]) > 0; k--) (into[k], into[k - 1]) = (into[k - 1], into[k]);
     }
 
-    /// <summary>A canvas inside another is cut by the clips around it.</summary>
-    static bool IsCutAbove(Transform canvas, Vector2 point)
+    /// <summary>A canvas inside another is cut by the clips around it, and goes with what it stands on.</summary>
+    static bool IsOutOfReach(Transform canvas, Vector2 point)
     {
         for (var at = canvas.Parent; at is not null; at = at.Parent)
         {
+            if (at.gameObject.IsDoomed) return true;
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
                 if (Cuts(components[i]) && IsOutside(at, point)) return true;
@@ -78,7 +79,7 @@ public sealed class UiRaycaster : Component
             if (order == 0) order = first.LayerIndex.CompareTo(second.LayerIndex);
             if (order == 0) order = first.Order.CompareTo(second.Order);
             if (order == 0) order = second.transform.Position.Z.CompareTo(first.transform.Position.Z);
-            if (order != 0) return order;
+            return order != 0 ? order : TreeOrder.Compare(first.transform, second.transform);
         }
         return TreeOrder.Compare(a.transform, b.transform);
     }
