@@ -225,6 +225,19 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void An_endless_sequence_ends_with_the_last_object_that_it_moves()
+    {
+        var other = new GameObject("other");
+        var pulse = Tween.Sequence().Append(Tween.Scale(star, 2, 0.1f)).Append(Tween.Scale(other, 2, 0.1f)).Loops(-1);
+        EngineObject.DestroyNow(star);
+        Frame(20);
+        Assert.True(pulse.IsActive);
+        EngineObject.DestroyNow(other);
+        Frame(20);
+        Assert.Empty(TweenRunner.Running);
+    }
+
+    [Fact]
     public void Speeds_multiply_and_may_change_on_the_way()
     {
         Tween.MoveLocalX(star, 12, 12).Ease(Ease.Linear).Id("group");
@@ -305,6 +318,7 @@ public class TweenTests : EngineTest
         {
             for (var i = 0; i < 100; i++) Tween.Scale(star, 1, 2, 0.05f).Ease(Ease.OutBack).Id("x").LinkTo(star);
             Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.02f)).Join(Tween.Rotate(star, 90, 0.02f));
+            Tweens.SetTimeScale(star, Tweens.Any("x") ? 1 : 2);
             Frame(10);
         }
         for (var i = 0; i < 40; i++) Round();

@@ -45,7 +45,12 @@ public sealed class SoundSource : Component
     public float Time
     {
         get => SoundOutput.Mixer.TimeOf(this) ?? 0;
-        set { if (SoundOutput.Mixer.TimeOf(this) is not null) Start(value); }
+        set
+        {
+            if (SoundOutput.Mixer.TimeOf(this) is null) return;
+            Start(value);
+            if (isPaused) SetPaused(true);
+        }
     }
 
     SoundSettings Settings => new(volume, pitch, pan);

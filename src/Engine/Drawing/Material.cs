@@ -28,7 +28,7 @@ public sealed class Material(string name, Shader shader)
 
     public Blend Blend { get; set; }
 
-    /// <summary>Also keeps the shader's name for a uniform as the key: <c>material.Set("amount", 0.5f)</c>.</summary>
+    /// <summary>Sets a uniform by its name in the shader: <c>material.Set("amount", 0.5f)</c>. Those that nobody sets are 0.</summary>
     public Material Set(string key, float value) => Set(key, new Vector4(value, 0, 0, 0));
 
     public Material Set(string key, Tint value) => Set(key, value.AsVector());

@@ -12,6 +12,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly WindowPads pads = new();
     readonly ulong[] releasedAt = new ulong[3];
     bool isTyping;
+    Box typedAt;
 
     internal void Take(in SDL_Event next)
     {
@@ -35,8 +36,8 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>The system helps with typing only while a text field is open.</summary>
     internal void FollowTextFields()
     {
-        if (Keyboard.IsTakingText == isTyping) return;
-        isTyping = Keyboard.IsTakingText;
+        if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt)) return;
+        (isTyping, typedAt) = (Keyboard.IsTakingText, Keyboard.TextArea);
         if (!isTyping) { SDL_StopTextInput(window); return; }
         var (area, density) = (Keyboard.TextArea, SDL_GetWindowPixelDensity(window));
         var rect = new SDL_Rect

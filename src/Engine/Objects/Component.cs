@@ -11,7 +11,6 @@ public abstract partial class Component : EngineObject
     [NotCopied] internal bool IsCreated;
     [NotCopied] internal bool IsOn;
     [NotCopied] internal bool IsStarted;
-    [NotCopied] internal bool IsEnding;
     [NotCopied] CancellationTokenSource? lifetime;
     bool enabled = true;
 

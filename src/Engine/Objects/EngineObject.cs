@@ -10,10 +10,8 @@ public abstract class EngineObject
 {
     static int lastId;
 
-    protected EngineObject() => InstanceId = ++lastId;
-
     /// <summary>Unique among all objects and components of a run, and never used again.</summary>
-    [NotCopied] public int InstanceId { get; private set; }
+    [NotCopied] public int InstanceId { get; } = ++lastId;
 
     public abstract string Name { get; set; }
 
@@ -23,7 +21,8 @@ public abstract class EngineObject
     /// <summary>True from the call of <see cref="Destroy"/> on; look-ups pass over such components.</summary>
     [NotCopied] internal bool IsDoomed { get; set; }
 
-    internal void TakeNewId() => InstanceId = ++lastId;
+    /// <summary>Its last hooks run, or have run: nothing brings it back to life.</summary>
+    [NotCopied] internal bool IsEnding { get; set; }
 
     internal static void ResetIds() => lastId = 0;
 

@@ -8,7 +8,9 @@ public sealed partial class GameObject
 {
     /// <summary>
     /// Copies this object with all below it. Fields that point into the tree point into the copy, also inside arrays,
-    /// lists and listeners; everything else is shared. A listener therefore has to be a method of a component.
+    /// lists, dictionaries, sets and listeners; everything else is shared. A listener therefore has to be a method of a
+    /// component. What is under way, such as a routine, a tween or a task, stays with the original. The copy is switched on
+    /// when it is to be active and this object's own switch is on.
     /// </summary>
     public GameObject Copy(Transform? parent = null, bool active = true)
     {
@@ -83,6 +85,15 @@ public sealed partial class GameObject
                     var copy = (IList)Activator.CreateInstance(type)!;
                     foreach (var item in list) copy.Add(Translate(item));
                     return copy;
+                case IDictionary entries when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
+                    var table = (IDictionary)Activator.CreateInstance(type, type.GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(value))!;
+                    foreach (DictionaryEntry entry in entries) table.Add(Translate(entry.Key)!, Translate(entry.Value));
+                    return table;
+                case IEnumerable set when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(HashSet<>):
+                    var members = Array.CreateInstance(type.GetGenericArguments()[0], (int)type.GetProperty(nameof(ICollection.Count))!.GetValue(value)!);
+                    var count = 0;
+                    foreach (var member in set) members.SetValue(Translate(member), count++);
+                    return Activator.CreateInstance(type, members, type.GetProperty(nameof(HashSet<>.Comparer))!.GetValue(value));
                 case ICopiedWithObject part:
                     if (copies.TryGetValue(part, out var known)) return known;
                     var twin = clone.Invoke(part, null)!;
@@ -112,9 +123,13 @@ public sealed partial class GameObject
             return fieldsOf[type] = [.. fields];
         }
 
+        static bool IsUnderWay(Type type) =>
+            type == typeof(Routine) || type == typeof(Tween) || type == typeof(Tween?) || type == typeof(CancellationTokenSource)
+            || type.IsAssignableTo(typeof(Task)) || type.IsAssignableTo(typeof(IEnumerator));
+
         static bool IsLeftAlone(FieldInfo field, Type owner)
         {
-            if (field.IsDefined(typeof(NotCopiedAttribute))) return true;
+            if (field.IsDefined(typeof(NotCopiedAttribute)) || IsUnderWay(field.FieldType)) return true;
             // An automatic property carries its attributes on the property, not on the field behind it.
             return field.IsDefined(typeof(CompilerGeneratedAttribute)) && field.Name.StartsWith('<')
                 && owner.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)

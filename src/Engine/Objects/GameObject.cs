@@ -41,7 +41,7 @@ public sealed partial class GameObject : EngineObject
     /// <summary>Its hooks have been told that it is active.</summary>
     [NotCopied] internal bool IsAwake { get; set; }
 
-    bool IsSwitchedOn => activeSelf && !IsDestroyed && (transform.Parent is { } above ? above.gameObject.IsSwitchedOn : RootOf is not null);
+    bool IsSwitchedOn => activeSelf && !IsEnding && (transform.Parent is { } above ? above.gameObject.IsSwitchedOn : RootOf is not null);
 
     /// <summary>The scene that this object stands in, or null while its template is being built.</summary>
     public SceneTree? Scene

@@ -36,7 +36,7 @@ static class Lifecycle
     internal static void Refresh(GameObject target)
     {
         var parent = target.transform.Parent;
-        var active = target.ActiveSelf && !target.IsDestroyed && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
+        var active = target.ActiveSelf && !target.IsEnding && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
         // Meanwhile something below may be on before its own turn, so that only a full look tells.
         if (active == target.IsAwake && !IsSwitchingOn) return;
         if (active) switchingOn++;
@@ -60,9 +60,9 @@ static class Lifecycle
         var children = target.transform;
         for (var i = 0; i < children.ChildCount && target.IsAwake == active; i++)
         {
-            var (child, count) = (children.GetChild(i), children.ChildCount);
-            if (child.gameObject.ActiveSelf) Visit(child.gameObject, active);
-            if (i >= children.ChildCount || !ReferenceEquals(children.GetChild(i), child)) i = Math.Max(-1, i - Math.Max(1, count - children.ChildCount));
+            var child = children.GetChild(i);
+            if (child.gameObject.ActiveSelf && !(active && child.gameObject.IsAwake)) Visit(child.gameObject, active);
+            if (i >= children.ChildCount || !ReferenceEquals(children.GetChild(i), child)) i = -1;
         }
         if (target.IsAwake) return;
         Routines.StopOf(target);
@@ -71,13 +71,13 @@ static class Lifecycle
 
     internal static void Refresh(Component component)
     {
-        if (component.IsDestroyed) return;
+        if (component.IsEnding) return;
         var active = component.gameObject.ActiveInHierarchy;
         if (active && !component.IsCreated)
         {
             component.IsCreated = true;
             Guarded(component, static c => c.OnCreate());
-            active = component.gameObject.ActiveInHierarchy && !component.IsDestroyed;
+            active = component.gameObject.ActiveInHierarchy && !component.IsEnding;
         }
         var on = active && component.Enabled;
         if (on == component.IsOn) return;
@@ -185,39 +185,47 @@ static class Lifecycle
 
     internal static void Kill(GameObject target)
     {
-        if (target.IsDestroyed) return;
-        target.IsDoomed = true;
-        SwitchOff(target);
+        if (target.IsEnding) return;
+        target.IsDoomed = target.IsEnding = true;
+        target.SetActive(false);
         KillTree(target);
         target.transform.LeaveParent();
     }
 
-    static void SwitchOff(GameObject target)
-    {
-        if (!target.ActiveInHierarchy) return;
-        target.SetActive(false);
-    }
-
     static void KillTree(GameObject target)
     {
-        while (target.transform.ChildCount > 0)
+        target.IsEnding = true;
+        // Again when a last hook has added something.
+        for (var round = 0; round < 100 && HasMore(target); round++)
         {
-            var child = target.transform.GetChild(target.transform.ChildCount - 1);
-            KillTree(child.gameObject);
-            child.LeaveParent();
+            while (target.transform.ChildCount > 0)
+            {
+                var child = target.transform.GetChild(target.transform.ChildCount - 1);
+                KillTree(child.gameObject);
+                child.LeaveParent();
+            }
+            var components = target.Components;
+            for (var i = components.Count - 1; i >= 0; i--)
+                if (i < components.Count) Kill(components[i]);
         }
-        var components = target.Components;
-        for (var i = components.Count - 1; i >= 0; i--)
-            if (i < components.Count) Kill(components[i]);
         Routines.StopOf(target);
         SceneTree.Forget(target);
+        target.IsAwake = false;
         target.IsDestroyed = true;
+    }
+
+    static bool HasMore(GameObject target)
+    {
+        if (target.transform.ChildCount > 0) return true;
+        for (var i = 0; i < target.Components.Count; i++)
+            if (!target.Components[i].IsEnding) return true;
+        return false;
     }
 
     internal static void Kill(Component component)
     {
         // Its own hooks may end it once more.
-        if (component.IsDestroyed || component.IsEnding) return;
+        if (component.IsEnding) return;
         component.IsEnding = true;
         if (component.IsOn)
         {

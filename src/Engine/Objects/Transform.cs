@@ -100,10 +100,10 @@ public class Transform : Component
         get => parent?.children.IndexOf(this) ?? SceneTree.RootIndexOf(gameObject);
         set
         {
-            TreeVersion++;
             if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            TreeVersion++;
             parent.TellChildrenChanged();
         }
     }

@@ -23,6 +23,7 @@ public static class Storage
     /// <summary>The full path of a name inside a folder, or null when the name would lead out of it.</summary>
     public static string? Within(string folder, string name)
     {
+        if (name.Contains('\0')) return null;
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         var full = Path.GetFullPath(Path.Combine(root, name));
         return full == root || full.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? full : null;

@@ -4,7 +4,7 @@ namespace Orbolo.Engine;
 static class LayoutRunner
 {
     static readonly List<RectTransform> marked = [], batch = [];
-    static readonly HashSet<RectTransform> known = new(ReferenceEqualityComparer.Instance);
+    static readonly HashSet<RectTransform> known = new(ReferenceEqualityComparer.Instance), tops = new(ReferenceEqualityComparer.Instance);
 
     internal static void Step()
     {
@@ -25,9 +25,12 @@ static class LayoutRunner
             if (marked.Count == 0) return;
             // A layout may ask for another flush, which works on what was marked since.
             var first = batch.Count;
-            batch.AddRange(marked);
+            // Only now is it sure what stands in which group.
+            foreach (var rect in marked)
+                if (!rect.IsDestroyed && Layout.TopOf(rect) is var top && tops.Add(top)) batch.Add(top);
             marked.Clear();
             known.Clear();
+            tops.Clear();
             for (var i = first; i < batch.Count; i++)
             {
                 var rect = batch[i];

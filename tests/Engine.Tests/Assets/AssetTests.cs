@@ -58,9 +58,9 @@ public sealed class AssetTests : EngineTest
     public void The_catalogue_answers_with_a_status_and_never_throws()
     {
         Put("catalogue/Levels/1.bytes", "abc");
-        var (good, bad, outside) = (AssetCatalogue.Load("Levels/1.bytes"), AssetCatalogue.Load("Levels/2.bytes"), AssetCatalogue.Load("../notes/a.txt"));
-        Settle(good.Done, bad.Done, outside.Done);
-        Assert.Equal((AssetStatus.Succeeded, AssetStatus.Failed, AssetStatus.Failed), (good.Status, bad.Status, outside.Status));
+        var (good, bad, outside, odd) = (AssetCatalogue.Load("Levels/1.bytes"), AssetCatalogue.Load("Levels/2.bytes"), AssetCatalogue.Load("../notes/a.txt"), AssetCatalogue.Load("\0"));
+        Settle(good.Done, bad.Done, outside.Done, odd.Done);
+        Assert.Equal((AssetStatus.Succeeded, AssetStatus.Failed, AssetStatus.Failed, AssetStatus.Failed), (good.Status, bad.Status, outside.Status, odd.Status));
         Assert.Equal("abc"u8.ToArray(), good.Result);
         Assert.Contains("Levels/2.bytes", bad.Error!.Message);
         good.Release();

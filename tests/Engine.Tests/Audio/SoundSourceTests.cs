@@ -33,8 +33,11 @@ public class SoundSourceTests : EngineTest
         source.Pause();
         Frame(30);
         Assert.False(source.IsPlaying);
+        source.Time = 0.25f;
+        Frame(30);
+        Assert.False(source.IsPlaying);
         source.Play();
-        Assert.Equal(0.5f, source.Time, 1e-3);
+        Assert.Equal(0.25f, source.Time, 1e-3);
         source.Stop();
         source.Play();
         Assert.Equal(0, source.Time);

@@ -27,6 +27,34 @@ public class CopyTests : UiTest
         Assert.Equal(('o', 't'), (cell.Text.LetterAt(0).Character, copy.Text.LetterAt(0).Character));
     }
 
+    sealed class Board : Component
+    {
+        internal Dictionary<string, Cell> Named = new(StringComparer.OrdinalIgnoreCase);
+        internal HashSet<Cell> Marked = [];
+        internal Routine? Working;
+        internal Tween Moving;
+        internal System.Collections.IEnumerator Work() { while (true) yield return null; }
+    }
+
+    [Fact]
+    public void A_copy_has_its_own_tables_and_leaves_what_is_under_way()
+    {
+        var board = Make<Board>(0, 0, 100, 100);
+        var cell = Make<Cell>(0, 0, 10, 10, board.transform);
+        board.Named["One"] = cell;
+        board.Marked.Add(cell);
+        board.Working = board.StartRoutine(board.Work());
+        board.Moving = Tween.Scale(board.transform, 2, 1);
+
+        var copy = board.gameObject.Copy(Canvas.transform).Get<Board>()!;
+        var twin = copy.GetInChildren<Cell>()!;
+        Assert.Same(twin, copy.Named["one"]);
+        Assert.Equal([twin], copy.Marked);
+        Assert.Equal((null, default), (copy.Working, copy.Moving));
+        copy.Named.Clear();
+        Assert.Same(cell, board.Named["one"]);
+    }
+
     [Fact]
     public void What_is_destroyed_is_not_drawn_any_more_in_that_frame()
     {

@@ -136,6 +136,21 @@ public class LayoutTests : UiTest
     }
 
     [Fact]
+    public void Groups_that_are_switched_off_leave_those_inside_and_around_them_in_order()
+    {
+        var outer = Make<RowLayout>(0, 0, 300, 100);
+        outer.Add<SizeFitter>().Width = Fit.Preferred;
+        var inner = Make<RowLayout>(0, 0, 100, 100, outer.transform);
+        var cell = Cell(inner.transform);
+        Layout.Flush();
+        inner.Padding = new(Left: 20);
+        outer.Enabled = false;
+        Layout.Flush();
+        Assert.Equal(20, LeftEdges(inner.transform)[0]);
+        Assert.Equal(0, outer.gameObject.rect.Size.X);
+    }
+
+    [Fact]
     public void A_layout_may_read_the_sizes_of_another()
     {
         var row = Make<RowLayout>(0, 0, 10, 10);

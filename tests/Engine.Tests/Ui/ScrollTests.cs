@@ -82,4 +82,18 @@ public class ScrollTests : UiTest
         Frame(60);
         Assert.Equal(1200, content.AnchoredPosition.Y, 1e-3);
     }
+
+    [Theory]
+    [InlineData(false, 0, -1, 0, 60)]
+    [InlineData(false, 1, 0, 0, 60)]
+    [InlineData(true, 0, -1, -60, 0)]
+    [InlineData(true, 1, 0, -60, 0)]
+    public void The_wheel_leads_on_when_it_turns_down_or_right(bool isHorizontal, float turnsX, float turnsY, float x, float y)
+    {
+        (view.Horizontal, view.Vertical, view.Movement) = (isHorizontal, !isHorizontal, ScrollMovement.Free);
+        InputQueue.Move(At(0, 0));
+        InputQueue.Wheel(new(turnsX, turnsY));
+        Frame();
+        Assert.Equal(new Vector2(x, y), content.AnchoredPosition);
+    }
 }

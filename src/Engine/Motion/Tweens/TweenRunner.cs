@@ -8,7 +8,8 @@ static class TweenRunner
     static readonly List<(TweenState Tween, int Use, EngineObject Owner)> endWhenOff = [];
     static uint lastSeed;
 
-    internal static IReadOnlyList<TweenState> Running => running;
+    /// <summary>As a list, because going through an interface allocates.</summary>
+    internal static List<TweenState> Running => running;
 
     internal static Tween Start(TweenShape shape, float seconds)
     {

@@ -10,6 +10,9 @@ sealed partial class TweenState
     internal double At;
     internal bool IsPast;
 
+    /// <summary>It had parts, and all of them ended with their objects.</summary>
+    bool HasLostAll => children.Count > 0 && children.TrueForAll(static child => child.IsOver);
+
     /// <summary>Where the last one was put.</summary>
     internal double LastPlace;
 

@@ -62,7 +62,7 @@ sealed partial class TweenState
     internal void Step()
     {
         if (alive.IsCancellationRequested) { Cancel(); if (IsOver) return; }
-        if (IsOrphan) { End(); return; }
+        if (IsOrphan || Loops < 0 && HasLostAll) { End(); return; }
         if (IsPaused) return;
         // What started in this frame stands at its beginning, as a wait of the same frame does.
         if (StartFrame != Time.Frame) Elapsed += (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * (double)TimeScale * Tweens.TimeScale;

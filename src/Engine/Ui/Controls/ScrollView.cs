@@ -79,9 +79,10 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
     public virtual void OnScroll(PointerEvent e)
     {
         if (Content.Live() is not { } content) return;
-        var turns = new Vector2(e.Scroll.X, -e.Scroll.Y);
-        if (!Vertical && turns.X == 0) turns = new(turns.Y, 0);
-        if (!Horizontal && turns.Y == 0) turns = new(0, turns.X);
+        // The content goes the other way. In a list that moves only along one axis, down and right both lead on.
+        var turns = -e.Scroll;
+        if (!Vertical && turns.X == 0) turns = new(-turns.Y, 0);
+        if (!Horizontal && turns.Y == 0) turns = new(0, -turns.X);
         var wanted = content.AnchoredPosition + turns * WheelStep;
         if (Movement != ScrollMovement.Free) wanted += Excess(wanted - content.AnchoredPosition);
         MoveTo(wanted);

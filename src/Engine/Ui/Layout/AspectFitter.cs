@@ -48,5 +48,7 @@ public sealed class AspectFitter : Component, ILayoutFitter
 
     protected internal override void OnEnable() => Mark();
 
+    protected internal override void OnDisable() => LayoutRunner.ChildChanged(transform);
+
     protected internal override void OnResized() => Mark();
 }

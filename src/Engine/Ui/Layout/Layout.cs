@@ -10,9 +10,14 @@ public static class Layout
     /// <summary>Has the group around this rectangle, or its own layout components, run again before drawing.</summary>
     public static void Mark(RectTransform rect)
     {
-        var top = rect;
-        while (top.Parent is RectTransform above && GroupOf(above) is not null) top = above;
-        if (!ReferenceEquals(top, rect) || Arranges(rect)) LayoutRunner.Add(top);
+        if (Arranges(rect) || rect.Parent is RectTransform above && GroupOf(above) is not null) LayoutRunner.Add(rect);
+    }
+
+    /// <summary>The outermost of the groups around a rectangle that are laid out together.</summary>
+    internal static RectTransform TopOf(RectTransform rect)
+    {
+        while (rect.Parent is RectTransform above && GroupOf(above) is not null) rect = above;
+        return rect;
     }
 
     /// <summary>Lays out this rectangle and all groups inside it now.</summary>

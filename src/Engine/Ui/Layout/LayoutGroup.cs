@@ -140,7 +140,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     protected internal override void OnDisable()
     {
         arrangedSize = new(float.NaN);
-        LayoutRunner.ChildChanged(transform);
+        Layout.Mark(Rect);
     }
 
     protected internal override void OnChildrenChanged() => Mark();

@@ -38,6 +38,8 @@ public sealed class SizeFitter : Component, ILayoutFitter
 
     protected internal override void OnEnable() => Mark();
 
+    protected internal override void OnDisable() => LayoutRunner.ChildChanged(transform);
+
     protected internal override void OnResized()
     {
         if (Rect.Size != arrangedSize) Mark();

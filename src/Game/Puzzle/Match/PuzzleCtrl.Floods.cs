@@ -47,7 +47,7 @@ partial class PuzzleCtrl
 
     ZelqResult HandleNotContains(BubbleHandler bubble, BubbleHandler? hitBubble, int color, float offsetTime, bool isRainbow, bool isMatch)
     {
-        if (!isMatch)
+        if (!isMatch || BubbleGrid.IsReadyBubbleBeforeActive(bubble))
             return ZelqResult.Success;
         if (isRainbow)
             bubble.hitBubble = hitBubble;

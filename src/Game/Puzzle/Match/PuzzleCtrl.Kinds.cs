@@ -146,7 +146,7 @@ partial class PuzzleCtrl
                     splashed.ChangeWaterballoonBubble(hasColor ? color : splashed.bubbleInfo.c, effectContainer);
                 // It is at rest again, or it would fall off the top line.
                 if (!nextMatchBubbles.Contains(splashed))
-                    splashed.state = BubbleState.Stay;
+                    splashed.ComeToRest();
             }
         }
         return ZelqResult.Success;

@@ -26,7 +26,8 @@ partial class PuzzleCtrl
                 if (matchBubbles.Contains(reached))
                 {
                     // It withstood its hit of this match. Marked as one that pops it would fall off the top line.
-                    (reached.state, reached.ForceDestroy) = (BubbleState.Stay, false);
+                    reached.ForceDestroy = false;
+                    reached.ComeToRest();
                     continue;
                 }
                 nextMatchBubbles.Add(reached);

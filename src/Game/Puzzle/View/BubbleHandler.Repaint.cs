@@ -32,7 +32,7 @@ partial class BubbleHandler
 
     /// <summary>Unless it was hit meanwhile and waits to go off: at rest it would fall.</summary>
     [NonTryCatchable]
-    void ComeToRest()
+    internal void ComeToRest()
     {
         if (!BubbleGrid.IsReadyBubbleBeforeActive(this))
             state = BubbleState.Stay;
