@@ -43,6 +43,26 @@ public class LevelFlowTests : PlayPageTest
         Assert.Equal(1, UserLevelData.GetReTryCount(1));
     }
 
+    [Fact]
+    public void A_double_tap_beside_the_pause_menu_closes_it_and_fires_nothing()
+    {
+        Open(Hopeless()).ShowPausePopup();
+        StepTo<PausePopupHandler>().OnClickOutside();
+        Frame(10);
+        Assert.Equal(1, MovesAfterTap());
+        Frame(20);
+        Assert.Equal(0, MovesAfterTap());
+
+        int MovesAfterTap()
+        {
+            InputQueue.Press(new(620, 400));
+            Frame(4);
+            InputQueue.Release(new(620, 400));
+            Frame(60);
+            return Puzzle.remainCount;
+        }
+    }
+
     [Theory]
     [InlineData(PausePopupHandler.PAUSE_RESULT.RETRY)]
     [InlineData(PausePopupHandler.PAUSE_RESULT.QUIT)]

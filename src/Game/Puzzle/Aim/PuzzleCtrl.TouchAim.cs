@@ -12,13 +12,16 @@ partial class PuzzleCtrl
             BeginAimPointer(Pointer.Position);
     }
 
-    /// <summary>A touch aims only when it begins in the touch area, and neither on a button nor on the recycler.</summary>
+    /// <summary>
+    /// A touch aims only when it begins in the touch area, and neither on a button nor on the recycler. The second tap of two
+    /// that close a popup doesn't aim either.
+    /// </summary>
     [MustBeVoid]
     public void BeginAimPointer(Vector2 position)
     {
         touchAreaTopViewportY = GetTouchAreaTopViewportY();
         var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position) && !BeginRecyclerTouch();
-        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position);
+        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone;
     }
 
     public ZelqResult MouseTouch()

@@ -10,7 +10,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     const float FadeSeconds = .2f;
 
     static readonly Dictionary<int, UIBlocker> Instances = [];
-    static float lastHideTime;
+    static float lastHideTime = -1;
 
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image image = null!;
@@ -20,6 +20,9 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     bool isDownHandler = true;
 
     public Image UIImage => image;
+
+    /// <summary>A tap now is likely the second of two that were meant for the popup.</summary>
+    public static bool HasJustGone => Time.Now - lastHideTime < 0.3f;
 
     public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha, bool isPointerDownHandler, bool show)
     {
