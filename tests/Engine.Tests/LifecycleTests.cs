@@ -200,6 +200,16 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
+    public void A_scene_can_be_unloaded_by_what_is_being_destroyed_in_it()
+    {
+        var scene = SceneTree.Begin("Other");
+        var spy = new GameObject("a").Add<Spy>();
+        spy.InDisable = () => SceneTree.Unload(scene);
+        EngineObject.DestroyNow(spy.gameObject);
+        Assert.True(!scene.IsLoaded && scene.Roots.Count == 0);
+    }
+
+    [Fact]
     public void What_comes_to_life_may_work_with_what_stands_below_it()
     {
         var top = new GameObject("top");

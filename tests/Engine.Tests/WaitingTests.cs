@@ -218,4 +218,20 @@ public class WaitingTests : EngineTest
         Expect("gone heard");
         ExpectFailure("broken");
     }
+
+    [Fact]
+    public void A_wait_that_can_not_be_answered_ends()
+    {
+        async Task Work()
+        {
+            await Wait.Seconds(float.NaN);
+            calls.Add("on");
+            await Wait.Until(() => throw new InvalidOperationException("broken"));
+            calls.Add("never");
+        }
+        Work().Forget();
+        Frame(4);
+        Expect("on");
+        ExpectFailure("broken");
+    }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
 
 namespace Orbolo.Engine;
 
@@ -19,6 +20,7 @@ public static class Wait
     /// <summary>Seconds that go on while the game is slowed down or stopped.</summary>
     public static FrameWait UnscaledSeconds(float seconds, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.UnscaledSeconds, seconds, null, alive);
 
+    /// <summary>Asked once a frame. What the condition throws reaches who waits.</summary>
     public static FrameWait Until(Func<bool> condition, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Until, 0, condition, alive);
 
     /// <summary>Until this frame has been drawn.</summary>
@@ -51,6 +53,7 @@ public sealed class FrameWait : IYieldable
     double due;
     int earliestFrame;
     Func<bool>? condition;
+    Exception? failure;
     CancellationToken alive;
     Action? continuation;
 
@@ -75,6 +78,7 @@ public sealed class FrameWait : IYieldable
     internal void Release()
     {
         condition = null;
+        failure = null;
         continuation = null;
         alive = default;
         lock (spare) spare.Push(this);
@@ -93,8 +97,9 @@ public sealed class FrameWait : IYieldable
             return kind switch
             {
                 Kind.Frames => Time.Frame >= due,
-                Kind.Seconds => Time.Now >= due - near,
-                Kind.UnscaledSeconds => Time.Unscaled >= due - near,
+                // Turned round, so that a time that is no number ends too.
+                Kind.Seconds => !(Time.Now < due - near),
+                Kind.UnscaledSeconds => !(Time.Unscaled < due - near),
                 Kind.Until => condition!(),
                 _ => true,
             };
@@ -127,8 +132,8 @@ public sealed class FrameWait : IYieldable
         try { return IsDone; }
         catch (Exception exception)
         {
-            // A condition that fails would fail in every frame to come.
-            EngineLog.Exception(exception, null);
+            // A condition that fails would fail in every frame to come. The waiting task gets to know.
+            failure = exception;
             return true;
         }
     }
@@ -141,9 +146,10 @@ public sealed class FrameWait : IYieldable
 
         public void GetResult()
         {
-            var alive = wait.alive;
+            var (alive, failure) = (wait.alive, wait.failure);
             wait.Release();
             alive.ThrowIfCancellationRequested();
+            if (failure is not null) ExceptionDispatchInfo.Throw(failure);
         }
 
         public void OnCompleted(Action continuation) => UnsafeOnCompleted(continuation);

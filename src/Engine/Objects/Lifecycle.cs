@@ -185,7 +185,7 @@ static class Lifecycle
 
     internal static void Kill(GameObject target)
     {
-        if (target.IsEnding) return;
+        if (target.IsDestroyed) return;
         target.IsDoomed = target.IsEnding = true;
         target.SetActive(false);
         KillTree(target);
