@@ -8,7 +8,7 @@ public sealed partial class GameObject
 {
     /// <summary>
     /// Copies this object with all below it. Fields that point into the tree point into the copy, also inside arrays,
-    /// lists, dictionaries, sets and listeners; everything else is shared. A listener therefore has to be a method of a
+    /// lists, dictionaries, sets, structs and listeners; everything else is shared. A listener therefore has to be a method of a
     /// component. What is under way, such as a routine, a tween or a task, stays with the original. The copy is switched on
     /// when it is to be active and this object's own switch is on.
     /// </summary>
@@ -35,6 +35,7 @@ public sealed partial class GameObject
     sealed class Copier
     {
         static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
+        static readonly Dictionary<Type, bool> holders = [];
         static readonly MethodInfo clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
         readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
@@ -72,7 +73,8 @@ public sealed partial class GameObject
         {
             switch (value)
             {
-                case null or string or ValueType: return value;
+                case null or string: return value;
+                case ValueType: return CanHoldObjects(value.GetType()) ? CopyParts(value) : value;
                 case GameObject or Component: return copies.GetValueOrDefault(value, value);
                 case Delegate listeners: return TranslateListeners(listeners);
                 case Array array when CanHoldObjects(array.GetType().GetElementType()!):
@@ -96,12 +98,17 @@ public sealed partial class GameObject
                     return Activator.CreateInstance(type, members, type.GetProperty(nameof(HashSet<>.Comparer))!.GetValue(value));
                 case ICopiedWithObject part:
                     if (copies.TryGetValue(part, out var known)) return known;
-                    var twin = clone.Invoke(part, null)!;
-                    copies[part] = twin;
-                    foreach (var field in FieldsOf(twin.GetType())) field.SetValue(twin, Translate(field.GetValue(part)));
-                    return twin;
+                    return CopyParts(part);
                 default: return value;
             }
+        }
+
+        object CopyParts(object whole)
+        {
+            var twin = clone.Invoke(whole, null)!;
+            if (whole is ICopiedWithObject) copies[whole] = twin;
+            foreach (var field in FieldsOf(twin.GetType())) field.SetValue(twin, Translate(field.GetValue(whole)));
+            return twin;
         }
 
         Delegate? TranslateListeners(Delegate listeners)
@@ -111,7 +118,13 @@ public sealed partial class GameObject
             return Delegate.Combine([.. translated]);
         }
 
-        static bool CanHoldObjects(Type element) => !element.IsValueType && element != typeof(string);
+        static bool CanHoldObjects(Type type)
+        {
+            if (!type.IsValueType) return type != typeof(string);
+            if (type.IsPrimitive || type.IsEnum) return false;
+            if (holders.TryGetValue(type, out var known)) return known;
+            return holders[type] = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(field => CanHoldObjects(field.FieldType));
+        }
 
         static FieldInfo[] FieldsOf(Type type)
         {

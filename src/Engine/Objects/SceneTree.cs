@@ -83,7 +83,7 @@ public sealed class SceneTree
     {
         foreach (var scene in loaded.Append(kept))
             for (var i = 0; i < scene.roots.Count; i++)
-                if (scene.roots[i].GetInChildren<T>(includeInactive) is { } found) return found;
+                if (!scene.roots[i].IsDoomed && scene.roots[i].GetInChildren<T>(includeInactive) is { } found) return found;
         return null;
     }
 

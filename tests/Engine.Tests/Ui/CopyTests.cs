@@ -31,6 +31,7 @@ public class CopyTests : UiTest
     {
         internal Dictionary<string, Cell> Named = new(StringComparer.OrdinalIgnoreCase);
         internal HashSet<Cell> Marked = [];
+        internal (Cell Cell, int Place)[] Places = [];
         internal Routine? Working;
         internal Tween Moving;
         internal System.Collections.IEnumerator Work() { while (true) yield return null; }
@@ -43,6 +44,7 @@ public class CopyTests : UiTest
         var cell = Make<Cell>(0, 0, 10, 10, board.transform);
         board.Named["One"] = cell;
         board.Marked.Add(cell);
+        board.Places = [(cell, 3)];
         board.Working = board.StartRoutine(board.Work());
         board.Moving = Tween.Scale(board.transform, 2, 1);
 
@@ -50,6 +52,7 @@ public class CopyTests : UiTest
         var twin = copy.GetInChildren<Cell>()!;
         Assert.Same(twin, copy.Named["one"]);
         Assert.Equal([twin], copy.Marked);
+        Assert.Equal([(twin, 3)], copy.Places);
         Assert.Equal((null, default), (copy.Working, copy.Moving));
         copy.Named.Clear();
         Assert.Same(cell, board.Named["one"]);
