@@ -6,45 +6,50 @@ namespace Orbolo;
 /// </summary>
 public static class LegacyUserTutorialManager
 {
+    internal sealed record Flags(BubbleType Kind, string Shown, string Legacy);
+
     /// <summary>The flags of each type, in the order in which tutorials are looked for.</summary>
-    internal static readonly OrderedDictionary<BubbleType, (string Shown, string Legacy)> Keys = new()
-    {
-        [BubbleType.Wing] = ("IsShownWingTutorial", "IsLegacyWingUser"),
-        [BubbleType.Leaves] = ("IsShownLeavesTutorial", "IsLegacyLeavesUser"),
-        [BubbleType.Orb] = ("IsShownFirefliesTutorial", "IsLegacyFirefliesUser"),
-        [BubbleType.BonusMove] = ("IsShownBonusMoveTutorial", "IsLegacyBonusMoveUser"),
-        [BubbleType.Balloon] = ("IsShownBalloonTutorial", "IsLegacyBalloonUser"),
-        [BubbleType.ColorPinWheel] = ("IsShownColorPinWheelTutorial", "IsLegacyColorPinWheelUser"),
-        [BubbleType.ShutterOpen] = ("IsShownMetalOpenTutorial", "IsLegacyMetalOpenUser"),
-        [BubbleType.SpiderWeb] = ("IsShownSpiderWebTutorial", "IsLegacySpiderWebUser"),
-        [BubbleType.Mirror] = ("IsShownMirrorTutorial", "IsLegacyMirrorWebUser"),
-        [BubbleType.Bulb] = ("IsShownBulbTutorial", "IsLegacyBulbUser"),
-        [BubbleType.Fireball] = ("IsShownFireballTutorial", "IsLegacyFireballUser"),
-        [BubbleType.Rainbow] = ("IsShownRainbowTutorial", "IsLegacyRainbowUser"),
-        [BubbleType.Jar] = ("IsShownJarTutorial", "IsLegacyJarUser"),
-        [BubbleType.Fog] = ("IsShownFogTutorial", "IsLegacyFogUser"),
-        [BubbleType.Mud] = ("IsShownMudTutorial", "IsLegacyMudUser"),
-        [BubbleType.SparkBall] = ("IsShownSparkballTutorial", "IsLegacySparkballUser"),
-        [BubbleType.Capsule] = ("IsShownCapsuleTutorial", "IsLegacyCapsuleUser"),
-        [BubbleType.Key] = ("IsShownKeyTutorial", "IsLegacyKeyUser"),
-        [BubbleType.Lava] = ("IsShownLavaTutorial", "IsLegacyLavaUser"),
-        [BubbleType.LuckyPouch] = ("IsShownLuckyPouchTutorial", "IsLegacyLuckyPouchUser"),
-        [BubbleType.ColorSplash] = ("IsShownColorSplashTutorial", "IsLegacyColorSplashUser"),
-        [BubbleType.RubberDuck] = ("IsShownRubberDuckTutorial", "IsLegacyRubberDuckUser"),
-        [BubbleType.MysteryHat] = ("IsShownMysteryHatTutorial", "IsLegacyMysteryHatUser"),
-        [BubbleType.Butterfly] = ("IsShownNewButterflyTutorial", "IsLegacyNewButterflyUser"),
-    };
+    internal static readonly Flags[] Keys =
+    [
+        new(BubbleType.Wing, "IsShownWingTutorial", "IsLegacyWingUser"),
+        new(BubbleType.Leaves, "IsShownLeavesTutorial", "IsLegacyLeavesUser"),
+        new(BubbleType.Orb, "IsShownFirefliesTutorial", "IsLegacyFirefliesUser"),
+        new(BubbleType.BonusMove, "IsShownBonusMoveTutorial", "IsLegacyBonusMoveUser"),
+        new(BubbleType.Balloon, "IsShownBalloonTutorial", "IsLegacyBalloonUser"),
+        new(BubbleType.ColorPinWheel, "IsShownColorPinWheelTutorial", "IsLegacyColorPinWheelUser"),
+        new(BubbleType.ShutterOpen, "IsShownMetalOpenTutorial", "IsLegacyMetalOpenUser"),
+        new(BubbleType.SpiderWeb, "IsShownSpiderWebTutorial", "IsLegacySpiderWebUser"),
+        new(BubbleType.Mirror, "IsShownMirrorTutorial", "IsLegacyMirrorWebUser"),
+        new(BubbleType.Bulb, "IsShownBulbTutorial", "IsLegacyBulbUser"),
+        new(BubbleType.Fireball, "IsShownFireballTutorial", "IsLegacyFireballUser"),
+        new(BubbleType.Rainbow, "IsShownRainbowTutorial", "IsLegacyRainbowUser"),
+        new(BubbleType.Jar, "IsShownJarTutorial", "IsLegacyJarUser"),
+        new(BubbleType.Fog, "IsShownFogTutorial", "IsLegacyFogUser"),
+        new(BubbleType.Mud, "IsShownMudTutorial", "IsLegacyMudUser"),
+        new(BubbleType.SparkBall, "IsShownSparkballTutorial", "IsLegacySparkballUser"),
+        new(BubbleType.Capsule, "IsShownCapsuleTutorial", "IsLegacyCapsuleUser"),
+        new(BubbleType.Key, "IsShownKeyTutorial", "IsLegacyKeyUser"),
+        new(BubbleType.Lava, "IsShownLavaTutorial", "IsLegacyLavaUser"),
+        new(BubbleType.LuckyPouch, "IsShownLuckyPouchTutorial", "IsLegacyLuckyPouchUser"),
+        new(BubbleType.ColorSplash, "IsShownColorSplashTutorial", "IsLegacyColorSplashUser"),
+        new(BubbleType.RubberDuck, "IsShownRubberDuckTutorial", "IsLegacyRubberDuckUser"),
+        new(BubbleType.MysteryHat, "IsShownMysteryHatTutorial", "IsLegacyMysteryHatUser"),
+        new(BubbleType.Butterfly, "IsShownNewButterflyTutorial", "IsLegacyNewButterflyUser"),
+    ];
 
     const string MinusShownKey = "IsShownMinusTutorial";
     const string MinusLegacyKey = "IsLegacyMinusUser";
 
     [NonTryCatchable]
-    public static bool IsShownBubbleTutorial(BubbleType kind) => Keys.TryGetValue(kind, out var keys) && Preferences.GetInt(keys.Shown) == 1;
+    static Flags? Find(BubbleType kind) => Array.Find(Keys, flags => flags.Kind == kind);
+
+    [NonTryCatchable]
+    public static bool IsShownBubbleTutorial(BubbleType kind) => Find(kind) is { } keys && Preferences.GetInt(keys.Shown) == 1;
 
     [NonTryCatchable]
     public static void SetShownBubbleTutorial(BubbleType kind, bool value)
     {
-        if (Keys.TryGetValue(kind, out var keys))
+        if (Find(kind) is { } keys)
             Preferences.SetInt(keys.Shown, value ? 1 : 0);
     }
 
@@ -52,7 +57,7 @@ public static class LegacyUserTutorialManager
     [NonTryCatchable]
     public static bool IsLegacyBubbleUser(BubbleType kind)
     {
-        if (!Keys.TryGetValue(kind, out var keys))
+        if (Find(kind) is not { } keys)
             return false;
 
         var level = 0;

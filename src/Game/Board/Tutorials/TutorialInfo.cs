@@ -42,7 +42,7 @@ public static partial class TutorialInfo
         if (TutorialLevelSettings.Instance!.TryGetBubbleType(level.levelNumber, out kind))
             return BubbleTutorials.GetValueOrDefault(kind);
 
-        foreach (var candidate in LegacyUserTutorialManager.Keys.Keys)
+        foreach (var (candidate, _, _) in LegacyUserTutorialManager.Keys)
         {
             if (!IsLegacyBubbleUser(candidate) || IsShownBubbleTutorial(candidate) || !HasBubbleTypeInLevel(level, candidate))
                 continue;
