@@ -21,7 +21,7 @@ static class Steps
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"));
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
-        BoardTables.CheckAll(Path.Combine(root, "data"));
+        yield return BoardTables.ToStep(Path.Combine(root, "data"));
     }
 
     /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>
