@@ -1,3 +1,5 @@
+using System.Reflection;
+using Microsoft.CodeAnalysis;
 using Orbolo.Weaver;
 
 namespace Orbolo.Tests;
@@ -11,6 +13,7 @@ public sealed class WeaverTests : IDisposable
     [Theory]
     [InlineData("[FailureValue(\"none\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(none)] doesn't fit")]
     [InlineData("[FailureValue(Member = \"Absent\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(Member = \"Absent\")] names no")]
+    [InlineData("[FailureValue(Member = nameof(text))] int M(string text) => int.Parse(text);", "Sample::M: [FailureValue(Member = \"text\")] is of type String, not Int32")]
     [InlineData("[Template(\"T\")] GameObject M() => gameObject;", "Sample::M: must be static")]
     [InlineData("[Template(\"T\")] static GameObject A() => new(\"\"); [Template(\"T\")] static GameObject B() => new(\"\");", "\"T\" is taken by Sample::A")]
     public void What_cannot_be_woven_fails_the_build_by_name(string members, string problem)
@@ -30,11 +33,28 @@ public sealed class WeaverTests : IDisposable
         Assert.Equal("already woven", AssemblyWeaver.Weave(path, Snippet.References));
     }
 
-    string Emit(string members)
+    /// <summary>Optimised code has forms that a test's own build doesn't have, such as a handler at its very end.</summary>
+    [Theory]
+    [InlineData("int M(string text) { if (text == \"\") return 3; while (true) { try { text = text[1..]; } finally { count++; } } } int count;", -1)]
+    [InlineData("Task[]? M(string text) => [Task.Delay(int.Parse(text))];", null)]
+    [InlineData("int M(string text) => Flag(false, null) ? 1 : 0; bool Flag(bool own, Sample? other) => (own ? this : other!).flag; bool flag;", 0)]
+    [InlineData("int M(string text) => ((IComparer<string>)new Other()).Compare(text, text) - 1; class Other : IComparer<string> { int IComparer<string>.Compare(string? x, string? y) => int.Parse(x!); }", -2)]
+    [InlineData("string M(string text) => Cut(ref text); [FailureValue(Member = nameof(text))] string Cut(ref string text) => text[9..];", "text")]
+    [InlineData("int M(string text) => Any().Count; [FailureValue(Neutral.Empty)] ISet<int> Any() => new HashSet<int> { int.Parse(\"\") };", 0)]
+    public void Optimised_code_fails_with_its_failure_value_too(string members, object? expected)
+    {
+        var assembly = Emit(members, OptimizationLevel.Release);
+        AssemblyWeaver.Weave(assembly, Snippet.References);
+        var type = Assembly.Load(File.ReadAllBytes(assembly)).GetType("Sample")!;
+        Assert.Equal(expected, type.GetMethod("M", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(Activator.CreateInstance(type), ["text"]));
+    }
+
+    string Emit(string members, OptimizationLevel optimisation = OptimizationLevel.Debug)
     {
         var path = Path.Combine(folder, "Sample.dll");
         using var file = File.Create(path);
-        Assert.True(Snippet.Compile(members).Emit(file).Success);
+        var compilation = Snippet.Compile(members);
+        Assert.True(compilation.WithOptions(compilation.Options.WithOptimizationLevel(optimisation)).Emit(file).Success);
         return path;
     }
 }

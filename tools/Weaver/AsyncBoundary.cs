@@ -24,22 +24,27 @@ sealed class AsyncBoundary(BoundaryCalls calls, MethodDefinition method, TypeDef
             throw new InvalidOperationException("the compiler wrote an unknown form of asynchronous method");
 
         var end = fails.Next;
-        var succeeds = step.Body.Instructions.LastOrDefault(instruction => instruction.Operand is MethodReference { Name: "SetResult" });
+        // An endless loop has no success; a SetResult before the failure is the method's own.
+        var succeeds = step.Body.Instructions.SkipWhile(instruction => instruction != end).FirstOrDefault(instruction => instruction.Operand is MethodReference { Name: "SetResult" });
         var start = MarksOfMethod.IsTimed(method) ? StartField.Add(calls, machine, il, step.Body.Instructions[0], firstState: -1) : null;
+
+        // Nobody awaits an async void method: its cancellation is its end, and would otherwise end the program.
+        var complete = il.Create(OpCodes.Ldarg, (ParameterDefinition)self.Operand);
+        var isVoid = method.ReturnType.MetadataType == MetadataType.Void;
 
         il.InsertBefore(self, CheckTime(start));
         il.InsertBefore(self,
         [
             il.Create(OpCodes.Ldloc, (VariableDefinition)thrown.Operand),
             il.Create(OpCodes.Call, calls.Stops),
-            il.Create(OpCodes.Brfalse, self),
+            il.Create(OpCodes.Brfalse, isVoid ? complete : self),
 
             il.Create(OpCodes.Ldloc, (VariableDefinition)thrown.Operand),
             il.Create(OpCodes.Ldstr, operation),
             il.Create(OpCodes.Ldc_I4, (int)marks),
             il.Create(OpCodes.Call, calls.Report),
 
-            il.Create(OpCodes.Ldarg, (ParameterDefinition)self.Operand),
+            complete,
             il.Create(OpCodes.Ldflda, (FieldReference)builder.Operand),
             .. Result(setException.DeclaringType, marks),
             il.Create(OpCodes.Call, SetResult(setException.DeclaringType)),

@@ -11,11 +11,10 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
     /// <summary>For a method that answers directly: a task comes back completed, never null.</summary>
     public IEnumerable<Instruction> Plain(TypeReference type)
     {
-        var open = type.GetElementType().FullName;
-        if (open == "System.Threading.Tasks.Task" && type is not GenericInstanceType)
+        if (type.FullName == "System.Threading.Tasks.Task")
             return [Instruction.Create(OpCodes.Call, calls.Completed)];
-        if (type is GenericInstanceType { GenericArguments: [var result] } && open is "System.Threading.Tasks.Task`1" or "System.Threading.Tasks.ValueTask`1")
-            return [.. Value(((GenericInstanceType)type).GenericArguments[0]), Instruction.Create(OpCodes.Call, calls.Of(open.Contains("Value") ? "CompletedValue" : "Completed", ((GenericInstanceType)type).GenericArguments[0]))];
+        if (type is GenericInstanceType { GenericArguments: [var result], ElementType.FullName: "System.Threading.Tasks.Task`1" or "System.Threading.Tasks.ValueTask`1" })
+            return [.. Value(result), Instruction.Create(OpCodes.Call, calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result))];
         return Value(type);
     }
 
@@ -29,7 +28,7 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
             return [Instruction.Create(OpCodes.Ldstr, operation), Instruction.Create(OpCodes.Ldc_I4, (int)marks), Instruction.Create(OpCodes.Call, calls.Of("Answer", type))];
 
         if (attribute.Properties.FirstOrDefault(property => property.Name == "Member").Argument.Value is string member)
-            return FromMember(member);
+            return FromMember(member, type);
 
         var argument = (CustomAttributeArgument)attribute.ConstructorArguments[0].Value;
         return argument.Type.Name == "Neutral"
@@ -65,17 +64,29 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
     }
 
     /// <summary>A parameter, or a static field, property or method of the class.</summary>
-    IEnumerable<Instruction> FromMember(string name)
+    IEnumerable<Instruction> FromMember(string name, TypeReference type)
     {
-        var type = method.DeclaringType;
+        var owner = method.DeclaringType;
         if (method.Parameters.FirstOrDefault(parameter => parameter.Name == name) is { } parameter)
-            return method.Has("AsyncStateMachineAttribute")
-                ? throw new WeavingException(method, "an asynchronous method can't answer with a parameter; name a static member")
-                : [Instruction.Create(OpCodes.Ldarg, parameter)];
-        if (type.Fields.FirstOrDefault(field => field.Name == name && field.IsStatic && !field.IsLiteral) is { } field)
-            return [Instruction.Create(OpCodes.Ldsfld, field.OfSelf())];
-        if (type.Methods.FirstOrDefault(candidate => (candidate.Name == name || candidate.Name == "get_" + name) && candidate.IsStatic && !candidate.HasParameters && !candidate.HasGenericParameters) is { } getter)
-            return [Instruction.Create(OpCodes.Call, getter.OfSelf())];
+        {
+            if (method.Has("AsyncStateMachineAttribute"))
+                throw new WeavingException(method, "an asynchronous method can't answer with a parameter; name a static member");
+            if (parameter.ParameterType is not ByReferenceType { ElementType: var referred })
+                return [Instruction.Create(OpCodes.Ldarg, parameter), .. Checked(parameter.ParameterType)];
+            return [Instruction.Create(OpCodes.Ldarg, parameter), Instruction.Create(OpCodes.Ldobj, referred), .. Checked(referred)];
+        }
+        if (owner.Fields.FirstOrDefault(field => field.Name == name && field.IsStatic && !field.IsLiteral) is { } field)
+            return [Instruction.Create(OpCodes.Ldsfld, field.OfSelf()), .. Checked(field.FieldType)];
+        if (owner.Methods.FirstOrDefault(candidate => (candidate.Name == name || candidate.Name == "get_" + name) && candidate.IsStatic && !candidate.HasParameters && !candidate.HasGenericParameters) is { } getter)
+            return [Instruction.Create(OpCodes.Call, getter.OfSelf()), .. Checked(getter.ReturnType)];
         throw new WeavingException(method, $"[FailureValue(Member = \"{name}\")] names no parameter and no static member without parameters");
+
+        // Unchecked, the runtime would take the bytes of one type for another's.
+        Instruction[] Checked(TypeReference found) =>
+            found.FullName == type.FullName ? []
+            : IsReference(found) && IsReference(type) ? [Instruction.Create(OpCodes.Castclass, type)]
+            : throw new WeavingException(method, $"[FailureValue(Member = \"{name}\")] is of type {found.Name}, not {type.Name}");
     }
+
+    static bool IsReference(TypeReference type) => !type.IsValueType && !type.IsGenericParameter;
 }

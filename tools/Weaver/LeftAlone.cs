@@ -15,7 +15,7 @@ sealed class LeftAlone
         || method.IsRuntimeSpecialName
         || method.Name == "Finalize"
         || method.Has("CompilerGeneratedAttribute")
-        || method.Name.Contains('<')
+        || method.Name.StartsWith('<')
         || method.DeclaringType.IsCompilerMade()
         || method.AggressiveInlining
         || method.Has("DoesNotReturnAttribute")
@@ -75,8 +75,8 @@ sealed class LeftAlone
     static bool IsPlainLoad(Instruction instruction) =>
         instruction.OpCode.Code is (>= Code.Ldarg_0 and <= Code.Ldloc_3) or Code.Ldarg or Code.Ldarg_S or (>= Code.Ldc_I4_M1 and <= Code.Ldc_R8) or Code.Ldnull or Code.Ldstr;
 
-    /// <summary>The object itself, or a value that needs no object.</summary>
-    static bool IsSafeOwner(MethodDefinition method, Instruction? owner) => owner?.OpCode.Code switch
+    /// <summary>The object itself, or a value that needs no object; not one of two that a condition chooses from.</summary>
+    static bool IsSafeOwner(MethodDefinition method, Instruction? owner) => owner is not null && !method.Body.Instructions.Any(jump => jump.Operand == owner.Next) && owner.OpCode.Code switch
     {
         Code.Ldarg_0 => method.HasThis || method.Parameters[0].ParameterType.IsValueType,
         Code.Ldloca or Code.Ldloca_S or Code.Ldarga or Code.Ldarga_S => true,

@@ -33,6 +33,9 @@ sealed class PlainBoundary(BoundaryCalls calls, MethodDefinition method, MethodD
         LeaveInsteadOfReturning(leaveTo);
 
         var filter = AddFilter();
+        // An endless loop may leave a handler of the method's own as its last code; it must not grow over what follows.
+        foreach (var inner in body.ExceptionHandlers)
+            inner.HandlerEnd ??= filter;
         var handler = AddHandler(leaveTo);
         AddExit(end, leaveTo, exit);
 
@@ -167,6 +170,6 @@ sealed class PlainBoundary(BoundaryCalls calls, MethodDefinition method, MethodD
     /// <summary>Such a type can't be the argument of a generic method.</summary>
     static bool IsStackOnly(TypeReference type) =>
         type.IsPointer || type.IsFunctionPointer
-        || type is GenericParameter { HasConstraints: false } open && ((int)open.Attributes & 0x20) != 0
+        || type is GenericParameter open && ((int)open.Attributes & 0x20) != 0
         || type is not GenericParameter && type.IsValueType && type.Resolve()?.Has("IsByRefLikeAttribute") == true;
 }

@@ -12,9 +12,11 @@ public static class StartupHooks
     /// <summary>Runs the hooks of a phase. One that fails is logged and doesn't hold up the others.</summary>
     public static void Run(StartupPhase phase)
     {
-        foreach (var hook in phases[(int)phase])
+        // A hook may be the first to use an assembly, whose own hooks then join.
+        var hooks = phases[(int)phase];
+        for (var i = 0; i < hooks.Count; i++)
         {
-            try { hook(); }
+            try { hooks[i](); }
             catch (Exception exception) { EngineLog.Exception(exception, null); }
         }
     }

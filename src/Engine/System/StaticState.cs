@@ -28,19 +28,27 @@ public static class StaticState
     {
         var failures = new List<Exception>();
         lock (classes)
-        {
             foreach (var (clear, _) in classes) clear();
-            for (insertAt = 0; insertAt < classes.Count; insertAt++)
+        while (Next() is { } initialise)
+        {
+            // Without the lock: another thread may hold a class that this needs, and wait to add it.
+            try { initialise(); }
+            catch (Exception exception)
             {
-                var initialise = classes[insertAt].Initialise;
-                try { initialise?.Invoke(); }
-                catch (Exception exception)
-                {
-                    failures.Add(new TypeInitializationException(initialise!.Method.DeclaringType?.FullName, exception));
-                }
+                failures.Add(new TypeInitializationException(initialise.Method.DeclaringType?.FullName, exception));
             }
-            insertAt = -1;
         }
         if (failures.Count > 0) throw new AggregateException("Static initialisers must not need what the running game has made.", failures);
+    }
+
+    static Action? Next()
+    {
+        lock (classes)
+        {
+            while (++insertAt < classes.Count)
+                if (classes[insertAt].Initialise is { } initialise) return initialise;
+            insertAt = -1;
+            return null;
+        }
     }
 }

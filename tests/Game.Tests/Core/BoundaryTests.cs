@@ -72,6 +72,9 @@ public class BoundaryTests : GameTest
         Frame();
         Assert.True(task.IsCanceled);
 
+        kinds.VoidLambda(cancellation)(); // has nobody to tell
+        Frame();
+
         Assert.Equal(-1, kinds.Number(new TaskCanceledException("", new TimeoutException())));
         ExpectFailure("TimeoutException");
     }

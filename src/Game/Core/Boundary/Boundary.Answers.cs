@@ -34,9 +34,14 @@ public static partial class Boundary
         if (!type.IsInterface)
             return Activator.CreateInstance<T>();
 
-        // IReadOnlyList<X> and its like are answered by a list, IDictionary<K, V> by a dictionary.
+        // IReadOnlyList<X> and its like are answered by a list, sets by a set, IDictionary<K, V> by a dictionary.
         var arguments = type.GetGenericArguments();
-        var made = arguments.Length == 2 ? typeof(Dictionary<,>).MakeGenericType(arguments) : typeof(List<>).MakeGenericType(arguments);
+        var made = arguments.Length switch
+        {
+            0 => typeof(List<object>),
+            1 => typeof(List<>).MakeGenericType(arguments) is var list && list.IsAssignableTo(type) ? list : typeof(HashSet<>).MakeGenericType(arguments),
+            _ => typeof(Dictionary<,>).MakeGenericType(arguments),
+        };
         return (T)Activator.CreateInstance(made)!;
     }
 
