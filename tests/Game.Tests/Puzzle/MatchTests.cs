@@ -248,6 +248,18 @@ public class MatchTests : PuzzleTest
         Assert.True(BoardText.Write(bubbles, covers) == level.ToString(), $"{why}\n{level}");
     }
 
+    [Fact]
+    public void Lightning_that_strikes_lightning_sets_it_off()
+    {
+        using var level = TestLevel.Of("""
+            R G B
+             V li V
+            """, "V");
+        Land(level, new((int)BubbleType.Lightning, 1, 1, 0), (1, 1));
+        Frame(90);
+        Assert.Equal((3, 0), (level.Grid.GetRemainCount(), level.Puzzle.scoreInfo.matchBubbles.Count));
+    }
+
     /// <summary>Takes the marked bubble off the drawing.</summary>
     static (string Board, Data.Rizuzi Shot, Cell Cell) TakeShot(string text)
     {

@@ -45,8 +45,9 @@ partial class PuzzleCtrl
     public static bool NeedRemoveSpecialBubble(BubbleHandler bubble) =>
         (BubbleType)bubble.bubbleInfo.t is not (BubbleType.Lightning or BubbleType.Beam or BubbleType.MiniLightning);
 
+    /// <summary>A shot that strikes another one leaves it there, to go off in its turn.</summary>
     public bool IsLightningBubbleOnBoard(BubbleHandler bubble, int x, int y) =>
-        bubble.bubbleInfo.t == (int)BubbleType.Lightning && grid.Get(x, y).Live() is { bubbleInfo.t: (int)BubbleType.Lightning };
+        bubble.bubbleInfo.t == (int)BubbleType.Lightning && ReferenceEquals(grid.Get(x, y), bubble);
 
     /// <summary>When the area of a bubble goes off.</summary>
     [FailureValue(0f)]
