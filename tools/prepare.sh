@@ -2,7 +2,11 @@
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en
-export HOME=${HOME:-/root}
+export HOME=${HOME:-$(unset HOME; echo ~)}
+
+# Without these, a build that is interrupted would only be followed by the next one.
+trap 'exit 130' INT
+trap 'exit 143' TERM
 
 has_library() { ldconfig -p 2>/dev/null | grep -q "^\s*$1"; }
 

@@ -17,7 +17,7 @@ try
     GameLoop.End();
     return isSaved ? 0 : 1;
 }
-catch (Exception exception) when (exception is WindowException or IOException or InvalidDataException)
+catch (Exception exception) when (exception is WindowException or IOException or UnauthorizedAccessException or InvalidDataException)
 {
     Console.Error.WriteLine(exception.Message);
     GameWindow.ShowMessage(exception.Message);

@@ -59,10 +59,36 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_damaged_in_the_cache_is_made_again(bool isLost)
+    {
+        var a = Source("a.txt", "one");
+        Build(a);
+        Directory.Delete(Output, recursive: true);
+        var kept = Assert.Single(Directory.GetFiles(Path.Combine(folder, "cache"), "a.txt", SearchOption.AllDirectories));
+        if (isLost) File.Delete(kept);
+        else File.WriteAllText(kept, "o");
+        Build(a);
+        Assert.Equal("one", File.ReadAllText(Path.Combine(Output, "a.txt")));
+    }
+
+    [Fact]
+    public void A_damaged_sound_is_refused()
+    {
+        var sound = File.ReadAllBytes(Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "Sound"), "*.ogg")[0]);
+        Assert.Null(OggPages.FindFault(sound));
+        Assert.NotNull(OggPages.FindFault(sound.AsSpan(..^100)));
+        sound[^100] ^= 1;
+        Assert.NotNull(OggPages.FindFault(sound));
+    }
+
+    [Theory]
     [InlineData("{\n \"a\": \"x\",\n \"a\": \"y\"\n}", 3)]
     [InlineData("{\n \"a\": 5\n}", 2)]
     [InlineData("{\n\n \"a\": \"x\",\n \"b\" \"y\"\n}", 4)]
     [InlineData("{\n \"a\": \"x\"\n} {", 3)]
+    [InlineData("{\n \"a\": \"\\uD800\"\n}", 2)]
     public void A_fault_names_its_file_and_line(string json, int line)
     {
         var file = Source("texts/English.json", json);

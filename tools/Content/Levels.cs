@@ -57,8 +57,8 @@ static class Levels
     /// <summary>Read back once, so that the file is known to hold the level.</summary>
     static Data.Level Read(string file)
     {
-        if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1)
-            throw new ContentException(file, 1, "a level is named by its number");
+        if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1 || Path.GetFileNameWithoutExtension(file) != $"{number}")
+            throw new ContentException(file, 1, "a level is named by its number, without zeros before it");
         try
         {
             var level = LevelText.Read(File.ReadAllText(file), number);

@@ -32,7 +32,8 @@ try
 }
 catch (AggregateException faults)
 {
-    foreach (var fault in faults.Flatten().InnerExceptions) Console.Error.WriteLine(fault is ContentException ? fault.ToString() : $"error: {fault}");
+    // Several steps may read one file.
+    foreach (var fault in faults.Flatten().InnerExceptions.Select(fault => fault is ContentException ? fault.ToString() : $"error: {fault}").Distinct()) Console.Error.WriteLine(fault);
     return 1;
 }
 

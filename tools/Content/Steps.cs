@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Orbolo.Content.Art;
+using ZelqModule.Core;
 
 namespace Orbolo.Content;
 
@@ -18,10 +19,10 @@ static class Steps
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"))) yield return language;
-        yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"));
+        yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
-        BoardTables.CheckAll(Path.Combine(root, "data"));
+        yield return BoardTables.ToStep(Path.Combine(root, "data"));
     }
 
     /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>
@@ -44,5 +45,15 @@ static class Steps
     {
         try { using var _ = JsonDocument.Parse(File.ReadAllBytes(path)); }
         catch (JsonException fault) { throw new ContentException(path, (fault.LineNumber ?? 0) + 1, fault.Message); }
+    }
+
+    /// <summary>One row a line, as the game reads it; with a field too few it would show the wrong words.</summary>
+    static void CheckTable(string path)
+    {
+        using var reader = new CsvFileReader(path);
+        CsvRow header = [], row = [];
+        reader.ReadRow(header);
+        for (var line = 2; line <= File.ReadLines(path).Count(); line++)
+            if (!reader.ReadRow(row) || row.Count != header.Count) throw new ContentException(path, line, $"expected {header.Count} fields, as in the first line");
     }
 }

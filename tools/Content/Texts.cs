@@ -59,6 +59,7 @@ static class Texts
             while (reader.Read()) { } // what follows must be valid too
         }
         catch (JsonException fault) { throw new ContentException(file, (fault.LineNumber ?? 0) + 1, fault.Message); }
+        catch (InvalidOperationException) { throw Fault(ref reader, "this is no UTF-8 text"); }
         return pairs;
 
         ContentException Fault(ref Utf8JsonReader at, string message) =>

@@ -23,38 +23,60 @@ sealed class StepCache(string root)
         hash.AppendData(Encoding.UTF8.GetBytes($"{Recipe}\n{step.Name}\n"));
         foreach (var source in step.Sources)
         {
+            if (!File.Exists(source)) throw new ContentException(source, 1, "this file is missing");
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(contentRoot, source) + "\n"));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(source)));
         }
         return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 16));
     }
 
-    /// <summary>The folder with the step's results; runs the step if nobody has yet.</summary>
+    /// <summary>The folder with the step's results; runs the step if nobody has yet, or if what it made was damaged since.</summary>
     public string Get(Step step, string key)
     {
         var folder = Path.Combine(root, key);
-        if (!Directory.Exists(folder))
+        if (!IsWhole(folder))
         {
-            var unfinished = Directory.CreateDirectory($"{folder}.{Environment.ProcessId}").FullName;
+            // Never a name that a killed build may have left behind half full.
+            var unfinished = Directory.CreateDirectory($"{folder}.{Guid.NewGuid():N}").FullName;
             try
             {
-                step.Make(unfinished);
+                step.Make(Directory.CreateDirectory(ResultsIn(unfinished)).FullName);
+                File.WriteAllText(ListIn(unfinished), ListOf(unfinished));
+                if (Directory.Exists(folder) && !IsWhole(folder)) Directory.Delete(folder, recursive: true);
                 Directory.Move(unfinished, folder);
             }
-            catch (IOException) when (Directory.Exists(folder)) { } // another build was faster
+            catch (IOException) when (IsWhole(folder)) { } // another build was faster
             finally
             {
                 if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
             }
         }
         Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
-        return folder;
+        return ResultsIn(folder);
     }
+
+    static string ResultsIn(string folder) => Path.Combine(folder, "made");
+
+    static string ListIn(string folder) => Path.Combine(folder, "checksums");
+
+    static bool IsWhole(string folder)
+    {
+        try { return File.Exists(ListIn(folder)) && File.ReadAllText(ListIn(folder)) == ListOf(folder); }
+        catch (IOException) { return false; }
+    }
+
+    /// <summary>All results with their checksums, one a line.</summary>
+    static string ListOf(string folder) => string.Join('\n', Directory.GetFiles(ResultsIn(folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        .Select(file => $"{Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))} {Path.GetRelativePath(folder, file)}"));
 
     public void ForgetUnused()
     {
         if (!Directory.Exists(root)) return;
         foreach (var folder in Directory.EnumerateDirectories(root))
-            if (Directory.GetLastWriteTimeUtc(folder) < DateTime.UtcNow - KeepUnused) Directory.Delete(folder, recursive: true);
+        {
+            if (Directory.GetLastWriteTimeUtc(folder) >= DateTime.UtcNow - KeepUnused) continue;
+            try { Directory.Delete(folder, recursive: true); }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { } // another build forgets it too, or it is another user's
+        }
     }
 }

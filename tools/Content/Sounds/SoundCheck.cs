@@ -11,8 +11,10 @@ static class SoundCheck
     public static void Check(string file, bool isMusic)
     {
         SoundClip clip;
-        try { clip = SoundClip.Read(file, File.ReadAllBytes(file)); }
-        catch (InvalidDataException fault) { throw new ContentException(file, 1, fault.Message); }
+        var bytes = File.ReadAllBytes(file);
+        if (OggPages.FindFault(bytes) is { } fault) throw new ContentException(file, 1, fault);
+        try { clip = SoundClip.Read(file, bytes); }
+        catch (InvalidDataException exception) { throw new ContentException(file, 1, exception.Message); }
         clip.Decode().Wait();
 
         var peak = Decibels(clip.Samples.Max(sample => Math.Abs((double)sample)));

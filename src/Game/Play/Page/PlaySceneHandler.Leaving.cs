@@ -67,6 +67,9 @@ partial class PlaySceneHandler
             popup.OnClickEscape();
             return ZelqResult.Success;
         }
+        // A popup that is closing may be about to leave the level.
+        if (ScreenMultiLock.IsLock)
+            return ZelqResult.Success;
         puzzleCtrl.SetAimDisable();
         return ShowPausePopup();
     }

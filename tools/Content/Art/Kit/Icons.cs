@@ -17,9 +17,21 @@ sealed class Icons(string contentRoot)
     /// <summary>Draws an icon round its centre, with a soft shadow below it.</summary>
     public void Draw(SKCanvas canvas, string name, float x, float y, float size, float turn = 0, float shadow = .35f)
     {
-        var image = images.GetOrAdd(name, _ => SKImage.FromEncodedData(Path.Combine(contentRoot, name + ".webp")) ?? throw new ContentException(name + ".webp", 1, "this is no picture that can be read"));
+        var image = images.GetOrAdd(name, _ => Read(Path.Combine(contentRoot, name + ".webp")));
         using var paint = new SKPaint { IsAntialias = true };
         if (shadow > 0) paint.ImageFilter = SKImageFilter.CreateDropShadow(0, size * .035f, size * .025f, size * .025f, Palette.Shadow.Fade(shadow));
         canvas.In(() => canvas.DrawImage(image, new SKRect(-size / 2, -size / 2, size / 2, size / 2), new SKSamplingOptions(SKCubicResampler.Mitchell), paint), x, y, turn: turn);
+    }
+
+    /// <summary>Decoded at once: a damaged picture would only draw nothing, or half of itself.</summary>
+    static SKImage Read(string file)
+    {
+        using var codec = SKCodec.Create(file);
+        if (codec != null)
+        {
+            using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success) return SKImage.FromBitmap(pixels);
+        }
+        throw new ContentException(file, 1, File.Exists(file) ? "this is no picture that can be read" : "this picture is missing");
     }
 }
