@@ -37,6 +37,25 @@ public class GoingOnTests : PlayPageTest
         Assert.Equal(5, Puzzle.remainCount);
     }
 
+    [Fact]
+    public void Moves_taken_while_the_last_bubbles_still_fall_are_there_after_a_restart()
+    {
+        StartGame();
+        StepToTurn();
+        Puzzle.remainCount = 1;
+        Shoot((5, 9));
+        StepTo<ContinuePopupHandler>().GoOn();
+        for (; Puzzle.State != GAMESTATE.PLAY; Frame())
+            Puzzle.pendingCheckpoint = PlaySessionLifecycle.FailPending; // what falls keeps it waiting
+        StepToTurn();
+        Frame(60);
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+
+        StartAgain();
+        StepToTurn();
+        Assert.Equal(5, Puzzle.remainCount);
+    }
+
     void StartAgain()
     {
         Restart();

@@ -91,6 +91,17 @@ public class LevelFlowTests : PlayPageTest
     }
 
     [Fact]
+    public void The_back_key_opens_no_second_menu_while_the_first_one_leads_out()
+    {
+        Open(Hopeless()).ShowPausePopup();
+        StepTo<PausePopupHandler>().Quit();
+        InputQueue.KeyDown(KeyCode.Escape);
+        InputQueue.KeyUp(KeyCode.Escape);
+        StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't come");
+        Assert.Null(Scene.CurrentPopup);
+    }
+
+    [Fact]
     public void A_present_flies_to_the_launcher_and_is_the_next_shot()
     {
         Enter(Easy(3), ("freeBooster", true));

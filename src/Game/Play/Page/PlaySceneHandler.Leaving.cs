@@ -60,13 +60,16 @@ partial class PlaySceneHandler
     /// <summary>Only while the next shot is awaited.</summary>
     public ZelqResult HandleEscapeKey()
     {
-        if (puzzleCtrl is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE } || puzzleCtrl.GetShooterState() != ShooterState.Stay)
+        if (puzzleCtrl.Live() is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE } || puzzleCtrl.GetShooterState() != ShooterState.Stay)
             return ZelqResult.Success;
         if (Scene.CurrentPopup.Live() is { } popup)
         {
             popup.OnClickEscape();
             return ZelqResult.Success;
         }
+        // A popup that is closing may be about to leave the level.
+        if (ScreenMultiLock.IsLock)
+            return ZelqResult.Success;
         puzzleCtrl.SetAimDisable();
         return ShowPausePopup();
     }

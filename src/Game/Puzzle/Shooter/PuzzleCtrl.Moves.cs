@@ -71,6 +71,9 @@ partial class PuzzleCtrl
         enabledPump = false;
         Pump = idlePump;
         state = GAMESTATE.PLAY;
+        // The last turn may still wait to be kept, and no longer as the end.
+        if (pendingCheckpoint == PlaySessionLifecycle.FailPending)
+            pendingCheckpoint = PlaySessionLifecycle.InProgress;
         pumpRoutine?.Stop();
         pumpRoutine = StartRoutine(CoPump());
         return ZelqResult.Success;
