@@ -43,10 +43,22 @@ public sealed class WeaverTests : IDisposable
     [InlineData("int M(string text) => Any().Count; [FailureValue(Neutral.Empty)] ISet<int> Any() => new HashSet<int> { int.Parse(\"\") };", 0)]
     public void Optimised_code_fails_with_its_failure_value_too(string members, object? expected)
     {
-        var assembly = Emit(members, OptimizationLevel.Release);
-        AssemblyWeaver.Weave(assembly, Snippet.References);
-        var type = Assembly.Load(File.ReadAllBytes(assembly)).GetType("Sample")!;
-        Assert.Equal(expected, type.GetMethod("M", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(Activator.CreateInstance(type), ["text"]));
+        Assert.Equal(expected, Run(members));
+    }
+
+    [Theory]
+    [InlineData("protected")]
+    [InlineData("private protected")]
+    [InlineData("private")]
+    public void Tables_reach_hooks_of_every_visibility(string visibility) =>
+        Assert.Equal("text", Run($"{visibility} class Inner {{ [Startup(StartupPhase.BeforeSplash)] {visibility} static void Hook() {{ }} }} string M(string text) => text;"));
+
+    object? Run(string members)
+    {
+        var path = Emit(members, OptimizationLevel.Release);
+        AssemblyWeaver.Weave(path, Snippet.References);
+        var type = Assembly.Load(File.ReadAllBytes(path)).GetType("Sample")!;
+        return type.GetMethod("M", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(Activator.CreateInstance(type), ["text"]);
     }
 
     string Emit(string members, OptimizationLevel optimisation = OptimizationLevel.Debug)

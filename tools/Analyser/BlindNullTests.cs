@@ -29,7 +29,8 @@ public sealed class BlindNullTests : DiagnosticAnalyzer
                 return;
 
             start.RegisterOperationAction(operation => Check(operation, engineObject),
-                OperationKind.IsPattern, OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment);
+                OperationKind.ConstantPattern, OperationKind.RecursivePattern, OperationKind.DeclarationPattern, OperationKind.TypePattern,
+                OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment);
         });
     }
 
@@ -37,18 +38,41 @@ public sealed class BlindNullTests : DiagnosticAnalyzer
     {
         var (tested, form) = context.Operation switch
         {
-            IIsPatternOperation { Pattern: IConstantPatternOperation { Value: var value } } test when IsNull(value) => (test.Value, "is null"),
-            IIsPatternOperation { Pattern: INegatedPatternOperation { Pattern: IConstantPatternOperation { Value: var value } } } test when IsNull(value) => (test.Value, "is not null"),
-            IIsPatternOperation { Pattern: IRecursivePatternOperation { MatchedType: var type } } test when Same(type, test.Value.Type) => (test.Value, "is { }"),
+            IPatternOperation pattern => (Tested(pattern), FormOf(pattern)),
             IConditionalAccessOperation access => (access.Operation, "?."),
             ICoalesceOperation coalesce => (coalesce.Value, "??"),
             ICoalesceAssignmentOperation assignment => (assignment.Target, "??="),
             _ => (null, ""),
         };
-        if (tested is null || Plain(tested) is not { Type: { } testedType } value2 || !IsEngineObject(testedType, engineObject) || IsLive(value2))
+        if (tested is null || form == "" || Plain(tested) is not { Type: { } testedType } value2 || !IsEngineObject(testedType, engineObject) || IsLive(value2))
             return;
 
         context.ReportDiagnostic(Diagnostic.Create(rule, context.Operation.Syntax.GetLocation(), form, testedType.Name, $"{value2.Syntax}.Live()"));
+    }
+
+    /// <summary>How a pattern tests for null; empty for one that asks for something else.</summary>
+    static string FormOf(IPatternOperation pattern) => pattern switch
+    {
+        IConstantPatternOperation { Value: var value } when IsNull(value) => pattern.Parent is INegatedPatternOperation ? "is not null" : "is null",
+        IRecursivePatternOperation { MatchedType: var type } when Same(type, pattern.InputType) => "is { }",
+        IDeclarationPatternOperation { MatchedType: { } type } when Same(type, pattern.InputType) => $"is {type.Name}",
+        ITypePatternOperation { MatchedType: { } type } when Same(type, pattern.InputType) => $"is {type.Name}",
+        _ => "",
+    };
+
+    /// <summary>What a pattern looks at: the value before "is" or "switch". The members that a larger pattern names live as long as it.</summary>
+    static IOperation? Tested(IPatternOperation pattern)
+    {
+        var user = pattern.Parent;
+        while (user is INegatedPatternOperation or IBinaryPatternOperation)
+            user = user.Parent;
+        return user switch
+        {
+            IIsPatternOperation test => test.Value,
+            ISwitchExpressionArmOperation { Parent: ISwitchExpressionOperation choice } => choice.Value,
+            IPatternCaseClauseOperation { Parent.Parent: ISwitchOperation choice } => choice.Value,
+            _ => null,
+        };
     }
 
     static bool IsNull(IOperation value) => Plain(value).ConstantValue is { HasValue: true, Value: null };

@@ -32,10 +32,17 @@ try
 }
 catch (AggregateException faults)
 {
-    // Several steps may read one file.
-    foreach (var fault in faults.Flatten().InnerExceptions.Select(fault => fault is ContentException ? fault.ToString() : $"error: {fault}").Distinct()) Console.Error.WriteLine(fault);
+    // Several steps may meet the same fault.
+    foreach (var fault in faults.Flatten().InnerExceptions.Select(Tell).Distinct()) Console.Error.WriteLine(fault);
     return 1;
 }
+
+static string Tell(Exception fault) => fault switch
+{
+    ContentException => fault.ToString(),
+    IOException or UnauthorizedAccessException => $"error: {fault.Message}", // a full disk, or another user's folder
+    _ => $"error: {fault}",
+};
 
 static string FindRepository()
 {

@@ -80,11 +80,17 @@ sealed class TableWeaver(ModuleDefinition module, References references)
 
     static void MakeReachable(MethodDefinition method)
     {
-        if (method.IsPrivate)
+        if (method.IsPrivate || method.IsFamilyAndAssembly)
             method.IsAssembly = true;
+        else if (method.IsFamily)
+            method.IsFamilyOrAssembly = true;
         for (var type = method.DeclaringType; type is not null; type = type.DeclaringType)
-            if (type.IsNestedPrivate)
+        {
+            if (type.IsNestedPrivate || type.IsNestedFamilyAndAssembly)
                 type.IsNestedAssembly = true;
+            else if (type.IsNestedFamily)
+                type.IsNestedFamilyOrAssembly = true;
+        }
     }
 
     /// <summary>Before the module initialisers that the source may have.</summary>

@@ -39,6 +39,18 @@ public class WebRequestHelperTests : ServerTest
     }
 
     [Fact]
+    public void An_answer_that_is_too_large_is_no_success()
+    {
+        Answer = _ =>
+        {
+            var answer = Says("");
+            answer.Content.Headers.ContentLength = 1L << 40;
+            return answer;
+        };
+        Assert.True(Result(WebRequestHelper.Get(Url, 5)).Item1.isNetworkError);
+    }
+
+    [Fact]
     public void A_stopped_request_calls_back_and_the_first_id_is_2()
     {
         Answer = _ => null;

@@ -38,17 +38,19 @@ sealed class StepCache(string root)
         {
             // Never a name that a killed build may have left behind half full.
             var unfinished = Directory.CreateDirectory($"{folder}.{Guid.NewGuid():N}").FullName;
+            var damaged = unfinished + ".damaged";
             try
             {
                 step.Make(Directory.CreateDirectory(ResultsIn(unfinished)).FullName);
                 File.WriteAllText(ListIn(unfinished), ListOf(unfinished));
-                if (Directory.Exists(folder) && !IsWhole(folder)) Directory.Delete(folder, recursive: true);
+                if (Directory.Exists(folder) && !IsWhole(folder)) Directory.Move(folder, damaged);
                 Directory.Move(unfinished, folder);
             }
             catch (IOException) when (IsWhole(folder)) { } // another build was faster
             finally
             {
-                if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
+                foreach (var rest in new[] { unfinished, damaged })
+                    if (Directory.Exists(rest)) Directory.Delete(rest, recursive: true);
             }
         }
         Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);

@@ -60,7 +60,7 @@ partial class PlaySceneHandler
     /// <summary>Only while the next shot is awaited.</summary>
     public ZelqResult HandleEscapeKey()
     {
-        if (puzzleCtrl is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE } || puzzleCtrl.GetShooterState() != ShooterState.Stay)
+        if (puzzleCtrl.Live() is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE } || puzzleCtrl.GetShooterState() != ShooterState.Stay)
             return ZelqResult.Success;
         if (Scene.CurrentPopup.Live() is { } popup)
         {

@@ -45,7 +45,7 @@ partial class PlaySceneHandler
 
     public void OnButterflyArrivedAtNest()
     {
-        if (remainCount.Live()?.transform.Parent is not { } box)
+        if (remainCount.Live()?.transform.Parent.Live() is not { } box)
             return;
         Tweens.Kill(box);
         box.LocalScale = Vector3.One;

@@ -23,7 +23,7 @@ partial class PuzzleCtrl
 
     public ZelqResult ProcessGamepadAim()
     {
-        if (!GamepadInput.IsPlayInput || !GamepadReady || AimedBubble is not { } aimed)
+        if (!GamepadInput.IsPlayInput || !GamepadReady || AimedBubble.Live() is not { } aimed)
             return ZelqResult.Success;
 
         gamepadAimAngle = GamepadState.RotateAim(gamepadAimAngle, GamepadInput.Stick.X, GamepadInput.Dpad.X, Time.UnscaledDelta);

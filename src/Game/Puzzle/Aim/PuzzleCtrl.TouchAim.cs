@@ -55,7 +55,7 @@ partial class PuzzleCtrl
 
     public ZelqResult HandleMouseTouch(Vector2 position, bool pointerUp, bool pointerHeld)
     {
-        if (AimedBubble is not { } aimed)
+        if (AimedBubble.Live() is not { } aimed)
             return ZelqResult.Success;
         if (pointerUp)
         {

@@ -154,7 +154,7 @@ partial class BubbleHandler
     /// <summary>The mirror shows a bubble and matches like it; null for none.</summary>
     public ZelqResult ChangeMirror(Data.Rizuzi? record)
     {
-        if (animator.Live()?.Get<CrystalMirrorHandler>() is not { } mirror)
+        if (animator.Live()?.Get<CrystalMirrorHandler>().Live() is not { } mirror)
             return ZelqResult.Success;
         mirror.SetData(record);
         if (record is not null)

@@ -3,7 +3,7 @@ namespace ZelqModule.Network;
 /// <summary>How a request ended. Without any failure all members keep their default values, except the status.</summary>
 public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, string? text, long responseCode, IReadOnlyDictionary<string, string>? responseHeaders)
 {
-    /// <summary>No answer came from the server; running out of time counts as that.</summary>
+    /// <summary>No answer came from the server, or none that could be taken in; running out of time counts as that.</summary>
     public readonly bool isNetworkError = isNetworkError;
 
     /// <summary>The server answered with an error status.</summary>
@@ -16,7 +16,7 @@ public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, st
     public readonly IReadOnlyDictionary<string, string>? responseHeaders = responseHeaders;
 
     internal WebRequestError(WebRequest request) : this(
-        request.Outcome == WebOutcome.ConnectionError, request.Outcome == WebOutcome.ProtocolError, request.Error, request.Status,
+        request.Outcome is WebOutcome.ConnectionError or WebOutcome.DataError, request.Outcome == WebOutcome.ProtocolError, request.Error, request.Status,
         request.Outcome == WebOutcome.ProtocolError ? request.AnswerHeaders : null)
     {
     }

@@ -11,7 +11,7 @@ public partial class CheckpointGauge
 
     void LayoutIcons()
     {
-        if (Track is not { } track)
+        if (Track.Live() is not { } track)
             return;
         for (var i = 0; i < Checkpoints.Length; i++)
         {
@@ -53,7 +53,7 @@ public partial class CheckpointGauge
 
     void SyncMaskedFill()
     {
-        if (maskedFill.Live() is not { } masked || Track is not { } track)
+        if (maskedFill.Live() is not { } masked || Track.Live() is not { } track)
             return;
         var width = Math.Max(0, track.Size.X * (endAnchorX - startAnchorX));
         if (!masked.Size.X.Approximately(width))

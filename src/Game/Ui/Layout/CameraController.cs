@@ -33,7 +33,7 @@ public static class CameraController
 
     public static ZelqResult ChangeToMain()
     {
-        if (MainCamera is not { } main)
+        if (MainCamera.Live() is not { } main)
             return ZelqResult.Success;
         main.gameObject.SetActive(true);
         if (CurrentCamera == main)

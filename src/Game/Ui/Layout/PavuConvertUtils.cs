@@ -12,7 +12,7 @@ public static class PavuConvertUtils
             EngineLog.Error("ConvertToPavuPosition: canvas is null");
             return position;
         }
-        if ((upperParentCanvas.Camera.Live() ?? Camera.Main.Live()) is not { } camera)
+        if ((upperParentCanvas.Camera.Live() ?? Camera.Main.Live()).Live() is not { } camera)
         {
             EngineLog.Error("ConvertToPavuPosition: camera is null");
             return position;

@@ -19,7 +19,7 @@ public partial class ScreenContentArea
     /// <summary>The column in units of the canvas.</summary>
     public static Vector2 GetContentSize(Canvas? canvas)
     {
-        if (canvas.Live()?.Root is not { } root || root.transform is not RectTransform rect)
+        if (canvas.Live()?.Root.Live() is not { } root || root.transform is not RectTransform rect)
             return Vector2.Zero;
         var pixels = root.PixelRect.Size;
         if (pixels.X <= 0 || pixels.Y <= 0)

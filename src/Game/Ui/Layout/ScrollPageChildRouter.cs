@@ -15,7 +15,7 @@ public class ScrollPageChildRouter : Component, IPotentialDrag, IBeginDrag, IDra
     /// <summary>Null for a list without a window.</summary>
     public static ScrollPageChildRouter? Attach(ScrollView? scroll)
     {
-        if (scroll == null || (scroll.Viewport.Live() ?? scroll.Content.Live()?.Parent as RectTransform) is not { } viewport)
+        if (scroll == null || (scroll.Viewport.Live() ?? scroll.Content.Live()?.Parent as RectTransform).Live() is not { } viewport)
             return null;
         if (viewport.Get<ScrollPageChildRouter>().Live() is { } known)
             return known;

@@ -92,7 +92,7 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     /// <summary>Looks again which pages there are, and lines them up so that the first and the last can stand in the middle.</summary>
     public int Refresh()
     {
-        if (Content is not { } content)
+        if (Content.Live() is not { } content)
             return ZelqConstants.Success;
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.Zero, Vector2.UnitY, new(0, .5f));
         (content.OffsetMin, content.OffsetMax) = (Vector2.Zero, Vector2.Zero);
@@ -120,7 +120,7 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
 
     protected override void OnUpdate()
     {
-        if (Content is not { } content || _items.Count == 0 || TargetItem is not { } target)
+        if (Content.Live() is not { } content || _items.Count == 0 || TargetItem.Live() is not { } target)
             return;
         var (first, wanted, x) = (_items[0].AnchoredPosition.X, target.AnchoredPosition.X, content.AnchoredPosition.X);
         if (MathF.Abs(MathF.Abs(x) + first - wanted) < ArrivedWithin)

@@ -21,7 +21,7 @@ public class FadeOnActivate : Component
 
     protected override void OnEnable()
     {
-        if (Get<CanvasGroup>() is not { } group)
+        if (Get<CanvasGroup>().Live() is not { } group)
             return;
         Tweens.Kill(group);
         Tween.Alpha(group, 0, targetAlpha, .2f).Id(group);

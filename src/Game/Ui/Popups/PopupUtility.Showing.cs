@@ -42,9 +42,9 @@ public static partial class PopupUtility
     [NonTryCatchable]
     static BasePopupHandler? CreatePopup(string name)
     {
-        if (Templates.Get(name)?.Create(PopupParent.transform, active: false) is not { } made)
+        if (Templates.Get(name)?.Create(PopupParent.transform, active: false).Live() is not { } made)
             return null;
-        if (made.Get<BasePopupHandler>() is not { } popup)
+        if (made.Get<BasePopupHandler>().Live() is not { } popup)
         {
             EngineObject.Destroy(made);
             return null;

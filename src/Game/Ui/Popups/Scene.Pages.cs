@@ -45,7 +45,7 @@ public static partial class Scene
     static ZelqResult MakePage(string sceneName, Transform parent)
     {
         ZelqLogger.Log("Scene.ChangeTo::Load Scene");
-        if (Templates.Get("Scenes/" + sceneName)?.Create(parent, active: false) is not { } page)
+        if (Templates.Get("Scenes/" + sceneName)?.Create(parent, active: false).Live() is not { } page)
             return new(ZelqResultType.Fail, $"Scene.ChangeTo::there is no template \"Scenes/{sceneName}\"");
         ScreenContentArea.ApplyTo(page);
         page.Name = sceneName;

@@ -25,7 +25,7 @@ public class TextAnimation : Component
     [CalledPerFrame]
     protected override void OnLateUpdate()
     {
-        if (Target is not { } text)
+        if (Target.Live() is not { } text)
             return;
         var count = text.LetterCount;
         // It starts before the first letter and leaves after the last.

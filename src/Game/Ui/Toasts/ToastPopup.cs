@@ -35,7 +35,7 @@ static class ToastMaker
     internal static T? Make<T>() where T : Component
     {
         var name = typeof(T).Name;
-        if (Templates.Get(name)?.Create() is not { } made)
+        if (Templates.Get(name)?.Create().Live() is not { } made)
         {
             DebugWrapper.CheckAssert(false, () => $"{name}.Instance::the template could not be loaded");
             return null;

@@ -35,7 +35,7 @@ partial class BubbleRecyclerView
     /// <summary>The line of the filling lies in the world, so it has to follow the machine.</summary>
     void DrawPartialSlot()
     {
-        if (partialSlot < 0 || SlotFill is not { } material || slots[partialSlot].Renderer is not { Sprite: { } sprite } renderer)
+        if (partialSlot < 0 || SlotFill is not { } material || slots[partialSlot].Renderer.Live() is not { Sprite: { } sprite } renderer)
             return;
         var (bottom, top, softness) = (sprite.Area.Min.Y, sprite.Area.Max.Y, tuning.slotFillSoftness);
         var line = bottom + Math.Clamp(partialFill, 0, 1) * (top + softness - bottom);

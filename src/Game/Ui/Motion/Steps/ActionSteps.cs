@@ -8,7 +8,7 @@ public sealed class ActiveStep : TweenStep
 
     public override Tween Build(Transform? target)
     {
-        if (target.Live()?.gameObject is not { } switched)
+        if (target.Live()?.gameObject.Live() is not { } switched)
             return default;
         var before = switched.ActiveSelf;
         return ApplyCommon(Tween.Call(duration, static () => { })
