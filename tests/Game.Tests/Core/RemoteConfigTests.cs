@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orbolo.Tests.Services;
 using ZelqPlatform.RemoteConfig;
 
@@ -87,5 +88,15 @@ public class RemoteConfigTests : ServerTest
         var (isUpdateNeeded, update) = Result(StoreUpdateHelper.CheckForStoreUpdateAsync(own));
         Assert.Equal(isNeeded, isUpdateNeeded);
         Assert.Equal(new() { [SystemLanguage.English] = "New", [SystemLanguage.French] = "a:b\nc" }, StoreUpdateHelper.ParseLocalizedText(update!.Title)!);
+    }
+
+    [Fact]
+    public void A_number_means_the_same_on_every_device()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("de-DE");
+        var value = new ConfigValue("1.5", ValueSource.RemoteValue).DoubleValue;
+        CultureInfo.CurrentCulture = before;
+        Assert.Equal(1.5, value);
     }
 }

@@ -11,7 +11,7 @@ public enum ValueSource
     StaticValue = 2,
 }
 
-/// <summary>One value, read as the caller needs it. What can't be read so is logged and counts as 0 or false.</summary>
+/// <summary>One value, read as the caller needs it. Numbers are written alike for every device. What can't be read so is logged and counts as 0 or false.</summary>
 public struct ConfigValue(string? text, ValueSource source)
 {
     long longValue;
@@ -27,7 +27,7 @@ public struct ConfigValue(string? text, ValueSource source)
         get
         {
             if (!isParsedLongValue)
-                isParsedLongValue = Check(long.TryParse(text, NumberStyles.Integer, CultureInfo.CurrentCulture, out longValue), "long");
+                isParsedLongValue = Check(long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out longValue), "long");
             return longValue;
         }
     }
@@ -37,7 +37,7 @@ public struct ConfigValue(string? text, ValueSource source)
         get
         {
             if (!isParsedDoubleValue)
-                isParsedDoubleValue = Check(double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out doubleValue), "double");
+                isParsedDoubleValue = Check(double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out doubleValue), "double");
             return doubleValue;
         }
     }
