@@ -44,6 +44,21 @@ public class LevelFlowTests : PlayPageTest
     }
 
     [Fact]
+    public void The_tap_that_the_first_lesson_asks_for_shoots()
+    {
+        Director.Play(1).Forget();
+        for (var i = 0; i < 1200 && Scene.CurrentPopup is not TutorialPopupHandler; i++)
+            Frame();
+        Frame(90);
+        var moves = Puzzle.remainCount;
+        InputQueue.Press(new(270, 540));
+        Frame(10);
+        InputQueue.Release(new(270, 540));
+        Frame(60);
+        Assert.Equal(moves - 1, Puzzle.remainCount);
+    }
+
+    [Fact]
     public void A_double_tap_beside_the_pause_menu_closes_it_and_fires_nothing()
     {
         Open(Hopeless()).ShowPausePopup();

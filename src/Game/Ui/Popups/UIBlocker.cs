@@ -10,7 +10,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     const float FadeSeconds = .2f;
 
     static readonly Dictionary<int, UIBlocker> Instances = [];
-    static float lastHideTime = -1;
+    static double lastHideTime = -1;
 
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image image = null!;
@@ -21,8 +21,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
 
     public Image UIImage => image;
 
-    /// <summary>A tap now is likely the second of two that were meant for the popup.</summary>
-    public static bool HasJustGone => Time.Now - lastHideTime < 0.3f;
+    /// <summary>A tap now is likely the second of two that were meant for the popup. The touch that closed it doesn't count.</summary>
+    public static bool HasJustGone => lastHideTime < Time.Now && Time.Now - lastHideTime < 0.3f;
 
     public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha, bool isPointerDownHandler, bool show)
     {
@@ -61,7 +61,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
         if (!Instances.Remove(key, out var blocker) || !blocker.IsAlive())
             return ZelqResult.Success;
         blocker.onClick = null;
-        lastHideTime = (float)Time.Now;
+        lastHideTime = Time.Now;
         blocker.KillIfTweening();
         if (deactivateImmediately)
             blocker.gameObject.SetActive(false);
