@@ -45,7 +45,7 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    void HideAim()
+    internal void HideAim()
     {
         DirectionActive(false);
         GuideAreaActive(false);

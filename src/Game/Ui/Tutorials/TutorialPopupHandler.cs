@@ -126,7 +126,7 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
         if (!isGuide)
             return;
         isGuide = false;
-        Coordinate.PC.DirectionActive(false);
+        Coordinate.PC.HideAim();
     }
 
     void ReleaseBooster()
