@@ -41,8 +41,7 @@ public class LevelSceneHandler : PageHandler
     {
         var page = new GameObject("LevelScene").Add<LevelSceneHandler>();
         var canvas = page.CanvasBelow();
-        var map = canvas.Picture("bg_map");
-        map.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (map.Sprite!.LayoutSize.X / map.Sprite.LayoutSize.Y, AspectMode.CoverParent));
+        canvas.Backdrop("bg_map");
         canvas.Box("button_hero_ring", 412, 124).At(0, 212, ChildAlign.LowerCentre);
         page.play = canvas.MainButton("").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
         return page.gameObject;

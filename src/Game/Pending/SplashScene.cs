@@ -12,8 +12,7 @@ static class SplashScene
         camera.Background = Pal.LagoonDark;
         var title = camera.transform.CanvasBelow("Title");
         title.Order = AbovePages;
-        var picture = title.Picture("bg_title");
-        picture.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (picture.Sprite!.LayoutSize.X / picture.Sprite.LayoutSize.Y, AspectMode.CoverParent));
+        title.Backdrop("bg_title");
         title.Picture("logo").Pivot(.5f, .5f).At(0, 196);
         camera.Add<GameStarter>();
         return camera.gameObject;

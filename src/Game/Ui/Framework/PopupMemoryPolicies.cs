@@ -9,13 +9,34 @@ public interface IPopupMemoryPolicy
     bool DestroyPopup(string popupName);
 }
 
+/// <summary>Keeps one popup of each name until it is destroyed.</summary>
+public abstract class PopupKeeper : IPopupMemoryPolicy
+{
+    protected readonly Dictionary<string, GameObject> popupInstances = [];
+
+    public Task<IPopupHandler?> LoadPopup(string popupName)
+    {
+        if (!popupInstances.TryGetValue(popupName, out var instance))
+        {
+            instance = Make(popupName);
+            if (instance == null)
+                return Task.FromResult<IPopupHandler?>(null);
+            popupInstances.Add(popupName, instance);
+        }
+        return Task.FromResult(instance.Get<IPopupHandler>());
+    }
+
+    protected abstract GameObject? Make(string popupName);
+
+    public abstract bool DestroyPopup(string popupName);
+}
+
 /// <summary>Makes popups from their templates. They stay when scenes change, until they are destroyed.</summary>
-public class PopupInstantiatePolicy : IPopupMemoryPolicy
+public class PopupInstantiatePolicy : PopupKeeper
 {
     const int CLEANUP_THRESHOLD = 5;
 
     readonly GameObject popupParent;
-    readonly Dictionary<string, GameObject> popupInstances = [];
     readonly Lock lockObject = new();
     bool isClearingResource;
     int destroyedPopupCount;
@@ -32,21 +53,11 @@ public class PopupInstantiatePolicy : IPopupMemoryPolicy
         popupParent.KeepAcrossScenes();
     }
 
-    public Task<IPopupHandler?> LoadPopup(string popupName)
-    {
-        if (!popupInstances.TryGetValue(popupName, out var instance))
-        {
-            // It starts when the manager shows it.
-            instance = Templates.Create(popupName, popupParent.transform, active: false);
-            if (instance == null)
-                return Task.FromResult<IPopupHandler?>(null);
-            popupInstances.Add(popupName, instance);
-        }
-        return Task.FromResult(instance.Get<IPopupHandler>());
-    }
+    // It starts when the manager shows it.
+    protected override GameObject? Make(string popupName) => Templates.Create(popupName, popupParent.transform, active: false);
 
     [FailureValue(false)]
-    public bool DestroyPopup(string popupName)
+    public override bool DestroyPopup(string popupName)
     {
         if (string.IsNullOrEmpty(popupName))
             return false;
@@ -93,24 +104,12 @@ public class PopupInstantiatePolicy : IPopupMemoryPolicy
 }
 
 /// <summary>Borrows popups from the object pool.</summary>
-public class PopupPoolPolicy : IPopupMemoryPolicy
+public class PopupPoolPolicy : PopupKeeper
 {
-    readonly Dictionary<string, GameObject> popupInstances = [];
-
-    public Task<IPopupHandler?> LoadPopup(string popupName)
-    {
-        if (!popupInstances.TryGetValue(popupName, out var instance))
-        {
-            instance = Pool.GetObject(popupName, null);
-            if (instance == null)
-                return Task.FromResult<IPopupHandler?>(null);
-            popupInstances.Add(popupName, instance);
-        }
-        return Task.FromResult(instance.Get<IPopupHandler>());
-    }
+    protected override GameObject? Make(string popupName) => Pool.GetObject(popupName, null);
 
     [FailureValue(false)]
-    public bool DestroyPopup(string popupName)
+    public override bool DestroyPopup(string popupName)
     {
         if (!popupInstances.Remove(popupName, out var instance))
             return false;

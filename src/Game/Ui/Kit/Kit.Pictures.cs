@@ -16,6 +16,15 @@ public static partial class Kit
     /// <inheritdoc cref="Picture(Component, string)"/>
     public static Image Picture(this RectTransform parent, string name) => ((Component)parent).Picture(name);
 
+    /// <summary>A picture that covers the whole parent; what doesn't fit hangs over.</summary>
+    public static Image Backdrop(this Component parent, string name)
+    {
+        var image = parent.Picture(name);
+        var size = image.Sprite!.LayoutSize;
+        image.With<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (size.X / size.Y, AspectMode.CoverParent));
+        return image;
+    }
+
     /// <summary>A picture inside a square.</summary>
     public static Image Icon(this Component parent, string name, float size = 72)
     {

@@ -21,9 +21,9 @@ public abstract class CommonMessagePopup : BasePopupHandler
     }
 
     [NonTryCatchable]
-    internal static void BuildTexts(CommonMessagePopup popup, RectTransform body)
+    protected void BuildTexts(RectTransform body)
     {
-        popup.title = body.FrameTitle();
-        popup.messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+        title = body.FrameTitle();
+        messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
     }
 }

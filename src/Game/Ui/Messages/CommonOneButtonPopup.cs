@@ -36,7 +36,7 @@ public class CommonOneButtonPopup : CommonMessagePopup
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 460), (popup, body) =>
     {
-        BuildTexts(popup, body);
+        popup.BuildTexts(body);
         popup.btn = body.Button("OK", width: 300).At(0, -150);
     });
 }

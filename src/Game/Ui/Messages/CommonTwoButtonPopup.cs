@@ -46,7 +46,7 @@ public class CommonTwoButtonPopup : CommonMessagePopup
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.Build<CommonTwoButtonPopup>("", new(600, 460), (popup, body) =>
     {
-        BuildTexts(popup, body);
+        popup.BuildTexts(body);
         popup.redBtn = body.Button("No", ButtonLook.Red).At(-130, -150);
         popup.greenBtn = body.Button("Yes", ButtonLook.Green).At(130, -150);
     });

@@ -21,8 +21,6 @@ partial class PlayTutorialPopup
         {
             if (tutoTargetObjs[i].Live() is not { } target)
                 continue;
-            if (target.Get<Canvas>().Live() is { } own)
-                modifiedCanvases.Add((own, own.OverridesSorting, own.SortingLayer, own.Order));
             Lift(target, BASE_SORTING_ORDER + 1 + i);
             AddRaycaster(target);
             var button = target.Get<Button>().Live();
@@ -49,8 +47,6 @@ partial class PlayTutorialPopup
 
     public ZelqResult SetupInGameUIObject(GameObject target)
     {
-        if (target.Get<Canvas>().Live() is { } own)
-            modifiedCanvases.Add((own, own.OverridesSorting, own.SortingLayer, own.Order));
         Lift(target, INGAME_SORTING_ORDER);
         return ZelqResult.Success;
     }
@@ -87,6 +83,8 @@ partial class PlayTutorialPopup
         var canvas = target.Get<Canvas>().Live();
         if (canvas == null)
             addedCanvases.Add(canvas = target.Add<Canvas>());
+        else
+            modifiedCanvases.Add((canvas, canvas.OverridesSorting, canvas.SortingLayer, canvas.Order));
         (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, Layer, order);
     }
 
