@@ -30,7 +30,7 @@ partial class Journey
     protected ClearPopupHandler ClearLevel()
     {
         StartLevel();
-        PlayPage.puzzleCtrl.scoreInfo.score = PlayPage.Currentlevel.starScores.Max();
+        PlayPage.puzzleCtrl.scoreInfo.score = PlayPage.Currentlevel.boardCondition.starScore.Max();
         PlayPage.CheatClear();
         return DismissUntil<ClearPopupHandler>();
     }
