@@ -12,8 +12,3 @@ public sealed class RewardInfo
     public string ItemId = "";
     public int Count;
 }
-
-public static class ModuleContextHelper
-{
-    public static bool IsOfferId(string id) => false;
-}
