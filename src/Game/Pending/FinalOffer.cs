@@ -7,12 +7,6 @@ public sealed class FinalOffer
     public List<RewardInfo> Rewards = [];
 }
 
-public sealed class RewardInfo
-{
-    public string ItemId = "";
-    public int Count;
-}
-
 public static class ModuleContextHelper
 {
     public static bool IsOfferId(string id) => false;
