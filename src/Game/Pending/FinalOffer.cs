@@ -1,14 +1,1 @@
 namespace Orbolo;
-
-/// <summary>An offer as it was bought.</summary>
-public sealed class FinalOffer
-{
-    public string ShopId = "";
-    public List<RewardInfo> Rewards = [];
-}
-
-public sealed class RewardInfo
-{
-    public string ItemId = "";
-    public int Count;
-}
