@@ -1,7 +1,7 @@
-namespace Orbolo;
+namespace Optimization.Wrappers;
 
 public static class CommonOptimizer
 {
-    /// <summary>Frees memory before something large is loaded.</summary>
+    /// <summary>Frees memory when a page is left, and before an ad.</summary>
     public static ZelqResult Clear() => PoolWrapper.ClearAllPooledObjects();
 }
