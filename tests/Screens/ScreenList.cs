@@ -26,6 +26,7 @@ static class ScreenList
     static void ShowTemplate(string name)
     {
         StaticState.StartOver();
+        new TillowInstance().OpenWallet();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
         SplashScene.LoadTexts();
         SpriteScreens.World(0xF6E7CF);

@@ -1,11 +1,11 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>All atlases of the game.</summary>
-static class Atlases
+/// <summary>The atlases of the level and of the kit. Every other feature has its own, in its folder.</summary>
+static class BaseAtlases
 {
-    public static IEnumerable<Atlas> All(string contentRoot)
+    [Found]
+    public static IEnumerable<Atlas> All(string contentRoot, Icons icons)
     {
-        var icons = new Icons(contentRoot);
         var logo = new Logo(contentRoot);
         yield return new Atlas("Bubbles", GlassArt.Plain(), Helpers.Pictures(icons), Obstacles.Pictures(icons), Covers.Pictures(), Overlays.Pictures(), Jars.Plain(), Butterflies.Plain(), HelperParts.Pictures(), ObstacleParts.Pictures())
         {
@@ -40,6 +40,6 @@ static class Atlases
         yield return new Atlas("PlayBackground", [Backgrounds.Play()]);
         yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
-        yield return new Atlas("ColorBlindBubbleAtlas", GlassArt.Marked(), Jars.Marked(), Butterflies.Marked());
+        yield return new Atlas("ColorBlindBubbleAtlas", GlassArt.Marked(), Jars.Marked(), Butterflies.Marked()) { RepeatsNames = true };
     }
 }
