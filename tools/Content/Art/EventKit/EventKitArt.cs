@@ -3,7 +3,10 @@ namespace Orbolo.Content.Art;
 /// <summary>What all event pages are made of. White pictures are for the page to tint.</summary>
 static class EventKitArt
 {
-    public static IEnumerable<Picture> Pictures()
+    [Found]
+    public static Atlas Make() => new("EventKit", Pictures());
+
+    static IEnumerable<Picture> Pictures()
     {
         foreach (var tone in Glazes.Keys)
             yield return Ribbons.Of(tone);

@@ -3,7 +3,10 @@ namespace Orbolo.Content.Art;
 /// <summary>Scenes for events that have none of their own, and examples of how one is drawn.</summary>
 static class EventScenes
 {
-    public static IEnumerable<Picture> Pictures() =>
+    [Found]
+    public static Atlas Make() => new("EventScenes", Pictures());
+
+    static IEnumerable<Picture> Pictures() =>
     [
         Stage.Scene("scene_meadow", 760, Meadow),
         Stage.Scene("scene_summit", 560, Summit),
