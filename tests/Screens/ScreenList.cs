@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orbolo.Screens;
 
-sealed record ScreenEntry(string Name, float Seconds, Action Build);
+sealed record ScreenEntry(string Name, float Seconds, Action? Build, MethodInfo? Way = null);
 
 static class ScreenList
 {
@@ -37,8 +37,8 @@ static class ScreenList
     static IEnumerable<ScreenEntry> Find()
     {
         foreach (var type in typeof(ScreenList).Assembly.GetTypes())
-            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 if (method.GetCustomAttribute<ScreenAttribute>() is { } mark)
-                    yield return new(mark.Name, mark.Seconds, method.CreateDelegate<Action>());
+                    yield return method.IsStatic ? new(mark.Name, mark.Seconds, method.CreateDelegate<Action>()) : new(mark.Name, 0, null, method);
     }
 }
