@@ -1,12 +1,14 @@
+using ZelqModule.Localization;
+
 namespace Orbolo.Screens;
 
-/// <summary>The event kit with made-up events. Look at each with --size 720x1600, 1100x1100 and 1600x900.</summary>
+/// <summary>The event kit with made-up events.</summary>
 static class EventKitScreens
 {
     static readonly EventLook
         Hall = new("League", KeyColour.Grape, "scene_hall", "event_cup"),
         Meadow = new("Clover Tournament", KeyColour.Leaf, "scene_meadow", "icon_clover"),
-        Night = new("Moonlit Harvest", KeyColour.Navy, "scene_night", "icon_basket", HasWordmark: true),
+        Night = new("Moonlit Harvest", KeyColour.Navy, "scene_night", "event_cup", HasWordmark: true),
         Summit = new("Team Match", KeyColour.Orange, "scene_summit", "event_cup");
 
     static readonly (string Name, string Face, int Score)[] players =
@@ -15,7 +17,7 @@ static class EventKitScreens
         ("Otto5", "dog", 264), ("Willow", "rabbit", 190), ("Tiko22", "tiger", 121), ("mossy", "frog", 80), ("pebble", "koala", 12),
     ];
 
-    [Screen("event-page", Seconds = 2)]
+    [Screen("event-page", Seconds = 2, InAllShapes = true)]
     internal static void Page() => Show("event-page", () => EventFrame.Page<BasePopupHandler>(Hall, (_, page) =>
     {
         page.Hero();
@@ -25,7 +27,7 @@ static class EventKitScreens
         Rows(page.Sheet(top: 484), first: 0);
     }));
 
-    [Screen("event-podium", Seconds = 2)]
+    [Screen("event-podium", Seconds = 2, InAllShapes = true)]
     internal static void Podium() => Show("event-podium", () => EventFrame.Page<BasePopupHandler>(Meadow, (_, page) =>
     {
         page.Info();
@@ -41,18 +43,19 @@ static class EventKitScreens
         Rows(page.Sheet(top: 700), first: 3);
     }));
 
-    [Screen("event-open-page", Seconds = 2)]
+    [Screen("event-open-page", Seconds = 2, InAllShapes = true)]
     internal static void OpenPage() => Show("event-open-page", () => EventFrame.Page<BasePopupHandler>(Night, (_, page) =>
     {
         page.Hero(y: 420);
         page.Info();
         page.Timer(nameof(TimerKeys.GemDig));
-        page.Body.Words("Clear levels to fill the basket!", 32, Night.Key).FromTop(0, 680);
+        page.Body.Words("Clear levels to win the cup!", 32, Night.Key).FromTop(0, 680);
+        page.Foreground("scene_night_foot");
         page.PlayButton();
         page.Head.ConfettiShower();
     }));
 
-    [Screen("event-start", Seconds = 2)]
+    [Screen("event-start", Seconds = 2, InAllShapes = true)]
     internal static void Start() => Show("event-start", () =>
         EventFrame.Start<BasePopupHandler>(Summit, "Clear levels with your team and climb to the top!", (_, start) =>
         {
@@ -60,7 +63,7 @@ static class EventKitScreens
             start.Timer(nameof(TimerKeys.GemDig));
         }));
 
-    [Screen("event-help", Seconds = 2)]
+    [Screen("event-help", Seconds = 2, InAllShapes = true)]
     internal static void Help() => Show("event-help", () => EventFrame.Help<SimpleTutorialPopup>(Hall,
     [
         new("icon_bubblecount_L", "Clear levels at the first try"),
@@ -87,8 +90,18 @@ static class EventKitScreens
     {
         ScreenContentArea.ApplyTo(UiScreens.Begin().gameObject);
         SharedSideBackground.EnsureExists();
+        LocalizationHelper.SetManager(new MadeUpTexts());
+        LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
         LocalTimerManager.SetTimer(TimerKeys.GemDig, DateTimeWrapper.Now.AddHours(57));
         Templates.Register(name, build);
         Scene.ShowPopup(name);
+    }
+
+    /// <summary>These events are in no table of texts: every key is its own wording.</summary>
+    sealed class MadeUpTexts : BaseLocalizationManager
+    {
+        public override string? GetString(string key) => key;
+
+        public override string? GetString(string key, string? defaultValue) => key;
     }
 }

@@ -67,7 +67,7 @@ public static partial class EventKit
         return label;
     }
 
-    /// <summary>A timer's pill with a white edge, which can be read on any scene.</summary>
+    /// <summary>The pill that tells how long an event still runs.</summary>
     /// <param name="timerType">The name of a constant of <see cref="TimerKeys"/>; none where the popup sets the key.</param>
     public static TimerHolder Countdown(this Component parent, string? timerType = null)
     {

@@ -47,6 +47,9 @@ public sealed class EventPage : EventScreen
     /// <summary>The event's hero, floating before turning rays.</summary>
     public Image Hero(float y = 320, float size = 290) => Stage.Rect("Hero").FromTop(0, y).Hero(Look.Hero, size, Look.Key.Light);
 
+    /// <summary>Scenery that stands on the foot of a page without a sheet: a picture made with <c>Stage.Foreground</c>.</summary>
+    public Image Foreground(string picture) => sheetLayer.Picture(picture).At(0, 0, ChildAlign.LowerCentre);
+
     /// <summary>The countdown under the title.</summary>
     /// <param name="timerType">The name of a constant of <see cref="TimerKeys"/>; none where the popup sets the key.</param>
     public TimerHolder Timer(string? timerType = null, float x = 0) => Head.Countdown(timerType).FromTop(x, 146);

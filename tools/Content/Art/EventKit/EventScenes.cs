@@ -12,6 +12,7 @@ static class EventScenes
         Stage.Scene("scene_summit", 560, Summit),
         Stage.Scene("scene_night", 640, Night),
         Stage.Scene("scene_hall", 660, Hall),
+        Stage.Foreground("scene_night_foot", 400, NightFoot),
     ];
 
     static void Meadow(SKCanvas canvas)
@@ -50,6 +51,15 @@ static class EventScenes
         Stage.Hill(canvas, 400, Palette.Grape.Deep.To(Palette.Coral.Deep, .2f), swing: 20, length: 420, light: .04f);
         Stage.Forest(canvas, 452, 150, Glazes.Night.To(Palette.Lagoon, .35f));
         Stage.Hill(canvas, 452, Glazes.Night, phase: 5, light: .06f);
+    }
+
+    static void NightFoot(SKCanvas canvas)
+    {
+        var green = Glazes.Night.To(Palette.Lagoon, .55f);
+        Stage.Forest(canvas, 230, 190, green, seed: 4);
+        Stage.Hill(canvas, 220, Glazes.Midnight.To(green, .4f), phase: 3, light: .05f);
+        Stage.Hill(canvas, 310, Glazes.Midnight, light: .04f);
+        Stage.BothSides(canvas, () => Stage.Fern(canvas, 30, 410, 150, 14, green, green.To(Palette.LagoonLight, .4f)));
     }
 
     static void Hall(SKCanvas canvas)

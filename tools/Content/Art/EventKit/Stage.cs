@@ -27,6 +27,10 @@ static partial class Stage
             Overhang = 0,
         };
 
+    /// <summary>Scenery that stands on the foot of the page, however high that is. It is drawn from its own top, 0.</summary>
+    public static Picture Foreground(string name, float height, Action<SKCanvas> draw) =>
+        Scene(name, height, draw) with { Pivot = new(.5f, 0), Border = null };
+
     /// <summary>A strip across the whole scene.</summary>
     public static SKPath Band(float top, float bottom) => Shape.Box(new SKRect(Left - 40, top, Right + 40, bottom));
 
