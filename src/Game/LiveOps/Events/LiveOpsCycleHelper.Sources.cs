@@ -1,3 +1,5 @@
+using ZelqModule.TimeUtility;
+
 namespace Orbolo;
 
 // The rounds that single events keep in their own records.
@@ -98,7 +100,7 @@ public static partial class LiveOpsCycleHelper
         return new(Ticks(start), Utc(end.AddSeconds(1)), start <= joined && joined <= end);
     }
 
-    static LiveOpsCycle VantrelCycle(VantrelUser user, RankingDocument? rankingDocument)
+    static LiveOpsCycle VantrelCycle(IVantrelUser user, RankingDocument? rankingDocument)
     {
         if (VantrelHelper.Instance.GetMyData(user) is { rankingUniqueId.Length: > 0 } mine)
             return new(mine.rankingUniqueId, Utc(mine.localEndTime), true);
@@ -114,12 +116,12 @@ public static partial class LiveOpsCycleHelper
     static LiveOpsCycle TeamChestCycle()
     {
         var manager = BandChestManager.Instance;
-        if (manager.ChestState is not { HasData: true } state)
+        if (manager.State is not { HasData: true } state)
             return None;
-        return new(state.EventId, state.ChestEndTime.ToDateTime(DateTimeKind.Utc), manager.Progress?.EventId == state.EventId);
+        return new(state.EventId, state.ChestEndTime.ToDateTime(DateTimeKind.Utc), manager.Progress.EventId == state.EventId);
     }
 
-    static LiveOpsCycle TeamBattleCycle() => TeamBattleHelper.EventData switch
+    static LiveOpsCycle TeamBattleCycle() => TeamBattleHelper.EventDataHandler.EventData switch
     {
         { EventState: TeamBattleEventState.HasUnrewardedEvent } data => new(data.EventId, default, true),
         { CurrentOngoingEventInfo: { } info } data => new(data.EventId, AsUtc(info.endTime), data.EventState == TeamBattleEventState.OpenAndJoined),

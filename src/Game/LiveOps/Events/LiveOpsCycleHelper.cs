@@ -5,9 +5,9 @@ namespace Orbolo;
 /// <summary>Tells which round of an event the player is in: by the event's own records first, and only then by its schedule.</summary>
 public static partial class LiveOpsCycleHelper
 {
-    /// <summary>What the game can say of an event without a round: nothing, so a pinned one goes on to its end.</summary>
-    static LiveOpsCycle None => default;
+    static LiveOpsCycle None => LiveOpsCycle.None;
 
+    [FailureValue(Member = nameof(None))]
     public static LiveOpsCycle GetCurrentCycle(string eventId)
     {
         var nowUtc = DateTimeWrapper.NowUtc;
@@ -21,9 +21,9 @@ public static partial class LiveOpsCycleHelper
             "coin_dash" => TimerCycle(eventId, TimerKeys.CoinDash,
                 CoinDashManager.HasPendingReset || CoinDashManager.HasPurchased, pendingEndUtc: CoinDashManager.PendingCycleEndUtc),
             "gem_dig" => TimerCycle(eventId, TimerKeys.GemDig,
-                Wallet.IsValid && GemDigManager.Instance.UserData is { HasData: true }, heldEndUtc: GemDigManager.Instance.LeftoverRoundEndUtc),
+                Wallet.IsValid() && GemDigManager.Instance.UserData is { HasData: true }, heldEndUtc: GemDigManager.Instance.LeftoverRoundEndUtc),
             "tidy_mart" => TimerCycle(eventId, TimerKeys.TidyMart,
-                Wallet.IsValid && TidyMartManager.Instance.UserData is { HasData: true }, heldEndUtc: TidyMartManager.Instance.LeftoverRoundEndUtc),
+                Wallet.IsValid() && TidyMartManager.Instance.UserData is { HasData: true }, heldEndUtc: TidyMartManager.Instance.LeftoverRoundEndUtc),
             "merge" => TimerCycle(eventId, TimerKeys.Merge, MergeManager.Instance.UserData is { HasData: true }),
             "collect_event_weekday" or "collect_event_weekend" => CollectCycle(eventId, nowUtc),
             Journey or Rush => QuestCycle(eventId, nowUtc),

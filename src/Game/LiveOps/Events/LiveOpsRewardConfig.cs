@@ -66,7 +66,7 @@ public static class LiveOpsRewardConfig
     {
         if (defaults is not { Count: > 0 })
             return defaults;
-        var rewards = Resolve(eventId, slot, [.. defaults.Select(pair => new RewardInfo { ItemId = pair.RewardId, Count = pair.Count })]);
+        var rewards = Resolve(eventId, slot, [.. defaults.Select(pair => new RewardInfo { ItemId = pair.rewardId, Count = pair.count })]);
         return [.. rewards.Select(reward => new LocalDummyRewardInfo(reward.ItemId, reward.Count))];
     }
 
@@ -78,7 +78,7 @@ public static class LiveOpsRewardConfig
     {
         ItemId = item.Item!,
         Count = item.Count,
-        FallbackItemId = item is { Item: EnergyBall, FallbackItem: null or "" } ? EnergyBall : item.FallbackItem!,
+        FallbackItemId = item is { Item: EnergyBall, FallbackItem: null or "" } ? EnergyBall : item.FallbackItem,
         FallbackCount = item.FallbackCount,
     };
 
