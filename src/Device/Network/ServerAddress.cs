@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Orbolo.Device;
 
 /// <summary>Where the game's server is. It is set before the game starts, since each client keeps the address it first read.</summary>
+[OutlivesRestart]
 public static class ServerAddress
 {
     const string Mark = "\"{server}";

@@ -6,8 +6,12 @@ public sealed class Tables(string contentFolder)
     readonly Dictionary<(string Name, Type Type), object> loaded = [];
     int? levelCount;
 
-    /// <summary>How many levels the game has.</summary>
-    public int LevelCount => levelCount ??= Math.Max(1, Directory.GetFiles(Path.Combine(contentFolder, "levels", "MASTER")).Length);
+    sealed record Levels(int Count);
+
+    /// <summary>How many levels the game has. Built content says so in a table; among the sources they are counted.</summary>
+    public int LevelCount => levelCount ??= Path.Combine(contentFolder, "levels", "MASTER") is var sources && Directory.Exists(sources)
+        ? Directory.GetFiles(sources, "*.txt").Length
+        : Get<Levels>(nameof(Levels)).Count;
 
     /// <summary>A file of data/Server, by its name without ".json".</summary>
     public T Get<T>(string name) where T : class => Read<T>(Path.Combine("Server", name));

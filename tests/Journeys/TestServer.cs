@@ -6,7 +6,7 @@ using Reply = Orbolo.Server.Reply;
 using Request = Orbolo.Server.Request;
 using WebRequest = Orbolo.Engine.WebRequest;
 
-namespace Orbolo.Tests;
+namespace Orbolo.Journeys;
 
 /// <summary>
 /// The real back end for a game under test: its database in memory, no socket, no thread. A request is answered inside the

@@ -4,7 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Request = Orbolo.Server.Request;
 
-namespace Orbolo.Tests;
+namespace Orbolo.Journeys;
 
 /// <summary>Somebody with an account and without a game, who speaks to the server's routes directly.</summary>
 public sealed class TestPlayer
