@@ -1,16 +1,30 @@
 #!/usr/bin/env python3
-"""Copies the chosen 3D icons here, under the names that the game uses.
+"""Copies the chosen 3D icons into the content.
 
     npm install --prefix /tmp/icons @lobehub/fluent-emoji-3d
     ./get.py /tmp/icons/node_modules/@lobehub/fluent-emoji-3d/assets
 
-A line of icons.txt and faces.txt is a name and a code point.
+A line of icons.txt and faces.txt is a name and a code point: these become pictures of their own.
+Into emoji/ go the code points that stand in quotes in the drawing code, such as "1f98a".
 """
-import os, shutil, sys
+import pathlib, re, shutil, sys
 
-here = os.path.dirname(os.path.abspath(__file__))
-for listed, folder in (("icons.txt", here), ("faces.txt", os.path.join(here, "..", "faces"))):
-    for line in open(os.path.join(here, listed)):
+content = pathlib.Path(__file__).resolve().parent.parent
+package = pathlib.Path(sys.argv[1])
+
+
+def find(code):
+    return next((path for path in (package / f"{code}.webp", package / f"{code}-fe0f.webp") if path.exists()), None)
+
+
+for kind in ("icons", "faces"):
+    for line in open(content / "icons" / f"{kind}.txt"):
         name, code = line.split()
-        source = next(path for path in (os.path.join(sys.argv[1], code + end) for end in (".webp", "-fe0f.webp")) if os.path.exists(path))
-        shutil.copyfile(source, os.path.join(folder, name + ".webp"))
+        shutil.copyfile(find(code), content / kind / f"{name}.webp")
+
+(content / "emoji").mkdir(exist_ok=True)
+for source in (content.parent / "tools" / "Content" / "Art").rglob("*.cs"):
+    for text in re.findall(r'"([^"]*)"', source.read_text()):
+        for code in re.findall(r"\b(?:1f[0-9a-f]{3}|[23][0-9a-f]{3})(?:-[0-9a-f]{4,5})*\b", text):
+            if find(code):
+                shutil.copyfile(find(code), content / "emoji" / f"{code}.webp")

@@ -1,26 +1,23 @@
 using ZelqModule.ResourceCacheSystem;
-using System.Text.RegularExpressions;
 
 namespace Orbolo.Tests;
 
-/// <summary>An atlas with every picture of the content's list, all blank: code that asks for one that isn't there fails its test.</summary>
-static partial class TestPictures
+/// <summary>An atlas with every picture of the built content, all blank: code that asks for one that isn't there fails its test.</summary>
+static class TestPictures
 {
-    [GeneratedRegex(@"^- (?<w>[\d.]+) x (?<h>[\d.]+)[^:]*: (?<names>.*)$", RegexOptions.Multiline)]
-    private static partial Regex Line();
+    static readonly AtlasPicture[] all = [.. Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "atlases"), "*.atlas.json").SelectMany(Read)];
 
-    static readonly AtlasPicture[] all = Read();
-
-    static AtlasPicture[] Read()
+    static IEnumerable<AtlasPicture> Read(string file)
     {
-        var list = File.ReadAllText(Path.Combine(ContentSources.Folder, "pictures.md"));
-        return [.. from Match line in Line().Matches(list)
-            let size = (Width: Size(line, "w"), Height: Size(line, "h"))
-            from name in line.Groups["names"].Value.Split(", ")
-            select new AtlasPicture(name.Trim('`', '\r'), 0, 0, 0, 1, 1, size.Width, size.Height, 0, 0, .5f, .5f, 64)];
+        using var json = File.OpenRead(file);
+        return AtlasFile.Read(json).Pictures.Select(Blank);
     }
 
-    static int Size(Match line, string name) => (int)float.Parse(line.Groups[name].Value, System.Globalization.CultureInfo.InvariantCulture);
+    static AtlasPicture Blank(AtlasPicture picture)
+    {
+        var (width, height) = (picture.FullWidth * 64 / picture.Scale, picture.FullHeight * 64 / picture.Scale);
+        return new(picture.Name, 0, 0, 0, 1, 1, (int)width, (int)height, 0, 0, .5f, .5f, 64);
+    }
 
     /// <summary>For the game's look-up by name and for templates.</summary>
     internal static void Add()

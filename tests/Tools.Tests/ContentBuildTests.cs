@@ -91,20 +91,22 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("{\n \"a\": \"\\uD800\"\n}", 2)]
     public void A_fault_names_its_file_and_line(string json, int line)
     {
-        var file = Source("texts/English.json", json);
-        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(file, file)]));
+        var file = Source("texts/Common/English.json", json);
+        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(Path.Combine(Root, "texts"), "English")]));
         Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
     }
 
     [Fact]
     public void What_a_language_lacks_stays_English_and_it_has_no_keys_of_its_own()
     {
-        string english = Source("texts/English.json", """{ "Play": "Play", "Stop": "Stop" }"""), german = Source("texts/German.json", """{ "Play": "Spielen" }""");
+        Source("texts/Common/English.json", """{ "Play": "Play" }""");
+        Source("texts/Common/German.json", """{ "Play": "Spielen" }""");
+        Source("texts/Race/English.json", """{ "Stop": "Stop" }""");
         var build = new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")));
-        build.Run([Texts.ToStep(english, german)]);
+        build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")]);
         Assert.Equal("""{"keys":["Play","Stop"],"values":["Spielen","Stop"]}""", File.ReadAllText(Path.Combine(Output, "texts/Localization/German/Orbolo_Localization_German.json")));
-        Source("texts/German.json", """{ "Plya": "Spielen" }""");
-        Assert.Contains("Plya", Assert.Throws<AggregateException>(() => build.Run([Texts.ToStep(english, german)])).Message);
+        Source("texts/Common/German.json", """{ "Plya": "Spielen" }""");
+        Assert.Contains("Plya", Assert.Throws<AggregateException>(() => build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")])).Message);
     }
 
     [Fact]

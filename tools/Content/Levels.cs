@@ -7,19 +7,26 @@ namespace Orbolo.Content;
 /// <summary>Turns the levels of a set, one text a level, into the files that the game loads, with the table of their grades.</summary>
 static class Levels
 {
+    static readonly string[] GameFolders = ["Board", "Tools/Validator", "Core/Serialization"];
+
     public static Step ToStep(string folder)
     {
         string[] files = [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal)];
         // The rules ask for the level that introduces a bubble.
         var root = Path.GetFullPath(Path.Combine(folder, "..", ".."));
         var tutorials = Path.Combine(root, "data", "Tutorial", $"tutorial_{DataSetHelper.MasterSet}.json");
-        // The game's own records write the files, so the step runs again when the game changes.
-        return new Step("levels/" + Path.GetFileName(folder), [.. files, tutorials, typeof(LevelText).Assembly.Location], output =>
+        // The game's own records write the files, and its validator checks them, so the step runs again when these change.
+        var gameCode = GameFolders.Select(name => Path.GetFullPath(Path.Combine(root, "..", "src", "Game", name))).Where(Directory.Exists)
+            .SelectMany(path => Directory.GetFiles(path, "*.cs", SearchOption.AllDirectories)).Order(StringComparer.Ordinal);
+        return new Step("levels/" + Path.GetFileName(folder), [.. files, tutorials, .. gameCode], output =>
         {
             GameLoop.Begin(new() { DataFolder = Path.GetTempPath(), ContentFolder = root });
             EngineLog.Enabled = false; // the game is chatty
             Make(Path.GetFileName(folder), files, output);
-        });
+        })
+        {
+            Recipe = Code.RecipeOf("Levels.cs"),
+        };
     }
 
     static void Make(string set, string[] files, string output)

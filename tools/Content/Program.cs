@@ -1,27 +1,26 @@
 using System.Diagnostics;
 using Orbolo.Content;
-using Orbolo.Content.Art;
 
 // content [--out FOLDER]               brings FOLDER up to date (artifacts/content unless told otherwise)
 // content sheet OUT.png [ATLAS...]     draws a labelled sheet of each atlas, or of the named ones
-// content list                         writes the names of all pictures to content/pictures.md
+// content list [ATLAS...]              prints the names and sizes of their pictures
 var repository = FindRepository();
 var source = Path.Combine(repository, "content");
 try
 {
     if (args is ["sheet", var picture, .. var names])
     {
-        Sheet.Draw(Atlases.All(source).Where(atlas => names.Length == 0 || names.Contains(atlas.Name)), Path.Combine(source, "fonts", "Baloo2-Bold.ttf"), picture);
+        Sheet.Draw(Chosen(names), Path.Combine(source, "fonts", "Baloo2-Bold.ttf"), picture);
         return 0;
     }
-    if (args is ["list"])
+    if (args is ["list", .. var listed])
     {
-        Sheet.WriteList(Atlases.All(source), Path.Combine(source, "pictures.md"));
+        Console.Write(Sheet.List(Chosen(listed)));
         return 0;
     }
     if (args is not ([] or ["--out", _]))
     {
-        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list");
+        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]");
         return 2;
     }
     var watch = Stopwatch.StartNew();
@@ -36,6 +35,13 @@ catch (AggregateException faults)
     foreach (var fault in faults.Flatten().InnerExceptions.Select(Tell).Distinct()) Console.Error.WriteLine(fault);
     return 1;
 }
+catch (ContentException fault)
+{
+    Console.Error.WriteLine(fault);
+    return 1;
+}
+
+IEnumerable<Atlas> Chosen(string[] names) => AtlasSteps.FindAll(source).Where(atlas => names.Length == 0 || names.Contains(atlas.Name));
 
 static string Tell(Exception fault) => fault switch
 {

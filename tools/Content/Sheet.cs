@@ -50,12 +50,11 @@ static class Sheet
     }
 
     /// <summary>All names with their sizes, for those who build screens.</summary>
-    public static void WriteList(IEnumerable<Atlas> atlases, string output)
+    public static string List(IEnumerable<Atlas> atlases)
     {
         var text = new StringBuilder("""
             # Pictures
 
-            Made by `dotnet run --project tools/Content -- list`; `sheet OUT.png` draws them all.
             Sizes are layout units, as the picture appears on a screen. *Stretches*: the picture has borders and takes any size; the one given is its smallest.
 
             """);
@@ -65,7 +64,7 @@ static class Sheet
             foreach (var group in atlas.Pictures.GroupBy(picture => FormattableString.Invariant($"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{(picture.Border == null ? "" : ", stretches")}")))
                 text.Append($"- {group.Key}: {string.Join(", ", group.Select(picture => $"`{picture.Name}`"))}\n");
         }
-        File.WriteAllText(output, text.ToString());
+        return text.ToString();
 
         static float Shown(Picture picture, float size) => size * picture.Density * 64 / (picture.ImportScale ?? picture.Density * 64);
     }

@@ -1,10 +1,9 @@
 using System.Text.Json;
-using Orbolo.Content.Art;
 using ZelqModule.Core;
 
 namespace Orbolo.Content;
 
-/// <summary>All that the content build makes. A new kind of content adds its steps here.</summary>
+/// <summary>All that the content build makes. A feature's own steps, such as the checks of its tables, are found by their mark.</summary>
 static class Steps
 {
     /// <summary>Letters, digits and signs of the languages written in Latin script.</summary>
@@ -12,17 +11,19 @@ static class Steps
 
     public static IEnumerable<Step> All(string root)
     {
-        foreach (var atlas in Atlases.All(root)) yield return atlas.ToStep();
+        foreach (var atlas in AtlasSteps.All(root)) yield return atlas;
         foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
         yield return LanguageFonts.ToStep(otherScripts);
         yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
+        yield return Step.Copy("pages", root, Files(root, "pages", "*.md"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"))) yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
         yield return BoardTables.ToStep(Path.Combine(root, "data"));
+        foreach (var (step, _) in FoundAttribute.All<Step>(root)) yield return step;
     }
 
     /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>

@@ -1,5 +1,4 @@
 using Orbolo.Sounds;
-using Orbolo.Sounds.Effects;
 using Orbolo.Sounds.Music;
 
 // sounds [--wav FOLDER] [WORD...]   makes the effects and the music under content/ anew: all, or those whose names hold one
@@ -10,7 +9,7 @@ var folder = args is ["--wav", var named, ..] ? named : null;
 var words = folder is null ? args : args[2..];
 bool IsChosen(string name) => words.Length == 0 || words.Any(name.Contains);
 
-foreach (var recipe in (Recipe[])[.. Bubbles.Recipes, .. Obstacles.Recipes, .. Boosters.Recipes, .. Screens.Recipes])
+foreach (var recipe in Recipe.FindAll())
 {
     if (!IsChosen(recipe.Name)) continue;
     // Chance begins from the name, so that each sound always comes out the same.

@@ -1,14 +1,33 @@
 namespace Orbolo;
 
-public static class CollectionPackItem
-{
-    public static bool IsPack(string? itemId) => itemId?.StartsWith("badgepack_", StringComparison.Ordinal) == true;
-}
-
 /// <summary>Opens badge packs; there are none.</summary>
 public static class CollectionPackInbox
 {
+    public static bool Grant(string itemId, int count, string place) => false;
+
+    public static bool OpenWithoutPresentation(string itemId, int count, IReadOnlyList<CollectionPendingPack>? packs) => false;
+
+    public static void MarkRewardOrigin(RewardDrawer drawer)
+    {
+    }
+
     public static Task PresentFloatingRewardAsync(string itemId, RewardDrawer? from, Vector3 offset = default) => Task.CompletedTask;
+}
+
+public static class CollectionPackPresentation
+{
+    public static Task<bool> FocusAndOpenRewardsAsync(IReadOnlyList<RewardDrawer> drawers) => Task.FromResult(false);
+}
+
+public class CollectionPackTooltip : Component
+{
+    public static void Attach(Image image, string? itemId)
+    {
+    }
+
+    public void Bind(Image image, string? itemId)
+    {
+    }
 }
 
 public static class CollectionPackInfoPopup

@@ -6,14 +6,3 @@ public sealed class FinalOffer
     public string ShopId = "";
     public List<RewardInfo> Rewards = [];
 }
-
-public sealed class RewardInfo
-{
-    public string ItemId = "";
-    public int Count;
-}
-
-public static class ModuleContextHelper
-{
-    public static bool IsOfferId(string id) => false;
-}

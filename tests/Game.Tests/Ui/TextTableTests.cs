@@ -3,10 +3,12 @@ using Newtonsoft.Json;
 
 namespace Orbolo.Tests;
 
-/// <summary>Looks for words that a player would see without a text for them in <c>content/texts/English.json</c>.</summary>
+/// <summary>Looks for words that a player would see without a text for them in <c>content/texts</c>.</summary>
 public partial class TextTableTests : GameTest
 {
-    static readonly Dictionary<string, string> texts = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(ContentSources.Folder, "texts/English.json")))!;
+    static readonly Dictionary<string, string> texts = Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories)
+        .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
+        .ToDictionary();
 
     [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|(?<![.\w])GetText|ToastPopup2?\.Instance[^;"]*\.Show|Common(?:One|Two)ButtonPopup\.Show)\((?<key>"(?:[^"\\]|\\.)*")(?:, (?<key>"(?:[^"\\]|\\.)*"))*""")]
     private static partial Regex Asked();

@@ -13,7 +13,8 @@ sealed class Atlas(string name, params IEnumerable<Picture>[] parts)
 
     public IReadOnlyList<Picture> Pictures { get; } = CheckNames(name, [.. parts.SelectMany(part => part)]);
 
-    public Step ToStep() => new($"atlas {Name}", Sources, folder => AtlasBaker.Bake(this, Path.Combine(folder, "atlases")));
+    /// <summary>Its pictures have the names of another atlas, as a theme's do; the game lays it over that one or asks it by name.</summary>
+    public bool RepeatsNames { get; init; }
 
     static Picture[] CheckNames(string atlas, Picture[] pictures)
     {

@@ -8,9 +8,6 @@ sealed class StepCache(string root)
 {
     static readonly TimeSpan KeepUnused = TimeSpan.FromDays(30);
 
-    /// <summary>Changes with every change of this program, and with nothing else.</summary>
-    static readonly string Recipe = typeof(StepCache).Module.ModuleVersionId.ToString();
-
     /// <summary>One folder of the user's, which all checkouts share.</summary>
     public static string UserFolder => Path.Combine(
         Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } cache ? cache
@@ -20,7 +17,7 @@ sealed class StepCache(string root)
     public static string KeyOf(Step step, string contentRoot)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes($"{Recipe}\n{step.Name}\n"));
+        hash.AppendData(Encoding.UTF8.GetBytes($"{(step.Recipe == "" ? Code.WholeProgram : step.Recipe)}\n{step.Name}\n"));
         foreach (var source in step.Sources)
         {
             if (!File.Exists(source)) throw new ContentException(source, 1, "this file is missing");

@@ -7,7 +7,10 @@ static class FontBaker
 {
     const int PageSize = 1024;
 
-    public static Step ToStep(FontSource font) => new($"font {font.Name}", [font.Path], folder => Bake(font, Path.Combine(folder, "fonts")));
+    public static Step ToStep(FontSource font) => new($"font {font.Name}", [font.Path], folder => Bake(font, Path.Combine(folder, "fonts")))
+    {
+        Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs") + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
+    };
 
     static void Bake(FontSource source, string folder)
     {

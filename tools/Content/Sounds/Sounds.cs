@@ -17,7 +17,10 @@ static class Sounds
                 Directory.CreateDirectory(Path.GetDirectoryName(target)!);
                 File.Copy(source, target);
             }
-        });
+        })
+        {
+            Recipe = Code.RecipeOf("Sounds/Sounds.cs"),
+        };
     }
 
     static IEnumerable<string> In(string folder) =>

@@ -74,6 +74,10 @@ public sealed class SpriteCacheManager
             return sprite;
         }
 
+        // The atlas of a feature stands in no registry.
+        if (Sprites.Find(spriteName) is { } unlisted)
+            return unlisted;
+
         EngineLog.Info($"<color=red> CANNOT FIND SPRITE: {spriteName}</color>");
         return null;
     }

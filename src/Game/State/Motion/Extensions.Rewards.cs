@@ -90,6 +90,6 @@ public static partial class Extensions
     static bool ShowsSomething(RewardDrawer cell) =>
         !string.IsNullOrEmpty(cell.ItemId)
         || cell.IconTransform.Live()?.gameObject.ActiveInHierarchy == true
-        || cell.GetInChildren<ProfilePrefab>() != null
+        || cell.GetInChildren<ProfileCard>() != null
         || cell.GetInChildren<NameDecoView>() != null;
 }

@@ -1,0 +1,79 @@
+namespace Orbolo;
+
+/// <summary>The badge album; the player has begun no season.</summary>
+public static class CollectionManager
+{
+    public static CollectionUserData Data { get; } = new();
+    public static CollectionProfileData Profile { get; } = new();
+}
+
+public class CollectionUserData
+{
+    public string seasonId = "";
+    public int round = 1;
+    public bool startPopupShown, roundRewardClaimed;
+    public List<CollectionPendingPack> pendingPackQueue = [];
+}
+
+public class CollectionProfileData
+{
+    public string equippedEmblem = "";
+
+    public ZelqResult Save() => ZelqResult.Success;
+}
+
+public class CollectionPendingPack;
+
+public readonly record struct CollectionSeasonInfo(string SeasonId);
+
+public static class CollectionLiveOps
+{
+    public static int UnlockLevel => 45;
+    public static IReadOnlyList<CollectionSeasonInfo> Seasons => [];
+}
+
+public static class CollectionSeason
+{
+    public static bool TryGetOpenSeason(IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, string? startedSeasonId, out CollectionSeasonInfo season)
+    {
+        season = seasons?.FirstOrDefault() ?? default;
+        return seasons?.Count > 0;
+    }
+}
+
+public static class CollectionSeasonFlow
+{
+    public static bool IsPlausible(DateTime utc) => utc.Year >= 2020;
+}
+
+public static class CollectionEmblem
+{
+    public static string? SpriteName(string? seasonId, CollectionEmblemGrade grade) => "icon_shield";
+
+    public static string GrantForRound(CollectionProfileData? profile, string seasonId, int round) => "";
+}
+
+public static class CollectionBadgeArt
+{
+    public static string PackIconSpriteName(CollectionPackGrade grade) => "icon_album";
+}
+
+public static class CollectionFeedback
+{
+    public static void CollectionComplete() => SoundWrapper.Play("complete");
+    public static void EmblemFocus() => SoundWrapper.Play("token_fly");
+    public static void EmblemEquip() => SoundWrapper.Play("common_getitem");
+}
+
+public class CollectionEmblemView : Component
+{
+    public static CollectionEmblemView CreateCompact(Transform parent) => parent.Icon("icon_shield").Fill().Add<CollectionEmblemView>();
+
+    public void SetGrade(CollectionEmblemGrade grade)
+    {
+    }
+
+    public void PlayIdle()
+    {
+    }
+}
