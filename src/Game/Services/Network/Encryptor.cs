@@ -15,7 +15,7 @@ public static class Encryptor
     static readonly char[] READ_BUFFER = new char[READ_BUFFER_SIZE];
 
     /// <summary>Sixteen letters and digits, a setting that the services share.</summary>
-    static byte[] rijnKey => field ??= Encoding.UTF8.GetBytes(Configuration.Get("CipherKey", ""));
+    static byte[] rijnKey => field ??= Encoding.UTF8.GetBytes(Configuration.Get("RequestCipherKey", ""));
 
     static byte[] rijnIV => field ??= [.. rijnKey];
 
