@@ -46,6 +46,9 @@ static class BoundaryRules
         new("ZelqModule.Utility.DrawManager", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
         new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
+        new("ZelqPlatform.AutoSync",       Fail,   warning,       warning,       SlowPlatform),
+        new("ZelqPlatform.Trovane.BackendRequestHeader", Fail, warning, warning, SlowPlatform),
+        new("ZelqPlatform.Trovane.TrovaneBaseExtern", Fail, warning, warning,    SlowPlatform),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
         // It hears what the loggers say: what it said through them would come back.
         new("ZelqPlatform.Diagnostics.CrashlyticsInitializer", Fail, console, console, SlowWithLimit),

@@ -40,6 +40,8 @@ public sealed class Json
         TypeNameHandling = TypeNameHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         MaxDepth = DeepestNesting,
+        // A text that looks like a date stays a text, unless its member is a date.
+        DateParseHandling = DateParseHandling.None,
         Converters = [new TintAsText()],
     };
 
