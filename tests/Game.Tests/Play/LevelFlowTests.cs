@@ -46,7 +46,7 @@ public class LevelFlowTests : PlayPageTest
     [Fact]
     public void The_tap_that_the_first_lesson_asks_for_shoots()
     {
-        Director.Play(1).Forget();
+        QuickStart.Play(1).Forget();
         for (var i = 0; i < 1200 && Scene.CurrentPopup is not TutorialPopupHandler; i++)
             Frame();
         Frame(90);
