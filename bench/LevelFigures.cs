@@ -23,6 +23,7 @@ static class LevelFigures
         GameLoop.Begin(new() { DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"), ContentFolder = ContentSources.Folder, Clock = new StepClock(DateTime.UnixEpoch), Seed = 1 });
         SceneTree.Begin("Bench");
         StaticState.StartOver();
+        new ZelqPlatform.Store.TillowInstance().OpenWallet();
         var puzzle = TestBoard.Create();
         puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
         while (puzzle.IsStart) GameLoop.Frame(GameLoop.FixedSeconds);

@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Orbolo.Screens;
+using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 

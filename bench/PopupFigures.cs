@@ -14,6 +14,7 @@ static class PopupFigures
     {
         DrawingFigures.Start();
         StaticState.StartOver();
+        new ZelqPlatform.Store.TillowInstance().OpenWallet();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
         ZelqModule.QNSound.QNSoundHelper.EnableSFX = false;
         new GameObject("Camera").Add<Camera>();

@@ -40,6 +40,7 @@ static class PuzzleFigures
     {
         DrawingFigures.Start();
         StaticState.StartOver();
+        new ZelqPlatform.Store.TillowInstance().OpenWallet();
         ZelqModule.ResourceCacheSystem.RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         ZelqModule.QNSound.QNSoundHelper.EnableSFX = false;

@@ -23,6 +23,7 @@ public abstract class GameTest : EngineTest
         Boundary.Clock = 0;
         Boundary.Swallowed = (operation, exception) => Failed($"{operation}: {exception}");
         StaticState.StartOver();
+        new TillowInstance().OpenWallet();
         LocalizationHelper.SetManager(new OwnKeys());
         LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
     }

@@ -10,6 +10,7 @@ static class ScreenDrawer
 
     internal static uint[] Draw(ScreenEntry screen, int width, int height, List<string> failures)
     {
+        if (screen.Way is { } way) return Travel(way, width, height, failures);
         var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
         var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
         try
@@ -18,7 +19,7 @@ static class ScreenDrawer
             EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
             Screen.Resize(width, height);
             SceneTree.Begin(screen.Name);
-            screen.Build();
+            screen.Build!();
             for (var at = 0f; at < screen.Seconds; at += GameLoop.FixedSeconds)
             {
                 clock.Advance(GameLoop.FixedSeconds);
@@ -27,6 +28,21 @@ static class ScreenDrawer
             return Snapshot.TakePixels(width, height)!;
         }
         finally { DeleteFolder(folder); }
+    }
+
+    static uint[] Travel(System.Reflection.MethodInfo way, int width, int height, List<string> failures)
+    {
+        Journey.Painter = AlsoKeep;
+        Journey.WindowSize = (width, height);
+        uint[]? pixels = null;
+        try
+        {
+            using var journey = (Journey)Activator.CreateInstance(way.DeclaringType!)!;
+            way.CreateDelegate<Action>(journey)();
+            pixels = Snapshot.TakePixels(width, height);
+        }
+        catch (JourneyException exception) { failures.Add(exception.Message); }
+        return pixels ?? Snapshot.TakePixels(width, height)!;
     }
 
     /// <summary>What a worker still writes while the folder goes may stay; the system clears temporary files.</summary>

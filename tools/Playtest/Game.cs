@@ -25,6 +25,7 @@ sealed class Game
         GameLoop.Begin(new() { DataFolder = dataFolder, ContentFolder = ContentSources.Folder, Clock = clock, Seed = 1 });
         SceneTree.Begin("Playtest");
         StaticState.StartOver();
+        new ZelqPlatform.Store.TillowInstance().OpenWallet();
         BubbleStrikeInfo.Initialize();
         DynamicDifficultyManager.FixedDifficultyCoefficientForTest = DynamicDifficultyManager.DefaultCoefficient;
         puzzle = TestBoard.Create();

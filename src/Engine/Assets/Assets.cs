@@ -45,7 +45,7 @@ public static class Assets
     static async Task<T?> LoadOnWorker<T>(string path) where T : class
     {
         var kind = KindOf<T>();
-        var made = kind is FileKind ? await Task.Run(() => kind.Load(path)) : kind.Load(path);
+        var made = kind is FileKind ? await Workers.Run(() => kind.Load(path)) : kind.Load(path);
         loading.Remove((typeof(T), path));
         return Load(path, (T?)made);
     }

@@ -23,7 +23,7 @@ static class PreferencesFile
     internal static void Write(Dictionary<string, object> entries)
     {
         Volatile.Write(ref waiting, Encode(entries));
-        Task.Run(Finish);
+        Workers.Run(Finish);
     }
 
     /// <summary>Writes what waits, after what is being written.</summary>

@@ -3,6 +3,10 @@ namespace Orbolo;
 /// <summary>Counts what advertisers want to know; nothing is sent.</summary>
 public static class ActionEventManager
 {
+    public static string CoinInventoryId => "coin";
+
+    public static ActionEventBase? GetActionEvent(string key) => null;
+
     public static void AddValue(string key, int value)
     {
     }
@@ -10,4 +14,16 @@ public static class ActionEventManager
     public static void SetValue(string key, int value)
     {
     }
+}
+
+public abstract class ActionEventBase;
+
+public abstract class CoinPriceEvent : ActionEventBase
+{
+    public int AddPrice(float price) => ZelqConstants.Success;
+}
+
+public sealed class PurchaseEvent : ActionEventBase
+{
+    public int AddPrice(float price) => ZelqConstants.Success;
 }

@@ -7,6 +7,12 @@ public static class AnalyticsHelper
 
     public static bool LogEvent(string eventName, ANALYTICS_TYPE analyticsType, IReadOnlyDictionary<string, string> parameters) => true;
 
+    public static bool LogItemBuy(string item, int count, int total, string? where, float unitPrice) => true;
+
+    public static bool LogItemEarn(string item, int count, int total, string? where, float unitPrice) => true;
+
+    public static bool LogItemUse(string item, int count, int total, string? where, float unitPrice) => true;
+
     public static bool StartStageEvent(string stage, int level) => true;
 
     public static bool EndStageEvent(bool state, int starCount, float narrowness, int level) => true;

@@ -53,6 +53,8 @@ public static class Director
         if (!Preferences.Has(FirstRunKey))
             Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
         SplashScene.LoadTexts();
+        if (!Wallet.IsValid())
+            new TillowInstance().Initialize();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         MaterialCacheHelper.InitializeManually([Assets.Load<MaterialCacheScriptable>(nameof(MaterialCacheScriptable))]);
         _ = ObjectPoolManager.Instance; // fills the pools

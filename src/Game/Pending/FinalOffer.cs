@@ -6,8 +6,3 @@ public sealed class FinalOffer
     public string ShopId = "";
     public List<RewardInfo> Rewards = [];
 }
-
-public static class ModuleContextHelper
-{
-    public static bool IsOfferId(string id) => false;
-}

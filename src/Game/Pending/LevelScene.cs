@@ -43,7 +43,7 @@ public class LevelSceneHandler : PageHandler
         var canvas = page.CanvasBelow();
         canvas.Backdrop("bg_map");
         canvas.Box("button_hero_ring", 412, 124).At(0, 212, ChildAlign.LowerCentre);
-        page.play = canvas.MainButton("").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
+        page.play = canvas.MainButton("").Named("Play").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
         return page.gameObject;
     }
 }

@@ -9,6 +9,7 @@ static class Puzzle
     internal static Camera Begin(bool isColorBlind = false)
     {
         StaticState.StartOver();
+        new TillowInstance().OpenWallet();
         RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         PlayerInfo.EnableColorBlind = isColorBlind;

@@ -11,6 +11,7 @@ static class UiScreens
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
         SplashScene.LoadTexts();
+        new TillowInstance().OpenWallet();
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;
         RegistryAssets.Register();

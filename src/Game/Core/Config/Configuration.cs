@@ -50,7 +50,7 @@ public static class Configuration
 
     public static string LoadJson() => DataFile.Load(FileName) ?? "{}";
 
-    public static Task<string> LoadJsonAsync() => Task.Run(LoadJson);
+    public static Task<string> LoadJsonAsync() => Workers.Run(LoadJson);
 
     static Dictionary<string, object?> Parse(string json)
     {

@@ -21,7 +21,7 @@ partial class PlaySessionSnapshotStore
                 return true;
             hasWorker = true;
         }
-        Task.Run(WriteWaiting).Forget();
+        Workers.Run(WriteWaiting).Forget();
         return true;
     }
 

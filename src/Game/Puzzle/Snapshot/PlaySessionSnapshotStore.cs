@@ -47,7 +47,7 @@ public partial class PlaySessionSnapshotStore
         var store = new PlaySessionSnapshotStore(Storage.PathOf(FolderName));
         ZelqLogger.Log("[PlaySession] 스냅샷 저장 경로: " + store.directory);
         var earlierFolder = Storage.DataFolder;
-        Task.Run(() => DeleteEarlierFiles(earlierFolder)).Forget();
+        Workers.Run(() => DeleteEarlierFiles(earlierFolder)).Forget();
         return store;
     }
 

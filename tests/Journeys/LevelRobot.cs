@@ -1,4 +1,4 @@
-namespace Orbolo.Screens;
+namespace Orbolo.Journeys;
 
 /// <summary>
 /// Plays the game as a hand would: it looks for a good shot, drags the pointer there and lets go, and presses the buttons
@@ -15,6 +15,9 @@ sealed class LevelRobot
     internal int Levels = int.MaxValue;
 
     internal bool IsDone => Cleared >= Levels;
+
+    /// <summary>Its last shot has left.</summary>
+    internal bool IsIdle => aim is null && wait <= 0;
 
     int wait;
     Vector2? aim;

@@ -1,0 +1,33 @@
+namespace Orbolo.Engine;
+
+/// <summary>Short work beside the game, such as reading a file. Who steps frames faster than real time can wait for all of it.</summary>
+public static class Workers
+{
+    static readonly List<Task> started = [];
+
+    public static Task<T> Run<T>(Func<T> work) => Keep(Task.Run(work));
+
+    public static Task Run(Action work) => Keep(Task.Run(work));
+
+    /// <summary>Comes back when everything that was started has ended, however it ended.</summary>
+    public static void Finish()
+    {
+        Task[] running;
+        lock (started)
+        {
+            running = [.. started];
+            started.Clear();
+        }
+        foreach (var task in running) Task.WaitAny(task);
+    }
+
+    static TTask Keep<TTask>(TTask task) where TTask : Task
+    {
+        lock (started)
+        {
+            started.RemoveAll(static earlier => earlier.IsCompleted);
+            started.Add(task);
+        }
+        return task;
+    }
+}

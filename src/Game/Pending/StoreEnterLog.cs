@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-public static class StoreEnterLog
-{
-    public static void Send(string? entry)
-    {
-    }
-}

@@ -1,0 +1,36 @@
+namespace Orbolo.Journeys;
+
+// Pictures of the way.
+partial class Journey
+{
+    /// <summary>Names a folder into which the journeys of the tests draw their pictures.</summary>
+    const string FolderVariable = "ORBOLO_PICTURES";
+
+    GameWindow? window;
+
+    /// <summary>In pixels. The tests take it from the variable ORBOLO_SIZE, such as 1280x720.</summary>
+    internal static (int Width, int Height) WindowSize { get; set; } =
+        Environment.GetEnvironmentVariable("ORBOLO_SIZE")?.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : (720, 1280);
+
+    /// <summary>Takes the pictures for a program that has a window of its own.</summary>
+    internal static Action<string>? Painter { get; set; }
+
+    static string? PictureFolder => Environment.GetEnvironmentVariable(FolderVariable);
+
+    /// <summary>Draws the screen as it is now, where pictures are asked for.</summary>
+    protected void Picture(string name)
+    {
+        if (Painter is not null)
+            Painter(name);
+        else if (window is not null)
+            Snapshot.Save(Path.Combine(PictureFolder!, name + ".png"));
+    }
+
+    void OpenWindow()
+    {
+        if (Painter is null && PictureFolder is not null)
+            window ??= new(new() { Size = (64, 64), IsHidden = true });
+    }
+
+    void CloseWindow() => window?.Dispose();
+}

@@ -1,0 +1,68 @@
+namespace Orbolo.Journeys;
+
+// Leaving popups as a player does who isn't interested.
+partial class Journey
+{
+    /// <summary>Closes all popups, and those that follow them, until the page is at rest.</summary>
+    protected void Dismiss() => DismissUntil(static () => Scene.CurrentPopup == null, "popups keep coming");
+
+    /// <summary>Closes what stands in the way until a popup of this class is in front.</summary>
+    protected T DismissUntil<T>() where T : BasePopupHandler
+    {
+        DismissUntil(static () => Scene.CurrentPopup.Live() is T, $"{typeof(T).Name} doesn't open");
+        return (T)Scene.CurrentPopup!;
+    }
+
+    /// <summary>Closes popups until the screen is at rest and something holds.</summary>
+    protected void DismissUntil(Func<bool> isDone, string otherwise)
+    {
+        const int MostRounds = 60;
+        for (var round = 0; round < MostRounds; round++)
+        {
+            Settle();
+            if (isDone())
+                return;
+            if (Scene.CurrentPopup != null)
+                Leave();
+        }
+        throw GiveUp(otherwise);
+    }
+
+    /// <summary>Leaves the popup in front: by its close button, the back key, any button of its own, or a tap beside it.</summary>
+    protected void Leave()
+    {
+        const int Tries = 8;
+        var popup = Scene.CurrentPopup.Live() ?? throw GiveUp("there is no popup to leave");
+        bool IsLeft() => popup == null || Scene.CurrentPopup != popup;
+        for (var i = 0; i < Tries; i++)
+        {
+            WaitUntil(() => IsLeft() || !IsLocked, "the screen stays locked");
+            foreach (var way in WaysOutOf(popup))
+            {
+                if (IsLeft())
+                    return;
+                way();
+                if (Comes(IsLeft, seconds: 0.5f))
+                    return;
+            }
+        }
+        throw GiveUp($"{popup.GetName()} can't be left");
+    }
+
+    IEnumerable<Action> WaysOutOf(BasePopupHandler popup)
+    {
+        if (Usable(popup.AllInChildren<Button>().Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
+            yield return () => TapAt(close);
+        if (popup.IsAlive() && popup.HandleEscapeKey)
+            yield return () => Key(KeyCode.Escape);
+        if (popup.IsAlive() && popup.HandleClickOutside)
+            yield return () => TapAt(new(Screen.Width / 2f, 4));
+        // A lesson may point at a button that isn't its own.
+        if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null)) is { } any)
+            yield return () => TapAt(any);
+        yield return () => TapAt(Screen.Size / 2);
+    }
+
+    static Vector2? Usable(IEnumerable<Button> buttons) =>
+        buttons.FirstOrDefault(static button => Hindrance(button.transform) is null).Live() is { } free ? PlaceOf(free.transform) : null;
+}

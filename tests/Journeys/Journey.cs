@@ -1,0 +1,210 @@
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Orbolo.Journeys;
+
+/// <summary>
+/// Plays the real application from its first scene, with the real tables, texts and levels, through the real input.
+/// <code>
+/// Begin(new() { Level = 30, Coins = 500, Date = "2027-03-10 12:00" });
+/// WinLevel();
+/// Dismiss();
+/// Tap&lt;SeasonPassBanner>();
+/// Picture("season-pass");
+/// Tap("Claim");
+/// Restart();
+/// </code>
+/// It fails on a swallowed exception, an error in the log, a missing text, picture, sound or template, a lock that stays,
+/// and a popup that can't be left.
+/// </summary>
+public abstract partial class Journey : IDisposable
+{
+    readonly string folders = Directory.CreateTempSubdirectory("orbolo-journey-").FullName;
+    readonly CultureInfo cultureBefore = DeviceInfo.Culture;
+    int folderCount, startCount;
+
+    protected MadePlayer Player { get; private set; } = new();
+
+    protected StepClock Clock { get; private set; } = null!;
+
+    /// <summary>The data folder of the device that is played on. Set it to one of <see cref="NewFolder"/> to change devices.</summary>
+    protected string Folder { get; set; } = "";
+
+    protected OutsideWorld World { get; } = new();
+
+    /// <summary>Makes the player, starts the game and waits for its first page.</summary>
+    protected void Begin(MadePlayer? player = null)
+    {
+        Make(player ?? new());
+        Launch();
+        WaitUntil(static () => Scene.CurrentScene() != null, "the first page doesn't come");
+        FillWallet();
+        Arrive();
+    }
+
+    /// <summary>Quits the game in good order and starts it again.</summary>
+    protected void Restart()
+    {
+        Quit();
+        Start();
+    }
+
+    /// <summary>Stops between two frames with nothing flushed, and starts again from what is on the disk.</summary>
+    protected void Kill()
+    {
+        Workers.Finish();
+        var left = NewFolder();
+        foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(left, Path.GetRelativePath(Folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        Folder = left;
+        Start();
+    }
+
+    /// <summary>As closing the window does.</summary>
+    protected void Quit()
+    {
+        GameLoop.End();
+        Workers.Finish();
+    }
+
+    /// <summary>Starts the game on what <see cref="Folder"/> holds, and waits for its first page.</summary>
+    protected void Start()
+    {
+        Launch();
+        Arrive();
+    }
+
+    /// <summary>Only writes the player's files; <see cref="Launch"/> or <see cref="Start"/> follows.</summary>
+    protected void Make(MadePlayer player)
+    {
+        Player = player;
+        var offset = TimeSpan.FromHours(player.Zone);
+        var zone = TimeZoneInfo.CreateCustomTimeZone("Journey", offset, "Journey", "Journey");
+        Clock = new(DateTime.Parse(player.Date, CultureInfo.InvariantCulture) - offset, zone);
+        Folder = NewFolder();
+        DeviceInfo.Culture = new(player.Language);
+        OpenWindow();
+        BeginEngine();
+        if (player.Level > 1)
+            ClearEarlierLevels(player);
+        player.Saved?.Invoke();
+        Preferences.SaveNow();
+    }
+
+    /// <summary>Starts the game without stepping a frame, for who watches the start itself.</summary>
+    protected void Launch()
+    {
+        BeginEngine();
+        GameStart.Run(Common.SplashSceneName).Forget();
+    }
+
+    protected string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
+
+    /// <summary>Called before each start, when all static state is as at first use.</summary>
+    protected virtual void BeforeStart()
+    {
+    }
+
+    void BeginEngine()
+    {
+        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
+        // What the run before does while it is taken down is nothing that a real game ever does.
+        isWatching = false;
+        EngineLog.Output = null;
+        Boundary.Clock = 0;
+        GameLoop.Begin(new() { DataFolder = Folder, Clock = Clock, Seed = ++startCount });
+        Workers.Finish();
+        if (ContentFolder.Fault(Storage.ContentFolder) is { } fault)
+            throw new JourneyException(fault);
+        StaticState.StartOver();
+        Screen.Resize(WindowSize.Width, WindowSize.Height);
+        DeviceInfo.Culture = new(Player.Language);
+        Reachability.Tell(NetworkKind.Local);
+        Outside.World = World;
+        Watch();
+        BeforeStart();
+    }
+
+    static void ClearEarlierLevels(MadePlayer player)
+    {
+        const int Stars = 3;
+        var cleared = player.Level - 1;
+        PlayerInfo.HighestClearedLevelNumber = cleared;
+        PlayerInfo.TotalStarCount = cleared * Stars;
+        PlayerInfo.LastPlayedTime = Time.UtcNow;
+        Preferences.SetText(UserLevelData.KEY_ALL_STARS, string.Concat(Enumerable.Repeat(Stars, cleared)));
+        if (!player.HasSeenEarlier)
+            return;
+        const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        var notes = typeof(Journey).Assembly.GetTypes()
+            .SelectMany(static type => type.GetMethods(Static))
+            .Where(static method => method.IsDefined(typeof(SeenBeforeAttribute)));
+        foreach (var note in notes)
+            note.CreateDelegate<Action<MadePlayer>>()(player);
+    }
+
+    void FillWallet()
+    {
+        var wanted = new Dictionary<string, int>(Player.Items);
+        if (Player.Coins is { } coins)
+            wanted[Common.ITEM_COIN] = coins;
+        foreach (var (item, count) in wanted)
+        {
+            var lacking = count - Wallet.GetItemCount(item);
+            if (lacking > 0)
+                Wallet.Gain(item, lacking, "journey");
+            else if (lacking < 0)
+                Wallet.Use(item, -lacking, "journey");
+        }
+        Wallet.Save();
+    }
+
+    void Arrive()
+    {
+        WaitUntil(static () => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
+        if (Scene.IsInLevelScene && !Player.KeepsPopups)
+            Dismiss();
+    }
+
+    public virtual void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        try
+        {
+            if (isWatching && !hasGivenUp)
+                CheckEnd();
+        }
+        finally
+        {
+            isWatching = false;
+            Boundary.Swallowed = null;
+            Outside.World = null;
+            DeviceInfo.Culture = cultureBefore;
+            Reachability.Tell(null);
+            Preferences.SaveNow();
+            Workers.Finish();
+            CloseWindow();
+            DeleteFolders();
+        }
+    }
+
+    /// <summary>What is still held open may stay; the system clears temporary files.</summary>
+    void DeleteFolders()
+    {
+        try
+        {
+            Directory.Delete(folders, recursive: true);
+        }
+        catch (IOException)
+        {
+        }
+    }
+}
+
+/// <summary>A journey can't go on, or something went wrong on its way.</summary>
+public sealed class JourneyException(string message) : Exception(message);
