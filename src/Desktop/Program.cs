@@ -18,6 +18,7 @@ try
     GameStart.Run("Splash").Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
+    GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();
     return isSaved ? 0 : 1;
 }

@@ -115,8 +115,6 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_GL_SwapWindow(window);
             next = WaitUntil(next + frame);
         }
-        // The game stores much only when it is paused, as a phone never just ends it.
-        Pause(true);
     }
 
     static void Step(bool isSeen)
