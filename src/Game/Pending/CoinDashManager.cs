@@ -8,4 +8,5 @@ public static class CoinDashManager
     public static bool HasPendingReset => false;
     public static bool HasPurchased => false;
     public static DateTime PendingCycleEndUtc => default;
+    public static ZelqResult Initialize() => ZelqResult.Success;
 }

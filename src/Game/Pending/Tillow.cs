@@ -4,4 +4,6 @@ namespace Orbolo;
 public static class Tillow
 {
     public static bool IsRich => false;
+    public static bool IsInitialized => true;
+    public static int OpenStore(string? storeParam, bool reviewPage) => ZelqConstants.Success;
 }

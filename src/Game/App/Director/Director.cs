@@ -91,7 +91,7 @@ public partial class Director : SingletonComponent<Director>
     static void InitializeEngineAndTimers()
     {
         Tweens.Reserve(TweenCapacity + SequenceCapacity);
-        GameLoop.Quitting += static () => Crashlytics.IsCrashlyticsCollectionEnabled = false;
+        GameLoop.Quitting += static () => Device.Crashlytics.IsCrashlyticsCollectionEnabled = false;
         ZelqLogger.Log("Director.InitAfterInitPlatform::Call FacebookInitializer.Initialize");
         FacebookInitializer.Initialize();
         if (Define.IsTesting)

@@ -24,16 +24,16 @@ public static class WelcomeBackConfig
     public const int DefaultUnlockLevel = 1;
     public const int DefaultMinAbsentDays = 3;
 
-    public static readonly LiveOpsEvent<WelcomeBackLiveOpsParams, WelcomeBackSettings> Event = new(EventId, LiveOpsAdoption.NextCycle, CreateDefault, Resolve);
+    public static readonly LiveOpsEvent<WelcomeBackLiveOpsParams, WelcomeBackSettings> Event = new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
-    public static WelcomeBackSettings Current => Event.Current;
+    public static WelcomeBackSettings Current => Event.Value;
 
     public static WelcomeBackSettings CreateDefault() => new();
 
     public static WelcomeBackSettings Resolve(LiveOpsSnapshot<WelcomeBackLiveOpsParams> snapshot, WelcomeBackSettings settings)
     {
         settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevel ?? settings.UnlockLevel;
+        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
         if (snapshot is not { ParamsStatus: LiveOpsParamsStatus.Deserialized, Params: { } given })
             return settings;
         if (given.minAbsentDays > 0)
