@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>Closed.</summary>
 public class LuckyDrawManager : Singleton<LuckyDrawManager>
 {
-    public static string? CreatePendingPayload(string productId) => null;
+    public static Dictionary<string, string>? CreatePendingPayload(string productId) => null;
     public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
 }

@@ -2,6 +2,6 @@ namespace Orbolo;
 
 public static class PiggyBankPopupHandler
 {
-    public static string? CreatePendingPayload(string productId) => null;
+    public static Dictionary<string, string>? CreatePendingPayload(string productId) => null;
     public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
 }

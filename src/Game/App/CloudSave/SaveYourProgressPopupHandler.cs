@@ -89,7 +89,7 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
                 await UploadVantrelDataAsync();
             var loginResult = await TrovaneHelper.SocialLogin(bridge);
             ZelqLogger.Log("Called SocialLogin End");
-            LogHelper.AnalyticsLog("DataSyncLogin", TrovaneHelper.currentState.ToString(), loginResult.ToString());
+            LogHelper.AnalyticsLog("DataSyncLogin", TrovaneHelper.CurrentState.ToString(), loginResult.ToString());
             if (loginResult is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
             {
                 await SyncAsync(loginResult, bridge);

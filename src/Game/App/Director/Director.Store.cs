@@ -34,12 +34,12 @@ partial class Director
     public static async Task<ZelqResult> InitializeDynamicMonetization()
     {
         var offers = OfferService.Instance;
-        offers.RegisterPostPurchase("piggyBank2", static reward => PiggyBankPopupHandler.OnPendingPurchaseRecovered(reward));
-        offers.RegisterPostPurchase("piggyBank", static reward => PiggyBankPopupHandler.OnPendingPurchaseRecovered(reward));
+        OfferService.RegisterPostPurchase("piggyBank2", static reward => PiggyBankPopupHandler.OnPendingPurchaseRecovered(reward));
+        OfferService.RegisterPostPurchase("piggyBank", static reward => PiggyBankPopupHandler.OnPendingPurchaseRecovered(reward));
         foreach (var productId in LuckyDrawConfig.ProductIds)
-            offers.RegisterPostPurchase(productId, static reward => LuckyDrawManager.OnPendingPurchaseRecovered(reward));
-        offers.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
-        offers.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
+            OfferService.RegisterPostPurchase(productId, static reward => LuckyDrawManager.OnPendingPurchaseRecovered(reward));
+        OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
+        OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
         OfferService.PurchasePayloadProvider = static id => PiggyBankPopupHandler.CreatePendingPayload(id) ?? LuckyDrawManager.CreatePendingPayload(id);
 
         await offers.OnSessionStartAsync(isMaster: true, groupName: "");

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.SnsOpen.Scripts;
 using Optimization;
+using Orbolo.Device.Cloud;
+using TimerManager = ZelqModule.TimeUtility.TimerManager;
 
 namespace Orbolo;
 
@@ -91,7 +93,7 @@ public partial class Director : SingletonComponent<Director>
     static void InitializeEngineAndTimers()
     {
         Tweens.Reserve(TweenCapacity + SequenceCapacity);
-        GameLoop.Quitting += static () => Device.Crashlytics.IsCrashlyticsCollectionEnabled = false;
+        GameLoop.Quitting += static () => Crashlytics.IsCollecting = false;
         ZelqLogger.Log("Director.InitAfterInitPlatform::Call FacebookInitializer.Initialize");
         FacebookInitializer.Initialize();
         if (Define.IsTesting)
@@ -141,7 +143,7 @@ public partial class Director : SingletonComponent<Director>
             CycleProvider = LiveOpsCycleHelper.GetCurrentCycle,
             HostCycleEventIds = LiveOpsContentSchedule.HostCycleEventIds,
             SchemaSupport = LiveOpsSchemaContracts.SupportsSaved,
-            GrantableItems = RewardManifest.All,
+            GrantableItems = static () => RewardManifest.All,
         };
         var source = new LiveOpsRemoteConfigSource("liveops_config", null, null, null, LiveOpsContentSchedule.IsSupported, LiveOpsSchemaContracts.Supports);
         LiveOpsHelper.Initialize(options, source);
@@ -173,6 +175,6 @@ public partial class Director : SingletonComponent<Director>
         if (days is not (1 or 2 or 3 or 5 or 7))
             return;
         ZelqLogger.Log($"Director.InitAfterInitPlatform::Send d{days}");
-        FirebaseInitializer.InvokeWithInitSafety(() => FirebaseAnalytics.LogEvent($"d{days}"));
+        FirebaseInitializer.InvokeWithInitSafety(() => FirebaseAnalytics.LogEvent($"d{days}", []));
     }
 }

@@ -1,4 +1,5 @@
 using Optimization;
+using ZelqPlatform.AutoSync;
 
 namespace Orbolo;
 

@@ -26,7 +26,7 @@ public class PausePopupHandler : BasePopupHandler
         settingHandler.Redraw();
         ChangeStyles(Coordinate.PC.Live() is { GameMode: GameMode.Normal, currentLevel: { } level } ? level.difficultyType : Common.DifficultyType.Normal);
         if (Define.IsEngineEditor || Profile.IsEnableCheat)
-            ZelqLogger.Log(Device.SignIn.AccessToken.CurrentAccessToken is { } token ? "FB.UserId=" + token.UserId : "FB.AccessToken == null");
+            ZelqLogger.Log(Device.SignIn.FB.AccessToken is { } token ? "FB.UserId=" + token.UserId : "FB.AccessToken == null");
         return ZelqResult.Success;
     }
 
