@@ -25,8 +25,9 @@ public class PausePopupHandler : BasePopupHandler
     {
         settingHandler.Redraw();
         ChangeStyles(Coordinate.PC.Live() is { GameMode: GameMode.Normal, currentLevel: { } level } ? level.difficultyType : Common.DifficultyType.Normal);
+        // The id itself opens the account, so it stays out of the log.
         if (Define.IsEngineEditor || Profile.IsEnableCheat)
-            ZelqLogger.Log(Device.SignIn.FB.AccessToken is { } token ? "FB.UserId=" + token.UserId : "FB.AccessToken == null");
+            ZelqLogger.Log(Device.SignIn.FB.IsLoggedIn ? "FB.UserId=(hidden)" : "FB.AccessToken == null");
         return ZelqResult.Success;
     }
 

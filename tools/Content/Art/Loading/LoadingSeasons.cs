@@ -66,11 +66,11 @@ static class LoadingSeasons
 
     static Atlas Make(Season season) => new($"Loading_{season.Name}",
     [
-        new($"loading_{season.Name}", Width, Height, canvas => Landscape(canvas, season)) { Density = 1, Overhang = 0 },
-        new($"loading_{season.Name}_centre", 440, 400, season.Centre) { Density = 1.5f },
-        new($"loading_{season.Name}_left", 300, 240, canvas => Branch(canvas, season)) { Density = 1.5f },
-        new($"loading_{season.Name}_right", 240, 192, canvas => canvas.In(() => Mirrored(canvas, season), 240, scale: .8f)) { Density = 1.5f },
-        new($"loading_{season.Name}_foot", Width, 56, canvas => Border(canvas, season)) { Density = 1.5f },
+        new Picture($"loading_{season.Name}", Width, Height, canvas => Landscape(canvas, season)) { Density = 1, Overhang = 0 },
+        new Picture($"loading_{season.Name}_centre", 440, 400, season.Centre) { Density = 1.5f },
+        new Picture($"loading_{season.Name}_left", 300, 240, canvas => Branch(canvas, season)) { Density = 1.5f },
+        new Picture($"loading_{season.Name}_right", 240, 192, canvas => canvas.In(() => Mirrored(canvas, season), 240, scale: .8f)) { Density = 1.5f },
+        new Picture($"loading_{season.Name}_foot", Width, 56, canvas => Border(canvas, season)) { Density = 1.5f },
     ]);
 
     static void Landscape(SKCanvas canvas, Season season)
