@@ -73,7 +73,7 @@ public partial class RewardDrawer
         itemImage.Live()?.gameObject.SetActive(false);
         HideCounts();
         var view = PoolWrapper.GetItem<T>(typeof(T).Name, centerTr).Data.Live();
-        view?.transform.LocalPosition = Vector3.Zero;
+        view.Live()?.transform.LocalPosition = Vector3.Zero;
         return view;
     }
 }

@@ -38,7 +38,7 @@ public partial class RewardDrawer : Component
     public int Count { get; set; }
 
     public bool HasGlow => glowSprite != null;
-    public Transform? IconTransform => itemImage.Live()?.transform ?? itemSpriteRenderer.Live()?.transform;
+    public Transform? IconTransform => itemImage != null ? itemImage.transform : itemSpriteRenderer.Live()?.transform;
     public Transform? CenterTransform => centerTr;
     public Image? ItemImage => itemImage;
     public Label CountText => countText;

@@ -135,7 +135,7 @@ public partial class RewardChestNewPopup
     {
         if (chest is RewardChest { Body.Sprite: not null } box)
             return CentreOf(box.Body);
-        var items = chest!.GetInChildren<RewardDrawerHolder>(includeInactive: true).Live()?.transform ?? chest.transform.FindDeep("Items");
+        var items = chest!.GetInChildren<RewardDrawerHolder>(includeInactive: true).Live()?.transform.Live() ?? chest.transform.FindDeep("Items");
         return items != null ? items.ToWorld(new(0, .5f, 0)) : rewardChestRoot.Position;
     }
 }

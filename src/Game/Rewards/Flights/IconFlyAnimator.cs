@@ -14,7 +14,7 @@ public static class IconFlyAnimator
         float stagger = .1f, float popDur = .18f, float flyDur = .7f, float popScaleMul = 1.3f,
         string popSound = "token_fly", string arriveSound = "icon_add")
     {
-        if (source == null || target == null || count < 1 || (flyLayer.Live() ?? source.Parent.Live()) is not { } layer)
+        if (source == null || target == null || count < 1 || (flyLayer.Live() ?? source.Parent).Live() is not { } layer)
             return;
         flyLayer.Live()?.SetAsLastSibling();
 
