@@ -10,6 +10,13 @@ public class LevelSceneHandler : PageHandler
     [Bound] internal CustomButton play = null!;
     int level = 1;
 
+    public LevelSceneMenu? bottomMenu;
+    public LevelSceneOverlayHandler? overlayHandler;
+
+    public Transform PlayButtonTransform => play.transform;
+    public Transform? ProfileTransform => null;
+    public CoinStatusBarHandler? CoinBar => null;
+
     public override void OnWillEnter(object? param)
     {
         var entry = param as Param;
@@ -51,4 +58,14 @@ public class LevelSceneHandler : PageHandler
     public static void ClearFirstEnter() { }
     public void ShowPendingUserSurveyOnResume() { }
     public void RefreshBannersOnResume() { }
+}
+
+public class LevelSceneMenu : Component
+{
+    public Transform? Collection => null;
+}
+
+public class LevelSceneOverlayHandler : Component
+{
+    public ZelqResult RedrawProfileBanner() => ZelqResult.Success;
 }
