@@ -11,11 +11,11 @@ static class SceneTemplates
     [Template(Common.SplashSceneName)]
     static GameObject Splash()
     {
-        var director = new GameObject(nameof(Director));
+        var splash = new GameObject(Common.SplashSceneName).Add<SplashHandler>();
+        // It leaves the scene as soon as it lives.
+        var director = new GameObject(nameof(Director), splash.transform);
         director.Add<TextMeshEx>();
         director.Add<Director>();
-
-        var splash = new GameObject(Common.SplashSceneName).Add<SplashHandler>();
         MainCamera(splash);
         var title = Title(splash);
         title.Backdrop("bg_title");
