@@ -37,6 +37,7 @@ static class BoundaryRules
         new("Orbolo.CustomLocalizationManager", Fail, error,      warning,       SlowWithLimit),
         new("Tasks",                       Fail,   error,         warning,       SlowPlatform),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
+        new("ZelqModule.DynamicMonetization", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),
         new("ZelqModule.TimeUtility.TimeInvokeHandler", Fail, error, warning,   SlowWithLimit),

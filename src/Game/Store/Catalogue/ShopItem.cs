@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace ZelqPlatform.Store;
@@ -83,6 +84,9 @@ public sealed class ShopItem
     public PriceType GetPriceType() => IsCashPrice() ? PriceType.Cash : PriceType.Action;
 
     public string GetPrice() => price;
+
+    /// <param name="value">0 when the text is no number.</param>
+    public bool TryGetListPrice(out float value) => float.TryParse(price, NumberStyles.Any, CultureInfo.InvariantCulture, out value);
 
     /// <summary>The price as the platform's store has written it, in this run or an earlier one; else the list price.</summary>
     public string GetPriceString()
