@@ -27,9 +27,11 @@ try
     _ = ScreenList.GameTemplates; // fills the game's tables of start-up hooks too
     using var window = new GameWindow(new() { Size = (64, 64), IsHidden = true });
     var failed = 0;
+    var usualSize = (width, height);
     foreach (var screen in names.Count == 0 ? ScreenList.All : names.Select(name => ScreenList.Get(name)!))
     {
         var failures = new List<string>();
+        (width, height) = screen.Size ?? usualSize;
         var pixels = ScreenDrawer.Draw(screen, width, height, failures);
         ScreenDrawer.Others.Add((screen.Name, pixels));
         if (folder != "")

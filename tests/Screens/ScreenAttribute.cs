@@ -10,4 +10,7 @@ sealed class ScreenAttribute(string name) : Attribute
     public string Name => name;
 
     public float Seconds { get; init; } = 0.1f;
+
+    /// <summary>It is also drawn in a tall, a square and a wide window, as NAME-tall, NAME-square and NAME-wide.</summary>
+    public bool InAllShapes { get; init; }
 }

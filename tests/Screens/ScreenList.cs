@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orbolo.Screens;
 
-sealed record ScreenEntry(string Name, float Seconds, Action? Build, MethodInfo? Way = null);
+sealed record ScreenEntry(string Name, float Seconds, Action? Build, MethodInfo? Way = null, (int Width, int Height)? Size = null);
 
 static class ScreenList
 {
@@ -39,6 +39,14 @@ static class ScreenList
         foreach (var type in typeof(ScreenList).Assembly.GetTypes())
             foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 if (method.GetCustomAttribute<ScreenAttribute>() is { } mark)
-                    yield return method.IsStatic ? new(mark.Name, mark.Seconds, method.CreateDelegate<Action>()) : new(mark.Name, 0, null, method);
+                {
+                    ScreenEntry screen = method.IsStatic ? new(mark.Name, mark.Seconds, method.CreateDelegate<Action>()) : new(mark.Name, 0, null, method);
+                    yield return screen;
+                    if (!mark.InAllShapes)
+                        continue;
+                    yield return screen with { Name = mark.Name + "-tall", Size = (720, 1600) };
+                    yield return screen with { Name = mark.Name + "-square", Size = (1100, 1100) };
+                    yield return screen with { Name = mark.Name + "-wide", Size = (1600, 900) };
+                }
     }
 }

@@ -8,9 +8,14 @@ static class Ribbons
 {
     const float Width = 400, Height = 92, Bend = 16, Tail = 57;
 
-    public static IEnumerable<Picture> Pictures() =>
-        ((Tone[])[Palette.Coral, Palette.Grape, Palette.Honey, Palette.Sky, Palette.Leaf]).Select(tone =>
-            new Picture($"ribbon_{tone.Name}", Width, Height, canvas => canvas.In(() => Draw(canvas, tone), Width / 2, Height / 2)) { Border = new(60, 45, 60, 45), Overhang = 72 });
+    public static IEnumerable<Picture> Pictures() => Palette.Bright.Select(Of);
+
+    public static Picture Of(Tone tone) =>
+        new($"ribbon_{tone.Name}", Width, Height, canvas => canvas.In(() => Draw(canvas, tone), Width / 2, Height / 2))
+        {
+            Border = new(60, 45, 60, 45),
+            Overhang = 72,
+        };
 
     static void Draw(SKCanvas canvas, Tone tone)
     {
