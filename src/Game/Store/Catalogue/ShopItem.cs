@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
+using Orbolo.Device.Purchasing;
 
 namespace ZelqPlatform.Store;
 
@@ -38,7 +39,7 @@ public sealed class ShopItem
     /// <summary>The name of a picture.</summary>
     public string? icon;
 
-    public StoreProductType productType;
+    public ProductKind productType;
     public string name = "";
     public string description = "";
     public bool enabled = true;
@@ -56,7 +57,7 @@ public sealed class ShopItem
 
     public string parentId = "";
 
-    public bool consumable => productType == StoreProductType.Consumable;
+    public bool consumable => productType == ProductKind.Consumable;
 
     [JsonIgnore]
     public string ServerPriceKey => "ZELQ_SISP_" + id;

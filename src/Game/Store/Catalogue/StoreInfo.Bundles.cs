@@ -36,7 +36,7 @@ public static partial class StoreInfo
             _ => "",
         };
 
-        //AVATARTYPE
+        public ProfileManager.AvatarType AvatarType => ProfileManager.Instance.GetAvatarTypeByItemId(AvatarItemId);
     }
 
     public sealed class StoreBundleLevelClear() : StoreBundleInfo(

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Orbolo.Device.Purchasing;
 
 namespace ZelqModule.DynamicMonetization;
 
@@ -46,7 +47,7 @@ public static class PendingConsumables
     }
 
     /// <summary>The store hands over something that was paid for while nobody waited.</summary>
-    public static void HandlePendingPurchase(StoreProduct product)
+    public static void HandlePendingPurchase(Product product)
     {
         try
         {
@@ -65,7 +66,7 @@ public static class PendingConsumables
         }
     }
 
-    public static void HandleFailPurchase(StoreProduct product, Reason reason)
+    public static void HandleFailPurchase(Product product, Reason reason)
     {
         // The earlier purchase of which it is a double is still to come.
         if (reason == Reason.DuplicateTransaction)
@@ -73,6 +74,10 @@ public static class PendingConsumables
             Log(FailEvent, "HandleFailPurchase SkipDuplicateTransaction");
             return;
         }
+
+        // When the shop itself doesn't know what happened, as after a broken connection, the money may be gone.
+        if (reason == Reason.Unknown)
+            return;
 
         var journal = GetPendingData();
         var index = journal.FindLastIndex(entry => entry.ShopId == product.Id);

@@ -95,7 +95,7 @@ public static class PiggyBankManager
     public static int GetRewardCoin(ScoreInfo scoreInfo, int addedStarCount, Data.Level currentlevel, GameMode gameMode)
     {
         var table = currentlevel.difficultyType > Common.DifficultyType.Normal ? hardLevelReward : normalLevelReward;
-        var stars = scoreInfo.StarCount;
+        var stars = scoreInfo.star;
         return table.Take(stars).Skip(gameMode == GameMode.League ? 0 : stars - addedStarCount).Sum();
     }
 
