@@ -79,8 +79,8 @@ public static class CoinDashConfig
     /// <summary>A step pays coins, or nothing.</summary>
     public static bool TryGetCoinAmount(IReadOnlyList<LiveOpsRewardItem> rewards, out int amount)
     {
-        amount = rewards is [{ ItemId: Common.ITEM_COIN } coins] ? coins.Count : 0;
-        return rewards is [] or [{ ItemId: Common.ITEM_COIN }];
+        amount = rewards is [{ Item: Common.ITEM_COIN } coins] ? coins.Count : 0;
+        return rewards is [] or [{ Item: Common.ITEM_COIN }];
     }
 
     static CoinDashTierConfig? Convert(CoinDashLiveOpsParams.TierParams? tier)
