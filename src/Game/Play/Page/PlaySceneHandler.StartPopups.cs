@@ -20,9 +20,8 @@ partial class PlaySceneHandler
             PrepareReadyBoosters();
         }
         if (beforePlayReward.Count > 0)
-            await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param
+            await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([.. beforePlayReward])
             {
-                rewards = [.. beforePlayReward],
                 endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("fire"),
                 endCallback = () => GetRewardByHardBundleAds(),
             });
@@ -78,9 +77,8 @@ partial class PlaySceneHandler
         if (!booster.SuperBoosterActive || booster.FirstActivate)
             return ZelqResult.Success;
         booster.OnFirstActivate();
-        await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param
+        await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([RewardInfo.Beam()])
         {
-            rewards = [new() { ItemId = "beam", Count = 1 }],
             endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("beam"),
             hideText = true,
             endCallback = () =>
