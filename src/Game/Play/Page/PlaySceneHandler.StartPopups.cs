@@ -35,7 +35,7 @@ partial class PlaySceneHandler
         if (BundleABTest.SkipsHardLevelBundleForce(level.levelNumber) || level.difficultyType < Common.DifficultyType.Hard)
             return false;
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnReadyPopupPlay, new(RequiredLevelTag.Hard));
-        if (offers.Count == 0)
+        if (offers is not { Count: > 0 })
             return false;
         return await Scene.QueueAsync("BundlePopup", new BundlePopup.Param(offers[0], How.EVENT_EXPOSURE, "playscene_exposure", level.difficultyType)) is true;
     }
