@@ -1,5 +1,3 @@
-using Optimization;
-
 namespace Orbolo;
 
 // Whether ads run, and what is noted about them.

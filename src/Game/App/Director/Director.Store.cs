@@ -45,7 +45,7 @@ partial class Director
         await offers.OnSessionStartAsync(isMaster: true, groupName: "");
 
         OfferService.GetSeasonalPeriodProvider = static id => id == "seasonSale" && SeasonHelper.TryGetCurrentHolidayPeriod(out var period) ? period : null;
-        if (offers.PlayerProfile.CurrentLevel < PlayerInfo.HighestClearedLevelNumber)
+        if (offers.PlayerProfile!.CurrentLevel < PlayerInfo.HighestClearedLevelNumber)
             offers.UpdateCurrentLevel(PlayerInfo.HighestClearedLevelNumber);
         OfferService.OnPlayerProfileChanged += OnPlayerProfileChangedForDataSync;
         return ZelqResult.Success;

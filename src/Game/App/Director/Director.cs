@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.SnsOpen.Scripts;
-using Optimization;
 using Orbolo.Device.Cloud;
 using TimerManager = ZelqModule.TimeUtility.TimerManager;
 

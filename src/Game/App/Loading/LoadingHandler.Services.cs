@@ -1,4 +1,3 @@
-using Optimization;
 using ZelqPlatform.AutoSync;
 
 namespace Orbolo;

@@ -1,4 +1,3 @@
-using Optimization;
 using Watchdog = Halvik.Watchdog;
 
 namespace Orbolo;
