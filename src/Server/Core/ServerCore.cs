@@ -25,7 +25,7 @@ public sealed partial class ServerCore : IDisposable
         Db = Database.Open(settings.Folder, settings.Log);
         try
         {
-            services = Services.All(this);
+            services = [.. Services.All(this), .. settings.MoreServices(this)];
             Seed = Transact(Prepare);
             routes = services.SelectMany(RoutesOf).ToDictionary(route => (route.Method, route.Path));
         }
