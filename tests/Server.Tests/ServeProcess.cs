@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.Http.Headers;
+using Orbolo.Server;
 
 namespace Orbolo.Tests;
 
