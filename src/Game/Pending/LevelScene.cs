@@ -10,6 +10,13 @@ public class LevelSceneHandler : PageHandler
     [Bound] internal CustomButton play = null!;
     int level = 1;
 
+    public LevelSceneMenu? bottomMenu;
+    public LevelSceneOverlayHandler? overlayHandler;
+
+    public Transform PlayButtonTransform => play.transform;
+    public Transform? ProfileTransform => null;
+    public CoinStatusBarHandler? CoinBar => null;
+
     public override void OnWillEnter(object? param)
     {
         var entry = param as Param;
@@ -46,4 +53,14 @@ public class LevelSceneHandler : PageHandler
         page.play = canvas.MainButton("").Named("Play").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
         return page.gameObject;
     }
+}
+
+public class LevelSceneMenu : Component
+{
+    public Transform? Collection => null;
+}
+
+public class LevelSceneOverlayHandler : Component
+{
+    public ZelqResult RedrawProfileBanner() => ZelqResult.Success;
 }

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class LocalizationUtility
+{
+    public static string GetOrdinalText(int rank) => $"#{rank}";
+}
