@@ -11,6 +11,7 @@ try
     if (options.Script is { } script) InputScript.Load(script);
     using var window = new GameWindow(new() { Size = options.Size });
     Outside.World = new Desk();
+    window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);

@@ -16,6 +16,7 @@ static class Steps
         yield return LanguageFonts.ToStep(otherScripts);
         yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
+        yield return Step.Copy("pages", root, Files(root, "pages", "*.md"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
         foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"))) yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);

@@ -19,6 +19,10 @@ public static class DeviceId
         }
     }
 
+    /// <summary>An id of this installation for one service, from which the others can't be told.</summary>
+    internal static string For(string service) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(service + Value)), 0, 16);
+
     static string File => Storage.PathOf("device");
 
     static string? Read() =>

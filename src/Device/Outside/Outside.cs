@@ -6,6 +6,9 @@ public interface IOutside
     Task<Answer> Ask(Question question);
     void OpenUrl(string url);
     void CopyText(string text);
+
+    /// <summary>A short word that takes no input and doesn't pause the game.</summary>
+    void Announce(string title, string text) { }
 }
 
 /// <summary>
@@ -20,6 +23,12 @@ public static class Outside
     {
         // Not inside the call that asks: the answer of a phone comes later too.
         await Wait.NextFrame();
+        return await Cover(question);
+    }
+
+    /// <summary>Pauses the game at once.</summary>
+    internal static async Task<Answer> Cover(Question question)
+    {
         GameLoop.TellPause(true);
         try { return World is null ? new Answer(0) : await World.Ask(question); }
         finally { GameLoop.TellPause(false); }
@@ -38,9 +47,9 @@ public static class Outside
         GameLoop.TellPause(false);
     }
 
-    /// <summary>The system would also start programs by their address.</summary>
+    /// <summary>The system would also start programs by their address. That of the store never reaches it.</summary>
     public static bool CanOpen(string? url) =>
-        System.Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto";
+        System.Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto" or Pages.StoreScheme;
 
     /// <summary>Sharing on a desktop: the text waits in the clipboard.</summary>
     public static void Share(string text) => World?.CopyText(text);

@@ -27,6 +27,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     public static GameWindow? Current { get; private set; }
 
+    /// <summary>Asked again and again while the window is minimised; true flashes it.</summary>
+    public Func<bool>? WantsAttention { get; set; }
+
     public GameWindow(WindowSettings settings)
     {
         Prepare(settings);
@@ -89,6 +92,7 @@ public sealed unsafe class GameWindow : IDisposable
             TakeEvents();
             if (isPaused)
             {
+                if (WantsAttention?.Invoke() == true) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
                 SDL_DelayNS(50_000_000);
                 next = (long)SDL_GetTicksNS();
                 continue;

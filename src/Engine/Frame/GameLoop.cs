@@ -20,6 +20,7 @@ public static class GameLoop
     public const float FixedSeconds = 1f / 60;
 
     static double fixedDebt;
+    static int pauses;
 
     /// <summary>There are frames to wait for: the game runs, and this is not a tool that only uses its classes.</summary>
     public static bool IsRunning { get; private set; }
@@ -56,7 +57,7 @@ public static class GameLoop
         FontAsset.Reset();
         Label.Reset();
         Preferences.Load();
-        fixedDebt = 0;
+        fixedDebt = pauses = 0;
         QuitRequested = IsPaused = false;
         MainThread.Claim();
         IsRunning = true;
@@ -98,10 +99,15 @@ public static class GameLoop
     /// <summary>Tells every active component, as the window gains or loses the player's attention.</summary>
     public static void TellFocus(bool hasFocus) => Tell(c => c.OnApplicationFocus(hasFocus));
 
+    /// <summary>Pauses are counted: a window that comes back under a sheet of the device doesn't resume the game.</summary>
     public static void TellPause(bool isPaused)
     {
-        IsPaused = isPaused;
-        Tell(c => c.OnApplicationPause(isPaused));
+        pauses = Math.Max(0, pauses + (isPaused ? 1 : -1));
+        if (pauses == (isPaused ? 1 : 0))
+        {
+            IsPaused = isPaused;
+            Tell(c => c.OnApplicationPause(isPaused));
+        }
         if (isPaused) Preferences.SaveNow();
     }
 

@@ -38,19 +38,19 @@ public static class Gamepad
 
     public static int Version => state.Version;
 
-    public static Vector2 LeftStick => state.LeftStick;
+    public static Vector2 LeftStick => Modal.HidesInput ? default : state.LeftStick;
 
-    public static Vector2 RightStick => state.RightStick;
+    public static Vector2 RightStick => Modal.HidesInput ? default : state.RightStick;
 
-    public static Vector2 Cross => state.Cross;
+    public static Vector2 Cross => Modal.HidesInput ? default : state.Cross;
 
-    public static PadButtons Held => state.Held;
+    public static PadButtons Held => Modal.HidesInput ? default : state.Held;
 
     /// <summary>Pressed since the last frame.</summary>
-    public static PadButtons Down { get; private set; }
+    public static PadButtons Down { get => Modal.HidesInput ? default : field; private set; }
 
     /// <summary>Released since the last frame.</summary>
-    public static PadButtons Up { get; private set; }
+    public static PadButtons Up { get => Modal.HidesInput ? default : field; private set; }
 
     internal static void BeginFrame() => Down = Up = PadButtons.None;
 

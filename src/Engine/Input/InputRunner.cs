@@ -9,11 +9,13 @@ static class InputRunner
 {
     internal static void Step()
     {
+        Modal.HidesInput = false;
         Pointer.BeginFrame();
         Keyboard.BeginFrame();
         Gamepad.BeginFrame();
         InputScript.Step();
         while (InputQueue.Waiting.TryPeek(out var next) && Take(next)) InputQueue.Waiting.Dequeue();
+        Modal.HidesInput = Modal.IsOpen;
     }
 
     /// <summary>False when the event has to wait for the next frame.</summary>
@@ -34,6 +36,7 @@ static class InputRunner
     internal static void Reset()
     {
         InputQueue.Waiting.Clear();
+        Modal.Reset();
         InputScript.Reset();
         Pointer.Reset();
         Keyboard.Reset();

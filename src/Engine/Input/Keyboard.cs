@@ -14,15 +14,15 @@ public static class Keyboard
     static readonly HashSet<KeyCode> down = [], up = [], held = [], typed = [];
 
     /// <summary>Pressed since the last frame.</summary>
-    public static bool Down(KeyCode key) => down.Contains(key);
+    public static bool Down(KeyCode key) => !Modal.HidesInput && down.Contains(key);
 
     /// <summary>Released since the last frame.</summary>
-    public static bool Up(KeyCode key) => up.Contains(key);
+    public static bool Up(KeyCode key) => !Modal.HidesInput && up.Contains(key);
 
-    public static bool Held(KeyCode key) => held.Contains(key);
+    public static bool Held(KeyCode key) => !Modal.HidesInput && held.Contains(key);
 
     /// <summary>Pressed since the last frame, or repeated because it is held; for moving in a text.</summary>
-    public static bool Typed(KeyCode key) => typed.Contains(key);
+    public static bool Typed(KeyCode key) => !Modal.HidesInput && typed.Contains(key);
 
     /// <summary>What was typed since the last frame. Empty unless <see cref="StartText"/> was called.</summary>
     public static string Text { get; private set; } = "";

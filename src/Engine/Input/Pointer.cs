@@ -21,13 +21,13 @@ public static class Pointer
     public static bool Held => buttons[0].Held;
 
     /// <summary>Turns of the wheel since the last frame; y grows upwards.</summary>
-    public static Vector2 Wheel { get; internal set; }
+    public static Vector2 Wheel { get => Modal.HidesInput ? default : field; internal set; }
 
     /// <summary>Left, right, middle.</summary>
     public static PointerButton Button(int number) => buttons[number];
 
     /// <summary>All fingers on the screen, in the order in which they touched it, and those lifted in this frame. Empty for a mouse.</summary>
-    public static IReadOnlyList<Finger> Fingers => fingers;
+    public static IReadOnlyList<Finger> Fingers => Modal.HidesInput ? Array.Empty<Finger>() : fingers;
 
     internal static void BeginFrame()
     {
@@ -100,9 +100,9 @@ public static class Pointer
 
 public sealed class PointerButton
 {
-    public bool Down { get; internal set; }
-    public bool Up { get; internal set; }
-    public bool Held { get; internal set; }
+    public bool Down { get => field && !Modal.HidesInput; internal set; }
+    public bool Up { get => field && !Modal.HidesInput; internal set; }
+    public bool Held { get => field && !Modal.HidesInput; internal set; }
 }
 
 public enum FingerPhase { Began, Moved, Still, Ended }

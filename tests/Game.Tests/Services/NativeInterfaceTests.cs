@@ -67,13 +67,12 @@ public class NativeInterfaceTests : GameTest
         EventSystem.IsEnabled = false;
         bool? answer = null;
         NativeInterface.SystemAlert("Title", "Text", "Yes", "No", isPositive => answer = isPositive);
-        Frame(3);
-        var no = SceneTree.AllRoots().Single(root => root.Name == "Alert").AllInChildren<Button>()[1];
-        InputQueue.Click(new(no.transform.Position.X, no.transform.Position.Y - 10));
+        Frame(20);
+        DeviceSheet.Click("No");
         Frame(5);
         Assert.False(answer);
         Assert.False(EventSystem.IsEnabled);
-        Assert.DoesNotContain(SceneTree.AllRoots(), root => root.Name == "Alert");
+        Assert.Null(DeviceSheet.Name);
     }
 
     [Theory]
@@ -87,9 +86,8 @@ public class NativeInterfaceTests : GameTest
         System.Globalization.CultureInfo.CurrentCulture = new(country);
         (int, int, int)? born = null;
         NativeInterface.ShowDateOfBirthPicker("Birthday", "When?", "OK", (year, month, day) => born = (year, month, day));
-        Frame(3);
-        var ok = SceneTree.AllRoots().Single(root => root.Name == "Alert").GetInChildren<Button>()!;
-        InputQueue.Click(new(ok.transform.Position.X, ok.transform.Position.Y - 10));
+        Frame(20);
+        DeviceSheet.Click("OK");
         Frame(5);
         System.Globalization.CultureInfo.CurrentCulture = before;
         Assert.Equal((2000, 1, 31), born);

@@ -7,6 +7,9 @@ public sealed class Helper
 
     static INativeInterfaceListener? listener;
 
+    /// <summary>Whether the helper's background work can run.</summary>
+    public static bool init() => true;
+
     public static void setListener(INativeInterfaceListener answersTo) => listener = answersTo;
 
     public static void showAlert(string title, string message, string positiveButton, string negativeButton) =>
@@ -54,8 +57,8 @@ public sealed class Helper
 
     public static void OpenURL(string url) => Outside.OpenUrl(url).Forget();
 
-    /// <summary>The address of the game's page in the store, with {0} for its id; empty while there is none.</summary>
-    public static string StorePage { get; set; } = "";
+    /// <summary>The address of the game's page in the store, with {0} for its id; empty for none.</summary>
+    public static string StorePage { get; set; } = "market://details?id={0}";
 
     public static void OpenStore(string appid)
     {

@@ -157,6 +157,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         foreach (var other in active)
         {
             if (ReferenceEquals(other, this) || !other.IsInteractable || Canvas.Of(other.transform) is { IsShown: false }) continue;
+            if (!Modal.Admits(other)) continue;
             var way = new Vector2(other.transform.Position.X - from.X, other.transform.Position.Y - from.Y);
             var ahead = Vector2.Dot(way, direction);
             if (ahead <= 0) continue;

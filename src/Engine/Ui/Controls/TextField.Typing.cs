@@ -41,8 +41,12 @@ public partial class TextField
         if (!IsTyping) return;
         var before = (text, caret, anchor, composition);
         composition = Keyboard.Composition;
+        // A field that types while something modal is open stands on it.
+        var wasHidden = Modal.HidesInput;
+        Modal.HidesInput = false;
         TakeTyped();
         if (composition.Length == 0) UseKeys();
+        Modal.HidesInput = wasHidden;
         if (before != (text, caret, anchor, composition)) shownSince = Time.Unscaled;
         Show();
     }

@@ -25,11 +25,25 @@ public static partial class EventSystem
 
     internal static void Step()
     {
-        if (!IsEnabled)
-        {
-            CancelPointers();
-            return;
-        }
+        if (Modal.IsOpen) StepModal();
+        else if (IsEnabled) StepPointers();
+        else CancelPointers();
+    }
+
+    /// <summary>Neither the game's locks nor a pointer of its own count for what lies over the game.</summary>
+    static void StepModal()
+    {
+        var games = Source;
+        Source = PointerSource.Standard;
+        Modal.HidesInput = false;
+        StepPointers();
+        Modal.ReadKeys();
+        Modal.HidesInput = true;
+        Source = games;
+    }
+
+    static void StepPointers()
+    {
         var position = Source.Position;
         // Under a pointer at rest things change rarely, and a search goes through all canvases.
         if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0)

@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Orbolo.Device.SignIn;
+
+/// <summary>
+/// Stands in for the accounts of both social services. The same name and pass phrase give the same id on every machine;
+/// neither is kept.
+/// </summary>
+public static class SocialSignIn
+{
+    const int Rounds = 210_000, IdBytes = 16;
+
+    public static StandIn StandIn { get; } = new();
+
+    /// <summary>What the player types where no sheet is shown. Null is a player who cancels.</summary>
+    public static Credentials? Typed { get; set; } = new("Player", "no sheet was shown");
+
+    /// <summary>Slow, so that nobody finds a pass phrase by trying.</summary>
+    public static string IdOf(string service, Credentials account)
+    {
+        var salt = Encoding.UTF8.GetBytes($"{service}\n{account.Name.Normalize().ToLowerInvariant()}");
+        return Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(account.PassPhrase.Normalize(), salt, Rounds, HashAlgorithmName.SHA256, IdBytes));
+    }
+
+    /// <summary>Answers with the account, or with none and what went wrong; with neither when the player has cancelled.</summary>
+    internal static async Task Ask(string service, Action<SignedIn?, string?> done)
+    {
+        const string message = "The same name and pass phrase find your progress again, wherever you play on this server.";
+        var answer = await Outside.Ask(new(QuestionKind.SignIn, "Sign in", message, ["Sign in", "Cancel"], []) { Tag = "Stand-in account" });
+        var typed = answer.Button == 0 ? answer.Account ?? Typed : null;
+        var account = typed is null || StandIn.Fails ? null : new SignedIn(IdOf(service, typed), typed.Name);
+        StandIn.Answer(() => done(account, StandIn.Fails ? "The service failed." : null));
+    }
+}
+
+sealed record SignedIn(string Id, string Name);
