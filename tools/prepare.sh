@@ -32,8 +32,12 @@ missing_packages() {
     fi
 }
 
-prepare() {
+need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+}
+
+prepare() {
+    need_dotnet
     [ "$(uname)" = Linux ] || return 0
 
     local patterns names=() pattern

@@ -5,12 +5,17 @@ sealed record Options
 {
     const string Usage = """
         Usage: play [options]
+          --server URL      plays on that server instead of the game's own; "none" plays without one
+          --data FOLDER     keeps the progress there
           --size WxH        opens the window with this size, such as 720x1280
           --seconds N       ends after N seconds of play
           --script FILE     plays the input in the file
           --picture FILE    saves the last frame as a PNG file
         """;
 
+    public bool HasOwnServer { get; private set; } = true;
+    public Uri? Server { get; private set; }
+    public string? DataFolder { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public string? Script { get; private set; }
@@ -33,6 +38,15 @@ sealed record Options
     {
         switch (name)
         {
+            case "--server" when value == "none":
+                (HasOwnServer, Server) = (false, null);
+                return true;
+            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var url) && url is { Scheme: "http" or "https", Query: "" }:
+                (HasOwnServer, Server) = (false, url);
+                return true;
+            case "--data" when value != "":
+                DataFolder = Path.GetFullPath(value);
+                return true;
             case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0:
                 Size = (width, height);
                 return true;

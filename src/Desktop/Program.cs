@@ -5,10 +5,11 @@ try
 {
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
     RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
-    GameLoop.Begin(new());
+    GameLoop.Begin(new() { DataFolder = options.DataFolder });
     if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
     if (options.Script is { } script) InputScript.Load(script);
+    using var server = ServerStart.Begin(options);
     using var window = new GameWindow(new() { Size = options.Size });
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;

@@ -11,12 +11,16 @@ public abstract class EngineTest : IDisposable
     /// <summary>Where the content comes from; the test's own folder unless it says otherwise.</summary>
     protected virtual string Content => Folder;
 
+    /// <summary>Which of a player's computers this is. Each has its own folder and its own chance.</summary>
+    protected int DeviceNumber { get; set; }
+
     protected EngineTest() => Begin();
 
     protected void Begin()
     {
         EngineLog.Output = null;
-        GameLoop.Begin(new EngineSettings { DataFolder = Folder, ContentFolder = Content, Clock = Clock, Seed = 1 });
+        var dataFolder = DeviceNumber == 0 ? Folder : Path.Combine(Folder, $"device{DeviceNumber}");
+        GameLoop.Begin(new EngineSettings { DataFolder = dataFolder, ContentFolder = Content, Clock = Clock, Seed = 1 + DeviceNumber });
         SceneTree.Begin("Test");
         EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) Failed(message); };
     }

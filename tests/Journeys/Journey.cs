@@ -23,6 +23,7 @@ public abstract partial class Journey : IDisposable
     readonly string folders = Directory.CreateTempSubdirectory("orbolo-journey-").FullName;
     readonly CultureInfo cultureBefore = DeviceInfo.Culture;
     int folderCount, startCount;
+    TestServer? server;
 
     protected MadePlayer Player { get; private set; } = new();
 
@@ -32,6 +33,9 @@ public abstract partial class Journey : IDisposable
     protected string Folder { get; set; } = "";
 
     protected OutsideWorld World { get; } = new();
+
+    /// <summary>The real back end, there once the player is made. It outlives restarts and serves every device.</summary>
+    protected TestServer Server => server ?? throw new JourneyException("This player has no server.");
 
     /// <summary>Makes the player, starts the game and waits for its first page.</summary>
     protected void Begin(MadePlayer? player = null)
@@ -89,6 +93,8 @@ public abstract partial class Journey : IDisposable
         Folder = NewFolder();
         DeviceInfo.Culture = new(player.Language);
         OpenWindow();
+        server?.Dispose();
+        server = player.HasServer ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault)) : null;
         BeginEngine();
         if (player.Level > 1)
             ClearEarlierLevels(player);
@@ -188,6 +194,7 @@ public abstract partial class Journey : IDisposable
             Reachability.Tell(null);
             Preferences.SaveNow();
             Workers.Finish();
+            server?.Dispose();
             CloseWindow();
             DeleteFolders();
         }

@@ -27,6 +27,9 @@ public sealed record MadePlayer
     /// <summary>What the lobby opens by itself after a start stays on the screen; otherwise he closes it.</summary>
     public bool KeepsPopups { get; init; }
 
+    /// <summary>False plays as with "--server none".</summary>
+    public bool HasServer { get; init; } = true;
+
     /// <summary>Writes preferences and files before his first start.</summary>
     public Action? Saved { get; init; }
 }

@@ -57,8 +57,10 @@ static class Levels
             Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
         var metadata = Encoding.UTF8.GetBytes(LevelsMetadata.Serialize([.. levels.Values.Select(level => level.difficultyType)]));
         Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableMetaDataKey(set)}", metadata);
-        if (set == DataSetHelper.MasterSet)
-            Write(output, "data/Backup/LevelsMetadata.json", metadata);
+        if (set != DataSetHelper.MasterSet)
+            return;
+        Write(output, "data/Backup/LevelsMetadata.json", metadata);
+        Write(output, "data/Server/Levels.json", Encoding.UTF8.GetBytes($$"""{ "count": {{levels.Count}} }"""));
     }
 
     /// <summary>Read back once, so that the file is known to hold the level.</summary>

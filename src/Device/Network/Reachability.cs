@@ -11,7 +11,8 @@ public static class Reachability
     static volatile bool isConnected;
     static NetworkKind? told;
 
-    public static NetworkKind Kind => told ?? (watching.Value && isConnected ? NetworkKind.Local : NetworkKind.None);
+    /// <summary>Only a server on another machine needs a network; everything else that the game asks is right here.</summary>
+    public static NetworkKind Kind => told ?? (!ServerAddress.IsOnAnotherMachine || watching.Value && isConnected ? NetworkKind.Local : NetworkKind.None);
 
     public static bool IsOnline => Kind != NetworkKind.None;
 

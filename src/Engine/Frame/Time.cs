@@ -78,9 +78,13 @@ public sealed class StepClock(DateTime start, TimeZoneInfo? zone = null) : ICloc
     public DateTime UtcNow { get; set; } = DateTime.SpecifyKind(start, DateTimeKind.Utc);
     public TimeZoneInfo Zone { get; set; } = zone ?? TimeZoneInfo.Utc;
 
+    /// <summary>For what lives beside the game and goes by the same time.</summary>
+    public event Action? Advanced;
+
     public void Advance(double seconds)
     {
         Elapsed += seconds;
         UtcNow = UtcNow.AddSeconds(seconds);
+        Advanced?.Invoke();
     }
 }

@@ -28,6 +28,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     const int LargestAnswer = 64 << 20;
 
     static HttpClient client = NewClient(null);
+    static INearbyServer? nearby;
 
     readonly CancellationTokenSource stop = new();
     readonly List<(string Name, string Value)> headers = [];
@@ -78,15 +79,34 @@ public sealed class WebRequest(string method, string url) : IDisposable
 
     async Task<WebRequest> Run()
     {
-        if (Timeout > 0)
-            stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
-        var sender = client; // a request belongs to the run that made it
-        var (outcome, error) = await Task.Run(() => Exchange(sender));
+        var (outcome, error) = await (nearby is { } server ? Exchange(request => WaitFor(server.Take(request))) : ExchangeOnWorker());
         (Error, Outcome) = (error, outcome);
         return this;
     }
 
-    async Task<(WebOutcome, string?)> Exchange(HttpClient sender)
+    Task<(WebOutcome, string?)> ExchangeOnWorker()
+    {
+        if (Timeout > 0)
+            stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
+        var sender = client; // a request belongs to the run that made it
+        return Task.Run(() => Exchange(request => sender.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token)));
+    }
+
+    /// <summary>Looks once a frame, and counts the time-out by the engine's clock.</summary>
+    async Task<HttpResponseMessage> WaitFor(Func<HttpResponseMessage?> look)
+    {
+        var began = Time.Real;
+        while (true)
+        {
+            if (stop.IsCancellationRequested || Timeout > 0 && Time.Real - began > Timeout)
+                throw new OperationCanceledException();
+            if (look() is { } answer)
+                return answer;
+            await Wait.NextFrame();
+        }
+    }
+
+    async Task<(WebOutcome, string?)> Exchange(Func<HttpRequestMessage, Task<HttpResponseMessage>> send)
     {
         try
         {
@@ -95,7 +115,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     Body?.Headers.TryAddWithoutValidation(name, value);
 
-            using var answer = await sender.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            using var answer = await send(request);
             Status = (int)answer.StatusCode;
             AnswerHeaders = answer.Headers.Concat(answer.Content.Headers)
                 .GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
@@ -134,8 +154,25 @@ public sealed class WebRequest(string method, string url) : IDisposable
     }
 
     /// <summary>A test answers the requests itself; null for the real network.</summary>
-    public static void AnswerWith(HttpMessageHandler? handler) => client = NewClient(handler);
+    public static void AnswerWith(HttpMessageHandler? handler)
+    {
+        client = NewClient(handler);
+        nearby = null;
+    }
 
-    static HttpClient NewClient(HttpMessageHandler? handler) =>
-        new(handler ?? new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30) }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    /// <summary>All requests go to a server in this process, without a thread; null for the real network.</summary>
+    public static void AnswerNearby(INearbyServer? server) => nearby = server;
+
+    static HttpClient NewClient(HttpMessageHandler? handler)
+    {
+        handler ??= new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30), Proxy = new ProxyBeyondLoopback() };
+        return new(handler) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    }
+}
+
+/// <summary>Answers requests inside the call, so that a test takes the same frames in every run.</summary>
+public interface INearbyServer
+{
+    /// <returns>Asked at once and then every frame, until it gives the answer or throws an <see cref="HttpRequestException"/>.</returns>
+    Func<HttpResponseMessage?> Take(HttpRequestMessage request);
 }

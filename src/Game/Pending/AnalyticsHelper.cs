@@ -16,6 +16,9 @@ public static class AnalyticsHelper
     public static bool StartStageEvent(string stage, int level) => true;
 
     public static bool EndStageEvent(bool state, int starCount, float narrowness, int level) => true;
+
+    public static bool SetUserProperty(string name, string value) => true;
+    public static bool LogAccountDeleteFailed(string reason) => true;
 }
 
 public enum ANALYTICS_TYPE { APPSFLYER = 4 }

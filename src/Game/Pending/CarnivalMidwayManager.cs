@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>A row of wins at the fair; closed.</summary>
 public class CarnivalMidwayManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static CarnivalMidwayManager Instance { get; } = new();
 
     public readonly record struct Progress(int streakCount);

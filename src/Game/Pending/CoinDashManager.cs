@@ -4,4 +4,8 @@ namespace Orbolo;
 public static class CoinDashManager
 {
     public static int OnLevelCleared() => -1;
+
+    public static bool HasPendingReset => false;
+    public static bool HasPurchased => false;
+    public static DateTime PendingCycleEndUtc => default;
 }

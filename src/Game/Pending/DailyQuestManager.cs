@@ -6,6 +6,8 @@ public static class DailyQuestManager
     public static ZelqResult UpdateProgress(DailyQuestType type, int amount, string itemParam, bool saveImmediately) => ZelqResult.Success;
     public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) => ZelqResult.Success;
     public static ZelqResult UpdateClearLevelCount() => ZelqResult.Success;
+
+    public static bool HasUnclaimedRewards(DailyQuestSaveData? saveData) => false;
 }
 
 public enum DailyQuestType

@@ -15,4 +15,6 @@ public static class FirebaseInitializer
         action();
         return ZelqConstants.Success;
     }
+
+    public static int SetUserPropertyWithInitSafety(string key, string value) => ZelqConstants.Success;
 }

@@ -6,4 +6,9 @@ public class GemDigManager : Singleton<GemDigManager>
     public bool IsEventAvailable => false;
 
     public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier) => ZelqResult.Success;
+
+    public GemDigUserData? UserData => null;
+    public DateTime LeftoverRoundEndUtc => default;
 }
+
+public sealed record GemDigUserData(bool HasData);

@@ -4,4 +4,8 @@ namespace Orbolo;
 public class MergeManager : Singleton<MergeManager>
 {
     public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier) => ZelqResult.Success;
+
+    public MergeUserData? UserData => null;
 }
+
+public sealed record MergeUserData(bool HasData);

@@ -4,4 +4,6 @@ namespace Orbolo;
 public static class SeasonalDash
 {
     public static ZelqResult IncrementClearedLevelCount() => ZelqResult.Success;
+
+    public static DateTime GetJoinTime() => DateTime.MinValue;
 }

@@ -12,4 +12,6 @@ public static class StarRaceHelper
     public static bool IsUnlockedLevel() => false;
     public static Task<LeaderBoard?> SubmitAsync(int starCount) => Task.FromResult<LeaderBoard?>(null);
     public static Task<VantrelRaceData?> GetVantrelRaceDataAsync(bool forceUpdate) => Task.FromResult<VantrelRaceData?>(null);
+
+    public static RankingDocument? CachedRankingDocument => null;
 }

@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>A flight over a row of wins; closed.</summary>
 public class ToTheMoonManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static ToTheMoonManager Instance { get; } = new();
 
     public readonly record struct Progress(int winingCount, bool isFinishEvent);

@@ -8,4 +8,6 @@ public static class VantrelLeagueHelper
     public static bool CurLeagueRetryState { get; set; }
 
     public static Task<LeaderBoard?> SubmitAsync(int totalPoint) => Task.FromResult<LeaderBoard?>(null);
+
+    public static IVantrelUser User { get; } = new VantrelRaceUser();
 }

@@ -13,4 +13,6 @@ public static class VantrelRaceHelper
     public static bool IsUnlockedLevel() => false;
     public static Task<LeaderBoard?> SubmitAsync() => Task.FromResult<LeaderBoard?>(null);
     public static Task<VantrelRaceData?> GetVantrelRaceDataAsync(bool forceUpdate) => Task.FromResult<VantrelRaceData?>(null);
+
+    public static RankingDocument? CachedRankingDocument => null;
 }

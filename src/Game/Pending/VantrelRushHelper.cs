@@ -34,4 +34,6 @@ public static class VantrelRushHelper
     public static void SetTryLevelHistory(int levelNumber)
     {
     }
+
+    public static IVantrelUser User { get; } = new VantrelRaceUser();
 }

@@ -34,6 +34,7 @@ public class ServerTimeTests : ServerTest
         Clock.UtcNow = Clock.UtcNow.AddYears(1); // a player who moves the clock
         Clock.Advance(100);
         Assert.Equal(leapDay.AddSeconds(Clock.Elapsed - since), ServerTime.Instance.GetServerTime(), TimeSpan.FromSeconds(0.1));
+        Clock.UtcNow = Clock.UtcNow.AddYears(-1); // left like that, it would pass for a sleep and be checked
 
         Reachability.Tell(NetworkKind.None);
         Frame(2);

@@ -65,15 +65,24 @@ public class SnapshotStoreTests : GameTest
     [InlineData("another account", false)]
     [InlineData("another level", false)]
     [InlineData("a level that has ended", false)]
-    [InlineData("no account yet", true)]
     [InlineData("a level that can't be loaded", true)]
     public void What_does_not_fit_is_not_restored(string now, bool isKept)
     {
+        TrovaneHelper.Info = new() { userId = "me", password = "secret" };
         Save(now == "a level that has ended" ? PlaySessionLifecycle.Completed : PlaySessionLifecycle.InProgress);
-        TrovaneHelper.UserId = now switch { "another account" => "somebody", "no account yet" => null, _ => TrovaneHelper.UserId };
+        if (now == "another account")
+            TrovaneHelper.Info = new() { userId = "somebody", password = "secret" };
         var fresh = now switch { "another level" => TestLevel.Record("R G", moves: 12), "a level that can't be loaded" => null, _ => level };
         Assert.False(PlaySessionRestoreManager.TryPeekTarget(out _, out _) && PlaySessionRestoreManager.TryLoadValidated(fresh, out _));
         Assert.Equal(isKept, Store.Exists());
+    }
+
+    [Fact]
+    public void A_level_begun_before_the_first_login_goes_on_after_it()
+    {
+        Save();
+        TrovaneHelper.Info = new() { userId = "me", password = "secret" };
+        Assert.True(CanRestore());
     }
 
     [Fact]

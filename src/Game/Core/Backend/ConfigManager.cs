@@ -15,7 +15,7 @@ public static class ConfigManager
 
     static Config? Load()
     {
-        var text = DataFile.Load(ResourceName);
+        var text = ServerAddress.FillIn(DataFile.Load(ResourceName));
         if (text is null)
             ZelqLogger.LogWarning($"kestrom.configuration not found - {ResourceName}");
         return JsonValidator.Validate(text) ? JsonConverter.Deserialize<Config>(text!) : null;

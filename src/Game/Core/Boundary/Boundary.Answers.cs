@@ -1,3 +1,5 @@
+using ZelqPlatform.Trovane.KestromCommon;
+
 namespace Orbolo;
 
 public static partial class Boundary
@@ -16,9 +18,20 @@ public static partial class Boundary
             : typeof(T) == typeof(float) ? (float)number
             : typeof(T) == typeof(double) ? (double)number
             : typeof(T) == typeof(IEnumerator) ? Array.Empty<object>().GetEnumerator()
-            : typeof(T).IsGenericType && typeof(T).GetGenericTypeDefinition() == typeof(ZelqResult<>) ? Activator.CreateInstance(typeof(T), ZelqResult.Failure)
-            : null;
+            : FailureOf(typeof(T));
         return answer is null ? default! : (T)answer;
+    }
+
+    /// <summary>For the types whose zero value would say that all went well.</summary>
+    static object? FailureOf(Type type)
+    {
+        var open = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        return open == typeof(ZelqResult<>) ? Activator.CreateInstance(type, ZelqResult.Failure)
+            : open == typeof(Result<>) ? Activator.CreateInstance(type, Result.Broken)
+            : type == typeof(LoginResult) ? LoginResult.ZelqLoginFail
+            : type == typeof(ResolveDuplicateLoginResult) ? ResolveDuplicateLoginResult.Error
+            : type == typeof(SyncResult) ? SyncResult.Fail
+            : null;
     }
 
     public static T Zero<T>() => default!;

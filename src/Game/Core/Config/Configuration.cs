@@ -48,7 +48,7 @@ public static class Configuration
 
     public static async Task LoadOrCreateAsync() => table = Parse(await LoadJsonAsync());
 
-    public static string LoadJson() => DataFile.Load(FileName) ?? "{}";
+    public static string LoadJson() => ServerAddress.FillIn(DataFile.Load(FileName)) ?? "{}";
 
     public static Task<string> LoadJsonAsync() => Workers.Run(LoadJson);
 

@@ -3,7 +3,8 @@ using ZelqModule.TimeUtility.Implements;
 
 namespace ZelqModule.TimeUtility;
 
-// The time is fetched when its server can be reached for the first time, and again whenever the network has come back.
+// The time is fetched when its server can be reached for the first time, and again whenever the network has come back
+// or the computer has slept.
 public sealed partial class ServerTime
 {
     const int Retries = 3;
@@ -15,6 +16,10 @@ public sealed partial class ServerTime
     const float ReachableCheckSeconds = 300;
     const int NoChecker = -1;
 
+    /// <summary>The device's two clocks may part by this many seconds without a sleep, as when it corrects its date.</summary>
+    const double ClockSlack = 5;
+
+    bool isWatchingForSleep;
     int prevCheckerKey = NoChecker;
     BaseTimeGetter? timeGetter;
 
@@ -63,6 +68,24 @@ public sealed partial class ServerTime
             Enter(ServerTimeState.Invalid);
     }
 
+    /// <summary>The clock that the estimate runs on stands still while a laptop sleeps; the wall clock doesn't.</summary>
+    [SkipExecTimeCheck]
+    async Task WatchForSleep()
+    {
+        isWatchingForSleep = true;
+        var startByWallClock = Time.UtcNow.AddSeconds(-Time.Real);
+        while (true)
+        {
+            await Wait.NextFrame();
+            var start = Time.UtcNow.AddSeconds(-Time.Real);
+            if (Math.Abs((start - startByWallClock).TotalSeconds) < ClockSlack)
+                continue;
+            startByWallClock = start;
+            if (!hasNoServer && State == ServerTimeState.Valid)
+                RunGetServerTime(0).Forget();
+        }
+    }
+
     [SkipExecTimeCheck]
     async Task<int> RunGetServerTime(int retryCount)
     {
@@ -78,6 +101,8 @@ public sealed partial class ServerTime
             serverDate = DateTime.SpecifyKind(time, DateTimeKind.Utc);
             Enter(ServerTimeState.Valid);
             JumpSec = jump;
+            if (!isWatchingForSleep)
+                WatchForSleep().Forget();
             return ZelqConstants.Success;
         }
 

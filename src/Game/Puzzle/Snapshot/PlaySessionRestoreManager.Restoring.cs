@@ -42,7 +42,7 @@ partial class PlaySessionRestoreManager
         !IsIdentityReady ? SnapshotRejectReason.NotReady
         : header.appBuildHash != AppBuildHash ? SnapshotRejectReason.AppBuildChanged
         : header.levelDatasetHash != LevelDatasetHash ? SnapshotRejectReason.LevelDatasetChanged
-        : header.userIdHash != UserIdHash ? SnapshotRejectReason.UserChanged
+        : !IsThisPlayer(header.userIdHash) ? SnapshotRejectReason.UserChanged
         : header.lifecycle is not (PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending) ? SnapshotRejectReason.NotRestorableState
         : SnapshotRejectReason.None;
 

@@ -14,12 +14,15 @@ public static partial class PlaySessionRestoreManager
     static int lastPayloadRevision;
 
     public static PlaySessionSnapshotStore Store => PlaySessionSnapshotStore.Default;
-    public static string? CurrentUserId => TrovaneHelper.UserId;
+    public static string? CurrentUserId => TrovaneHelper.UserId ?? Profile.UUID;
     public static bool HasActiveSession => sessionId != 0;
 
     public static ulong AppBuildHash => PlaySessionSnapshotCodec.StableHash64(Profile.CurrentVersion);
     public static ulong LevelDatasetHash => PlaySessionSnapshotCodec.StableHash64($"{PlayerInfo.Prefix}|{DataSetManager.GetPostfix()}");
     public static ulong UserIdHash => PlaySessionSnapshotCodec.StableHash64(CurrentUserId);
+
+    /// <summary>Until the first login the installation stands for the player; what was played then stays his.</summary>
+    static bool IsThisPlayer(ulong userIdHash) => userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
 
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);

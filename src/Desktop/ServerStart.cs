@@ -1,0 +1,35 @@
+using System.Net;
+using System.Net.Sockets;
+using Orbolo.Server;
+
+/// <summary>Gives the game its server: the one that the command line names, none, or its own.</summary>
+static class ServerStart
+{
+    /// <summary>Answers the game's own server, if it has one. That starts beside the opening of the window.</summary>
+    public static IDisposable? Begin(Options options)
+    {
+        ServerAddress.Url = options.Server;
+        return options.HasOwnServer ? StartOwn() : null;
+    }
+
+    static HttpHost? StartOwn()
+    {
+        try
+        {
+            var host = new HttpHost(new IPEndPoint(IPAddress.Loopback, 0), new ServerSettings
+            {
+                Folder = ServerSettings.FolderIn(Storage.DataFolder),
+                ContentFolder = Storage.ContentFolder,
+                Country = DeviceInfo.Country,
+                Log = EngineLog.Error,
+            });
+            ServerAddress.Url = new Uri(host.Url);
+            return host;
+        }
+        catch (SocketException exception)
+        {
+            EngineLog.Error($"The server can't run, so the game is offline: {exception.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class Help
+{
+    public static int SetCustomMetaData(string metaKey, string metaValue) => ZelqConstants.Success;
+}

@@ -1,6 +1,0 @@
-namespace Quennick;
-
-public static class QuennickRequest
-{
-    public static Task<string> GetAsyncWithoutEncrypt(string url) => Task.FromResult("");
-}

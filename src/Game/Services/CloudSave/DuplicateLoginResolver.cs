@@ -1,0 +1,30 @@
+namespace ZelqPlatform.Sorvanic;
+
+/// <summary>Lets the cloud save choose between two accounts, and then brings the data in line with the one that stays.</summary>
+public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
+{
+    public int executeOrder => 100;
+    public bool IsReadyToResolve => SorvanicHelper.IsReadyToResolveDuplicateLogin;
+
+    public Task<ResolveDuplicateLoginResult> Execute(string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken) =>
+        SorvanicHelper.ResolveDuplicateLogin(clientUserId, clientAccessToken, serverUserId, serverAccessToken);
+
+    public async Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => result switch
+    {
+        // The account doesn't count as ready until the resolution is over.
+        ResolveDuplicateLoginResult.SelectClient => await SorvanicHelper.ReplaceDataIfNotEqual(ignoreReadyToSync: true),
+        ResolveDuplicateLoginResult.SelectServer => await Claim() && SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success,
+        _ => false,
+    };
+
+    static async Task<bool> Claim()
+    {
+        var claim = await SorvanicHelper.UpdateDeviceId();
+        if (claim?.result == ServiceReply.Success)
+            return true;
+        ZelqLogger.Log(claim is null
+            ? "Sorvnic :: UpdateDeviceId fail !! response is null"
+            : $"Sorvnic :: UpdateDeviceId fail !! : result : {claim.result} / reason : {claim.reason}");
+        return false;
+    }
+}

@@ -1,0 +1,99 @@
+using Choice = ZelqPlatform.Trovane.ResolveDuplicateLoginResult;
+
+namespace ZelqPlatform.Sorvanic;
+
+// When two accounts meet on a device, their copies decide which one stays.
+public static partial class SorvanicHelper
+{
+    /// <summary>The other account's copy and its stamp, from the choice until they are written.</summary>
+    static OrderedDictionary<string, DataObjectBase>? tempServerDataObjects;
+
+    static string? tempServerLastUpdatedAt;
+    static Choice tempResolveDuplicateLoginResult = Choice.Error;
+
+    public static bool IsReadyToResolveDuplicateLogin
+    {
+        get
+        {
+            Assertion.Check(dataConflictResolver is not null, "SorvanicHelper.IsReadyToResolveDuplicateLogin dataConflictResolver is null");
+            return dataConflictResolver?.IsReadyToResolve == true;
+        }
+    }
+
+    /// <summary>Only chooses; nothing is written yet.</summary>
+    [SkipExecTimeCheck]
+    public static async Task<Choice> ResolveDuplicateLogin(
+        string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken)
+    {
+        CheckGiven(clientUserId, nameof(clientUserId));
+        CheckGiven(clientAccessToken, nameof(clientAccessToken));
+        CheckGiven(serverUserId, nameof(serverUserId));
+        CheckGiven(serverAccessToken, nameof(serverAccessToken));
+        var reply = await LoadDataIfNotEqual(serverUserId, serverAccessToken, LastUpdatedAt);
+        if (reply?.result == LoadDataIfNotEqualResult.FirstSync)
+            return Choice.SelectClient;
+        if (reply?.result == ServiceReply.Success)
+            return await ChooseAccount(reply);
+
+        ZelqLogger.Log(reply is null
+            ? "Sorvanic :: ResolveDuplicateLogin : fail LoadDataIfNotEqual. response is null"
+            : $"Sorvanic :: ResolveDuplicateLogin : fail LoadDataIfNotEqual : result {reply.result} / reason {reply.reason}");
+        return Choice.Error;
+    }
+
+    public static int SaveTempServerDataToClient()
+    {
+        if (!TakeServerCopy(tempServerDataObjects, tempServerLastUpdatedAt))
+            return ZelqConstants.Fail;
+        tempServerDataObjects = null;
+        return ZelqConstants.Success;
+    }
+
+    [NonTryCatchable]
+    static async Task<Choice> ChooseAccount(LoadDataIfNotEqualResult reply)
+    {
+        var clientData = GetAllClientDataObjects();
+        var serverData = DeserializeWithDataObjects(reply.serverData);
+        Assertion.Check(serverData is not null, "SorvanicHelper.ResolveDuplicateLoginResult serverDatas is null");
+        if (serverData is null || clientData is null)
+            return Choice.Error;
+        if (!await WaitUntilReadyToResolveConflict())
+        {
+            Assertion.Check(false, "SorvanicHelper.ResolveDuplicateLoginResult IsReadyToResolve is null");
+            return Choice.Error;
+        }
+        if (IsEqual(clientData, serverData))
+            return Choice.SelectClient;
+
+        switch (await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData))
+        {
+            case ResolveDataConflictResult.SelectClient:
+                return Choice.SelectClient;
+            case ResolveDataConflictResult.SelectServer:
+                tempServerDataObjects = serverData;
+                tempServerLastUpdatedAt = reply.lastUpdatedAt;
+                return Choice.SelectServer;
+            default:
+                return Choice.Error;
+        }
+    }
+
+    static void CheckGiven(string? value, string name) =>
+        Assertion.Check(!string.IsNullOrEmpty(value), $"SorvanicHelper.ResolveDuplicateLogin {name} is null or empty");
+
+    static void OnCompleteResolveDuplicateLoginFromTrovane(bool isSuccess, Choice resolveResult) =>
+        tempResolveDuplicateLoginResult = !isSuccess ? Choice.Error : resolveResult == Choice.SelectServer ? resolveResult : Choice.SelectClient;
+
+    static Outcome ProcessResolveDuplicateLoginResult()
+    {
+        ZelqLogger.Log("SorvanicHelper :: Login callback result is SuccessWithResolveDuplicateLogin. already synced when resolve duplicate login");
+        var taken = tempResolveDuplicateLoginResult switch
+        {
+            Choice.SelectClient => ResolveDataConflictResult.SelectClient,
+            Choice.SelectServer => ResolveDataConflictResult.SelectServer,
+            _ => ResolveDataConflictResult.Error,
+        };
+        tempResolveDuplicateLoginResult = Choice.Error;
+        return new(SyncResult.Success, taken);
+    }
+}

@@ -1,0 +1,185 @@
+using Choice = ZelqPlatform.Sorvanic.ResolveDataConflictResult;
+using Records = System.Collections.Generic.IReadOnlyDictionary<string, ZelqPlatform.Sorvanic.DataObjectBase>;
+
+namespace ZelqPlatform.Sorvanic;
+
+// After a login: which copy holds, the device's or the server's.
+public static partial class SorvanicHelper
+{
+    const string NeedsSocialLogin = "SorvanicHelper :: if you want sync, you'll need a social login";
+
+    sealed record Outcome(SyncResult Result, Choice Choice = Choice.None);
+
+    static readonly Outcome failure = new(SyncResult.Fail), success = new(SyncResult.Success), unavailable = new(SyncResult.ServiceUnavailable);
+
+    public static Task<SyncResult> SyncWithInitLoginResult(LoginResult result, LoginBridge.TYPE type) =>
+        SyncWith(result, type, "Sorvanic :: SyncWithInitLoginResult : invoke callback with", "Sorvanic :: SyncWithInitLoginResult end ?");
+
+    public static Task<SyncResult> SyncWithSocialLoginResult(LoginResult result, LoginBridge.TYPE type) =>
+        SyncWith(result, type, "Sorvanic ::SyncWithSocialLoginResult", "Sorvanic :: SyncWithSocialLoginResult end ?");
+
+    [SkipExecTimeCheck]
+    static async Task<SyncResult> SyncWith(LoginResult result, LoginBridge.TYPE type, string logPrefix, string endText)
+    {
+        if (!CheckDataSyncAllowed())
+            return SyncResult.NotAllowed;
+        var outcome = await ProcessLoginResult(result, type, logPrefix);
+        ZelqLogger.Log(endText);
+        ProcessSyncResults(outcome);
+        return outcome.Result;
+    }
+
+    static bool CheckDataSyncAllowed()
+    {
+        if (IsAllowedDataSync)
+            return true;
+        ZelqLogger.Log(NeedsSocialLogin);
+        OnCompleteDataSync?.Invoke(SyncResult.NotAllowed, Choice.None);
+        return false;
+    }
+
+    [NonTryCatchable]
+    static async Task<Outcome> ProcessLoginResult(LoginResult result, LoginBridge.TYPE type, string logPrefix)
+    {
+        if (result == LoginResult.SuccessWithResolveDuplicateLogin)
+            return ProcessResolveDuplicateLoginResult();
+        if (result != LoginResult.Success)
+        {
+            ZelqLogger.Log($"SorvanicHelper :: Login callback result is .. {result}");
+            return result == LoginResult.ServiceUnavailable ? unavailable : failure;
+        }
+        var outcome = await ProcessSuccessfulLogin();
+        ZelqLogger.Log($"{logPrefix} : {outcome.Result}, {type}");
+        return outcome;
+    }
+
+    [NonTryCatchable]
+    static async Task<Outcome> ProcessSuccessfulLogin()
+    {
+        using var hold = new ScreenMultiLock();
+        var outcome = await Sync();
+        ZelqLogger.Log("Sorvnic :: Sync end ?");
+        return outcome;
+    }
+
+    static void ProcessSyncResults(Outcome outcome)
+    {
+        IsSyncInitialized = true;
+        if (outcome.Result == SyncResult.Success)
+            UseAlwaysSync = true;
+        AnnounceSync(outcome.Result, outcome.Choice);
+    }
+
+    internal static void AnnounceSync(SyncResult result, Choice choice)
+    {
+        if (result == SyncResult.Success)
+            OnSuccessDataSync?.Invoke();
+        OnCompleteDataSync?.Invoke(result, choice);
+    }
+
+    [SkipExecTimeCheck, FailureValue(Member = nameof(failure))]
+    static async Task<Outcome> Sync()
+    {
+        ZelqLogger.Log("SorvanicHelper :: Sync");
+        if (!await WaitUntilReadyToSync())
+        {
+            ZelqLogger.Log("SorvanicHelper :: Sync Fail. IsReady is false");
+            return failure;
+        }
+        if (await LoadDataIfNotEqual(TrovaneHelper.UserId, TrovaneHelper.AccessToken, LastUpdatedAt) is not { } reply)
+            return IsUnavailable("SorvanicHelper :: Sync : service unavailable") ? unavailable : failure;
+
+        ZelqLogger.Log($"SorvanicHelper :: LoadDataIfNotEqual. result : {reply.result} / reason : {reply.reason}");
+        ZelqLogger.Log($"local saved LastUpdatedAt : {LastUpdatedAt}");
+        if (reply.result == ServiceReply.Success)
+            return await HandleSyncConflictAsync(reply);
+        if (reply.result == LoadDataIfNotEqualResult.FirstSync)
+            return await ReplaceDataIfNotEqual(ignoreReadyToSync: false) ? success : failure;
+        Assertion.Check(reply.result == ServiceReply.Failure, $"not supported sync result : {reply.result}");
+        return failure;
+    }
+
+    [NonTryCatchable]
+    static async Task<Outcome> HandleSyncConflictAsync(LoadDataIfNotEqualResult reply)
+    {
+        if (reply.isEqual)
+            return success;
+
+        var claim = await UpdateDeviceId();
+        if (claim is null)
+            return IsUnavailable("Sorvanic :: UpdateDeviceId : service unavailable")
+                ? unavailable
+                : Refuse("Sorvanic :: UpdateDeviceId fail !! response is null");
+        if (claim.result != ServiceReply.Success)
+        {
+            ZelqLogger.Log($"Sorvanic :: UpdateDeviceId fail !! : result : {claim.result} / reason : {claim.reason}");
+            return failure;
+        }
+
+        if (DeserializeWithDataObjects(reply.serverData) is not { } serverData)
+            return Refuse("Sorvanic :: Sync :: serverDatas is null !!");
+        if (GetAllClientDataObjects() is not { } clientData)
+            return Refuse("Sorvanic :: Sync :: clientDatas is null !!");
+        if (dataConflictResolver is null)
+            return Refuse("Sorvanic :: Sync :: dataconflictResolver is null !!");
+        return await WaitUntilReadyToResolveConflict() ? await ResolveConflict(reply, clientData, serverData) : failure;
+    }
+
+    [NonTryCatchable]
+    static async Task<Outcome> ResolveConflict(LoadDataIfNotEqualResult reply, Records clientData, Records serverData)
+    {
+        var choice = Choice.SelectClient;
+        if (!IsEqual(clientData, serverData))
+        {
+            if (IsUnavailable("Sorvanic :: ResolveConflict : service unavailable. 선택 팝업을 띄우지 않는다"))
+                return unavailable;
+            choice = await AskWithoutLock(reply, clientData, serverData);
+        }
+
+        var result = choice switch
+        {
+            Choice.SelectClient when await ReplaceDataIfNotEqual(ignoreReadyToSync: false) => SyncResult.Success,
+            Choice.SelectClient when TrovaneHelper.IsServiceUnavailable => SyncResult.ServiceUnavailable,
+            Choice.SelectServer when TakeServerCopy(serverData, reply.lastUpdatedAt) => SyncResult.Success,
+            _ => SyncResult.Fail,
+        };
+        return new(result, choice);
+    }
+
+    /// <summary>The sync's hold on the screen is given up while the player chooses.</summary>
+    [NonTryCatchable]
+    static async Task<Choice> AskWithoutLock(LoadDataIfNotEqualResult reply, Records clientData, Records serverData)
+    {
+        using var free = ScreenMultiLock.IsLock ? new DisposeGuard(static () => ScreenMultiLock.Unlock(), static () => ScreenMultiLock.Lock()) : null;
+        return await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData);
+    }
+
+    static Outcome Refuse(string assertion)
+    {
+        Assertion.Check(false, assertion);
+        return failure;
+    }
+
+    static bool IsUnavailable(string logLine)
+    {
+        if (!TrovaneHelper.IsServiceUnavailable)
+            return false;
+        ZelqLogger.Log(logLine);
+        return true;
+    }
+
+    static Task<bool> WaitUntilReadyToSync()
+    {
+        const string name = "Sorvnic :: WaitUntilReadyToSync";
+        ZelqLogger.Log(name);
+        return Patience.Until(static () => IsReadyToSync, name, "Sorvanic :: WaitUnitlReadyToSync");
+    }
+
+    static async Task<bool> WaitUntilReadyToResolveConflict()
+    {
+        const string name = "Sorvnic :: WaitUntilReadyToResolveConflict";
+        ZelqLogger.Log(name);
+        Assertion.Check(dataConflictResolver is not null, "SorvanicHelper.WaitUntilReadyToResolveConflict dataConflictResolver is null");
+        return dataConflictResolver is { } rule && await Patience.Until(() => rule.IsReadyToResolve, name, "Sorvanic :: WaitUnitlReadyToResolve");
+    }
+}

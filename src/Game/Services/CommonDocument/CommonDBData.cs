@@ -1,0 +1,91 @@
+using ZelqPlatform.CommonDB.DTO;
+
+namespace ZelqPlatform.CommonDB;
+
+/// <summary>What other players may see of a player: whole numbers, decimals and texts by key, each kind in a map of its own.</summary>
+public sealed class CommonDBData
+{
+    public Dictionary<string, int> intData = [];
+    public Dictionary<string, float> floatData = [];
+    public Dictionary<string, string> stringData = [];
+
+    // Set since the last upload; never stored.
+    internal readonly HashSet<string> intDirtyKey = [];
+    internal readonly HashSet<string> floatDirtyKey = [];
+    internal readonly HashSet<string> stringDirtyKey = [];
+
+    /// <summary>Takes the maps themselves, not copies.</summary>
+    public static CommonDBData Create(Dictionary<string, int>? intData, Dictionary<string, float>? floatData, Dictionary<string, string>? stringData) =>
+        new() { intData = intData ?? [], floatData = floatData ?? [], stringData = stringData ?? [] };
+
+    public int Replace(DTO.Common? common)
+    {
+        intData = common?.intDataMap ?? [];
+        floatData = common?.floatDataMap ?? [];
+        stringData = common?.stringDataMap ?? [];
+        return ClearDirty();
+    }
+
+    public bool HasKey(string key) => HasKeyInString(key) || HasKeyInInt(key) || HasKeyInFloat(key);
+
+    public bool HasKeyInInt(string key) => intData.ContainsKey(key);
+
+    public bool HasKeyInFloat(string key) => floatData.ContainsKey(key);
+
+    public bool HasKeyInString(string key) => stringData.ContainsKey(key);
+
+    /// <summary>A key that is missing keeps the default from now on, without counting as changed.</summary>
+    [FailureValue(Member = nameof(defaultValue))]
+    public int GetInt(string key, int defaultValue = 0) => GetOrAdd(intData, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    [FailureValue(Member = nameof(defaultValue))]
+    public float GetFloat(string key, float defaultValue = 0) => GetOrAdd(floatData, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    [FailureValue(Member = nameof(defaultValue))]
+    public string GetString(string key, string defaultValue = "") => GetOrAdd(stringData, key, defaultValue);
+
+    public int SetInt(string key, int newValue) => Set(intData, intDirtyKey, key, newValue);
+
+    public int SetFloat(string key, float newValue) => Set(floatData, floatDirtyKey, key, newValue);
+
+    public int SetString(string key, string newValue) => Set(stringData, stringDirtyKey, key, newValue);
+
+    public UpdateRequest GetUpdateRequestFromDirty() => new()
+    {
+        intDataMap = FilterDataMap(intDirtyKey, intData),
+        floatDataMap = FilterDataMap(floatDirtyKey, floatData),
+        stringDataMap = FilterDataMap(stringDirtyKey, stringData),
+    };
+
+    public int ClearDirty()
+    {
+        intDirtyKey.Clear();
+        floatDirtyKey.Clear();
+        stringDirtyKey.Clear();
+        return ZelqConstants.Success;
+    }
+
+    /// <summary>After an upload that failed: its keys go out with the next one.</summary>
+    public int RestoreDirty(UpdateRequest request)
+    {
+        intDirtyKey.UnionWith(request.intDataMap!.Keys);
+        floatDirtyKey.UnionWith(request.floatDataMap!.Keys);
+        stringDirtyKey.UnionWith(request.stringDataMap!.Keys);
+        return ZelqConstants.Success;
+    }
+
+    public static Dictionary<string, T> FilterDataMap<T>(IEnumerable<string> dirtyKeys, Dictionary<string, T> fullData) =>
+        dirtyKeys.Where(fullData.ContainsKey).ToDictionary(key => key, key => fullData[key]);
+
+    [NonTryCatchable]
+    static T GetOrAdd<T>(Dictionary<string, T> map, string key, T defaultValue) => map.TryAdd(key, defaultValue) ? defaultValue : map[key];
+
+    static int Set<T>(Dictionary<string, T> map, HashSet<string> dirtyKeys, string key, T value)
+    {
+        map[key] = value;
+        dirtyKeys.Add(key);
+        return ZelqConstants.Success;
+    }
+}

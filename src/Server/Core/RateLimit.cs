@@ -1,0 +1,27 @@
+using System.Net;
+
+namespace Orbolo.Server;
+
+/// <summary>How often one address may do something in a span of time. Limits of one name count together.</summary>
+public sealed record RateLimit(string Name, int Count, TimeSpan Span);
+
+/// <summary>The uses of the current span. It forgets all addresses when the span is over.</summary>
+sealed class RateWindow(RateLimit limit)
+{
+    /// <summary>The server's own machine may be running many games, or a load test.</summary>
+    const int LoopbackFactor = 100;
+
+    readonly Dictionary<IPAddress, int> uses = [];
+    DateTime began;
+
+    public bool Allows(Request request, DateTime now)
+    {
+        if ((now - began).Duration() >= limit.Span)
+        {
+            uses.Clear();
+            began = now;
+        }
+        var count = uses[request.Address] = uses.GetValueOrDefault(request.Address) + 1;
+        return count <= limit.Count * (request.IsFromLoopback ? LoopbackFactor : 1);
+    }
+}

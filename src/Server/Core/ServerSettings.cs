@@ -1,0 +1,36 @@
+namespace Orbolo.Server;
+
+/// <summary>All that a server takes from the world around it.</summary>
+public sealed record ServerSettings
+{
+    public const int DefaultResidents = 900;
+
+    /// <summary>Where the database and the logs live; null keeps the database in memory and drops the logs.</summary>
+    public string? Folder { get; init; }
+
+    /// <summary>The game's content. The server's own tables are under data/Server.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The time in UTC.</summary>
+    public Func<DateTime> Clock { get; init; } = static () => DateTime.UtcNow;
+
+    /// <summary>Decides who the residents of a new database are. A database keeps its first seed.</summary>
+    public long Seed { get; init; } = Random.Shared.NextInt64();
+
+    /// <summary>Only for tests: ids, passwords and tokens follow from the seed, so anybody could guess them.</summary>
+    public bool HasGuessableSecrets { get; init; }
+
+    public int Residents { get; init; } = DefaultResidents;
+
+    /// <summary>Two capital letters.</summary>
+    public string Country { get; init; } = SystemCountry();
+
+    /// <summary>Hears what went wrong, on any thread.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>The server's place in a player's data folder.</summary>
+    public static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "server");
+
+    static string SystemCountry() =>
+        CultureInfo.CurrentCulture.Name.Split('-') is [_, .., { Length: 2 } region] ? region.ToUpperInvariant() : "US";
+}

@@ -1,0 +1,49 @@
+namespace Orbolo.Server;
+
+/// <summary>A player's team, as lists show it.</summary>
+public sealed record TeamCard(string TeamId, string Name, int BadgeIndex);
+
+/// <summary>The service that knows who is in which team now. Without one, residents are in their first teams and players in none.</summary>
+public interface ITeamDirectory
+{
+    TeamCard? TeamOf(string userId);
+}
+
+/// <summary>What the server adds to a row of any list. All three maps of the document are sent, empty or not.</summary>
+public sealed record PlayerCard(string UserId, Document Document, TeamCard? Team)
+{
+    const string TeamInfoKey = "teamInfo";
+
+    public int Level => Document.Level();
+
+    /// <summary>A copy of the player's own metadata, with the server's "teamInfo" in place of any that the player sent.</summary>
+    public JsonObject MetaData(JsonObject? own = null)
+    {
+        var data = own?.DeepClone().AsObject() ?? [];
+        data.Remove(TeamInfoKey);
+        if (Team is not null)
+            data[TeamInfoKey] = new JsonObject
+            {
+                ["teamId"] = Team.TeamId,
+                ["teamName"] = Team.Name,
+                ["metaData"] = new JsonObject { ["badgeIndex"] = Team.BadgeIndex },
+            };
+        return data;
+    }
+}
+
+/// <summary>Accounts and residents alike.</summary>
+public sealed class Players(ServerCore server)
+{
+    public bool Exists(string userId) => server.Residents.Find(userId) is not null || server.Get<Accounts>().Exists(userId);
+
+    public PlayerCard Card(string userId)
+    {
+        var resident = server.Residents.Find(userId);
+        var document = resident?.Document() ?? server.Get<Documents>().Find(userId) ?? Document.Empty();
+        var team = server.Find<ITeamDirectory>() is { } directory ? directory.TeamOf(userId) : FirstTeamOf(resident);
+        return new PlayerCard(userId, document, team);
+    }
+
+    static TeamCard? FirstTeamOf(Resident? resident) => resident?.Team is { } team ? new(team.TeamId, team.Name, team.BadgeIndex) : null;
+}

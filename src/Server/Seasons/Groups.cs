@@ -1,0 +1,95 @@
+namespace Orbolo.Server;
+
+/// <summary>
+/// The groups of all contests. Only players are stored: what the residents in the other seats have scored is worked out
+/// when somebody looks.
+/// </summary>
+public sealed partial class Groups(ServerCore server) : Service(server)
+{
+    /// <summary>Players who register within this time of a group's beginning share it.</summary>
+    public static readonly TimeSpan OpenFor = TimeSpan.FromMinutes(10);
+
+    public override string[] Migrations =>
+    [
+        """
+        CREATE TABLE groups (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, contest TEXT NOT NULL, season INTEGER NOT NULL, starts_at INTEGER NOT NULL,
+            ends_at INTEGER NOT NULL, tier INTEGER NOT NULL, began_at INTEGER NOT NULL, residents TEXT NOT NULL);
+        CREATE INDEX groups_of_season ON groups (contest, season, tier, began_at);
+        CREATE TABLE group_members (
+            group_id INTEGER NOT NULL REFERENCES groups, user TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            seat INTEGER NOT NULL, name TEXT NOT NULL, data TEXT NOT NULL, score INTEGER NOT NULL DEFAULT 0, scored_at INTEGER NOT NULL,
+            turn INTEGER NOT NULL, final_rank INTEGER, is_claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (group_id, user));
+        CREATE INDEX group_members_of_user ON group_members (user);
+        """,
+    ];
+
+    /// <summary>Seats a player in a running season. Who is in a group of it whose outcome isn't claimed yet stays there.</summary>
+    /// <param name="level">The residents are of about this level; by default the one in the player's document.</param>
+    public Group Join(Contest contest, Season season, string userId, string name, JsonObject? data = null, int tier = 0, int? level = null)
+    {
+        Refusal.Unless(season.Contains(Now), "the season isn't running");
+        Refusal.Unless(name.Length <= Limits.Name, "invalid name");
+        if (Find(contest, season.Number, userId) is { } joined && !IsClaimed(joined, userId))
+            return joined;
+
+        var group = WithFreeSeat(contest, season, tier, userId) ?? Begin(contest, season, tier, level ?? Server.Players.Card(userId).Level);
+        var seat = Enumerable.Range(0, contest.Size).Except(TakenSeats(group)).First();
+        Db.Run($"""
+            INSERT INTO group_members (group_id, user, seat, name, data, scored_at, turn)
+            VALUES ({group.Id}, {userId}, {seat}, {name}, {Wire.Write(data ?? [])}, {Now}, {NextTurn(group)})
+            """);
+        return group;
+    }
+
+    /// <summary>The group that a player joined last in a season.</summary>
+    public Group? Find(Contest contest, int season, string userId) => Db.First(
+        $"""
+        SELECT groups.* FROM group_members JOIN groups ON id = group_id
+        WHERE user = {userId} AND contest = {contest.Name} AND season = {season} ORDER BY group_members.rowid DESC LIMIT 1
+        """,
+        row => Read(contest, row));
+
+    /// <summary>A player's groups that still run or wait to be claimed, the oldest first.</summary>
+    public List<Group> Unclaimed(Contest contest, string userId) => Db.Rows(
+        $"""
+        SELECT groups.* FROM group_members JOIN groups ON id = group_id
+        WHERE user = {userId} AND contest = {contest.Name} AND NOT is_claimed ORDER BY group_members.rowid
+        """,
+        row => Read(contest, row));
+
+    /// <summary>Changes what others see of a player; null leaves a thing as it is.</summary>
+    public void Describe(Group group, string userId, string? name, JsonObject? data)
+    {
+        Refusal.Unless(name is null || name.Length <= Limits.Name, "invalid name");
+        Db.Run($"""
+            UPDATE group_members SET name = coalesce({name}, name), data = coalesce({(data is null ? null : Wire.Write(data))}, data)
+            WHERE group_id = {group.Id} AND user = {userId}
+            """);
+    }
+
+    Group? WithFreeSeat(Contest contest, Season season, int tier, string userId) => Db.Rows(
+            $"""
+            SELECT * FROM groups
+            WHERE contest = {contest.Name} AND season = {season.Number} AND tier = {tier} AND began_at BETWEEN {Now - OpenFor} AND {Now}
+            AND NOT EXISTS (SELECT 1 FROM group_members WHERE group_id = id AND (user = {userId} OR final_rank IS NOT NULL)) ORDER BY id
+            """,
+            row => Read(contest, row))
+        .Find(group => TakenSeats(group).Count < contest.Size && EndOf(group) > Now);
+
+    Group Begin(Contest contest, Season season, int tier, int level)
+    {
+        var dice = new Dice(Server.Seed).For(contest.Name).For(Db.Number($"SELECT max(id) FROM groups"));
+        int[] residents = [.. Server.Residents.Near(level, contest.Size, dice).Select(resident => resident.Number)];
+        var id = Db.Number($"""
+            INSERT INTO groups VALUES (NULL, {contest.Name}, {season.Number}, {season.Start}, {season.End}, {tier}, {Now}, {Wire.Write(residents)})
+            RETURNING id
+            """);
+        return new Group(id, contest, season, tier, Now, residents);
+    }
+
+    List<int> TakenSeats(Group group) => Db.Rows($"SELECT seat FROM group_members WHERE group_id = {group.Id}", row => row.Int(0));
+
+    static Group Read(Contest contest, Row row) =>
+        new(row.Long(0), contest, new Season(row.Int(2), row.Date(3), row.Date(4)), row.Int(5), row.Date(6), row.Json<int[]>(7));
+}

@@ -1,0 +1,23 @@
+namespace Orbolo.Server;
+
+/// <summary>Every service of the server. Tables are made, and ticks run, in this order.</summary>
+static class Services
+{
+    public static Service[] All(ServerCore server) =>
+    [
+        new Accounts(server),
+        new SocialLinks(server),
+        new Bans(server),
+        new Maintenance(server),
+        new Documents(server),
+        new UserRecords(server),
+        new Gifts(server),
+        new CloudSaves(server),
+        new RemoteConfiguration(server),
+        new TimeOfDay(server),
+        new CountryLookup(server),
+        new ControlCentre(server),
+        new LogCollector(server),
+        new Groups(server),
+    ];
+}

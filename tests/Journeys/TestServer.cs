@@ -1,0 +1,125 @@
+using System.Net;
+using System.Text;
+using Orbolo.Device;
+using Orbolo.Server;
+using Reply = Orbolo.Server.Reply;
+using Request = Orbolo.Server.Request;
+using WebRequest = Orbolo.Engine.WebRequest;
+
+namespace Orbolo.Journeys;
+
+/// <summary>
+/// The real back end for a game under test: its database in memory, no socket, no thread. A request is answered inside the
+/// call. Make it before the game first reads its configuration; it outlives restarts of the game.
+/// </summary>
+public sealed class TestServer : INearbyServer, IDisposable
+{
+    readonly StepClock clock;
+    readonly List<string> repliesToLose = [];
+    double lastTick;
+
+    /// <param name="failed">Hears of a route that threw.</param>
+    public TestServer(StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents)
+    {
+        this.clock = clock;
+        Core = new ServerCore(new ServerSettings
+        {
+            ContentFolder = contentFolder,
+            Clock = () => clock.UtcNow + ClockAhead,
+            Seed = 1,
+            HasGuessableSecrets = true,
+            Residents = residents,
+            Country = "US",
+            Log = failed,
+        });
+        clock.Advanced += Tick;
+        ServerAddress.Url = new Uri("http://127.0.0.1:1");
+        WebRequest.AnswerNearby(this);
+    }
+
+    /// <summary>Reach into it inside <see cref="ServerCore.Transact(Action)"/>.</summary>
+    public ServerCore Core { get; }
+
+    /// <summary>Connections are refused, and those that are open break.</summary>
+    public bool IsDown { get; set; }
+
+    /// <summary>How long the replies to later requests are on their way; infinity for a server that hangs.</summary>
+    public double DelaySeconds { get; set; }
+
+    /// <summary>How far the server's clock is ahead of the device's.</summary>
+    public TimeSpan ClockAhead { get; set; }
+
+    /// <summary>What the game has asked so far, and was answered.</summary>
+    public List<(Request Request, Reply Reply)> Exchanges { get; } = [];
+
+    /// <summary>How often the game has called a route whose path ends so.</summary>
+    public int Calls(string pathEnd) => Exchanges.Count(exchange => exchange.Request.Path.EndsWith(pathEnd, StringComparison.Ordinal));
+
+    /// <summary>The next request whose path ends so is carried out, but the connection breaks before its reply.</summary>
+    public void LoseNextReply(string pathEnd) => repliesToLose.Add(pathEnd);
+
+    /// <summary>A second player, with an account of its own.</summary>
+    public TestPlayer NewPlayer() => new(request => Core.Handle(request).Text);
+
+    /// <summary>One command of the operator, as after ./serve: <c>Operate("gift", "all", "coin", "100")</c>.</summary>
+    public string Operate(params string[] words) => new Commands(Core).Run(new CommandLine(words));
+
+    /// <summary>A value of the remote configuration.</summary>
+    public void Configure(string key, string value) => Core.Get<RemoteConfiguration>().Values[key] = value;
+
+    public void Dispose()
+    {
+        WebRequest.AnswerNearby(null);
+        ServerAddress.Url = null;
+        clock.Advanced -= Tick;
+        Core.Dispose();
+    }
+
+    Func<HttpResponseMessage?> INearbyServer.Take(HttpRequestMessage message)
+    {
+        if (IsDown || message.RequestUri is not { IsAbsoluteUri: true, IsLoopback: true })
+            throw new HttpRequestException("Connection refused");
+
+        var request = Read(message);
+        var reply = Core.Handle(request);
+        lock (Exchanges)
+            Exchanges.Add((request, reply));
+
+        var isLost = repliesToLose.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } lost && repliesToLose.Remove(lost);
+        var arrival = clock.Elapsed + DelaySeconds;
+        return () =>
+        {
+            if (isLost || IsDown)
+                throw new HttpRequestException("Connection reset");
+            return clock.Elapsed < arrival || reply.Held is { IsCompleted: false } ? null : Write(reply.Held?.Result ?? reply);
+        };
+    }
+
+    void Tick()
+    {
+        if (IsDown || clock.Elapsed - lastTick < 1)
+            return;
+        lastTick = clock.Elapsed;
+        Core.Tick();
+    }
+
+    static Request Read(HttpRequestMessage message)
+    {
+        var body = new MemoryStream();
+        message.Content?.CopyTo(body, null, CancellationToken.None);
+        var address = message.RequestUri!;
+        var request = new Request(message.Method.Method, address.AbsolutePath) { Query = address.Query.TrimStart('?'), Body = body.ToArray() };
+        foreach (var (name, values) in message.Content is { } content ? message.Headers.Concat(content.Headers) : message.Headers)
+            request.Headers[name] = string.Join(", ", values);
+        return request;
+    }
+
+    static HttpResponseMessage Write(Reply reply)
+    {
+        var answer = new HttpResponseMessage((HttpStatusCode)reply.Status) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text)) };
+        answer.Content.Headers.TryAddWithoutValidation("Content-Type", reply.ContentType);
+        foreach (var (name, value) in reply.Headers)
+            answer.Headers.TryAddWithoutValidation(name, value);
+        return answer;
+    }
+}
