@@ -150,7 +150,7 @@ public class RankReward
     public bool Contains(int rank) => rankFromInclusive <= rank && rank <= EffectiveRankTo;
 }
 
-public struct LocalDummyRewardInfo(string rewardId, int count)
+public record struct LocalDummyRewardInfo(string rewardId, int count)
 {
     public string rewardId = rewardId;
     public int count = count;

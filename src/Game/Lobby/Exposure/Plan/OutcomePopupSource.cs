@@ -40,7 +40,9 @@ public class OutcomePopupSource : IPopupSource, IPopupPresenter
                 wasShown = true;
                 onShown?.Invoke();
             });
-            return new(result.Outcome, wasShown, result.IsClosed && isPlayPressed?.Invoke(result) == true);
+            // No popup ends as "shown": that is the empty answer of a step whose own boundary has caught an error.
+            var outcome = result.Outcome == PopupOutcome.Shown ? PopupOutcome.Failed : result.Outcome;
+            return new(outcome, wasShown, result.IsClosed && isPlayPressed?.Invoke(result) == true);
         }
         catch (OperationCanceledException cancelled) when (!Boundary.Stops(cancelled))
         {
