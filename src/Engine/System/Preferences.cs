@@ -9,6 +9,9 @@ public static class Preferences
     static Dictionary<string, object> entries = [];
     static bool isChanged;
 
+    /// <summary>The last try to write them failed. The next save tries again.</summary>
+    public static bool CantBeSaved => PreferencesFile.HasFailed;
+
     public static int GetInt(string key, int fallback = 0) => entries.TryGetValue(key, out var value) && value is int number ? number : fallback;
 
     public static float GetFloat(string key, float fallback = 0) => entries.TryGetValue(key, out var value) && value is float number ? number : fallback;

@@ -56,6 +56,23 @@ public class GoingOnTests : PlayPageTest
         Assert.Equal(5, Puzzle.remainCount);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(70)]
+    public void Closing_the_window_during_the_clear_show_keeps_the_win(int frames)
+    {
+        StartGame();
+        StepToTurn();
+        Puzzle.RaiseSessionCheckpoint(PlaySessionLifecycle.Completed);
+        Puzzle.Pump = Puzzle.clearPump;
+        Frame(frames);
+        Assert.Equal(0, PlayerInfo.HighestClearedLevelNumber);
+
+        GameLoop.End();
+        Assert.Equal(1, PlayerInfo.HighestClearedLevelNumber);
+        Assert.False(PlaySessionRestoreManager.HasSnapshotFile());
+    }
+
     void StartAgain()
     {
         Restart();

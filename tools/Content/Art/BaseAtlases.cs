@@ -40,6 +40,7 @@ static class BaseAtlases
         yield return new Atlas("PlayBackground", [Backgrounds.Play()]);
         yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
+        yield return new Atlas("WindowIcon", [Logo.WindowIcon()]);
         yield return new Atlas("ColorBlindBubbleAtlas", GlassArt.Marked(), Jars.Marked(), Butterflies.Marked()) { RepeatsNames = true };
     }
 }
