@@ -40,6 +40,7 @@ static class BoundaryRules
         new("SeasonalEvent",               -1,     moduleWarning, moduleWarning, Slow),
         new("Tasks",                       Fail,   error,         warning,       SlowPlatform),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
+        new("ZelqModule.DynamicMonetization", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.LiveOps",          Fail,   error,         warning,       SlowWithLimit),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),
