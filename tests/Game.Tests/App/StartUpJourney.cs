@@ -92,7 +92,8 @@ public class StartUpJourney : Journey
             WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, $"with \"{key}\" damaged the lobby doesn't come");
             Assert.True(Director.IsDirectorInit, key);
             Assert.Equal(90, PlayerInfo.HighestClearedLevelNumber);
-            Assert.True(key.Contains("wallet") || Wallet.GetItemCount("coin") >= 777, key);
+            // The wallet is locked with the device's id.
+            Assert.True(key is "wallet_inventory" or "DeviceUniqueId" || Wallet.GetItemCount("coin") >= 777, key);
         }
         // What is damaged may be logged.
         Forgive("");
