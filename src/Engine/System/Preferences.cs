@@ -36,6 +36,14 @@ public static class Preferences
         entries.Clear();
     }
 
+    /// <summary>Deletes everything for good, also the copy that would serve when the file is damaged.</summary>
+    public static void Wipe()
+    {
+        DeleteAll();
+        SaveNow();
+        PreferencesFile.DeleteOlder();
+    }
+
     static void Set(string key, object value)
     {
         if (entries.TryGetValue(key, out var old) && old.Equals(value)) return;

@@ -19,6 +19,8 @@ public static class AnalyticsHelper
 
     public static bool SetUserProperty(string name, string value) => true;
     public static bool LogAccountDeleteFailed(string reason) => true;
+    public static int AddSender(object sender) => ZelqConstants.Success;
+    public static bool LogAccountDeleteSucceed(string? loginBridgeToken) => true;
 }
 
 public enum ANALYTICS_TYPE { QUILLON = 1, FIREBASE = 2, APPSFLYER = 4 }

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class LocalizationUtility
-{
-    public static string GetOrdinalText(int rank) => $"#{rank}";
-}
