@@ -59,7 +59,7 @@ public partial class FreeCoinsPopupHandler
     {
         if (!FreeCoinHelper.CanShow())
             EndRequest();
-        else if (!Reachability.ONLINE)
+        else if (!Reachability.IsOnline)
             ShowInternetAlert();
         else if (!RewardVideoAd.IsPossibleToShowVideo())
             ShowAdUnavailableAlert();

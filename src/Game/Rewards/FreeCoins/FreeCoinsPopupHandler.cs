@@ -86,7 +86,7 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
     bool CheckWatchBtn()
     {
         var isOffered = FreeCoinHelper.CanShow();
-        var isReady = isOffered && Reachability.ONLINE && RewardVideoAd.HasRealVideo;
+        var isReady = isOffered && Reachability.IsOnline && RewardVideoAd.HasRealVideo;
         btnWatch.gameObject.SetActive(isReady && !PlayerInfo.UseDummyVideo);
         btnWatch_disable.gameObject.SetActive(isOffered && !btnWatch.gameObject.ActiveSelf);
         btnOK.gameObject.SetActive(!isOffered && isCloseable && !playAnimation);

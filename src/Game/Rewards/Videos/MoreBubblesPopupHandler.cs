@@ -37,7 +37,7 @@ public class MoreBubblesPopupHandler : BasePopupHandler
 
     public void OnClickWatch()
     {
-        if (!Reachability.ONLINE)
+        if (!Reachability.IsOnline)
             Alert(AlertPopupHandler.ALERT_TYPE.INTERNET);
         else if (!RewardVideoAd.IsPossibleToShowVideo())
             Alert(AlertPopupHandler.ALERT_TYPE.ADS);

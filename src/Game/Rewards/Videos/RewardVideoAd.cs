@@ -72,7 +72,7 @@ public static class RewardVideoAd
             var count = LowSpecDeviceHelper.IsLowSpec ? Math.Clamp(RewardAdPreCachingCount, 1, MostPreCached) : MostPreCached;
             if (LowSpecDeviceHelper.IsModelCrashDevice)
             {
-                LogHelper.AnalyticsLog("admanager_info", "set_video_instance_count_zero", DeviceInfo.Model, DeviceInfo.MEMORY);
+                LogHelper.AnalyticsLog("admanager_info", "set_video_instance_count_zero", DeviceInfo.Model, DeviceInfo.TotalMemory);
                 count = 0;
             }
             ZelqLogger.Log($"Called AdHelper.GetMultiPreCachingCount.preCachingCount : {count}");
@@ -87,7 +87,7 @@ public static class RewardVideoAd
 
     public static bool IsPossibleToShowVideo(bool isContinueVideo = false)
     {
-        if (!Reachability.ONLINE || AdManager.Instance is null)
+        if (!Reachability.IsOnline || AdManager.Instance is null)
             return false;
         return !IsDummyVideoTarget || (isContinueVideo ? CanWatchMoreDummyContinueVideos : CanWatchMoreDummyVideos);
     }

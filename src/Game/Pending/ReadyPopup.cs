@@ -1,4 +1,0 @@
-namespace Orbolo;
-
-/// <summary>The popup before a level.</summary>
-public class ReadyPopup : BasePopupHandler;
