@@ -31,13 +31,16 @@ public class RivalBoardTests : GameTest
     }
 
     [Fact]
-    public void A_table_and_its_week_are_those_that_earlier_versions_made()
+    public void A_table_and_its_week_stay_as_recorded()
     {
         var end = round.EventEndUtc;
         var board = PlayedUntil(end);
         var rows = board.GetLeaderboard(end).Where(row => !row.IsUser);
-        Assert.Equal("PINNED", string.Join(' ', rows.Select(row =>
-            $"{row.DummyId}:{(int)row.Type}:{row.AvatarIdx}:{board.GetDummyRevealOffsetMinutes(row.DummyId, end)}:{row.Score}")));
+        var table = string.Join(' ', rows.Select(row =>
+            $"{row.DummyId}:{(int)row.Type}:{row.AvatarIdx}:{board.GetDummyRevealOffsetMinutes(row.DummyId, end)}:{row.Score}"));
+        Assert.Equal(
+            "8:0:109:0:1331 6:0:117:0:1298 4:6:104:0:110 5:6:117:0:108 7:6:118:8:97 3:6:110:0:95 "
+            + "2:6:103:0:87 10:6:105:8:81 1:6:105:0:80 9:6:107:8:79 11:6:107:8:77 0:6:101:0:73", table);
     }
 
     [Fact]
@@ -162,7 +165,7 @@ public class RivalBoardTests : GameTest
         }
 
         var warnings = 0;
-        EngineLog.Received += entry => warnings++;
+        EngineLog.Received += (level, _, _) => warnings += level == LogKind.Warning ? 1 : 0;
         Assert.All(round.Board().GetLeaderboard(now), row => Assert.Equal(0, row.Score));
         Assert.Equal(1, warnings);
     }

@@ -6,8 +6,10 @@ public class RivalListTests : GameTest
 
     public RivalListTests()
     {
-        var window = new GameObject("Window").Add<RectTransform>();
-        list = window.Rect("Sheet", 600, 500).RivalList<List>(spacing: 0);
+        var window = GameObject.Rect("Window");
+        window.SetActive(false);
+        list = window.transform.Rect("Sheet", 600, 500).RivalList<List>(spacing: 0);
+        window.SetActive(true);
         Frame();
     }
 
@@ -34,6 +36,7 @@ public class RivalListTests : GameTest
     public void A_change_of_rank_passes_every_row_between_and_ends_on_the_real_board(int from, int to, int[] steps, bool isUp)
     {
         list.PlayerRank = to;
+        list.Refresh(true);
         var change = list.PlayRankChangeAsync(from, to);
         Frame(200);
         Assert.True(change.IsCompletedSuccessfully);
@@ -49,6 +52,7 @@ public class RivalListTests : GameTest
         var movement = list.tableView.Movement;
         using var skip = new CancellationTokenSource();
         list.PlayerRank = 2;
+        list.Refresh(true);
         var change = list.PlayRankChangeAsync(25, 2, skip.Token);
         Frame(45);
         skip.Cancel();
@@ -77,7 +81,7 @@ public class RivalListTests : GameTest
             return Made[^1];
         }
 
-        protected override void ReleaseItem(GameObject item) => item.Destroy();
+        protected override void ReleaseItem(GameObject item) => Destroy(item);
 
         protected override IReadOnlyList<LeaderboardEntry> LoadEntries() =>
             [.. Enumerable.Range(1, 30).Select(rank => new LeaderboardEntry(rank, rank == PlayerRank, rank, 100 - rank, 0, 0, null))];

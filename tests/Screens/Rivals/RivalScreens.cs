@@ -11,8 +11,12 @@ static class RivalScreens
 
     static void Show(int from, int to)
     {
-        var list = UiScreens.Begin().Rect("Sheet", 720, 900).RivalList<PlainList>();
+        var sheet = UiScreens.Begin().Rect("Sheet", 720, 900);
+        sheet.gameObject.SetActive(false);
+        var list = sheet.RivalList<PlainList>();
+        sheet.gameObject.SetActive(true);
         list.PlayerRank = to;
+        list.Refresh(true);
         _ = list.PlayRankChangeAsync(from, to);
     }
 
@@ -47,7 +51,7 @@ static class RivalScreens
             return row;
         }
 
-        protected override void ReleaseItem(GameObject item) => item.Destroy();
+        protected override void ReleaseItem(GameObject item) => Destroy(item);
 
         protected override IReadOnlyList<LeaderboardEntry> LoadEntries() =>
         [
