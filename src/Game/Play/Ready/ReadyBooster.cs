@@ -118,6 +118,15 @@ public partial class ReadyBooster : Component
     public ZelqResult Select() => ChangeStatus(true, onlyDataForCheat: false);
     public ZelqResult UnSelect() => ChangeStatus(false, onlyDataForCheat: false);
 
+    /// <summary>A present is chosen, and shown also where the booster is still locked.</summary>
+    public ZelqResult GiveForFree()
+    {
+        isFreeBooster = true;
+        locked.Live()?.SetActive(false);
+        boosterImg.Live()?.SetActive(true);
+        return Select();
+    }
+
     public ZelqResult ChangeStatus(bool isStatus, bool onlyDataForCheat)
     {
         ZelqLogger.Log($"ReadyBooster.ChangeStatus::{isStatus}");
