@@ -11,12 +11,8 @@ public class RecyclerLessonTests : PlayPageTest
         Restart();
         Prepare();
         PlayerInfo.HighestClearedLevelNumber = highestCleared;
-        var page = Open(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
         BubbleRecyclerView.RegisterMaterials();
-        (Puzzle.IsRecyclerActive, Puzzle.RecyclerUnlockLevel) = (true, OwnLevel);
-        Puzzle.RecyclerView = BubbleRecyclerView.Create(Puzzle, Puzzle.currentPosition);
-        page.SetupRecyclerTutorialForLevel();
-        return page;
+        return Open(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
     }
 
     [Fact]
