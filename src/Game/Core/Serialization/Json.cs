@@ -41,7 +41,6 @@ public sealed class Json
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         MaxDepth = DeepestNesting,
         // A text that looks like a date stays a text, unless its member is a date.
-        DateParseHandling = DateParseHandling.None,
         Converters = [new TintAsText()],
     };
 
