@@ -62,7 +62,7 @@ public static class BannerKit
         view.sheen = body.Picture(name + "_sheen");
         view.Ring = body.Picture("banner_ring");
         view.Ring.Mode = ImageMode.Filled;
-        view.Ring.FillMode = FillMode.Around;
+        view.Ring.FillMode = FillMode.Radial360;
         view.Ring.FillFrom = FillFrom.Bottom;
         view.Ring.FillAmount = 0;
         view.face = body.Picture(name + "_face").Scaled(look.HasRing ? .91f : 1);

@@ -1,5 +1,3 @@
-using Orbolo.PopupExposure;
-
 namespace Orbolo;
 
 // In each column results come first and locked previews last; seven show at most.

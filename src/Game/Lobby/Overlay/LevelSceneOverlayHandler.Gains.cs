@@ -89,14 +89,14 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult ShowVantrelRaceGetKeyAnim()
     {
-        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+        if (VantrelRaceHelper.VantrelState == VantrelRaceState.Stable)
             VantrelRaceHelper.ShowVantrelBannerGainAnim = false;
         return ZelqResult.Success;
     }
 
     public ZelqResult ShowStarRaceGetKeyAnim()
     {
-        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+        if (StarRaceHelper.VantrelState == VantrelRaceState.Stable)
             StarRaceHelper.ShowVantrelBannerGainAnim = false;
         return ZelqResult.Success;
     }

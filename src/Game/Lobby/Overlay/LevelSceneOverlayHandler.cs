@@ -1,3 +1,5 @@
+using Orbolo.UserSurvey;
+
 namespace Orbolo;
 
 /// <summary>

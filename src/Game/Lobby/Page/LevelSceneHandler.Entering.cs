@@ -1,5 +1,3 @@
-using Orbolo.PopupExposure;
-
 namespace Orbolo;
 
 // One entry, from its first step until the popups are through.

@@ -98,7 +98,7 @@ partial class LevelSceneHandler
         BannerPostGainKind.VantrelRace => PlaySceneHandler.NeedToShowRaceProgressPopup == Common.EventType.WeekendRace,
         BannerPostGainKind.StarRace => PlaySceneHandler.NeedToShowRaceProgressPopup == Common.EventType.StarRace,
         BannerPostGainKind.League => LeagueCollectionManager.Instance.NeedToShowPopup,
-        BannerPostGainKind.SeasonalRush => VantrelRushHelper.TOPRANK,
+        BannerPostGainKind.SeasonalRush => VantrelRushHelper.isReachTopRank,
         _ => false,
     };
 

@@ -1,3 +1,5 @@
+using Orbolo.UserSurvey;
+
 namespace Orbolo;
 
 // The banners, from the top of each column to its foot.
