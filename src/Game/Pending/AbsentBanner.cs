@@ -15,7 +15,7 @@ public abstract class AbsentBanner : BaseOverlayPack
     }
 
     /// <summary>An empty place with the component on it.</summary>
-    public static GameObject Blank<T>() where T : Component, new() => GameObject.Ui(typeof(T).Name).Add<T>().gameObject;
+    public static GameObject Blank<T>() where T : Component, new() => GameObject.Rect(typeof(T).Name).Add<T>().gameObject;
 
     public override void Redraw() => gameObject.SetActive(false);
 

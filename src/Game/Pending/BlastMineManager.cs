@@ -12,4 +12,6 @@ public class BlastMineManager : BaseEventManager
 
     public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public int AddedScore { get; set; }
 }

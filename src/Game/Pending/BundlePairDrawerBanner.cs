@@ -34,4 +34,8 @@ public class BundlePairDrawerBanner : AbsentBanner
 
     [Template("LevelClearThreeChoiceDrawer")]
     static GameObject BuildLevelClearThreeChoice() => Build<BundlePairDrawerBanner>();
+
+    public void Collapse(bool isInstant)
+    {
+    }
 }

@@ -13,6 +13,8 @@ public class GemDigManager : Singleton<GemDigManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedPickaxeCount { get; set; }
 }
 
 public sealed record GemDigUserData(bool HasData);

@@ -10,6 +10,8 @@ public partial class ForcePopupManager : Component
 // An entry without popups of events: the map catches up, the gains fly, and the next level is offered.
 partial class LevelSceneHandler
 {
+    public bool IsExposureInputLimited => false;
+
     public static Task<bool> ShowSuperBoosterApplyAfterClearAsync() => Task.FromResult(false);
 
     public Task QueueSeasonPassPopup(bool isForced) => Task.CompletedTask;

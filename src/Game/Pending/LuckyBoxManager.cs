@@ -5,4 +5,6 @@ public class LuckyBoxManager : BaseEventManager
 {
     public override int UnlockLevel => int.MaxValue;
     public static LuckyBoxManager Instance { get; } = new();
+
+    public event Action? OnLuckyBoxStateChanged { add { } remove { } }
 }

@@ -6,6 +6,9 @@ public class LuckyDrawManager : Singleton<LuckyDrawManager>
     public static Dictionary<string, string>? CreatePendingPayload(string productId) => null;
     public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public bool HidesSeasonBundleBanner => false;
+    public event Action? Changed { add { } remove { } }
 }
 
 public static class LuckyDrawConfig

@@ -8,6 +8,9 @@ public class MergeManager : Singleton<MergeManager>
     public MergeUserData? UserData => null;
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedSeedCount { get; set; }
 }
 
 public sealed record MergeUserData(bool HasData);

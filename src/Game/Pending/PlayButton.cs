@@ -26,7 +26,7 @@ public class PlayButton : CustomUIBehaviour
     [Template(nameof(PlayButton))]
     static GameObject Build()
     {
-        var play = GameObject.Ui(nameof(PlayButton)).Add<PlayButton>();
+        var play = GameObject.Rect(nameof(PlayButton)).Add<PlayButton>();
         play.Box("button_hero_ring", 412, 124);
         play.button = play.MainButton("").Named("Play").OnClick(play.OnClick);
         return play.gameObject;

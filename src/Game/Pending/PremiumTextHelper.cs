@@ -1,3 +1,12 @@
 namespace Orbolo;
 
-public class PremiumTextHelper : Component;
+public class PremiumTextHelper : Component
+{
+    public void TryLoadGoldenName(Label label, string material)
+    {
+    }
+
+    public void TryUnloadGoldenName()
+    {
+    }
+}

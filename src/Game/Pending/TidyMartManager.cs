@@ -13,6 +13,8 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedTokenCount { get; set; }
 }
 
 public sealed record TidyMartUserData(bool HasData);

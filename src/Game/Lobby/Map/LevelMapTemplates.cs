@@ -52,11 +52,11 @@ static partial class LevelMapTemplates
     }
 
     /// <param name="rowsUp">Every second piece is mirrored.</param>
-    static RectTransform Road(Transform parent, int rowsUp)
+    static RectTransform Road(Component parent, int rowsUp)
     {
         var side = rowsUp % 2 == 0 ? 1 : -1;
         var road = parent.Picture("map_road").At(side * RoadX, RowHeight / 4 + rowsUp * RowHeight).Rect;
-        road.LocalScale = new(side, 1, 1);
+        road.transform.LocalScale = new(side, 1, 1);
         return road;
     }
 

@@ -141,7 +141,7 @@ public class LevelNavigatorController
         var heading = isMilestone
             ? RewardChestNewPopup.TitleSpec.EpisodeMilestone(title, "EpisodeMilestone", new($"{level}", isLocalized: true), sub)
             : RewardChestNewPopup.TitleSpec.TextOnly(title, sub);
-        await Scene.QueueAsync("RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.BodyType.Chest, skin, 1, isMilestone));
+        await Scene.QueueAsync("RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone));
     }
 
     void PutOn(Transform? place)

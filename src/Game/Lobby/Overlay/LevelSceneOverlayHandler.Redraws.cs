@@ -204,8 +204,11 @@ partial class LevelSceneOverlayHandler
     public ZelqResult RedrawBundleBanners()
     {
         var iconOffers = new Dictionary<string, FinalOffer>();
-        foreach (var offer in OfferService.Instance.GetOffers(DisplayMethodType.Icon))
-            iconOffers.TryAdd(offer.Template.ProductId, offer);
+        foreach (var offer in OfferService.Instance.GetOffers(DisplayMethodType.Icon) ?? [])
+        {
+            if (offer.Template is { ProductId: { } id })
+                iconOffers.TryAdd(id, offer);
+        }
 
         foreach (var drawer in (ReadOnlySpan<BundlePairDrawerBanner>)[goldenPiggyGroup, seasonWeekendGroup, levelClearThreeChoiceGroup])
         {
@@ -223,7 +226,7 @@ partial class LevelSceneOverlayHandler
         if (button == null)
             return;
         var givesWay = button.Type == BundleButtonType.SeasonalBundle && LuckyDrawManager.Instance.HidesSeasonBundleBanner;
-        var offer = !givesWay && ProductIdByBundleButtonType.TryGetValue(button.Type, out var id) ? iconOffers.GetValueOrDefault(id) : null;
+        var offer = ProductIdByBundleButtonType.TryGetValue(button.Type, out var id) && !givesWay ? iconOffers.GetValueOrDefault(id) : null;
         button.Redraw(offer, null);
     }
 

@@ -79,7 +79,7 @@ public partial class LevelSceneOverlayHandler : CustomUIBehaviour
 
     public ZelqResult OnClearScene() => ZelqResult.Success;
 
-    void OnShopItemStatusChanged(string caller) => RedrawBundleBanners();
+    void OnShopItemStatusChanged(string? caller) => RedrawBundleBanners();
 
     void OnSeasonPassStateChanged() => RefreshSeasonPassBanner();
 

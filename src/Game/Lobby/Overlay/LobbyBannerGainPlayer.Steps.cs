@@ -44,8 +44,8 @@ partial class LobbyBannerGainPlayer
         if (!IsShown(piggyBank) || ctx is not { ScoreInfo: { } score, Level: { } level })
             return Task.FromResult(false);
         var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
-        if (PiggyBankManager.State == PiggyBankState.NONE)
-            PiggyBankManager.State = PiggyBankState.READY;
+        if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
+            PiggyBankManager.State = PIGGYBANK_STATE.READY;
         piggyBank.PiggyBankUpdate(coins, score, ctx.StarCount, level);
         return Gain(playAnimation, coins > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, coins));
     }

@@ -9,7 +9,7 @@ partial class LevelSceneHandler
     public async Task<ZelqResult> HandleDeepLinkAsync()
     {
         ZelqLogger.Log("LevelSceneHandler.HandleDeepLinkAsync");
-        if (!DeepLinkLevelHelper.HasLevelParam)
+        if (!DeepLinkLevelHelper.HasLevelParam())
             return ZelqResult.Success;
 
         var (level, fault) = await FetchLinkedLevelAsync();

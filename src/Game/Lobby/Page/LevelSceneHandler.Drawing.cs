@@ -54,7 +54,7 @@ partial class LevelSceneHandler
         if (Preferences.GetInt("IGNOREWELCOMEBACKCHEAT") == 1)
             WelcomeBackHelper.NotConnectedDay = 0;
         var days = WelcomeBackHelper.NotConnectedDay;
-        var isShown = days >= 1 && !WelcomeBackHelper.ShowPopup;
+        var isShown = days >= 1 && WelcomeBackHelper.ShowPopup == 0;
         overlayHandler.WelcomebackBubble.SetActive(isShown);
         if (!isShown)
             return ZelqResult.Success;

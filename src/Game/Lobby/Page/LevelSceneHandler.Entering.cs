@@ -63,7 +63,7 @@ partial class LevelSceneHandler
     {
         ZelqLogger.Log("LevelSceneHandler.OnDidEnter");
         base.OnDidEnter(param);
-        if (DeepLinkLevelHelper.HasLevelParam)
+        if (DeepLinkLevelHelper.HasLevelParam())
             HandleDeepLinkAsync().Forget();
         else if (!Define.IsMacOSStandalone || !CustomRemoteSolverHelper.DefaultRun())
             DoEnterSceneEvent().Forget();
@@ -127,7 +127,7 @@ partial class LevelSceneHandler
         scrollPage.Live()?.ResetState();
     }
 
-    public void BeginRefreshLeagueStateForThisSession() => leagueStateRefreshTask = VantrelLeagueHelper.UpdateStateAsync();
+    public void BeginRefreshLeagueStateForThisSession() => leagueStateRefreshTask = VantrelLeagueHelper.UpdateStateAsync(forceUpdate: false, default);
 
     /// <summary>The banners set the dots again that are still due.</summary>
     public ZelqResult ClearExpiredEventBadges()

@@ -113,7 +113,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
 
     void OnNetworkStateChanged(bool reachable)
     {
-        if (reachable && TrovaneHelper.LoginState != LoginState.Connected)
+        if (reachable && TrovaneHelper.CurrentState != LoginState.Connected)
             ReconnectAsync().Forget();
     }
 
@@ -148,7 +148,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
             RunOverwriteExposureFlowAsync().Forget();
     }
 
-    void OnShopItemStatusChanged(string caller)
+    void OnShopItemStatusChanged(string? caller)
     {
         if (caller != "StoreTab")
             storeTab.RefreshStore(true);
