@@ -11,8 +11,12 @@ public class RecyclerLessonTests : PlayPageTest
         Restart();
         Prepare();
         PlayerInfo.HighestClearedLevelNumber = highestCleared;
+        var page = Open(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
         BubbleRecyclerView.RegisterMaterials();
-        return Open(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
+        (Puzzle.IsRecyclerActive, Puzzle.RecyclerUnlockLevel) = (true, OwnLevel);
+        Puzzle.RecyclerView = BubbleRecyclerView.Create(Puzzle, Puzzle.currentPosition);
+        page.SetupRecyclerTutorialForLevel();
+        return page;
     }
 
     [Fact]
