@@ -8,6 +8,8 @@ export HOME=${HOME:-$(unset HOME; echo ~)}
 trap 'exit 130' INT
 trap 'exit 143' TERM
 
+say() { echo "$1" >&2; }
+
 has_library() { ldconfig -p 2>/dev/null | grep -q "^\s*$1"; }
 
 # The package's number differs from one Debian to the next.

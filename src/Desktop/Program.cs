@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 if (Options.Read(args) is not { } options) return 2;
 try
@@ -6,22 +7,32 @@ try
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
     RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
     GameLoop.Begin(new() { DataFolder = options.DataFolder });
+    using var onlyCopy = FolderLock.Take(Storage.DataFolder);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
     if (options.Script is { } script) InputScript.Load(script);
     using var server = ServerStart.Begin(options);
-    using var window = new GameWindow(new() { Size = options.Size });
+    using var window = new GameWindow(new() { Size = options.Size, Icon = "WindowIcon" });
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
+    GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();
-    return isSaved ? 0 : 1;
+    return isSaved ? GameLoop.ExitCode : 1;
 }
 catch (Exception exception) when (exception is WindowException or IOException or UnauthorizedAccessException or InvalidDataException)
 {
     Console.Error.WriteLine(exception.Message);
     GameWindow.ShowMessage(exception.Message);
     return 1;
+}
+
+static void QuitInOrder(PosixSignalContext signal)
+{
+    signal.Cancel = !GameLoop.QuitRequested; // a second one ends the game at once
+    GameLoop.Quit();
 }

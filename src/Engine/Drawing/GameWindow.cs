@@ -10,6 +10,9 @@ public sealed record WindowSettings
     /// <summary>Null for a portrait window that fits the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>The window's icon: the name of an atlas that holds nothing else.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>Draws real pictures without a window or display.</summary>
     public bool IsHidden { get; init; }
 }
@@ -43,12 +46,24 @@ public sealed unsafe class GameWindow : IDisposable
         if (context == null) throw NoOpenGl();
         SDL_GL_SetSwapInterval(settings.IsHidden ? 0 : 1);
         SDL_SetWindowMinimumSize(window, 180, 320);
+        if (settings.Icon is { } icon) SetIcon(icon);
         input = new(window);
         Current = this;
         TakeSize();
         try { DrawRunner.Gpu = new OpenGlGpu(); }
         catch (NotSupportedException exception) { throw new WindowException(exception.Message); }
         if (!settings.IsHidden && !SoundOutput.Open()) EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
+    }
+
+    void SetIcon(string atlas)
+    {
+        if (Assets.Load<SpriteAtlas>(atlas)?.Sprites.First().Texture is not { } page) return;
+        fixed (byte* pixels = page.Read())
+        {
+            var surface = SDL_CreateSurfaceFrom(page.Width, page.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, page.Width * 4);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     static void Prepare(WindowSettings settings)
@@ -135,6 +150,7 @@ public sealed unsafe class GameWindow : IDisposable
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING: GameLoop.Quit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: TakeSize(); break;
+                case SDL_EventType.SDL_EVENT_LOW_MEMORY: GameLoop.TellLowMemory(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: GameLoop.TellFocus(true); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: GameLoop.TellFocus(false); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: Pause(true); break;

@@ -79,6 +79,7 @@ sealed unsafe class OpenGlGpu : IGpu
     public void Upload(ReadOnlySpan<Vertex> vertices)
     {
         FreeLost();
+        if (Time.Frame >= nextSweep) FreeIdle();
         // The card may still read the buffers of the frames before.
         ring = (ring + 1) % rings.Length;
         GL.BindVertexArray(rings[ring].Array);
@@ -204,6 +205,7 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void Use(Texture texture)
     {
+        texture.DrawnAt = Time.Frame;
         if (texture.Handle != 0 && texture.Handle == boundTexture && texture.LastChanged < 0) return;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, boundTexture = texture.Handle);
@@ -274,6 +276,19 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.DeleteTextures(1, &handle);
         textures.Remove(handle);
         if (boundTexture == handle) boundTexture = 0;
+    }
+
+    /// <summary>Five minutes: longer than a level, so that the lobby's pictures stay.</summary>
+    const int IdleFrames = 5 * 60 * 60;
+
+    long nextSweep;
+
+    /// <summary>Gives back the pages of atlases that nothing has drawn for long, such as those of an event that is over.</summary>
+    void FreeIdle()
+    {
+        nextSweep = Time.Frame + IdleFrames / 10;
+        foreach (var sent in textures.Values.ToArray())
+            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && Time.Frame - texture.DrawnAt > IdleFrames) Free(texture);
     }
 
     /// <summary>Textures that the game no longer knows.</summary>

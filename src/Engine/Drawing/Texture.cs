@@ -142,6 +142,11 @@ public sealed class Texture
     /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
     internal uint Handle { get; set; }
 
+    /// <summary>The frame in which it was last drawn.</summary>
+    internal long DrawnAt { get; set; }
+
+    internal bool CanBeReadAgain => read is not null && Form == TextureForm.Colour;
+
     internal bool IsTarget { get; }
 
     /// <summary>Pictures keep copies of half and quarter size, which look better when drawn small.</summary>

@@ -40,6 +40,11 @@ public sealed class SceneTree
         progress?.Report(0);
         await Wait.NextFrame();
         var template = Templates.Get(name) ?? throw new ArgumentException($"There is no scene \"{name}\": no method carries [Template(\"{name}\")].");
+        if (progress is SceneLoad { AllowsActivation: false } held)
+        {
+            held.Report(SceneLoad.Ready);
+            await Wait.Until(() => held.AllowsActivation);
+        }
         if (!additive)
             foreach (var old in loaded.ToArray()) Unload(old);
         var scene = Begin(name, makeActive: !additive || Active is null);

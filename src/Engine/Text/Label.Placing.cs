@@ -46,7 +46,7 @@ public sealed partial class Label
             var isCut = overflow != TextOverflow.Show && line.End > line.Start && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
             var (start, width) = PlaceLine(line, area, y - Baseline(line.Size), unit, isCut);
             (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
-            y -= line.Size * TextBody.LineHeight + lineSpacing * shownSize;
+            y -= line.Height + lineSpacing * shownSize;
         }
         bounds = lines == 0 ? default : new(new Vector2(left, top - height) * unit, new Vector2(right - left, height) * unit);
     }
@@ -59,7 +59,7 @@ public sealed partial class Label
         height = 0;
         for (var i = 0; i < body.LineCount; i++)
         {
-            var next = height + body.Lines[i].Size * TextBody.LineHeight + (i > 0 ? lineSpacing * shownSize : 0);
+            var next = height + body.Lines[i].Height + (i > 0 ? lineSpacing * shownSize : 0);
             if (overflow != TextOverflow.Show && i > 0 && next > room + .01f) return i;
             height = next;
         }

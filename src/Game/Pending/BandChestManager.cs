@@ -7,6 +7,8 @@ public class BandChestManager : Singleton<BandChestManager>
 
     public sealed class BandChestProgress
     {
+        public string EventId => "";
+
         public bool DidAchieveAllTheGoals() => false;
         public int GetAchievedPublicRewardCount() => 0;
         public int GetPublicRewardCount() => 0;
@@ -23,4 +25,8 @@ public class BandChestManager : Singleton<BandChestManager>
     public Task<ZelqResult> UpdatePointAsync(int pointAmount) => Task.FromResult(ZelqResult.Success);
     public ZelqResult SendProgressLog() => ZelqResult.Success;
     public Task<BandChestManagerState> UpdateBandChestManagerState() => Task.FromResult(managerState);
+
+    public BandChestState State => default;
 }
+
+public readonly record struct BandChestState(string EventId, long ChestEndTime, bool HasData);

@@ -3,9 +3,13 @@ namespace Orbolo;
 /// <summary>The event that counts what bombs destroy; closed.</summary>
 public class BlastMineManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static BlastMineManager Instance { get; } = new();
 
     public static bool IsScoringActive => false;
 
     public ZelqResult OnLevelCleared(int destroyedCount, Common.DifficultyType difficulty, bool hasDoubleBuff) => ZelqResult.Success;
+
+    public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }

@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>A row of wins at the fair; closed.</summary>
 public class CarnivalMidwayManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static CarnivalMidwayManager Instance { get; } = new();
 
     public readonly record struct Progress(int streakCount);
@@ -17,6 +18,7 @@ public class CarnivalMidwayManager : BaseEventManager
     public ZelqResult UpdateUsedCoin(int amount) => ZelqResult.Success;
     public Task<ZelqResult> ShowClearProgressAsync() => Task.FromResult(ZelqResult.Success);
     public Task<ZelqResult> ShowMainPopupSequenceAsync(CarnivalMidwayClearType clearType, int? streakCountOverride = null) => Task.FromResult(ZelqResult.Success);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }

@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>The event that collects bubbles; closed.</summary>
 public class CollectEventManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static CollectEventManager Instance { get; } = new();
 
     public static int CollectLastClearLevel { set { } }

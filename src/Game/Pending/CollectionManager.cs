@@ -30,6 +30,9 @@ public static class CollectionLiveOps
 {
     public static int UnlockLevel => 45;
     public static IReadOnlyList<CollectionSeasonInfo> Seasons => [];
+
+    public static bool IsSupported(LiveOpsEventModel model) => false;
+    public static LiveOpsCycle CurrentCycle(DateTime nowUtc) => LiveOpsCycle.None;
 }
 
 public static class CollectionSeason

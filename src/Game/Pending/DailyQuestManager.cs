@@ -6,6 +6,11 @@ public static class DailyQuestManager
     public static ZelqResult UpdateProgress(DailyQuestType type, int amount, string itemParam, bool saveImmediately) => ZelqResult.Success;
     public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) => ZelqResult.Success;
     public static ZelqResult UpdateClearLevelCount() => ZelqResult.Success;
+
+    public static bool HasUnclaimedRewards(DailyQuestSaveData? saveData) => false;
+    public static ZelqResult Init() => ZelqResult.Success;
+    public static ZelqResult TrySeedEventBaseline(int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType) => ZelqResult.Success;
+    public static void OnWalletCoinChanged(InventoryItem item, int change) { }
 }
 
 public enum DailyQuestType

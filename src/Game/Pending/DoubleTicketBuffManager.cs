@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>Tickets that double what a level earns; the player has none.</summary>
 public class DoubleTicketBuffManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static DoubleTicketBuffManager Instance { get; } = new();
 
     public bool hasDeductedToken;

@@ -6,4 +6,13 @@ public class GemDigManager : Singleton<GemDigManager>
     public bool IsEventAvailable => false;
 
     public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier) => ZelqResult.Success;
+
+    public GemDigUserData? UserData => null;
+    public DateTime LeftoverRoundEndUtc => default;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
+    public ZelqResult Initialize() => ZelqResult.Success;
+    public bool IsTimerRunning => false;
+    public int ClearedStageCountForQuest => 0;
 }
+
+public sealed record GemDigUserData(bool HasData);

@@ -17,7 +17,7 @@ public static class VantrelRaceDataHelper
 }
 
 /// <summary>The player in a race.</summary>
-public sealed class VantrelRaceUser
+public sealed class VantrelRaceUser : IVantrelUser
 {
     public int SubmitScoreDelta => 0;
 }

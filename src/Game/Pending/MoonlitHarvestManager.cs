@@ -3,12 +3,17 @@ namespace Orbolo;
 /// <summary>A race against others; closed.</summary>
 public class MoonlitHarvestManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static MoonlitHarvestManager Instance { get; } = new();
 
     public static MoonlitHarvestDifficulty ToDifficulty(Common.DifficultyType type) => (MoonlitHarvestDifficulty)type;
 
     public ZelqResult OnLevelCleared(MoonlitHarvestDifficulty difficulty, bool hasDoubleBuff) => ZelqResult.Success;
     public ZelqResult OnLevelFailed() => ZelqResult.Success;
+
+    public string? CurrentSeasonKey => null;
+    public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum MoonlitHarvestDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>No season pass runs.</summary>
 public class SeasonPassManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static SeasonPassManager Instance { get; } = new();
 
     public int CurRewardMultiplier { get; set; }
@@ -11,9 +12,16 @@ public class SeasonPassManager : BaseEventManager
 
     public ZelqResult OnClearStage() => ZelqResult.Success;
     public ZelqResult ApplyRestored(int count) => ZelqResult.Success;
+
+    public SeasonPassUserData? UserData => null;
+    public static int GetCurrentSeasonNumber() => -1;
+    public static (DateTime start, DateTime end) GetCurrentSeasonPeriod() => default;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public sealed class SeasonPassTable
 {
     public string titleFontColor = "Blue";
 }
+
+public sealed record SeasonPassUserData(bool HasData, int seasonNumber);

@@ -3,10 +3,15 @@ namespace Orbolo;
 /// <summary>A race against others; closed.</summary>
 public class ShowdownLiveManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static ShowdownLiveManager Instance { get; } = new();
 
     public ZelqResult OnLevelCleared(ShowdownLiveDifficulty difficulty, bool hasDoubleBuff) => ZelqResult.Success;
     public ZelqResult OnLevelFailed() => ZelqResult.Success;
+
+    public string? CurrentSeasonKey => null;
+    public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum ShowdownLiveDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

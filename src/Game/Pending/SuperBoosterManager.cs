@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>The player has no super booster.</summary>
 public class SuperBoosterManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static SuperBoosterManager Instance { get; } = new();
 
     public enum SuperBoosterType { None = 0, SuperBeam = 1 }

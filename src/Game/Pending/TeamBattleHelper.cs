@@ -9,4 +9,13 @@ public static class TeamBattleHelper
 public sealed class TeamBattleEventDataHandler
 {
     public Task<ZelqResult> AddPointAsync(int point, CancellationToken alive = default) => Task.FromResult(ZelqResult.Success);
+
+    public TeamBattleEventData EventData { get; } = new("", TeamBattleEventState.NotOpen, null);
 }
+
+public sealed record TeamBattleEventData(string EventId, TeamBattleEventState EventState, TeamBattleEventData.EventInfo? CurrentOngoingEventInfo)
+{
+    public sealed record EventInfo(DateTime endTime);
+}
+
+public enum TeamBattleEventState { Unknown = 0, HasUnrewardedEvent = 1, OpenButNotJoined = 2, OpenAndJoined = 3, NotOpen = 4 }

@@ -6,4 +6,13 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public bool IsEventAvailable => false;
 
     public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier) => ZelqResult.Success;
+
+    public TidyMartUserData? UserData => null;
+    public DateTime LeftoverRoundEndUtc => default;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
+    public ZelqResult Initialize() => ZelqResult.Success;
+    public bool IsTimerRunning => false;
+    public int ClearedStageCountForQuest => 0;
 }
+
+public sealed record TidyMartUserData(bool HasData);

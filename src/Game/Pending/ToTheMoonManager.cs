@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>A flight over a row of wins; closed.</summary>
 public class ToTheMoonManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static ToTheMoonManager Instance { get; } = new();
 
     public readonly record struct Progress(int winingCount, bool isFinishEvent);
@@ -21,4 +22,5 @@ public class ToTheMoonManager : BaseEventManager
         onComplete?.Invoke();
         return Task.FromResult(ZelqResult.Success);
     }
+    public ZelqResult CheckDailyTimer() => ZelqResult.Success;
 }

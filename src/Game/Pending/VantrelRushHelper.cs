@@ -34,4 +34,7 @@ public static class VantrelRushHelper
     public static void SetTryLevelHistory(int levelNumber)
     {
     }
+
+    public static IVantrelUser User { get; } = new VantrelRaceUser();
+    public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
 }

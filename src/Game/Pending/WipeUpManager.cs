@@ -3,6 +3,7 @@ namespace Orbolo;
 /// <summary>A climb with three ropes; closed.</summary>
 public class WipeUpManager : BaseEventManager
 {
+    public override int UnlockLevel => int.MaxValue;
     public static WipeUpManager Instance { get; } = new();
 
     public bool levelFirstShotFired;
@@ -11,4 +12,10 @@ public class WipeUpManager : BaseEventManager
     public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int rewardMultiplier) => ZelqResult.Success;
     public ZelqResult OnLevelFailed(bool isEligiblePlay) => ZelqResult.Success;
     public Task<ZelqResult> ShowLevelEndViewAsync() => Task.FromResult(ZelqResult.Success);
+
+    public WipeUpUserData? UserData => null;
+    public bool TryGetStoredRoundWindow(out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
+
+public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);

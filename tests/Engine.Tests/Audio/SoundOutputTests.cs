@@ -9,7 +9,7 @@ public class SoundOutputTests : EngineTest
     [InlineData("missing", false)]
     public void A_sound_plays_with_a_device_and_goes_by_without_one(string driver, bool isThere)
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, driver);
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
         Assert.Equal(isThere, SoundOutput.Open());
         try
         {

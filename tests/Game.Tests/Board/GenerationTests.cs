@@ -121,6 +121,7 @@ public class GenerationTests : BoardTest
     public void The_other_way_to_colour_makes_runs_of_three_and_more()
     {
         PlayerInfo.Prefix = DataSetHelper.ExpandSet;
+        var changes = 0;
         ForEachBoard(Level(50, 30, level => level.bubbles = [.. from y in Enumerable.Range(0, 30) from x in Enumerable.Range(0, 11 - y % 2) select new Data.Rizuzi(0, x, y, 99)]), 300, level =>
         {
             var column = Enumerable.Range(18, 12).Select(y => level[4, y]!.bubbleInfo.c).Reverse().ToList();
@@ -131,7 +132,9 @@ public class GenerationTests : BoardTest
                 else
                     runs[^1]++;
             Assert.All(runs.SkipLast(1), run => Assert.True(run >= 3));
+            changes += runs.Count - 1;
         });
+        Assert.True(changes > 300, "Columns of one colour show nothing.");
     }
 
     [Fact]

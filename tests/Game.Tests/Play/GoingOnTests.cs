@@ -56,6 +56,23 @@ public class GoingOnTests : PlayPageTest
         Assert.Equal(5, Puzzle.remainCount);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(70)]
+    public void Closing_the_window_during_the_clear_show_keeps_the_win(int frames)
+    {
+        StartGame();
+        StepToTurn();
+        Puzzle.RaiseSessionCheckpoint(PlaySessionLifecycle.Completed);
+        Puzzle.Pump = Puzzle.clearPump;
+        Frame(frames);
+        Assert.Equal(0, PlayerInfo.HighestClearedLevelNumber);
+
+        GameLoop.End();
+        Assert.Equal(1, PlayerInfo.HighestClearedLevelNumber);
+        Assert.False(PlaySessionRestoreManager.HasSnapshotFile());
+    }
+
     void StartAgain()
     {
         Restart();
@@ -68,7 +85,9 @@ public class GoingOnTests : PlayPageTest
 
     void StartGame()
     {
-        Director.GoOn().Forget();
+        var isKept = LoadingHandler.TryPrepareRestoreLevelAsync();
+        StepUntil(() => isKept.IsCompleted, "the kept level isn't read");
+        Director.MoveToPlayScene(isFirstPlayEver: !isKept.Result, hasRestoreTarget: isKept.Result).Forget();
         StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging, "no level opens");
     }
 }

@@ -25,7 +25,7 @@ static class BaseAtlases
         {
             Note = "A ribbon's tails hang over its size by 57 on each side.",
         };
-        yield return new Atlas("Icons", icons.Pictures("icons", "icon_"), Marks.Pictures())
+        yield return new Atlas("Icons", icons.Pictures("icons", "icon_").Where(icon => icon.Name != "icon_pickaxe"), Marks.Pictures())
         {
             Sources = icons.Files,
             Note = "`mark_...` are white: tint them with Ink on a plain button. On a coloured one put `mark_..._rim` below, tinted with the tone's line colour.",
@@ -40,6 +40,7 @@ static class BaseAtlases
         yield return new Atlas("PlayBackground", [Backgrounds.Play()]);
         yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
+        yield return new Atlas("WindowIcon", [Logo.WindowIcon()]);
         yield return new Atlas("ColorBlindBubbleAtlas", GlassArt.Marked(), Jars.Marked(), Butterflies.Marked()) { RepeatsNames = true };
     }
 }

@@ -8,7 +8,7 @@ namespace Orbolo.Engine;
 /// </summary>
 sealed class TagReader
 {
-    enum Kind { None, Colour, Size, Bold, Underline, Material, Link, NoParse, Ignored }
+    enum Kind { None, Colour, Size, Bold, Underline, Material, Link, LineHeight, NoParse, Ignored }
 
     readonly List<(Kind Kind, int Before)> open = [];
 
@@ -80,14 +80,19 @@ sealed class TagReader
         }
         if (Is(name, "br")) { Add('\n', style); return true; }
         if (Is(name, "noparse")) return isLiteral = true;
+        if (Is(name, "sprite name")) return AddSprite(value, style);
         if (Is(name, "sprite")) return AddSprite(tag, value, style);
         var kind = KindOf(name);
         switch (kind)
         {
             case Kind.None: return false;
             case Kind.Colour when TryColour(value, out var colour): now.Colour = colour; break;
+            case Kind.Colour when Is(name, "style") && TextTags.Colours.TryGetValue(value.ToString(), out var named): now.Colour = named; break;
+            case Kind.LineHeight when value is [.. var digits, '%'] && float.TryParse(digits, CultureInfo.InvariantCulture, out var part):
+                now.LineHeight = Math.Clamp(part / 100, .1f, 10);
+                break;
             case Kind.Size when TrySize(value, ref now): break;
-            case Kind.Colour or Kind.Size: return false;
+            case Kind.Colour or Kind.Size or Kind.LineHeight: return false;
             case Kind.Bold: now.IsBold = true; break;
             case Kind.Underline: now.IsUnderlined = true; break;
             case Kind.Material: now.Material = Assets.Load<Material>(value.ToString()) ?? now.Material; break;
@@ -116,6 +121,7 @@ sealed class TagReader
                 case Kind.Underline: now.IsUnderlined = before.IsUnderlined; break;
                 case Kind.Material: now.Material = before.Material; break;
                 case Kind.Link: now.Link = before.Link; break;
+                case Kind.LineHeight: now.LineHeight = before.LineHeight; break;
             }
             open.RemoveAt(i);
             style = Keep(now);
@@ -128,6 +134,17 @@ sealed class TagReader
         if (Styles.Count == ushort.MaxValue) return ushort.MaxValue - 1;
         Styles.Add(style);
         return (ushort)(Styles.Count - 1);
+    }
+
+    bool AddSprite(ReadOnlySpan<char> name, ushort style)
+    {
+        foreach (var (index, picture) in TextTags.Pictures)
+        {
+            if (!Is(name, picture)) continue;
+            Add(Picture, Keep(Styles[style] with { Sprite = index }));
+            return true;
+        }
+        return false;
     }
 
     bool AddSprite(ReadOnlySpan<char> tag, ReadOnlySpan<char> value, ushort style)
@@ -177,7 +194,8 @@ sealed class TagReader
     ];
 
     static Kind KindOf(ReadOnlySpan<char> name) =>
-        Is(name, "color") ? Kind.Colour : Is(name, "size") ? Kind.Size : Is(name, "b") ? Kind.Bold : Is(name, "u") ? Kind.Underline
+        Is(name, "color") || Is(name, "style") ? Kind.Colour : Is(name, "line-height") ? Kind.LineHeight
+        : Is(name, "size") ? Kind.Size : Is(name, "b") ? Kind.Bold : Is(name, "u") ? Kind.Underline
         : Is(name, "material") ? Kind.Material : Is(name, "link") ? Kind.Link : Is(name, "noparse") ? Kind.NoParse
         : Is(name, "i") || Is(name, "s") || Is(name, "nobr") || Is(name, "align") || Is(name, "font") ? Kind.Ignored : Kind.None;
 

@@ -11,6 +11,9 @@ struct TextLine
     /// <summary>The largest type in it.</summary>
     internal float Size;
 
+    /// <summary>The room that it takes.</summary>
+    internal float Height;
+
     /// <summary>Whether the text itself ends here, rather than the room.</summary>
     internal bool EndsParagraph;
 }
@@ -73,7 +76,7 @@ sealed partial class TextBody
         for (var i = 0; i < LineCount; i++)
         {
             Width = Math.Max(Width, Lines[i].Width);
-            Height += Lines[i].Size * LineHeight;
+            Height += Lines[i].Height;
         }
     }
 
@@ -89,7 +92,9 @@ sealed partial class TextBody
         var size = 0f;
         for (var i = start; i < end; i++)
             if (!Letters[i].EndsLine) size = Math.Max(size, tags.Styles[Letters[i].Style].SizeAt(fontSize));
-        Lines[LineCount++] = new() { Start = start, End = end, Width = width, Size = size > 0 ? size : fontSize, EndsParagraph = endsParagraph };
+        if (size == 0) size = fontSize;
+        var height = size * LineHeight * (end > start ? tags.Styles[Letters[end - 1].Style].LineHeight : 1);
+        Lines[LineCount++] = new() { Start = start, End = end, Width = width, Size = size, Height = height, EndsParagraph = endsParagraph };
     }
 
     /// <summary>Notes where a line may end: after spaces and hyphens, and between signs of scripts without spaces.</summary>

@@ -9,6 +9,9 @@ record struct TextStyle
     /// <summary>A part of the font size, or with <see cref="IsFixedSize"/> a size of its own.</summary>
     internal float Size;
 
+    /// <summary>A part of the usual height of a line.</summary>
+    internal float LineHeight;
+
     internal bool IsFixedSize, IsBold, IsUnderlined;
 
     internal Material? Material;
@@ -19,7 +22,7 @@ record struct TextStyle
     /// <summary>Index of the link, or -1.</summary>
     internal int Link;
 
-    internal static readonly TextStyle Plain = new() { Size = 1, Sprite = -1, Link = -1 };
+    internal static readonly TextStyle Plain = new() { Size = 1, LineHeight = 1, Sprite = -1, Link = -1 };
 
     internal readonly float SizeAt(float fontSize) => IsFixedSize ? Size : Size * fontSize;
 }

@@ -60,10 +60,11 @@ public sealed class LogFileUploadHelper
     /// <summary>Uploads the files that the storage picks; the log so far becomes one of them. Without leave to log nothing is sent.</summary>
     /// <param name="onResult">Gets the outcome of each file.</param>
     /// <param name="onError">Gets the error text of each file that failed.</param>
+    /// <returns>Failure when nothing is sent, so that nobody will be called.</returns>
     public int DispatchLog(Action<WebOutcome>? onResult, Action<string>? onError)
     {
         if (writer?.IsInitialized != true)
-            return ZelqConstants.Success;
+            return ZelqConstants.Fail;
 
         if (writer.IsLogging)
         {
@@ -71,7 +72,10 @@ public sealed class LogFileUploadHelper
             StartLogging();
         }
 
-        dispatcher.Dispatch(address.GetURL, storage.GetLogPaths(), (outcome, error) =>
+        var paths = storage.GetLogPaths();
+        if (paths.Length == 0)
+            return ZelqConstants.Fail;
+        dispatcher.Dispatch(address.GetURL, paths, (outcome, error) =>
         {
             EngineLog.Info($"LogFileUpload Result : {outcome} error : {error}");
             if (error is null)

@@ -23,13 +23,17 @@ public sealed class Json
     /// <summary>Like <see cref="Default"/>; what is null, or leads back into an object that is being written, is left out.</summary>
     public static readonly Json Sparse = new(new JsonContracts(), isSparse: true);
 
+    /// <summary>Like <see cref="Default"/>; a text that looks like a date stays a text.</summary>
+    public static readonly Json Verbatim = new(new JsonContracts(), readsDates: false);
+
     /// <summary>Level records: their named members, without the numbered fields that hold them.</summary>
     public static readonly Json Levels = new(new LevelContractResolver());
 
     readonly JsonSerializerSettings settings;
 
-    Json(IContractResolver contracts, bool isSparse = false) => settings = new()
+    Json(IContractResolver contracts, bool isSparse = false, bool readsDates = true) => settings = new()
     {
+        DateParseHandling = readsDates ? DateParseHandling.DateTime : DateParseHandling.None,
         NullValueHandling = isSparse ? NullValueHandling.Ignore : NullValueHandling.Include,
         ReferenceLoopHandling = isSparse ? ReferenceLoopHandling.Ignore : ReferenceLoopHandling.Error,
         ContractResolver = contracts,
@@ -37,7 +41,6 @@ public sealed class Json
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         MaxDepth = DeepestNesting,
         // A text that looks like a date stays a text, unless its member is a date.
-        DateParseHandling = DateParseHandling.None,
         Converters = [new TintAsText()],
     };
 
@@ -69,6 +72,9 @@ public sealed class Json
 
     /// <summary>For text whose members aren't known beforehand.</summary>
     public JToken? Parse(string text) => Read<JToken>(text);
+
+    /// <summary>Reads what was parsed before.</summary>
+    public T? Convert<T>(JToken token) => token.ToObject<T>(JsonSerializer.Create(settings));
 
     /// <summary>Colours are texts: "#FF8000", or "#FF800080" with alpha.</summary>
     sealed class TintAsText : JsonConverter<Tint>

@@ -52,6 +52,8 @@ partial class PlaySceneHandler
         PlurrinEnd(WinInfo.WIN, scoreInfo.star);
         ClearSolverOnClearLevel();
         ConnectionStepLogHelper.SendClearLevel(level.levelNumber);
+        Preferences.Save();
+        EndPlaySession();
     }
 
     /// <summary>Answers whether the level was cleared on the first try.</summary>

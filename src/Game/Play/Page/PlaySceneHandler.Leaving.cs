@@ -55,7 +55,11 @@ partial class PlaySceneHandler
     }
 
     /// <summary>The window was closed: what waits to be written must not be lost.</summary>
-    protected override void OnApplicationQuit() => FlushPlaySession();
+    protected override void OnApplicationQuit()
+    {
+        puzzleCtrl.Live()?.FinishClearAtOnce();
+        FlushPlaySession();
+    }
 
     /// <summary>Only while the next shot is awaited.</summary>
     public ZelqResult HandleEscapeKey()

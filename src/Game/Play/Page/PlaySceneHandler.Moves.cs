@@ -6,8 +6,8 @@ namespace Orbolo;
 // The moves left.
 partial class PlaySceneHandler
 {
-    internal const string RemainCountMaterialName = "MikadoBold_Normal_Blue_Outline_Shadow_Thin";
-    const string RemainCountWarningMaterialName = "MikadoBold_Normal_Red_Outline_Shadow_Thin";
+    /// <summary>Solid letters: on the cream disc an outline only blurs them.</summary>
+    internal const string RemainCountMaterialName = "MikadoBold_Normal_White_Normal";
 
     /// <summary>Moves earned in this level.</summary>
     internal int earnedMoveTotal;
@@ -22,8 +22,10 @@ partial class PlaySceneHandler
 
     public void ApplyRemainCountMaterial(bool isOutOfMovesWarning)
     {
-        if (remainCount != null && MaterialCacheHelper.Get(isOutOfMovesWarning ? RemainCountWarningMaterialName : RemainCountMaterialName) is { } material)
-            remainCount.Material = material;
+        if (remainCount == null || MaterialCacheHelper.Get(RemainCountMaterialName) is not { } material)
+            return;
+        remainCount.Material = material;
+        remainCount.Color = isOutOfMovesWarning ? Tint.Hex(0xC22F3C) : Pal.Ink;
     }
 
     /// <summary>The clear animation spends them one by one.</summary>

@@ -48,7 +48,12 @@ partial class PlaySceneHandler
         return false;
     }
 
-    public void OnSessionCheckpoint(PlaySessionLifecycle lifecycle) => CapturePlaySession(lifecycle, "턴경계");
+    /// <summary>Until a win is recorded, the turn before it stays on the disk: a kill during the clear show costs one shot.</summary>
+    public void OnSessionCheckpoint(PlaySessionLifecycle lifecycle)
+    {
+        if (lifecycle != PlaySessionLifecycle.Completed)
+            CapturePlaySession(lifecycle, "턴경계");
+    }
 
     public void CapturePlaySession(PlaySessionLifecycle lifecycle, string reason)
     {

@@ -26,9 +26,8 @@ static class PlayTopBar
     static void BuildMoves(RectTransform bar, PlaySceneHandler page)
     {
         var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
-        page.remainCount = disc.Label("", new(54, Pal.White, IsHeavy: false), 108).At(0, 8).Named("Count");
+        page.remainCount = disc.Label("", new(58, Pal.Ink), 108).At(0, 8).Named("Count");
         page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
-        page.remainCount.LetterSpacing = .05f; // the outline takes room
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
 

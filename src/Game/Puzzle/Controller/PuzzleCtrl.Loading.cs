@@ -82,7 +82,7 @@ partial class PuzzleCtrl
             remainCount = GetLeagueTotalMoveCount(remainCount);
         UsedPaidItem = false;
         earnCount = clearRemainCount = 0;
-        isEndGameAlreadyCalled = false;
+        isEndGameAlreadyCalled = isWinUntold = false;
         nextClearIndex = 1;
     }
 

@@ -16,6 +16,9 @@ partial class PuzzleCtrl
 
     internal bool isEndGameAlreadyCalled;
 
+    /// <summary>From the winning turn until the page hears of it.</summary>
+    bool isWinUntold;
+
     /// <summary>The next step of the clear bonus.</summary>
     internal int nextClearIndex = 1;
 

@@ -84,9 +84,31 @@ partial class PuzzleCtrl
     {
         while (dropRoutines.Count > 0)
             yield return Wait.UnscaledSeconds(0.2f);
-        isEndGameAlreadyCalled = false;
+        TellClear();
+    }
+
+    /// <summary>The program ends during the clear show: the win counts as if it had been watched.</summary>
+    public void FinishClearAtOnce()
+    {
+        if (!isWinUntold)
+            return;
+        if (state == GAMESTATE.PLAY)
+        {
+            state = GAMESTATE.FINAL;
+            ExecuteBonusTime();
+        }
+        Skip(fromEditor: false);
+        StopRoutine(nameof(CoEndGame));
+        if (isWinUntold)
+            TellClear();
+    }
+
+    [NonTryCatchable]
+    void TellClear()
+    {
+        isEndGameAlreadyCalled = isWinUntold = false;
         if (onPuzzleClear is null)
-            yield break;
+            return;
         ZelqLogger.Log("CoEndGame onPuzzleClear");
         onPuzzleClear(scoreInfo);
     }

@@ -23,6 +23,7 @@ partial class PuzzleCtrl
     {
         if (state != GAMESTATE.PLAY)
             return ZelqResult.Success;
+        isWinUntold = lifecycle == PlaySessionLifecycle.Completed;
         (pendingCheckpoint, scoresDue) = (lifecycle, Time.Now + LongestScoring);
         return TryFlushSessionCheckpoint();
     }

@@ -60,7 +60,7 @@ public class LogFileUploadManager : SingletonComponent<LogFileUploadManager>
 
     ZelqResult TryDispatch(Action? endCallback, Action? errorCallback)
     {
-        helper!.DispatchLog(
+        var started = helper!.DispatchLog(
             outcome =>
             {
                 if (outcome != WebOutcome.Success)
@@ -76,8 +76,7 @@ public class LogFileUploadManager : SingletonComponent<LogFileUploadManager>
                 errorCallback?.Invoke();
                 Finish();
             });
-        // Nobody calls back for files that aren't there.
-        return Profile.IsLogRemote && helper.GetAllLogFilePaths().Any() ? ZelqResult.Success : ZelqResult.Failure;
+        return started == ZelqConstants.Success ? ZelqResult.Success : ZelqResult.Failure;
     }
 
     void Finish()

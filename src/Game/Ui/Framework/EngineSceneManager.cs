@@ -20,13 +20,21 @@ public static class EngineSceneManager
     {
         var old = SceneTree.Active!;
         Debugger.Verbose("CurrentScene: " + old.Name);
-        for (var timer = 0f; timer < Length;)
+        var load = new SceneLoad { AllowsActivation = false };
+        var loading = SceneTree.Load(sceneName, additive: true, load);
+        for (var timer = 0f; !loading.IsCompleted;)
         {
             await Wait.NextFrame();
             timer += Time.Delta;
-            changeScene.OnChangeSceneUpdate(Math.Clamp(timer / Length, 0, 1));
+            var isReady = load.Progress >= SceneLoad.Ready;
+            var reported = Math.Clamp(timer / Length, 0, 1) * (isReady ? 1 : load.Progress);
+            changeScene.OnChangeSceneUpdate(reported);
+            if (isReady)
+                load.AllowsActivation = reported == 1;
+            else if (reported >= load.Progress)
+                timer = 0;
         }
-        var next = await SceneTree.Load(sceneName, additive: true);
+        var next = await loading;
         Debugger.Verbose("CleanUp: " + old.Name);
         next.MakeActive();
         SceneTree.Unload(old);

@@ -54,11 +54,11 @@ static class TutorialTemplates
         popup.smallMessage = box.Label("", TextLook.Body, lines: 3).Fill(34, 18, 34, 12);
         popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -52, ChildAlign.LowerCentre);
 
-        var full = root.Panel(580, 560);
+        var full = root.Panel(580, 540);
         popup.full = full.Off().gameObject;
         popup.fullTitle = full.Ribbon("").At(0, -4, ChildAlign.UpperCentre).titleText;
-        popup.templateRoot = full.Well(480, 250).At(0, 70).Rect;
-        popup.fullMessage = full.Label("", TextLook.Body, 480, lines: 4).At(0, -150);
+        popup.templateRoot = full.Well(480, 290).At(0, 50).Rect;
+        popup.fullMessage = full.Label("", TextLook.Body with { Size = 32 }, 500, lines: 3).At(0, -172);
         full.TapToContinue().At(0, -56, ChildAlign.LowerCentre);
         full.LetTapsThrough();
         box.IsRaycastTarget = false;
@@ -78,19 +78,14 @@ static class TutorialTemplates
         return hole;
     }
 
-    /// <summary>What a step tells about a bubble is shown by the bubble's own picture, in the middle of the full layout.</summary>
+    /// <summary>What a step tells about a bubble is shown on a few bubbles, in the middle of the full layout.</summary>
     [Startup(StartupPhase.SubsystemRegistration)]
     internal static void RegisterPictures()
     {
         foreach (var (type, tutorial) in TutorialInfo.BubbleTutorials)
             if (tutorial.prefabName.Length > 0)
-                Templates.Register(tutorial.prefabName, () => Picture(type));
+                Templates.Register(tutorial.prefabName, () => LessonPicture.Build(type, IconOf(type)));
     }
 
-    static GameObject Picture(BubbleType type)
-    {
-        var picture = GameObject.Rect("Picture");
-        picture.rect.Icon(TutorialLevelSettings.Instance?.bubbleTutorialInfos.Find(info => info.bubbleType == type)?.bubbleIcon ?? "bubble_6", 180);
-        return picture;
-    }
+    static string IconOf(BubbleType type) => TutorialLevelSettings.Instance?.bubbleTutorialInfos.Find(info => info.bubbleType == type)?.bubbleIcon ?? "bubble_6";
 }

@@ -9,6 +9,14 @@ sealed class Logo(string contentRoot)
 
     public Picture Picture() => new("logo", 660, 210, canvas => canvas.In(() => Draw(canvas), 330, 104)) { Overhang = 16 };
 
+    public static Picture WindowIcon() => new("window_icon", 64, 64, canvas =>
+    {
+        canvas.Fill(Shape.Round(0, 0, 64, 64, 15), Ink.Down(0, 64, Palette.LagoonLight, Palette.LagoonDeep));
+        canvas.In(() => GlassArt.Orb(canvas, Palette.Red), 32, 21, 14);
+        canvas.In(() => GlassArt.Orb(canvas, Palette.Yellow), 19, 43, 14);
+        canvas.In(() => GlassArt.Orb(canvas, Palette.SkyBlue), 45, 43, 14);
+    });
+
     void Draw(SKCanvas canvas)
     {
         using var face = SKTypeface.FromFile(FontPath);

@@ -8,6 +8,7 @@ static class Rewards
         yield return new Picture("star", 64, 64, canvas => canvas.In(() => Star(canvas), 32, 31, 28));
         yield return new Picture("star_empty", 64, 64, canvas => canvas.In(() => Hollow(canvas, Palette.SandDeep), 32, 31, 28));
         yield return new Picture("star_empty_dark", 64, 64, canvas => canvas.In(() => Hollow(canvas, Palette.LagoonDark), 32, 31, 28));
+        yield return new Picture("text_infinity", 64, 44, Infinity);
         yield return new Picture("coin", 96, 96, canvas => canvas.In(() => Coin(canvas), 48, 46, 44));
     }
 
@@ -51,5 +52,14 @@ static class Rewards
         canvas.Ring(0, 0, .33f, tone.Deep, .25f);
         canvas.Ring(0, -.02f, .33f, Palette.Hex(0xFFF0A0), .13f);
         canvas.Glint(0, 0, .84f, .1f, 200, 40);
+    }
+
+    static void Infinity(SKCanvas canvas)
+    {
+        foreach (var (color, width) in new[] { (Palette.LagoonDark, 15f), (Palette.White, 7f) })
+        {
+            canvas.Ring(20, 22, 12, color, width);
+            canvas.Ring(44, 22, 12, color, width);
+        }
     }
 }

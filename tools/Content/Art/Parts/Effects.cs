@@ -40,11 +40,18 @@ static class Effects
         }
         yield return new Picture("fx_chevron", 40, 28, canvas => canvas.Line(Shape.Svg("M 6 22 L 20 7 L 34 22"), Light, 8));
         yield return new Picture("bubble_shadow", 64, 64, canvas => canvas.Shadow(Shape.Circle(32, 32, 30), 4.2f, 6.4f, .3f)) { Density = 1 };
-        yield return new Picture("landing_ring", 64, 64, canvas => { canvas.Disc(32, 32, 29.5f, Light.Fade(.35f)); canvas.Ring(32, 32, 27.5f, Light, 7); });
+        yield return new Picture("landing_ring", 64, 64, canvas =>
+        {
+            // The dark edge keeps it in sight on the pale field, in whatever colour it is tinted.
+            canvas.Disc(32, 32, 29.5f, Palette.Hex(0xB4B4B4).Fade(.5f));
+            canvas.Ring(32, 32, 27.5f, Palette.Hex(0x303030), 8);
+            canvas.Ring(32, 32, 26.5f, Light, 4);
+        });
         yield return new Picture("match_ring", 64, 64, canvas =>
         {
             canvas.Disc(32, 32, 28, Ink.Out(32, 32, 28, (.6f, None), (1, Light.Fade(.5f))));
-            canvas.Ring(32, 32, 28, Light, 3.6f);
+            canvas.Ring(32, 32, 28.5f, Palette.Hex(0x404040), 7);
+            canvas.Ring(32, 32, 27.5f, Light, 4.4f);
         });
     }
 

@@ -1,0 +1,29 @@
+namespace Orbolo.Event;
+
+/// <summary>The base of the timed features that follow the play. The play page calls the hooks of those that the director lists.</summary>
+public abstract class BaseEventManager
+{
+    /// <summary>The cleared level that opens it.</summary>
+    public abstract int UnlockLevel { get; }
+
+    public virtual bool IsAvailableLevel => PlayerInfo.HighestClearedLevelNumber >= UnlockLevel;
+
+    public bool IsRegionAllowed => !RegionChecker.IsKR();
+
+    public virtual ZelqResult Initialize() => ZelqResult.Success;
+
+    public virtual ZelqResult OnGameStart() => ZelqResult.Success;
+
+    /// <summary>The level is left, whatever became of it.</summary>
+    public virtual ZelqResult OnGameEnd() => ZelqResult.Success;
+
+    /// <summary>Only in a level that is new to the player, or when all are cleared.</summary>
+    public virtual ZelqResult OnPopBubble(int bubbleType, int matchedColor) => ZelqResult.Success;
+
+    /// <param name="isHighestLevel">The level is new to the player, or one of the league.</param>
+    public virtual void OnFirstShoot(bool isHighestLevel)
+    {
+    }
+
+    public virtual ZelqResult OnMoveLeft(int count) => ZelqResult.Success;
+}

@@ -1,0 +1,10 @@
+namespace Orbolo;
+
+/// <summary>The calendar of the daily quests; no season ever begins.</summary>
+public static class DailyQuestLiveOpsConfig
+{
+    public static LiveOpsSchedule CreateJourneyDefault() => new() { Type = LiveOpsScheduleType.Absolute, Anchor = DateTime.MaxValue };
+    public static LiveOpsSchedule CreateRushDefault() => CreateJourneyDefault();
+    public static DateTime CycleStart(LiveOpsSchedule schedule, DateTime time) => DateTime.MaxValue;
+    public static DateTime CycleEnd(LiveOpsSchedule schedule, DateTime time) => DateTime.MaxValue;
+}

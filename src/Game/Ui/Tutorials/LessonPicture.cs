@@ -1,0 +1,121 @@
+namespace Orbolo;
+
+/// <summary>Shows a kind of bubble at work, over and over: a red shot flies into a few bubbles, and the marked ones answer.</summary>
+sealed class LessonPicture : Component
+{
+    const float Pitch = 58, RowHeight = 50, Top = 84, Launcher = -112, Flight = .45f, Pause = .9f;
+
+    enum Effect { Pop, Fall, TurnRed, Hide, Swallow }
+
+    /// <param name="Board">Three lines. A letter is a colour and * is the kind; capitals and # answer to the shot.</param>
+    sealed record Lesson(string Board, Effect Effect);
+
+    static readonly Lesson
+        Blast = new("bgYBgyb/yG#Bgy/g.....y", Effect.Pop),
+        Row = new("bgybgyb/YG#BGY/g.....y", Effect.Pop),
+        Strike = new("BgybGyb/yg#bgY/g.....y", Effect.Pop),
+        Colour = new("RgyRgyR/yR#bRy/g.....R", Effect.Pop),
+        Break = new("bgybgyb/yg#bgy/g.....y", Effect.Pop),
+        Match = new("bgRRgyb/yR#Rgy/g.....y", Effect.Pop),
+        Drop = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
+        Dye = new("bgYBgyb/yG*Bgy/g.....y", Effect.TurnRed),
+        Spread = new("bgYBgyb/yG*Bgy/g.....y", Effect.Hide),
+        Hole = new("bgybgyb/yg*bgy/g.....y", Effect.Swallow);
+
+    [Bound] internal Image shot = null!;
+    [Bound] internal Image[] marked = null!;
+
+    Effect effect;
+
+    static Lesson LessonOf(BubbleType kind) => kind switch
+    {
+        BubbleType.MiniBomb or BubbleType.Rainbow or BubbleType.LuckyPouch => Blast,
+        BubbleType.Lightning or BubbleType.ArrowLeftRight => Row,
+        BubbleType.Spark or BubbleType.SparkBall or BubbleType.Fireball or BubbleType.Capsule => Strike,
+        BubbleType.Orb => Colour,
+        BubbleType.Metal or BubbleType.Cloud or BubbleType.Wing => Drop,
+        BubbleType.ColorPinWheel or BubbleType.ColorSplash or BubbleType.Paint => Dye,
+        BubbleType.RubberDuck or BubbleType.Lava => Spread,
+        BubbleType.BlackHole or BubbleType.BlackHoleEnable => Hole,
+        BubbleType.Ice or BubbleType.Morph or BubbleType.Mirror or BubbleType.Duo or BubbleType.Minus or BubbleType.Leaves
+            or BubbleType.SpiderWeb or BubbleType.GhostEnable or BubbleType.ShutterOpen => Match,
+        _ => Break,
+    };
+
+    static string PictureOf(char colour) => char.ToLowerInvariant(colour) switch
+    {
+        'r' => "bbl_red",
+        'g' => "bbl_green",
+        'b' => "bbl_blue",
+        _ => "bbl_yellow",
+    };
+
+    public static GameObject Build(BubbleType kind, string icon)
+    {
+        var root = GameObject.Rect("Picture");
+        var picture = root.Add<LessonPicture>();
+        var lesson = LessonOf(kind);
+        var marked = new List<Image>();
+        foreach (var (y, line) in lesson.Board.Split('/').Index())
+            foreach (var (x, sign) in line.Index().Where(cell => cell.Item != '.'))
+            {
+                var isKind = sign is '*' or '#';
+                var bubble = picture.Icon(isKind ? icon : PictureOf(sign), isKind ? Pitch * 1.2f : Pitch);
+                bubble.At((x - 3 + y % 2 * .5f) * Pitch, Top - y * RowHeight).Named(isKind ? "Kind" : "Bubble");
+                if (sign == '#' || char.IsUpper(sign))
+                    marked.Add(bubble);
+            }
+        picture.AllInChildren<Image>(includeInactive: true).Find(bubble => bubble.gameObject.Name == "Kind")!.transform.SetAsLastSibling();
+        picture.shot = picture.Icon(PictureOf('r'), Pitch).At(0, Launcher);
+        picture.marked = [.. marked];
+        picture.effect = lesson.Effect;
+        return root;
+    }
+
+    protected override void OnStart() => StartRoutine(Play());
+
+    IEnumerator Play()
+    {
+        var atRest = marked.Select(bubble => (bubble.Sprite, bubble.Rect.AnchoredPosition)).ToArray();
+        while (true)
+        {
+            yield return Wait.Seconds(Pause);
+            yield return Tween.MoveAnchored(shot.Rect, new(0, Top - 2 * RowHeight), Flight).Ease(Ease.Linear);
+            Tween.Scale(shot, 0, effect == Effect.Swallow ? .4f : .12f);
+            foreach (var bubble in marked)
+                Answer(bubble);
+            yield return Wait.Seconds(Pause * 1.4f);
+
+            shot.At(0, Launcher);
+            foreach (var (bubble, (sprite, place)) in marked.Zip(atRest))
+            {
+                bubble.Sprite = sprite;
+                bubble.Color = Tint.White;
+                bubble.Rect.AnchoredPosition = place;
+            }
+            foreach (var bubble in marked.Append(shot))
+                Tween.Scale(bubble, 0, 1, .25f).Ease(Ease.OutBack);
+        }
+    }
+
+    void Answer(Image bubble)
+    {
+        switch (effect)
+        {
+            case Effect.Pop:
+                Tween.Scale(bubble, 0, .3f).Ease(Ease.InBack, 3);
+                break;
+            case Effect.Fall:
+                Tween.MoveAnchoredY(bubble.Rect, Launcher, .5f).Ease(Ease.InQuad);
+                Tween.Alpha(bubble, 0, .5f).Ease(Ease.InCubic);
+                break;
+            case Effect.TurnRed:
+                bubble.Sprite = shot.Sprite;
+                Tween.Scale(bubble, .5f, 1, .3f).Ease(Ease.OutBack);
+                break;
+            case Effect.Hide:
+                Tween.Alpha(bubble, .15f, .4f);
+                break;
+        }
+    }
+}
