@@ -18,6 +18,7 @@ try
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
+    if (options.LastPage is { } page) QuitOn(page).Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
@@ -29,6 +30,12 @@ catch (Exception exception) when (exception is WindowException or IOException or
     Console.Error.WriteLine(exception.Message);
     GameWindow.ShowMessage(exception.Message);
     return 1;
+}
+
+static async Task QuitOn(string page)
+{
+    await Wait.Until(() => Orbolo.Scene.CurrentSceneName == page && !Orbolo.Scene.IsChanging);
+    GameLoop.Quit();
 }
 
 static void QuitInOrder(PosixSignalContext signal)
