@@ -33,4 +33,6 @@ public static class WinStreakLogger
     {
     }
     public static int Initialize(string[] items, string[] infiniteItems) => ZelqConstants.Success;
+
+    public static int CurrentStreak => 0;
 }

@@ -48,7 +48,7 @@ public sealed partial class ProfileManager
     }
 
     /// <summary>The golden name is the first reward of the premium pass.</summary>
-    public bool IsGoldenName => SeasonPassManager.Instance.IsPremium && SeasonPassManager.Instance.UserData.IsPremiumRewardReceived(0);
+    public bool IsGoldenName => SeasonPassManager.Instance.IsPremium && SeasonPassManager.Instance.UserData?.IsPremiumRewardReceived(0) == true;
 
     public NameDecoType MyVisibleNameDeco => ResolveVisibleNameDeco((NameDecoType)MyNameDecoIdx, IsGoldenName, HasNameDeco);
 
@@ -85,9 +85,9 @@ public sealed partial class ProfileManager
             return ZelqResult.Success;
 
         LeaderboardDataHelper.UploadPlayerDataAsync(null).Forget();
-        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+        if (VantrelRaceHelper.VantrelState == VantrelRaceState.Stable)
             VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
-        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+        if (StarRaceHelper.VantrelState == VantrelRaceState.Stable)
             StarRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
         if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
             VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync().Forget();
@@ -151,7 +151,7 @@ public sealed partial class ProfileManager
     public ZelqResult CheckGoldenName()
     {
         var hasBenefit = IsGoldenName;
-        var benefitSeason = hasBenefit ? SeasonPassManager.Instance.UserData.seasonNumber : -1;
+        var benefitSeason = hasBenefit ? SeasonPassManager.Instance.UserData?.seasonNumber ?? -1 : -1;
         TryAutoEquipGoldenName(hasBenefit, benefitSeason, SeasonPassManager.GetCurrentSeasonNumber());
         SetNameDecoKeys();
         if (CommonDBPrefs.IsReady)

@@ -36,7 +36,7 @@ public static class BubbleKit
         bubble.bgLower = Ground(body, ChildAlign.UpperCentre, -1);
         var words = body.Label(text ?? "", TextLook.Body with { Size = 24 }, width - Margin * 2, lines: 2);
         words.AutoSizes = false;
-        words.Overflow = TextOverflow.Overflow;
+        words.Overflow = TextOverflow.Show;
         if (text is null)
             bubble.descriptionText = words;
         return bubble;

@@ -46,14 +46,15 @@ public class DoubleTagBubble : TextWithItemBubble
         return Data as Param;
     }
 
-    bool CheckCollectEventActive() => Level() is { Counts: true } && CollectEventManager.Instance.IsRunning;
+    bool CheckCollectEventActive() => Level() is { Counts: true } && CollectEventManager.Instance.IsRunning();
 
     bool CheckLeagueActive() => Level() is { gameMode: GameMode.League } && VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress;
 
     static bool CheckPiggyBankActive() =>
-        PlayerInfo.HighestClearedLevelNumber > PiggyBankOpeningLevel && PiggyBankManager.State == PiggyBankManager.STATE.READY;
+        PlayerInfo.HighestClearedLevelNumber > PiggyBankOpeningLevel && PiggyBankManager.State == PIGGYBANK_STATE.READY;
 
-    bool CheckTeamChestActive() => Level() is { Counts: true } && BandChestManager.managerState == BandChestManager.State.Stable;
+    bool CheckTeamChestActive() =>
+        Level() is { Counts: true } && BandChestManager.Instance.managerState == BandChestManager.BandChestManagerState.Stable;
 
     bool CheckSeasonPassActive() =>
         Level() is { Counts: true }
@@ -87,9 +88,10 @@ public class DoubleTagBubble : TextWithItemBubble
     bool CheckShowdownLiveActive() => Level() is { Counts: true } && ShowdownLiveManager.Instance.IsScoringActive;
 
     bool CheckTeamBattleActive() =>
-        Level() is { Counts: true } && TeamBattleHelper.State == TeamBattleState.Participating && TeamBattleHelper.Data?.MyInfo?.canParticipate == true;
+        Level() is { Counts: true }
+        && TeamBattleHelper.EventDataHandler.EventData is { EventState: TeamBattleEventState.OpenAndJoined, MyInfo.canParticipate: true };
 
-    bool CheckBlastMineActive() => Level() is { Counts: true } && BlastMineManager.Instance.IsScoringActive;
+    bool CheckBlastMineActive() => Level() is { Counts: true } && BlastMineManager.IsScoringActive;
 
     bool CheckMoonlitHarvestActive() => Level() is { Counts: true } && MoonlitHarvestManager.Instance.IsScoringActive;
 

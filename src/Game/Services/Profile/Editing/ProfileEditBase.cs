@@ -176,6 +176,6 @@ public abstract class ProfileEditBase : Component
     {
         if (SeasonHelper.IsSeasonBundlePolishedPopup && SeasonHelper.GetCurrentSeasonalBundleData()?.BundleTitle is { Length: > 0 } title)
             return title;
-        return LocalizationHelper.GetString(StoreInfo.HolidayBundle.Title is { Length: > 0 } key ? key : "bundle");
+        return LocalizationHelper.GetString(StoreInfo.HolidayBundleInfo.Title is { Length: > 0 } key ? key : "bundle");
     }
 }

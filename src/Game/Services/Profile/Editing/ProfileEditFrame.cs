@@ -36,7 +36,7 @@ public class ProfileEditFrame : ProfileEditBase
     {
         FrameType.CHAMPIONS =>
             VantrelLeagueHelper.CurState is VantrelLeagueHelper.State.CanJoin or VantrelLeagueHelper.State.InProgress or VantrelLeagueHelper.State.End,
-        FrameType.GOLD => SeasonPassManager.Instance.UserData.tableName == RegularSeasonTable,
+        FrameType.GOLD => SeasonPassManager.Instance.UserData?.tableName == RegularSeasonTable,
         _ => false,
     };
 

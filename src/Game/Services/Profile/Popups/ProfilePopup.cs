@@ -171,7 +171,8 @@ public partial class ProfilePopup : BasePopupHandler
         Write(setsCnt, info.setsCompleted);
         Write(bestStreakCnt, info.bestStreak);
         Write(levelCount, info.highestLevel);
-        if (levelCount.Live()?.transform.Parent.Live()?.FindChild("Label").Live()?.Get<Label>().Live() is { } caption)
+        var caption = levelCount.Live()?.transform.Parent.Live()?.FindChild("Label").Live()?.Get<Label>();
+        if (caption != null)
             RtlTextHelper.SetText(caption, LocalizationHelper.GetString("Level"));
         if (teamIdText == null)
             return;
