@@ -13,8 +13,9 @@ try
     if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
     if (options.Script is { } script) InputScript.Load(script);
-    using var server = ServerStart.Begin(options);
+    var serverStart = Task.Run(() => ServerStart.Begin(options));
     using var window = new GameWindow(new() { Size = options.Size, Icon = "WindowIcon" });
+    using var server = serverStart.Result; // its address is known before any client asks for it
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
