@@ -28,9 +28,9 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
     {
-        Preferences.DeleteKey(DatumKey);
+        Preferences.Delete(DatumKey);
         foreach (var number in numbers)
-            Preferences.DeleteKey(number.Key);
+            Preferences.Delete(number.Key);
         Preferences.Save();
         LeagueCollectionManager.ResetInstance();
     }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using ZelqModule.TimeUtility;
+using StoreConstants = ZelqPlatform.Store.Constants;
 
 namespace Orbolo;
 
@@ -29,7 +31,7 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
     public override DataObjectBase? LoadFromClient(int index)
     {
         var fields = new Dictionary<string, object>();
-        foreach (var item in TillowInstance.current!.shopItems)
+        foreach (var item in TillowInstance.Instance!.shopItems)
         {
             if (ShopItemHelper.GetLifetimeBuyCount(item.id) is not (> 0 and var bought))
                 continue;

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Orbolo.UserSurvey;
+using ZelqModule.TimeUtility;
 
 namespace Orbolo;
 
@@ -51,7 +53,7 @@ public sealed class DailyRewardConverter : BubbleDataConverter
         return new BubbleDataObject(fields);
     }
 
-    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Preferences.DeleteKey(TimeKey);
+    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Preferences.Delete(TimeKey);
 
     public override ZelqResult SaveToClient(DataObjectBase? data)
     {

@@ -53,13 +53,13 @@ public sealed class LevelDataConverter : BubbleDataConverter
             ProcessLegacyDataV1(record, highest, before);
         SaveFirstTryDataToClient(highest, record.StringValue(FirstTriesField));
 
-        for (var level = highest + 1; Preferences.HasKey(UserLevelData.GetLegacyLevelRecordKey(level)); level++)
-            Preferences.DeleteKey(UserLevelData.GetLegacyLevelRecordKey(level));
+        for (var level = highest + 1; Preferences.Has(UserLevelData.GetLegacyLevelRecordKey(level)); level++)
+            Preferences.Delete(UserLevelData.GetLegacyLevelRecordKey(level));
         if (record.StringValue(NameField) is { } name && !string.IsNullOrWhiteSpace(name))
             ProfileManager.Instance.SetName(name);
         if (highest < 1 && before >= 1)
             DebugWrapper.LogError($"[Monitor] LevelDataConverter.SaveToClient::server highest is {highest} but local was {before}");
-        if (UserLevelData.RemoveRecordsAbove(highest) != ZelqResult.Success)
+        if (UserLevelData.RemoveRecordsAbove(highest).HasError())
             DebugWrapper.LogError($"[Monitor] LevelDataConverter.SaveToClient::RemoveRecordsAbove failed/{highest}");
         return UserLevelData.SaveAllRecords(forceSave: true);
     }
