@@ -22,7 +22,7 @@ public sealed class FacebookLoginBridge : LoginBridge, IApplicationEventListener
     ATTrackingAuthorizationStatus authorizingStatus;
     Action<bool>? OnCompleteLogin;
 
-    public FacebookLoginBridge() => ApplicationEvents.AddListener(this);
+    public FacebookLoginBridge() => ApplicationEventHelper.AddListener(this);
 
     public override string BridgeName { get; set; } = "FACEBOOK";
     public override bool IsReady => FB.IsInitialized;

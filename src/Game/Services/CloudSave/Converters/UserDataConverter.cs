@@ -7,7 +7,7 @@ public sealed class UserDataConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index)
     {
-        var (flags, profile) = (Data.UserData.record, ProfileManager.Instance);
+        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
         return new BubbleDataObject(new()
         {
             ["free_continue"] = flags.isFirstShowContinuePopup,
@@ -26,10 +26,10 @@ public sealed class UserDataConverter : BubbleDataConverter
     {
         if (!IsRecord(data, "UserDataConverter.SaveToClient::bubbleDataObject is null", out var record))
             return ZelqResult.Failure;
-        var (flags, profile) = (Data.UserData.record, ProfileManager.Instance);
+        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
         flags.isFirstShowContinuePopup = record.BoolValue("free_continue") ?? flags.isFirstShowContinuePopup;
         flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue") ?? flags.isFirstShowSuperBeamActiveContinuePopup;
-        Data.UserData.SaveContext();
+        Root.Data.userdata.SaveContext();
         if (record.StringValue("profile_name") is { } name)
             profile.CachedName = name;
         if (record.IntValue("profile_avatar") is { } avatar)
