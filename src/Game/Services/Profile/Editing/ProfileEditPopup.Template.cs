@@ -20,6 +20,7 @@ public partial class ProfileEditPopup
         var grey = body.MainButton("Save").At(0, -420).Named("Nothing to save");
         grey.Interactable = false;
         popup.unsaveBtn = grey.gameObject;
+        popup.saveBtn.gameObject.SetActive(false);
         popup.showBubble = body.HoverBubble(Inner, drop: 20);
         popup.showBubbleArrow = popup.showBubble.UpperTail().gameObject;
     }, Tone.Blue);

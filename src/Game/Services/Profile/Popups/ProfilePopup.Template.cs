@@ -73,7 +73,7 @@ public partial class ProfilePopup
     {
         TextLook caption = new(22, Pal.White), number = new(40, Pal.White, Outline: Tone.Purple);
         leagueInfoRoot = slab.gameObject;
-        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "League medals", caption, number);
+        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "Medals", caption, number);
         leagueWon = Count(slab.Rect("Wins", Inner / 2, 118).At(Inner / 4 + 8, 0), "icon_trophy", "League wins", caption, number);
     }
 
