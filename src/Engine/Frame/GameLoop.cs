@@ -30,6 +30,9 @@ public static class GameLoop
     /// <summary>While the game is paused there are no frames.</summary>
     public static bool IsPaused { get; private set; }
 
+    /// <summary>Raised before the components hear that the game ends.</summary>
+    public static event Action? Quitting;
+
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
     public static void Begin(EngineSettings settings)
     {
@@ -58,6 +61,7 @@ public static class GameLoop
         Label.Reset();
         Preferences.Load();
         fixedDebt = pauses = 0;
+        Quitting = null;
         QuitRequested = IsPaused = false;
         MainThread.Claim();
         IsRunning = true;
@@ -114,6 +118,7 @@ public static class GameLoop
     /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>
     public static void End()
     {
+        Quitting?.Invoke();
         Tell(static c => c.OnApplicationQuit());
         Preferences.SaveNow();
         IsRunning = false;
