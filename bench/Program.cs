@@ -1,12 +1,23 @@
 using Orbolo.Bench;
 
-// Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that.
+// Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
+// with "server" it only measures the back end, with "start" only the start.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
     return;
 }
 Measure.PrintSort();
+if (args is ["server"])
+{
+    ServerFigures.Print();
+    return;
+}
+if (args is ["start"])
+{
+    StartFigure.Print();
+    return;
+}
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
@@ -14,6 +25,7 @@ ListFigures.Print();
 MotionFigures.Print();
 PictureFigures.Print();
 StartFigure.Print();
+ServerFigures.Print();
 PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();

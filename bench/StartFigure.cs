@@ -7,19 +7,60 @@ static class StartFigure
 {
     internal static void Print()
     {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
         var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
         var micros = Measure.Median(5, () =>
         {
-            var start = new ProcessStartInfo("dotnet", [program, "--seconds", "0.01"]) { RedirectStandardError = true };
-            (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"], start.Environment["XDG_DATA_HOME"]) = ("offscreen", "dummy", data);
-            using var game = Process.Start(start)!;
-            var errors = game.StandardError.ReadToEnd();
-            game.WaitForExit();
-            if (game.ExitCode != 0) throw new InvalidOperationException($"The game ended with {game.ExitCode}: {errors}");
+            using var game = StartGame("--data", data, "--seconds", "0.01");
+            AwaitEnd(game);
         });
         Directory.Delete(data, recursive: true);
         Measure.Print("start to first picture and end", micros / 1000, "ms");
+        PrintFirstPage("start to the lobby and end, own server", cleared: 99);
+        PrintFirstPage("start to the lobby and end, no server", cleared: 99, "--server", "none");
+        PrintFirstPage("first start to level 1 and end", cleared: 0);
+    }
+
+    /// <summary>The player has agreed to the terms. One who has cleared levels has also started the game before.</summary>
+    static void PrintFirstPage(string figure, int cleared, params string[] arguments)
+    {
+        var folders = Directory.CreateTempSubdirectory("orbolo-bench-");
+        var times = new List<double>();
+        for (var run = 0; run < 6; run++)
+        {
+            var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
+            if (!Directory.Exists(data)) MakePlayer(data, cleared);
+            var watch = Stopwatch.StartNew();
+            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            AwaitEnd(game);
+            times.Add(watch.Elapsed.TotalMilliseconds);
+        }
+        folders.Delete(recursive: true);
+        Measure.Print(figure, times.Skip(1).Order().ElementAt(2), "ms");
+    }
+
+    static void MakePlayer(string folder, int cleared)
+    {
+        GameLoop.Begin(new() { DataFolder = folder });
+        StaticState.StartOver();
+        PlayerInfo.HighestClearedLevelNumber = cleared;
+        Platform.IsTOSAgreed = true;
+        GameLoop.End();
+    }
+
+    internal static Process StartGame(params string[] arguments)
+    {
+        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
+        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        return Process.Start(start)!;
+    }
+
+    internal static void AwaitEnd(Process game)
+    {
+        var errors = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        if (game.ExitCode != 0) throw new InvalidOperationException($"The game ended with {game.ExitCode}: {errors}");
     }
 }
