@@ -39,9 +39,6 @@ public static class GameLoop
     /// <summary>While the game is paused there are no frames.</summary>
     public static bool IsPaused { get; private set; }
 
-    /// <summary>Raised before the components hear that the game ends.</summary>
-    public static event Action? Quitting;
-
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
     public static void Begin(EngineSettings settings)
     {
@@ -70,7 +67,6 @@ public static class GameLoop
         Label.Reset();
         Preferences.Load();
         fixedDebt = pauses = 0;
-        Quitting = null;
         QuitRequested = IsPaused = false;
         (ExitCode, Quitting, LowMemory) = (0, null, null);
         MainThread.Claim();
