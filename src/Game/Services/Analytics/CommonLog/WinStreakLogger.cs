@@ -91,10 +91,11 @@ public static class WinStreakLogger
 
     static string SerializeCurrentItemState() => Items(trackedItemIds.Select(Wallet.GetItemCount));
 
-    static string SerializeEarnedItemCount() => Items(trackedItemIds.Select(earnedItemCounts.GetValueOrDefault));
+    static string SerializeEarnedItemCount() => Items(trackedItemIds.Select(id => earnedItemCounts.GetValueOrDefault(id)));
 
     static string SerializeTrackedItemData() =>
-        Items(trackedItemIds.Select(usedItemCounts.GetValueOrDefault).Concat(trackedInfinityItemIds.Select(id => activateInfinityItems.Contains(id) ? 1 : 0)));
+        Items(trackedItemIds.Select(id => usedItemCounts.GetValueOrDefault(id))
+            .Concat(trackedInfinityItemIds.Select(id => activateInfinityItems.Contains(id) ? 1 : 0)));
 
     static string SerializeEventTypeActivate() => string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
 

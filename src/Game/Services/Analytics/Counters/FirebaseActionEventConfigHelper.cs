@@ -1,4 +1,6 @@
 using Orbolo.Device.Cloud;
+using FetchFailureReason = Orbolo.Device.Cloud.FetchFailureReason;
+using LastFetchStatus = Orbolo.Device.Cloud.LastFetchStatus;
 
 namespace ZelqPlatform.AnalyticsFirebase;
 
