@@ -15,6 +15,9 @@ public static class DailyQuestManager
     public static void SetSuppressCoinFloatAutoShow(bool isSuppressed)
     {
     }
+    public static string LoadForSync() => "{}";
+    public static ZelqResult ClearForSync() => ZelqResult.Success;
+    public static ZelqResult SaveFromSync(string json) => ZelqResult.Success;
 }
 
 public enum DailyQuestType

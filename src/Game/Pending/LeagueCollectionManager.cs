@@ -7,4 +7,12 @@ public class LeagueCollectionManager : Singleton<LeagueCollectionManager>
     public ZelqResult MigrateRequirement() => ZelqResult.Success;
 
     public bool NeedToShowPopup => false;
+    public static void ResetInstance() { }
+    public static int GetSeasonIndexByStartTime(DateTime startTime) => 0;
+    public ZelqResult Initialize(RankingDocument ranking) => ZelqResult.Success;
+}
+
+public sealed class JsonSeasonalDatum
+{
+    public int seasonIndex;
 }

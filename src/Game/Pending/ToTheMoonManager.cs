@@ -28,4 +28,6 @@ public class ToTheMoonManager : BaseEventManager
     public bool StreakWonThisRound { get; set; }
     public bool StreakFailedThisRound { get; set; }
     public event Action? OnToTheMoonPopupClosed { add { } remove { } }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }
