@@ -28,4 +28,6 @@ public class SuperBoosterManager : BaseEventManager
     public bool IsNeedToUpdate { get; set; }
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
+
+    public bool IsNeedToUpdate { get; set; }
 }
