@@ -23,4 +23,17 @@ public class ToTheMoonManager : BaseEventManager
         return Task.FromResult(ZelqResult.Success);
     }
     public ZelqResult CheckDailyTimer() => ZelqResult.Success;
+
+    public bool isNeedToUpdate { get; set; }
+    public bool StreakWonThisRound { get; set; }
+    public bool StreakFailedThisRound { get; set; }
+    public event Action? OnToTheMoonPopupClosed { add { } remove { } }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public bool CanShowEnterPopup => false;
+    public bool IsActivePeriod => false;
+    public int TodayToTheMoonTryCount => 0;
+    public int CurrentMilestone => 0;
+    public string? GetMilestoneLevelText(int winCount, bool showMilestoneCompletion) => $"{winCount}/3";
+    public Task<object?> ShowToTheMoonStartPopupAsync(bool isForce) => Task.FromResult<object?>(null);
 }

@@ -40,7 +40,7 @@ partial class ContinuePopupHandler
         return ZelqResult.Success;
     }
 
-    void OnNetworkChanged(NETARGS) => CheckWatchBtn();
+    void OnNetworkChanged(bool isOnline) => CheckWatchBtn();
 
     void CheckWatchBtn()
     {

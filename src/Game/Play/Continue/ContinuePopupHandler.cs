@@ -113,7 +113,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkChanged;
     }
 
-    void OnWalletChanged(WALLETARGS) => coinStatusBar.Refresh();
+    void OnWalletChanged(InventoryItem item, int count) => coinStatusBar.Refresh();
 
     void ShowOffer()
     {

@@ -1,11 +1,5 @@
 namespace Orbolo;
 
-partial class Common
-{
-    /// <summary>A race, in what the level's page leaves for the popups after it.</summary>
-    public enum EventType { None = 0, WeekendRace = 1, StarRace = 2 }
-}
-
 // The banners of the events that the level feeds. They end with the popup.
 partial class ReadyPopup
 {

@@ -59,7 +59,7 @@ public class DoubleTagHandler : Component
     {
         infoBubble.FixedString = multiplierText.Text;
         var message = LocalizedStringFormatter.Format("Level rewards for events will be multiplied by {0}!", multiplier);
-        infoBubble.SHOWCALL;
+        infoBubble.ShowWithData(bubbleRoot.Position, inverseY: true, message, data: new DoubleTagBubble.Param(gameMode, levelNumber));
         HapticHelper.TryPlayHaptic(HapticType.Light);
         sawBubble = true;
     }
