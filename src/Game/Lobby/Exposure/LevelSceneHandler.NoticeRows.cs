@@ -1,4 +1,6 @@
 using System.Globalization;
+using Orbolo.UserSurvey;
+using Orbolo.Welcomeback;
 
 namespace Orbolo;
 
@@ -70,7 +72,8 @@ public partial class LevelSceneHandler
 
     static bool IsWelcomeBackDue() =>
         WelcomeBackHelper.NotConnectedDay >= WelcomeBackPopup.MinWelcomeBackDays && WelcomeBackHelper.ShowPopup == 1
-        && WelcomeBackConfig.Current.StateAllowsActive && LiveOps.IsScheduleAvailable("welcome_back");
+        && WelcomeBackConfig.Current.StateAllowsActive && LiveOps.IsScheduleAvailable(WelcomeBackConfig.EventId)
+        && !UnbuiltPopups.Contains("WelcomeBackPopup");
 
     /// <param name="claimedSlots">As "1,1,0,0,0,0,0".</param>
     /// <param name="claimedTime">Of the last claim. One that can't be read counts as long ago.</param>

@@ -1,3 +1,5 @@
+using Orbolo.UserSurvey;
+
 namespace Orbolo;
 
 // The steps of the game's own notices, and of the daily reward.

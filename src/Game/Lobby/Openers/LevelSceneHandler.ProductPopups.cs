@@ -23,7 +23,7 @@ public partial class LevelSceneHandler
         }
         if (OfferPopups(luckyDraw).FirstOrDefault(popup => !HasShownProductOfferToday(popup.ProductId)) is not { } offer)
             return ProductNotShown;
-        var result = await Scene.QueueWithOutcomeAsync(offer.Name, offer.Param, () => MarkProductOfferShown(offer.ProductId, onShown));
+        var result = await QueueIf(true, offer.Name, offer.Param, () => MarkProductOfferShown(offer.ProductId, onShown));
         if (offer.IsPackage)
             CurrentOverlay.Live()?.RedrawBundleBanners();
         return result;
@@ -57,7 +57,7 @@ public partial class LevelSceneHandler
     {
         if (!isDue())
             return ProductNotShown;
-        var result = await Scene.QueueWithOutcomeAsync("PiggyBankPopup", How.EVENT_EXPOSURE, onShown);
+        var result = await QueueIf(true, "PiggyBankPopup", How.EVENT_EXPOSURE, onShown);
         overlayHandler.Live()?.CheckShowBannersCount();
         return result;
     }
