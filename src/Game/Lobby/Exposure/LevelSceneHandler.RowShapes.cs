@@ -28,7 +28,7 @@ public partial class LevelSceneHandler
 
     /// <summary>A feature's first popup. It is asked only while its key waits in the ledger.</summary>
     [NonTryCatchable]
-    PopupRegistration UnlockRow(string key, string? startRowKey, Evaluation evaluate, Step show, PlayTest? isPlayPressed = null) =>
+    internal PopupRegistration UnlockRow(string key, string? startRowKey, Evaluation evaluate, Step show, PlayTest? isPlayPressed = null) =>
         Row(key, PopupKind.Unlock, context => IsUnlockQueued(key) ? evaluate(context) : PopupEvaluation.None, show, isPlayPressed)
         with { StartRowKey = startRowKey };
 
@@ -64,7 +64,7 @@ public partial class LevelSceneHandler
     bool IsUnlockQueued(string key) => exposureRunner?.Ledger.IsUnlockQueued(key) == true;
 
     /// <summary>The plan itself has shown a season's start, as opposed to the player having opened it.</summary>
-    bool WasStartShownByFlow(string startKey, string? seasonKey) =>
+    internal bool WasStartShownByFlow(string startKey, string? seasonKey) =>
         seasonKey is not null && exposureRunner is { } runner
         && runner.Ledger.TryGetSeasonMark(startKey, seasonKey, out var mark) && mark == ExposureLedger.ShownMark;
 }
