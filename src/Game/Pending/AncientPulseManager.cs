@@ -8,4 +8,9 @@ public class AncientPulseManager : Singleton<AncientPulseManager>
     public ZelqResult OnLevelCleared(Common.DifficultyType difficulty, bool hasDoubleBuff) => ZelqResult.Success;
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedTokenCount { get; set; }
+
+    public int UnlockLevel => int.MaxValue;
 }

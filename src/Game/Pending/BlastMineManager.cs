@@ -12,4 +12,8 @@ public class BlastMineManager : BaseEventManager
 
     public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public int AddedScore { get; set; }
+
+    public bool ConsumeJustClaimedStaleRound() => false;
 }

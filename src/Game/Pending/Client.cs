@@ -4,4 +4,6 @@ namespace Orbolo;
 public static class Client
 {
     public static int Authenticate() => ZelqConstants.Success;
+
+    public static void ReportAchievementProgress(string key, double progress, Action<bool> onDone) => onDone(false);
 }

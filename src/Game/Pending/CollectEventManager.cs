@@ -19,6 +19,15 @@ public class CollectEventManager : BaseEventManager
     public bool IsAllStepClear() => false;
 
     public ZelqResult OnClearStage() => ZelqResult.Success;
+
+    public static int orangeBubbleAnimCount { get; set; }
+    public static int GetOrangeBubbleCount => 0;
+    public bool IsNeedToUpdate { get; set; }
+    public bool IsCollectEventTime() => false;
+    public bool IsInPeriod() => false;
+    public bool NeedToShowSeasonOpenBadge() => false;
+
+    public ZelqResult AutoJoin(bool isUnlockQueued) => ZelqResult.Success;
 }
 
 public enum CollectEventTheme { FillWithOrange = 0, DozirAzazev = 1 }

@@ -5,6 +5,9 @@ public static class CollectionManager
 {
     public static CollectionUserData Data { get; } = new();
     public static CollectionProfileData Profile { get; } = new();
+
+    public static ZelqResult Save() => ZelqResult.Success;
+    public static void Reload() { }
 }
 
 public class CollectionUserData
@@ -13,6 +16,8 @@ public class CollectionUserData
     public int round = 1;
     public bool startPopupShown, roundRewardClaimed;
     public List<CollectionPendingPack> pendingPackQueue = [];
+
+    public List<object> pendingReceives = [];
 }
 
 public class CollectionProfileData
@@ -47,6 +52,9 @@ public static class CollectionSeason
 public static class CollectionSeasonFlow
 {
     public static bool IsPlausible(DateTime utc) => utc.Year >= 2020;
+
+    public static bool IsSeasonEnding(DateTime nowUtc) => false;
+    public static CollectionSeasonNotice Sync(DateTime nowUtc) => CollectionSeasonNotice.None;
 }
 
 public static class CollectionEmblem
@@ -79,4 +87,12 @@ public class CollectionEmblemView : Component
     public void PlayIdle()
     {
     }
+}
+
+public enum CollectionSeasonNotice { None, Start, End }
+
+public static class CollectionReceive
+{
+    public static void ProcessPending() { }
+    public static Task ReceiveAsync() => Task.CompletedTask;
 }

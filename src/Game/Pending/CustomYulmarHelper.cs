@@ -3,10 +3,5 @@ namespace Orbolo;
 /// <summary>The inbox is empty.</summary>
 public static class CustomYulmarHelper
 {
-    public static MailboxSource Mailbox { get; } = new();
-}
-
-public class MailboxSource
-{
-    public ZelqResult BeginQuery() => ZelqResult.Success;
+    public static MailboxSource<object> Mailbox { get; } = new("Yulmar", () => Task.FromResult<object[]?>(null), _ => Task.FromResult(false));
 }

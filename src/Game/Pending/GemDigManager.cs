@@ -13,6 +13,11 @@ public class GemDigManager : Singleton<GemDigManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedPickaxeCount { get; set; }
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record GemDigUserData(bool HasData);

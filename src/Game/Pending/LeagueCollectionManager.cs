@@ -5,4 +5,6 @@ public class LeagueCollectionManager : Singleton<LeagueCollectionManager>
 {
     public ZelqResult TryCollectAndReceiveRewards(int collectCount) => ZelqResult.Success;
     public ZelqResult MigrateRequirement() => ZelqResult.Success;
+
+    public bool NeedToShowPopup => false;
 }

@@ -8,6 +8,8 @@ public partial class LevelSceneHandler
     Task<PopupResult> ShowLeagueCollectionAsync(Action? onShown) => Task.FromResult(ExposureNotShown);
     static bool IsLeaguePlay(PopupResult result) => false;
 
+    public Task ShowLeagueTutorial() => Task.CompletedTask;
+    public Task<ZelqResult> LeagueEndProcessAsync(float duration) => MoveToNormalScene(duration);
     public Task<bool> ShowLeagueEndPopup(bool isFirst) => Task.FromResult(false);
     public Task<bool> ShowLeagueStartPopup(bool isFirst) => Task.FromResult(false);
 }

@@ -5,4 +5,16 @@ public class LuckyBoxManager : BaseEventManager
 {
     public override int UnlockLevel => int.MaxValue;
     public static LuckyBoxManager Instance { get; } = new();
+
+    public event Action? OnLuckyBoxStateChanged { add { } remove { } }
+
+    public bool IsAvailable => false;
+    public bool IsOpenPopupTime => false;
+    public bool IsDoneToday => false;
+    public bool IsInCooldown => false;
+}
+
+public static class LuckyBoxPopup
+{
+    public sealed record Param(How How, bool IsFirst);
 }

@@ -8,6 +8,18 @@ public class MergeManager : Singleton<MergeManager>
     public MergeUserData? UserData => null;
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedSeedCount { get; set; }
+
+    public int UnlockLevel => int.MaxValue;
+    public bool IsAvailableLevel => false;
+    public bool IsTimerRunning => false;
 }
 
-public sealed record MergeUserData(bool HasData);
+public sealed record MergeUserData(bool HasData, bool tutorialCompleted);
+
+public static class MergeLogHelper
+{
+    public static void SendEntryJoin() { }
+}

@@ -9,7 +9,7 @@ public class ProfileManager : Singleton<ProfileManager>
 
     public static string FrameTabBadgePath => "Profile/frameTab";
 
-    public string CachedName => "";
+    public string CachedName { get; set; } = "";
 
     public static void NotifyMyProfileChanged()
     {
@@ -23,4 +23,17 @@ public class ProfileManager : Singleton<ProfileManager>
     public ZelqResult SetMyFrame(FrameType frameType) => ZelqResult.Success;
     public ZelqResult EquipNameDecoOnGain(string itemId) => ZelqResult.Success;
     public ZelqResult SetRandomProfile() => ZelqResult.Success;
+
+    public int MyAvaterIdx => 0;
+    public bool IsNeedUpdateNameLater => false;
+
+    public void SetRedDotForGetFrame()
+    {
+    }
+
+    public void SaveData()
+    {
+    }
+
+    public Task ChangeMyNameAsync(string? name) => Task.CompletedTask;
 }

@@ -39,6 +39,8 @@ public class ProfileBanner : Component
         banner.Icon("face_frame", 96).Icon("face_fox", 66);
         return banner.gameObject;
     }
+
+    public static Task OnClickBannerAsync(ProfileCard card) => Task.CompletedTask;
 }
 
 /// <summary>A text beside what was touched.</summary>

@@ -17,6 +17,18 @@ public class SeasonPassManager : BaseEventManager
     public static int GetCurrentSeasonNumber() => -1;
     public static (DateTime start, DateTime end) GetCurrentSeasonPeriod() => default;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public bool IsAvailableDay => false;
+    public bool IsNeedToUpdate { get; set; }
+    public int AddedCount { get; set; }
+
+    public void UpdateBadge()
+    {
+    }
+
+    public event Action? OnSeasonPassStateChanged { add { } remove { } }
+    public bool HasClearedRewardChestTier() => false;
+    public bool HasReachedEndlessBonusMilestone() => false;
 }
 
 public sealed class SeasonPassTable

@@ -24,4 +24,9 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult RestoreSuperBeamActive(string levelInfo) => ZelqResult.Success;
     public ZelqResult ResetSuperBoosterRestoreChance() => ZelqResult.Success;
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance) => ZelqResult.Success;
+
+    public bool IsNeedToUpdate { get; set; }
+
+    public bool IsBoosterFull => false;
+    public int LastShownSuperBoosterGauge { get; set; }
 }

@@ -5,4 +5,9 @@ public class TeamDBController : Singleton<TeamDBController>
 {
     public bool HasTeam() => false;
     public int Initialize(BandCustom band) => ZelqConstants.Success;
+
+    public bool IsOpen => false;
+    public TeamMemberName? MyData => null;
 }
+
+public sealed record TeamMemberName(string? Name);

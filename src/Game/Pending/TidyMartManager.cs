@@ -13,6 +13,11 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedTokenCount { get; set; }
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record TidyMartUserData(bool HasData);

@@ -23,4 +23,11 @@ public class ToTheMoonManager : BaseEventManager
         return Task.FromResult(ZelqResult.Success);
     }
     public ZelqResult CheckDailyTimer() => ZelqResult.Success;
+
+    public bool isNeedToUpdate { get; set; }
+    public bool StreakWonThisRound { get; set; }
+    public bool StreakFailedThisRound { get; set; }
+    public event Action? OnToTheMoonPopupClosed { add { } remove { } }
+
+    public ZelqResult MigrateUpdateUserOnEntry() => ZelqResult.Success;
 }

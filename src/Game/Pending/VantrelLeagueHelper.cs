@@ -15,4 +15,7 @@ public static class VantrelLeagueHelper
     public static bool WasLastGameModeLeague { get; set; }
     public static Task<ZelqResult> UpdateStateAsync(bool forceUpdate, CancellationToken cancellationToken) => Task.FromResult(ZelqResult.Success);
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+
+    public static LeaderBoard? GetMyData() => null;
+    public static bool IsRankingAliveIn(LeaderBoard? data) => false;
 }

@@ -37,4 +37,15 @@ public static class VantrelRushHelper
 
     public static IVantrelUser User { get; } = new VantrelRaceUser();
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+
+    public static int CurrentSeasonalRushRoundCount => 0;
+    public static bool IsUnlock => false;
+    public static bool ShowBannerGainAnim { get; set; }
+    public static bool isReachTopRank { get; set; }
+    public static Task<LeaderBoard?> GetMyDataAsync() => Task.FromResult<LeaderBoard?>(null);
+    public static bool IsRankingAliveIn(LeaderBoard? data) => false;
+
+    public static Task UpdateStateAsync() => Task.CompletedTask;
+
+    public static int UnlockLevel => int.MaxValue;
 }

@@ -16,6 +16,9 @@ public class WipeUpManager : BaseEventManager
     public WipeUpUserData? UserData => null;
     public bool TryGetStoredRoundWindow(out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedScoreCount { get; set; }
 }
 
 public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);

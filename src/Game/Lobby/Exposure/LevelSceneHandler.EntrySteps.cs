@@ -1,3 +1,5 @@
+using static Orbolo.BandChestManager;
+
 namespace Orbolo;
 
 // What brings the events up to date on every entry, before the plan is made: seasons are settled, events joined, timers started.
