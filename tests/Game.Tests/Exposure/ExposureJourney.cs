@@ -8,7 +8,16 @@ public class ExposureJourney : Journey
 
     static PopupPlanRunner Plan => Lobby.LastExposureRunner!;
 
-    static MadePlayer OldPlayer => new() { Level = 13, KeepsPopups = true, Saved = () => Preferences.SetText("InstallVersion", "25.0101.00") };
+    static MadePlayer OldPlayer => new()
+    {
+        Level = 13,
+        KeepsPopups = true,
+        Saved = static () =>
+        {
+            Preferences.SetText("InstallVersion", "25.0101.00");
+            Preferences.SetText("PrivacyPolicyAcceptedVersion", PrivacyPolicyConsentHelper.TargetVersion);
+        },
+    };
 
     void AwaitEndOfPlan()
     {
@@ -48,6 +57,10 @@ public class ExposureJourney : Journey
         Begin(OldPlayer);
         WaitFor<NoticePopup>();
         Picture("notice");
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        Lobby.RefreshLobbyUiLockForFlow();
+        Assert.Equal(allocated, GC.GetAllocatedBytesForCurrentThread());
+
         var paid = Wallet.GetItemCount("lightning");
         Kill();
         WaitFor<NoticePopup>();

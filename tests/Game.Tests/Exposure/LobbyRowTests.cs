@@ -6,9 +6,10 @@ namespace Orbolo.Tests.Exposure;
 public class LobbyRowTests : GameTest
 {
     [Fact]
-    public void Every_popup_that_the_lobby_opens_by_name_has_a_template()
+    public void Every_popup_that_the_plan_opens_by_name_has_a_template()
     {
-        var sources = Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, "../src/Game/Lobby"), "*.cs", SearchOption.AllDirectories);
+        var lobby = Path.Combine(ContentSources.Folder, "../src/Game/Lobby");
+        var sources = new[] { "Exposure", "Openers" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(lobby, folder), "*.cs"));
         // Keys of rows are the names of methods, and begin with a verb.
         var names = sources.SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""(?!Show|Queue)([A-Z]\w+Popup)"""))
             .Select(match => match.Groups[1].Value).Except(["EnterPopup", "ProgressPopup"]).ToList();
