@@ -14,7 +14,7 @@ public class ExposureJourney : Journey
         KeepsPopups = true,
         Saved = static () =>
         {
-            Preferences.SetText("InstallVersion", "25.0101.00");
+            Preferences.SetText("InstallVersion", "26.0101.00");
             Preferences.SetText("PrivacyPolicyAcceptedVersion", PrivacyPolicyConsentHelper.TargetVersion);
         },
     };
