@@ -14,6 +14,9 @@ public class BlastMineManager : BaseEventManager
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
     public int AddedScore { get; set; }
+    public string ExportUserDataJson() => "{}";
+    public ZelqResult ResetLocalData() => ZelqResult.Success;
+    public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool ConsumeJustClaimedStaleRound() => false;
 }

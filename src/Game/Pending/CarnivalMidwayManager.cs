@@ -21,6 +21,8 @@ public class CarnivalMidwayManager : BaseEventManager
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
     public bool StreakWonThisRound { get; set; }
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public ZelqResult ResetForSync() => ZelqResult.Success;
 }
 
 public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }

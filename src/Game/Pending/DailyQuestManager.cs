@@ -15,6 +15,9 @@ public class DailyQuestManager : Singleton<DailyQuestManager>
     public static void SetSuppressCoinFloatAutoShow(bool isSuppressed)
     {
     }
+    public static string LoadForSync() => "{}";
+    public static ZelqResult ClearForSync() => ZelqResult.Success;
+    public static ZelqResult SaveFromSync(string json) => ZelqResult.Success;
 
     public bool CanOpenMainPopup => false;
     public bool SettleSeasonOnEntry() => false;

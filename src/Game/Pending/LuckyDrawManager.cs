@@ -9,6 +9,9 @@ public class LuckyDrawManager : Singleton<LuckyDrawManager>
 
     public bool HidesSeasonBundleBanner => false;
     public event Action? Changed { add { } remove { } }
+    public Dictionary<string, object> LoadForSync() => [];
+    public void ClearForSync() { }
+    public void SaveFromSync(string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table) { }
 
     public bool IsAvailable => false;
     public bool IsClaimOnly => false;

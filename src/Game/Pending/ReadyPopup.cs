@@ -14,7 +14,7 @@ public class ReadyPopup : BasePopupHandler
     }
 
     void OnClickPlay() =>
-        Scene.ClosePopup(param: new Dictionary<string, object?> { ["isPlay"] = true, ["addMoveCount"] = 0, ["readyBoosters"] = null });
+        Scene.ClosePopup(param: new Dictionary<string, object?> { ["isPlay"] = true, ["addMoveCount"] = 0, ["readyBoosters"] = Array.Empty<ReadyBooster>() });
 
     [Template(nameof(ReadyPopup))]
     static GameObject Build() => PopupFrame.Build<ReadyPopup>("", new(600, 420), (popup, body) =>

@@ -14,6 +14,11 @@ public class ShowdownLiveManager : BaseEventManager
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
     public int AddedScore { get; set; }
+    public string ExportUserDataJson() => "{}";
+    public ZelqResult ResetLocalData() => ZelqResult.Success;
+    public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
+
+    public bool IsScoringActive => false;
 }
 
 public enum ShowdownLiveDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

@@ -18,4 +18,8 @@ public static class VantrelLeagueHelper
 
     public static LeaderBoard? GetMyData() => null;
     public static bool IsRankingAliveIn(LeaderBoard? data) => false;
+    public static void SetCurStageNumber(int stageNumber) { }
+    public static Task<VantrelLeagueData?> GetCurrentDataAsync(bool forceUpdate) => Task.FromResult<VantrelLeagueData?>(null);
 }
+
+public sealed record VantrelLeagueData(RankingDocument? rankingDocument);

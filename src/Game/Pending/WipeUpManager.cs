@@ -19,6 +19,15 @@ public class WipeUpManager : BaseEventManager
 
     public bool IsEventAvailable => false;
     public int AddedScoreCount { get; set; }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public bool IsScoringActive => false;
 }
 
 public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);
+
+public sealed class WipeUpCompactData
+{
+    public static WipeUpCompactData FromUserData(WipeUpUserData? userData) => new();
+}

@@ -10,16 +10,16 @@ public class LobbyJourney : Journey
     [Fact]
     public void After_a_win_the_marker_moves_on_and_the_next_level_is_offered()
     {
-        Begin(new() { Level = 147 });
+        Begin(new() { Level = 47 });
         Picture("lobby");
-        Assert.Equal(147, MarkedLevel);
-        ClearLevel();
+        Assert.Equal(47, MarkedLevel);
+        ClearLevel().Next();
         DismissUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
         DismissUntil<ReadyPopup>();
-        See("148");
+        See("48");
         Leave();
         Picture("after-win");
-        Assert.Equal(148, MarkedLevel);
+        Assert.Equal(48, MarkedLevel);
         Assert.Equal(1, Tweens.TimeScale);
     }
 

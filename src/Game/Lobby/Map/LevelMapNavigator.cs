@@ -7,7 +7,7 @@ public class LevelMapNavigator : Component
 
     static readonly int hashJump = Animator.Hash("jump");
 
-    [Bound] internal Transform scaleRoot = null!;
+    [Bound] internal RectTransform scaleRoot = null!;
     [Bound] internal ProfileCard profileCard = null!;
     [Bound] internal HueSaturationController bgController = null!;
     [Bound] internal Animator animator = null!;

@@ -67,7 +67,7 @@ partial class LevelSceneHandler
         if (PlayerInfo.HighestClearedLevelNumber < MilestoneFrameLevel || Wallet.GetItemCount(MilestoneFrame) >= 1)
             return ZelqResult.Success;
         RewardManager.GiveRewards(TillowStatus.EARN, "levelScene", "episodeReward", new RewardInfo(MilestoneFrame, 1));
-        ProfileManager.Instance.SetRedDotForGetFrame();
+        ProfileManager.SetRedDotForGetFrame();
         return ZelqResult.Success;
     }
 

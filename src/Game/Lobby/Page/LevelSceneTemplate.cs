@@ -79,7 +79,7 @@ static partial class LevelSceneTemplate
         overlay.playerPlate = plate;
         overlay.profileBanner = Part<ProfileBanner>(nameof(ProfileBanner), overlay.topLeftRt).At(-92, 0);
 
-        overlay.coin = bar.CoinBar().At(-284, Line, ChildAlign.UpperRight);
+        overlay.coin = bar.CoinBar().At(-296, Line, ChildAlign.UpperRight);
         var dictionary = bar.RoundButton("info", size: 60).Named("Dictionary").At(-120, Line, ChildAlign.UpperRight);
         dictionary.face!.GetChild(0).Off();
         dictionary.face.Picture("lobby_book");

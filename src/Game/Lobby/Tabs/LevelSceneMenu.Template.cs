@@ -18,12 +18,13 @@ partial class LevelSceneMenu
         Cell(row, TYPE.TEAM).RedDotFor<BandGiftBadgeInitializer>();
         Cell(row, TYPE.COLLECTION).RedDotFor<CollectionBadgeInitializer>();
 
-        menu.linesParent = menu.Rect("Lines").Fill();
+        var lines = menu.Rect("Lines").Fill();
+        menu.linesParent = lines;
         foreach (var type in Enum.GetValues<TYPE>())
         {
             // The first stands at the edge, where it parts nothing.
             var colour = Pal.LagoonDeep with { A = type == TYPE.STORE ? 0 : .6f };
-            menu.linesParent.Picture("white").Sized(3, 62).Tinted(colour).Named($"{(int)type + 1}").At(0, 0, ChildAlign.MiddleLeft);
+            lines.Picture("white").Sized(3, 62).Tinted(colour).Named($"{(int)type + 1}").At(0, 0, ChildAlign.MiddleLeft);
         }
 
         var raised = menu.selectedTf = menu.Rect("Selected", ReferenceTabWidthSelected, Height).Pivot(0, 0).At(0, 0, ChildAlign.LowerLeft);

@@ -94,13 +94,16 @@ static class MapArt
     static void Wash(SKCanvas canvas, float height, params SKColor[] colors) =>
         canvas.Fill(Shape.Box(new SKRect(-8, -8, Stage.Width + 8, height + 8)), Ink.Down(0, height, colors));
 
-    /// <summary>Out to the bend and back. Its ends lie under levels, where the next piece begins.</summary>
+    /// <summary>Out to the bend and back. It is cut off level, where the next piece begins.</summary>
     static void Road(SKCanvas canvas)
     {
         const float Middle = 28, Bend = Middle + Sway;
-        var road = Shape.Svg(FormattableString.Invariant($"M{Middle} {RowHeight}L{Bend - 14} 119Q{Bend} 106 {Bend - 14} 93L{Middle} 0"));
-        canvas.Line(road.Moved(0, 4), Palette.SandDeep, 36);
-        canvas.Line(road, Palette.Cream, 36);
+        var road = Shape.Svg($"M{Middle - Sway} {RowHeight * 1.5f}L{Bend - 14} 119Q{Bend} 106 {Bend - 14} 93L{Middle - Sway} {-RowHeight / 2}");
+        canvas.Clipped(Shape.Box(new SKRect(-24, -1, 224, RowHeight + 1)), () =>
+        {
+            canvas.Line(road.Moved(0, 4), Palette.SandDeep, 36);
+            canvas.Line(road, Palette.Cream, 36);
+        });
         foreach (var way in (ReadOnlySpan<float>)[.3f, .43f, .56f, .69f])
         {
             canvas.Disc(Middle + Sway * way, RowHeight / 2 * way, 3.6f, Palette.SandDeep);
