@@ -62,8 +62,3 @@ public static class MoonlitHarvestScoreCalculator
 {
     public static int Compute(MoonlitHarvestDifficulty difficulty, bool hasDoubleBuff) => (1 + 2 * (int)difficulty) * (hasDoubleBuff ? 2 : 1);
 }
-
-public static class ThreeChoicesDealPopup
-{
-    public sealed record Param(FinalPackageBundle Bundle, How Placement, string Source);
-}

@@ -45,7 +45,7 @@ public sealed class SeasonPassTable
     public static SeasonPassTable? Load(string tableName) => null;
 }
 
-public sealed record SeasonPassUserData(bool HasData, int seasonNumber, string tableName = "")
+public sealed record SeasonPassUserData(bool HasData, int seasonNumber, string tableName = "", int progress = 0)
 {
     public void PrepareForUpload() { }
     public void CleanupAfterUpload() { }

@@ -36,4 +36,6 @@ public class ToTheMoonManager : BaseEventManager
     public int CurrentMilestone => 0;
     public string? GetMilestoneLevelText(int winCount, bool showMilestoneCompletion) => $"{winCount}/3";
     public Task<object?> ShowToTheMoonStartPopupAsync(bool isForce) => Task.FromResult<object?>(null);
+
+    public ZelqResult MigrateUpdateUserOnEntry() => ZelqResult.Success;
 }

@@ -26,7 +26,7 @@ public class WipeUpManager : BaseEventManager
     public bool WillLoseRopeOnFail => false;
 }
 
-public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);
+public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward, int lifeRope = 0);
 
 public sealed class WipeUpCompactData
 {

@@ -24,12 +24,12 @@ partial class ClearPopupHandler
             return HideProgress();
 
         curRewardProgress = milestones.GetProgress(cleared);
-        rewardBoxImg.TryShow(milestones.GetEpisodeRewardBoxName(cleared));
+        rewardBoxImg.TrySprite(milestones.GetEpisodeRewardBoxName(cleared));
         if (popupParam.isFirstClear && milestones.TryGetRewards(cleared) is { } rewards)
         {
             RewardManager.GiveRewards(TillowStatus.EARN, "clear", "clear", [.. rewards]);
             if (Common.IsMileStoneLevel(cleared) && cleared % 10000 == 0)
-                ProfileManager.Instance.SetRedDotForGetFrame();
+                ProfileManager.SetRedDotForGetFrame();
         }
         isShowProgress = popupParam.isFirstClear || !PlayerInfo.IsMaxLevel;
         if (!isShowProgress)
@@ -60,7 +60,7 @@ partial class ClearPopupHandler
         progressText.Text = $"{steps} / {goal}";
         await Tween.Fill(progress, PartOfGoal(steps), .6f).ApplyGroupSpeed(TweenGroup).Await(token, WhenCancelled.Complete);
         if (steps == goal)
-            Tween.PunchScale(rewardBoxImg, .25f, .5f, vibrato: 6);
+            _ = Tween.PunchScale(rewardBoxImg, .25f, .5f, vibrato: 6);
     }
 
     public void ToggleRewardToolTip()

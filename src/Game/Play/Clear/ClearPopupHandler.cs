@@ -81,7 +81,7 @@ public partial class ClearPopupHandler : BasePopupHandler
             Tweens.Kill(best);
         }
         isCloseable = true;
-        Tween.Scale(btnNext.Shown(true), .6f, 1, .2f).Ease(Ease.OutBack);
+        _ = Tween.Scale(btnNext.Shown(true), .6f, 1, .2f).Ease(Ease.OutBack);
     }
 
     [NonTryCatchable]
@@ -89,8 +89,8 @@ public partial class ClearPopupHandler : BasePopupHandler
     {
         await Wait.Seconds(.1f, token);
         SoundWrapper.Play("clear_highscore");
-        Tween.Alpha(best.Shown(true), 0, 1, .3f).ApplyGroupSpeed(TweenGroup);
-        Tween.Scale(best, 1.2f, 1, .3f).ApplyGroupSpeed(TweenGroup);
+        _ = Tween.Alpha(best.Shown(true), 0, 1, .3f).ApplyGroupSpeed(TweenGroup);
+        _ = Tween.Scale(best, 1.2f, 1, .3f).ApplyGroupSpeed(TweenGroup);
         await Wait.Seconds(.3f, token);
         await starHandler.PlayStarAnimation(popupParam.scoreInfo.star, TweenGroup, token);
         if (popupParam.clearedOnFirstTry)

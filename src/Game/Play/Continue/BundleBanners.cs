@@ -32,7 +32,7 @@ public class DontGiveUpBanner : BaseContinueBanner
         return ZelqResult.Success;
     }
 
-    internal static List<RewardInfo> RewardsOf(FinalOffer offer) => [.. offer.Rewards.Select(item => new RewardInfo(item.ItemId, item.Count))];
+    internal static List<RewardInfo> RewardsOf(FinalOffer offer) => [.. offer.Rewards.Select(item => new RewardInfo(item.ItemId, item.ItemCount))];
 
     public void OnClickBtn()
     {
@@ -138,7 +138,7 @@ public static class ContinueBannerHelper
         var isPaid = !IsFreeContinueBanner();
         if (showDontGiveUp && DontGiveUpBanner.GetOffer() is not null)
             kinds.Add(ContinueBundleType.DONTGIVEUP);
-        if (isPaid && LocalTimerManager.IsRunning(TimerKeys.SeasonPass) && !SeasonPassManager.IsPremium && Reachability.IsOnline)
+        if (isPaid && LocalTimerManager.IsRunning(TimerKeys.SeasonPass) && !SeasonPassManager.Instance.IsPremium && Reachability.IsOnline)
             kinds.Add(ContinueBundleType.PREMIUMPASS);
         if (isPaid && LocalTimerManager.IsRunning(TimerKeys.CoinDash) && CoinDashManager.IsAvailable() && !CoinDashManager.HasPurchased
             && !CoinDashManager.IsAllStepsClaimed() && CoinDashManager.GetCumulativeEarnableCoins() >= GoldenChallengeMinEarnableCoins)

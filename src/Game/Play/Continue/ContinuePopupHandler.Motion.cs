@@ -62,7 +62,7 @@ partial class ContinuePopupHandler
 
         additionalMoves.SetActive(true);
         highLightUIHandler.Shown(true)
-            .HighlightObjects([continueGroup], 1.8f, Canvas!.SortingOrder, [additionalMoves], () => highLightUIHandler.Live()?.Shown(false))
+            .HighlightObjects([continueGroup], 1.8f, Canvas!.Order, [additionalMoves], () => highLightUIHandler.Live()?.Shown(false))
             .Forget();
         SoundWrapper.Play("move_badge");
         HapticHelper.TryPlayHaptic(HapticType.Light);
@@ -109,9 +109,9 @@ partial class ContinuePopupHandler
         var delay = afterAddMoves ? 0 : SubAreaEnterDelay;
         // The video offer lies behind the window, and drops out from there.
         if (watchAndPlay.ActiveSelf)
-            SlideFrom(watchAndPlay.rect, VideoOfferDrop, .6f).Delay(delay).Ease(DropBounce(VideoOfferBounce / VideoOfferDrop));
+            _ = SlideFrom(watchAndPlay.rect, VideoOfferDrop, .6f).Delay(delay).Ease(DropBounce(VideoOfferBounce / VideoOfferDrop));
         if (continueBannerHandler != null && continueBannerHandler.gameObject.ActiveSelf)
-            SlideFrom(continueBannerHandler.gameObject.rect, -2000, .52f).Delay(delay).Ease(Ease.OutCubic);
+            _ = SlideFrom(continueBannerHandler.gameObject.rect, -2000, .52f).Delay(delay).Ease(Ease.OutCubic);
     });
 
     Tween SlideFrom(RectTransform area, float offsetY, float seconds)

@@ -17,7 +17,7 @@ public static class OutOfMovesOffer
         PlayerPrefsHelper.AddCountToday(DontGiveUpTurnTodayKey, 1);
         if (PlayerPrefsHelper.GetCountToday(DontGiveUpTurnTodayKey, 0) % ReplacementInterval == 0)
         {
-            var isHoliday = SeasonHelper.IsValidateCurSeason(SeasonHelper.CurrentSeason) && !LuckyDrawManager.IsSeasonPeriod;
+            var isHoliday = SeasonHelper.IsValidateCurSeason(SeasonHelper.CurrentSeason) && !LuckyDrawManager.Instance.IsSeasonPeriod;
             if (isHoliday && offers.GetOfferByProductId("seasonSale") is { } seasonal)
                 return await ShowBundleAsync(seasonal);
             if (offers.GetFinalPackageBundle("3ChoicesDeal") is { } deal)

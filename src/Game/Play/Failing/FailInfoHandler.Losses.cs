@@ -86,7 +86,7 @@ partial class FailInfoHandler
                 return Count(moonlitHarvestCount, berries, Text("Moon berries"));
             case Loss.Collect:
                 var countsSparks = CollectEventManager.Instance.ShouldCountSparkBubble;
-                collectEventIcon.TryShow(countsSparks ? "loss_spark" : "loss_orange");
+                collectEventIcon.TrySprite(countsSparks ? "loss_spark" : "loss_orange");
                 var name = countsSparks ? Text("spark") : $"{Text("Orange")} {Text("bubbles")}";
                 return Count(collectEventCount, CollectEventManager.Instance.CollectCountInGame, name);
             case Loss.SeasonPassKey:
@@ -102,7 +102,7 @@ partial class FailInfoHandler
         var name = Count(seasonalCollectEventCount, VantrelRushHelper.SeasonalTokenCount, Text(theme.seasonEventKey));
         var (red, green, blue, _) = theme.seasonIconTextColor;
         if (SeasonalRushThemeHandler.ValidRushTheme())
-            seasonalCollectEventIcon.TryShow(SeasonalRushThemeHandler.InLevelIconName);
+            seasonalCollectEventIcon.TrySprite(SeasonalRushThemeHandler.InLevelIconName);
         return LocalizedStringFormatter.Format("You will lose your 1st try {0} forever!", $"<color=#{Hex(red)}{Hex(green)}{Hex(blue)}>{name}</color>");
 
         static string Hex(float part) => $"{(int)MathF.Round(part * 255):X2}";

@@ -52,7 +52,7 @@ public class FailPopupHandler : LevelEntryPopup
         if (candidates.Length == 0)
             return ZelqResult.Success;
         freeBooster = candidates[Rng.Range(0, candidates.Length)];
-        rewardImg.TryShow($"icon_{freeBooster.boosterType}");
+        rewardImg.TrySprite($"icon_{freeBooster.boosterType}");
         return ZelqResult.Success;
     }
 

@@ -47,7 +47,7 @@ public abstract class LevelEntryPopup : BasePopupHandler
     protected ZelqResult DrawLevel(Data.Level shown, GameMode mode, DoubleTicketIcon.IconPlacement placement)
     {
         (level, gameMode) = (shown, mode);
-        if (mode == GameMode.League && leagueDeco != null && leagueDeco.TryShow("img_championsleague_badge"))
+        if (mode == GameMode.League && leagueDeco != null && leagueDeco.TrySprite("img_championsleague_badge"))
             leagueDeco.Shown(true).SetNativeSize();
         TrySetDoubleTag();
         titleHolder.SetTitle(LevelKit.TitleOf(level.levelNumber, mode), needLocalize: false);
@@ -66,7 +66,7 @@ public abstract class LevelEntryPopup : BasePopupHandler
         if (level.difficultyType <= 0 || !Common.IsUnclearedOrLeague(level.levelNumber, gameMode))
             return ZelqResult.Success;
         doubleTagHandler = Templates.Get(DoubleTagHandler.TemplateName)!.Create<DoubleTagHandler>(doubleTagRoot).At(0, 0);
-        doubleTagHandler.SetSortingOrder(Canvas!.SortingOrder);
+        doubleTagHandler.SetSortingOrder(Canvas!.Order);
         return doubleTagHandler.SetData((int)level.difficultyType, gameMode, level.levelNumber);
     }
 
@@ -110,9 +110,9 @@ public abstract class LevelEntryPopup : BasePopupHandler
     {
         body.FollowDifficulty();
         titleHolder = body.FrameTitle();
-        leagueDeco = body.Parent!.Picture("img_championsleague_badge").At(0, 74, ChildAlign.UpperCentre).Off();
+        leagueDeco = ((RectTransform)body.Parent!).Picture("img_championsleague_badge").At(0, 74, ChildAlign.UpperCentre).Off();
         leagueDeco.transform.SetAsFirstSibling();
-        doubleTagRoot = body.Parent.Rect("Tag place", 0, 0).At(40, -18, ChildAlign.UpperLeft);
+        doubleTagRoot = body.Parent!.Rect("Tag place", 0, 0).At(40, -18, ChildAlign.UpperLeft);
 
         body.Label(heading, new(38, headingColour), 360).At(0, 313);
         upperGroup = MissionGroup.Build(body, 48, 28, 350).At(0, 257);

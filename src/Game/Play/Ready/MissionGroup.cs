@@ -9,7 +9,7 @@ public class MissionGroup : Component
     public void SetMissionText(Data.Level level)
     {
         var hasButterflies = level.butterflyCount > 0;
-        missionIcon.TryShow(hasButterflies ? "icon_butterflycount_l" : "icon_bubblecount_L");
+        missionIcon.TrySprite(hasButterflies ? "icon_butterflycount_l" : "icon_bubblecount_L");
         missionText.Write(hasButterflies ? "Collect all butterflies!" : "Pop all bubbles!");
     }
 

@@ -31,7 +31,7 @@ public class PlayButton : Component
             Common.DifficultyType.SuperHard => ("btn_bg_level_superhard", "icon_superhardlevel_l"),
             _ => ("btn_bg_level_n", null),
         };
-        skull.Shown(mark is not null && skull.TryShow(mark));
+        skull.Shown(mark is not null && skull.TrySprite(mark));
         return Show(State.Normal, ring, "btn_green_m", Tone.Green, LevelKit.TitleOf(number, GameMode.Normal));
     }
 
@@ -45,8 +45,8 @@ public class PlayButton : Component
     ZelqResult Show(State state, string ring, string plate, Tone letters, string caption)
     {
         CurState = state;
-        bg.TryShow(ring);
-        bgInner.TryShow(plate);
+        bg.TrySprite(ring);
+        bgInner.TrySprite(plate);
         RtlTextHelper.SetText(levelNumber, caption);
         levelNumber.Material = letters.Letters();
         doubleTicketIcon.SetPlacement(DoubleTicketIcon.IconPlacement.LevelScenePlayButton);

@@ -25,7 +25,7 @@ public class ReadyBoosterTutorialPopup : BasePopupHandler, ITutorialButtonClickL
             cell.btn.SetListener(this, angle: 0, index, needToShowHand: false);
             cell.btn.HideTutorialIndicator();
         }
-        maskSprite.SortingOrder = Canvas!.SortingOrder - 1;
+        maskSprite.Order = Canvas!.Order - 1;
         descriptionText.Write("Start this level with {0}!", LocalizationHelper.GetString(ReadyBooster.GetText(type)!)!);
         maskRoot.Position = place with { Z = 0 };
         return ZelqResult.Success;

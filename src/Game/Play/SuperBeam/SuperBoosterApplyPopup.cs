@@ -113,7 +113,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
             .Ease(Ease.InExpo)
             .Await(Alive);
         TellArrival();
-        Tween.PunchScale(btn, btn.transform.LocalScale * -.1f, .3f);
+        _ = Tween.PunchScale(btn, btn.transform.LocalScale * -.1f, .3f);
         boosterImgParent.SetActive(false);
         applyEffect.SetActive(true);
         SoundWrapper.Play("common_getitem", .04f);

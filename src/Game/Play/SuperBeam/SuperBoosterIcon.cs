@@ -87,7 +87,7 @@ public class BeamIconChanger : Component
         image = image.Live() ?? Get<Image>();
         var name = needLarge ? RewardDrawer.GetLargeRewardSpriteName(Common.ITEM_BEAM) : RewardDrawer.GetRewardSpriteName(Common.ITEM_BEAM);
         if (image != null)
-            image.TryShow(name!);
+            image.TrySprite(name!);
     }
 
     protected override void OnDestroy()

@@ -69,7 +69,7 @@ public static class LevelKit
         RtlTextHelper.SetText(label, values.Length > 0 ? LocalizedStringFormatter.Format(key, values) : LocalizationHelper.GetString(key));
 
     /// <summary>A picture that isn't found leaves the one before.</summary>
-    public static bool TryShow(this Image image, string picture)
+    public static bool TrySprite(this Image image, string picture)
     {
         var found = SpriteCacheWrapper.Get(picture);
         if (!found.HasError())

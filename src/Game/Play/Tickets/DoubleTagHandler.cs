@@ -30,7 +30,7 @@ public class DoubleTagHandler : Component
             return ZelqResult.Success;
         }
         (gameMode, levelNumber) = (mode, level);
-        tagImage.TryShow(difficulty == 1 ? "obj_tag_red" : "obj_tag_blue");
+        tagImage.TrySprite(difficulty == 1 ? "obj_tag_red" : "obj_tag_blue");
         multiplierText.Material = (difficulty == 1 ? Tone.Red : Tone.Blue).Letters();
         multiplier = difficulty switch { 1 => 3, 2 => 5, _ => 1 };
         multiplierText.Text = $"x{multiplier}";
@@ -41,7 +41,7 @@ public class DoubleTagHandler : Component
     public void SetSortingOrder(int order)
     {
         if (canvas != null)
-            canvas.SortingOrder = order + 2;
+            canvas.Order = order + 2;
     }
 
     /// <summary>The first tag that the player ever sees explains itself.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo;
 
 /// <summary>A count that first shows without its multiplier; then a tag jumps onto it and makes it whole.</summary>

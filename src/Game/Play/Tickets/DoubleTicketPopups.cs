@@ -66,7 +66,7 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
         coinBar.gameObject.GetOrAdd<UiRaycaster>().Enabled = !isAbove;
         own.OverridesSorting = isAbove;
         if (isAbove)
-            (own.SortingLayer, own.SortingOrder) = (Canvas!.SortingLayer, Canvas.SortingOrder + CoinBarOrderOverCurtain);
+            (own.SortingLayer, own.Order) = (Canvas!.SortingLayer, Canvas.Order + CoinBarOrderOverCurtain);
     }
 
     ZelqResult BuyTicket()

@@ -3,9 +3,18 @@ namespace Orbolo;
 /// <summary>The gift for a player who returns after some days. It is his as the popup opens.</summary>
 public class WelcomeBackPopup : BasePopupHandler
 {
-    /// <param name="BonusMoves">The days away.</param>
-    /// <param name="IsGranted">An earlier showing has given the rewards.</param>
-    public sealed record Param(IReadOnlyList<RewardInfo> Rewards, int BonusMoves, bool IsGranted, Action? OnGranted);
+    public class Param
+    {
+        public List<RewardInfo>? Rewards;
+
+        /// <summary>The days away.</summary>
+        public int BonusMoves;
+
+        /// <summary>An earlier showing has given the rewards.</summary>
+        public bool IsGranted;
+
+        public Action? OnGranted;
+    }
 
     const string Message =
         "It's been {0} days and we've missed you! Claim your <color=#ffea00>special comeback gift</color> to catch up on all the fun!";
@@ -24,8 +33,8 @@ public class WelcomeBackPopup : BasePopupHandler
             return ZelqResult.Failure;
         bonusMoveCount.Text = $"+{Math.Min(given.BonusMoves, MaxWelcomeBackDays)}";
         description.Write(Message, given.BonusMoves);
-        ArrangeRewards(given.Rewards.Count);
-        if (given.Rewards.Count == 0)
+        ArrangeRewards(given.Rewards?.Count ?? 0);
+        if (given.Rewards is not { Count: > 0 })
             return ZelqResult.Success;
         rewardDrawerHolder.DrawDrawers(given.Rewards, glow: true, useNewDrawer: true);
         if (given.IsGranted)

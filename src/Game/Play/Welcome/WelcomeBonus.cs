@@ -87,7 +87,7 @@ public class WelcomeBonus : Component
         aniRemainCount!.StartAnimation();
         GetEffectObject.SetActive(true);
         remainCountText.Text = $"{Coordinate.PC.remainCount - bonus.Count}";
-        Director.Instance.textMeshEx.IncreaseNumberWithAnimation(remainCountText, Coordinate.PC.remainCount, .2f / animator.Speed);
+        Director.textMeshEx!.IncreaseNumberWithAnimation(remainCountText, Coordinate.PC.remainCount, .2f / animator.Speed);
         if (bonus.Type == MoveBonusType.Welcomeback)
             PuzzleCtrl.ExtraMovesInPlay += bonus.Count;
     }

@@ -92,10 +92,13 @@ public partial class DailyPopupHandler : BasePopupHandler
         daily[today].GetReward();
         Scene.ShowPopup(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(rewards, coinStartOverride: Wallet.GetItemCount(Common.ITEM_COIN)));
         dailyRewardInfo[today] = Claimed;
-        Preferences.SetText(FlagsKey, string.Join(',', dailyRewardInfo));
-        Preferences.SetText(TimeKey, openedTime);
-        RewardManager.GiveRewardsEarn("daily", "attend", [.. rewards]);
-        Preferences.Save();
+        using (Preferences.Together())
+        {
+            Preferences.SetText(FlagsKey, string.Join(',', dailyRewardInfo));
+            Preferences.SetText(TimeKey, openedTime);
+            RewardManager.GiveRewardsEarn("daily", "attend", [.. rewards]);
+            Preferences.Save();
+        }
         SorvanicWrapper.UploadClientData("dailyreward");
     }
 }

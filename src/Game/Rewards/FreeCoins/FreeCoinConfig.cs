@@ -52,7 +52,7 @@ public static class FreeCoinConfig
     {
         (dailyCap, rewardCoins) = (0, 0);
         if (eventParams is not { dailyCap: > 0 }
-            || !LiveOpsRewardValidator.TryGetSupported(eventParams.rewards, out var supported)
+            || !LiveOpsRewardValidator.TryGetSupported(eventParams.rewards, out var supported, out _)
             || supported is not ([] or [{ Item: Common.ITEM_COIN }]))
             return false;
         (dailyCap, rewardCoins) = (eventParams.dailyCap, supported is [var coins] ? coins.Count : 0);

@@ -159,7 +159,7 @@ public partial class RewardChestPopup
             ApplyEmblemReward();
             return;
         }
-        ProfileManager.Instance.SetMyFrame(ProfileManager.Instance.GetFrameTypeByItemId(frameRewardInfo.ItemId));
+        ProfileManager.Instance.SetMyFrame(ProfileManager.GetFrameTypeByItemId(frameRewardInfo.ItemId));
         profileBanner.Redraw();
         RewardLobby.ShowProfileChanged(profileBanner);
     }
