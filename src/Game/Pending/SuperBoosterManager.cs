@@ -28,5 +28,6 @@ public class SuperBoosterManager : BaseEventManager
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
 
-    public bool IsNeedToUpdate { get; set; }
+    public bool IsBoosterFull => false;
+    public int LastShownSuperBoosterGauge { get; set; }
 }
