@@ -109,7 +109,7 @@ static class LevelPopupScreens
         if (gauge > 0)
             LocalTimerManager.SetInfiniteItemTimerMin("inf_waterballoon", 15);
         var level = page.Currentlevel;
-        (level.levelNumber, level.difficultyType, level.butterflyCount) = (number, difficulty, difficulty);
+        (level.levelNumber, level.difficultyType, level.butterflyCount) = (number, (Common.DifficultyType)difficulty, difficulty);
         show(level);
     });
 

@@ -43,7 +43,7 @@ public partial class ClearPopupHandler : BasePopupHandler
         score.Text = $"{given.scoreInfo.score:#,##0}";
         best.Shown(false);
         btnNext.Shown(false);
-        ChangeStyles((Common.DifficultyType)given.level.difficultyType);
+        ChangeStyles(given.level.difficultyType);
         starHandler.Initialize();
         SetEpisodeReward();
         ShowWeeklyDerbyBanner();

@@ -73,7 +73,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         ContinueVideoGuide.OnEnterContinuePopup();
         popupParam = given;
         coinStatusBar.SetInteractable(true);
-        ChangeStyles((Common.DifficultyType)given.level.difficultyType);
+        ChangeStyles(given.level.difficultyType);
 
         var retries = UserLevelData.GetReTryCount(given.level.levelNumber);
         isFree = given.isRestored ? given.wasFreeContinue : ContinueBannerHelper.IsFreeContinueBanner();

@@ -10,7 +10,7 @@ partial class FailInfoHandler
 
     static PuzzleCtrl PC => Coordinate.PC;
     static int LevelNumber => PC.currentLevel.levelNumber;
-    static Common.DifficultyType Difficulty => (Common.DifficultyType)PC.currentLevel.difficultyType;
+    static Common.DifficultyType Difficulty => PC.currentLevel.difficultyType;
     static bool Counts => Common.IsUnclearedOrLeague(LevelNumber, PC.GameMode);
     static int SavedKeys => SeasonPassManager.Instance.UserData?.progress ?? 0;
 

@@ -16,7 +16,7 @@ public abstract class GivingUpPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not int)
             return this.Refuse($"{GetName()}.OnWillEnter::invalid param");
-        ChangeStyles((Common.DifficultyType)Coordinate.PC.currentLevel.difficultyType);
+        ChangeStyles(Coordinate.PC.currentLevel.difficultyType);
         quitClicked = false;
         return RefreshPopup();
     }

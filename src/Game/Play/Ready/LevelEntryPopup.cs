@@ -58,12 +58,12 @@ public abstract class LevelEntryPopup : BasePopupHandler
         doubleTicketIcon.SetPlacement(placement);
         if (hardLevelBundleBtn != null)
             BundleABTest.ShowHardLevelBundleIcon(hardLevelBundleBtn.transform, level);
-        return ChangeStyles((Common.DifficultyType)level.difficultyType);
+        return ChangeStyles(level.difficultyType);
     }
 
     ZelqResult TrySetDoubleTag()
     {
-        if (level.difficultyType <= 0 || !Common.IsUnclearedOrLeague(level.levelNumber, gameMode))
+        if (level.difficultyType == Common.DifficultyType.Normal || !Common.IsUnclearedOrLeague(level.levelNumber, gameMode))
             return ZelqResult.Success;
         doubleTagHandler = Templates.Get(DoubleTagHandler.TemplateName)!.Create<DoubleTagHandler>(doubleTagRoot).At(0, 0);
         doubleTagHandler.SetSortingOrder(Canvas!.Order);

@@ -45,7 +45,7 @@ public class ReadyRibbonPopupHandler : BasePopupHandler
         var level = Coordinate.PC.currentLevel;
         mission.SetMissionText(level);
         cv.Alpha = 0;
-        return ChangeStyles((Common.DifficultyType)level.difficultyType);
+        return ChangeStyles(level.difficultyType);
     }
 
     public override Task<ZelqResult> AnimationIn() => Run(Tween.Alpha(cv, 0, 1, FadeSeconds).Ease(Ease.OutSine));
