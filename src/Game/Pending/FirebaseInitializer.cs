@@ -8,6 +8,12 @@ public enum FirebaseType
 
 public static class FirebaseInitializer
 {
+    public static EventHandler<string>? OnTokenReceived;
+
+    public static bool CheckAndFixedFirebase => true;
+
+    public static void OnFIRTokenReceived(object? sender, Orbolo.Device.Cloud.TokenReceivedEventArgs e) => OnTokenReceived?.Invoke(sender, e.Token);
+
     public static FirebaseType Type => FirebaseType.Mock;
 
     public static int InvokeWithInitSafety(Action action)
