@@ -26,6 +26,25 @@ public class StartUpJourney : Journey
         Assert.Empty(Active<TitleCover>());
     }
 
+    [Fact]
+    public void A_new_player_takes_the_seven_connection_steps_in_their_order()
+    {
+        Make(new());
+        Launch();
+        // With local logging every event is echoed.
+        Profile.SetUserLv(Profile.DEFAULT_USER_LV | Profile.LOG_LOCAL);
+        var steps = new List<string>();
+        EngineLog.Received += (_, line, _) =>
+        {
+            if (line.Contains("event_name=connection_step"))
+                steps.Add(line.Split(", ")[1]);
+        };
+        WaitUntil(static () => Scene.IsInPlayScene, "level 1 doesn't come");
+
+        string[] expected = ["session_start", "tos_agreed_start", "tos_agreed_end", "cmp_end", "att_end", "noti_start", "loadcompletetime"];
+        Assert.Equal(expected, steps.Where(expected.Contains));
+    }
+
     [Theory]
     [InlineData("own", 0, 1.5)]
     [InlineData("none", 0, 1.5)]
