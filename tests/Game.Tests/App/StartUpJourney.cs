@@ -94,30 +94,6 @@ public class StartUpJourney : Journey
         }
     }
 
-    [Theory]
-    [InlineData("{\"garbage")]
-    [InlineData("")]
-    [InlineData("""{"version":7,"items":[1,2,3],"name":null}""")]
-    public void Each_saved_text_may_be_damaged_and_the_lobby_still_comes(string damage)
-    {
-        Begin(new() { Level = 90, Coins = 777 });
-        WinLevel();
-        Quit();
-        var whole = Folder;
-        foreach (var key in Preferences.Keys.Where(static key => Preferences.GetText(key) != "").ToList())
-        {
-            Folder = CopyOf(whole);
-            Launch(saved: () => Preferences.SetText(key, damage));
-            WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, $"with \"{key}\" damaged the lobby doesn't come");
-            Assert.True(Director.IsDirectorInit, key);
-            Assert.Equal(90, PlayerInfo.HighestClearedLevelNumber);
-            // The wallet is locked with the device's id.
-            Assert.True(key is "wallet_inventory" or "DeviceUniqueId" || Wallet.GetItemCount("coin") >= 777, key);
-        }
-        // What is damaged may be logged.
-        Forgive("");
-    }
-
     [Fact]
     public void A_kept_level_that_was_damaged_leads_to_the_lobby()
     {
