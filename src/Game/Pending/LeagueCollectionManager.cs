@@ -9,6 +9,9 @@ public class LeagueCollectionManager : Singleton<LeagueCollectionManager>
     public static void ResetInstance() { }
     public static int GetSeasonIndexByStartTime(DateTime startTime) => 0;
     public ZelqResult Initialize(RankingDocument ranking) => ZelqResult.Success;
+
+    public bool CanCollect() => false;
+    public void AddCollectCount(int amount) { }
 }
 
 public sealed class JsonSeasonalDatum

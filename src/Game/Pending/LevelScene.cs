@@ -58,6 +58,8 @@ public class LevelSceneHandler : PageHandler
     public static void ClearFirstEnter() { }
     public void ShowPendingUserSurveyOnResume() { }
     public void RefreshBannersOnResume() { }
+
+    public ZelqResult RefreshScene(int focusLevelNumber, bool isNoRefresh) => ZelqResult.Success;
 }
 
 public class LevelSceneMenu : Component

@@ -16,7 +16,7 @@ public class MergeManager : Singleton<MergeManager>
     public bool IsTimerRunning => false;
 }
 
-public sealed record MergeUserData(bool HasData);
+public sealed record MergeUserData(bool HasData, string seasonKey);
 
 public sealed class MergeCompactData
 {
