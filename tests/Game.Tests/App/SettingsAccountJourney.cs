@@ -36,11 +36,11 @@ public class SettingsAccountJourney : Journey
         Begin(new() { Level = 12 });
         OpenSignIn();
         SocialSignIn.StandIn.Delay = 2;
-        var button = WaitFor<SaveYourProgressPopupHandler>().btnFacebook;
+        var button = WaitFor<SaveYourProgressPopupHandler>().btnGoogle;
         Tap(button);
         button.Press();
         WaitUntil(static () => LoginManager.IsLoggedIn() && Scene.CurrentPopup == null, "the login doesn't end");
-        Assert.Single(SocialSignIn.StandIn.CallsOf(nameof(FB.LogInWithReadPermissions)));
+        Assert.Single(SocialSignIn.StandIn.CallsOf("SignIn"));
 
         Scene.ShowPopup("SettingPopup");
         Tap("Sign out");
@@ -62,7 +62,7 @@ public class SettingsAccountJourney : Journey
         WaitFor<DataSyncFailPopupHandler>();
         Tap("OK");
         SocialSignIn.StandIn.Manner = Manner.Answers;
-        Tap(SignIn);
+        Tap("Sign in with a friends account");
         WaitUntil(LoginManager.IsLoggedIn, "the second try fails too");
     }
 
