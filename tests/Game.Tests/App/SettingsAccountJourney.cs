@@ -48,7 +48,7 @@ public class SettingsAccountJourney : Journey
         Assert.True(LoginManager.IsLoggedIn());
         Tap("Sign out");
         Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
-        See("Connect");
+        WaitUntil(static () => Active<SettingHandler>()[0].btnSignIn!.IsActiveAndEnabled, "the settings don't follow");
         Assert.False(LoginManager.IsLoggedIn());
     }
 
