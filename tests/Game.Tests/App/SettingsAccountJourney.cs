@@ -42,7 +42,7 @@ public class SettingsAccountJourney : Journey
         WaitUntil(static () => LoginManager.IsLoggedIn() && Scene.CurrentPopup == null, "the login doesn't end");
         Assert.Single(SocialSignIn.StandIn.CallsOf("SignIn"));
 
-        Scene.ShowPopup("SettingPopup");
+        Tap("Settings");
         Tap("Sign out");
         Tap("Cancel");
         Assert.True(LoginManager.IsLoggedIn());
@@ -68,7 +68,7 @@ public class SettingsAccountJourney : Journey
 
     void OpenSignIn()
     {
-        Scene.ShowPopup("SettingPopup");
+        Tap("Settings");
         Tap("Connect");
     }
 }

@@ -29,9 +29,9 @@ public class StartUpJourney : Journey
     [Fact]
     public void A_new_player_takes_the_seven_connection_steps_in_their_order()
     {
-        Make(new());
+        // With local logging every event is echoed; a server would take that back.
+        Make(new() { HasServer = false });
         Launch();
-        // With local logging every event is echoed.
         Profile.SetUserLv(Profile.DEFAULT_USER_LV | Profile.LOG_LOCAL);
         var steps = new List<string>();
         EngineLog.Received += (_, line, _) =>
