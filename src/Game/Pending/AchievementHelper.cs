@@ -9,4 +9,6 @@ public static class AchievementHelper
 
     public static ZelqResult OnBeamFired(bool isSuperBeam) => ZelqResult.Success;
     public static ZelqResult OnButterflyStageCleared() => ZelqResult.Success;
+
+    public static ZelqResult OnNicknameSet() => ZelqResult.Success;
 }

@@ -12,4 +12,8 @@ public class BlastMineManager : BaseEventManager
 
     public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public string ExportUserDataJson() => "{}";
+    public ZelqResult ResetLocalData() => ZelqResult.Success;
+    public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 }

@@ -5,6 +5,8 @@ public static class CollectionManager
 {
     public static CollectionUserData Data { get; } = new();
     public static CollectionProfileData Profile { get; } = new();
+
+    public static ZelqResult Restore(CollectionUserData data, CollectionProfileData profile, bool resetPresentation) => ZelqResult.Success;
 }
 
 public class CollectionUserData
@@ -13,6 +15,8 @@ public class CollectionUserData
     public int round = 1;
     public bool startPopupShown, roundRewardClaimed;
     public List<CollectionPendingPack> pendingPackQueue = [];
+
+    public string badgeOwned = new('0', 135), setRewardClaimed = new('0', 15);
 }
 
 public class CollectionProfileData
@@ -20,6 +24,11 @@ public class CollectionProfileData
     public string equippedEmblem = "";
 
     public ZelqResult Save() => ZelqResult.Success;
+
+    public List<string> ownedEmblems = [];
+    public int completedRounds, completedSets;
+    public bool IsEmblemOwned(string emblemId) => ownedEmblems.Contains(emblemId);
+    public bool TryEquip(string emblemId) => false;
 }
 
 public class CollectionPendingPack;
@@ -42,6 +51,8 @@ public static class CollectionSeason
         season = seasons?.FirstOrDefault() ?? default;
         return seasons?.Count > 0;
     }
+
+    public static bool IsUnlocked(int level) => level >= CollectionLiveOps.UnlockLevel;
 }
 
 public static class CollectionSeasonFlow
@@ -54,6 +65,12 @@ public static class CollectionEmblem
     public static string? SpriteName(string? seasonId, CollectionEmblemGrade grade) => "icon_shield";
 
     public static string GrantForRound(CollectionProfileData? profile, string seasonId, int round) => "";
+
+    public static string? SpriteNameOf(string? emblemId) => string.IsNullOrEmpty(emblemId) ? null : "icon_shield";
+    public static int SlotState(CollectionProfileData profile, bool isUnlocked, bool isSeasonOpen) => 0;
+    public static string Id(string seasonId, CollectionEmblemGrade grade) => $"{seasonId}_{grade}";
+    public static CollectionEmblemGrade ForRound(int round) => default;
+    public static CollectionEmblemGrade GradeOf(string emblemId) => default;
 }
 
 public static class CollectionBadgeArt
@@ -79,4 +96,7 @@ public class CollectionEmblemView : Component
     public void PlayIdle()
     {
     }
+
+    public void SetId(string? emblemId) { }
+    public void ShowStill() { }
 }

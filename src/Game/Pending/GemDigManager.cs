@@ -13,6 +13,14 @@ public class GemDigManager : Singleton<GemDigManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }
 
 public sealed record GemDigUserData(bool HasData);
+
+public sealed class GemDigCompactData
+{
+    public static GemDigCompactData FromUserData(GemDigUserData? userData) => new();
+}

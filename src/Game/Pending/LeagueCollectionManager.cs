@@ -5,4 +5,13 @@ public class LeagueCollectionManager : Singleton<LeagueCollectionManager>
 {
     public ZelqResult TryCollectAndReceiveRewards(int collectCount) => ZelqResult.Success;
     public ZelqResult MigrateRequirement() => ZelqResult.Success;
+
+    public static void ResetInstance() { }
+    public static int GetSeasonIndexByStartTime(DateTime startTime) => 0;
+    public ZelqResult Initialize(RankingDocument ranking) => ZelqResult.Success;
+}
+
+public sealed class JsonSeasonalDatum
+{
+    public int seasonIndex;
 }

@@ -3,4 +3,6 @@ namespace Orbolo;
 public class LevelNavigatorController : Singleton<LevelNavigatorController>
 {
     public ZelqResult UpdateLastCheckedLevelNumber() => ZelqResult.Success;
+
+    public static ZelqResult UpdateAvatarOnMyNavigator() => ZelqResult.Success;
 }

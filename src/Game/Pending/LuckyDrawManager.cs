@@ -6,6 +6,10 @@ public class LuckyDrawManager : Singleton<LuckyDrawManager>
     public static Dictionary<string, string>? CreatePendingPayload(string productId) => null;
     public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public Dictionary<string, object> LoadForSync() => [];
+    public void ClearForSync() { }
+    public void SaveFromSync(string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table) { }
 }
 
 public static class LuckyDrawConfig

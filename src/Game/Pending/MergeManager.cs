@@ -8,6 +8,17 @@ public class MergeManager : Singleton<MergeManager>
     public MergeUserData? UserData => null;
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public bool IsTimerRunning => false;
 }
 
 public sealed record MergeUserData(bool HasData);
+
+public sealed class MergeCompactData
+{
+    public static MergeCompactData FromUserData(MergeUserData? userData) => new();
+}

@@ -15,6 +15,10 @@ public sealed class TeamBattleEventDataHandler
 
 public sealed record TeamBattleEventData(string EventId, TeamBattleEventState EventState, TeamBattleEventData.EventInfo? CurrentOngoingEventInfo)
 {
+    public PlayerInfo? MyInfo => null;
+
+    public sealed record PlayerInfo(bool canParticipate);
+
     public sealed record EventInfo(DateTime endTime);
 }
 

@@ -23,4 +23,7 @@ public class ToTheMoonManager : BaseEventManager
         return Task.FromResult(ZelqResult.Success);
     }
     public ZelqResult CheckDailyTimer() => ZelqResult.Success;
+
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }

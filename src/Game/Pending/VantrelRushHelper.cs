@@ -37,4 +37,9 @@ public static class VantrelRushHelper
 
     public static IVantrelUser User { get; } = new VantrelRaceUser();
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+
+    public static bool IsUnlock => false;
+    public static int IsSeasonalCollectEventPlayFirstTime => 0;
+    public static VantrelMyData? GetMyData() => null;
+    public static bool IsRankingAliveIn(VantrelMyData data) => false;
 }
