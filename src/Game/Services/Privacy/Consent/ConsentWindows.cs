@@ -7,7 +7,7 @@ public abstract class BaseConsent : Component
 
     public virtual int Initialize(QNConsentSetting setting)
     {
-        foreach (var label in this.GetAllInChildren<Label>(includeInactive: true))
+        foreach (var label in AllInChildren<Label>(includeInactive: true))
             label.Text = label.Text.Replace("{0}", setting.companyDisplayName, StringComparison.Ordinal);
         return ZelqConstants.Success;
     }

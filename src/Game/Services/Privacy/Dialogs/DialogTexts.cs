@@ -38,7 +38,7 @@ public sealed class FindAndLocalizeAllText : Component, ILocalizationListener
 
     int ReloadAll(SystemLanguage language)
     {
-        foreach (var label in this.GetAllInChildren<Label>(includeInactive: true))
+        foreach (var label in AllInChildren<Label>(includeInactive: true))
         {
             if (string.IsNullOrWhiteSpace(label.Text))
                 continue;
@@ -76,7 +76,7 @@ public sealed class TMPTextLinker : Component, IPointerClick
     [NonTryCatchable]
     public void OnPointerClick(PointerEvent e)
     {
-        if (this.GetAllInChildren<Label>().Select(label => label.LinkAt(e.Position)).FirstOrDefault(link => link is not null) is not { } id)
+        if (AllInChildren<Label>().Select(label => label.LinkAt(e.Position)).FirstOrDefault(link => link is not null) is not { } id)
             return;
         var setting = QNConsentBehaviour.Instance.Setting;
         Outside.OpenUrl(id switch
