@@ -76,6 +76,8 @@ public static class CollectionEmblem
 public static class CollectionBadgeArt
 {
     public static string PackIconSpriteName(CollectionPackGrade grade) => "icon_album";
+
+    public static string DisplayNameKey(int index) => "";
 }
 
 public static class CollectionFeedback

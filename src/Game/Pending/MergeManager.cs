@@ -9,6 +9,7 @@ public class MergeManager : Singleton<MergeManager>
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
 
+    public int AddedSeedCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 
@@ -16,7 +17,7 @@ public class MergeManager : Singleton<MergeManager>
     public bool IsTimerRunning => false;
 }
 
-public sealed record MergeUserData(bool HasData);
+public sealed record MergeUserData(bool HasData, string seasonKey);
 
 public sealed class MergeCompactData
 {
