@@ -17,4 +17,6 @@ public class BlastMineManager : BaseEventManager
     public string ExportUserDataJson() => "{}";
     public ZelqResult ResetLocalData() => ZelqResult.Success;
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
+    public bool HasJoinedRound => false;
+    public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);
 }

@@ -18,6 +18,8 @@ public static class DailyQuestManager
     public static string LoadForSync() => "{}";
     public static ZelqResult ClearForSync() => ZelqResult.Success;
     public static ZelqResult SaveFromSync(string json) => ZelqResult.Success;
+    public static DailyQuestSeasonType GetActiveSeasonType() => DailyQuestSeasonType.Journey;
+    public static bool IsSeasonFullyClaimed() => false;
 }
 
 public enum DailyQuestType

@@ -10,4 +10,6 @@ public class LuckyBoxManager : BaseEventManager
     public int ConsecutiveDay => Preferences.GetInt("LUCKY_BOX_CONSECUTIVE_DAY_KEY");
     public int TodayOpenCount => PlayerPrefsHelper.GetCountToday("LUCKY_BOX_TODAY_COUNT_KEY", 0);
     public ZelqResult NotifyStateChanged() => ZelqResult.Success;
+    public static TimeSpan Cooldown => TimeSpan.FromHours(4);
+    public DateTime NextAvailableTime => DateTime.MaxValue;
 }

@@ -15,9 +15,15 @@ public class MergeManager : Singleton<MergeManager>
 
     public bool IsEventAvailable => false;
     public bool IsTimerRunning => false;
+    public bool IsAvailableLevel => false;
 }
 
-public sealed record MergeUserData(bool HasData, string seasonKey);
+public sealed record MergeUserData(bool HasData, string seasonKey)
+{
+    public int seed;
+    public bool bannerSeen;
+    public string seasonKey = "";
+}
 
 public sealed class MergeCompactData
 {

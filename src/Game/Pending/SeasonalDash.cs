@@ -14,4 +14,6 @@ public static class SeasonalDash
 
     public static string? FindSeasonalDashLevel(int levelNumber) => null;
     public static bool IsOpenSeasonalDash(SeasonType season) => false;
+    public static int UnlockLevel => int.MaxValue;
+    public static bool IsReceiveAll() => false;
 }

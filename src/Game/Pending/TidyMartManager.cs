@@ -17,6 +17,8 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public int AddedTokenCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public bool IsRoundAvailableLevel => false;
+    public LiveOpsSchedule RoundSchedule => LiveOpsContentSchedule.Get("tidy_mart");
 }
 
 public sealed record TidyMartUserData(bool HasData);
