@@ -20,7 +20,6 @@ public static class VantrelLeagueHelper
     public static bool IsRankingAliveIn(LeaderBoard? data) => false;
     public static void SetCurStageNumber(int stageNumber) { }
     public static Task<VantrelLeagueData?> GetCurrentDataAsync(bool forceUpdate) => Task.FromResult<VantrelLeagueData?>(null);
-    public static VantrelMyData? GetMyData() => null;
 }
 
 public sealed record VantrelLeagueData(RankingDocument? rankingDocument);

@@ -47,8 +47,5 @@ public static class VantrelRushHelper
     public static int IsSeasonalCollectEventPlayFirstTime => 0;
     public static VantrelMyData? GetMyData() => null;
     public static bool IsRankingAliveIn(VantrelMyData? data) => false;
-    public static bool IsUnlock => false;
-    public static VantrelMyData? GetMyData() => null;
-    public static bool IsRankingAliveIn(VantrelMyData? data) => false;
     public static DateTime SeasonalRushNextRoundStartLocal => DateTime.MinValue;
 }
