@@ -22,7 +22,6 @@ public sealed record MergeUserData(bool HasData, string seasonKey)
 {
     public int seed;
     public bool bannerSeen;
-    public string seasonKey = "";
 }
 
 public sealed class MergeCompactData

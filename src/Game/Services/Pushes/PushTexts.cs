@@ -25,5 +25,5 @@ public readonly record struct PushTexts(AlarmText Title, AlarmText Message)
     static string Filled(AlarmText text, string? name) =>
         name is null ? text.Concat(true) : (text with { Key = LocalizedStringFormatter.Format(text.Key!, name) }).Concat(false);
 
-    public static PushTexts OneOf(params PushTexts[] texts) => texts.Shuffle().First();
+    public static PushTexts OneOf(params PushTexts[] texts) => texts.Shuffle(null).First();
 }

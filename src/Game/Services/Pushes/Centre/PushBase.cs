@@ -58,7 +58,7 @@ public interface IPushInitializer
 
     IRecorder? RecordHandler { get; }
 
-    DateTime Now => Time.ToLocal(ClientTime.GetClientTime());
+    DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ClientTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
 }
 
 public interface IPushEvent : ISubjectEvent

@@ -25,7 +25,7 @@ public sealed class DailyPush : PushBase
 
     public override IEnumerable<PushInfo> GetPushInfos()
     {
-        PrevIndex = Enumerable.Range(0, texts.Length).Except([PrevIndex]).Shuffle().First();
+        PrevIndex = Enumerable.Range(0, texts.Length).Except([PrevIndex]).Shuffle(null).First();
         yield return texts[PrevIndex].At("DailyPush", DateTimeWrapper.Today.AddDays(1).AddHours(19));
     }
 }

@@ -115,7 +115,7 @@ public sealed class LeaguePush : PushBase
     {
         if (VantrelLeagueHelper.GetMyData() is not { } data || LowSpecDeviceHelper.IsLowSpec)
             yield break;
-        var order = texts.Shuffle().ToList();
+        var order = texts.Shuffle(null).ToList();
         var today = DateTimeWrapper.Today;
         for (var i = 0; i < MostDays && today.AddDays(i).AddSeconds(1) <= data.localEndTime; i++)
             yield return order[i % order.Count].At($"LeaguePush_{i}", today.AddDays(i).AddHours(Hour));
