@@ -15,10 +15,12 @@ public class MergeManager : Singleton<MergeManager>
 
     public bool IsEventAvailable => false;
     public bool IsTimerRunning => false;
+
+    public int UnlockLevel => int.MaxValue;
     public bool IsAvailableLevel => false;
 }
 
-public sealed record MergeUserData(bool HasData, string seasonKey)
+public sealed record MergeUserData(bool HasData, string seasonKey, bool tutorialCompleted)
 {
     public int seed;
     public bool bannerSeen;
@@ -27,4 +29,9 @@ public sealed record MergeUserData(bool HasData, string seasonKey)
 public sealed class MergeCompactData
 {
     public static MergeCompactData FromUserData(MergeUserData? userData) => new();
+}
+
+public static class MergeLogHelper
+{
+    public static void SendEntryJoin() { }
 }

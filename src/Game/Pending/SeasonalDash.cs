@@ -14,6 +14,10 @@ public static class SeasonalDash
 
     public static string? FindSeasonalDashLevel(int levelNumber) => null;
     public static bool IsOpenSeasonalDash(SeasonType season) => false;
+
+    public static bool SettleEndedSeason() => false;
+    public static void DropUngrantableUnclaimed() { }
+    public static void LogJoinIfNew() { }
     public static int UnlockLevel => int.MaxValue;
     public static bool IsReceiveAll() => false;
 }
