@@ -20,5 +20,4 @@ public static class StarRaceHelper
     public static ZelqResult RemoveCache() => ZelqResult.Success;
 
     public const int UNLOCK_LEVEL = int.MaxValue;
-    public static int UNLOCK_LEVEL => int.MaxValue;
 }
