@@ -35,6 +35,7 @@ public class SeasonPassManager : BaseEventManager
     public int GetDisplayGoalCount() => 1;
     public int GetTier(int keyCount) => 1;
     public bool IsClearAllTierIfProgress(int keyCount) => false;
+    public bool IsClearAllTier => false;
 }
 
 public sealed class SeasonPassTable

@@ -22,7 +22,7 @@ partial class ClearPopupHandler
         var well = body.Well(520, 150).At(0, -30);
         popup.rewardTweenGroup = well.gameObject;
         well.Label("Next reward", new(26, Pal.InkSoft), 340).Aligned(TextAlign.Left).At(-58, 36);
-        var gauge = well.Gauge(380, Tone.Yellow, 44).At(-44, -20);
+        var gauge = well.Gauge(350, Tone.Yellow, 44).At(-58, -20);
         (popup.progress, popup.progressText) = (gauge.fillImage, gauge.gaugeText!);
         popup.rewardBoxImg = well.Icon("icon_chest_levelclear", 122).At(186, 2).Named("Chest");
         popup.rewardBoxImg.AsButton().OnClick(popup.ToggleRewardToolTip);
@@ -30,6 +30,7 @@ partial class ClearPopupHandler
         popup.praise = body.Icon("icon_trophy", 150).At(0, -30).Off().gameObject;
 
         popup.btnNext = body.MainButton("Next").At(0, -200).OnClick(popup.OnClickNext);
+        popup.btnNext.transform.SetAsFirstSibling();
         popup.weeklyDerbyRoot = body.Rect("Derby place", 600, 0).At(0, -110, ChildAlign.LowerCentre);
     }, hasClose: false);
 

@@ -52,10 +52,12 @@ partial class ContinuePopupHandler
     void BuildFreeButton(RectTransform body)
     {
         playOnFree = body.Button("Play on for free", width: 440, height: 112).At(0, -256).Off().OnClick(OnClickPlayOnFree);
-        var tag = playOnFree.Card(132, 62).At(196, 56).Scaled(.8f);
+        var tag = body.Card(150, 66).At(196, -196).Scaled(.8f).Off();
+        playOnFree.Add<LinkedObjectActivator>().linkedObjects = [tag.gameObject];
         (tag.IsRaycastTarget, tag.transform.LocalAngle) = (false, -8);
-        freeContinuePriceText = tag.Label("", new(34, Pal.Ink), 124).At(0, 3);
-        var stroke = tag.Rect("Stroke", 116, 7).At(0, 3).Add<RoundBox>().Tinted(Tint.Hex(0xF9594F));
+        freeContinuePriceText = tag.Label("", new(34, Pal.Ink), 140).At(0, 3);
+        freeContinuePriceText.AutoSizes = false;
+        var stroke = tag.Rect("Stroke", 124, 5).At(0, 3).Add<RoundBox>().Tinted(Tint.Hex(0xF9594F));
         (stroke.IsRaycastTarget, stroke.transform.LocalAngle) = (false, 14);
     }
 

@@ -108,7 +108,7 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
         popup.uiChest = body.Icon("daily_gift_coral", 110).At(208, -134).gameObject;
         popup.btnWatch = body.VideoButton().At(0, -286).OnClick(popup.OnClickWatch);
         popup.btnWatch_disable = body.NoVideoButton().At(0, -286).OnClick(popup.OnClickWatchFail);
-        popup.btnOK = body.MainButton("OK").At(0, -286);
+        popup.btnOK = body.MainButton("OK").At(0, -286).Off();
         popup.btnOK.Add<PopupCloseButton>();
         popup.coinBar = body.Parent!.Parent!.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
     }, Tone.Yellow);
