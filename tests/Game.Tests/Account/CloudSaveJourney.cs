@@ -1,0 +1,143 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Orbolo.Device.SignIn;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+/// <summary>Two computers and one server.</summary>
+public class CloudSaveJourney : Journey
+{
+    const string Friends = "Sign in with a friends account", Game = "Sign in with a game account";
+
+    static (int Level, int Stars, int Coins) Progress => (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
+
+    [Theory]
+    [InlineData(Friends, "Keep server")]
+    [InlineData(Game, "Keep server")]
+    [InlineData(Game, "Keep current")]
+    public void The_copy_that_is_chosen_after_a_sign_in_holds_on_both_computers(string account, string choice)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var (first, firstFolder) = (Progress, Folder);
+        SignIn(account);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+
+        GoToNewComputer(new() { Level = 4, Coins = 90 });
+        var second = Progress;
+        SignIn(account);
+        Choose(choice);
+        var chosen = choice == "Keep server" ? first : second;
+        Assert.Equal(chosen, Progress);
+        Restart();
+        Assert.Equal(chosen, Progress);
+        Assert.True(TrovaneHelper.IsSocialLoggedIn);
+
+        // The other road: the first computer finds a copy that is not its own when it starts.
+        if (choice == "Keep current")
+        {
+            Quit();
+            Folder = firstFolder;
+            Launch();
+            Choose("Keep server");
+            Assert.Equal(second, Progress);
+        }
+    }
+
+    [Fact]
+    public void A_cancelled_sign_in_ends_and_changes_nothing()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        SocialSignIn.Typed = null;
+        SignIn(Friends);
+        WaitFor<DataSyncFailPopupHandler>();
+        Assert.Equal((before, userId, false), (Progress, TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+    }
+
+    [Fact]
+    public void No_file_and_no_log_line_holds_a_secret()
+    {
+        var written = new List<string>();
+        Make(new() { Level = 12 });
+        Launch();
+        ZelqLogger.SetCurrentLogLevel(LogLevel.Log);
+        ZelqLogger.OnSendAllowedLog += (_, line) => written.Add(line);
+        WaitUntil(() => TrovaneHelper.IsReady && Scene.IsInLevelScene, "no login", 60);
+        Dismiss();
+        SignIn(Friends);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the sign-in doesn't end");
+        var socialId = TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.FACEBOOK)!.UniqueId!;
+        var login = Server.Exchanges.Select(exchange => Encoding.UTF8.GetString(exchange.Request.Body)).First(body => body.Contains("\"password\""));
+        string[] secrets = [TrovaneHelper.AccessToken!, socialId, (string)JsonNode.Parse(login)!["password"]!];
+        Quit();
+
+        Assert.Contains(written, line => line.Contains("SocialLogin"));
+        written.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.Contains(written, text => text.Contains("FB_LB_INFO"));
+        Assert.All(secrets, secret => Assert.DoesNotContain(written, text => text.Contains(secret)));
+    }
+
+    [Fact]
+    public void A_lost_key_file_makes_a_new_account_and_keeps_the_progress()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        Quit();
+        File.Delete(Directory.GetFiles(Folder, Secrets.KeyFile, SearchOption.AllDirectories).Single());
+        Start();
+        WaitUntil(() => TrovaneHelper.IsReady, "no login without the key");
+        Assert.NotEqual(userId, TrovaneHelper.UserId);
+        Assert.Equal(before, Progress);
+    }
+
+    [Fact]
+    public void Every_record_comes_back_from_its_text_as_it_went()
+    {
+        Begin(new() { Level = 38, Coins = 700, Items = { ["fire"] = 4 } });
+        ProfileManager.Instance.CachedName = "Mara";
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        UserLevelData.SetStarCount(7, 1);
+        UserLevelData.SetClearedOnFirstTry(9, false);
+        UserLevelData.SetClearedOnFirstTry(10, true);
+        LocalTimerManager.SetInfiniteItemTimerMin("inf_magicbomb", 600);
+        Preferences.SetText("REWARD", "1,1,1,0,0,0,0");
+        var sent = Texts();
+        Assert.Equal(28, sent.Count);
+
+        GoToNewComputer(new() { Level = 2 });
+        var records = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromJsonStr(sent[converter.Key])!);
+        foreach (var converter in SorvanicHelper.Converters)
+            converter.ClearDataBeforeSaveToClient(records);
+        Assert.All(SorvanicHelper.Converters, converter => Assert.False(converter.SaveToClient(records[converter.Key]).HasError()));
+        Assert.All(Texts(), again => Assert.Equal(sent[again.Key], again.Value));
+
+        static Dictionary<string, string> Texts() =>
+            SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+    }
+
+    void GoToNewComputer(MadePlayer player)
+    {
+        Quit();
+        Folder = NewFolder();
+        Begin(player);
+    }
+
+    void SignIn(string account)
+    {
+        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+        Tap(account);
+    }
+
+    void Choose(string choice)
+    {
+        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
+        Tap(choice);
+        Tap("Confirm");
+        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
+        Seconds(2);
+        Dismiss();
+    }
+}

@@ -1,0 +1,61 @@
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+public class ProfileJourney : Journey
+{
+    static (int Avatar, int Frame, string Name) Looks =>
+        (ProfileManager.Instance.MyAvaterIdx, ProfileManager.Instance.MyFrameIdx, ProfileManager.Instance.CachedName);
+
+    [Fact]
+    public void A_player_changes_picture_and_name_and_others_see_them()
+    {
+        Begin(new() { Level = 5, HasSeenEarlier = false });
+        OpenProfile();
+        WaitFor<ProfileTutorialPopup>();
+        Seconds(1);
+        Picture("profile-lesson");
+        Tap("Edit");
+        var editor = WaitFor<ProfileEditPopup>();
+        Tap<ProfileEditAvatar>(cell => (int)cell.avatarType == 3);
+        Picture("profile-avatars");
+        Tap(editor.frameTab);
+        Tap<ProfileEditFrame>(cell => (int)cell.frameType == 4);
+        Picture("profile-frames");
+        Tap(editor.emblemTab);
+        Picture("profile-emblems");
+        Tap(editor.nameTab);
+        Picture("profile-names");
+
+        Back();
+        See("Do you want to quit before saving changes?");
+        Tap("Stay");
+        Tap("Change name");
+        Tap(WaitFor<InputNamePopup>().inputField);
+        Type("Mara");
+        Picture("profile-name");
+        Tap("OK");
+        Tap("Change");
+        WaitFor<ProfileEditPopup>();
+        Tap("Save");
+        Back();
+        WaitFor<ProfilePopup>();
+        Picture("profile-own");
+        Seconds(10);
+        Restart();
+        Assert.Equal((3, 4, "Mara"), Looks);
+        Assert.Equal(2, Wallet.GetItemCount("change_name"));
+
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        var seen = Server.Exchanges.Last(exchange => exchange.Request.Path.EndsWith("/documents/Read")).Reply.ToString();
+        Assert.Contains("Mara", seen);
+    }
+
+    void OpenProfile()
+    {
+        if (Active<ProfileBanner>() is [var banner, ..])
+            Tap(banner);
+        else
+            Templates.Create(nameof(ProfileBanner), Find<LevelSceneHandler>().transform)!.Get<ProfileBanner>()!.OnClickBanner();
+    }
+}
