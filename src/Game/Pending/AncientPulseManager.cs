@@ -9,6 +9,8 @@ public class AncientPulseManager : Singleton<AncientPulseManager>
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
 
+    public bool IsEventAvailable => false;
+    public int AddedTokenCount { get; set; }
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
     public bool IsAvailableLevel => false;
     public bool IsTimerRunning => false;

@@ -27,6 +27,8 @@ public class BandChestManager : Singleton<BandChestManager>
     public Task<BandChestManagerState> UpdateBandChestManagerState() => Task.FromResult(managerState);
 
     public BandChestState State => default;
+
+    public bool ShowBannerGainAnim { get; set; }
 }
 
 public readonly record struct BandChestState(string EventId, long ChestEndTime, bool HasData);

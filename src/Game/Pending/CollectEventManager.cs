@@ -20,6 +20,12 @@ public class CollectEventManager : BaseEventManager
 
     public ZelqResult OnClearStage() => ZelqResult.Success;
 
+    public static int orangeBubbleAnimCount { get; set; }
+    public static int GetOrangeBubbleCount => 0;
+    public bool IsNeedToUpdate { get; set; }
+    public bool IsCollectEventTime() => false;
+    public bool IsInPeriod() => false;
+    public bool NeedToShowSeasonOpenBadge() => false;
     public int CollectPoint { get; set; }
     public CollectEventTheme StoredTheme { get; set; }
     public bool HasSeenMainPopup { get; set; }

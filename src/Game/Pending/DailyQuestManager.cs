@@ -12,6 +12,9 @@ public static class DailyQuestManager
     public static ZelqResult TrySeedEventBaseline(int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType) => ZelqResult.Success;
     public static void OnWalletCoinChanged(InventoryItem item, int change) { }
 
+    public static void SetSuppressCoinFloatAutoShow(bool isSuppressed)
+    {
+    }
     public static string LoadForSync() => "{}";
     public static ZelqResult ClearForSync() => ZelqResult.Success;
     public static ZelqResult SaveFromSync(string json) => ZelqResult.Success;

@@ -14,6 +14,7 @@ public class GemDigManager : Singleton<GemDigManager>
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
 
+    public int AddedPickaxeCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }

@@ -7,6 +7,8 @@ public class LuckyDrawManager : Singleton<LuckyDrawManager>
     public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
 
+    public bool HidesSeasonBundleBanner => false;
+    public event Action? Changed { add { } remove { } }
     public Dictionary<string, object> LoadForSync() => [];
     public void ClearForSync() { }
     public void SaveFromSync(string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table) { }

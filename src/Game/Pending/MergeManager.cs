@@ -9,6 +9,7 @@ public class MergeManager : Singleton<MergeManager>
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
 
+    public int AddedSeedCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 

@@ -7,4 +7,11 @@ public static class SeasonalDash
 
     public static DateTime GetJoinTime() => DateTime.MinValue;
     public static ZelqResult CheckSeasonalDash() => ZelqResult.Success;
+
+    public static int ClearedLevelCount => 0;
+    public static int GetSeasonalDashStartLevelNumber() => -1;
+    public static bool CanReceiveSeasonalReward() => false;
+
+    public static string? FindSeasonalDashLevel(int levelNumber) => null;
+    public static bool IsOpenSeasonalDash(SeasonType season) => false;
 }

@@ -25,6 +25,7 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult ResetSuperBoosterRestoreChance() => ZelqResult.Success;
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance) => ZelqResult.Success;
 
+    public bool IsNeedToUpdate { get; set; }
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
 

@@ -6,6 +6,7 @@ public class TeamDBController : Singleton<TeamDBController>
     public bool HasTeam() => false;
     public int Initialize(BandCustom band) => ZelqConstants.Success;
 
+    public bool IsOpen => false;
     public TeamMyData MyData { get; } = new("", "", "");
     public TeamData TeamData { get; } = new("", "", 0, []);
     public static string GetTeamBadgeSpriteKey(int badgeIndex) => "icon_shield";

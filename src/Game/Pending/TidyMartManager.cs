@@ -14,6 +14,7 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
 
+    public int AddedTokenCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }

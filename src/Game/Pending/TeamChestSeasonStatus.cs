@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class TeamChestSeasonStatus : AbsentSeasonStatus
+{
+    public static TeamChestSeasonStatus Instance { get; } = new();
+}
