@@ -41,6 +41,20 @@ public abstract partial class Journey : IDisposable
     protected void Begin(MadePlayer? player = null)
     {
         Make(player ?? new());
+        StartMadePlayer();
+    }
+
+    /// <summary>Quits, and begins as another player on another device, with the same server and clock.</summary>
+    protected void BeginElsewhere(MadePlayer player)
+    {
+        Quit();
+        (Player, Folder) = (player, NewFolder());
+        WriteFiles(player);
+        StartMadePlayer();
+    }
+
+    void StartMadePlayer()
+    {
         Launch();
         WaitUntil(static () => Scene.CurrentScene() != null, "the first page doesn't come");
         FillWallet();
@@ -89,6 +103,11 @@ public abstract partial class Journey : IDisposable
         OpenWindow();
         server?.Dispose();
         server = player.HasServer ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault)) : null;
+        WriteFiles(player);
+    }
+
+    void WriteFiles(MadePlayer player)
+    {
         BeginEngine();
         if (player.Level > 1)
             ClearEarlierLevels(player);

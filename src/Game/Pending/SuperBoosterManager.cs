@@ -29,5 +29,4 @@ public class SuperBoosterManager : BaseEventManager
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
 
-    public bool IsNeedToUpdate { get; set; }
 }

@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json.Nodes;
 using Orbolo.Device.SignIn;
 using ZelqPlatform.Sorvanic;
@@ -24,7 +23,7 @@ public class CloudSaveJourney : Journey
         SignIn(account);
         WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
 
-        GoToNewComputer(new() { Level = 4, Coins = 90 });
+        BeginElsewhere(new() { Level = 4, Coins = 90 });
         var second = Progress;
         SignIn(account);
         Choose(choice);
@@ -62,21 +61,27 @@ public class CloudSaveJourney : Journey
         var written = new List<string>();
         Make(new() { Level = 12 });
         Launch();
-        ZelqLogger.SetCurrentLogLevel(LogLevel.Log);
-        ZelqLogger.OnSendAllowedLog += (_, line) => written.Add(line);
-        WaitUntil(() => TrovaneHelper.IsReady && Scene.IsInLevelScene, "no login", 60);
+        EngineLog.Received += (_, line, _) => written.Add(line);
+        WaitUntil(IsInLobbyAndTalkative, "no login", 60);
         Dismiss();
         SignIn(Friends);
         WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the sign-in doesn't end");
         var socialId = TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.FACEBOOK)!.UniqueId!;
-        var login = Server.Exchanges.Select(exchange => Encoding.UTF8.GetString(exchange.Request.Body)).First(body => body.Contains("\"password\""));
+        var login = Server.Exchanges.Single(exchange => exchange.Request.Path.EndsWith("/CreateId")).Reply.Text;
         string[] secrets = [TrovaneHelper.AccessToken!, socialId, (string)JsonNode.Parse(login)!["password"]!];
         Quit();
 
         Assert.Contains(written, line => line.Contains("SocialLogin"));
+        Assert.Contains(written, line => line.Contains("CreateId"));
         written.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.Contains(written, text => text.Contains("FB_LB_INFO"));
         Assert.All(secrets, secret => Assert.DoesNotContain(written, text => text.Contains(secret)));
+
+        static bool IsInLobbyAndTalkative()
+        {
+            ZelqLogger.SetCurrentLogLevel(LogLevel.Log);
+            return TrovaneHelper.IsReady && Scene.IsInLevelScene;
+        }
     }
 
     [Fact]
@@ -107,7 +112,7 @@ public class CloudSaveJourney : Journey
         var sent = Texts();
         Assert.Equal(28, sent.Count);
 
-        GoToNewComputer(new() { Level = 2 });
+        BeginElsewhere(new() { Level = 2 });
         var records = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromJsonStr(sent[converter.Key])!);
         foreach (var converter in SorvanicHelper.Converters)
             converter.ClearDataBeforeSaveToClient(records);
@@ -116,13 +121,6 @@ public class CloudSaveJourney : Journey
 
         static Dictionary<string, string> Texts() =>
             SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
-    }
-
-    void GoToNewComputer(MadePlayer player)
-    {
-        Quit();
-        Folder = NewFolder();
-        Begin(player);
     }
 
     void SignIn(string account)

@@ -51,7 +51,6 @@ public class OperatorJourney : Journey
     public void A_pushed_message_can_only_mark_a_number(string id, int coins)
     {
         LogIn();
-        Seconds(1);
         var data = new Dictionary<string, string> { ["idx"] = id, ["title"] = "Hi", ["desc"] = "There", ["item"] = "coin", ["amount"] = "5" };
         for (var i = 0; i < 2; i++)
         {
@@ -66,8 +65,9 @@ public class OperatorJourney : Journey
     {
         LogIn();
         var userId = TrovaneHelper.UserId;
+        Quit();
         Server.Operate("maintenance", "30");
-        Restart();
+        Start();
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
         Assert.True(CommonDBPrefs.IsReady);
@@ -106,5 +106,6 @@ public class OperatorJourney : Journey
     {
         Begin(new() { Level = 12, Coins = 500 });
         WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Seconds(2);
     }
 }

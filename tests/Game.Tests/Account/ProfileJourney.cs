@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using ZelqPlatform.Trovane;
 
 namespace Orbolo.Tests;
@@ -8,10 +9,10 @@ public class ProfileJourney : Journey
         (ProfileManager.Instance.MyAvaterIdx, ProfileManager.Instance.MyFrameIdx, ProfileManager.Instance.CachedName);
 
     [Fact]
-    public void A_player_changes_picture_and_name_and_others_see_them()
+    public void A_player_changes_picture_and_name_and_the_server_learns_the_picture()
     {
         Begin(new() { Level = 5, HasSeenEarlier = false });
-        OpenProfile();
+        Tap<ProfileBanner>();
         WaitFor<ProfileTutorialPopup>();
         Seconds(1);
         Picture("profile-lesson");
@@ -47,15 +48,9 @@ public class ProfileJourney : Journey
         Assert.Equal(2, Wallet.GetItemCount("change_name"));
 
         WaitUntil(() => TrovaneHelper.IsReady, "no login");
-        var seen = Server.Exchanges.Last(exchange => exchange.Request.Path.EndsWith("/documents/Read")).Reply.ToString();
-        Assert.Contains("Mara", seen);
-    }
-
-    void OpenProfile()
-    {
-        if (Active<ProfileBanner>() is [var banner, ..])
-            Tap(banner);
-        else
-            Templates.Create(nameof(ProfileBanner), Find<LevelSceneHandler>().transform)!.Get<ProfileBanner>()!.OnClickBanner();
+        Seconds(2);
+        var seen = Server.Exchanges.Last(exchange => exchange.Request.Path.EndsWith("/documents/Read")).Reply.Text;
+        var published = JsonNode.Parse(seen)!["common"]!["intDataMap"]!;
+        Assert.Equal((3, 4), ((int)published[ProfileManager.AvatarKey]!, (int)published[ProfileManager.FrameKey]!));
     }
 }
