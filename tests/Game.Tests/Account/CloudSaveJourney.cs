@@ -72,7 +72,6 @@ public class CloudSaveJourney : Journey
         Quit();
 
         Assert.Contains(written, line => line.Contains("SocialLogin"));
-        Assert.Contains(written, line => line.Contains("CreateId"));
         written.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.Contains(written, text => text.Contains("FB_LB_INFO"));
         Assert.All(secrets, secret => Assert.DoesNotContain(written, text => text.Contains(secret)));

@@ -1,5 +1,6 @@
 using Orbolo.Device.Cloud;
 using ZelqPlatform.Trovane;
+using AccountService = ZelqPlatform.Trovane.Backend;
 
 namespace Orbolo.Tests;
 
@@ -36,7 +37,7 @@ public class OperatorJourney : Journey
     {
         LogIn();
         Server.Operate("message", "all", "Sorry", "For the wait & more", "--item", "coin", "--count", "30");
-        Pass(minutes: 1);
+        Restart();
         WaitUntil(() => Coins == 530, "the message doesn't pay");
         Pass(minutes: 1);
         Kill();
@@ -67,6 +68,7 @@ public class OperatorJourney : Journey
         var userId = TrovaneHelper.UserId;
         Quit();
         Server.Operate("maintenance", "30");
+        ExpectFailure("503");
         Start();
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
@@ -77,16 +79,22 @@ public class OperatorJourney : Journey
         Assert.Equal(userId, TrovaneHelper.UserId);
     }
 
-    [Fact]
-    public void A_banned_player_is_told_and_begins_anew()
+    [Theory]
+    [InlineData("Account Banned")]
+    [InlineData("Account Deleted")]
+    public void A_player_whose_account_has_ended_is_told_and_begins_anew(string alert)
     {
         LogIn();
         var userId = TrovaneHelper.UserId!;
-        Server.Operate("ban", userId, "login");
+        if (alert == "Account Banned")
+            Server.Operate("ban", userId, "login");
+        else
+            Await(AccountService.DeleteId(TrovaneHelper.AccessToken));
         Quit();
         Launch();
-        WaitUntil(() => World.Questions.Count > 0, "no alert", 60);
-        Seconds(1);
+        WaitUntil(() => GameLoop.QuitRequested, "the game doesn't end", 60);
+        Assert.Equal(alert, World.Questions[^1].Title);
+
         Quit();
         Start();
         WaitUntil(() => TrovaneHelper.IsReady, "no new login");

@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using Orbolo.Server;
 using ZelqPlatform.Trovane;
 
 namespace Orbolo.Tests;
@@ -29,7 +29,7 @@ public class ProfileJourney : Journey
         Picture("profile-names");
 
         Back();
-        See("Do you want to quit before saving changes?");
+        See("Quit Editing");
         Tap("Stay");
         Tap("Change name");
         Tap(WaitFor<InputNamePopup>().inputField);
@@ -41,16 +41,15 @@ public class ProfileJourney : Journey
         Tap("Save");
         Back();
         WaitFor<ProfilePopup>();
+        Seconds(5);
         Picture("profile-own");
-        Seconds(10);
         Restart();
         Assert.Equal((3, 4, "Mara"), Looks);
         Assert.Equal(2, Wallet.GetItemCount("change_name"));
 
-        WaitUntil(() => TrovaneHelper.IsReady, "no login");
-        Seconds(2);
-        var seen = Server.Exchanges.Last(exchange => exchange.Request.Path.EndsWith("/documents/Read")).Reply.Text;
-        var published = JsonNode.Parse(seen)!["common"]!["intDataMap"]!;
-        Assert.Equal((3, 4), ((int)published[ProfileManager.AvatarKey]!, (int)published[ProfileManager.FrameKey]!));
+        Seconds(5);
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        Assert.Equal((3, 4), (published!.Ints[Document.AvatarKey], published.Ints[Document.FrameKey]));
     }
 }

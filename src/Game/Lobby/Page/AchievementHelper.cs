@@ -1,3 +1,5 @@
+using ZelqPlatform.GameCenter;
+
 namespace Orbolo;
 
 /// <summary>Reports what the player has achieved to the games service, one at a time, until it has taken each.</summary>
