@@ -16,6 +16,8 @@ public class AncientPulseManager : Singleton<AncientPulseManager>
     public bool IsTimerRunning => false;
     public AncientPulseUserData UserData { get; } = new(1, false);
     public ZelqResult ResetLocalData(int nextTier) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
 }
 
 public sealed record AncientPulseUserData(int SeasonTier, bool isFinished);

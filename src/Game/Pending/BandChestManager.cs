@@ -29,6 +29,10 @@ public class BandChestManager : Singleton<BandChestManager>
     public BandChestState State => default;
 
     public bool ShowBannerGainAnim { get; set; }
+
+    public static int ChestUnlockLevel => int.MaxValue;
+    public string PreEventID { get; set; } = "";
+    public ZelqResult SendJoinLog(string how) => ZelqResult.Success;
 }
 
 public readonly record struct BandChestState(string EventId, long ChestEndTime, bool HasData);

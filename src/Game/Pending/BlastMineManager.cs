@@ -17,4 +17,6 @@ public class BlastMineManager : BaseEventManager
     public string ExportUserDataJson() => "{}";
     public ZelqResult ResetLocalData() => ZelqResult.Success;
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
+
+    public bool ConsumeJustClaimedStaleRound() => false;
 }

@@ -34,6 +34,8 @@ public class CollectEventManager : BaseEventManager
     public ZelqResult RestoreGoalSnapshot(string? json) => ZelqResult.Success;
     public ZelqResult CollectDataLoad() => ZelqResult.Success;
     public ZelqResult TryRegisterTimer() => ZelqResult.Success;
+
+    public ZelqResult AutoJoin(bool isUnlockQueued) => ZelqResult.Success;
 }
 
 public enum CollectEventTheme { FillWithOrange = 0, DozirAzazev = 1 }

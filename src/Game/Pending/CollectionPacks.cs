@@ -15,6 +15,8 @@ public static class CollectionPackInbox
 
     public static bool IsWaitingToShow => false;
     public static Task OpenPendingAsync(string place) => Task.CompletedTask;
+
+    public static void SweepWallet() { }
 }
 
 public static class CollectionPackPresentation

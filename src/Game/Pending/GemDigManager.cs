@@ -17,6 +17,9 @@ public class GemDigManager : Singleton<GemDigManager>
     public int AddedPickaxeCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record GemDigUserData(bool HasData);

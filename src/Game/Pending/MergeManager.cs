@@ -15,11 +15,19 @@ public class MergeManager : Singleton<MergeManager>
 
     public bool IsEventAvailable => false;
     public bool IsTimerRunning => false;
+
+    public int UnlockLevel => int.MaxValue;
+    public bool IsAvailableLevel => false;
 }
 
-public sealed record MergeUserData(bool HasData, string seasonKey);
+public sealed record MergeUserData(bool HasData, string seasonKey, bool tutorialCompleted);
 
 public sealed class MergeCompactData
 {
     public static MergeCompactData FromUserData(MergeUserData? userData) => new();
+}
+
+public static class MergeLogHelper
+{
+    public static void SendEntryJoin() { }
 }

@@ -14,4 +14,8 @@ public static class SeasonalDash
 
     public static string? FindSeasonalDashLevel(int levelNumber) => null;
     public static bool IsOpenSeasonalDash(SeasonType season) => false;
+
+    public static bool SettleEndedSeason() => false;
+    public static void DropUngrantableUnclaimed() { }
+    public static void LogJoinIfNew() { }
 }

@@ -25,8 +25,11 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult ResetSuperBoosterRestoreChance() => ZelqResult.Success;
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance) => ZelqResult.Success;
 
-    public bool IsNeedToUpdate { get; set; }
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
 
+    public bool IsBoosterFull => false;
+    public int LastShownSuperBoosterGauge { get; set; }
+
+    public bool IsNeedToUpdate { get; set; }
 }

@@ -6,6 +6,8 @@ public static class TeamBattleHelper
     public static TeamBattleEventDataHandler EventDataHandler { get; } = new();
 
     public static Task RefreshOnEntryAsync() => Task.CompletedTask;
+
+    public static int UnlockLevel => int.MaxValue;
 }
 
 public sealed class TeamBattleEventDataHandler

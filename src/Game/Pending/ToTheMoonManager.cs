@@ -30,4 +30,6 @@ public class ToTheMoonManager : BaseEventManager
     public event Action? OnToTheMoonPopupClosed { add { } remove { } }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public ZelqResult MigrateUpdateUserOnEntry() => ZelqResult.Success;
 }

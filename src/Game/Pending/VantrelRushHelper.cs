@@ -47,4 +47,6 @@ public static class VantrelRushHelper
     public static int IsSeasonalCollectEventPlayFirstTime => 0;
     public static VantrelMyData? GetMyData() => null;
     public static bool IsRankingAliveIn(VantrelMyData? data) => false;
+
+    public static int UnlockLevel => int.MaxValue;
 }

@@ -75,6 +75,7 @@ static partial class LevelMapTemplates
         button.flagGroup = flag.gameObject;
         button.levelText = flag.Label("", new(28, Pal.White, Outline: Tone.Yellow), 100).At(0, 2);
         button.premiumTextHelper = button.levelText.Add<PremiumTextHelper>();
+        button.targetFontMaterialName = "MikadoBold_Normal_Yellow_Outline_Shadow_Thick";
         button.confetti = root.Rect("Confetti").At(0, 60).Off().Add<Particles>().Confetti(unit: 40, number: 14).Every(2.4f).Local().gameObject;
 
         button.navigatorPosition = button.Rect("Marker", 0, 0).At(0, 70);

@@ -72,7 +72,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
         ForcePopupManager.IsReadyPopupEnabled = false;
         if (exposureSession is not null)
             Scene.HoldForcedPopups();
-        else if (forcePopupManager != null && forcePopupManager.isShowing)
+        else if (forcePopupManager != null && forcePopupManager.IsSessionActive)
             Scene.ClearPopupQueue();
         else
             return;
