@@ -1,7 +1,7 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end, with "start" only the start.
+// with "server" it only measures the back end, with "start" only the start, with "profile" only cloud save and profile.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -18,6 +18,11 @@ if (args is ["start"])
     StartFigure.Print();
     return;
 }
+if (args is ["profile"])
+{
+    ProfileFigures.Print();
+    return;
+}
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
@@ -32,4 +37,5 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 RivalFigures.Print();
+ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);

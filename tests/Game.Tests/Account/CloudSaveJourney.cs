@@ -44,13 +44,19 @@ public class CloudSaveJourney : Journey
         }
     }
 
-    [Fact]
-    public void A_cancelled_sign_in_ends_and_changes_nothing()
+    [Theory]
+    [InlineData(Friends, false)]
+    [InlineData(Game, false)]
+    [InlineData(Friends, true)]
+    public void A_sign_in_that_is_cancelled_or_never_answered_ends_and_changes_nothing(string account, bool isSilent)
     {
         Begin(new() { Level = 12, Coins = 700 });
         var (before, userId) = (Progress, TrovaneHelper.UserId);
-        SocialSignIn.Typed = null;
-        SignIn(Friends);
+        if (isSilent)
+            SocialSignIn.StandIn.Manner = Manner.Silent;
+        else
+            SocialSignIn.Typed = null;
+        SignIn(account);
         WaitFor<DataSyncFailPopupHandler>();
         Assert.Equal((before, userId, false), (Progress, TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
     }
@@ -95,6 +101,21 @@ public class CloudSaveJourney : Journey
         WaitUntil(() => TrovaneHelper.IsReady, "no login without the key");
         Assert.NotEqual(userId, TrovaneHelper.UserId);
         Assert.Equal(before, Progress);
+    }
+
+    [Theory]
+    [InlineData(2_000_000_000, false, 11, 700)]
+    [InlineData(3, true, 3, 0)]
+    public void A_strange_copy_is_refused_whole_or_taken_with_care(int level, bool isTaken, int levelAfter, int coinsAfter)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var copy = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, _ => """{"user_data":7,"count":"x","cnt":-1}""");
+        copy["leveldata"] = $$"""{"highest_cleared_level_number":{{level}},"user_name":true}""";
+        copy["wallet"] = """{"inventory/coin":-5,"inventory/nothing":2,"tillow_first_rich":"soon"}""";
+        Assert.Equal(isTaken, SorvanicHelper.SaveExternalDataToClient(copy));
+        Assert.Equal((levelAfter, coinsAfter), (Progress.Level, Progress.Coins));
+        Assert.NotNull(SorvanicHelper.SerializeAllClientData());
+        Forgive("[Monitor]");
     }
 
     [Fact]

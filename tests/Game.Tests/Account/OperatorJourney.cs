@@ -12,21 +12,20 @@ public class OperatorJourney : Journey
     [Fact]
     public void A_gift_and_a_notice_show_once_and_pay_once()
     {
-        LogIn();
+        Begin(new() { Level = 12, Coins = 500, KeepsPopups = true });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
         Server.Operate("gift", "all", "coin", "100");
         Server.Operate("notice", "all", "Hello", "The lanterns are lit.");
-        Quit();
-        Start();
         var mail = Await(CustomYulmarHelper.LoadItemsAsync());
-        var shown = CustomYulmarHelper.ShowItemsAsync(mail);
-        WaitFor<YulmarPopup>();
+        Restart();
+        DismissUntil<YulmarPopup>();
         Tap("OK");
         See("The lanterns are lit.");
         Tap("OK");
-        Await(shown);
+        Seconds(2);
+        Await(CustomYulmarHelper.ShowItemsAsync(mail));
         Assert.Equal(600, Coins);
 
-        Await(CustomYulmarHelper.ShowItemsAsync(mail));
         Kill();
         Assert.Empty(Await(CustomYulmarHelper.LoadItemsAsync())!);
         Assert.Equal(600, Coins);
@@ -68,7 +67,6 @@ public class OperatorJourney : Journey
         var userId = TrovaneHelper.UserId;
         Quit();
         Server.Operate("maintenance", "30");
-        ExpectFailure("503");
         Start();
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
@@ -77,6 +75,7 @@ public class OperatorJourney : Journey
         Restart();
         WaitUntil(() => TrovaneHelper.IsReady, "no login after the maintenance");
         Assert.Equal(userId, TrovaneHelper.UserId);
+        ExpectFailure("503"); // The statistics complain of it.
     }
 
     [Theory]
