@@ -120,6 +120,8 @@ public class LiveOpsDocumentTests : GameTest
     {
         File.WriteAllText(CachePath, bad);
         Launch(bad);
+        ExpectFailure("ReadLayer remote");
+        ExpectFailure("ReadLayer cache");
         Assert.Equal((LiveOps.SourceLocal, BuiltInDigLevel), (LiveOps.Source, DigLevel));
     }
 
