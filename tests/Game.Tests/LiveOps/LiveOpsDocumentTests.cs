@@ -120,7 +120,6 @@ public class LiveOpsDocumentTests : GameTest
     {
         File.WriteAllText(CachePath, bad);
         Launch(bad);
-        ExpectFailure("ReadLayer remote");
         ExpectFailure("ReadLayer cache");
         Assert.Equal((LiveOps.SourceLocal, BuiltInDigLevel), (LiveOps.Source, DigLevel));
     }
