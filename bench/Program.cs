@@ -1,7 +1,8 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end, with "start" only the start, with "profile" only cloud save and profile.
+// with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
+// with "profile" only cloud save and profile.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -11,6 +12,11 @@ Measure.PrintSort();
 if (args is ["server"])
 {
     ServerFigures.Print();
+    return;
+}
+if (args is ["analytics"])
+{
+    AnalyticsFigures.Print();
     return;
 }
 if (args is ["start"])
@@ -36,6 +42,7 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+AnalyticsFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);

@@ -23,7 +23,7 @@ public class CloudSaveJourney : Journey
         SignIn(account);
         WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
 
-        BeginElsewhere(new() { Level = 4, Coins = 90 });
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
         var second = Progress;
         SignIn(account);
         Choose(choice);
@@ -115,7 +115,6 @@ public class CloudSaveJourney : Journey
         Assert.Equal(isTaken, SorvanicHelper.SaveExternalDataToClient(copy));
         Assert.Equal((levelAfter, coinsAfter), (Progress.Level, Progress.Coins));
         Assert.NotNull(SorvanicHelper.SerializeAllClientData());
-        Forgive("[Monitor]");
     }
 
     [Fact]
@@ -132,7 +131,7 @@ public class CloudSaveJourney : Journey
         var sent = Texts();
         Assert.Equal(28, sent.Count);
 
-        BeginElsewhere(new() { Level = 2 });
+        BeginOnAnotherDevice(new() { Level = 2 });
         var records = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromJsonStr(sent[converter.Key])!);
         foreach (var converter in SorvanicHelper.Converters)
             converter.ClearDataBeforeSaveToClient(records);

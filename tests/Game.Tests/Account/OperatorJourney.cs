@@ -71,6 +71,9 @@ public class OperatorJourney : Journey
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
         Assert.True(CommonDBPrefs.IsReady);
+        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+        Tap("Sign in with a game account");
+        See("Mar 10, 12:30 PM");
         Pass(minutes: 31);
         Restart();
         WaitUntil(() => TrovaneHelper.IsReady, "no login after the maintenance");
