@@ -1,12 +1,18 @@
 using Orbolo.Bench;
 
-// Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that.
+// Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
+// with "server" it only measures the back end.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
     return;
 }
 Measure.PrintSort();
+if (args is ["server"])
+{
+    ServerFigures.Print();
+    return;
+}
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
@@ -14,6 +20,7 @@ ListFigures.Print();
 MotionFigures.Print();
 PictureFigures.Print();
 StartFigure.Print();
+ServerFigures.Print();
 PoolFigures.Print();
 BoardFigures.Print();
 PuzzleFigures.Print();

@@ -22,7 +22,7 @@ try
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();
-    return isSaved ? 0 : 1;
+    return isSaved ? GameLoop.ExitCode : 1;
 }
 catch (Exception exception) when (exception is WindowException or IOException or UnauthorizedAccessException or InvalidDataException)
 {

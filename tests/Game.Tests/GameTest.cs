@@ -23,7 +23,8 @@ public abstract class GameTest : EngineTest
         Boundary.Clock = 0;
         Boundary.Swallowed = (operation, exception) => Failed($"{operation}: {exception}");
         StaticState.StartOver();
-        new TillowInstance().OpenWallet();
+        if (DataFile.Load(TillowScriptable.AssetName) is not null)
+            new TillowInstance().OpenWallet();
         LocalizationHelper.SetManager(new OwnKeys());
         LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
     }

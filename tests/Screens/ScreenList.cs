@@ -28,7 +28,7 @@ static class ScreenList
         StaticState.StartOver();
         new TillowInstance().OpenWallet();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        SplashScene.LoadTexts();
+        LoadingHandler.LoadTexts();
         SpriteScreens.World(0xF6E7CF);
         var made = Templates.Create(name)!;
         if (made.transform is RectTransform && made.Get<Canvas>() is null) made.transform.SetParent(GameObject.Rect("Canvas").Add<Canvas>().transform, keepWorld: false);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Orbolo.Tests;
 
 /// <summary>A server without a game: its database in memory, and a clock that the test sets. What the server logs fails the test.</summary>
@@ -41,6 +43,18 @@ public abstract class CoreTest : IDisposable
     {
         Server.Dispose();
         Server = new ServerCore(change?.Invoke(Settings) ?? Settings);
+    }
+
+    /// <summary>Every row of every table, as "table|value|value".</summary>
+    protected List<string> Dump()
+    {
+        var tables = Server.Db.Rows(
+            $"""
+            SELECT t.name, group_concat('coalesce("' || c.name || '", 0)', ', ')
+            FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table' GROUP BY t.name
+            """,
+            row => $"SELECT concat_ws('|', '{row.Text(0)}', {row.Text(1)}) FROM {row.Text(0)}");
+        return [.. tables.SelectMany(select => Server.Db.Rows(FormattableStringFactory.Create(select), row => row.Text(0)))];
     }
 
     protected static void AssertRefused(JsonNode reply, string? reason = null)

@@ -14,6 +14,9 @@ public static class Crashlytics
 
     public static StandIn StandIn { get; } = new();
 
+    /// <summary>Off while the program ends: what fails then is no crash.</summary>
+    public static bool IsCollecting { get; set; } = true;
+
     public static void SetUserId(string id) => SetCustomKey("user", id);
 
     public static void SetCustomKey(string key, string value)
@@ -34,6 +37,7 @@ public static class Crashlytics
 
     public static void LogException(Exception exception)
     {
+        if (!IsCollecting) return;
         StandIn.Record(nameof(LogException), exception);
         lock (gate)
         {

@@ -105,5 +105,6 @@ public static class Assets
         loading.Clear();
         AtlasLoader.Register();
         TextAsset.Register();
+        AddMade<Template>(Templates.Get);
     }
 }

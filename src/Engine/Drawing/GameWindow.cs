@@ -150,6 +150,7 @@ public sealed unsafe class GameWindow : IDisposable
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING: GameLoop.Quit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: TakeSize(); break;
+                case SDL_EventType.SDL_EVENT_LOW_MEMORY: GameLoop.TellLowMemory(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: GameLoop.TellFocus(true); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: GameLoop.TellFocus(false); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: Pause(true); break;

@@ -27,6 +27,15 @@ public static class GameLoop
 
     public static bool QuitRequested { get; private set; }
 
+    /// <summary>What the program ends with.</summary>
+    public static int ExitCode { get; private set; }
+
+    /// <summary>The program is about to end.</summary>
+    public static event Action? Quitting;
+
+    /// <summary>The system says that memory runs low.</summary>
+    public static event Action? LowMemory;
+
     /// <summary>While the game is paused there are no frames.</summary>
     public static bool IsPaused { get; private set; }
 
@@ -59,6 +68,7 @@ public static class GameLoop
         Preferences.Load();
         fixedDebt = pauses = 0;
         QuitRequested = IsPaused = false;
+        (ExitCode, Quitting, LowMemory) = (0, null, null);
         MainThread.Claim();
         IsRunning = true;
     }
@@ -94,7 +104,9 @@ public static class GameLoop
     }
 
     /// <summary>Ends the program after this frame.</summary>
-    public static void Quit() => QuitRequested = true;
+    public static void Quit(int exitCode = 0) => (QuitRequested, ExitCode) = (true, exitCode);
+
+    public static void TellLowMemory() => LowMemory?.Invoke();
 
     /// <summary>Tells every active component, as the window gains or loses the player's attention.</summary>
     public static void TellFocus(bool hasFocus) => Tell(c => c.OnApplicationFocus(hasFocus));
@@ -114,6 +126,7 @@ public static class GameLoop
     /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>
     public static void End()
     {
+        Quitting?.Invoke();
         Tell(static c => c.OnApplicationQuit());
         Preferences.SaveNow();
         IsRunning = false;

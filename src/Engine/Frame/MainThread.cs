@@ -19,6 +19,9 @@ public static class MainThread
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == threadId;
 
+    /// <summary>Hears of failures of tasks that nobody waits for, in place of the engine's log.</summary>
+    public static Action<Exception>? Unobserved { get; set; }
+
     /// <summary>Runs in the next task step; may be called on any thread.</summary>
     public static void Post(Action action) => queue.Enqueue((static state => ((Action)state!)(), action));
 
@@ -31,6 +34,7 @@ public static class MainThread
         (inTasks, outside, ending) = (new(), new(), new());
         SynchronizationContext.SetSynchronizationContext(outside);
         queue.Clear();
+        Unobserved = null;
     }
 
     internal static void Demand()
@@ -108,6 +112,7 @@ public static class TaskExtensions
     {
         try { await task; }
         catch (OperationCanceledException) { }
+        catch (Exception exception) when (MainThread.Unobserved is { } listener) { listener(exception); }
         catch (Exception exception) { EngineLog.Exception(exception, null); }
     }
 

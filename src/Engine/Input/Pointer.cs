@@ -29,6 +29,9 @@ public static class Pointer
     /// <summary>All fingers on the screen, in the order in which they touched it, and those lifted in this frame. Empty for a mouse.</summary>
     public static IReadOnlyList<Finger> Fingers => Modal.HidesInput ? Array.Empty<Finger>() : fingers;
 
+    /// <summary>Off, only the first finger on the screen is heard.</summary>
+    public static bool TakesManyFingers { get; set; } = true;
+
     internal static void BeginFrame()
     {
         foreach (var button in buttons) button.Down = button.Up = false;
@@ -73,7 +76,7 @@ public static class Pointer
         if (firstFinger == id && !TouchAsMouse(position, phase)) return false;
         if (index < 0)
         {
-            if (phase == FingerPhase.Began) fingers.Add(new(id, position, phase));
+            if (phase == FingerPhase.Began && (TakesManyFingers || firstFinger == id)) fingers.Add(new(id, position, phase));
             return true;
         }
         fingers[index] = new(id, position, fingers[index].Phase == FingerPhase.Began ? FingerPhase.Began : phase);
@@ -94,6 +97,7 @@ public static class Pointer
         foreach (var button in buttons) button.Down = button.Up = button.Held = false;
         Position = Wheel = default;
         fingers.Clear();
+        TakesManyFingers = true;
         firstFinger = null;
     }
 }

@@ -18,6 +18,7 @@ public sealed class Template(string name, Func<GameObject> build)
     public GameObject Create(Transform? parent = null, bool active = true)
     {
         var made = Build(out var leftovers);
+        made.Name = name[(name.LastIndexOf('/') + 1)..];
         foreach (var other in leftovers)
         {
             EngineLog.Error($"The template \"{name}\" left {other.Name} without a parent.");
@@ -38,7 +39,7 @@ public sealed class Template(string name, Func<GameObject> build)
             ?? throw new InvalidOperationException($"The template \"{name}\" has no {typeof(T).Name}.");
     }
 
-    /// <summary>A scene's template may make several objects without a parent; all of them go to its top.</summary>
+    /// <summary>A scene's template may make several objects without a parent; all of them go to its top, with their own names.</summary>
     internal void BuildInto(SceneTree scene)
     {
         var made = Build(out var others);
@@ -52,7 +53,6 @@ public sealed class Template(string name, Func<GameObject> build)
         try
         {
             var made = build();
-            made.Name = name[(name.LastIndexOf('/') + 1)..];
             leftovers = building.Peek();
             leftovers.RemoveAll(other => ReferenceEquals(other, made) || other.transform.Parent is not null || other.IsDestroyed);
             return made;

@@ -8,6 +8,7 @@ public static class Preferences
 {
     static Dictionary<string, object> entries = [];
     static bool isChanged;
+    static int openSteps;
 
     /// <summary>The last try to write them failed. The next save tries again.</summary>
     public static bool CantBeSaved => PreferencesFile.HasFailed;
@@ -35,6 +36,14 @@ public static class Preferences
         entries.Clear();
     }
 
+    /// <summary>Deletes everything for good, also the copy that would serve when the file is damaged.</summary>
+    public static void Wipe()
+    {
+        DeleteAll();
+        SaveNow();
+        PreferencesFile.DeleteOlder();
+    }
+
     static void Set(string key, object value)
     {
         if (entries.TryGetValue(key, out var old) && old.Equals(value)) return;
@@ -45,6 +54,28 @@ public static class Preferences
     /// <summary>Puts every change on the disk, while the game goes on.</summary>
     public static void Save()
     {
+        if (openSteps == 0) Write();
+    }
+
+    /// <summary>
+    /// Makes one step of several changes, so that a kill finds all of them on the disk or none:
+    /// <c>using (Preferences.Together()) { mark; grant; }</c>. Saving waits until the step ends, and happens then.
+    /// </summary>
+    public static IDisposable Together() => new Step();
+
+    sealed class Step : IDisposable
+    {
+        public Step() => openSteps++;
+
+        public void Dispose()
+        {
+            openSteps = Math.Max(0, openSteps - 1);
+            Save();
+        }
+    }
+
+    static void Write()
+    {
         if (!isChanged && !PreferencesFile.HasFailed) return;
         isChanged = false;
         PreferencesFile.Write(entries);
@@ -53,7 +84,7 @@ public static class Preferences
     /// <summary>Comes back when everything is on the disk.</summary>
     public static void SaveNow()
     {
-        Save();
+        Write();
         PreferencesFile.Finish();
     }
 
@@ -61,5 +92,6 @@ public static class Preferences
     {
         entries = PreferencesFile.Read();
         isChanged = false;
+        openSteps = 0;
     }
 }

@@ -37,6 +37,11 @@ static class PreferencesFile
         }
     }
 
+    internal static void DeleteOlder()
+    {
+        lock (disk) File.Delete(OlderPath);
+    }
+
     internal static Dictionary<string, object> Read()
     {
         HasFailed = false;

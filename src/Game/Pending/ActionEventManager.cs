@@ -14,6 +14,9 @@ public static class ActionEventManager
     public static void SetValue(string key, int value)
     {
     }
+    public static int SetCoinInventoryId(string itemId) => ZelqConstants.Success;
+    public static int SetActionEvent(ActionEventBase counter) => ZelqConstants.Success;
+    public static int SetActionEventConfigHelper(FirebaseActionEventConfigHelper helper) => ZelqConstants.Success;
 }
 
 public abstract class ActionEventBase;

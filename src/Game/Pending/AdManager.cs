@@ -1,9 +1,9 @@
 namespace Orbolo;
 
 /// <summary>Ads; there are none.</summary>
-public sealed class AdManager
+public sealed class AdManager : IModuleContext
 {
-    public static AdManager? Instance => null;
+    public static AdManager? Instance { get; private set; }
     public static bool IsDeviceCountryBlockedInterstitial => false;
 
     public bool Running => false;
@@ -21,6 +21,10 @@ public sealed class AdManager
     }
 
     public int SkipInterstitial(float seconds) => ZelqConstants.Success;
+    public enum AdType { NONE = 0, INTERSTITIAL = 1, BANNER = 2, VIDEO = 3 }
+    public static int VideoInstanceCount, LowEndDeviceMemoryThreshold, WaitForVideoLoadTimeOut, VideoLoadRetryInterval;
+    public Action<AdType>? OnShown, OnClosed;
+    public void Initialize() => Instance = this;
 }
 
 public static class AdManagerMode

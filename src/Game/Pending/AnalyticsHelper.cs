@@ -19,9 +19,11 @@ public static class AnalyticsHelper
 
     public static bool SetUserProperty(string name, string value) => true;
     public static bool LogAccountDeleteFailed(string reason) => true;
+    public static int AddSender(object sender) => ZelqConstants.Success;
+    public static bool LogAccountDeleteSucceed(string? loginBridgeToken) => true;
 }
 
-public enum ANALYTICS_TYPE { APPSFLYER = 4 }
+public enum ANALYTICS_TYPE { QUILLON = 1, FIREBASE = 2, APPSFLYER = 4 }
 
 /// <summary>Why free coins are offered.</summary>
 public enum How { NONE, START_EXPOSURE, EVENT_EXPOSURE, LACK_OF_COIN, ICON_TOUCH }

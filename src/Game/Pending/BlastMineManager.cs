@@ -11,4 +11,5 @@ public class BlastMineManager : BaseEventManager
     public ZelqResult OnLevelCleared(int destroyedCount, Common.DifficultyType difficulty, bool hasDoubleBuff) => ZelqResult.Success;
 
     public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }

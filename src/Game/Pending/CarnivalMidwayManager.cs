@@ -18,6 +18,7 @@ public class CarnivalMidwayManager : BaseEventManager
     public ZelqResult UpdateUsedCoin(int amount) => ZelqResult.Success;
     public Task<ZelqResult> ShowClearProgressAsync() => Task.FromResult(ZelqResult.Success);
     public Task<ZelqResult> ShowMainPopupSequenceAsync(CarnivalMidwayClearType clearType, int? streakCountOverride = null) => Task.FromResult(ZelqResult.Success);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }

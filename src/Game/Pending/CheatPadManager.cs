@@ -1,6 +1,7 @@
 namespace Orbolo;
 
-public static class CheatPadManager
+public class CheatPadManager : Singleton<CheatPadManager>
 {
+    public ICheatPadInitializer? Initializer { get; set; }
     public static bool IsActive() => false;
 }

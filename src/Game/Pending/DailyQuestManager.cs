@@ -8,6 +8,9 @@ public static class DailyQuestManager
     public static ZelqResult UpdateClearLevelCount() => ZelqResult.Success;
 
     public static bool HasUnclaimedRewards(DailyQuestSaveData? saveData) => false;
+    public static ZelqResult Init() => ZelqResult.Success;
+    public static ZelqResult TrySeedEventBaseline(int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType) => ZelqResult.Success;
+    public static void OnWalletCoinChanged(InventoryItem item, int change) { }
 }
 
 public enum DailyQuestType

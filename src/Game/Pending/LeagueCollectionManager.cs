@@ -4,4 +4,5 @@ namespace Orbolo;
 public class LeagueCollectionManager : Singleton<LeagueCollectionManager>
 {
     public ZelqResult TryCollectAndReceiveRewards(int collectCount) => ZelqResult.Success;
+    public ZelqResult MigrateRequirement() => ZelqResult.Success;
 }

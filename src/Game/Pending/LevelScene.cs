@@ -10,6 +10,13 @@ public class LevelSceneHandler : PageHandler
     [Bound] internal CustomButton play = null!;
     int level = 1;
 
+    public LevelSceneMenu? bottomMenu;
+    public LevelSceneOverlayHandler? overlayHandler;
+
+    public Transform PlayButtonTransform => play.transform;
+    public Transform? ProfileTransform => null;
+    public CoinStatusBarHandler? CoinBar => null;
+
     public override void OnWillEnter(object? param)
     {
         var entry = param as Param;
@@ -32,7 +39,9 @@ public class LevelSceneHandler : PageHandler
     /// <summary>When the level can't be loaded the player stays here, with the button.</summary>
     async Task TryPlay()
     {
-        if ((await Director.Play(level)).HasError())
+        var record = await LevelCachingManager.Instance.GetOrLoadLevelAsync(level, needMasterSet: false);
+        await Wait.Until(static () => !Scene.IsChanging);
+        if (record is null || Scene.ChangeTo(Scene.PlaySceneName, new Dictionary<string, object> { ["level"] = record }).HasError())
             play.gameObject.SetActive(true);
     }
 
@@ -46,4 +55,17 @@ public class LevelSceneHandler : PageHandler
         page.play = canvas.MainButton("").Named("Play").At(0, 212, ChildAlign.LowerCentre).OnClick(page.Play);
         return page.gameObject;
     }
+    public static void ClearFirstEnter() { }
+    public void ShowPendingUserSurveyOnResume() { }
+    public void RefreshBannersOnResume() { }
+}
+
+public class LevelSceneMenu : Component
+{
+    public Transform? Collection => null;
+}
+
+public class LevelSceneOverlayHandler : Component
+{
+    public ZelqResult RedrawProfileBanner() => ZelqResult.Success;
 }

@@ -13,6 +13,7 @@ public class MoonlitHarvestManager : BaseEventManager
 
     public string? CurrentSeasonKey => null;
     public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum MoonlitHarvestDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

@@ -22,4 +22,5 @@ public class ProfileManager : Singleton<ProfileManager>
     public ZelqResult SetMyAvatar(AvatarType avatarType) => ZelqResult.Success;
     public ZelqResult SetMyFrame(FrameType frameType) => ZelqResult.Success;
     public ZelqResult EquipNameDecoOnGain(string itemId) => ZelqResult.Success;
+    public ZelqResult SetRandomProfile() => ZelqResult.Success;
 }

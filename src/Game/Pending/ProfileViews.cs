@@ -45,6 +45,9 @@ public class ProfileBanner : Component
 public class ProfileHoverBubble : Component
 {
     public ZelqResult ShowWithData(Vector3 pos, bool inverseY, string text, bool needLocalizing, object? data) => ZelqResult.Success;
+
+    [Template(nameof(ProfileHoverBubble))]
+    static GameObject Build() => GameObject.Rect(nameof(ProfileHoverBubble)).Add<ProfileHoverBubble>().gameObject;
 }
 
 /// <summary>A player's name with its decoration.</summary>

@@ -16,6 +16,7 @@ public class SeasonPassManager : BaseEventManager
     public SeasonPassUserData? UserData => null;
     public static int GetCurrentSeasonNumber() => -1;
     public static (DateTime start, DateTime end) GetCurrentSeasonPeriod() => default;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public sealed class SeasonPassTable

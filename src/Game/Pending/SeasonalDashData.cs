@@ -20,9 +20,3 @@ public sealed class SeasonalDashDataList
 {
     public List<SeasonalDashData> allSeasons = [];
 }
-
-public sealed class SeasonalBundleData
-{
-    public string titleFontColor = "Blue";
-    public bool isUsePolishedPopup = true;
-}

@@ -11,6 +11,7 @@ public class ShowdownLiveManager : BaseEventManager
 
     public string? CurrentSeasonKey => null;
     public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public enum ShowdownLiveDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

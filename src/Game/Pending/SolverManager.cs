@@ -9,4 +9,5 @@ public class SolverManager : Singleton<SolverManager>
     public int CurrentLevelIndex => 0;
 
     public ZelqResult OnLevelFinished(bool isCleared, CustomSolverResult? result) => ZelqResult.Success;
+    public int SetSolverHandler(CustomSolverHandler handler) => ZelqConstants.Success;
 }

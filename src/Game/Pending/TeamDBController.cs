@@ -4,4 +4,5 @@ namespace Orbolo;
 public class TeamDBController : Singleton<TeamDBController>
 {
     public bool HasTeam() => false;
+    public int Initialize(BandCustom band) => ZelqConstants.Success;
 }

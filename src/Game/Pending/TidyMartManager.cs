@@ -9,6 +9,10 @@ public class TidyMartManager : Singleton<TidyMartManager>
 
     public TidyMartUserData? UserData => null;
     public DateTime LeftoverRoundEndUtc => default;
+    public ZelqResult CheckTimer() => ZelqResult.Success;
+    public ZelqResult Initialize() => ZelqResult.Success;
+    public bool IsTimerRunning => false;
+    public int ClearedStageCountForQuest => 0;
 }
 
 public sealed record TidyMartUserData(bool HasData);

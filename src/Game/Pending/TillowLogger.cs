@@ -8,6 +8,8 @@ public static class TillowLogger
     public static void InventoryLog(TillowStatus status, string where, string itemId, int count)
     {
     }
+    public static int SetValue(string itemId, float value) => ZelqConstants.Success;
+    public static int SetAlias(string itemId, string alias) => ZelqConstants.Success;
 }
 
 public sealed class TillowTransactionLogger

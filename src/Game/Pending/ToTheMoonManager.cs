@@ -22,4 +22,5 @@ public class ToTheMoonManager : BaseEventManager
         onComplete?.Invoke();
         return Task.FromResult(ZelqResult.Success);
     }
+    public ZelqResult CheckDailyTimer() => ZelqResult.Success;
 }

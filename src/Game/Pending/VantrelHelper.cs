@@ -5,6 +5,7 @@ public class VantrelHelper : Singleton<VantrelHelper>
 {
     public VantrelMyData? GetMyData(IVantrelUser user) => null;
     public Task<int> UpdateAll() => Task.FromResult(ZelqConstants.Success);
+    public static int SetVantrelUser(IVantrelUser user) => ZelqConstants.Success;
 }
 
 public interface IVantrelUser;

@@ -10,4 +10,9 @@ public static class VantrelLeagueHelper
     public static Task<LeaderBoard?> SubmitAsync(int totalPoint) => Task.FromResult<LeaderBoard?>(null);
 
     public static IVantrelUser User { get; } = new VantrelRaceUser();
+    public enum State { None = 0, Updating = 1, CanNotJoin = 2, CanJoin = 3, InProgress = 4, End = 5 }
+    public static State CurState => State.None;
+    public static bool WasLastGameModeLeague { get; set; }
+    public static Task<ZelqResult> UpdateStateAsync(bool forceUpdate, CancellationToken cancellationToken) => Task.FromResult(ZelqResult.Success);
+    public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
 }

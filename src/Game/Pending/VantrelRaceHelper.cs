@@ -15,4 +15,8 @@ public static class VantrelRaceHelper
     public static Task<VantrelRaceData?> GetVantrelRaceDataAsync(bool forceUpdate) => Task.FromResult<VantrelRaceData?>(null);
 
     public static RankingDocument? CachedRankingDocument => null;
+    public static VantrelRaceState VantrelState => VantrelRaceState.Disconnected;
+    public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+    public static ZelqResult DeleteCacheToLogger() => ZelqResult.Success;
+    public static ZelqResult RemoveCache() => ZelqResult.Success;
 }

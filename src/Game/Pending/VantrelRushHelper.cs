@@ -36,4 +36,5 @@ public static class VantrelRushHelper
     }
 
     public static IVantrelUser User { get; } = new VantrelRaceUser();
+    public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
 }

@@ -32,4 +32,5 @@ public static class WinStreakLogger
     public static void SendLog(LevelType levelType, int levelNumber, int coinContinueCount, StreakStatus status, int rewardContinueCount)
     {
     }
+    public static int Initialize(string[] items, string[] infiniteItems) => ZelqConstants.Success;
 }

@@ -15,6 +15,7 @@ public class WipeUpManager : BaseEventManager
 
     public WipeUpUserData? UserData => null;
     public bool TryGetStoredRoundWindow(out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+    public ZelqResult CheckTimer() => ZelqResult.Success;
 }
 
 public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);

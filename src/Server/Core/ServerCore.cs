@@ -15,6 +15,7 @@ public sealed partial class ServerCore : IDisposable
     readonly List<Action> afterCommit = [];
     readonly Random? guessable;
     Residents? residents;
+    bool isInTransaction;
 
     public ServerCore(ServerSettings settings)
     {
@@ -25,7 +26,7 @@ public sealed partial class ServerCore : IDisposable
         Db = Database.Open(settings.Folder, settings.Log);
         try
         {
-            services = Services.All(this);
+            services = [.. Services.All(this), .. settings.MoreServices(this)];
             Seed = Transact(Prepare);
             routes = services.SelectMany(RoutesOf).ToDictionary(route => (route.Method, route.Path));
         }
@@ -55,14 +56,14 @@ public sealed partial class ServerCore : IDisposable
     /// <summary>Does the work in full or, if it throws, not at all. Inside another transaction it is a part of that one.</summary>
     public T Transact<T>(Func<T> work)
     {
-        if (gate.IsHeldByCurrentThread)
-            return work();
-
         lock (gate)
         {
+            if (isInTransaction)
+                return work();
+
             var result = Commit(work);
-            for (var i = 0; i < afterCommit.Count; i++)
-                afterCommit[i]();
+            foreach (var action in afterCommit.ToArray())
+                action();
             return result;
         }
     }
@@ -130,6 +131,7 @@ public sealed partial class ServerCore : IDisposable
         afterCommit.Clear();
         Now = UnixTime.ToDate(UnixTime.Of(Settings.Clock()));
         Db.Begin();
+        isInTransaction = true;
         try
         {
             var result = work();
@@ -140,6 +142,10 @@ public sealed partial class ServerCore : IDisposable
         {
             Db.RollBack();
             throw;
+        }
+        finally
+        {
+            isInTransaction = false;
         }
     }
 

@@ -25,6 +25,9 @@ public sealed record ServerSettings
     /// <summary>Two capital letters.</summary>
     public string Country { get; init; } = SystemCountry();
 
+    /// <summary>Services beside the game's own, for trying the core and the host.</summary>
+    public Func<ServerCore, Service[]> MoreServices { get; init; } = static _ => [];
+
     /// <summary>Hears what went wrong, on any thread.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 

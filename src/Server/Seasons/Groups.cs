@@ -24,14 +24,16 @@ public sealed partial class Groups(ServerCore server) : Service(server)
         """,
     ];
 
-    /// <summary>Seats a player in a running season. Who is in a group of it whose outcome isn't claimed yet stays there.</summary>
+    /// <summary>Seats a player in a running season, once. Only a race can be run again, when the one before is claimed.</summary>
     /// <param name="level">The residents are of about this level; by default the one in the player's document.</param>
     public Group Join(Contest contest, Season season, string userId, string name, JsonObject? data = null, int tier = 0, int? level = null)
     {
         Refusal.Unless(season.Contains(Now), "the season isn't running");
         Refusal.Unless(name.Length <= Limits.Name, "invalid name");
-        if (Find(contest, season.Number, userId) is { } joined && !IsClaimed(joined, userId))
+        var joined = Find(contest, season.Number, userId);
+        if (joined is not null && !IsClaimed(joined, userId))
             return joined;
+        Refusal.Unless(joined is null || contest.Goal is not null, "the contest is over");
 
         var group = WithFreeSeat(contest, season, tier, userId) ?? Begin(contest, season, tier, level ?? Server.Players.Card(userId).Level);
         var seat = Enumerable.Range(0, contest.Size).Except(TakenSeats(group)).First();

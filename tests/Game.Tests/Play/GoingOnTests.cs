@@ -85,7 +85,9 @@ public class GoingOnTests : PlayPageTest
 
     void StartGame()
     {
-        Director.GoOn().Forget();
+        var isKept = LoadingHandler.TryPrepareRestoreLevelAsync();
+        StepUntil(() => isKept.IsCompleted, "the kept level isn't read");
+        Director.MoveToPlayScene(isFirstPlayEver: !isKept.Result, hasRestoreTarget: isKept.Result).Forget();
         StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging, "no level opens");
     }
 }

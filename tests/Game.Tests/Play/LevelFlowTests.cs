@@ -46,7 +46,7 @@ public class LevelFlowTests : PlayPageTest
     [Fact]
     public void The_tap_that_the_first_lesson_asks_for_shoots()
     {
-        Director.Play(1).Forget();
+        QuickStart.Play(1).Forget();
         for (var i = 0; i < 1200 && Scene.CurrentPopup is not TutorialPopupHandler; i++)
             Frame();
         Frame(90);
@@ -109,7 +109,7 @@ public class LevelFlowTests : PlayPageTest
     public void The_back_key_opens_no_second_menu_while_the_first_one_leads_out()
     {
         Open(Hopeless()).ShowPausePopup();
-        StepTo<PausePopupHandler>().Quit();
+        StepTo<PausePopupHandler>().OnClickQuit();
         InputQueue.KeyDown(KeyCode.Escape);
         InputQueue.KeyUp(KeyCode.Escape);
         StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't come");

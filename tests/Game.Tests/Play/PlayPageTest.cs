@@ -15,7 +15,7 @@ public abstract class PlayPageTest : GameTest
     protected void Prepare()
     {
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        var preparing = Director.Prepare();
+        var preparing = QuickStart.Prepare();
         StepUntil(() => preparing.IsCompleted, "the game doesn't get ready");
         Templates.Create("GameScene");
     }

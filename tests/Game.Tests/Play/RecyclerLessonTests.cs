@@ -49,7 +49,7 @@ public class RecyclerLessonTests : PlayPageTest
                 told.Add(text);
             if (i % 30 != 0)
                 continue;
-            (Scene.CurrentPopup as TutorialUpdatePopupHandler)?.OnClickClose();
+            (Scene.CurrentPopup as TutorialUpdatePopup)?.OnClickClose();
             var machine = Puzzle.viewCamera!.WorldToScreen(Puzzle.RecyclerView!.transform.ToWorld(new(0, -0.6f, 0)));
             InputQueue.Click(new(machine.X, machine.Y));
         }

@@ -1,1 +1,3 @@
+global using Popup.StorePopup;
+global using ZelqModule.DynamicMonetization;
 global using ZelqPlatform.Store;

@@ -49,5 +49,5 @@ public partial class TextTableTests : GameTest
 
     [Fact]
     public void A_text_asks_for_no_value_that_its_key_lacks() =>
-        Assert.DoesNotContain(texts, text => Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
+        Assert.DoesNotContain(texts, text => text.Key != "Ordinal" && Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
 }

@@ -113,11 +113,11 @@ static class PlayScreens
 
     static async Task OpenAsync(int level, Action<PlaySceneHandler>? whenReady)
     {
-        await Director.Prepare();
+        await QuickStart.Prepare();
         Templates.Create("GameScene");
         SharedSideBackground.EnsureExists();
         PlayerInfo.HighestClearedLevelNumber = level - 1;
-        await Director.Play(level);
+        await QuickStart.Play(level);
         if (whenReady is null) return;
         await Wait.Until(static () =>
         {

@@ -10,7 +10,7 @@ static class UiScreens
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        SplashScene.LoadTexts();
+        LoadingHandler.LoadTexts();
         new TillowInstance().OpenWallet();
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.IsMain = true;

@@ -25,7 +25,7 @@ static class BaseAtlases
         {
             Note = "A ribbon's tails hang over its size by 57 on each side.",
         };
-        yield return new Atlas("Icons", icons.Pictures("icons", "icon_"), Marks.Pictures())
+        yield return new Atlas("Icons", icons.Pictures("icons", "icon_").Where(icon => icon.Name != "icon_pickaxe"), Marks.Pictures())
         {
             Sources = icons.Files,
             Note = "`mark_...` are white: tint them with Ink on a plain button. On a coloured one put `mark_..._rim` below, tinted with the tone's line colour.",

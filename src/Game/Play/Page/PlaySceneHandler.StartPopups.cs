@@ -20,9 +20,8 @@ partial class PlaySceneHandler
             PrepareReadyBoosters();
         }
         if (beforePlayReward.Count > 0)
-            await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param
+            await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([.. beforePlayReward])
             {
-                rewards = [.. beforePlayReward],
                 endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("fire"),
                 endCallback = () => GetRewardByHardBundleAds(),
             });
@@ -36,7 +35,7 @@ partial class PlaySceneHandler
         if (BundleABTest.SkipsHardLevelBundleForce(level.levelNumber) || level.difficultyType < Common.DifficultyType.Hard)
             return false;
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnReadyPopupPlay, new(RequiredLevelTag.Hard));
-        if (offers.Count == 0)
+        if (offers is not { Count: > 0 })
             return false;
         return await Scene.QueueAsync("BundlePopup", new BundlePopup.Param(offers[0], How.EVENT_EXPOSURE, "playscene_exposure", level.difficultyType)) is true;
     }
@@ -78,9 +77,8 @@ partial class PlaySceneHandler
         if (!booster.SuperBoosterActive || booster.FirstActivate)
             return ZelqResult.Success;
         booster.OnFirstActivate();
-        await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param
+        await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([RewardInfo.Beam()])
         {
-            rewards = [new() { ItemId = "beam", Count = 1 }],
             endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("beam"),
             hideText = true,
             endCallback = () =>

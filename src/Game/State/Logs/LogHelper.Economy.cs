@@ -51,15 +51,15 @@ public static partial class LogHelper
         {
             if (!reward.ItemId.StartsWith(Unlimited, StringComparison.Ordinal))
             {
-                transaction.SendInventoryLog(TillowStatus.EARN_IAP, where, reward.ItemId, reward.Count);
+                transaction.SendInventoryLog(TillowStatus.EARN_IAP, where, reward.ItemId, reward.ItemCount);
                 continue;
             }
             var boosterId = reward.ItemId[Unlimited.Length..];
-            var value = PriceOrNone(() => GetUnlimitedUnits(reward.Count) * GetUnitPrice(boosterId), "SendCustomBuyIapLog");
+            var value = PriceOrNone(() => GetUnlimitedUnits(reward.ItemCount) * GetUnitPrice(boosterId), "SendCustomBuyIapLog");
             if (value == NoPrice)
                 result = haveToMonitor;
             var minutesLeft = LocalTimerManager.GetInfiniteItemTimerMin(boosterId);
-            transaction.SendLog(TillowStatus.EARN_IAP, where, reward.ItemId, reward.Count, value, minutesLeft + reward.Count);
+            transaction.SendLog(TillowStatus.EARN_IAP, where, reward.ItemId, reward.ItemCount, value, minutesLeft + reward.ItemCount);
         }
         return result;
     }

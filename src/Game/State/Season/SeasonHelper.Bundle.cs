@@ -16,8 +16,8 @@ public static partial class SeasonHelper
         if (!TryGetCurrentHolidayPeriod(out var period))
             ShopItemHelper.RemoveTimer(HolidayBundle);
         else if (PlayerInfo.HighestClearedLevelNumber >= UnlockLevel_HolidaySale
-            && !ShopItemHelper.GetDidBuyWithinPeriod(HolidayBundle, period.start, period.end)
+            && !ShopItemHelper.GetDidBuyWithinPeriod(HolidayBundle, period)
             && CurrentSeasonalDashData is { IsSeasonalBundleActive: true })
-            ShopItemHelper.SetTimer(HolidayBundle, period.start, period.end);
+            ShopItemHelper.SetTimer(HolidayBundle, period);
     }
 }

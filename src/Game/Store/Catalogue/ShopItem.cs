@@ -1,4 +1,6 @@
+using System.Globalization;
 using Newtonsoft.Json;
+using Orbolo.Device.Purchasing;
 
 namespace ZelqPlatform.Store;
 
@@ -37,7 +39,7 @@ public sealed class ShopItem
     /// <summary>The name of a picture.</summary>
     public string? icon;
 
-    public StoreProductType productType;
+    public ProductKind productType;
     public string name = "";
     public string description = "";
     public bool enabled = true;
@@ -55,7 +57,7 @@ public sealed class ShopItem
 
     public string parentId = "";
 
-    public bool consumable => productType == StoreProductType.Consumable;
+    public bool consumable => productType == ProductKind.Consumable;
 
     [JsonIgnore]
     public string ServerPriceKey => "ZELQ_SISP_" + id;
@@ -83,6 +85,9 @@ public sealed class ShopItem
     public PriceType GetPriceType() => IsCashPrice() ? PriceType.Cash : PriceType.Action;
 
     public string GetPrice() => price;
+
+    /// <param name="value">0 when the text is no number.</param>
+    public bool TryGetListPrice(out float value) => float.TryParse(price, NumberStyles.Any, CultureInfo.InvariantCulture, out value);
 
     /// <summary>The price as the platform's store has written it, in this run or an earlier one; else the list price.</summary>
     public string GetPriceString()

@@ -49,7 +49,15 @@ public sealed class TillowInstance : IModuleContext, IApplicationEventListener
     {
         await Wait.NextFrame();
         ZelqLogger.Log($"{LogPrefix}ZelqPlatform.Store.TillowInstance InitTillow Start");
-        //START
+        while (!Reachability.IsOnline)
+            await Wait.UnscaledSeconds(1);
+        if (await Tillow.Initialize() is not { ok: true })
+            return ZelqConstants.Fail;
+
+        if (Tillow.UpdateServerPrices())
+            Preferences.Save();
+        if (ApplicationUtil.IsRuntimeGoogleStore)
+            await Tillow.Restore();
         ZelqLogger.Log($"{LogPrefix}ZelqPlatform.Store.TillowInstance InitTillow End");
         return ZelqConstants.Success;
     }

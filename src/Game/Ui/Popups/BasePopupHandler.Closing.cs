@@ -34,5 +34,11 @@ public partial class BasePopupHandler
         Scene.CloseImmediate(b);
     }
 
+    /// <summary>For buttons of templates.</summary>
+    internal void CloseWithYes() => OnClickCloseReturnBool(true);
+
+    /// <inheritdoc cref="CloseWithYes"/>
+    internal void CloseWithNo() => OnClickCloseReturnBool(false);
+
     void LogCall(string operation) => ZelqLogger.Log($"Called {GetType().FullName}:{operation}");
 }

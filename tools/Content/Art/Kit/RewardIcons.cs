@@ -5,17 +5,20 @@ static class RewardIcons
 {
     public static IEnumerable<Picture> Pictures(Icons icons)
     {
-        foreach (var (name, icon) in ((string, string)[])[("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", ""), ("glove", "boxing_glove"), ("sprout", "seedling")])
+        foreach (var (name, icon) in ((string, string)[])[("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", "")])
             yield return Of("icon_" + name, 72, icon);
         foreach (var (name, icon) in ((string, string)[])[("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown")])
             yield return Of($"icon_{name}_l", 128, icon);
+        yield return Of("icon_pickaxe", 128, "pickaxe");
+        yield return Of("icon_glove", 128, "boxing_glove");
+        yield return Of("icon_sprout", 196, "seedling");
         yield return Of("icon_videoreward", 100, "video");
         yield return Of("img_disconnection", 140, "antenna");
         yield return Of("img_disconnection_ads", 140, "video");
         yield return Of("icon_energyball", 128, "energyball");
         yield return Of("icon_2xticket", 128, "tickets");
         yield return Of("icon_2xticket_ribbon", 128, "tickets");
-        yield return Coins("img_coin_l", 190, 1);
+        yield return Coins("img_coin_l", 116, 1);
         yield return Coins("img_coin_15", 120, 2);
         yield return Coins("icon_coin00_l", 160, 3);
         yield return Coins("icon_coin000_l", 172, 6);
@@ -59,7 +62,7 @@ static class RewardIcons
         float radius = count switch { 1 => .9f, 2 => .62f, 3 => .5f, _ => .4f };
         foreach (var (x, y) in heap) canvas.In(() => Rewards.Coin(canvas), x, y, radius);
     }, size / 2, size / 2, size / 2))
-    { Density = count == 1 ? 1 : 1.5f };
+    { Density = count == 1 ? 2 : 1.5f };
 
     static void Chest(SKCanvas canvas, bool open)
     {

@@ -1,0 +1,33 @@
+namespace Orbolo;
+
+/// <summary>Shows the chosen copy once more, with a warning that it replaces the other. It closes with true when confirmed.</summary>
+public class SyncInProgressConfirmPopupHandler : BasePopupHandler
+{
+    [Bound] internal Label descriptionText = null!;
+    [Bound] internal ProgressDrawer confirmProgress = null!;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (param is not SyncInProgressParameter side)
+            return this.RefuseParam();
+        if (!Validator.ValidateSerializeFields(this))
+            return this.CloseUnseen();
+        confirmProgress.DrawProgress(side, isRecommend: false);
+        RedrawTexts(side);
+        return ZelqResult.Success;
+    }
+
+    void RedrawTexts(SyncInProgressParameter side) => RtlTextHelper.SetText(descriptionText, side.where == SyncInProgressParameter.Where.SERVER
+        ? LocalizationHelper.GetString("Server progress will overwrite your current progress")
+        : LocalizationHelper.GetString("Current progress will overwrite your server progress"));
+
+    [Template("SyncInProgressConfirmPopup")]
+    static GameObject Build() => PopupFrame.Build<SyncInProgressConfirmPopupHandler>("Are you sure?", new(600, 860), (popup, body) =>
+    {
+        popup.descriptionText = body.Label("", TextLook.Body, lines: 2).At(0, 312);
+        popup.confirmProgress = ProgressDrawer.Build(body).At(0, 16);
+        body.Button("Cancel", Tone.Plain).At(-130, -316).OnClick(popup.CloseWithNo);
+        body.Button("Confirm").At(130, -316).OnClick(popup.CloseWithYes);
+    });
+}

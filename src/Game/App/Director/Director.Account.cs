@@ -1,0 +1,98 @@
+namespace Orbolo;
+
+// Ties the account's login to the cloud save, the team and the inbox.
+partial class Director
+{
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void SetTrovaneCallback()
+    {
+        TrovaneHelper.OnBeforeInit += SetComparedFields;
+        ZelqLogger.Log("Director.SetTrovaneCallback");
+        SorvanicHelper.SetDataConflictResolver(new DataConflictResolver());
+        AddDataConverters();
+        ZelqLogger.Log("Called SetTrovaneCallback Sorvanic end");
+        TrovaneHelper.OnCompleteInit += static (result, type) => OnCompleteInitTrovane(result, type).Forget();
+        TrovaneHelper.OnSessionExpired += static () => SessionExpiredHelper.Show().Forget();
+    }
+
+    /// <summary>What the first sync looks at to tell whether two copies differ.</summary>
+    static void SetComparedFields() => SorvanicHelper.SetTargetKey(new()
+    {
+        ["leveldata"] = ["highest_cleared_level_number"],
+        ["wallet"] = ["inventory/coin", "inventory/fire", "inventory/beam", "inventory/rainbow", "inventory/lightning"],
+    });
+
+    /// <summary>Every record of the cloud save.</summary>
+    [NonTryCatchable]
+    static void AddDataConverters()
+    {
+        SorvanicHelper.AddDataConverter(new LevelDataConverter());
+        SorvanicHelper.AddDataConverter(dataSyncWalletListener = new());
+        SorvanicHelper.AddDataConverter(new LuckyBoxDataConverter());
+        SorvanicHelper.AddDataConverter(new PiggyBankDataConverter());
+        SorvanicHelper.AddDataConverter(new SeasonPassDataConverter());
+        SorvanicHelper.AddDataConverter(new ToTheMoonDataConverter());
+        SorvanicHelper.AddDataConverter(new DailyRewardConverter());
+        SorvanicHelper.AddDataConverter(new SuperBoosterDataConverter());
+        SorvanicHelper.AddDataConverter(new FirstPurchaseDataConverter());
+        SorvanicHelper.AddDataConverter(new CollectEventConverter());
+        SorvanicHelper.AddDataConverter(new CoinDashDataConverter());
+        SorvanicHelper.AddDataConverter(new GemDigDataConverter());
+        SorvanicHelper.AddDataConverter(new TidyMartDataConverter());
+        SorvanicHelper.AddDataConverter(new CarnivalMidwayDataConverter());
+        SorvanicHelper.AddDataConverter(new UserDataConverter());
+        SorvanicHelper.AddDataConverter(new OfferPlayerProfileDataConverter());
+        SorvanicHelper.AddDataConverter(new LeagueCollectionDataConverter());
+        SorvanicHelper.AddDataConverter(new DailyQuestDataConverter());
+        SorvanicHelper.AddDataConverter(new ShowdownLiveDataConverter());
+        SorvanicHelper.AddDataConverter(new MoonlitHarvestDataConverter());
+        SorvanicHelper.AddDataConverter(new TeamBattleMilestoneDataConverter());
+        SorvanicHelper.AddDataConverter(new BlastMineDataConverter());
+        SorvanicHelper.AddDataConverter(new AncientPulseDataConverter());
+        SorvanicHelper.AddDataConverter(new CollectionDataConverter());
+        SorvanicHelper.AddDataConverter(new WipeUpDataConverter());
+        SorvanicHelper.AddDataConverter(new LuckyDrawDataConverter());
+        SorvanicHelper.AddDataConverter(new MergeDataConverter());
+        SorvanicHelper.AddDataConverter(new UserSurveyDataConverter());
+    }
+
+    /// <summary>The sync and the inbox wait for the lobby, however long the player stays in his first levels.</summary>
+    [SkipExecTimeCheck]
+    static async Task OnCompleteInitTrovane(LoginResult result, LoginBridge.TYPE type)
+    {
+        ZelqLogger.Log($"Director.OnCompleteInitTrovane::{result}/{type}");
+        await Wait.Until(static () => IsDirectorInit);
+        TeamDBController.Instance.Initialize(new BandCustom());
+        BandCustom.CheckAttendance();
+        await Wait.Until(static () => Scene.IsInLevelScene);
+
+        ZelqLogger.Log("Director.OnCompleteInitTrovane::Call SorvanicHelper.SyncWithInitLoginResult");
+        var sync = await SorvanicHelper.SyncWithInitLoginResult(result, type);
+        ZelqLogger.Log($"Director.OnCompleteInitTrovane::SyncWithInitLoginResult result={sync}");
+        if (sync == SyncResult.Success)
+        {
+            LoginManager.TellLoggedIn(DataConflictResolver.SelectServer);
+        }
+        else if (sync == SyncResult.ServiceUnavailable)
+        {
+            ZelqLogger.Log("Director.OnCompleteInitTrovane::sync failed by service unavailable");
+            if (DataConflictResolver.HasUserResolvedConflict)
+                ServerUnavailableNotice.ShowMaintenanceToast();
+        }
+
+        ZelqLogger.Log("Director.OnCompleteInitTrovane::Call TeamDBController Initialize");
+        CustomYulmarHelper.Mailbox.BeginQuery();
+    }
+
+    static ZelqResult HandleLogFileUpload()
+    {
+        ZelqLogger.Log($"Director.HandleLogFileUpload::Profile.IsLogRemote:{Profile.IsLogRemote}");
+        if (!Profile.IsLogRemote && !LogFileUploadManager.IsLogRecorded || LogFileUploadManager.Instance.Initialize().HasError())
+            return ZelqResult.Success;
+        if (Profile.IsLogRemote)
+            return LogFileUploadManager.Instance.StartLogging();
+        LogFileUploadManager.Instance.ReleaseAllResources();
+        LogFileUploadManager.IsLogRecorded = false;
+        return ZelqResult.Success;
+    }
+}

@@ -1,0 +1,32 @@
+namespace System.SnsOpen.Scripts;
+
+/// <summary>Keeps a red dot on the way to the community until the player has seen its current edition.</summary>
+public static class SnsDataHelper
+{
+    const string SnsOpenDataKey = "SNS_OPEN_DATA";
+    const string BadgeKey = "SeenSns";
+    const int SnsDataId = 2;
+
+    static int SeenSnsDataId
+    {
+        get => Preferences.GetInt(SnsOpenDataKey);
+        set => Preferences.SetInt(SnsOpenDataKey, value);
+    }
+
+    public static bool NeedToShowBadge => SeenSnsDataId != SnsDataId;
+
+    public static void Init()
+    {
+        if (NeedToShowBadge)
+            BadgeWrapper.TryAddAndUpdate(BadgeKey);
+        else
+            BadgeWrapper.TryRemoveAndUpdate(BadgeKey);
+    }
+
+    public static void MarkCurrentSnsAsSeen()
+    {
+        SeenSnsDataId = SnsDataId;
+        Preferences.Save();
+        BadgeWrapper.TryRemoveAndUpdate(BadgeKey);
+    }
+}

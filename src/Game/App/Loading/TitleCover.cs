@@ -1,0 +1,28 @@
+namespace Orbolo;
+
+/// <summary>The loading screen's picture, kept over the window from the end of its scene until the first page stands.</summary>
+sealed class TitleCover : Component
+{
+    const float FadeSeconds = .25f;
+
+    /// <summary>Below the strips at the sides of a wide window.</summary>
+    const int Order = 32000;
+
+    internal static void KeepCopyOf(Canvas title)
+    {
+        var copy = title.gameObject.Copy();
+        copy.KeepAcrossScenes();
+        var canvas = copy.Get<Canvas>()!;
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Order);
+        copy.Add<CanvasGroup>().BlocksInput = false;
+        copy.Add<TitleCover>();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Scene.CurrentScene() == null || Scene.IsChanging)
+            return;
+        Enabled = false;
+        Tween.Alpha(Get<CanvasGroup>(), 0, FadeSeconds).Unscaled().OnComplete(() => Destroy(gameObject));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Orbolo.UserSurvey;
+
+public class UserSurveyBadgeInitializer() : RedDotInitializer(UserSurveyManager.BADGE_PATH);
+
+/// <summary>The survey's banner in the lobby.</summary>
+public class UserSurveyBanner : Component
+{
+    [Bound] internal CustomButton button = null!;
+    [Bound(Optional = true)] internal Label? remainingTimeText;
+    double nextRefresh;
+
+    protected override void OnCreate() => button.Clicked.Add(OnClick);
+
+    protected override void OnDestroy() => button.Live()?.Clicked.Remove(OnClick);
+
+    protected override void OnEnable() => Redraw();
+
+    protected override void OnUpdate()
+    {
+        if (Time.Unscaled >= nextRefresh)
+            Redraw();
+    }
+
+    public void Redraw()
+    {
+        nextRefresh = Time.Unscaled + 1;
+        var isAvailable = UserSurveyManager.IsAvailable;
+        if (isAvailable && !UserSurveyManager.IconSeen)
+            BadgeWrapper.TryAddAndUpdate(UserSurveyManager.BADGE_PATH);
+        else
+            BadgeWrapper.TryRemoveAndUpdate(UserSurveyManager.BADGE_PATH);
+        if (isAvailable && remainingTimeText != null)
+            remainingTimeText.Text = UserSurveyManager.GetRemainingTime(DateTimeWrapper.NowUtc);
+        gameObject.SetActive(isAvailable);
+    }
+
+    void OnClick()
+    {
+        if (UserSurveyManager.IsAvailable && !Scene.IsPopupBusy && UserSurveyManager.MarkIconSeen())
+            Scene.ShowPopup(nameof(UserSurveyPopup), null, _ => this.Live()?.Redraw());
+    }
+}

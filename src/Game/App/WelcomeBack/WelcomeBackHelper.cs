@@ -1,0 +1,42 @@
+using Orbolo.Welcomeback;
+
+namespace Orbolo;
+
+/// <summary>Finds out at each start whether the player was away long enough for a gift.</summary>
+public static class WelcomeBackHelper
+{
+    const string NotConnectedDayKey = "not_connected_day";
+    const string ShowPopupKey = "show_welcomebackpopup";
+
+    /// <summary>The gift was taken.</summary>
+    public const string GrantedKey = "show_welcomebackpopup_granted";
+
+    /// <summary>The days of absence for which the popup was last armed. Each level takes one off.</summary>
+    public static int NotConnectedDay
+    {
+        get => Preferences.GetInt(NotConnectedDayKey);
+        set => Preferences.SetInt(NotConnectedDayKey, value);
+    }
+
+    /// <summary>1 while the popup is due.</summary>
+    public static int ShowPopup
+    {
+        get => Preferences.GetInt(ShowPopupKey);
+        set => Preferences.SetInt(ShowPopupKey, value);
+    }
+
+    /// <summary>Before <see cref="PlayerInfo.Initialize"/>, which overwrites the time at which he last played.</summary>
+    public static ZelqResult Initialize()
+    {
+        var settings = WelcomeBackConfig.Current;
+        if (!settings.StateAllowsActive || !LiveOps.IsScheduleAvailable(WelcomeBackConfig.EventId))
+            return ZelqResult.Success;
+        var absent = (TimeHelper.NowUtc - PlayerInfo.LastPlayedTime).Days - 1;
+        if (NotConnectedDay >= absent || absent < settings.MinAbsentDays)
+            return ZelqResult.Success;
+        NotConnectedDay = absent;
+        ShowPopup = 1;
+        Preferences.Delete(GrantedKey);
+        return ZelqResult.Success;
+    }
+}

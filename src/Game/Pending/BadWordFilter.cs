@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public class BadWordFilter : Singleton<BadWordFilter>;

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class ConsoleLogger
+{
+    public static int Activate() => ZelqConstants.Success;
+}

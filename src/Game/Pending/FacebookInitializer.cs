@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class FacebookInitializer
+{
+    public static int Initialize() => ZelqConstants.Success;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class HelpShiftWrapper
+{
+    public static int ShowHelp() => ZelqConstants.Success;
+}

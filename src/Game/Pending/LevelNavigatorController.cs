@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class LevelNavigatorController : Singleton<LevelNavigatorController>
+{
+    public ZelqResult UpdateLastCheckedLevelNumber() => ZelqResult.Success;
+}

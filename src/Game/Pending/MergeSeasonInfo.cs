@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class MergeSeasonInfo
+{
+    public static Sprite? SeedSprite => null;
+}

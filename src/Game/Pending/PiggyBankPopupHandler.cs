@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public static class PiggyBankPopupHandler
+{
+    public static Dictionary<string, string>? CreatePendingPayload(string productId) => null;
+    public static ZelqResult OnPendingPurchaseRecovered(object reward) => ZelqResult.Success;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class SessionExpiredHelper
+{
+    public static Task Show() => Task.CompletedTask;
+}

@@ -1,0 +1,43 @@
+namespace Orbolo;
+
+/// <summary>What the popups share that show rewards without a panel, on the curtain itself.</summary>
+public static class RewardStageKit
+{
+    /// <summary>An aqua light with slowly turning beams.</summary>
+    public static RectTransform RewardLight(this Component parent, float y)
+    {
+        var light = parent.Rect("Light", 0, 0).At(0, y);
+        light.Add<CanvasGroup>();
+        light.Add<FadeOnActivate>();
+        light.Icon("reward_light", 1400);
+        light.Icon("reward_beams", 1600).Add<ShineRotate>().zSpeed = -9;
+        return light;
+    }
+
+    /// <summary>Slips that rain down at both sides, and leave the middle to the rewards.</summary>
+    public static RectTransform RewardConfetti(this Component parent)
+    {
+        var confetti = parent.Rect("Confetti", 0, 0);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var burst = confetti.Rect("Burst").At(side * 320, -160).Add<Particles>().Confetti(110, 36);
+            var rain = confetti.Rect("Rain").At(side * 310, 680).Add<Particles>()
+                .Stream(5).From(Emitter.Line(60, 270, 20)).Life(6).Speed(160, 260).Size(16, 28).Tumble(220)
+                .Colors(burst.StartColor).Look(burst.Pictures).Fade(0, .8f);
+            burst.SortsAlone = rain.SortsAlone = true;
+        }
+        return confetti;
+    }
+
+    /// <summary>The green button at the foot of the screen.</summary>
+    public static CustomButton ClaimButton(this Component parent, string text = "Claim")
+    {
+        var button = parent.MainButton(text).At(0, -540);
+        button.Add<ScaleOnActivate>();
+        return button;
+    }
+
+    /// <summary>The player's picture in the upper left corner, where frames and avatars fly.</summary>
+    public static ProfileBanner ProfileCorner(this Component parent) =>
+        Templates.Create(nameof(ProfileBanner), parent.transform, active: false)!.Get<ProfileBanner>()!.At(70, -64, ChildAlign.UpperLeft);
+}

@@ -1,3 +1,0 @@
-namespace ZelqPlatform.Store;
-
-public enum StoreProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 }

@@ -1,0 +1,57 @@
+namespace Orbolo;
+
+// The record "coin_dash" of the cloud save.
+public static partial class CoinDashManager
+{
+    [FailureValue(Neutral.Empty)]
+    public static Dictionary<string, object> LoadForSync() => new()
+    {
+        ["max_tier"] = MaxTierPurchased,
+        ["purchased"] = Preferences.GetInt(KEY_PURCHASED),
+        ["cleared"] = StoredCleared,
+        ["claimed"] = StoredClaims,
+        ["pending_reset"] = HasPendingReset ? 1 : 0,
+        ["last_season_tier"] = Preferences.GetInt(KEY_LAST_SEASON_TIER),
+        ["tier_epoch"] = Preferences.GetInt(KEY_TIER_EPOCH),
+        ["eventinfo_season"] = SavedEventInfoSeason ?? "",
+        ["eventinfo_round_version"] = EventInfoRoundVersion,
+        ["kept_unclaimed"] = Preferences.GetInt(KEY_KEPT_UNCLAIMED),
+    };
+
+    public static void ClearForSync()
+    {
+        ForgetAll();
+        Preferences.Delete(KEY_POPUP_SHOWN);
+        Preferences.Save();
+    }
+
+    /// <summary>In an active period the progress counts for the running cycle, whichever it was made in.</summary>
+    public static void SaveFromSync(
+        int maxTier, int purchased, int cleared, int claimed, bool pendingReset, int lastSeasonTier, int tierEpoch, string? eventInfoSeason,
+        int keptUnclaimed, int eventInfoRoundVersion)
+    {
+        SetOrDelete(KEY_KEPT_UNCLAIMED, keptUnclaimed);
+        SetEventInfoSeason(eventInfoSeason ?? "", eventInfoRoundVersion);
+        Preferences.SetInt(KEY_MAX_TIER_PURCHASED, maxTier);
+        Preferences.SetInt(KEY_PURCHASED, purchased);
+        Preferences.SetInt(KEY_CLEARED, cleared);
+        Preferences.SetInt(KEY_CLAIMED, claimed);
+        SetOrDelete(KEY_LAST_SEASON_TIER, lastSeasonTier);
+        Preferences.SetInt(KEY_TIER_EPOCH, tierEpoch);
+        PlayerPrefsHelper.SetBool(KEY_PENDING_RESET, pendingReset);
+        if (GetCurrentTierConfig() is { } config)
+            Preferences.SetText(KEY_SEASON, GetSeasonStateId(config.tier, CurrentIndex, isActive: true));
+        Preferences.Save();
+    }
+
+    static void ForgetAll()
+    {
+        string[] keys =
+        [
+            KEY_SEASON, KEY_EVENTINFO_SEASON, KEY_EVENTINFO_ROUND_VERSION, KEY_MAX_TIER_PURCHASED, KEY_LAST_SEASON_TIER, KEY_TIER_EPOCH,
+            KEY_KEPT_UNCLAIMED,
+        ];
+        Array.ForEach(keys, Preferences.Delete);
+        ResetProgress();
+    }
+}

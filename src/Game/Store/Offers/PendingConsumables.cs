@@ -1,0 +1,160 @@
+using Newtonsoft.Json;
+using Orbolo.Device.Purchasing;
+
+namespace ZelqModule.DynamicMonetization;
+
+/// <summary>The journal of purchases that were begun and aren't booked yet. It finishes those that the store hands over later.</summary>
+public static class PendingConsumables
+{
+    const string Key = "ForPending", Empty = "[]";
+    const string PendingEvent = "DM_Purchase_Pending", FailEvent = "DM_Purchase_FailPurchase";
+    const int KeptDays = 90;
+
+    static bool _isCleanUpDataCalled;
+
+    [Startup(StartupPhase.BeforeFirstScene)]
+    public static void InitializeBeforeSceneLoad()
+    {
+        if (!_isCleanUpDataCalled)
+            CleanUpData();
+        _isCleanUpDataCalled = true;
+        Tillow.SetOnProcessPurchasePendingConsumables(HandlePendingPurchase);
+        Tillow.SetOnProcessPurchaseFail(HandleFailPurchase);
+        ZelqLogger.Log("Pending And Fail purchase handler has been set up.");
+    }
+
+    /// <summary>The newest comes last.</summary>
+    public static List<RewardData> GetPendingData() => Read(Key);
+
+    public static void SavePendingData(List<RewardData> pendingPurchases) => Write(Key, pendingPurchases);
+
+    public static void CleanUpData()
+    {
+        var (journal, now) = (GetPendingData(), Time.UtcNow);
+        var undated = journal.FindAll(static entry => entry.CreatedAt == default);
+        foreach (var entry in undated)
+        {
+            entry.CreatedAt = now;
+            ZelqLogger.Log($"[CleanUpData] Legacy data without CreatedAt found: ProductId={entry.ProductId}, ShopId={entry.ShopId}");
+        }
+
+        var dropped = journal.RemoveAll(entry => entry.CreatedAt <= now.AddDays(-KeptDays));
+        ZelqLogger.Log("notCleanData is " + (journal.Count == 0 ? Empty : Json.Default.WritePretty(journal)));
+        if (dropped > 0)
+            ZelqLogger.Log($"Removed {dropped} expired pending purchases");
+        if (dropped > 0 || undated.Count > 0)
+            SavePendingData(journal);
+    }
+
+    /// <summary>The store hands over something that was paid for while nobody waited.</summary>
+    public static void HandlePendingPurchase(Product product)
+    {
+        try
+        {
+            using (Preferences.Together())
+                Recover(product.Id);
+        }
+        catch (JsonException exception)
+        {
+            ZelqLogger.LogWarning(exception.ToString());
+            Log(PendingEvent, "jsonException");
+        }
+        catch (Exception)
+        {
+            Log(PendingEvent, "exception");
+            throw;
+        }
+    }
+
+    public static void HandleFailPurchase(Product product, Reason reason)
+    {
+        // The earlier purchase of which it is a double is still to come.
+        if (reason == Reason.DuplicateTransaction)
+        {
+            Log(FailEvent, "HandleFailPurchase SkipDuplicateTransaction");
+            return;
+        }
+
+        // When the shop itself doesn't know what happened, as after a broken connection, the money may be gone.
+        if (reason == Reason.Unknown)
+            return;
+
+        var journal = GetPendingData();
+        var index = journal.FindLastIndex(entry => entry.ShopId == product.Id);
+        ZelqLogger.Log("pendingPurchases: " + Json.Default.WritePretty(journal));
+        ZelqLogger.Log("indexToRemove is " + index);
+        if (index >= 0)
+        {
+            journal.RemoveAt(index);
+            SavePendingData(journal);
+        }
+        Log(FailEvent, index >= 0 ? "HandleFailPurchase Success" : "HandleFailPurchase Null");
+    }
+
+    [NonTryCatchable]
+    static void Recover(string shopId)
+    {
+        var journal = GetPendingData();
+        if (journal.FindLast(entry => entry.ShopId == shopId) is not { } found)
+        {
+            ZelqLogger.LogError($"No pending purchase found for ShopId '{shopId}'. Pending list: {Json.Default.Write(journal)}");
+            Log(PendingEvent, "PendingOffer Null");
+            return;
+        }
+
+        var service = OfferService.Instance;
+        service.LogEvent(PendingEvent, found, OfferService.Try);
+        service.OnPurchaseSuccess(found.ProductId, OfferService.PaidPriceOf(OfferService.GetShopItemProvider(shopId)!, nameof(PendingConsumables)));
+        service.GrantRewards(found.RewardItems ?? []);
+        PurchaseHelper.TurnUnlimitedBoostersIntoTime(found.RewardItems ?? []);
+        TillowInstance.SaveWallet();
+        journal.Remove(found);
+        SavePendingData(journal);
+
+        service.LogEvent(PendingEvent, found, OfferService.Success);
+        service.LogPendingPurchaseEvent(found, OfferService.Success);
+        OfferService.RunPostPurchase(found);
+    }
+
+    static void Log(string eventName, string status) => OfferService.Instance.LogEvent(eventName, entry: null, status);
+
+    /// <summary>A list that can't be read begins anew. One in plain text is encrypted from now on.</summary>
+    [FailureValue(Neutral.Empty)]
+    internal static List<RewardData> Read(string key)
+    {
+        var stored = Preferences.GetText(key, Empty);
+        if (stored == Empty)
+            return [];
+
+        try
+        {
+            var decrypted = StoreCryptoUtility.Decrypt(stored);
+            if (decrypted is null && !stored.TrimStart().StartsWith('['))
+                throw new JsonException("The text is neither encrypted for this device nor JSON");
+            var entries = Json.Default.Read<List<RewardData>>(decrypted ?? stored) ?? [];
+            entries.RemoveAll(static entry => entry is null);
+            if (decrypted is null)
+                Write(key, entries);
+            return entries;
+        }
+        catch (JsonException exception)
+        {
+            ZelqLogger.LogError($"[PendingConsumables] GetPendingData Failed:{exception.Message}. {key} 을 초기화합니다.");
+            Write(key, []);
+            return [];
+        }
+    }
+
+    internal static void Write(string key, List<RewardData> entries)
+    {
+        var json = Json.Default.Write(entries);
+        var encrypted = StoreCryptoUtility.Encrypt(json);
+        if (string.IsNullOrEmpty(encrypted))
+        {
+            ZelqLogger.LogWarning("[PendingConsumables] Encryption failed. Saving pending data as plain text as fallback.");
+            encrypted = json;
+        }
+        Preferences.SetText(key, encrypted);
+        Preferences.Save();
+    }
+}

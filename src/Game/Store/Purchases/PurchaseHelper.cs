@@ -1,0 +1,107 @@
+namespace Orbolo;
+
+/// <summary>
+/// How every screen buys an offer. What a screen grants or marks right after <see cref="Purchase"/> returns, without waiting for
+/// anything, reaches the disk in one step with the purchase itself.
+/// </summary>
+public static class PurchaseHelper
+{
+    public const string PurchaseIndicatorName = "PurchaseIndicatorWithMessage";
+
+    /// <summary>For so long a player who sees no ads yet is spared them after he has been to the store.</summary>
+    const float SecondsWithoutInterstitials = 100_000;
+
+    static readonly string[] unlimitedBoosters =
+        [ModuleContextHelper.infTripleswapItemId, ModuleContextHelper.infMagicbombItemId, ModuleContextHelper.infWaterballoonItemId];
+
+    /// <summary>These two stand around the handling of an offer with several items.</summary>
+    public static event Action? OnBeforeManyItemGain, OnAfterManyItemGain;
+
+    /// <summary>Raised after every purchase, not only the first.</summary>
+    public static event Action? OnFirstPurchaseSuccess;
+
+    /// <param name="logWhere">The place in the logs.</param>
+    /// <param name="uiWhere">The screen, for who follows purchases.</param>
+    /// <returns>Null after an error.</returns>
+    [SkipExecTimeCheck]
+    public static async Task<PurchaseOutput?> Purchase(FinalOffer offer, string logWhere, string? uiWhere = null)
+    {
+        ZelqLogger.Log("PurchaseHelper.Purchase");
+        if (DebugWrapper.CheckAssert(offer.ShopId is not null, static () => "PurchaseHelper.Purchase::item is null"))
+            return new() { reason = Reason.NullProduct };
+        if (!Tillow.IsInitialized)
+        {
+            ZelqLogger.Log("PurchaseHelper.Purchase::Tillow is not initialized");
+            return new() { reason = Reason.Uninitialized };
+        }
+
+        using var screenLock = new ScreenMultiLock(PurchaseIndicatorName, enableCurtain: true, message: "", enableIndicator: true);
+        if (await OfferService.Instance.PurchaseOffer(offer) is not { } output)
+            return null;
+
+        ZelqLogger.Log($"PurchaseHelper.Purchase::isOutputOk:{output.ok}/reason:{output.reason}");
+        if (!PlayerInfo.BlockInterstitial && !PlayerInfo.HasReachedUnlockAdLevel)
+            AdManager.Instance?.SkipInterstitial(SecondsWithoutInterstitials);
+        if (output.ok)
+            OnSuccessBuy(offer, logWhere, uiWhere);
+        return output;
+    }
+
+    /// <summary>Without a network it tells the player so, and answers false.</summary>
+    public static bool CheckOnline()
+    {
+        if (!Reachability.IsOnline)
+            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
+        return Reachability.IsOnline;
+    }
+
+    public static ZelqResult ShowPurchaseFailPopup(PurchaseOutput? output)
+    {
+        var (popup, param) = output?.reason switch
+        {
+            Reason.AgeRestricted => ("AgeRestrictedPopup", (object)new AgeRestrictedPopup.Param(AgeRestrictedPopup.RestrictTypes.BUY)),
+            Reason.IAPBanUser => ("ServiceRestrictionPopup", output.detailReason),
+            Reason.UserCancelled => ("AlertPopup", AlertPopupHandler.ALERT_TYPE.USER_CANCELLED),
+            _ => ("AlertPopup", AlertPopupHandler.ALERT_TYPE.STORE),
+        };
+        Scene.ShowPopup(popup, param);
+        return ZelqResult.Success;
+    }
+
+    [SkipExecTimeCheck]
+    public static Task<RestoreOutput> Restore() => Tillow.Restore();
+
+    /// <summary>The offer service grants endless boosters as counts in the wallet; they are minutes on a timer.</summary>
+    internal static void TurnUnlimitedBoostersIntoTime(List<RewardItem> rewards)
+    {
+        foreach (var (id, minutes) in rewards.Where(static reward => unlimitedBoosters.Contains(reward.ItemId)))
+        {
+            Wallet.Use(id, minutes);
+            LocalTimerManager.SetInfiniteItemTimerMin(id, minutes);
+        }
+    }
+
+    static void OnSuccessBuy(FinalOffer offer, string logWhere, string? uiWhere)
+    {
+        ZelqLogger.Log("PurchaseHelper.OnSuccessBuy::Start");
+        PlayerInfo.IsRich = true;
+        if (PlayerInfo.VersionAtFirstBuy is "")
+            PlayerInfo.VersionAtFirstBuy = AppInfo.Version;
+        ShopItemHelper.OnBuyItem(offer.Template.ProductId, uiWhere);
+
+        var isMany = offer.Rewards.Count >= 2;
+        if (isMany)
+            OnBeforeManyItemGain?.Invoke();
+        TurnUnlimitedBoostersIntoTime(offer.Rewards);
+        Wallet.Save();
+        LogHelper.SendCustomBuyIapLog(logWhere, offer);
+        if (Scene.CurrentScene() is PlaySceneHandler)
+            foreach (var (id, count) in offer.Rewards)
+                WinStreakLogger.RecordItemGain(id, count);
+
+        OnFirstPurchaseSuccess?.Invoke();
+        if (isMany)
+            OnAfterManyItemGain?.Invoke();
+        ZelqLogger.Log("PurchaseHelper.OnSuccessBuy::End");
+    }
+}
