@@ -41,10 +41,15 @@ public abstract partial class Journey : IDisposable
     protected void Begin(MadePlayer? player = null)
     {
         Make(player ?? new());
-        Launch();
-        WaitUntil(static () => Scene.CurrentScene() != null, "the first page doesn't come");
-        FillWallet();
-        Arrive();
+        StartMadePlayer();
+    }
+
+    /// <summary>Quits, and begins as a player of another installation. The clock and the server stay.</summary>
+    protected void BeginOnAnotherDevice(MadePlayer? player = null)
+    {
+        Quit();
+        Install(player ?? new());
+        StartMadePlayer();
     }
 
     /// <summary>Quits the game in good order and starts it again.</summary>
@@ -58,20 +63,14 @@ public abstract partial class Journey : IDisposable
     protected void Kill()
     {
         Workers.Finish();
-        var left = NewFolder();
-        foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(left, Path.GetRelativePath(Folder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        Folder = left;
+        Folder = CopyOf(Folder);
         Start();
     }
 
     /// <summary>As closing the window does.</summary>
     protected void Quit()
     {
+        GameLoop.TellPause(true);
         GameLoop.End();
         Workers.Finish();
     }
@@ -86,15 +85,53 @@ public abstract partial class Journey : IDisposable
     /// <summary>Only writes the player's files; <see cref="Launch"/> or <see cref="Start"/> follows.</summary>
     protected void Make(MadePlayer player)
     {
-        Player = player;
         var offset = TimeSpan.FromHours(player.Zone);
         var zone = TimeZoneInfo.CreateCustomTimeZone("Journey", offset, "Journey", "Journey");
         Clock = new(DateTime.Parse(player.Date, CultureInfo.InvariantCulture) - offset, zone);
-        Folder = NewFolder();
-        DeviceInfo.Culture = new(player.Language);
         OpenWindow();
         server?.Dispose();
         server = player.HasServer ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault)) : null;
+        Install(player);
+    }
+
+    /// <summary>Starts the game without stepping a frame, for who watches the start itself.</summary>
+    /// <param name="saved">Changes the preferences first.</param>
+    protected void Launch(Action? saved = null)
+    {
+        if (saved is not null)
+        {
+            BeginEngine();
+            saved();
+            Preferences.SaveNow();
+        }
+        BeginEngine();
+        GameStart.Run(Common.SplashSceneName).Forget();
+    }
+
+    protected string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
+
+    protected string CopyOf(string folder)
+    {
+        var made = NewFolder();
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(made, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        return made;
+    }
+
+    /// <summary>Called before each start, when all static state is as at first use.</summary>
+    protected virtual void BeforeStart()
+    {
+    }
+
+    void Install(MadePlayer player)
+    {
+        Player = player;
+        Folder = NewFolder();
+        DeviceInfo.Culture = new(player.Language);
         BeginEngine();
         if (player.Level > 1)
             ClearEarlierLevels(player);
@@ -102,18 +139,13 @@ public abstract partial class Journey : IDisposable
         Preferences.SaveNow();
     }
 
-    /// <summary>Starts the game without stepping a frame, for who watches the start itself.</summary>
-    protected void Launch()
+    /// <summary>His wallet is full before the first page sees it.</summary>
+    void StartMadePlayer()
     {
-        BeginEngine();
-        GameStart.Run(Common.SplashSceneName).Forget();
-    }
-
-    protected string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
-
-    /// <summary>Called before each start, when all static state is as at first use.</summary>
-    protected virtual void BeforeStart()
-    {
+        Launch();
+        WaitUntil(static () => Director.IsDirectorInit, "the director doesn't start");
+        FillWallet();
+        Arrive();
     }
 
     void BeginEngine()
