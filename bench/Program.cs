@@ -2,7 +2,7 @@ using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
-// with "profile" only cloud save and profile.
+// with "profile" only cloud save and profile, with "popups" only the popups around a level.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -29,6 +29,11 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
+if (args is ["popups"])
+{
+    LevelPopupFigures.Print();
+    return;
+}
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
@@ -42,6 +47,7 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+LevelPopupFigures.Print();
 AnalyticsFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();

@@ -85,6 +85,24 @@ public class LevelPopupsJourney : Journey
     }
 
     [Fact]
+    public void Leaving_from_the_pause_menu_asks_once_for_each_page_of_losses()
+    {
+        Begin(new() { Level = 46 });
+        (Beam.SuperBoosterGauge, Beam.SuperBoosterActive) = (10, true);
+        Shoot(1);
+        PlayPage.ShowPausePopup();
+        WaitFor<PausePopupHandler>().OnClickQuit();
+        WaitFor<PlayExitPopup>();
+        See("Super Beam</color>");
+        Tap("Quit");
+        See("You will lose");
+        Assert.True(Beam.SuperBoosterActive);
+        Tap("Quit");
+        LeaveLevel();
+        Assert.False(Beam.SuperBoosterActive);
+    }
+
+    [Fact]
     public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it()
     {
         Begin(new() { Level = 45 });
@@ -99,7 +117,7 @@ public class LevelPopupsJourney : Journey
         RunOutOfMoves();
         DismissUntil<SuperBoosterRestorePopup>();
         Assert.Equal((false, 0), (Beam.SuperBoosterActive, Beam.SuperBoosterGauge));
-        Tap("Retry Now");
+        Tap(Find<SuperBoosterRestorePopup>().btnRetry);
         WaitFor<FailPopupHandler>();
         Tap("Retry");
         Seconds(2);
