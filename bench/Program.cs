@@ -52,3 +52,4 @@ AnalyticsFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);
+AnalyticsFigures.Print();

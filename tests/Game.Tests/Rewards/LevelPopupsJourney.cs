@@ -103,6 +103,21 @@ public class LevelPopupsJourney : Journey
     }
 
     [Fact]
+    public void The_strip_of_bundles_turns_its_pages_by_itself()
+    {
+        Begin(new() { Level = 96, Coins = 0, Date = "2027-03-13 12:00" });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        var strip = Find<ContinueBannerHandler>();
+        Assert.True(strip.pages[0].IsChecked);
+        Seconds(1);
+        Picture("strip");
+        WaitUntil(() => strip.pages[1].IsChecked, "the page doesn't turn", seconds: 6);
+        Seconds(1);
+        Picture("strip-turned");
+    }
+
+    [Fact]
     public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it()
     {
         Begin(new() { Level = 45 });

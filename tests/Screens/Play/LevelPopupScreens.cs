@@ -129,9 +129,7 @@ static class LevelPopupScreens
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 240).SetLeague();
         Templates.Get(nameof(WinStreakTextBubble))!.Create<WinStreakTextBubble>(sheet.transform).At(0, 90).ShowProgress(3, 2, 5, 9);
         Templates.Get(nameof(FreeCoinBanner))?.Create<FreeCoinBanner>(sheet.transform).At(-250, 90);
-        var strip = Templates.Get(ContinueBannerHandler.TemplateName)!.Create<ContinueBannerHandler>(sheet.transform).At(0, -300);
-        strip.Initialize("", 5, showDontGiveUp: true);
-        strip.Refresh();
+        Templates.Get(nameof(DontGiveUpBanner))!.Create<DontGiveUpBanner>(sheet.transform).At(0, -300).Init("", 5);
     });
 
     /// <summary>A player at this level, with a few boosters and tickets.</summary>
