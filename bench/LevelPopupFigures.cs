@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Orbolo.Tests;
+using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 
@@ -19,7 +19,7 @@ static class LevelPopupFigures
         Templates.Create("GameScene");
         PlayerInfo.HighestClearedLevelNumber = 45;
 
-        var level = TestLevel.Record(". . . . R R . . . . .", "R", 46, moves: 5);
+        var level = new Data.Level { levelNumber = 46 };
         RewardInfo[] nine = [.. Enumerable.Repeat(RewardInfo.Fire(2), 9)];
         Open("ReadyPopup", new ReadyPopup.Param(level, GameMode.Normal));
         Open("ClearPopup", new ClearPopupHandler.Param(level, new() { score = 24680, star = 3 }, 3, GameMode.Normal, 1, false, true));

@@ -48,7 +48,6 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
-AnalyticsFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);
