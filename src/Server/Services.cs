@@ -19,5 +19,7 @@ static class Services
         new ControlCentre(server),
         new LogCollector(server),
         new Groups(server),
+        new Boards(server),
+        new BoardSeasons(server),
     ];
 }
