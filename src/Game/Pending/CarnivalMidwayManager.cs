@@ -20,6 +20,7 @@ public class CarnivalMidwayManager : BaseEventManager
     public Task<ZelqResult> ShowMainPopupSequenceAsync(CarnivalMidwayClearType clearType, int? streakCountOverride = null) => Task.FromResult(ZelqResult.Success);
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
+    public bool StreakWonThisRound { get; set; }
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
     public ZelqResult ResetForSync() => ZelqResult.Success;
 }

@@ -7,6 +7,9 @@ public static class CollectionManager
     public static CollectionProfileData Profile { get; } = new();
 
     public static ZelqResult Restore(CollectionUserData data, CollectionProfileData profile, bool resetPresentation) => ZelqResult.Success;
+
+    public static ZelqResult Save() => ZelqResult.Success;
+    public static void Reload() { }
 }
 
 public class CollectionUserData
@@ -17,6 +20,8 @@ public class CollectionUserData
     public List<CollectionPendingPack> pendingPackQueue = [];
 
     public string badgeOwned = new('0', 135), setRewardClaimed = new('0', 15);
+
+    public List<object> pendingReceives = [];
 }
 
 public class CollectionProfileData
@@ -58,6 +63,9 @@ public static class CollectionSeason
 public static class CollectionSeasonFlow
 {
     public static bool IsPlausible(DateTime utc) => utc.Year >= 2020;
+
+    public static bool IsSeasonEnding(DateTime nowUtc) => false;
+    public static CollectionSeasonNotice Sync(DateTime nowUtc) => CollectionSeasonNotice.None;
 }
 
 public static class CollectionEmblem
@@ -76,6 +84,8 @@ public static class CollectionEmblem
 public static class CollectionBadgeArt
 {
     public static string PackIconSpriteName(CollectionPackGrade grade) => "icon_album";
+
+    public static string DisplayNameKey(int index) => "";
 }
 
 public static class CollectionFeedback
@@ -99,4 +109,12 @@ public class CollectionEmblemView : Component
 
     public void SetId(string? emblemId) { }
     public void ShowStill() { }
+}
+
+public enum CollectionSeasonNotice { None, Start, End }
+
+public static class CollectionReceive
+{
+    public static void ProcessPending() { }
+    public static Task ReceiveAsync() => Task.CompletedTask;
 }

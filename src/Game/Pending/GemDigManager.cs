@@ -14,8 +14,12 @@ public class GemDigManager : Singleton<GemDigManager>
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
 
+    public int AddedPickaxeCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record GemDigUserData(bool HasData);

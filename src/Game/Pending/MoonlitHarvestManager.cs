@@ -15,6 +15,7 @@ public class MoonlitHarvestManager : BaseEventManager
     public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
+    public int AddedScore { get; set; }
     public string ExportUserDataJson() => "{}";
     public ZelqResult ResetLocalData() => ZelqResult.Success;
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;

@@ -18,6 +18,14 @@ public class SeasonPassManager : BaseEventManager
     public static (DateTime start, DateTime end) GetCurrentSeasonPeriod() => default;
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
+    public bool IsNeedToUpdate { get; set; }
+    public int AddedCount { get; set; }
+    public void UpdateBadge()
+    {
+    }
+    public event Action? OnSeasonPassStateChanged { add { } remove { } }
+    public bool HasClearedRewardChestTier() => false;
+    public bool HasReachedEndlessBonusMilestone() => false;
     public bool IsPremium => false;
     public bool IsAvailableDay => false;
     public static string GetCurrentSeasonTableName() => "";

@@ -27,4 +27,9 @@ public class SuperBoosterManager : BaseEventManager
 
     public int MaxGauge => 10;
     public ZelqResult ResetData() => ZelqResult.Success;
+
+    public bool IsBoosterFull => false;
+    public int LastShownSuperBoosterGauge { get; set; }
+
+    public bool IsNeedToUpdate { get; set; }
 }

@@ -14,8 +14,12 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
 
+    public int AddedTokenCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record TidyMartUserData(bool HasData);

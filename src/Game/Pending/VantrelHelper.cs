@@ -10,6 +10,6 @@ public class VantrelHelper : Singleton<VantrelHelper>
 
 public interface IVantrelUser;
 
-public sealed record VantrelMyData(string rankingUniqueId, DateTime localEndTime);
+public sealed record VantrelMyData(string rankingUniqueId, DateTime localEndTime, int score);
 
 public sealed record RankingDocument(string rankingUniqueId, DateTime startTime, DateTime endTime);

@@ -17,6 +17,8 @@ public class WipeUpManager : BaseEventManager
     public bool TryGetStoredRoundWindow(out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
     public ZelqResult CheckTimer() => ZelqResult.Success;
 
+    public bool IsEventAvailable => false;
+    public int AddedScoreCount { get; set; }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 

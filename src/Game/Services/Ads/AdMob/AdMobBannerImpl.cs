@@ -1,4 +1,5 @@
 using Orbolo.Device.Ads;
+using BannerView = Orbolo.Device.Ads.BannerView;
 
 namespace ZelqPlatform.Promotion.AdMob;
 

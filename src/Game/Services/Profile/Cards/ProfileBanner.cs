@@ -75,7 +75,7 @@ public class ProfileBanner : CustomUIBehaviour
     {
         ProfileManager.Instance.CheckLimitItem();
         card.Live()?.SetMyData();
-        LevelNavigatorController.UpdateAvatarOnMyNavigator();
+        LevelNavigatorController.Instance.UpdateAvatarOnMyNavigator();
         if (Scene.CurrentScene() is LevelSceneHandler lobby)
             lobby.GetInChildren<ProfileBanner>().Live()?.Redraw();
     }
