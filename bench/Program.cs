@@ -1,7 +1,8 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end, with "start" only the start.
+// with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
+// with "profile" only cloud save and profile.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -13,9 +14,19 @@ if (args is ["server"])
     ServerFigures.Print();
     return;
 }
+if (args is ["analytics"])
+{
+    AnalyticsFigures.Print();
+    return;
+}
 if (args is ["start"])
 {
     StartFigure.Print();
+    return;
+}
+if (args is ["profile"])
+{
+    ProfileFigures.Print();
     return;
 }
 DrawingFigures.Print();
@@ -32,4 +43,6 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 RivalFigures.Print();
+ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);
+AnalyticsFigures.Print();

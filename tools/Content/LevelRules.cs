@@ -11,16 +11,17 @@ static partial class LevelRules
 
     /// <summary>What makes a level invalid.</summary>
     public static IEnumerable<ContentException> FindFaults(string file, Data.Level level) =>
-        Find(file, level, ValidationGroupType.CritLevel).Select(finding => new ContentException(file, finding.Line, finding.Text));
+        Find(file, level, ValidationGroupType.CritLevel).Select(finding => new ContentException(file, finding.Line, finding.Text))
+            .Concat(HasRedBesidePink(level) ? [new(file, 1, "red and pink look too alike in a level of up to four colours")] : []);
 
-    /// <summary>Prints what a designer should look at again. The levels must come in order.</summary>
-    public static void ListCautions(IEnumerable<(string File, Data.Level Level)> levels)
+    static bool HasRedBesidePink(Data.Level level) =>
+        level.boardCondition.color is { Length: <= 4 } colors && colors.Contains((int)BubbleColor.Red) && colors.Contains((int)BubbleColor.Pink);
+
+    /// <summary>Prints what a designer should look at again. For the rules of episodes the levels must come in order.</summary>
+    public static void ListCautions(string file, Data.Level level, ValidationGroupType group)
     {
-        LevelValidator.ConsecutiveValidationState.Reset();
-        foreach (var (file, level) in levels)
-            foreach (var group in new[] { ValidationGroupType.CautionLevel, ValidationGroupType.CautionEpisode })
-                foreach (var (line, text) in Find(file, level, group))
-                    Console.WriteLine($"{file}({line}): warning: {text}");
+        foreach (var (line, text) in Find(file, level, group))
+            Console.WriteLine($"{file}({line}): warning: {text}");
     }
 
     static IEnumerable<(int Line, string Text)> Find(string file, Data.Level level, ValidationGroupType group)

@@ -12,11 +12,11 @@ public class LuckyDrawManager : Singleton<LuckyDrawManager>
     public Dictionary<string, object> LoadForSync() => [];
     public void ClearForSync() { }
     public void SaveFromSync(string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table) { }
+    public bool IsSeasonPeriod => false;
 
     public bool IsAvailable => false;
     public bool IsClaimOnly => false;
     public bool IsComplete => false;
-    public bool IsSeasonPeriod => false;
 }
 
 public static class LuckyDrawConfig

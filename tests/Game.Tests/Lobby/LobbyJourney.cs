@@ -13,7 +13,7 @@ public class LobbyJourney : Journey
         Begin(new() { Level = 47 });
         Picture("lobby");
         Assert.Equal(47, MarkedLevel);
-        ClearLevel().Next();
+        ClearLevel().OnClickNext();
         DismissUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
         DismissUntil<ReadyPopup>();
         See("48");
@@ -67,6 +67,40 @@ public class LobbyJourney : Journey
             Assert.Equal(expected, Lobby.scrollPage.CurrentIndex);
         }
         Picture("last-tab");
+    }
+
+    [Fact]
+    public void Rows_that_scroll_by_are_used_again_and_the_marker_is_back_on_its_level()
+    {
+        Begin(new() { Level = 47 });
+        var counts = new List<int>();
+        for (var round = 0; round < 3; round++)
+        {
+            foreach (var level in new[] { 1, 90, 20, 47 })
+            {
+                Lobby.RefreshTableView(level, focusOnLeague: false);
+                Frame(2);
+            }
+            Assert.Equal(47, MarkedLevel);
+            counts.Add(Lobby.AllInChildren<Transform>(includeInactive: true).Count);
+        }
+        Assert.Equal(counts[1], counts[2]);
+    }
+
+    [Fact]
+    public void Most_frames_of_an_idle_lobby_allocate_nothing()
+    {
+        Begin(new() { Level = 47, HasServer = false });
+        Seconds(5);
+        var bytes = new long[240];
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Frame();
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        // Timers write their texts once a second.
+        Assert.True(bytes.Count(count => count > 0) <= 24, string.Join(' ', bytes.Take(40)));
     }
 
     [Fact]

@@ -30,12 +30,14 @@ public class TemplateLayoutTests : UiTest
             if (areLonger)
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));
+            foreach (var aligner in made.AllInChildren<IconTextAligner>())
+                aligner.Apply();
             Canvas.UpdateAll();
             faults.AddRange(from fault in texts.Select(Leaves).Concat(Pairs(texts).Select(Meet)).Concat(made.AllInChildren<Image>(includeInactive: true).Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     static GameObject Open(Template template)
