@@ -21,5 +21,7 @@ static class Services
         new Groups(server),
         new Boards(server),
         new BoardSeasons(server),
+        new Rankings(server),
+        new WeeklyRankings(server),
     ];
 }
