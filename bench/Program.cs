@@ -1,7 +1,7 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end.
+// with "server" it only measures the back end, with "start" only the start.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -11,6 +11,11 @@ Measure.PrintSort();
 if (args is ["server"])
 {
     ServerFigures.Print();
+    return;
+}
+if (args is ["start"])
+{
+    StartFigure.Print();
     return;
 }
 DrawingFigures.Print();

@@ -15,6 +15,36 @@ static class StartFigure
         });
         Directory.Delete(data, recursive: true);
         Measure.Print("start to first picture and end", micros / 1000, "ms");
+        PrintFirstPage("start to the lobby and end, own server", cleared: 99);
+        PrintFirstPage("start to the lobby and end, no server", cleared: 99, "--server", "none");
+        PrintFirstPage("first start to level 1 and end", cleared: 0);
+    }
+
+    /// <summary>The player has agreed to the terms. One who has cleared levels has also started the game before.</summary>
+    static void PrintFirstPage(string figure, int cleared, params string[] arguments)
+    {
+        var folders = Directory.CreateTempSubdirectory("orbolo-bench-");
+        var times = new List<double>();
+        for (var run = 0; run < 6; run++)
+        {
+            var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
+            if (!Directory.Exists(data)) MakePlayer(data, cleared);
+            var watch = Stopwatch.StartNew();
+            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            AwaitEnd(game);
+            times.Add(watch.Elapsed.TotalMilliseconds);
+        }
+        folders.Delete(recursive: true);
+        Measure.Print(figure, times.Skip(1).Order().ElementAt(2), "ms");
+    }
+
+    static void MakePlayer(string folder, int cleared)
+    {
+        GameLoop.Begin(new() { DataFolder = folder });
+        StaticState.StartOver();
+        PlayerInfo.HighestClearedLevelNumber = cleared;
+        Platform.IsTOSAgreed = true;
+        GameLoop.End();
     }
 
     internal static Process StartGame(params string[] arguments)

@@ -9,6 +9,7 @@ sealed record Options
           --data FOLDER     keeps the progress there
           --size WxH        opens the window with this size, such as 720x1280
           --seconds N       ends after N seconds of play
+          --until PAGE      ends as soon as this page stands, such as LevelScene
           --script FILE     plays the input in the file
           --picture FILE    saves the last frame as a PNG file
         """;
@@ -18,6 +19,7 @@ sealed record Options
     public string? DataFolder { get; private set; }
     public (int Width, int Height)? Size { get; private set; }
     public double Seconds { get; private set; } = double.PositiveInfinity;
+    public string? LastPage { get; private set; }
     public string? Script { get; private set; }
     public string? Picture { get; private set; }
 
@@ -51,6 +53,7 @@ sealed record Options
                 Size = (width, height);
                 return true;
             case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): Seconds = seconds; return true;
+            case "--until": LastPage = value; return true;
             case "--script": Script = value; return true;
             case "--picture": Picture = value; return true;
             default: return false;

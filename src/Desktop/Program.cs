@@ -13,11 +13,13 @@ try
     if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
     if (options.Script is { } script) InputScript.Load(script);
-    using var server = ServerStart.Begin(options);
+    var serverStart = Task.Run(() => ServerStart.Begin(options));
     using var window = new GameWindow(new() { Size = options.Size, Icon = "WindowIcon" });
+    using var server = serverStart.Result; // its address is known before any client asks for it
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
+    if (options.LastPage is { } page) QuitOn(page).Forget();
     window.Run(options.Seconds);
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
@@ -29,6 +31,12 @@ catch (Exception exception) when (exception is WindowException or IOException or
     Console.Error.WriteLine(exception.Message);
     GameWindow.ShowMessage(exception.Message);
     return 1;
+}
+
+static async Task QuitOn(string page)
+{
+    await Wait.Until(() => Orbolo.Scene.CurrentSceneName == page && !Orbolo.Scene.IsChanging);
+    GameLoop.Quit();
 }
 
 static void QuitInOrder(PosixSignalContext signal)

@@ -5,7 +5,7 @@ using Orbolo.Server;
 /// <summary>Gives the game its server: the one that the command line names, none, or its own.</summary>
 static class ServerStart
 {
-    /// <summary>Answers the game's own server, if it has one. That starts beside the opening of the window.</summary>
+    /// <summary>Answers the game's own server, if it has one.</summary>
     public static IDisposable? Begin(Options options)
     {
         ServerAddress.Url = options.Server;

@@ -48,7 +48,8 @@ static class ServeProgram
 
     static int Serve(CommandLine line, ServerSettings settings)
     {
-        Refusal.Unless(IPEndPoint.TryParse(line.Option("--listen") ?? DefaultAddress, out var listen), $"An address looks like {DefaultAddress}.");
+        var address = line.Option("--listen") ?? DefaultAddress;
+        Refusal.Unless(IPEndPoint.TryParse(address, out var listen), $"An address looks like {DefaultAddress}.");
         var country = line.Option("--country")?.ToUpperInvariant() ?? settings.Country;
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetter), "A country is two letters.");
         var residents = CommandLine.Number(line.Option("--residents") ?? $"{settings.Residents}", 0, MostResidents);

@@ -58,20 +58,14 @@ public abstract partial class Journey : IDisposable
     protected void Kill()
     {
         Workers.Finish();
-        var left = NewFolder();
-        foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(left, Path.GetRelativePath(Folder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        Folder = left;
+        Folder = CopyOf(Folder);
         Start();
     }
 
     /// <summary>As closing the window does.</summary>
     protected void Quit()
     {
+        GameLoop.TellPause(true);
         GameLoop.End();
         Workers.Finish();
     }
@@ -103,13 +97,32 @@ public abstract partial class Journey : IDisposable
     }
 
     /// <summary>Starts the game without stepping a frame, for who watches the start itself.</summary>
-    protected void Launch()
+    /// <param name="saved">Changes the preferences first.</param>
+    protected void Launch(Action? saved = null)
     {
+        if (saved is not null)
+        {
+            BeginEngine();
+            saved();
+            Preferences.SaveNow();
+        }
         BeginEngine();
         GameStart.Run(Common.SplashSceneName).Forget();
     }
 
     protected string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
+
+    protected string CopyOf(string folder)
+    {
+        var made = NewFolder();
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(made, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        return made;
+    }
 
     /// <summary>Called before each start, when all static state is as at first use.</summary>
     protected virtual void BeforeStart()

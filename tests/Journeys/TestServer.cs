@@ -116,7 +116,8 @@ public sealed class TestServer : INearbyServer, IDisposable
 
     static HttpResponseMessage Write(Reply reply)
     {
-        var answer = new HttpResponseMessage((HttpStatusCode)reply.Status) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text)) };
+        var content = new ByteArrayContent(Encoding.UTF8.GetBytes(reply.Text));
+        var answer = new HttpResponseMessage((HttpStatusCode)reply.Status) { Content = content };
         answer.Content.Headers.TryAddWithoutValidation("Content-Type", reply.ContentType);
         foreach (var (name, value) in reply.Headers)
             answer.Headers.TryAddWithoutValidation(name, value);

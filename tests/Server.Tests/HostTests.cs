@@ -50,6 +50,33 @@ public class HostTests : CoreTest
         await room!.Left.Task.WaitAsync(TimeSpan.FromSeconds(20));
     }
 
+    /// <summary>As the main thread of a game after its last frame.</summary>
+    sealed class NoMoreFrames : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback work, object? state)
+        {
+        }
+    }
+
+    [Fact]
+    public void The_server_stops_in_good_order_without_the_thread_that_ends_it()
+    {
+        var folder = Path.Combine(UseFolder(), "hosted");
+        var host = new HttpHost(anyPort, Settings with { Folder = folder });
+        Assert.True(host.Started.Result);
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        Assert.Contains("US", http.GetStringAsync(host.Url + "/country").Result);
+
+        var ending = new Thread(() =>
+        {
+            SynchronizationContext.SetSynchronizationContext(new NoMoreFrames());
+            host.Dispose();
+        });
+        ending.Start();
+        ending.Join();
+        Assert.Equal([Database.FileName], Directory.GetFiles(folder).Select(Path.GetFileName)); // its journal is gone
+    }
+
     [Fact]
     public async Task A_server_that_cannot_start_says_why_and_keeps_nobody_waiting()
     {

@@ -77,7 +77,8 @@ public class RouteTableTests : CoreTest
             var before = Dump();
             foreach (var (body, isPacked) in BadBodies(random).Select(body => (body, false)).Append((bomb, true)).Append(([1, 2, 3], true)))
             {
-                var request = player.Signed(route.Method, route.Path, body) with { Query = "data=" + Convert.ToBase64String(body.Take(48).ToArray()) };
+                var query = "data=" + Convert.ToBase64String(body.Take(48).ToArray());
+                var request = player.Signed(route.Method, route.Path, body) with { Query = query };
                 request.Headers["Content-Type"] = "multipart/form-data; boundary=x";
                 request.Headers["Content-Encoding"] = isPacked ? "gzip" : "identity";
 
@@ -99,7 +100,8 @@ public class RouteTableTests : CoreTest
         {
             yield return Encoding.UTF8.GetBytes(value);
             yield return Encoding.UTF8.GetBytes(Record(() => value));
-            yield return Encoding.UTF8.GetBytes($$"""{"repoId":"r","newData":{{value}},"intDataMap":null,"floatDataMap":{{value}},"stringDataMap":null}""");
+            yield return Encoding.UTF8.GetBytes(
+                $$"""{"repoId":"r","newData":{{value}},"intDataMap":null,"floatDataMap":{{value}},"stringDataMap":null}""");
         }
         for (var i = 0; i < 10; i++)
         {

@@ -26,6 +26,8 @@ public static class Preferences
     /// <summary>A text that is missing is stored as an empty one.</summary>
     public static void SetText(string key, string? value) => Set(key, value ?? "");
 
+    public static IReadOnlyCollection<string> Keys => entries.Keys;
+
     public static bool Has(string key) => entries.ContainsKey(key);
 
     public static void Delete(string key) => isChanged |= entries.Remove(key);

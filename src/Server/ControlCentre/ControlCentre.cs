@@ -33,7 +33,7 @@ public sealed class ControlCentre(ServerCore server) : Service(server)
     public RequestCipher Cipher => field ??= new(
         Server.Tables.GameSetting(RequestCipher.KeySetting) ?? throw new InvalidDataException($"{RequestCipher.KeySetting} isn't set."));
 
-    /// <summary>To the device that made the account, or without one to all. An empty item id gives nothing. Answers the message's number.</summary>
+    /// <summary>To the device that made the account, or to all. An empty item id gives nothing. Answers its number.</summary>
     public long Send(string? userId, Gift message)
     {
         var device = userId is null ? null : Server.Get<Accounts>().DeviceOf(userId) ?? throw new Refusal("This player's device isn't known.");

@@ -35,7 +35,8 @@ public static class Wire
     }
 
     /// <summary>What the server wrote itself: a table, a column.</summary>
-    public static T Load<T>(string json) => JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"This is no {typeof(T).Name}.");
+    public static T Load<T>(string json) =>
+        JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"This is no {typeof(T).Name}.");
 
     /// <summary>A broken text inside free-form data would only throw when it is written again, to somebody else.</summary>
     static void CheckDepthAndTexts(ReadOnlySpan<byte> json)

@@ -47,7 +47,8 @@ public sealed class HttpHost : IDisposable
     /// <summary>Whatever was answered is on the disk already, so it doesn't wait long.</summary>
     public void Dispose()
     {
-        stop.Cancel();
+        // On a worker: what goes on from here must not wait for the frames of a game that has ended.
+        stop.CancelAsync();
         running.Wait(longestStop * 2);
     }
 

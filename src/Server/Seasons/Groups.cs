@@ -84,7 +84,8 @@ public sealed partial class Groups(ServerCore server) : Service(server)
         var dice = new Dice(Server.Seed).For(contest.Name).For(Db.Number($"SELECT max(id) FROM groups"));
         int[] residents = [.. Server.Residents.Near(level, contest.Size, dice).Select(resident => resident.Number)];
         var id = Db.Number($"""
-            INSERT INTO groups VALUES (NULL, {contest.Name}, {season.Number}, {season.Start}, {season.End}, {tier}, {Now}, {Wire.Write(residents)})
+            INSERT INTO groups
+            VALUES (NULL, {contest.Name}, {season.Number}, {season.Start}, {season.End}, {tier}, {Now}, {Wire.Write(residents)})
             RETURNING id
             """);
         return new Group(id, contest, season, tier, Now, residents);

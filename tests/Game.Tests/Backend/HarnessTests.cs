@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using ZelqModule.Network;
 using ZelqModule.TimeUtility;
 using ZelqPlatform.RemoteConfig;
@@ -19,6 +20,16 @@ public class HarnessTests : OnlineTest
         Assert.Equal(Clock.UtcNow.AddDays(3), ServerTime.Instance.GetServerTime(), TimeSpan.FromSeconds(1));
         Assert.True(Result(KestromRemoteConfig.GetInstance.FetchAndActivateAsync()));
         Assert.Equal(77, KestromRemoteConfig.GetInstance.GetValue("maxLevel").LongValue);
+    }
+
+    [Fact]
+    public void Game_and_server_speak_one_cipher()
+    {
+        Server.Operate("message", "all", "Grüße", "Hello");
+        var address = Configuration.Get("ControlCenterHost", "") + "/api/v2/profile?data=";
+
+        var reply = Result(QuennickRequest.GetAsync(address, new Dictionary<string, string> { ["vid"] = "1" }));
+        Assert.Equal("Grüße", Uri.UnescapeDataString((string)JsonNode.Parse(reply!)!["message"]![0]!["title"]!));
     }
 
     [Fact]

@@ -23,11 +23,11 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
         : LocalizationHelper.GetString("Current progress will overwrite your server progress"));
 
     [Template("SyncInProgressConfirmPopup")]
-    static GameObject Build() => PopupFrame.Build<SyncInProgressConfirmPopupHandler>("Are you sure?", new(600, 860), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<SyncInProgressConfirmPopupHandler>("Are you sure?", new(600, 920), (popup, body) =>
     {
-        popup.descriptionText = body.Label("", TextLook.Body, lines: 2).At(0, 312);
-        popup.confirmProgress = ProgressDrawer.Build(body).At(0, 16);
-        body.Button("Cancel", Tone.Plain).At(-130, -316).OnClick(popup.CloseWithNo);
-        body.Button("Confirm").At(130, -316).OnClick(popup.CloseWithYes);
+        popup.descriptionText = body.Label("", TextLook.Body, lines: 2).At(0, 320);
+        popup.confirmProgress = ProgressDrawer.Build(body).At(0, 4);
+        body.Button("Cancel", Tone.Plain).At(-130, -340).OnClick(popup.CloseWithNo);
+        body.Button("Confirm").At(130, -340).OnClick(popup.CloseWithYes);
     });
 }

@@ -51,12 +51,12 @@ public class SyncInProgressPopupHandler : BasePopupHandler
     });
 
     [Template("SyncInProgressPopup")]
-    static GameObject Build() => PopupFrame.Build<SyncInProgressPopupHandler>("Two saved games", new(640, 860), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<SyncInProgressPopupHandler>("Two saved games", new(640, 920), (popup, body) =>
     {
-        body.Label("Your progress differs. Which one do you want to keep?", TextLook.Body, lines: 2).At(0, 312);
-        popup.serverProgress = ProgressDrawer.Build(body).At(-146, 6);
-        popup.currentProgress = ProgressDrawer.Build(body).At(146, 6);
-        popup.btnServer = body.Button("Keep", Tone.Blue).At(-146, -316).Named("Keep server");
-        popup.btnCurrent = body.Button("Keep", Tone.Blue).At(146, -316).Named("Keep current");
+        body.Label("Your progress differs. Which one do you want to keep?", TextLook.Body, lines: 2).At(0, 320);
+        popup.serverProgress = ProgressDrawer.Build(body).At(-146, -6);
+        popup.currentProgress = ProgressDrawer.Build(body).At(146, -6);
+        popup.btnServer = body.Button("Keep", Tone.Blue).At(-146, -340).Named("Keep server");
+        popup.btnCurrent = body.Button("Keep", Tone.Blue).At(146, -340).Named("Keep current");
     }, ribbon: Tone.Blue);
 }

@@ -102,7 +102,9 @@ public partial class LoadingHandler : Component
     async Task PrepareAsync()
     {
         ZelqLogger.Log("LoadingHandler.LoadingStart");
-        EngineLog.Least = LogKind.Info;
+        // A player's terminal stays quiet until his user level says otherwise.
+        if (!Define.IsDeployBuild)
+            EngineLog.Least = LogKind.Info;
         Profile.OnCompleteSetUserLv += OnCompleteSetUserLv;
         ANRLoggingTimeTracker.listeners.Add(new ANRLoggingTimeEvent());
         Shown = true;

@@ -43,7 +43,7 @@ public class NoticePopup : BasePopupHandler
     static GameObject Build() => NoticeFrame.Build<NoticePopup>("Notice", "notice_gift", (popup, body) =>
     {
         popup.descrptionText = body.NoticeText("");
-        popup.rewardDrawerHolder = body.Well(520, 160).At(0, 260, ChildAlign.LowerCentre).RewardRow();
+        popup.rewardDrawerHolder = body.Well(520, 160).At(0, 260, ChildAlign.LowerCentre).RewardRow(1.2f);
         body.NoticeButton("OK").OnClick(popup.OnClickClose);
     }, Tone.Yellow, more: 150);
 }

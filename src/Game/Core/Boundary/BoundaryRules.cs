@@ -35,6 +35,8 @@ static class BoundaryRules
         new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.HapticHelper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.CustomLocalizationManager", Fail, error,      warning,       SlowWithLimit),
+        new("Orbolo.LocalDummyLeaderboardItem", -1, error,        gameWarning,   Slow),
+        new("Orbolo.LocalDummyLeaderboardView", -1, error,        gameWarning,   Slow),
         new("SeasonalEvent",               -1,     moduleWarning, moduleWarning, Slow),
         new("Tasks",                       Fail,   error,         warning,       SlowPlatform),
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),

@@ -27,8 +27,9 @@ static class LoadingSeasons
         (canvas, i) => Paper.Fruit(canvas, default, i % 2 == 0 ? Palette.Orange.Base : Palette.Yellow.Base, .8f),
         canvas =>
         {
-            icons.Draw(canvas, "26f1", 250, 170, 330);
+            icons.Draw(canvas, "1f349", 58, 330, 112, turn: -10);
             Heap(canvas, Palette.SkyBlue, Palette.Orange, Palette.Yellow);
+            icons.Draw(canvas, "1f576", 220, 204, 132);
             icons.Draw(canvas, "1f980", 392, 346, 92);
         }));
 

@@ -1,0 +1,4 @@
+namespace Orbolo;
+
+/// <summary>The popup before a level.</summary>
+public class ReadyPopup : BasePopupHandler;
