@@ -18,6 +18,7 @@ static class OfferArt
         Window("offer_scene_party", canvas => Hall(canvas, Grape)),
         Window("offer_scene_vault", canvas => Hall(canvas, Honey with { Line = Coral.Deep })),
         Window("offer_scene_beach", Beach, 664, 418),
+        Ribbons.Of(Plain with { Base = White, Deep = Off.Deep, Line = Off.Line }),
         Hero("offer_hero_weekend", canvas => Vessels.Basket(canvas, icons)),
         Hero("offer_hero_hard", canvas => Vessels.ToolChest(canvas, icons, Coral)),
         Hero("offer_hero_superhard", canvas => Vessels.ToolChest(canvas, icons, Grape)),

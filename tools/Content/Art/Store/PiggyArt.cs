@@ -16,6 +16,7 @@ static class PiggyArt
         OfferArt.Window("piggy_scene", Meadow, 592, 520),
         Layer("piggy_body", Body),
         Layer("piggy_glass", Glass),
+        new Picture("piggy_belly", 336, 260, canvas => canvas.Fill(Shape.Oval(168, 130, 168, 130), White)) { Density = 1 },
         new Picture("piggy_coins", 336, 260, Savings) { Density = 1.5f, Overhang = 0 },
     ]);
 
@@ -51,7 +52,7 @@ static class PiggyArt
         canvas.Fill(Belly, Ink.Out(20, -20, 210, (0, Hex(0xFFF3F7)), (.5f, Rose.Light), (1, Rose.Base)));
     }
 
-    static void Savings(SKCanvas canvas) => canvas.Clipped(Shape.Oval(168, 130, 168, 130), () => Coins.Pile(canvas, 176, 280, 520, 256, 31, 11));
+    static void Savings(SKCanvas canvas) => Coins.Pile(canvas, 176, 290, 620, 270, 31, 11);
 
     static void Glass(SKCanvas canvas)
     {
