@@ -31,4 +31,5 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+RivalFigures.Print();
 PlayFigures.Print(minutes: 3);

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Makes the TTF files here from npm packages: joins the subsets that a package is split into.
 
-    npm install --prefix /tmp/fonts @fontsource/{baloo-2,baloo-bhaijaan-2,jua,mitr,m-plus-rounded-1c,noto-sans-sc,noto-sans-tc}
+    npm install --prefix /tmp/fonts @fontsource/{baloo-2,baloo-bhaijaan-2,gothic-a1,jua,mitr,m-plus-rounded-1c,noto-sans-sc,noto-sans-tc}
     apt install python3-fonttools python3-brotli
     ./make.py /tmp/fonts/node_modules/@fontsource [FILE.ttf ...]
 """
@@ -15,6 +15,7 @@ FONTS = {
     "Baloo2-Bold.ttf": ("baloo-2", ["latin", "latin-ext", "vietnamese"], 700),
     "Baloo2-ExtraBold.ttf": ("baloo-2", ["latin", "latin-ext", "vietnamese"], 800),
     "BalooBhaijaan2-ExtraBold.ttf": ("baloo-bhaijaan-2", ["arabic"], 800),
+    "GothicA1-ExtraBold.ttf": ("gothic-a1", NUMBERED, 800),
     "Jua-Regular.ttf": ("jua", NUMBERED, 400),
     "Mitr-Bold.ttf": ("mitr", ["thai"], 700),
     "MPlusRounded1c-ExtraBold.ttf": ("m-plus-rounded-1c", ["greek", "cyrillic", "cyrillic-ext", "hebrew", *NUMBERED], 800),

@@ -28,3 +28,13 @@ for source in (content.parent / "tools" / "Content" / "Art").rglob("*.cs"):
         for code in re.findall(r"\b(?:1f[0-9a-f]{3}|[23][0-9a-f]{3})(?:-[0-9a-f]{4,5})*\b", text):
             if find(code):
                 shutil.copyfile(find(code), content / "emoji" / f"{code}.webp")
+
+# Emoji that stand in texts and tables, and those that people send most, are drawn inside the text.
+written = "😀😁😂😃😄😅😉😊😍😎😘😢😭😡😮🙂🙁🤔🥳🤩👍👎👏👋🙏💪❤💕🔥⭐✨🎉🎁🏆💯"
+for table in [*content.glob("texts/*/English.json"), *content.glob("data/**/*.json")]:
+    written += table.read_text()
+codes = sorted({f"{ord(sign):x}" for sign in written if ord(sign) >= 0x1F000 or 0x2300 <= ord(sign) <= 0x2BFF})
+codes = [code for code in codes if find(code)]
+for code in codes:
+    shutil.copyfile(find(code), content / "emoji" / f"{code}.webp")
+(content / "emoji" / "in-texts.txt").write_text("".join(code + "\n" for code in codes))

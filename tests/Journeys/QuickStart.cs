@@ -8,6 +8,7 @@ static class QuickStart
     {
         ZelqLogger.SetCurrentLogLevel(LogLevel.Warning);
         Debugger.SetCurrentLogLevel(LogLevel.Warning);
+        new GameObject("Watcher").Add<ScreenLayoutWatcher>();
         LoadingHandler.LoadTexts();
         LoadingHandler.FillRegistries();
         _ = ZelqModule.ObjectPooling.ObjectPoolManager.Instance;

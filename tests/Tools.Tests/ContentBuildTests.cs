@@ -96,6 +96,26 @@ public sealed class ContentBuildTests : IDisposable
         Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
     }
 
+    [Theory]
+    [InlineData("Wins: {0}", "Siege: {0}", null)]
+    [InlineData("Wins: {0}", "Siege: {1}", "placeholders")]
+    [InlineData("Wins: {0}", "Siege: {0}}", "brace")]
+    [InlineData("<b>Go</b>", "Los", "tags")]
+    [InlineData("<b>Go</b>", "<b>Los", "no partner")]
+    [InlineData("<i>Go</i>", "<i>Los</i>", "doesn't draw")]
+    [InlineData("Bubble", "Rizuzi", "don't read")]
+    [InlineData("Go 🎉", "Los 🎉", null)]
+    [InlineData("Go", "行", "U+884C")]
+    [InlineData("Go", "กกกกกกกกกกกกกกกกกกกกกกกกก", "U+200B")]
+    [InlineData("Pop all bubbles", "Pop all bubbles", "still English")]
+    public void A_translation_is_held_against_its_English(string english, string translation, string? fault)
+    {
+        var file = Source("texts/Common/German.json", "{}");
+        var faults = new TextChecks("German", code => code < 0x1000).Faults(new("key", translation, file, 1), new("key", english, file, 1));
+        if (fault == null) Assert.Empty(faults);
+        else Assert.Contains(faults, found => found.Message.Contains(fault));
+    }
+
     [Fact]
     public void What_a_language_lacks_stays_English_and_it_has_no_keys_of_its_own()
     {

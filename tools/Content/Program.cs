@@ -4,6 +4,7 @@ using Orbolo.Content;
 // content [--out FOLDER]               brings FOLDER up to date (artifacts/content unless told otherwise)
 // content sheet OUT.png [ATLAS...]     draws a labelled sheet of each atlas, or of the named ones
 // content list [ATLAS...]              prints the names and sizes of their pictures
+// content translated                   notes that all translations fit the English as it is now
 var repository = FindRepository();
 var source = Path.Combine(repository, "content");
 try
@@ -18,9 +19,14 @@ try
         Console.Write(Sheet.List(Chosen(listed)));
         return 0;
     }
+    if (args is ["translated"])
+    {
+        Translations.MarkCurrent(Path.Combine(source, "texts"));
+        return 0;
+    }
     if (args is not ([] or ["--out", _]))
     {
-        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]");
+        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]\n       content translated");
         return 2;
     }
     var watch = Stopwatch.StartNew();

@@ -12,13 +12,13 @@ static class Steps
     public static IEnumerable<Step> All(string root)
     {
         foreach (var atlas in AtlasSteps.All(root)) yield return atlas;
-        foreach (var font in Fonts(Path.Combine(root, "fonts"))) yield return FontBaker.ToStep(font);
+        foreach (var font in Fonts(Path.Combine(root, "fonts"), Path.Combine(root, "texts"))) yield return FontBaker.ToStep(font);
         yield return LanguageFonts.ToStep(otherScripts);
         yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Step.Copy("pages", root, Files(root, "pages", "*.md"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
-        foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"))) yield return language;
+        foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"), Path.Combine(root, "fonts"))) yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
         foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
@@ -26,15 +26,19 @@ static class Steps
         foreach (var (step, _) in FoundAttribute.All<Step>(root)) yield return step;
     }
 
-    /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean; Arabic; Thai; Chinese. Their glyphs are drawn when a text needs them.</summary>
-    static readonly string[] otherScripts = ["MPlusRounded1c-ExtraBold", "Jua-Regular", "BalooBhaijaan2-ExtraBold", "Mitr-Bold", "NotoSansSC-ExtraBold", "NotoSansTC-ExtraBold"];
+    /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean, twice; Arabic; Thai; Chinese. Glyphs beyond our own texts are drawn when needed.</summary>
+    static readonly string[] otherScripts = ["MPlusRounded1c-ExtraBold", "Jua-Regular", "GothicA1-ExtraBold", "BalooBhaijaan2-ExtraBold", "Mitr-Bold", "NotoSansSC-ExtraBold", "NotoSansTC-ExtraBold"];
 
-    static IEnumerable<FontSource> Fonts(string folder) =>
+    static IEnumerable<FontSource> Fonts(string folder, string texts) =>
     [
         new("Baloo2-ExtraBold", Path.Combine(folder, "Baloo2-ExtraBold.ttf"), Latin, otherScripts),
         new("Baloo2-Bold", Path.Combine(folder, "Baloo2-Bold.ttf"), Latin, otherScripts),
-        .. otherScripts.Select(name => new FontSource(name, Path.Combine(folder, name + ".ttf"), "")),
+        .. otherScripts.Select(name => new FontSource(name, Path.Combine(folder, name + ".ttf"), SignsOf(name, texts))),
     ];
+
+    /// <summary>All that the languages of a typeface write.</summary>
+    static string SignsOf(string face, string texts) => string.Concat(Texts.Languages.Where(language => LanguageFonts.FaceOf(language) == face)
+        .SelectMany(language => Texts.Read(texts, language).Values).SelectMany(line => line.Text.EnumerateRunes()).Distinct().Order());
 
     static IEnumerable<string> Files(string root, string folder, string pattern)
     {

@@ -8,7 +8,7 @@ public static class DeviceInfo
     /// <summary>Inches from corner to corner, whatever the window's size.</summary>
     const float Diagonal = 5.5f;
 
-    static CultureInfo culture = CultureInfo.CurrentCulture;
+    static CultureInfo culture = CultureInfo.CurrentCulture, language = CultureInfo.CurrentUICulture;
 
     public static DevicePlatform Platform => DevicePlatform.Android;
 
@@ -35,15 +35,15 @@ public static class DeviceInfo
     public static float Density => Screen.Size.Length() / Diagonal;
 
     /// <summary>What the system is set to. A test brings its own.</summary>
-    public static CultureInfo Culture { get => culture; set => culture = value; }
+    public static CultureInfo Culture { get => culture; set => culture = language = value; }
 
     /// <summary>Two capital letters; US when the system names no country.</summary>
     public static string Country => culture.Name.Split('-')[^1] is { Length: 2 } country && culture.Name.Contains('-') ? country : "US";
 
     /// <summary>Two small letters; en when the system names no language.</summary>
-    public static string LanguageCode => culture.Name is "" ? "en" : culture.TwoLetterISOLanguageName;
+    public static string LanguageCode => language.Name is "" ? "en" : language.TwoLetterISOLanguageName;
 
-    public static SystemLanguage Language => Languages.Of(culture);
+    public static SystemLanguage Language => Languages.Of(language);
 }
 
 public enum DevicePlatform { Android, IPhone, MacOS, Windows, WindowsStore, Linux }

@@ -14,6 +14,8 @@ public static class NativeClasses
         ["com.facebook.ads.AdSettings"] = typeof(Android.AudienceAdSettings),
         ["com.google.android.gms.ads.identifier.AdvertisingIdClient"] = typeof(Android.AdvertisingIdClient),
         ["com.halvik.anrwatchdog.Watchdog"] = typeof(Android.Watchdog),
+        ["com.quennick.agesignals.AgeSignals"] = typeof(Consent.AgeSignals),
+        ["com.quennick.externallibwrapper.AdMobHelper"] = typeof(Ads.BannerMeasure),
         ["com.quennick.LocalNotification"] = typeof(Notifications.LocalNotification),
         ["com.quennick.orbolo.GamepadActivity"] = typeof(Android.GamepadActivity),
         ["com.quennick.quennickext.quennickext"] = typeof(Android.Helper),

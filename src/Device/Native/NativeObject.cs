@@ -27,6 +27,8 @@ public sealed class NativeObject
 
     internal static NativeObject Of(object target) => new(target.GetType(), target);
 
+    public bool Has(string method) => type.GetMethods(Members).Any(known => known.Name == method);
+
     public void Call(string method, params object?[] arguments) => Invoke(method, arguments);
 
     /// <summary>Objects come back as a <see cref="NativeObject"/>, or null for none.</summary>

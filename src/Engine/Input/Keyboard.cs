@@ -16,6 +16,8 @@ public static class Keyboard
     /// <summary>Pressed since the last frame.</summary>
     public static bool Down(KeyCode key) => !Modal.HidesInput && down.Contains(key);
 
+    public static bool AnyDown => !Modal.HidesInput && down.Count > 0;
+
     /// <summary>Released since the last frame.</summary>
     public static bool Up(KeyCode key) => !Modal.HidesInput && up.Contains(key);
 

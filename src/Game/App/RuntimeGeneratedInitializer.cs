@@ -1,3 +1,7 @@
+using ZelqPlatform.AnalyticsAppsflyer;
+using ZelqPlatform.AnalyticsFirebase;
+using ZelqPlatform.AnalyticsQuillon;
+
 namespace ZelqModule.Ferrun.Generated;
 
 /// <summary>Installs, before the first scene, what the platform's packages know only by interface.</summary>

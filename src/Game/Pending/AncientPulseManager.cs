@@ -8,4 +8,21 @@ public class AncientPulseManager : Singleton<AncientPulseManager>
     public ZelqResult OnLevelCleared(Common.DifficultyType difficulty, bool hasDoubleBuff) => ZelqResult.Success;
     public ZelqResult CheckTimer() => ZelqResult.Success;
     public ZelqResult Initialize() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedTokenCount { get; set; }
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public bool IsAvailableLevel => false;
+    public bool IsTimerRunning => false;
+    public AncientPulseUserData UserData { get; } = new(1, false);
+    public ZelqResult ResetLocalData(int nextTier) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+}
+
+public sealed record AncientPulseUserData(int SeasonTier, bool isFinished);
+
+public sealed class AncientPulseCompactData
+{
+    public static AncientPulseCompactData FromUserData(AncientPulseUserData? userData) => new();
 }

@@ -1,3 +1,6 @@
 namespace Orbolo;
 
-public class BadWordFilter : Singleton<BadWordFilter>;
+public class BadWordFilter : Singleton<BadWordFilter>
+{
+    public static bool IsContainBadWord(string text) => false;
+}

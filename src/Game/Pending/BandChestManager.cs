@@ -27,6 +27,12 @@ public class BandChestManager : Singleton<BandChestManager>
     public Task<BandChestManagerState> UpdateBandChestManagerState() => Task.FromResult(managerState);
 
     public BandChestState State => default;
+
+    public bool ShowBannerGainAnim { get; set; }
+
+    public static int ChestUnlockLevel => int.MaxValue;
+    public string PreEventID { get; set; } = "";
+    public ZelqResult SendJoinLog(string how) => ZelqResult.Success;
 }
 
 public readonly record struct BandChestState(string EventId, long ChestEndTime, bool HasData);

@@ -12,4 +12,11 @@ public class BlastMineManager : BaseEventManager
 
     public LiveOpsCycle CurrentLiveOpsCycle => LiveOpsCycle.None;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public int AddedScore { get; set; }
+    public string ExportUserDataJson() => "{}";
+    public ZelqResult ResetLocalData() => ZelqResult.Success;
+    public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
+
+    public bool ConsumeJustClaimedStaleRound() => false;
 }

@@ -12,6 +12,11 @@ public static class CollectionPackInbox
     }
 
     public static Task PresentFloatingRewardAsync(string itemId, RewardDrawer? from, Vector3 offset = default) => Task.CompletedTask;
+
+    public static bool IsWaitingToShow => false;
+    public static Task OpenPendingAsync(string place) => Task.CompletedTask;
+
+    public static void SweepWallet() { }
 }
 
 public static class CollectionPackPresentation

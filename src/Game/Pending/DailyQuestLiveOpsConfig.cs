@@ -7,4 +7,6 @@ public static class DailyQuestLiveOpsConfig
     public static LiveOpsSchedule CreateRushDefault() => CreateJourneyDefault();
     public static DateTime CycleStart(LiveOpsSchedule schedule, DateTime time) => DateTime.MaxValue;
     public static DateTime CycleEnd(LiveOpsSchedule schedule, DateTime time) => DateTime.MaxValue;
+
+    public static int UnlockLevel => int.MaxValue;
 }

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>There are no quests today.</summary>
-public static class DailyQuestManager
+public class DailyQuestManager : Singleton<DailyQuestManager>
 {
     public static ZelqResult UpdateProgress(DailyQuestType type, int amount, string itemParam, bool saveImmediately) => ZelqResult.Success;
     public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) => ZelqResult.Success;
@@ -11,6 +11,17 @@ public static class DailyQuestManager
     public static ZelqResult Init() => ZelqResult.Success;
     public static ZelqResult TrySeedEventBaseline(int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType) => ZelqResult.Success;
     public static void OnWalletCoinChanged(InventoryItem item, int change) { }
+
+    public static void SetSuppressCoinFloatAutoShow(bool isSuppressed)
+    {
+    }
+    public static string LoadForSync() => "{}";
+    public static ZelqResult ClearForSync() => ZelqResult.Success;
+    public static ZelqResult SaveFromSync(string json) => ZelqResult.Success;
+
+    public bool CanOpenMainPopup => false;
+    public bool SettleSeasonOnEntry() => false;
+    public void LogJoinIfNew() { }
 }
 
 public enum DailyQuestType

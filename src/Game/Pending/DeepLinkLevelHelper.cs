@@ -4,4 +4,9 @@ namespace Orbolo;
 public static class DeepLinkLevelHelper
 {
     public static bool HasLevelParam() => false;
+
+    public static bool IsCurrentVersion => true;
+    public static int Level => 1;
+    public static string LevelData => "";
+    public static Task Initialize() => Task.CompletedTask;
 }

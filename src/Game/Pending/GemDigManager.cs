@@ -13,6 +13,18 @@ public class GemDigManager : Singleton<GemDigManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedPickaxeCount { get; set; }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record GemDigUserData(bool HasData);
+
+public sealed class GemDigCompactData
+{
+    public static GemDigCompactData FromUserData(GemDigUserData? userData) => new();
+}

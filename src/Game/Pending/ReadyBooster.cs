@@ -18,4 +18,6 @@ public class ReadyBooster
         IsSelected = isInfinite = false;
         return ZelqResult.Success;
     }
+
+    public static int TutorialPrefs { get; set; }
 }

@@ -17,11 +17,34 @@ public class SeasonPassManager : BaseEventManager
     public static int GetCurrentSeasonNumber() => -1;
     public static (DateTime start, DateTime end) GetCurrentSeasonPeriod() => default;
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public bool IsNeedToUpdate { get; set; }
+    public int AddedCount { get; set; }
+    public void UpdateBadge()
+    {
+    }
+    public event Action? OnSeasonPassStateChanged { add { } remove { } }
+    public bool HasClearedRewardChestTier() => false;
+    public bool HasReachedEndlessBonusMilestone() => false;
+    public bool IsPremium => false;
+    public bool IsAvailableDay => false;
+    public static string GetCurrentSeasonTableName() => "";
+
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 }
 
 public sealed class SeasonPassTable
 {
     public string titleFontColor = "Blue";
+
+    public string seasonDisplayName = "";
+    public static SeasonPassTable? Load(string tableName) => null;
 }
 
-public sealed record SeasonPassUserData(bool HasData, int seasonNumber);
+public sealed record SeasonPassUserData(bool HasData, int seasonNumber, string tableName = "")
+{
+    public void PrepareForUpload() { }
+    public void CleanupAfterUpload() { }
+    public bool IsPremiumRewardReceived(int step) => false;
+}

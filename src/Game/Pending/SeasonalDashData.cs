@@ -14,6 +14,8 @@ public sealed class SeasonalDashData
     public (DateTime start, DateTime end) StartEndDate => new SeasonHelper.EventPeriod(new(startYear, startMonth, startDay), durationInDays);
     public bool IsSeasonalDashActive => isSeasonDashActive && themeData is not null;
     public bool IsSeasonalBundleActive => isSeasonBundleActive && bundleData is not null;
+
+    public bool isCountBased;
 }
 
 public sealed class SeasonalDashDataList

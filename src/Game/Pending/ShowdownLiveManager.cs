@@ -12,6 +12,13 @@ public class ShowdownLiveManager : BaseEventManager
     public string? CurrentSeasonKey => null;
     public bool TryGetStoredRoundWindow(string key, out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public int AddedScore { get; set; }
+    public string ExportUserDataJson() => "{}";
+    public ZelqResult ResetLocalData() => ZelqResult.Success;
+    public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
+
+    public bool IsScoringActive => false;
 }
 
 public enum ShowdownLiveDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }

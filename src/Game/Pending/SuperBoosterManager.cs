@@ -12,10 +12,10 @@ public class SuperBoosterManager : BaseEventManager
 
     public static bool IsFreeInContinuePopup => false;
 
-    public bool SuperBoosterActive => false;
-    public SuperBoosterType SuperBooster => SuperBoosterType.None;
-    public int SuperBoosterGauge => 0;
-    public bool FirstActivate => false;
+    public bool SuperBoosterActive { get; set; }
+    public SuperBoosterType SuperBooster { get; set; }
+    public int SuperBoosterGauge { get; set; }
+    public bool FirstActivate { get; set; }
     public bool NeedShowRestorePopup { get; set; }
 
     public ZelqResult OnFirstActivate() => ZelqResult.Success;
@@ -24,4 +24,10 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult RestoreSuperBeamActive(string levelInfo) => ZelqResult.Success;
     public ZelqResult ResetSuperBoosterRestoreChance() => ZelqResult.Success;
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance) => ZelqResult.Success;
+
+    public int MaxGauge => 10;
+    public ZelqResult ResetData() => ZelqResult.Success;
+
+    public bool IsBoosterFull => false;
+    public int LastShownSuperBoosterGauge { get; set; }
 }

@@ -4,6 +4,10 @@ namespace Orbolo;
 public static class TeamBattleHelper
 {
     public static TeamBattleEventDataHandler EventDataHandler { get; } = new();
+
+    public static Task RefreshOnEntryAsync() => Task.CompletedTask;
+
+    public static int UnlockLevel => int.MaxValue;
 }
 
 public sealed class TeamBattleEventDataHandler
@@ -11,10 +15,16 @@ public sealed class TeamBattleEventDataHandler
     public Task<ZelqResult> AddPointAsync(int point, CancellationToken alive = default) => Task.FromResult(ZelqResult.Success);
 
     public TeamBattleEventData EventData { get; } = new("", TeamBattleEventState.NotOpen, null);
+
+    public int AddedPoint { get; set; }
 }
 
 public sealed record TeamBattleEventData(string EventId, TeamBattleEventState EventState, TeamBattleEventData.EventInfo? CurrentOngoingEventInfo)
 {
+    public PlayerInfo? MyInfo => null;
+
+    public sealed record PlayerInfo(bool canParticipate);
+
     public sealed record EventInfo(DateTime endTime);
 }
 

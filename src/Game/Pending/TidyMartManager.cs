@@ -13,6 +13,18 @@ public class TidyMartManager : Singleton<TidyMartManager>
     public ZelqResult Initialize() => ZelqResult.Success;
     public bool IsTimerRunning => false;
     public int ClearedStageCountForQuest => 0;
+
+    public int AddedTokenCount { get; set; }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public int UnlockLevel => int.MaxValue;
+    public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
 }
 
 public sealed record TidyMartUserData(bool HasData);
+
+public sealed class TidyMartCompactData
+{
+    public static TidyMartCompactData FromUserData(TidyMartUserData? userData) => new();
+}

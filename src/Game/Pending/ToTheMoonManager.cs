@@ -23,4 +23,13 @@ public class ToTheMoonManager : BaseEventManager
         return Task.FromResult(ZelqResult.Success);
     }
     public ZelqResult CheckDailyTimer() => ZelqResult.Success;
+
+    public bool isNeedToUpdate { get; set; }
+    public bool StreakWonThisRound { get; set; }
+    public bool StreakFailedThisRound { get; set; }
+    public event Action? OnToTheMoonPopupClosed { add { } remove { } }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public ZelqResult MigrateUpdateUserOnEntry() => ZelqResult.Success;
 }

@@ -19,4 +19,6 @@ public static class VantrelRaceHelper
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
     public static ZelqResult DeleteCacheToLogger() => ZelqResult.Success;
     public static ZelqResult RemoveCache() => ZelqResult.Success;
+
+    public const int UNLOCK_LEVEL = int.MaxValue;
 }

@@ -37,4 +37,16 @@ public static class VantrelRushHelper
 
     public static IVantrelUser User { get; } = new VantrelRaceUser();
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+
+    public static int CurrentSeasonalRushRoundCount => 0;
+    public static bool ShowBannerGainAnim { get; set; }
+    public static bool isReachTopRank { get; set; }
+    public static Task<VantrelMyData?> GetMyDataAsync() => Task.FromResult<VantrelMyData?>(null);
+    public static Task UpdateStateAsync() => Task.CompletedTask;
+    public static bool IsUnlock => false;
+    public static int IsSeasonalCollectEventPlayFirstTime => 0;
+    public static VantrelMyData? GetMyData() => null;
+    public static bool IsRankingAliveIn(VantrelMyData? data) => false;
+
+    public static int UnlockLevel => int.MaxValue;
 }

@@ -16,6 +16,18 @@ public class WipeUpManager : BaseEventManager
     public WipeUpUserData? UserData => null;
     public bool TryGetStoredRoundWindow(out DateTime startUtc, out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
     public ZelqResult CheckTimer() => ZelqResult.Success;
+
+    public bool IsEventAvailable => false;
+    public int AddedScoreCount { get; set; }
+    public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
+    public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+
+    public bool IsScoringActive => false;
 }
 
 public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);
+
+public sealed class WipeUpCompactData
+{
+    public static WipeUpCompactData FromUserData(WipeUpUserData? userData) => new();
+}

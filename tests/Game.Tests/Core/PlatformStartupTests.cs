@@ -19,7 +19,6 @@ public class PlatformStartupTests : GameTest
     {
         Platform.OnChangeConsentAgree += (type, isAgreed) => heard.Add($"consent {type} {isAgreed}");
         Platform.InitBAAS += () => heard.Add("back end");
-        Module.AddModuleContext(new PlatformContext());
         Module.AddModuleContext(new Context("store", heard));
         Profile.OnCompleteSetUserLv += () => heard.Add("profile");
         Platform.OnCompleteInitialize += _ => { heard.Add("complete"); return Task.CompletedTask; };

@@ -22,7 +22,8 @@ public class LevelFlowTests : PlayPageTest
         var popup = StepTo<ClearPopupHandler>();
         Assert.Equal((1, 3), (PlayerInfo.HighestClearedLevelNumber, UserLevelData.GetStarCount(1)));
         popup.Next();
-        StepUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging && Page.Currentlevel.levelNumber == 2, "level 2 doesn't follow");
+        StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't come");
+        Assert.Equal(new(Scene.PlaySceneName, 2, IsForcedSceneTransition: true, DidWin: true), ((LevelSceneHandler)Scene.CurrentScene()!).SceneParam);
     }
 
     [Fact]

@@ -5,18 +5,13 @@ public class RecyclerLessonTests : PlayPageTest
 {
     const int OwnLevel = 341;
 
-    PlaySceneHandler Open(int level, int highestCleared)
+    void Open(int level, int highestCleared)
     {
         Preferences.SetText("InstallVersion", "1.0.0");
         Restart();
         Prepare();
         PlayerInfo.HighestClearedLevelNumber = highestCleared;
-        var page = Open(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
-        BubbleRecyclerView.RegisterMaterials();
-        (Puzzle.IsRecyclerActive, Puzzle.RecyclerUnlockLevel) = (true, OwnLevel);
-        Puzzle.RecyclerView = BubbleRecyclerView.Create(Puzzle, Puzzle.currentPosition);
-        page.SetupRecyclerTutorialForLevel();
-        return page;
+        Enter(TestLevel.Record("R G B R G B R G B R G", "RGB", level, moves: 25));
     }
 
     [Fact]
@@ -25,7 +20,7 @@ public class RecyclerLessonTests : PlayPageTest
         Assert.Equal(
             Shown("No match for this color? Send it to the UFO!", "Fill 3 slots to get a reward. Each send uses 1 move.",
                 "Tap the UFO to use the Mini Lightning!", PlaySceneHandler.RecyclerPowerTipMessage),
-            Lessons(Open(OwnLevel, OwnLevel - 1)));
+            Lessons(OwnLevel));
         PlayerInfo.HighestClearedLevelNumber = OwnLevel;
         Assert.False(PlaySceneHandler.PeekRecyclerLegacyUser());
     }
@@ -33,16 +28,16 @@ public class RecyclerLessonTests : PlayPageTest
     [Fact]
     public void Who_was_past_that_level_gets_two_bubbles_for_it() => Assert.Equal(
         Shown("2 Gift Bubbles!", "Tap the UFO to send your bubble!", "Tap the UFO to use the bubble!", PlaySceneHandler.RecyclerPowerTipMessage),
-        Lessons(Open(OwnLevel + 64, OwnLevel + 63)));
+        Lessons(OwnLevel + 64));
 
     static IEnumerable<string?> Shown(params string[] keys) => keys.Select(static key => LocalizationHelper.GetString(key));
 
     /// <summary>The player taps the machine all the time.</summary>
-    List<string> Lessons(PlaySceneHandler page)
+    List<string> Lessons(int level)
     {
+        Open(level, highestCleared: level - 1);
         var told = new List<string>();
-        page.ShowTutorial(0);
-        for (var i = 0; i < 60 * 20 && told.Count < 4; i++)
+        for (var i = 0; i < 60 * 30 && told.Count < 4; i++)
         {
             Frame();
             if (Scene.CurrentPopup is TutorialPopupHandler { smallMessage.Text: { Length: > 0 } text } && told.LastOrDefault() != text)

@@ -10,7 +10,7 @@ public abstract class ServerTest : GameTest
 
     protected ServerTest()
     {
-        WebRequest.AnswerWith(server);
+        WebRequest.AnswerNearby(server);
         Reachability.Tell(NetworkKind.Local);
     }
 
@@ -22,14 +22,11 @@ public abstract class ServerTest : GameTest
 
     protected static HttpResponseMessage Says(string text, HttpStatusCode status = HttpStatusCode.OK) => new(status) { Content = new StringContent(text) };
 
-    /// <summary>Steps frames until it holds. Requests run on workers, so it takes a little real time too.</summary>
+    /// <summary>Steps frames until it holds. Answers come inside the call: on a worker, a busy machine let seconds of the game go by.</summary>
     protected void Until(Func<bool> condition)
     {
         for (var i = 0; i < 5000 && !condition(); i++)
-        {
             Frame();
-            Thread.Sleep(1);
-        }
         Assert.True(condition());
     }
 
@@ -41,24 +38,21 @@ public abstract class ServerTest : GameTest
 
     public override void Dispose()
     {
-        WebRequest.AnswerWith(null);
+        WebRequest.AnswerNearby(null);
         Reachability.Tell(null);
         base.Dispose();
     }
 
-    sealed class Server : HttpMessageHandler
+    sealed class Server : INearbyServer
     {
         public readonly List<string> Asked = [];
         public Func<HttpRequestMessage, HttpResponseMessage?> Answer = _ => throw new HttpRequestException("nobody there");
 
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        public Func<HttpResponseMessage?> Take(HttpRequestMessage request)
         {
-            var body = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
-            lock (Asked) Asked.Add($"{request.Method} {request.RequestUri} {body}".Trim());
-            if (Answer(request) is { } answer)
-                return answer;
-            await Task.Delay(Timeout.Infinite, stop);
-            throw new OperationCanceledException(stop);
+            Asked.Add($"{request.Method} {request.RequestUri} {request.Content?.ReadAsStringAsync().Result}".Trim());
+            var answer = Answer(request);
+            return () => answer;
         }
     }
 }

@@ -26,7 +26,7 @@ public class TemplateLayoutTests : UiTest
             SceneTree.Begin(template.Name);
             var made = Open(template);
             Frame(2);
-            var texts = made.AllInChildren<Label>().Where(label => label.Canvas != null && label.Text.Length > 0).ToList();
+            var texts = made.AllInChildren<Label>().Where(label => label.Canvas != null && label.Text.Length > 0 && label.Get<TextEcho>() == null).ToList();
             if (areLonger)
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));

@@ -11,6 +11,7 @@ public class TutorialPopupTests : GameTest
     {
         TestPictures.Add();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        ZelqLogger.SetCurrentLogLevel(LogLevel.Warning);
         new GameObject("Main Camera").Add<Camera>().IsMain = true;
         page = GameObject.Rect("Page").Add<Canvas>().transform;
     }

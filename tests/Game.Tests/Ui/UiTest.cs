@@ -10,6 +10,8 @@ public abstract class UiTest : GameTest
     protected UiTest()
     {
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
+        ZelqLogger.SetCurrentLogLevel(LogLevel.Warning);
+        Debugger.SetCurrentLogLevel(LogLevel.Warning);
         RegistryAssets.Register();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.BaseSpriteCacheScriptableName);
         new GameObject("Main Camera").Add<Camera>().IsMain = true;

@@ -7,6 +7,9 @@ static class FontBaker
 {
     const int PageSize = 1024;
 
+    /// <summary>The typefaces of Arabic and Thai have fewer glyphs than this. Shaping chooses among them, so all are drawn.</summary>
+    const int FewGlyphs = 500;
+
     public static Step ToStep(FontSource font) => new($"font {font.Name}", [font.Path], folder => Bake(font, Path.Combine(folder, "fonts")))
     {
         Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs") + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
@@ -18,6 +21,7 @@ static class FontBaker
         using var face = SKTypeface.FromFile(source.Path) ?? throw new ContentException(source.Path, 1, "this is no font that can be read");
         using var all = GlyphField.Font(face);
         var ids = source.Drawn.EnumerateRunes().Select(rune => all.GetGlyph(rune.Value)).Where(id => id != 0).Distinct().Order().ToArray();
+        if (ids.Length > 0 && face.GlyphCount < FewGlyphs) ids = [.. Enumerable.Range(1, face.GlyphCount - 1).Select(id => (ushort)id)];
         var glyphs = ids.AsParallel().AsOrdered().Select(id =>
         {
             using var font = GlyphField.Font(face);

@@ -1,3 +1,5 @@
+using ZelqModule.Localization;
+
 namespace Orbolo.Content;
 
 /// <summary>
@@ -20,6 +22,19 @@ static class LanguageFonts
         ("NotoSansSC-ExtraBold", ["NotoSansSC"]),
         ("NotoSansTC-ExtraBold", ["NotoSansTC"]),
     ];
+
+    public static string FaceOf(string language)
+    {
+        var font = CustomLocalizationManager.LanguageInfos.First(info => ReservedLanguage.GetName(info.Key) == language).Value.ToString();
+        return faces.First(face => face.Names.Contains(font)).Face;
+    }
+
+    /// <summary>Whether the language's own typeface or the main one has a sign. Any other would look foreign in its sentence.</summary>
+    public static Func<int, bool> GlyphsOf(string language, string folder)
+    {
+        var fonts = new Lazy<SKFont[]>(() => [.. new[] { FaceOf(language), Main }.Select(face => new SKFont(SKTypeface.FromFile(Path.Combine(folder, face + ".ttf"))))]);
+        return code => fonts.Value.Any(font => font.ContainsGlyph(code));
+    }
 
     public static Step ToStep(string[] otherScripts) => new("fonts of languages", [], folder =>
     {

@@ -5,6 +5,11 @@ namespace Orbolo.Content;
 /// <summary>A key, its wording, and where they stand.</summary>
 sealed record TextLine(string Key, string Text, string File, int Number)
 {
+    /// <summary>The comment after a translation that is the same as the English on purpose.</summary>
+    public const string MeantMark = "// meant";
+
+    public bool IsMeant => System.IO.File.ReadLines(File).ElementAt(Number - 1).EndsWith(MeantMark, StringComparison.Ordinal);
+
     public ContentException Fault(string message) => new(File, Number, message);
 
     /// <summary>A text file is one object of keys and texts, and may hold comments.</summary>

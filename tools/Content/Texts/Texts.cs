@@ -14,14 +14,17 @@ static class Texts
 
     public static IEnumerable<string> Languages => CustomLocalizationManager.LanguageInfos.Keys.Select(ReservedLanguage.GetName);
 
-    public static IEnumerable<Step> ToSteps(string folder) => Languages.Select(language => ToStep(folder, language));
+    public static IEnumerable<Step> ToSteps(string folder, string fonts) =>
+        Languages.Select(language => ToStep(folder, language, LanguageFonts.GlyphsOf(language, fonts)));
 
-    public static Step ToStep(string folder, string language) =>
+    public static Step ToStep(string folder, string language, Func<int, bool>? hasGlyph = null) =>
         new($"texts {language}", [.. FilesOf(folder, English).Union(FilesOf(folder, language))], output =>
         {
             var english = Read(folder, English);
             var own = language == English ? english : Read(folder, language);
-            foreach (var line in own.Values) TextChecks.Check(line, english.GetValueOrDefault(line.Key));
+            var checks = new TextChecks(language, hasGlyph ?? (_ => true));
+            var faults = own.Values.SelectMany(line => checks.Faults(line, english.GetValueOrDefault(line.Key))).ToList();
+            if (faults.Count > 0) throw new AggregateException(faults);
             var lines = english.Values.Select(line => own.GetValueOrDefault(line.Key, line)).ToArray();
             var target = Directory.CreateDirectory(Path.Combine(output, "texts", "Localization", language)).FullName;
             using var json = File.Create(Path.Combine(target, $"Orbolo_Localization_{language}.json"));

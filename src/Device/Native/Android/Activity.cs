@@ -8,6 +8,8 @@ public sealed class Activity
     public ContentResolver getContentResolver() => new();
     public PackageManager getPackageManager() => new();
     public Application getApplication() => new();
+    public string getPackageName() => AppInfo.Identifier;
+    public SharedPreferences getSharedPreferences(string name, int mode) => new();
     public Vibrator? getSystemService(string name) => name == "vibrator" ? new() : null;
 
     /// <summary>Starts a share: the text goes to the clipboard.</summary>

@@ -43,7 +43,13 @@ sealed class TagReader
                 var length = text[i..].IndexOf('>');
                 if (length > 1 && Take(text.Slice(i + 1, length - 1), ref style, ref isLiteral)) { i += length; continue; }
             }
-            if (text[i] != '\r') Add(text[i], style);
+            System.Text.Rune.DecodeFromUtf16(text[i..], out var sign, out var size);
+            if (TextTags.PictureOfEmoji(sign.Value) is { } emoji)
+            {
+                Add(Picture, Keep(Styles[style] with { Emoji = emoji }));
+                i += size - 1;
+            }
+            else if (text[i] != '\r') Add(text[i], style);
         }
     }
 

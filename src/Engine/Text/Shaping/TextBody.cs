@@ -74,7 +74,8 @@ sealed partial class TextBody
     void AddPicture(int at, IReadOnlyList<Sprite>? sprites)
     {
         var index = tags.Styles[tags.StyleOf[at]].Sprite;
-        var picture = sprites is not null ? sprites.ElementAtOrDefault(index) : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name) : null;
+        var picture = tags.Styles[tags.StyleOf[at]].Emoji
+            ?? (sprites is not null ? sprites.ElementAtOrDefault(index) : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name) : null);
         // As high as the line, and as wide as its proportions make it.
         var width = picture is null ? 1 : picture.Size.X / Math.Max(picture.Size.Y, 1e-6f) * PictureHeight;
         Add(new() { Char = at, Style = tags.StyleOf[at], Level = levels[at], Picture = picture ?? Sprites.Missing, Glyph = Glyph.Empty, Advance = width + .08f });

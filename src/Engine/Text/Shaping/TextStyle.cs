@@ -19,6 +19,9 @@ record struct TextStyle
     /// <summary>Index of the picture that stands here, or -1.</summary>
     internal int Sprite;
 
+    /// <summary>The picture that stands for an emoji here.</summary>
+    internal Sprite? Emoji;
+
     /// <summary>Index of the link, or -1.</summary>
     internal int Link;
 

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.SnsOpen.Scripts;
 using Orbolo.Device.Cloud;
+using ZelqPlatform.FacebookSDK;
+using ZelqPlatform.GameCenter;
 using TimerManager = ZelqModule.TimeUtility.TimerManager;
 
 namespace Orbolo;

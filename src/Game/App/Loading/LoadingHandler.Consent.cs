@@ -21,7 +21,7 @@ partial class LoadingHandler
     {
         ZelqLogger.Log("LoadingHandler.StartGameAsync");
         ZelqLogger.Log("await AgeSignals.Controllers.CheckAgeAsync Start");
-        await AgeSignals.Controllers.CheckAgeAsync();
+        await Controllers.CheckAgeAsync();
         ZelqLogger.Log("await AgeSignals.Controllers.CheckAgeAsync Done");
         TaskManager.DoNextFrame(static () => { });
 

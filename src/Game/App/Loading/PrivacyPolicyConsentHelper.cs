@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>Tells players who installed before the privacy policy changed of that change, once.</summary>
 public static class PrivacyPolicyConsentHelper
 {
-    const string TargetVersion = "2617.0.0";
+    internal const string TargetVersion = "2617.0.0";
     const string AcceptedVersionKey = "PrivacyPolicyAcceptedVersion";
 
     static string AcceptedVersion

@@ -39,4 +39,11 @@ public class UserSurveyBanner : Component
         if (UserSurveyManager.IsAvailable && !Scene.IsPopupBusy && UserSurveyManager.MarkIconSeen())
             Scene.ShowPopup(nameof(UserSurveyPopup), null, _ => this.Live()?.Redraw());
     }
+
+    [Template(nameof(UserSurveyBanner))]
+    static GameObject Build() => BannerKit.Build<UserSurveyBanner>(new(BannerShape.Tile, KeyColour.Sky, "banner_survey"), (banner, view) =>
+    {
+        (banner.button, banner.remainingTimeText) = (view.Button, view.Caption);
+        view.RedDot<UserSurveyBadgeInitializer>();
+    });
 }

@@ -42,6 +42,8 @@ static class BoundaryRules
         new("ZelqModule",                  Fail,   moduleWarning, moduleWarning, Slow),
         new("ZelqModule.DynamicMonetization", Fail, error,        warning,       SlowWithLimit),
         new("ZelqModule.LiveOps",          Fail,   error,         warning,       SlowWithLimit),
+        new("ZelqModule.CommonLog.WinStreakLogger", Fail, error,  moduleWarning, Slow),
+        new("ZelqModule.QNConsent",        Fail,   error,         warning,       Slow),
         new("ZelqModule.ObjectPooling",    Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqModule.QNPool",           Fail,   error,         warning,       SlowWithLimit),
         new("ZelqModule.TimeUtility.TimeInvokeHandler", Fail, error, warning,   SlowWithLimit),
@@ -52,6 +54,8 @@ static class BoundaryRules
         new("ZelqPlatform.AutoSync",       Fail,   warning,       warning,       SlowPlatform),
         new("ZelqPlatform.Trovane.BackendRequestHeader", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Trovane.TrovaneBaseExtern", Fail, warning, warning,    SlowPlatform),
+        new("ZelqPlatform.Promotion.ContinueVideoGuide", Fail, warning, warning, SlowPlatform),
+        new("ZelqPlatform.Promotion.VideoShowFailHandleGuide", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
         // It hears what the loggers say: what it said through them would come back.
         new("ZelqPlatform.Diagnostics.CrashlyticsInitializer", Fail, console, console, SlowWithLimit),

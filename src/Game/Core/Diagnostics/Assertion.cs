@@ -11,4 +11,8 @@ public static class Assertion
         ZelqLogger.LogError(message);
         return ZelqConstants.Fail;
     }
+
+    /// <summary>The same for a guard: true when the condition doesn't hold.</summary>
+    public static bool Fails([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string message) =>
+        Check(condition, message) == ZelqConstants.Fail;
 }

@@ -104,7 +104,7 @@ partial class PlaySceneHandler
         ContinueVideoGuide.OnLevelStartWithoutContinue(currentlevel!.levelNumber);
         WinStreakLogger.StartTracking();
         if (isSuperBooster)
-            WinStreakLogger.RecordEventTypeActivate(WinStreakLogger.EventType.Accumulative);
+            WinStreakLogger.RecordEventTypeActivate(WinStreakLogger.WinStreakEventType.Accumulative);
     }
 
     [NonTryCatchable]

@@ -58,7 +58,7 @@ partial class PlaySceneHandler
         RestoreClearInfoPlayStart(clearInfoPlayStart);
     }
 
-    public void RestoreClearInfoPlayStart(float adjustedPlayStart) => clearInfoLogger?.PlayStart = adjustedPlayStart;
+    public void RestoreClearInfoPlayStart(float adjustedPlayStart) => clearInfoLogger?.ClearInfoData.OnStart?.playStart = adjustedPlayStart;
 
     /// <summary>How close the level came to its limit; near 1 is close.</summary>
     [FailureValue(0f)]

@@ -41,11 +41,10 @@ public partial class RewardDrawer
         if (profileCard == null)
             return;
         profileCard.transform.LocalScale = new(profileScale);
-        var profile = ProfileManager.Instance;
         if (isProfileFrame)
-            profileCard.SetData(NoPart, (int)profile.GetFrameTypeByItemId(rewardInfo.ItemId));
+            profileCard.SetData(NoPart, (int)ProfileManager.GetFrameTypeByItemId(rewardInfo.ItemId));
         else
-            profileCard.SetData((int)profile.GetAvatarTypeByItemId(rewardInfo.ItemId), NoPart);
+            profileCard.SetData((int)ProfileManager.GetAvatarTypeByItemId(rewardInfo.ItemId), NoPart);
     }
 
     void DrawNameDecoReward(RewardInfo rewardInfo, float scale, bool shortName)
@@ -55,7 +54,7 @@ public partial class RewardDrawer
             return;
         var profile = ProfileManager.Instance;
         var name = string.IsNullOrWhiteSpace(profile.CachedName) ? profile.GetOrCreateName() : profile.CachedName;
-        nameDecoView!.SetData(name, profile.GetNameDecoByItemId(rewardInfo.ItemId), shortName);
+        nameDecoView!.SetData(name, ProfileManager.GetNameDecoByItemId(rewardInfo.ItemId), shortName);
         nameDecoView.transform.LocalScale = new(FitNameDecoScale(scale, shortName));
     }
 

@@ -141,9 +141,9 @@ public partial class RewardChestNewPopup
     {
         var profile = ProfileManager.Instance;
         if (itemId.StartsWith(RewardManifest.AvatarPrefix, StringComparison.Ordinal))
-            profile.SetMyAvatar(profile.GetAvatarTypeByItemId(itemId));
+            profile.SetMyAvatar(ProfileManager.GetAvatarTypeByItemId(itemId));
         else
-            profile.SetMyFrame(profile.GetFrameTypeByItemId(itemId));
+            profile.SetMyFrame(ProfileManager.GetFrameTypeByItemId(itemId));
         profileBanner.Redraw();
         RewardLobby.ShowProfileChanged(profileBanner);
     }

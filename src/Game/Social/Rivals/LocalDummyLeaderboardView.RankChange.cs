@@ -26,7 +26,7 @@ public abstract partial class LocalDummyLeaderboardView
     /// <param name="isRankUp">True also when the rank has stayed.</param>
     protected virtual void OnRankChangeArrived(Vector3 worldPosition, Vector2 cellSize, bool isRankUp) { }
 
-    /// <summary>Cancelling it is no failure: the list then shows the board as it is.</summary>
+    /// <summary>For a list that has been refreshed before. Cancelling it is no failure: the list then shows the board as it is.</summary>
     [SkipExecTimeCheck]
     public async Task<ZelqResult> PlayRankChangeAsync(int fromRank, int toRank, CancellationToken token = default)
     {

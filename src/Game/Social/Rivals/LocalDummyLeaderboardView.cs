@@ -118,13 +118,8 @@ public abstract partial class LocalDummyLeaderboardView : Component
     {
         if (suppressMyItemPin || myItem == null || myItemRect == null || myIndex < 0 || entries.Count == 0)
             return ZelqResult.Success;
-        var height = myItemRect.Size.Y;
-        var edge = tableView.EdgePassedBy(myIndex, height, pinEdgeTolerance);
-        if (edge != ListEdge.None)
-        {
-            myItemRect.SetParent(edge == ListEdge.Bottom ? myItemBottomRoot.Live() ?? myItemTopRoot : myItemTopRoot, keepWorld: false);
-            myItemRect.LocalPosition = new(0, edge == ListEdge.Bottom ? height / 2 : -height / 2, 0);
-        }
+        var edge = tableView.EdgePassedBy(myIndex, myItemRect.Size.Y, pinEdgeTolerance);
+        myItemRect.PinTo(edge, myItemTopRoot, myItemBottomRoot.Live() ?? myItemTopRoot);
         return myItem.SetActiveOnlyView(edge != ListEdge.None);
     }
 

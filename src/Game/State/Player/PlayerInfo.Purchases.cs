@@ -48,7 +48,7 @@ partial class PlayerInfo
     }
 
     /// <summary>The device's country wants no ads between levels.</summary>
-    public static bool BlockInterstitial => AdManager.IsDeviceCountryBlockedInterstitial;
+    public static bool BlockInterstitial => AdManager.Instance?.IsDeviceCountryBlockedInterstitial() == true;
 
     public static bool IsRichAtLeast(ZelqVersion targetVersion) =>
         IsRich && !string.IsNullOrWhiteSpace(VersionAtFirstBuy) && new ZelqVersion(VersionAtFirstBuy) >= targetVersion;

@@ -36,7 +36,7 @@ public static partial class StoreInfo
             _ => "",
         };
 
-        public ProfileManager.AvatarType AvatarType => ProfileManager.Instance.GetAvatarTypeByItemId(AvatarItemId);
+        public ProfileManager.AvatarType AvatarType => ProfileManager.GetAvatarTypeByItemId(AvatarItemId);
     }
 
     public sealed class StoreBundleLevelClear() : StoreBundleInfo(

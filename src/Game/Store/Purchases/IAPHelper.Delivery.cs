@@ -148,7 +148,7 @@ public sealed partial class IAPHelper
         if (!isPaid)
             return;
 
-        var counter = ActionEventManager.GetActionEvent("AEO_PURCHASE") as Orbolo.PurchaseEvent;
+        var counter = ActionEventManager.GetActionEvent("AEO_PURCHASE") as AnalyticsBase.PurchaseEvent;
         if (!item.TryGetListPrice(out var price))
         {
             ZelqLogger.LogWarning("can't parse ShopItem price to float : " + item.productId);

@@ -8,7 +8,7 @@ static class TutorialTemplates
     const int MostHoles = 16;
 
     /// <summary>A curtain in the world, so that things of the board can stand above it.</summary>
-    static SpriteView Curtain(this Component popup)
+    internal static SpriteView Curtain(this Component popup)
     {
         var curtain = new GameObject("Curtain", popup.transform).Add<SpriteView>();
         (curtain.Sprite, curtain.Color) = (Sprites.White, Pal.LagoonDark with { A = .74f });

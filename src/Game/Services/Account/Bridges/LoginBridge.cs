@@ -37,4 +37,13 @@ public abstract class LoginBridge
     public virtual string GetAccessToken() => "";
 
     public void SetCustomBridgeName(string name) => BridgeName = name;
+
+    protected static void Forget(string infoKey, string logLine)
+    {
+        if (!Preferences.Has(infoKey))
+            return;
+        ZelqLogger.Log(logLine);
+        Preferences.Delete(infoKey);
+        Preferences.Save();
+    }
 }

@@ -1,0 +1,158 @@
+namespace Orbolo;
+
+// One entry, from its first step until the popups are through.
+partial class LevelSceneHandler
+{
+    /// <summary>The popups of this entry.</summary>
+    ExposureSession? exposureSession;
+
+    /// <summary>Ends them when a level is started or the lobby is entered again.</summary>
+    CancellationTokenSource? forcePopupCts;
+
+    /// <summary>Several popups wait for the same refresh.</summary>
+    Task leagueStateRefreshTask = Task.CompletedTask;
+
+    bool isClearLobbyFlowActive;
+    bool isLobbyUiLocked, isLevelNodeRaycastBlocked, isPlayAreaRaycastBlocked, isBannerIconRaycastBlocked;
+
+    /// <summary>Popups may show on this entry.</summary>
+    internal bool isShowPopup = true;
+
+    bool IsOnWayFromLevel => SceneParam is { From: Scene.PlaySceneName, IsForcedSceneTransition: true };
+
+    public override void OnWillEnter(object? param)
+    {
+        ZelqLogger.Log("LevelSceneHandler.OnWillEnter");
+        TryReleaseForcePopupCts();
+        forcePopupCts = new();
+        Scene.ResetPopupGateSignals();
+        ResetClearLobbyFlowState();
+        BeginRefreshLeagueStateForThisSession();
+        CameraController.SubCamera = subCamera;
+        CollectionArtAtlas.EnsureLoaded();
+
+        UpdateCommonDB();
+        SyncProfileMirrorIfBehind();
+        UpdateMyNameFromTeamDB();
+        UpdateMyNameIfNeedAsync().Forget();
+
+        isGetItem = false;
+        isShowPopup = true;
+        SceneParam = param as Param ?? new(from: null);
+        var navigator = LevelNavigatorController.Instance;
+        navigator.WillPlayClearedCelebration = IsOnWayFromLevel && navigator.IsNeedToMove;
+
+        leaderboardRoot.Init();
+        teamRoot.Init();
+        ClearExpiredEventBadges();
+        ShowCoinBar();
+        overlayHandler.RedrawProfileBanner();
+        // The map and the pager go by the sizes that they have in this window.
+        Canvas.UpdateAll();
+        RefreshScene(NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum, isNoRefresh: true);
+
+        scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
+        bottomMenu.SetCurrentTab(LevelSceneMenu.TYPE.HOME);
+        OpenCount = SessionTime.Date < DateTimeWrapper.Today ? 1 : OpenCount + 1;
+        SessionTime = DateTimeWrapper.Now;
+        LevelCachingManager.Instance.CachingNextLevelAsync(NeedToFocusOnLeagueScene()).Forget();
+        layerManager!.InitializeLayers();
+    }
+
+    public override void OnDidEnter(object? param)
+    {
+        ZelqLogger.Log("LevelSceneHandler.OnDidEnter");
+        base.OnDidEnter(param);
+        if (DeepLinkLevelHelper.HasLevelParam())
+            HandleDeepLinkAsync().Forget();
+        else if (!Define.IsMacOSStandalone || !CustomRemoteSolverHelper.DefaultRun())
+            DoEnterSceneEvent().Forget();
+    }
+
+    public override void OnDidLeave()
+    {
+        CommonOptimizer.Clear();
+        SpriteCacheWrapper.RemoveSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName, withUnload: false);
+        isFirstEnter = false;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> DoEnterSceneEvent()
+    {
+        ZelqLogger.Log("LevelSceneHandler.DoEnterSceneEvent");
+        var alive = Alive;
+        try
+        {
+            if (Scene.CurrentPopup != null)
+                await Wait.Until(static () => Scene.CurrentPopup == null, alive);
+            await RunClearLobbyFlowAsync(alive);
+            alive.ThrowIfCancellationRequested();
+            if (NeedToMoveToLeagueScene && IsOnStage)
+            {
+                NeedToMoveToLeagueScene = false;
+                await MoveToLeagueScene(2, showTutorial: true);
+            }
+            RefreshBottomMenuAlert();
+            if (overlayHandler != null && !Scene.IsChanging)
+                overlayHandler.StartAncientPulseMatchGuide();
+        }
+        catch (OperationCanceledException)
+        {
+            // The player has gone on.
+        }
+        finally
+        {
+            isGetItem = false;
+        }
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult TryReleaseForcePopupCts()
+    {
+        ZelqLogger.Log("LevelSceneHandler.TryReleaseForcePopupCts");
+        return CtsHelper.TryRelease(ref forcePopupCts);
+    }
+
+    /// <summary>Ends what is left of the entry before, and switches all input on.</summary>
+    public void ResetClearLobbyFlowState()
+    {
+        isClearLobbyFlowActive = false;
+        overlayHandler.Live()?.StopAncientPulseMatchGuide();
+        EndExposureSession(exposureSession);
+        forcePopupManager.Live()?.ResetSessionStateOnEnter();
+        // The switches pass over what they take to be on already.
+        isLobbyUiLocked = isLevelNodeRaycastBlocked = isPlayAreaRaycastBlocked = isBannerIconRaycastBlocked = true;
+        SetLobbyUiInteractable(true);
+        SetGameplayRaycastEnabled(true);
+        scrollPage.Live()?.ResetState();
+    }
+
+    public void BeginRefreshLeagueStateForThisSession() => leagueStateRefreshTask = VantrelLeagueHelper.UpdateStateAsync(forceUpdate: false, default);
+
+    /// <summary>The banners set the dots again that are still due.</summary>
+    public ZelqResult ClearExpiredEventBadges()
+    {
+        ZelqLogger.Log("LevelSceneHandler.ClearExpiredEventBadges");
+        BadgeManager.Instance.ClearAllBadge(BadgeTypeImpl.RedDot, "EventTab");
+        BadgeManager.Instance.UpdateAllBadges();
+        return ZelqResult.Success;
+    }
+
+    public void SetGameplayRaycastEnabled(bool enabled) => SetGameplayRaycastEnabled(enabled, enabled, enabled);
+
+    [CalledPerFrame]
+    static void SetOwnedRaycaster(UiRaycaster? raycaster, ref bool blocked, bool enabled)
+    {
+        if (blocked == !enabled)
+            return;
+        blocked = !enabled;
+        if (raycaster != null)
+            raycaster.Enabled = enabled;
+    }
+
+    void ShowCoinBar()
+    {
+        CoinBar.gameObject.SetActive(true);
+        CoinBar.SetInteractable(true);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Orbolo;
+
+// Keeps what other players see of the player in step with the device.
+partial class LevelSceneHandler
+{
+    const string ProfileSavedKey = "PROFILE_UPDATE_FORCE", NameCopiedKey = "PROFILE_UPDATE_NAME";
+
+    /// <summary>Writes the profile into the shared document, once.</summary>
+    public ZelqResult UpdateCommonDB()
+    {
+        ZelqLogger.Log("LevelSceneHandler.UpdateCommonDB");
+        if (Preferences.GetInt(ProfileSavedKey) == 1 || !CommonDBPrefs.IsReady)
+            return ZelqResult.Success;
+        ProfileManager.Instance.SaveData();
+        Preferences.SetInt(ProfileSavedKey, 1);
+        Preferences.Save();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>The shared figures only grow.</summary>
+    public ZelqResult SyncProfileMirrorIfBehind()
+    {
+        if (!CommonDBPrefs.IsReady)
+            return ZelqResult.Success;
+        var hasChanged = RaiseShared("PROFILE_LEVEL_KEY", PlayerInfo.HighestClearedLevelNumber + 1, absent: 0);
+        hasChanged |= RaiseShared("PROFILE_COLLECTSTAR_KEY", PlayerInfo.TotalStarCount, absent: 0);
+        hasChanged |= RaiseShared(UserLevelData.FirstTryCountKey, UserLevelData.CountClearedOnFirstTry(), absent: -1);
+        if (hasChanged)
+            CommonDBPrefs.Save();
+        return ZelqResult.Success;
+    }
+
+    static bool RaiseShared(string key, int value, int absent)
+    {
+        if (CommonDBPrefs.GetInt(key, absent) >= value)
+            return false;
+        CommonDBPrefs.SetInt(key, value);
+        return true;
+    }
+
+    /// <summary>A player without a name takes the one that the team knows. It is tried once.</summary>
+    public ZelqResult UpdateMyNameFromTeamDB()
+    {
+        ZelqLogger.Log("LevelSceneHandler.UpdateMyNameFromTeamDB");
+        if (Preferences.GetInt(NameCopiedKey) == 1)
+            return ZelqResult.Success;
+        Preferences.SetInt(NameCopiedKey, 1);
+        Preferences.Save();
+        if (string.IsNullOrWhiteSpace(ProfileManager.Instance.CachedName) && TeamDBController.Instance.MyData is { Name: { } name })
+            ProfileManager.Instance.CachedName = name;
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Sends a name that hasn't reached the team service yet.</summary>
+    public async Task<ZelqResult> UpdateMyNameIfNeedAsync()
+    {
+        ZelqLogger.Log("LevelSceneHandler.UpdateMyNameIfNeedAsync");
+        var profile = ProfileManager.Instance;
+        if (profile.IsNeedUpdateNameLater && Reachability.IsOnline && !TrovaneHelper.IsServiceUnavailable)
+            await profile.ChangeMyNameAsync(profile.CachedName);
+        return ZelqResult.Success;
+    }
+
+    public async Task<ZelqResult> RegisterName(string name)
+    {
+        ZelqLogger.Log("LevelSceneHandler.RegisterName");
+        await ProfileManager.Instance.ChangeMyNameAsync(name);
+        return ZelqResult.Success;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> RefreshTeamTabAsync(bool withScreenLock, bool onlyData)
+    {
+        ZelqLogger.Log("LevelSceneHandler.RefreshTeamTabAsync");
+        var alive = Alive;
+        try
+        {
+            if (TrovaneHelper.IsServiceUnavailable)
+            {
+                ZelqLogger.Log("LevelSceneHandler.RefreshTeamTabAsync : service unavailable");
+                return ZelqResult.Success;
+            }
+            using (withScreenLock ? new ScreenMultiLock("Loading...") : null)
+                await teamRoot.RefreshAsync(onlyData, () => overlayHandler.Live()?.UpdateBandChestBanner());
+            return ZelqResult.Success;
+        }
+        finally
+        {
+            var wasCancelled = alive.IsCancellationRequested;
+            if (!wasCancelled && !TeamRoot.isMyInfoValid)
+                teamRoot.SetUIDisconnect();
+        }
+    }
+}

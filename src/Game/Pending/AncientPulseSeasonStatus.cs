@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class AncientPulseSeasonStatus : AbsentSeasonStatus
+{
+    public static AncientPulseSeasonStatus Instance { get; } = new();
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class BlastMineSeasonStatus : AbsentSeasonStatus
+{
+    public static BlastMineSeasonStatus Instance { get; } = new();
+}

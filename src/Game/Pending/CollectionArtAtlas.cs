@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class CollectionArtAtlas
+{
+    public static void EnsureLoaded()
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class CollectionTabGuide
+{
+    public static bool IsShowing => false;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class CustomRemoteSolverHelper
+{
+    public static bool DefaultRun() => false;
+}

@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public class DailyQuestBanner : AbsentBanner
+{
+    [Template(nameof(DailyQuestBanner))]
+    static GameObject Build() => Build<DailyQuestBanner>();
+}

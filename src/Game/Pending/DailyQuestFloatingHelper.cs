@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public static class DailyQuestFloatingHelper
+{
+    public static void ShowPending(bool isAfterGains)
+    {
+    }
+}

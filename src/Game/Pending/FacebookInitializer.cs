@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class FacebookInitializer
-{
-    public static int Initialize() => ZelqConstants.Success;
-}

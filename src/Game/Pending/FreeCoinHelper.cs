@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class FreeCoinHelper
+{
+    public static bool NeedToShowStoreIconBadge() => false;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class GemDigSeasonStatus : AbsentSeasonStatus
+{
+    public static GemDigSeasonStatus Instance { get; } = new();
+}

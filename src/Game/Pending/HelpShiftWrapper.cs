@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class HelpShiftWrapper
-{
-    public static int ShowHelp() => ZelqConstants.Success;
-}

@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public interface ICoinBarProvider { CoinStatusBarHandler CoinBar { get; } }

@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public sealed record LeagueItemData(string UserId, CommonDBData? Common);

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class LeaguePopup
+{
+    public enum ReturnValue { None, PressedPlay, End }
+}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class LevelNavigatorController : Singleton<LevelNavigatorController>
-{
-    public ZelqResult UpdateLastCheckedLevelNumber() => ZelqResult.Success;
-}

@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public class LuckyBoxBanner : AbsentBanner
+{
+    [Template(nameof(LuckyBoxBanner))]
+    static GameObject Build() => Build<LuckyBoxBanner>();
+}

@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public sealed record MarquelPlayerItemData(string UserId, CommonDBData? Common);

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class MoonlitHarvestSeasonStatus : AbsentSeasonStatus
+{
+    public static MoonlitHarvestSeasonStatus Instance { get; } = new();
+}

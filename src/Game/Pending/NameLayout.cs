@@ -1,0 +1,8 @@
+namespace Orbolo;
+
+public class NameLayout : Component
+{
+    public void SetBaseWidth(float width)
+    {
+    }
+}

@@ -1,4 +1,0 @@
-namespace Orbolo;
-
-/// <summary>Pages the lobby sideways; there is no lobby.</summary>
-public class ScrollPage : Component;

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class SeasonPassPopup
+{
+    public sealed class Param { public string? from; }
+}

@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public sealed record SeasonalRushItemData(string UserId, CommonDBData? Common);

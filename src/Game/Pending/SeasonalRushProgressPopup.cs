@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public static class SeasonalRushProgressPopup
+{
+    public enum ReturnValue { None, PressedPlay, End }
+}

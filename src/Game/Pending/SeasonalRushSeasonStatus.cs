@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class SeasonalRushSeasonStatus : AbsentSeasonStatus
+{
+    public static SeasonalRushSeasonStatus Instance { get; } = new();
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class ShowdownLiveSeasonStatus : AbsentSeasonStatus
+{
+    public static ShowdownLiveSeasonStatus Instance { get; } = new();
+}

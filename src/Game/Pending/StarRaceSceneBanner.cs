@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public class StarRaceSceneBanner : BaseRaceSceneBanner
+{
+    [Template(nameof(StarRaceSceneBanner))]
+    static GameObject Build() => Build<StarRaceSceneBanner>();
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class TeamBattleSeasonStatus : AbsentSeasonStatus
+{
+    public static TeamBattleSeasonStatus Instance { get; } = new();
+}

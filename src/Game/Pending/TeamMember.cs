@@ -1,0 +1,7 @@
+namespace Orbolo;
+
+public class TeamMember
+{
+    public string UserId = "";
+    public CommonDBData? Common { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class TeamMemberListItem : Component
+{
+    public ZelqResult SetData(int index, TeamMember member, bool isMe) => ZelqResult.Success;
+}

@@ -1,0 +1,6 @@
+namespace Orbolo;
+
+public class TidyMartSeasonStatus : AbsentSeasonStatus
+{
+    public static TidyMartSeasonStatus Instance { get; } = new();
+}

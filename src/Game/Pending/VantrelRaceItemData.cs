@@ -1,0 +1,3 @@
+namespace Orbolo;
+
+public sealed record VantrelRaceItemData(string UserId, CommonDBData? Common);

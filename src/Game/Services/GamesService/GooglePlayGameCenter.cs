@@ -1,0 +1,116 @@
+using Orbolo.Device.Games;
+
+namespace ZelqPlatform.GameCenter;
+
+/// <summary>Events from before the sign-in wait in memory, as many as fit into one batch.</summary>
+public sealed class GooglePlayGameCenter
+{
+    const int MaxGameStatsEventBatchSize = 30;
+
+    readonly Queue<GameStatsEvent> _pendingGameStatsEvents = [];
+
+    static PlayGamesPlatform Service => PlayGamesPlatform.Instance;
+
+    public void Authenticate()
+    {
+        ZelqLogger.Log("Google Play Games authentication started.");
+        Service.Authenticate(ProcessAuthentication);
+    }
+
+    public void ReportAchievementProgress(string achievementId, double progress, Action<bool>? callback) =>
+        Service.ReportProgress(achievementId, progress, callback);
+
+    /// <summary>A second chance to sign in.</summary>
+    public void ShowAchievements()
+    {
+        if (Service.IsAuthenticated())
+        {
+            Service.ShowAchievementsUI(ProcessAchievementsUI);
+            return;
+        }
+        ZelqLogger.Log("Google Play Games manual authentication started for achievements UI.");
+        Service.ManuallyAuthenticate(ProcessAchievementsAuthentication);
+    }
+
+    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    public GameStatsRecordResult RecordGameStatsEvent(GameStatsEvent gameStatsEvent)
+    {
+        if (ZelqLogger.mainThreadId != -1 && ZelqLogger.mainThreadId != Environment.CurrentManagedThreadId)
+        {
+            PlayGamesHelperObject.RunOnGameThread(() => RecordGameStatsEvent(gameStatsEvent));
+            return GameStatsRecordResult.QueuedToMainThread;
+        }
+        if (Service.IsAuthenticated())
+        {
+            SendPendingGameStatsEvents();
+            Service.RecordEvent(CreateSdkGameStatsEvent(gameStatsEvent));
+            Service.RequestEventsUpload();
+            ZelqLogger.Log("Google Play Games event recorded to SDK: " + gameStatsEvent.EventName);
+            return GameStatsRecordResult.RecordedToSdk;
+        }
+        if (_pendingGameStatsEvents.Count >= MaxGameStatsEventBatchSize)
+        {
+            ZelqLogger.LogWarning("Google Play Games event queue is full");
+            return GameStatsRecordResult.QueueFull;
+        }
+        _pendingGameStatsEvents.Enqueue(gameStatsEvent);
+        ZelqLogger.Log("Google Play Games event queued until authentication: " + gameStatsEvent.EventName);
+        return GameStatsRecordResult.QueuedUntilAuthenticated;
+    }
+
+    void ProcessAuthentication(SignInStatus status)
+    {
+        if (status != SignInStatus.Success)
+        {
+            ZelqLogger.LogWarning($"Google Play Games authentication failed: {status}");
+            return;
+        }
+        ZelqLogger.Log("Google Play Games authentication succeeded.");
+        SendPendingGameStatsEvents();
+    }
+
+    void ProcessAchievementsAuthentication(SignInStatus status)
+    {
+        if (status != SignInStatus.Success)
+        {
+            ZelqLogger.LogWarning($"Google Play Games manual authentication failed: {status}");
+            return;
+        }
+        SendPendingGameStatsEvents();
+        Service.ShowAchievementsUI(ProcessAchievementsUI);
+    }
+
+    static void ProcessAchievementsUI(UIStatus status)
+    {
+        if (status is not (UIStatus.Valid or UIStatus.UserClosedUI))
+            ZelqLogger.LogWarning($"Google Play Games achievements UI closed with status: {status}");
+    }
+
+    void SendPendingGameStatsEvents()
+    {
+        if (_pendingGameStatsEvents.Count == 0)
+            return;
+        var batch = _pendingGameStatsEvents.Select(CreateSdkGameStatsEvent).ToList();
+        _pendingGameStatsEvents.Clear();
+        Service.RecordEvents(batch);
+        Service.RequestEventsUpload();
+        ZelqLogger.Log($"Google Play Games event batch recorded to SDK: {batch.Count}");
+    }
+
+    [NonTryCatchable]
+    static PlayerGameEvent CreateSdkGameStatsEvent(GameStatsEvent gameStatsEvent)
+    {
+        var builder = new PlayerGameEvent.Builder(gameStatsEvent.EventName);
+        foreach (var (name, value) in gameStatsEvent.Properties)
+        {
+            _ = value switch
+            {
+                long whole => builder.AddProperty(name, whole),
+                double fraction => builder.AddProperty(name, fraction),
+                bool flag => builder.AddProperty(name, flag),
+                _ => builder.AddProperty(name, (string)value),
+            };
+        }
+        return builder.Build();
+    }
+}

@@ -1,0 +1,60 @@
+namespace ZelqPlatform.HelpDesk;
+
+public enum AdReportReason { Bug = 0, Reward = 1, Inappropriate = 2, Report = 3 }
+
+/// <summary>Help by a mail to the support, whose subject says who writes and from where.</summary>
+public sealed class Email : IHelpable
+{
+    const string TROVANE_USER_ID_KEY = "trovane_user_id", Rule = "________";
+
+    static readonly Dictionary<string, string> customMetaData = [];
+    static readonly string[] reasons = ["BUG", "NO Reward", "Inappropriate", "Report"];
+
+    static string SupportEmail => Configuration.Get("SupportEmail", "");
+
+    public int Initialize()
+    {
+        ZelqLogger.Log("HelpBase Email Initialize");
+        return ZelqConstants.Success;
+    }
+
+    public int ShowHelp() => NativeInterface.OpenURL(GetHelpShiftMailUrl());
+
+    public int ShowContact() => ShowHelp();
+
+    public int SetCustomMetaData(string metaKey, string metaValue)
+    {
+        customMetaData[metaKey] = metaValue;
+        return ZelqConstants.Success;
+    }
+
+    /// <summary>A mail about the ad that was shown last.</summary>
+    public static int SendAdReport(AdReportReason reason) => GetAdReportMailtoUrl(reason) is { } url ? NativeInterface.OpenURL(url) : ZelqConstants.Fail;
+
+    internal static string GetHelpShiftMailUrl() => MailUrl(CreateMailTitle(), $"From my {DeviceInfo.Model}\r\n");
+
+    internal static string? GetAdReportMailtoUrl(AdReportReason reason) => MailUrl(
+        $"[AD Report-{reasons[(int)reason]}] | {CreateMailTitle()}",
+        $"Please write your information here.\n\n\n\n{Rule}\nPlease send the information below without editing it.{DescribeLastAd()}{Rule}");
+
+    static string MailUrl(string subject, string body) =>
+        $"mailto:{SupportEmail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+
+    static string CreateMailTitle() => string.Join(
+        " | ",
+        PlatformContext.storeType,
+        $"{PlatformContext.AppID.Replace(" ", "")}-{NativeInterface.GetBundleVersion()}",
+        $"{DeviceInfo.Platform}, {DeviceInfo.OperatingSystem}",
+        Profile.VID,
+        customMetaData.GetValueOrDefault(TROVANE_USER_ID_KEY, "none"));
+
+    static string DescribeLastAd()
+    {
+        return $"\nadType: {Fact("adType")}\nresponse: {Fact("responseId")}\nnetworkAdapter: {Fact("networkAdapterName")}"
+            + $"\nadSource: {Fact("adSourceName")}-{Fact("adSourceId")}\nadAdapterClass: {Fact("adAdapterClassName")}"
+            + $"\nadSourceInstance: {Fact("adSourceInstanceId")}\nadSourceInstance: {Fact("adSourceInstanceName")}"
+            + $"\nadLatency: {Fact("adLatency")}\n";
+
+        static string Fact(string name) => Preferences.GetText("promotion.lastViewed." + name, "none");
+    }
+}

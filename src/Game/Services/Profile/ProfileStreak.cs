@@ -1,0 +1,29 @@
+namespace Orbolo;
+
+/// <summary>The wins in a row on the player's profile, kept in the common document and in the preferences.</summary>
+public static class ProfileStreak
+{
+    public const string CurrentKey = "PROFILE_CURRENT_STREAK_KEY";
+    public const string BestKey = "PROFILE_BEST_STREAK_KEY";
+
+    public static int Current => Math.Max(0, Read(CurrentKey, WinStreakLogger.CurrentStreak));
+    public static int Best => Math.Max(Current, Read(BestKey, 0));
+
+    public static int Read(string key, int fallback) => CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, fallback) : Preferences.GetInt(key, fallback);
+
+    /// <summary>Once at the end of each level.</summary>
+    public static void RecordResult(bool won)
+    {
+        var current = won ? (int)Math.Min(Current + 1L, int.MaxValue) : 0;
+        var best = Math.Max(Best, current);
+        if (CommonDBPrefs.IsReady)
+        {
+            CommonDBPrefs.SetInt(CurrentKey, current);
+            CommonDBPrefs.SetInt(BestKey, best);
+            CommonDBPrefs.Save();
+        }
+        Preferences.SetInt(CurrentKey, current);
+        Preferences.SetInt(BestKey, best);
+        Preferences.Save();
+    }
+}

@@ -1,0 +1,127 @@
+using Newtonsoft.Json;
+using ZelqModule.TimeUtility;
+using ZelqPlatform.LocalNotification;
+
+namespace Quennick;
+
+/// <summary>The reminders that the game has scheduled, by the callers' keys. An entry stays until it is unregistered, also after its time.</summary>
+public static class Alarm
+{
+    public sealed class Entry
+    {
+        /// <summary>The caller's key behind the prefix.</summary>
+        public string? key;
+
+        /// <summary>What the device knows it by.</summary>
+        public int index;
+
+        public string title = "", msg = "";
+
+        /// <summary>Is made again after a reload.</summary>
+        public bool shouldKeep;
+
+        [JsonProperty] int dateTimeLowBits, dateTimeHighBits;
+
+        public Entry()
+        {
+        }
+
+        public Entry(Entry other)
+        {
+            (key, index, title, msg, shouldKeep) = (other.key, other.index, other.title, other.msg, other.shouldKeep);
+            (dateTimeLowBits, dateTimeHighBits) = (other.dateTimeLowBits, other.dateTimeHighBits);
+        }
+
+        /// <summary>On the device's own clock.</summary>
+        public DateTime GetDateTime() => ((long)dateTimeHighBits << 32 | (uint)dateTimeLowBits).ToDateTime();
+
+        public int SetDateTime(DateTime dateTime)
+        {
+            var stamp = dateTime.ToTimestamp();
+            (dateTimeLowBits, dateTimeHighBits) = (unchecked((int)stamp), (int)(stamp >> 32));
+            return ZelqConstants.Success;
+        }
+    }
+
+    public const string PREFIX = "QN_ALARM_";
+
+    const string ListKey = "Alarm";
+
+    public static List<Entry> entrys => field ??= Load();
+    public static int AlarmCount => entrys.Count;
+
+    /// <summary>A time that has passed registers nothing.</summary>
+    public static int Register(
+        string key, string title, string message, DateTime alarmTime,
+        bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false)
+    {
+        var hours = (alarmTime - DateTimeWrapper.Now).TotalHours;
+        if (hours > 0)
+            Register(key, title, message, hours, isSoundEnabled, bigText, pictureName, background, shouldKeep);
+        return ZelqConstants.Success;
+    }
+
+    /// <summary>Takes the place of an earlier one under the same key.</summary>
+    public static int Register(
+        string key, string title, string message, double intervalHours,
+        bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false)
+    {
+        Assertion.Check(!string.IsNullOrEmpty(key), "Alarm.Register key instance is null or empty");
+        Assertion.Check(!string.IsNullOrEmpty(title), "Alarm.Register title instance is null or empty");
+        Assertion.Check(!string.IsNullOrEmpty(message), "Alarm.Resgister message instance is null or empty");
+        Unregister(key);
+        if (title is null || message is null)
+            return ZelqConstants.Fail;
+
+        var date = DateTimeWrapper.Now.AddHours(intervalHours);
+        var index = Enumerable.Range(0, entrys.Count + 1).First(static free => entrys.All(entry => entry.index != free));
+        ZelqLogger.Log(
+            $"Alarm.Register index : {index} title:{title} message:{message} date:{date} isSoundEnabled:{isSoundEnabled} bigText:{bigText}"
+            + $" pictureName:{pictureName}");
+        var entry = new Entry { key = PREFIX + key, index = index, title = title, msg = message, shouldKeep = shouldKeep };
+        entry.SetDateTime(date);
+        entrys.Add(entry);
+        AlarmAndroid.Register(index, title, message, date, isSoundEnabled, bigText, pictureName, background);
+        Preferences.SetInt(entry.key, index);
+        Store();
+        Preferences.Save();
+        return ZelqConstants.Success;
+    }
+
+    public static int Unregister(string key)
+    {
+        if (!Preferences.Has(PREFIX + key))
+            return ZelqConstants.Fail;
+        var index = Preferences.GetInt(PREFIX + key);
+        ZelqLogger.Log("Alarm.Unregister index:" + index);
+        AlarmAndroid.Unregister(entrys.FindAll(entry => entry.index == index), "AlarmUnregister");
+        entrys.RemoveAll(entry => entry.index == index);
+        Preferences.Delete(PREFIX + key);
+        Store();
+        Preferences.Save();
+        return ZelqConstants.Success;
+    }
+
+    public static int AllUnregister()
+    {
+        ZelqLogger.Log("Alarm.AllUnregister");
+        AlarmAndroid.Unregister(entrys, "AllUnregister");
+        foreach (var entry in entrys.Where(static entry => !string.IsNullOrEmpty(entry.key)))
+            Preferences.Delete(entry.key!);
+        entrys.Clear();
+        Store();
+        return ZelqConstants.Success;
+    }
+
+    /// <summary>The settings ask for the permission whether or not a reminder was ever scheduled.</summary>
+    [Startup(StartupPhase.BeforeFirstScene)]
+    internal static void Init() => NotificationHelper.Init();
+
+    static List<Entry> Load()
+    {
+        NotificationHelper.Init();
+        return Json.Default.TryRead<Entry?[]>(Preferences.GetText(ListKey), out var stored) && stored is not null ? [.. stored.OfType<Entry>()] : [];
+    }
+
+    static void Store() => Preferences.SetText(ListKey, Json.Default.Write(entrys));
+}

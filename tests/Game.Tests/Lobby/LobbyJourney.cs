@@ -1,0 +1,83 @@
+namespace Orbolo.Tests;
+
+public class LobbyJourney : Journey
+{
+    static LevelSceneHandler Lobby => (LevelSceneHandler)Scene.CurrentScene()!;
+
+    static int MarkedLevel => Active<LevelButton>()
+        .MinBy(button => Vector3.Distance(button.transform.Position, Active<LevelMapNavigator>().Single().transform.Position + new Vector3(0, -.5f, 0)))!.LevelNumber;
+
+    [Fact]
+    public void After_a_win_the_marker_moves_on_and_the_next_level_is_offered()
+    {
+        Begin(new() { Level = 47 });
+        Picture("lobby");
+        Assert.Equal(47, MarkedLevel);
+        ClearLevel().Next();
+        DismissUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
+        DismissUntil<ReadyPopup>();
+        See("48");
+        Leave();
+        Picture("after-win");
+        Assert.Equal(48, MarkedLevel);
+        Assert.Equal(1, Tweens.TimeScale);
+    }
+
+    [Fact]
+    public void An_old_level_is_played_again_and_a_locked_one_is_not()
+    {
+        Begin(new() { Level = 13 });
+        Tap<LevelButton>(button => button.LevelNumber == 14);
+        Settle();
+        Assert.True(Scene.CurrentPopup == null);
+
+        Tap<LevelButton>(button => button.LevelNumber == 12);
+        WaitFor<ReadyPopup>();
+        Tap("Play");
+        WaitUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging, "the level doesn't begin");
+        Assert.Equal(12, PlayPage.Currentlevel.levelNumber);
+    }
+
+    [Fact]
+    public void Two_clicks_in_one_frame_open_one_ready_popup()
+    {
+        Begin(new() { Level = 13 });
+        Lobby.OnClickLevelButton(5, GameMode.Normal, isForceForCheat: false);
+        Lobby.OnClickLevelButton(5, GameMode.Normal, isForceForCheat: false);
+        WaitFor<ReadyPopup>();
+        Leave();
+        Settle();
+        Assert.Equal(0, PopupUtility.GetPopupStackCount());
+
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+    }
+
+    [Fact]
+    public void Swipes_lead_through_the_tabs_and_stop_at_the_ends()
+    {
+        Begin(new() { Level = 40 });
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        var reach = new Vector2(Screen.Width * .35f, 0);
+        foreach (var (way, expected) in new[] { (1, 1), (1, 0), (1, 0), (-1, 1), (-1, 2), (-1, 3), (-1, 4), (-1, 4) })
+        {
+            Drag(middle - way * reach, middle + way * reach);
+            Seconds(1);
+            Dismiss();
+            Assert.Equal(expected, Lobby.scrollPage.CurrentIndex);
+        }
+        Picture("last-tab");
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_quits()
+    {
+        Begin(new() { Level = 13 });
+        Back();
+        Settle();
+        Assert.Equal("ExitPopup", Scene.CurrentPopup!.GetName());
+        Back();
+        Settle();
+        Assert.True(Scene.CurrentPopup == null && Lobby.IsLobbyIdle);
+    }
+}
