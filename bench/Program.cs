@@ -1,7 +1,7 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end, with "start" only the start.
+// with "server" it only measures the back end, with "start" only the start, with "analytics" only the events.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -11,6 +11,11 @@ Measure.PrintSort();
 if (args is ["server"])
 {
     ServerFigures.Print();
+    return;
+}
+if (args is ["analytics"])
+{
+    AnalyticsFigures.Print();
     return;
 }
 if (args is ["start"])
@@ -31,5 +36,6 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+AnalyticsFigures.Print();
 RivalFigures.Print();
 PlayFigures.Print(minutes: 3);

@@ -41,10 +41,15 @@ public abstract partial class Journey : IDisposable
     protected void Begin(MadePlayer? player = null)
     {
         Make(player ?? new());
-        Launch();
-        WaitUntil(static () => Scene.CurrentScene() != null, "the first page doesn't come");
-        FillWallet();
-        Arrive();
+        StartMadePlayer();
+    }
+
+    /// <summary>Quits, and begins as a player of another installation. The clock and the server stay.</summary>
+    protected void BeginOnAnotherDevice(MadePlayer? player = null)
+    {
+        Quit();
+        Install(player ?? new());
+        StartMadePlayer();
     }
 
     /// <summary>Quits the game in good order and starts it again.</summary>
@@ -80,20 +85,13 @@ public abstract partial class Journey : IDisposable
     /// <summary>Only writes the player's files; <see cref="Launch"/> or <see cref="Start"/> follows.</summary>
     protected void Make(MadePlayer player)
     {
-        Player = player;
         var offset = TimeSpan.FromHours(player.Zone);
         var zone = TimeZoneInfo.CreateCustomTimeZone("Journey", offset, "Journey", "Journey");
         Clock = new(DateTime.Parse(player.Date, CultureInfo.InvariantCulture) - offset, zone);
-        Folder = NewFolder();
-        DeviceInfo.Culture = new(player.Language);
         OpenWindow();
         server?.Dispose();
         server = player.HasServer ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault)) : null;
-        BeginEngine();
-        if (player.Level > 1)
-            ClearEarlierLevels(player);
-        player.Saved?.Invoke();
-        Preferences.SaveNow();
+        Install(player);
     }
 
     /// <summary>Starts the game without stepping a frame, for who watches the start itself.</summary>
@@ -127,6 +125,27 @@ public abstract partial class Journey : IDisposable
     /// <summary>Called before each start, when all static state is as at first use.</summary>
     protected virtual void BeforeStart()
     {
+    }
+
+    void Install(MadePlayer player)
+    {
+        Player = player;
+        Folder = NewFolder();
+        DeviceInfo.Culture = new(player.Language);
+        BeginEngine();
+        if (player.Level > 1)
+            ClearEarlierLevels(player);
+        player.Saved?.Invoke();
+        Preferences.SaveNow();
+    }
+
+    /// <summary>His wallet is full before the first page sees it.</summary>
+    void StartMadePlayer()
+    {
+        Launch();
+        WaitUntil(static () => Director.IsDirectorInit, "the director doesn't start");
+        FillWallet();
+        Arrive();
     }
 
     void BeginEngine()

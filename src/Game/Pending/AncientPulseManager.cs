@@ -18,11 +18,22 @@ public class AncientPulseManager : Singleton<AncientPulseManager>
     public ZelqResult ResetLocalData(int nextTier) => ZelqResult.Success;
 
     public int UnlockLevel => int.MaxValue;
+    public static bool IsEventShipped => false;
+    public bool IsEnabled => false;
+    public bool HasUnfilledSlotAt(DateTime atUtc) => false;
+    public bool HasUnclaimedStepAtSeasonEnd() => false;
 }
 
-public sealed record AncientPulseUserData(int SeasonTier, bool isFinished);
+public sealed record AncientPulseUserData(int SeasonTier, bool isFinished)
+{
+    public bool isJoinLogged, isGrandPrizeClaimed;
+    public int TokenCount => 0;
+    public AncientPulseSeasonData? Season => null;
+}
 
 public sealed class AncientPulseCompactData
 {
     public static AncientPulseCompactData FromUserData(AncientPulseUserData? userData) => new();
 }
+
+public sealed record AncientPulseSeasonData(bool HasValidStart, DateTime StartTime, DateTime EndTime, int MatchedSlotCount);

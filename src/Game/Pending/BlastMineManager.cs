@@ -19,4 +19,6 @@ public class BlastMineManager : BaseEventManager
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool ConsumeJustClaimedStaleRound() => false;
+    public bool HasJoinedRound => false;
+    public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);
 }

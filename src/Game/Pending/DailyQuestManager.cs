@@ -22,6 +22,8 @@ public class DailyQuestManager : Singleton<DailyQuestManager>
     public bool CanOpenMainPopup => false;
     public bool SettleSeasonOnEntry() => false;
     public void LogJoinIfNew() { }
+    public static DailyQuestSeasonType GetActiveSeasonType() => DailyQuestSeasonType.Journey;
+    public static bool IsSeasonFullyClaimed() => false;
 }
 
 public enum DailyQuestType

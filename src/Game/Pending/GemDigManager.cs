@@ -20,6 +20,8 @@ public class GemDigManager : Singleton<GemDigManager>
 
     public int UnlockLevel => int.MaxValue;
     public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
+    public bool IsRoundAvailableLevel => false;
+    public LiveOpsSchedule RoundSchedule => LiveOpsContentSchedule.Get("gem_dig");
 }
 
 public sealed record GemDigUserData(bool HasData);

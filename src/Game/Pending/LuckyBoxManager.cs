@@ -15,6 +15,8 @@ public class LuckyBoxManager : BaseEventManager
     public bool IsOpenPopupTime => false;
     public bool IsDoneToday => false;
     public bool IsInCooldown => false;
+    public static TimeSpan Cooldown => TimeSpan.FromHours(4);
+    public DateTime NextAvailableTime => DateTime.MaxValue;
 }
 
 public static class LuckyBoxPopup

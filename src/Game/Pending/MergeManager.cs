@@ -20,7 +20,11 @@ public class MergeManager : Singleton<MergeManager>
     public bool IsAvailableLevel => false;
 }
 
-public sealed record MergeUserData(bool HasData, string seasonKey, bool tutorialCompleted);
+public sealed record MergeUserData(bool HasData, string seasonKey, bool tutorialCompleted)
+{
+    public int seed;
+    public bool bannerSeen;
+}
 
 public sealed class MergeCompactData
 {

@@ -21,6 +21,14 @@ public class MoonlitHarvestManager : BaseEventManager
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool IsScoringActive => false;
+    public bool HasJoinedSeason => false;
+    public int CurrentScore => 0;
+    public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);
 }
 
 public enum MoonlitHarvestDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }
+
+public static class MoonlitHarvestSchedule
+{
+    public static DateTime RoundStartUtc(DateTime nowUtc, int round) => default;
+}

@@ -32,6 +32,7 @@ public class SeasonPassManager : BaseEventManager
 
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public bool IsClearAllTier => false;
 }
 
 public sealed class SeasonPassTable

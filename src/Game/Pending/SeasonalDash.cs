@@ -18,4 +18,6 @@ public static class SeasonalDash
     public static bool SettleEndedSeason() => false;
     public static void DropUngrantableUnclaimed() { }
     public static void LogJoinIfNew() { }
+    public static int UnlockLevel => int.MaxValue;
+    public static bool IsReceiveAll() => false;
 }

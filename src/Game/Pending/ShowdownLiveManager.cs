@@ -19,6 +19,15 @@ public class ShowdownLiveManager : BaseEventManager
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool IsScoringActive => false;
+    public bool HasJoinedSeason => false;
+    public int CurrentScore => 0;
+    public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);
 }
 
 public enum ShowdownLiveDifficulty { Normal = 0, Hard = 1, SuperHard = 2 }
+
+public static class ShowdownLiveSchedule
+{
+    public static bool TryParseWindow(string? seasonKey, out DateTime startUtc, out DateTime endUtc) =>
+        LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out startUtc, out endUtc);
+}

@@ -30,4 +30,6 @@ public class SuperBoosterManager : BaseEventManager
 
     public bool IsBoosterFull => false;
     public int LastShownSuperBoosterGauge { get; set; }
+
+    public bool IsNeedToUpdate { get; set; }
 }

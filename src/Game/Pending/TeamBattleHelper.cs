@@ -8,6 +8,8 @@ public static class TeamBattleHelper
     public static Task RefreshOnEntryAsync() => Task.CompletedTask;
 
     public static int UnlockLevel => int.MaxValue;
+    public static bool Initialized => false;
+    public static bool CanPlayTeamBattleLevel() => false;
 }
 
 public sealed class TeamBattleEventDataHandler
@@ -25,7 +27,11 @@ public sealed record TeamBattleEventData(string EventId, TeamBattleEventState Ev
 
     public sealed record PlayerInfo(bool canParticipate);
 
-    public sealed record EventInfo(DateTime endTime);
+    public sealed record EventInfo(DateTime startTime, DateTime endTime);
+    public object? MyTeamInfo => null;
+    public TeamBattleTheme Theme => TeamBattleTheme.TeamMatch;
 }
 
 public enum TeamBattleEventState { Unknown = 0, HasUnrewardedEvent = 1, OpenButNotJoined = 2, OpenAndJoined = 3, NotOpen = 4 }
+
+public enum TeamBattleTheme { TeamMatch = 0, TeamCookoff = 1 }

@@ -20,6 +20,8 @@ public class TidyMartManager : Singleton<TidyMartManager>
 
     public int UnlockLevel => int.MaxValue;
     public ZelqResult SendAutoJoinLog() => ZelqResult.Success;
+    public bool IsRoundAvailableLevel => false;
+    public LiveOpsSchedule RoundSchedule => LiveOpsContentSchedule.Get("tidy_mart");
 }
 
 public sealed record TidyMartUserData(bool HasData);

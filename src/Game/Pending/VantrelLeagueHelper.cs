@@ -16,8 +16,8 @@ public static class VantrelLeagueHelper
     public static Task<ZelqResult> UpdateStateAsync(bool forceUpdate, CancellationToken cancellationToken) => Task.FromResult(ZelqResult.Success);
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
 
-    public static LeaderBoard? GetMyData() => null;
-    public static bool IsRankingAliveIn(LeaderBoard? data) => false;
+    public static VantrelMyData? GetMyData() => null;
+    public static bool IsRankingAliveIn(VantrelMyData? data) => false;
     public static void SetCurStageNumber(int stageNumber) { }
     public static Task<VantrelLeagueData?> GetCurrentDataAsync(bool forceUpdate) => Task.FromResult<VantrelLeagueData?>(null);
 }

@@ -21,4 +21,6 @@ public static class VantrelRaceHelper
     public static ZelqResult RemoveCache() => ZelqResult.Success;
 
     public const int UNLOCK_LEVEL = int.MaxValue;
+    public static bool IsSeasonOver() => true;
+    public static bool IsActiveRace() => false;
 }

@@ -49,4 +49,5 @@ public static class VantrelRushHelper
     public static bool IsRankingAliveIn(VantrelMyData? data) => false;
 
     public static int UnlockLevel => int.MaxValue;
+    public static DateTime SeasonalRushNextRoundStartLocal => DateTime.MinValue;
 }

@@ -26,7 +26,7 @@ public class SettingsJourney : Journey
         }
         else
         {
-            Scene.ShowPopup("SettingPopup");
+            Tap("Settings");
         }
 
         var expected = Options;
@@ -45,7 +45,7 @@ public class SettingsJourney : Journey
     public void The_dictionary_shows_every_kind_with_a_picture()
     {
         Begin(new() { Level = 12 });
-        Scene.ShowPopup("SettingPopup");
+        Tap("Settings");
         Tap("Dictionary");
         var list = WaitFor<DictionaryPopupHandler>().tableView;
         var seen = new HashSet<string>();

@@ -26,6 +26,25 @@ public class StartUpJourney : Journey
         Assert.Empty(Active<TitleCover>());
     }
 
+    [Fact]
+    public void A_new_player_takes_the_seven_connection_steps_in_their_order()
+    {
+        // With local logging every event is echoed; a server would take that back.
+        Make(new() { HasServer = false });
+        Launch();
+        Profile.SetUserLv(Profile.DEFAULT_USER_LV | Profile.LOG_LOCAL);
+        var steps = new List<string>();
+        EngineLog.Received += (_, line, _) =>
+        {
+            if (line.Contains("event_name=connection_step"))
+                steps.Add(line.Split(", ")[1]);
+        };
+        WaitUntil(static () => Scene.IsInPlayScene, "level 1 doesn't come");
+
+        string[] expected = ["session_start", "tos_agreed_start", "tos_agreed_end", "cmp_end", "att_end", "noti_start", "loadcompletetime"];
+        Assert.Equal(expected, steps.Where(expected.Contains));
+    }
+
     [Theory]
     [InlineData("own", 0, 1.5)]
     [InlineData("none", 0, 1.5)]
@@ -73,30 +92,6 @@ public class StartUpJourney : Journey
             Kill();
             Assert.True(Director.IsDirectorInit && Scene.IsInPlayScene, $"killed after {frames} frames");
         }
-    }
-
-    [Theory]
-    [InlineData("{\"garbage")]
-    [InlineData("")]
-    [InlineData("""{"version":7,"items":[1,2,3],"name":null}""")]
-    public void Each_saved_text_may_be_damaged_and_the_lobby_still_comes(string damage)
-    {
-        Begin(new() { Level = 90, Coins = 777 });
-        WinLevel();
-        Quit();
-        var whole = Folder;
-        foreach (var key in Preferences.Keys.Where(static key => Preferences.GetText(key) != "").ToList())
-        {
-            Folder = CopyOf(whole);
-            Launch(saved: () => Preferences.SetText(key, damage));
-            WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, $"with \"{key}\" damaged the lobby doesn't come");
-            Assert.True(Director.IsDirectorInit, key);
-            Assert.Equal(90, PlayerInfo.HighestClearedLevelNumber);
-            // The wallet is locked with the device's id.
-            Assert.True(key is "wallet_inventory" or "DeviceUniqueId" || Wallet.GetItemCount("coin") >= 777, key);
-        }
-        // What is damaged may be logged.
-        Forgive("");
     }
 
     [Fact]

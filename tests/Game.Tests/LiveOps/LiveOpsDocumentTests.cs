@@ -120,6 +120,7 @@ public class LiveOpsDocumentTests : GameTest
     {
         File.WriteAllText(CachePath, bad);
         Launch(bad);
+        ExpectFailure("ReadLayer cache");
         Assert.Equal((LiveOps.SourceLocal, BuiltInDigLevel), (LiveOps.Source, DigLevel));
     }
 

@@ -70,6 +70,24 @@ public class LobbyJourney : Journey
     }
 
     [Fact]
+    public void Rows_that_scroll_by_are_used_again_and_the_marker_is_back_on_its_level()
+    {
+        Begin(new() { Level = 47 });
+        var counts = new List<int>();
+        for (var round = 0; round < 3; round++)
+        {
+            foreach (var level in new[] { 1, 90, 20, 47 })
+            {
+                Lobby.RefreshTableView(level, focusOnLeague: false);
+                Frame(2);
+            }
+            Assert.Equal(47, MarkedLevel);
+            counts.Add(Lobby.AllInChildren<Transform>(includeInactive: true).Count);
+        }
+        Assert.Equal(counts[1], counts[2]);
+    }
+
+    [Fact]
     public void The_back_key_asks_before_it_quits()
     {
         Begin(new() { Level = 13 });

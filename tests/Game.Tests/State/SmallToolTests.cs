@@ -72,7 +72,7 @@ public class SmallToolTests : GameTest
     {
         var sent = new List<string>();
         Profile.SetUserLv(Profile.LOG_LOCAL);
-        EngineLog.Received += (_, message, _) => { if (message.Contains("connection_step")) sent.Add(message); };
+        EngineLog.Received += (_, message, _) => { if (message.Contains("connection_step") && !message.Contains("AnalyticsManager")) sent.Add(message); };
         PlayerInfo.HighestClearedLevelNumber = 20;
         ConnectionStepLogHelper.SendEnterLevel(21);
         ConnectionStepLogHelper.SendInterstitialStart();

@@ -18,7 +18,7 @@ static class SceneTemplates
         director.Add<Director>();
         MainCamera(splash);
         var title = Title(splash);
-        title.Backdrop("bg_title");
+        Landscape(title);
         Logo(title);
         return splash.gameObject;
     }
@@ -31,7 +31,7 @@ static class SceneTemplates
         loading.title = Title(loading);
 
         var theme = loading.themeHandler = loading.Add<LoadingThemeHandler>();
-        theme.bg = loading.title.Backdrop("bg_title");
+        theme.bg = Landscape(loading.title);
         theme.centerIcon = Decoration(loading.title, "Centre", new(.5f, .5f)).Sized(440, 400).At(0, -250);
         theme.decoTop1 = Decoration(loading.title, "Upper left", new(0, 1)).At(0, 0, ChildAlign.UpperLeft);
         theme.decoTop2 = Decoration(loading.title, "Upper right", new(1, 1)).At(0, 0, ChildAlign.UpperRight);
@@ -84,6 +84,9 @@ static class SceneTemplates
         title.Order = TitleOrder;
         return title;
     }
+
+    /// <summary>In a wide window it covers the column in the middle, not the whole window.</summary>
+    static Image Landscape(Canvas title) => title.Rect("Landscape").Fill().Backdrop("bg_title");
 
     static void Logo(Canvas title) => title.Picture("logo").Pivot(.5f, .5f).At(0, 196);
 

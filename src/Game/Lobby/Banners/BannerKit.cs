@@ -52,7 +52,7 @@ public static class BannerKit
     /// <summary>The face of a banner alone, in the middle of anything.</summary>
     public static BannerView Banner(this Component parent, BannerLook look)
     {
-        var area = parent.Rect("View", Width, Height).Add<Image>().Tinted(Tint.Clear);
+        var area = parent.Rect("View", Width, Height).Off().Add<Image>().Tinted(Tint.Clear);
         var view = area.Add<BannerView>();
         view.Button = area.AsButton();
         var body = view.Body = area.Rect("Body", 82, 82).At(0, 8);
@@ -82,6 +82,8 @@ public static class BannerKit
         view.CountText = Corner(body, "badge_alert");
         view.LockIcon = body.Picture("banner_lock").At(corner.X, corner.Y).Off().Rect;
         view.SetLook(look);
+        // Only now: on a page that shows, its parts would wake before they are bound.
+        area.gameObject.SetActive(true);
         return view;
     }
 

@@ -93,7 +93,7 @@ static partial class LevelMapTemplates
         var pin = marker.scaleRoot.Rect("Body", 0, 0).Picture("map_pin");
         marker.btn = pin.AsButton();
         marker.bgController = pin.Add<HueSaturationController>();
-        marker.profileCard = Templates.Get(nameof(ProfileCard))!.Create<ProfileCard>(pin.transform).Scaled(.42f).At(0, -40, ChildAlign.UpperCentre);
+        marker.profileCard = Templates.Get(nameof(ProfileCard))!.Create<ProfileCard>(pin.transform).Scaled(.37f).At(0, -40, ChildAlign.UpperCentre);
         marker.animator = marker.Add<Animator>()
             .State("idle", Clip.Loop(1.8f).Part("Body").MoveY((0, 0f), (.9f, 6f), (1.8f, 0f)))
             .TriggerState("jump", new Clip(1.15f).Part("Body")

@@ -70,7 +70,7 @@ static partial class LevelMapTemplates
         clouds.center.DriftingCloud(.9f, 14).At(200, 70);
         clouds.center.Icon("icon_balloon", 96).At(150, 120).Bobbing(10, 3);
         clouds.center.Picture("map_cloud_bank").At(0, -270);
-        clouds.text = clouds.center.Label("New levels are on their way!", TextLook.Title with { Size = 40, Outline = Tone.Blue }, 440, lines: 2).At(0, -40);
+        clouds.text = clouds.center.Label("New levels are on their way!", TextLook.Title with { Size = 40, Outline = Tone.Blue }, 340, lines: 2).At(0, -40);
         return clouds;
     }
 
@@ -95,6 +95,7 @@ static partial class LevelMapTemplates
         inner.Twinkles(420, 360).At(0, -40);
         inner.Wordmark("League", KeyColour.Grape, 64, 420).At(0, 160);
         inner.Picture("map_cloud_bank").At(0, -560);
+        inner.Picture("map_cloud_bank").Scaled(1.06f).At(20, -640);
         scene.cloudsRoot = scene.Rect("Clouds", RowWidth, 300).At(0, -560);
         scene.cloudsRoot.Picture("map_cloud_bank").Scaled(1.12f).At(0, 60);
         scene.cloudsRoot.Picture("map_cloud_bank").Scaled(1.12f).At(0, -20);

@@ -83,9 +83,9 @@ static partial class LevelSceneTemplate
         var dictionary = bar.RoundButton("info", size: 60).Named("Dictionary").At(-120, Line, ChildAlign.UpperRight);
         dictionary.face!.GetChild(0).Off();
         dictionary.face.Picture("lobby_book");
-        dictionary.OnClick(page.OnClickDictionaryButton).RedDotFor<BubbleRecyclerGuideBadgeInitializer>();
+        dictionary.OnClick(page.OnClickDictionaryButton).RedDotFor<BubbleRecyclerGuideBadgeInitializer>().Scaled(.75f);
         var settings = bar.RoundButton("gear", size: 60).Named("Settings").At(-48, Line, ChildAlign.UpperRight);
-        settings.OnClick(page.OnClickSettingButton).RedDotFor<SnsBadgeInitializer>();
+        settings.OnClick(page.OnClickSettingButton).RedDotFor<SnsBadgeInitializer>().Scaled(.75f);
         (overlay.dictionaryButton, overlay.dictionaryButtonTf) = (dictionary.gameObject, dictionary.RectTf);
         (overlay.settingButton, overlay.settingButtonTf) = (settings.gameObject, settings.RectTf);
     }

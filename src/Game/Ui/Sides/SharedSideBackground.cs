@@ -124,6 +124,7 @@ public class SharedSideBackground : Component
 
         var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
         (edge.Rect.AnchorMin, edge.Rect.AnchorMax, edge.Rect.Pivot) = (new(1 - outer, 0), new(1 - outer, 1), new(1 - outer, .5f));
+        sides.scenery.Add(edge.gameObject);
         return strip;
 
         void Place(Image picture, int end, int piece)

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class SessionExpiredHelper
-{
-    public static Task Show() => Task.CompletedTask;
-}

@@ -1,0 +1,92 @@
+namespace ZelqModule.QNConsent;
+
+/// <summary>The texts of the dialogs that may come before the game's own are loaded.</summary>
+sealed class ConsentLocalizationManager : BaseLocalizationManager
+{
+    public ConsentLocalizationManager()
+    {
+        if (DataFile.Load("QNConsentLocalization") is { } table)
+            localizationString.LoadStringInfosFromJson(table);
+        else
+            Assertion.Check(false, "CustomLocalizationManager.LoadResources textAsset is null");
+    }
+
+    public bool TryGetEnglishString(string key, out string? message) => localizationString.TryGetString(SystemLanguage.English, key, out message);
+}
+
+/// <summary>Gives each label below it the text that its object is named after, in the device's language or else in English.</summary>
+public sealed class FindAndLocalizeAllText : Component, ILocalizationListener
+{
+    ConsentLocalizationManager? manager;
+
+    protected override void OnEnable()
+    {
+        manager ??= new();
+        manager.AddListener(this);
+        if (manager.GetLanguage() == DeviceInfo.Language)
+            ReloadAll(DeviceInfo.Language);
+        manager.ChangeLanguage(DeviceInfo.Language);
+    }
+
+    protected override void OnDisable() => manager?.RemoveListener(this);
+
+    public void OnChangeLanguage(SystemLanguage oldLanguage, SystemLanguage newLanguage)
+    {
+        if (oldLanguage != newLanguage)
+            ReloadAll(newLanguage);
+    }
+
+    int ReloadAll(SystemLanguage language)
+    {
+        foreach (var label in AllInChildren<Label>(includeInactive: true))
+        {
+            if (string.IsNullOrWhiteSpace(label.Text))
+                continue;
+            var key = label.gameObject.Name;
+            if (manager!.TryGetString(key, out var text) && !string.IsNullOrEmpty(text))
+                Apply(label, FontOf(language), text);
+            else if (manager.TryGetEnglishString(key, out text) && !string.IsNullOrEmpty(text))
+                Apply(label, null, text);
+            if (label.Text.Contains("{0}", StringComparison.Ordinal))
+                label.Text = label.Text.Replace("{0}", QNConsentBehaviour.Instance.Setting.companyDisplayName, StringComparison.Ordinal);
+        }
+        return ZelqConstants.Success;
+    }
+
+    static void Apply(Label label, FontAsset? font, string message)
+    {
+        if (font is not null)
+            label.Font = font;
+        label.Text = message.Replace("\\n", "\n", StringComparison.Ordinal);
+    }
+
+    /// <summary>Null where the template's font has the letters.</summary>
+    static FontAsset? FontOf(SystemLanguage language) => language switch
+    {
+        SystemLanguage.Korean => Assets.Load<FontAsset>($"Localization/{FontName.NotoSansKR}"),
+        SystemLanguage.Japanese => Assets.Load<FontAsset>($"Localization/{FontName.NotoSansJP}"),
+        SystemLanguage.Chinese => Assets.Load<FontAsset>($"Localization/{FontName.NotoSansSC}"),
+        _ => null,
+    };
+}
+
+/// <summary>Opens the page behind a link in one of the labels below it.</summary>
+public sealed class TMPTextLinker : Component, IPointerClick
+{
+    [NonTryCatchable]
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (AllInChildren<Label>().Select(label => label.LinkAt(e.Position)).FirstOrDefault(link => link is not null) is not { } id)
+            return;
+        var setting = QNConsentBehaviour.Instance.Setting;
+        Outside.OpenUrl(id switch
+        {
+            "TOS" => setting.termsOfServiceURL,
+            "PrivacyPolicy" => setting.privacyPolicyURL,
+            "Ads" => setting.advertisingPartnersURL,
+            "TOS_KR" => setting.termsOfServiceKRURL,
+            "PrivacyPolicy_KR" => setting.privacyPolicyKRURL,
+            _ => throw new ArgumentOutOfRangeException(nameof(e), id, "A link that leads nowhere."),
+        }).Forget();
+    }
+}

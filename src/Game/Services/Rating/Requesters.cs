@@ -1,0 +1,62 @@
+using Orbolo.Device;
+
+namespace ZelqPlatform.StarRate;
+
+/// <summary>One store's way to ask. Each request ends with exactly one close; a subscription serves one request.</summary>
+public abstract class RequesterBase
+{
+    public event Action? NotifyOnOpenOnetime;
+    public event Action<bool>? NotifyOnCloseOnetime;
+
+    public abstract void Request(Action<RequestStatus>? onFinish);
+
+    protected void InvokeAndClearOnOpen()
+    {
+        NotifyOnOpenOnetime?.Invoke();
+        NotifyOnOpenOnetime = null;
+    }
+
+    protected void InvokeAndClearOnClose(bool isSuccess)
+    {
+        NotifyOnCloseOnetime?.Invoke(isSuccess);
+        NotifyOnCloseOnetime = null;
+    }
+}
+
+public sealed class StarRateAndroidRequester : RequesterBase
+{
+    public override void Request(Action<RequestStatus>? onFinish)
+    {
+        InvokeAndClearOnOpen();
+        Debugger.Verbose("StarRatePopup : Open Review Popup");
+        Review(onFinish).Forget();
+    }
+
+    [SkipExecTimeCheck]
+    async Task Review(Action<RequestStatus>? onFinish)
+    {
+        var store = new ReviewManager();
+        var code = await store.RequestReviewFlow();
+        Debugger.Verbose($"StarRateAndroidRequester : Request Review Flow {code}");
+        if (code != 0)
+        {
+            Debugger.Error($"StarRateAndroidRequester : requestFlowOperation : {code}");
+        }
+        else
+        {
+            code = await store.LaunchReviewFlow();
+            Debugger.Verbose($"StarRateAndroidRequester : launchFlowOperation : {code}");
+            if (code != 0)
+                Debugger.Error($"StarRateAndroidRequester : launchFlowOperation: {code}");
+        }
+
+        try
+        {
+            onFinish?.Invoke(Enum.IsDefined((RequestStatus)code) ? (RequestStatus)code : RequestStatus.UnknownError);
+        }
+        finally
+        {
+            InvokeAndClearOnClose(code == 0);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using Orbolo.Device.SignIn;
+
+namespace Orbolo.Tests;
+
+/// <summary>Signing in and out, and deleting the account, from the settings.</summary>
+public class SettingsAccountJourney : Journey
+{
+    const string SignIn = "Sign in with a game account";
+
+    [Theory]
+    [InlineData("Keep server", 29, 900)]
+    [InlineData("Keep current", 11, 50)]
+    public void Two_installations_sign_in_as_one_player_and_his_choice_holds(string choice, int cleared, int coins)
+    {
+        Begin(new() { Level = 30, Coins = 900 });
+        OpenSignIn();
+        Tap(SignIn);
+        WaitUntil(static () => LoginManager.IsLoggedIn() && Scene.CurrentPopup == null, "the settings stay open");
+
+        BeginOnAnotherDevice(new() { Level = 12, Coins = 50 });
+        OpenSignIn();
+        Tap(SignIn);
+        See("Lv. 29");
+        See("Lv. 11");
+        Picture("sync-conflict");
+        Tap(choice);
+        Tap("Confirm");
+        Dismiss();
+        Restart();
+        Assert.Equal((true, cleared, coins), (LoginManager.IsLoggedIn(), PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount("coin")));
+    }
+
+    [Fact]
+    public void A_second_click_starts_no_second_login_and_signing_out_asks_first()
+    {
+        Begin(new() { Level = 12 });
+        OpenSignIn();
+        SocialSignIn.StandIn.Delay = 2;
+        var button = WaitFor<SaveYourProgressPopupHandler>().btnGoogle;
+        Tap(button);
+        button.Press();
+        WaitUntil(static () => LoginManager.IsLoggedIn() && Scene.CurrentPopup == null, "the login doesn't end");
+        Assert.Single(SocialSignIn.StandIn.CallsOf("SignIn"));
+
+        Tap("Settings");
+        Tap("Sign out");
+        Tap("Cancel");
+        Assert.True(LoginManager.IsLoggedIn());
+        Tap("Sign out");
+        Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
+        WaitUntil(static () => Active<SettingHandler>()[0].btnSignIn!.IsActiveAndEnabled, "the settings don't follow");
+        Assert.False(LoginManager.IsLoggedIn());
+    }
+
+    [Fact]
+    public void A_login_that_fails_says_so_and_can_be_tried_again()
+    {
+        Begin(new() { Level = 12 });
+        OpenSignIn();
+        SocialSignIn.StandIn.Manner = Manner.Fails;
+        Tap(SignIn);
+        WaitFor<DataSyncFailPopupHandler>();
+        Tap("OK");
+        SocialSignIn.StandIn.Manner = Manner.Answers;
+        Tap("Sign in with a friends account");
+        WaitUntil(LoginManager.IsLoggedIn, "the second try fails too");
+    }
+
+    void OpenSignIn()
+    {
+        Tap("Settings");
+        Tap("Connect");
+    }
+}

@@ -1,0 +1,99 @@
+using Orbolo.Device.Cloud;
+using Orbolo.Device.Purchasing;
+
+namespace Orbolo.Tests;
+
+public class StandInJourney : Journey
+{
+    Action? device;
+
+    protected override void BeforeStart() => device?.Invoke();
+
+    static int Coins => Wallet.GetItemCount("coin");
+
+    static int Sent(string name) => FirebaseAnalytics.StandIn.CallsOf("LogEvent").Count(call => name.Equals(call.Arguments[0]));
+
+    [Theory]
+    [InlineData(ShopOutcome.Delivers, Manner.Answers, 100)]
+    [InlineData(ShopOutcome.Delivers, Manner.Twice, 100)]
+    [InlineData(ShopOutcome.Cancels, Manner.Answers, 0)]
+    [InlineData(ShopOutcome.Declines, Manner.Answers, 0)]
+    [InlineData(ShopOutcome.DeliversAtNextStart, Manner.Answers, 100)]
+    [InlineData(ShopOutcome.Defers, Manner.Answers, 100)]
+    public void Whatever_the_shop_does_a_purchase_pays_at_most_once(ShopOutcome outcome, Manner manner, int gain)
+    {
+        Begin(new() { Level = 12, Coins = 50 });
+        (StandInShop.Outcome, StandInShop.StandIn.Manner) = (outcome, manner);
+        Await(Tillow.Purchase("offer1"));
+        Seconds(3);
+        Assert.False(ScreenLock.IsLock);
+        Kill();
+        Seconds(3);
+        Restart();
+        Forgive("");
+        Assert.Equal(50 + gain, Coins);
+    }
+
+    [Fact]
+    public void A_purchase_confirmed_just_before_a_kill_arrives_once()
+    {
+        Begin(new() { Level = 12, Coins = 50 });
+        Restart();
+        StandInShop.StandIn.Delay = 5;
+        Tillow.Purchase("offer1").Forget();
+        WaitUntil(() => World.Questions.Exists(question => question.Kind == QuestionKind.Purchase), "the shop doesn't ask");
+        Frame(2);
+        Assert.Equal(50, Coins);
+        Kill();
+        Seconds(3);
+        Restart();
+        Assert.Equal(150, Coins);
+    }
+
+    [Theory]
+    [InlineData(Manner.Fails)]
+    [InlineData(Manner.Silent)]
+    [InlineData(Manner.Twice)]
+    public void The_game_starts_while_every_outside_service_misbehaves(Manner manner)
+    {
+        var services = typeof(StandIn).Assembly.GetTypes().SelectMany(type => type.GetProperties())
+            .Where(property => property.PropertyType == typeof(StandIn) && property.GetMethod!.IsStatic).ToList();
+        Assert.True(services.Count > 10);
+        device = () => services.ForEach(service => ((StandIn)service.GetValue(null)!).Manner = manner);
+        Begin(new() { Level = 12 });
+        Seconds(15);
+        Forgive("");
+        Assert.False(ScreenLock.IsLock);
+        Assert.NotNull(Scene.CurrentScene());
+    }
+
+    [Fact]
+    public void A_counter_sends_each_threshold_once_in_the_life_of_an_installation()
+    {
+        const string key = ZelqPlatform.AnalyticsBase.Constants.AEO_Events.USE_ITEM;
+        Begin(new() { Level = 12 });
+        ActionEventManager.AddValue(key, 11);
+        Seconds(10);
+        Assert.Equal([1, 1, 0], Thresholds());
+
+        Restart();
+        ActionEventManager.AddValue(key, 4);
+        Seconds(10);
+        Assert.Equal([0, 0, 1], Thresholds());
+
+        static int[] Thresholds() => [Sent(key + "_5"), Sent(key + "_10"), Sent(key + "_15")];
+    }
+
+    [Fact]
+    public void A_device_sheet_hides_the_keys_from_the_game()
+    {
+        Begin(new() { Level = 12 });
+        Outside.World = new Desk();
+        var answer = Outside.Ask(new(QuestionKind.Buttons, "Title", "Message", ["OK", "Cancel"], []));
+        Seconds(.5f);
+        Key(KeyCode.Escape);
+        Seconds(1);
+        Assert.True(answer.IsCompleted);
+        Assert.Null(Scene.CurrentPopup);
+    }
+}
