@@ -24,7 +24,7 @@ public class CoinDashBanner : CustomUIBehaviour
     public void OnClick() => Scene.ShowPopup(nameof(CoinDashPopup), null, _ =>
     {
         this.Live()?.Redraw();
-        (Scene.CurrentScene() as LevelSceneHandler).Live()?.RefreshBottomMenuBadges();
+        (Scene.CurrentScene() as LevelSceneHandler).Live()?.RefreshBottomMenuAlert();
     });
 
     /// <summary>The wins since the last time jump in.</summary>

@@ -89,7 +89,7 @@ public partial class CoinDashPopup : BasePopupHandler
         if (!side.IsBought || !side.HasUnclaimedStep)
             CoinDashManager.ClearLastSeasonData();
         else if (Scene.CurrentScene() is LevelSceneHandler lobby)
-            lobby.ShowCoinDashUnclaimedPopup().Forget();
+            lobby.ShowCoinDashUnclaimedPopup(isFirst: false).Forget();
     }
 
     void RefreshDescText()

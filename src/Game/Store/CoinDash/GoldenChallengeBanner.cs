@@ -32,10 +32,10 @@ public class GoldenChallengeBanner : BaseContinueBanner
     [Template(nameof(GoldenChallengeBanner))]
     static GameObject Build()
     {
-        var banner = GameObject.Rect(nameof(GoldenChallengeBanner)).rect.Sized(600, 190).Add<GoldenChallengeBanner>();
+        var banner = GameObject.Rect(nameof(GoldenChallengeBanner)).rect.Sized(Width, Height).Add<GoldenChallengeBanner>();
         banner.bundleType = ContinueBundleType.GOLDENCHALLENGE;
-        banner.Box("card_grape", 600, 190);
-        banner.Picture("fountain_hero").At(-186, 6).Scaled(.48f);
+        banner.Box("card_grape", Width, Height);
+        banner.Picture("fountain_hero").At(-196, 6).Scaled(.58f);
         banner.Words(CoinDashPopup.TitleKey, 36, KeyColour.Grape, 360).At(100, 60);
         banner.earnUpToText = banner.Words("", 25, KeyColour.Grape, 360).At(100, 18);
         banner.btn = banner.Button("", Tone.Green, 210, 72).At(50, -44).Named("Buy");

@@ -7,12 +7,6 @@ public interface IStoreItemListener
     void OnClickBuy(FinalOffer offer, Transform? coinStartTf);
 }
 
-/// <summary>A screen that wants to know when the season pass was bought on it.</summary>
-public interface IPremiumPassBuyListener
-{
-    void OnBuyPremiumPass(string txId);
-}
-
 /// <summary>Shows one offer. It buys nothing itself: a tap goes to the screen around it.</summary>
 public class StoreItemBase : CustomUIBehaviour
 {

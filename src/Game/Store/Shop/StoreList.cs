@@ -60,7 +60,7 @@ public static class StoreList
     static bool IsOfUse(FinalOffer offer) => offer.Template.ProductId switch
     {
         adFreeId => !PlayerInfo.IsRich && Wallet.GetItemCount(adFreeId) < 1 && !PlayerInfo.BlockInterstitial,
-        premiumpassId => SeasonPassManager.Instance.CanBuyPremiumPass,
+        premiumpassId => SeasonPassManager.Instance is { IsAvailableLevel: true, IsAvailableDay: true, IsPremium: false },
         _ => true,
     };
 

@@ -131,7 +131,7 @@ static class LuckyDrawCalendar
         if (written.FirstOrDefault(static season => season.Key == PatternKey) is not { } pattern)
             return written;
 
-        var holidays = SeasonHelper.HolidaysBetween(new(year - YearsBack, 1, 1), new(year + 2, 3, 1)).ToList();
+        var holidays = SeasonHelper.HolidaysOfYears(year - YearsBack, year + 2).ToList();
         var unrolled =
             from start in holidays.Select(static holiday => holiday.end.Date.AddDays(1)).Distinct()
             let end = start.AddDays(Days).AddSeconds(-1)

@@ -73,9 +73,10 @@ public sealed partial class LuckyDrawManager
     public void CancelPreparedDraw() => prepared = null;
 
     /// <summary>The prepared draw has been paid for.</summary>
-    public LuckyDrawResult? CommitPrepared()
+    /// <param name="paid">The same draw as the buyer holds it: a new season or a sync during the purchase forgets the prepared one.</param>
+    public LuckyDrawResult? CommitPrepared(LuckyDrawPreparedDraw? paid = null)
     {
-        if (prepared is not { } draw)
+        if ((paid ?? prepared) is not { } draw)
         {
             DebugWrapper.LogError("LuckyDrawManager.CommitPrepared::no prepared draw");
             return null;
