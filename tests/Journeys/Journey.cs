@@ -105,6 +105,12 @@ public abstract partial class Journey : IDisposable
             Preferences.SaveNow();
         }
         BeginEngine();
+        if (Preferences.Has("ACCOUNT_DELETED"))
+        {
+            // A real process first uses its classes after the wipe; here they have just started over, and may have read the old values.
+            StartupHooks.Run(StartupPhase.SubsystemRegistration);
+            BeginEngine();
+        }
         GameStart.Run(Common.SplashSceneName).Forget();
     }
 

@@ -11,7 +11,11 @@ static partial class LevelRules
 
     /// <summary>What makes a level invalid.</summary>
     public static IEnumerable<ContentException> FindFaults(string file, Data.Level level) =>
-        Find(file, level, ValidationGroupType.CritLevel).Select(finding => new ContentException(file, finding.Line, finding.Text));
+        Find(file, level, ValidationGroupType.CritLevel).Select(finding => new ContentException(file, finding.Line, finding.Text))
+            .Concat(HasRedBesidePink(level) ? [new(file, 1, "red and pink look too alike in a level of up to four colours")] : []);
+
+    static bool HasRedBesidePink(Data.Level level) =>
+        level.boardCondition.color is { Length: <= 4 } colors && colors.Contains((int)BubbleColor.Red) && colors.Contains((int)BubbleColor.Pink);
 
     /// <summary>Prints what a designer should look at again. The levels must come in order.</summary>
     public static void ListCautions(IEnumerable<(string File, Data.Level Level)> levels)

@@ -31,14 +31,17 @@ sealed class Game
         puzzle = TestBoard.Create();
     }
 
-    /// <summary>Answers with the shots that it took to clear the level, however many moves it gives.</summary>
-    public int Play(Data.Level level, int seed)
+    public Tries Try(Data.Level level, int plays) => new(level, Enumerable.Range(1, plays).Select(seed => Play(level, seed)));
+
+    /// <summary>Answers with the moves that the level must give for this try. Moves won late don't help before.</summary>
+    int Play(Data.Level level, int seed)
     {
         Rng.Seed(seed);
         level.boardCondition.moveCount = MaxShots;
         puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
         puzzle.isUnlockFire = level.levelNumber >= BombLevel;
         puzzle.isUnlockBeam = level.levelNumber >= BeamLevel;
+        puzzle.IsRecyclerActive = level.levelNumber >= BubbleConstants.BubbleRecycler.DefaultUnlockLevel;
         while (puzzle.IsStart)
             Frame();
         puzzle.GameStart();
@@ -46,12 +49,16 @@ sealed class Game
 
         using var player = new Player(puzzle, new Random(seed));
         player.Begin();
+        var needed = 0;
         for (var i = 0; i < LastFrame; i++)
         {
             if (puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER)
-                return MaxShots - puzzle.remainCount;
-            if (puzzle.IsShooterIdle() && puzzle.shooter != null)
+                return puzzle.remainCount > 0 ? needed : MaxShots;
+            if (puzzle.IsShooterIdle() && !puzzle.RecyclerState.IsBusy && puzzle.shooter != null)
+            {
+                needed = Math.Max(needed, MaxShots - puzzle.remainCount + 1);
                 player.Shoot();
+            }
             Frame();
         }
         throw new InvalidOperationException($"Level {level.levelNumber} with seed {seed} doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}.");

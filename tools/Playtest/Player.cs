@@ -6,7 +6,10 @@ namespace Orbolo.Playtest;
 /// </summary>
 sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
 {
-    const double WastesShot = 1 / 8.0, SeesDirect = 0.85, SeesBounce = 0.35, Misjudges = 0.35, ThinksOfSwap = 0.8;
+    const double WastesShot = 1 / 8.0, SeesDirect = 0.85, SeesBounce = 0.35, Misjudges = 0.35, ThinksOfSwap = 0.8, ThinksOfUfo = 0.7;
+
+    /// <summary>A shot that is worth less pops nothing.</summary>
+    const double SmallestMatch = 12;
 
     /// <summary>The widest angle, and from one direction to the next, as tangents.</summary>
     const float Widest = 1.85f, Step = 0.025f;
@@ -31,6 +34,13 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             Look(new() { t = (int)BubbleType.Fire });
         if (puzzle is { isUnlockBeam: true, hasBeamBubble: true })
             Look(new() { t = (int)BubbleType.Beam });
+        if (puzzle.RecyclerState.IsStored)
+            Look(new() { t = (int)BubbleType.MiniLightning });
+        else if (puzzle.CanUseRecycler() && shots.TrueForAll(static shot => shot.Worth < SmallestMatch) && chance.NextDouble() < ThinksOfUfo)
+        {
+            puzzle.OnRecyclerTap();
+            return;
+        }
 
         Fire(shots.Count == 0 ? new(Vector3.UnitY, 0)
             : chance.NextDouble() < WastesShot ? shots[chance.Next(shots.Count)]
@@ -45,6 +55,8 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             puzzle.BallFire(isActiveCancel: false, isSuper: false);
         else if (shot.Item == BubbleType.Beam)
             puzzle.BallBeam(isActiveCancle: false, isSuper: false);
+        else if (shot.Item == BubbleType.MiniLightning)
+            puzzle.OnRecyclerTap();
 
         puzzle.shooterDirection = shot.Direction;
         puzzle.prevShooterDirection = default;
@@ -76,6 +88,8 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             List<Cell>? area = null;
             if (item == BubbleType.Fire)
                 area = Coordinate.GetNeighborsByCount(cell, 2);
+            else if (item == BubbleType.MiniLightning)
+                area = Coordinate.GetNeighborsByCount(cell, 1);
             else if (item == BubbleType.Beam)
             {
                 Aim(direction);

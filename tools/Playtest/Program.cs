@@ -1,60 +1,69 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Orbolo;
 using Orbolo.Playtest;
 using Orbolo.Tests;
 
-// playtest [--plays N] [--processes N] [--tune] [LEVEL or FIRST-LAST...]   plays levels and brings the table content/levels/MASTER.md up to date
-// playtest run|tune PLAYS LEVEL...                                         plays in this process and prints a line for each level
+const string Usage = """
+    usage: playtest [--plays N] [--processes N] [--tune | --compose SEED] [LEVEL or FIRST-LAST...]
+             plays levels and brings the table content/levels/MASTER.md up to date
+             --tune     gives each level the moves that meet the aim
+             --compose  makes the levels anew from the plan and the pieces; those drawn by hand are only tuned
+           playtest sameness
+             prints how much the levels differ
+    """;
+
 var folder = Path.Combine(ContentSources.Folder, "levels", "MASTER");
-if (args is ["run" or "tune", var count, .. var levels])
+var design = Path.Combine(ContentSources.Folder, "..", "tools", "Playtest", "Design");
+var shelf = new Shelf(folder);
+if (args is ["sameness"])
 {
-    Run(int.Parse(count, CultureInfo.InvariantCulture), levels, isTuning: args[0] == "tune");
+    Sameness.Print(shelf);
     return 0;
 }
 
-var (plays, processes, isTuning, wanted) = (200, 2, false, new List<int>());
+var (plays, processes, isTuning, isWorker) = (100, 2, false, false);
+int? seed = null;
+var wanted = new List<int>();
 for (var i = 0; i < args.Length; i++)
 {
     if (args[i] is "--plays")
-        plays = int.Parse(args[++i], CultureInfo.InvariantCulture);
+        plays = Number(args[++i]);
     else if (args[i] is "--processes")
-        processes = int.Parse(args[++i], CultureInfo.InvariantCulture);
+        processes = Number(args[++i]);
+    else if (args[i] is "--compose")
+        (seed, isTuning) = (Number(args[++i]), true);
     else if (args[i] is "--tune")
         isTuning = true;
+    else if (args[i] is "--worker")
+        isWorker = true;
     else if (args[i].Split('-') is [var first, .. var rest] && int.TryParse(first, out var from))
-        wanted.AddRange(Enumerable.Range(from, rest is [var last] ? int.Parse(last, CultureInfo.InvariantCulture) - from + 1 : 1));
+        wanted.AddRange(Enumerable.Range(from, rest is [var last] ? Number(last) - from + 1 : 1));
     else
     {
-        Console.Error.WriteLine("usage: playtest [--plays N] [--processes N] [--tune] [LEVEL or FIRST-LAST...]");
+        Console.Error.WriteLine(Usage);
         return 2;
     }
 }
+if (isWorker)
+    return Work();
 if (wanted.Count == 0)
     wanted.AddRange(Enumerable.Range(1, Directory.GetFiles(folder, "*.txt").Length));
 
+// The game keeps static state, so each game at the same time needs a process of its own. Each takes a run of neighbouring levels.
 var table = new PlayTable(folder + ".md");
-var runs = Enumerable.Range(0, processes).Select(part => wanted.Where((_, i) => i % processes == part).ToList()).Where(part => part.Count > 0).Select(Start).ToList();
+var runs = wanted.Chunk((wanted.Count + processes - 1) / processes).Select(Start).ToList();
 foreach (var run in runs)
     run.WaitForExit();
-table.Write();
-if (isTuning)
-    foreach (var number in wanted)
-        SetMoves(number, table.MovesOf(number));
 return runs.TrueForAll(run => run.ExitCode == 0) ? 0 : 1;
 
-void SetMoves(int number, string moves)
-{
-    var file = Path.Combine(folder, number + ".txt");
-    File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), @"(?<=^moves )\d+", moves, RegexOptions.Multiline));
-}
+static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
-// The game keeps static state, so each game at the same time needs a process of its own.
-Process Start(List<int> part)
+Process Start(int[] levels)
 {
-    var start = new ProcessStartInfo("dotnet", [typeof(Game).Assembly.Location, isTuning ? "tune" : "run", $"{plays}", .. part.Select(level => $"{level}")]) { RedirectStandardOutput = true };
-    var run = Process.Start(start)!;
+    string[] task = seed != null ? ["--compose", $"{seed}"] : isTuning ? ["--tune"] : [];
+    string[] arguments = [typeof(Game).Assembly.Location, "--worker", "--plays", $"{plays}", .. task, .. levels.Select(level => $"{level}")];
+    var run = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
     run.OutputDataReceived += (_, line) =>
     {
         if (line.Data is null)
@@ -67,21 +76,33 @@ Process Start(List<int> part)
     return run;
 }
 
-void Run(int plays, string[] levels, bool isTuning)
+int Work()
 {
     var data = Directory.CreateTempSubdirectory("orbolo-playtest-");
-    try
+    var game = new Game(data.FullName);
+    var plans = LevelPlan.ReadAll(Path.Combine(design, "plan.txt"));
+    var composer = new Composer(shelf, Piece.ReadAll(Path.Combine(design, "pieces")), game);
+    var code = 0;
+    foreach (var number in wanted)
     {
-        var game = new Game(data.FullName);
-        foreach (var number in levels)
+        try { Console.WriteLine(seed != null && plans.TryGetValue(number, out var plan) ? composer.Compose(plan, seed.Value, plays) : Play(game, number)); }
+        catch (InvalidOperationException fault)
         {
-            var level = LevelText.Read(File.ReadAllText(Path.Combine(folder, number + ".txt")), int.Parse(number, CultureInfo.InvariantCulture));
-            int? moves = isTuning ? null : level.boardCondition.moveCount;
-            Console.WriteLine(PlayTable.ToRow(level, moves, [.. Enumerable.Range(1, plays).Select(seed => game.Play(level, seed))]));
+            Console.Error.WriteLine(fault.Message);
+            code = 1;
         }
     }
-    finally
-    {
-        data.Delete(recursive: true);
-    }
+    data.Delete(recursive: true);
+    return code;
+}
+
+string Play(Game game, int number)
+{
+    var text = File.ReadAllText(shelf.PathOf(number));
+    var level = LevelText.Read(text, number);
+    var given = level.boardCondition.moveCount;
+    var tries = game.Try(level, plays);
+    if (isTuning)
+        Storage.Write(shelf.PathOf(number), System.Text.Encoding.UTF8.GetBytes(Tries.WithMoves(text, tries.Aim)));
+    return PlayTable.ToRow(tries, isTuning ? tries.Aim : given);
 }

@@ -91,7 +91,7 @@ public sealed class Texture
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
     internal void Prepare()
     {
-        if (read is not null && sizes is null && Handle == 0) reading ??= Task.Run(() => WithCopies(read()));
+        if (DrawRunner.Gpu is not null && read is not null && sizes is null && Handle == 0) reading ??= Task.Run(() => WithCopies(read()));
     }
 
     /// <summary>Each size for the graphics card, the full one first.</summary>

@@ -66,6 +66,27 @@ public class SettingsAccountJourney : Journey
         WaitUntil(LoginManager.IsLoggedIn, "the second try fails too");
     }
 
+    [Fact]
+    public void Deleting_the_account_ends_the_game_and_the_next_start_is_a_new_players()
+    {
+        Begin(new() { Level = 12, Coins = 4321 });
+        var user = ZelqPlatform.Trovane.TrovaneHelper.UserId;
+        Tap("Settings");
+        Tap("Delete account");
+        Tap("Data switch");
+        Tap("Purchases switch");
+        Tap("Continue");
+        Tap("Field");
+        Type("DELETE");
+        Tap("Delete");
+        Tap("OK");
+        WaitUntil(static () => GameLoop.QuitRequested, "the game goes on");
+        Restart();
+        Assert.Equal((0, true), (PlayerInfo.HighestClearedLevelNumber, Scene.IsInPlayScene));
+        Assert.NotEqual(4321, Wallet.GetItemCount("coin"));
+        Assert.NotEqual(user, ZelqPlatform.Trovane.TrovaneHelper.UserId);
+    }
+
     void OpenSignIn()
     {
         Tap("Settings");

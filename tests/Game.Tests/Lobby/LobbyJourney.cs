@@ -88,6 +88,22 @@ public class LobbyJourney : Journey
     }
 
     [Fact]
+    public void Most_frames_of_an_idle_lobby_allocate_nothing()
+    {
+        Begin(new() { Level = 47, HasServer = false });
+        Seconds(5);
+        var bytes = new long[240];
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Frame();
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        // Timers write their texts once a second.
+        Assert.True(bytes.Count(count => count > 0) <= 24, string.Join(' ', bytes.Take(40)));
+    }
+
+    [Fact]
     public void The_back_key_asks_before_it_quits()
     {
         Begin(new() { Level = 13 });

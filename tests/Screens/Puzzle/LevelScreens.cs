@@ -2,19 +2,48 @@ using LevelDataScripts;
 
 namespace Orbolo.Screens;
 
-/// <summary>All boards of the game beside each other, to see the set at a glance. `--size 1000x1800` shows them well.</summary>
+/// <summary>The boards of the game, a hundred on a sheet, to see the set at a glance. `--size 1200x2600` shows them well.</summary>
 static class LevelScreens
 {
     const int Columns = 10;
     const float BoardWidth = 12.5f, Gap = 3;
 
-    [Screen("levels", Seconds = 0.1f)]
-    internal static void Levels()
+    [Screen("levels-1", Seconds = 0.1f)]
+    internal static void From1() => Hundred(1);
+
+    [Screen("levels-101", Seconds = 0.1f)]
+    internal static void From101() => Hundred(101);
+
+    [Screen("levels-201", Seconds = 0.1f)]
+    internal static void From201() => Hundred(201);
+
+    [Screen("levels-301", Seconds = 0.1f)]
+    internal static void From301() => Hundred(301);
+
+    [Screen("levels-401", Seconds = 0.1f)]
+    internal static void From401() => Hundred(401);
+
+    [Screen("levels-501", Seconds = 0.1f)]
+    internal static void From501() => Hundred(501);
+
+    [Screen("levels-601", Seconds = 0.1f)]
+    internal static void From601() => Hundred(601);
+
+    [Screen("levels-701", Seconds = 0.1f)]
+    internal static void From701() => Hundred(701);
+
+    [Screen("levels-801", Seconds = 0.1f)]
+    internal static void From801() => Hundred(801);
+
+    [Screen("levels-901", Seconds = 0.1f)]
+    internal static void From901() => Hundred(901);
+
+    static void Hundred(int first)
     {
         var camera = Puzzle.Begin();
         LevelFormatterInitializer.Init();
         var top = 0f;
-        foreach (var row in ReadAll().Chunk(Columns))
+        foreach (var row in Read(first).Chunk(Columns))
         {
             for (var i = 0; i < row.Length; i++)
                 Show(row[i], new((i - (Columns - 1) / 2f) * BoardWidth, -top - Gap, 0));
@@ -24,11 +53,7 @@ static class LevelScreens
         camera.transform.Position = camera.transform.Position with { Y = -top / 2 - 0.5f };
     }
 
-    static IEnumerable<Data.Level> ReadAll()
-    {
-        for (var number = 1; Storage.Read(PathOf(number)) is { } file; number++)
-            yield return LevelDataManager.ReadLevel(file)!;
-    }
+    static IEnumerable<Data.Level> Read(int first) => Enumerable.Range(first, 100).Select(number => LevelDataManager.ReadLevel(Storage.Read(PathOf(number))!)!);
 
     static string PathOf(int number) =>
         Path.Combine(Storage.ContentFolder, AssetCatalogue.Folder, LevelDataManager.GetAddressableLevelKey(DataSetHelper.MasterSet, number));

@@ -1,0 +1,62 @@
+namespace Orbolo.Playtest;
+
+/// <summary>Prints how much the levels differ, and where they miss an aim.</summary>
+static class Sameness
+{
+    public static void Print(Shelf shelf)
+    {
+        shelf.Refresh();
+        var levels = shelf.Levels;
+        Worst("outline likeness within 20 levels", Outline.MostAlike, (number, entry) =>
+            shelf.Near(number, Shelf.Episode).Max(other => entry.Outline.Likeness(other.Outline)));
+        Worst("inner likeness", Outline.MostAlikeInside, (number, entry) =>
+            shelf.Near(number, int.MaxValue).Max(other => entry.Outline.InnerLikeness(other.Outline)));
+        Worst("the same idea as the level before", 0, (number, entry) => levels.GetValueOrDefault(number - 1)?.Idea == entry.Idea ? 1 : 0);
+        Worst("pieces used again within 40 levels", 0, (number, entry) =>
+            shelf.Near(number, Shelf.PieceRest).Sum(other => other.Pieces.Intersect(entry.Pieces).Count()));
+        Worst("the same kinds again within 20 levels", 0, (number, entry) =>
+            shelf.Near(number, Shelf.Episode).Count(other => KindsOf(other).SetEquals(KindsOf(entry))));
+        var uses = levels.Values.SelectMany(entry => entry.Pieces).CountBy(piece => piece).ToList();
+        Console.WriteLine($"pieces: {uses.Count}, none more than {uses.Max(use => use.Value)} times (aim {Shelf.MostPieceUses})");
+
+        Least("ideas", 8, episode => episode.DistinctBy(entry => entry.Idea).Count());
+        Least("lopsided boards", 5, episode => episode.Count(entry => !entry.Outline.IsSymmetric));
+        Least("boards under 65 % filled", 6, episode => episode.Count(entry => entry.Outline.Fill < Outline.Airy));
+        Least("boards of 12 lines or less", 1, episode => episode.Count(entry => entry.Outline.Lines <= 12));
+        Least("boards of 28 lines or more", 1, episode => episode.Count(entry => entry.Outline.Lines >= 28));
+
+        Share("half or more of the plain cells drawn at the start", level => IsMostlyRandom(level));
+        Share("generated sparks", level => level.sparksPerGroup > 0);
+        Share("sparks", level => level.sparksPerGroup > 0 || level.covers.Exists(cover => cover.t == (int)BubbleType.Spark));
+        Share("orange", level => level.boardCondition.color.Contains((int)BubbleColor.Orange));
+        Share("butterflies", level => level.butterflyCount > 0);
+
+        void Worst(string what, double aim, Func<int, Shelf.Entry, double> measure)
+        {
+            var figures = levels.Select(pair => (Number: pair.Key, Figure: measure(pair.Key, pair.Value))).ToList();
+            var over = figures.Where(level => level.Figure > aim).Select(level => level.Number);
+            Console.WriteLine(FormattableString.Invariant($"{what}: at most {figures.Max(level => level.Figure):0.##} (aim {aim}){Missed(over)}"));
+        }
+
+        void Least(string what, int aim, Func<Shelf.Entry[], int> count)
+        {
+            var figures = levels.Values.Chunk(Shelf.Episode).Select(episode => (First: episode[0].Level.levelNumber, Figure: count(episode))).ToList();
+            var under = figures.Where(episode => episode.Figure < aim).Select(episode => episode.First);
+            Console.WriteLine($"{what} in an episode: at least {figures.Min(episode => episode.Figure)} (aim {aim}){Missed(under)}");
+        }
+
+        void Share(string what, Func<Data.Level, bool> has) =>
+            Console.WriteLine($"levels with {what}: {100 * levels.Values.Count(entry => has(entry.Level)) / levels.Count} %");
+    }
+
+    static string Missed(IEnumerable<int> levels) => levels.Any() ? "; missed at " + string.Join(' ', levels) : "";
+
+    static HashSet<string?> KindsOf(Shelf.Entry entry) =>
+    [
+        .. entry.Level.bubbles.Concat(entry.Level.covers).Select(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t)),
+        entry.Level.colorSplashesPerGroup > 0 ? nameof(BubbleType.ColorSplash) : null,
+    ];
+
+    static bool IsMostlyRandom(Data.Level level) =>
+        level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;
+}
