@@ -6,7 +6,7 @@ public class CarnivalMidwayManager : BaseEventManager
     public override int UnlockLevel => int.MaxValue;
     public static CarnivalMidwayManager Instance { get; } = new();
 
-    public readonly record struct Progress(int streakCount);
+    public readonly record struct Progress(int streakCount, CarnivalMidwayState eventState);
 
     public Progress UserData => default;
     public CarnivalMidwayClearType LastClearType => CarnivalMidwayClearType.None;
@@ -23,6 +23,9 @@ public class CarnivalMidwayManager : BaseEventManager
     public bool StreakWonThisRound { get; set; }
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
     public ZelqResult ResetForSync() => ZelqResult.Success;
+    public int CurrentStreakGoal => 0;
 }
 
 public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }
+
+public enum CarnivalMidwayState { Locked = 0, Active = 3 }

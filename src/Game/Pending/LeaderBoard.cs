@@ -9,11 +9,13 @@ public enum LeaderBoardState { NotJoined = 0, Progressing = 1, Finished = 2 }
 public sealed class VantrelRaceData
 {
     public LeaderBoard? LeaderboardData;
+    public RankingDocument? RankingDocument;
 }
 
 public static class VantrelRaceDataHelper
 {
     public static LeaderBoardState GetLeaderBoardState(LeaderBoard? leaderBoard) => LeaderBoardState.NotJoined;
+    public static bool IsJoinAble(RankingDocument? document) => false;
 }
 
 /// <summary>The player in a race.</summary>

@@ -21,6 +21,7 @@ public class MoonlitHarvestManager : BaseEventManager
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool IsScoringActive => false;
+    public bool WillMissGainOnFail => false;
     public bool HasJoinedSeason => false;
     public int CurrentScore => 0;
     public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);

@@ -32,6 +32,9 @@ public class SeasonPassManager : BaseEventManager
 
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public int GetDisplayGoalCount() => 1;
+    public int GetTier(int keyCount) => 1;
+    public bool IsClearAllTierIfProgress(int keyCount) => false;
     public bool IsClearAllTier => false;
 }
 
@@ -43,7 +46,7 @@ public sealed class SeasonPassTable
     public static SeasonPassTable? Load(string tableName) => null;
 }
 
-public sealed record SeasonPassUserData(bool HasData, int seasonNumber, string tableName = "")
+public sealed record SeasonPassUserData(bool HasData, int seasonNumber, string tableName = "", int progress = 0)
 {
     public void PrepareForUpload() { }
     public void CleanupAfterUpload() { }

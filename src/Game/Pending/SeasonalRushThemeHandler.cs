@@ -12,4 +12,6 @@ public static class SeasonalRushThemeHandler
 public sealed class SeasonalRushTheme
 {
     public string titleFontColor = "Blue";
+    public string seasonEventKey = "";
+    public Tint seasonIconTextColor = Tint.White;
 }

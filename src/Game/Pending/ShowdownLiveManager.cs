@@ -19,6 +19,8 @@ public class ShowdownLiveManager : BaseEventManager
     public ZelqResult ImportUserDataJson(string json) => ZelqResult.Success;
 
     public bool IsScoringActive => false;
+    public bool WillBreakStreakOnFail => false;
+    public int CurrentWinStreak => 0;
     public bool HasJoinedSeason => false;
     public int CurrentScore => 0;
     public bool TryGetRoundEndUtc(out DateTime endUtc) => LiveOpsContentSchedule.TryReadSavedWindow(0, 0, out _, out endUtc);

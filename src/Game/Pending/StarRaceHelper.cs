@@ -18,6 +18,8 @@ public static class StarRaceHelper
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
     public static ZelqResult DeleteCacheToLogger() => ZelqResult.Success;
     public static ZelqResult RemoveCache() => ZelqResult.Success;
+    public static VantrelRaceData? VantrelRaceData => null;
+    public static int UNLOCK_LEVEL => int.MaxValue;
+    public static bool IsActiveRace() => false;
 
-    public const int UNLOCK_LEVEL = int.MaxValue;
 }

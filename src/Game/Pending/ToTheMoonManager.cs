@@ -30,6 +30,12 @@ public class ToTheMoonManager : BaseEventManager
     public event Action? OnToTheMoonPopupClosed { add { } remove { } }
     public ZelqResult ResetEvent(bool dataSync) => ZelqResult.Success;
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
+    public bool CanShowEnterPopup => false;
+    public bool IsActivePeriod => false;
+    public int TodayToTheMoonTryCount => 0;
+    public int CurrentMilestone => 0;
+    public string? GetMilestoneLevelText(int winCount, bool showMilestoneCompletion) => $"{winCount}/3";
+    public Task<object?> ShowToTheMoonStartPopupAsync(bool isForce) => Task.FromResult<object?>(null);
 
     public ZelqResult MigrateUpdateUserOnEntry() => ZelqResult.Success;
 }

@@ -5,8 +5,8 @@ static class UnbuiltPopups
 {
     static readonly string[] Names =
     [
-        "AlertPopup", "BundlePopup", "DailyPopup", "FreeCoinsPopup", "LuckyBoxPopup", "PiggyBankPopup", "SaveYourProgressPopup",
-        "StoreUpdateRewardPopup", "SuperBoosterApplyPopup", "ThreeChoicesDealPopup", "WelcomeBackPopup",
+        "AlertPopup", "BundlePopup", "LuckyBoxPopup", "PiggyBankPopup", "SaveYourProgressPopup",
+        "StoreUpdateRewardPopup", "ThreeChoicesDealPopup",
     ];
 
     public static bool Contains(string name) => Names.Contains(name) && Templates.Get(name) is null;

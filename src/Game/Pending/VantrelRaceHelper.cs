@@ -19,6 +19,9 @@ public static class VantrelRaceHelper
     public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
     public static ZelqResult DeleteCacheToLogger() => ZelqResult.Success;
     public static ZelqResult RemoveCache() => ZelqResult.Success;
+    public static VantrelRaceData? VantrelRaceData => null;
+    public static int UNLOCK_LEVEL => int.MaxValue;
+    public static bool IsActiveRace() => false;
 
     public const int UNLOCK_LEVEL = int.MaxValue;
     public static bool IsSeasonOver() => true;

@@ -23,9 +23,10 @@ public class WipeUpManager : BaseEventManager
     public ZelqResult UpdateFromServer(string json) => ZelqResult.Success;
 
     public bool IsScoringActive => false;
+    public bool WillLoseRopeOnFail => false;
 }
 
-public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward);
+public sealed record WipeUpUserData(string seasonKey, bool HasData, bool HasUnclaimedReward, int lifeRope = 0);
 
 public sealed class WipeUpCompactData
 {

@@ -13,7 +13,7 @@ public class LobbyJourney : Journey
         Begin(new() { Level = 47 });
         Picture("lobby");
         Assert.Equal(47, MarkedLevel);
-        ClearLevel().Next();
+        ClearLevel().OnClickNext();
         DismissUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
         DismissUntil<ReadyPopup>();
         See("48");

@@ -32,7 +32,7 @@ public class GoingOnTests : PlayPageTest
         Assert.True(PlaySessionRestoreManager.FlushLastSaved());
 
         StartAgain();
-        StepTo<ContinuePopupHandler>().GoOn();
+        StepTo<ContinuePopupHandler>().OnClickPlayOnFree();
         StepToTurn();
         Assert.Equal(5, Puzzle.remainCount);
     }
@@ -44,7 +44,7 @@ public class GoingOnTests : PlayPageTest
         StepToTurn();
         Puzzle.remainCount = 1;
         Shoot((5, 9));
-        StepTo<ContinuePopupHandler>().GoOn();
+        StepTo<ContinuePopupHandler>().OnClickPlayOnFree();
         for (; Puzzle.State != GAMESTATE.PLAY; Frame())
             Puzzle.pendingCheckpoint = PlaySessionLifecycle.FailPending; // what falls keeps it waiting
         StepToTurn();

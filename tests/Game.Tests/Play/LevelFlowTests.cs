@@ -21,7 +21,7 @@ public class LevelFlowTests : PlayPageTest
         Shoot((6, 0));
         var popup = StepTo<ClearPopupHandler>();
         Assert.Equal((1, 3), (PlayerInfo.HighestClearedLevelNumber, UserLevelData.GetStarCount(1)));
-        popup.Next();
+        popup.OnClickNext();
         StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't come");
         Assert.Equal(new(Scene.PlaySceneName, 2, IsForcedSceneTransition: true, DidWin: true), ((LevelSceneHandler)Scene.CurrentScene()!).SceneParam);
     }
@@ -31,13 +31,16 @@ public class LevelFlowTests : PlayPageTest
     {
         Open(Hopeless());
         Shoot((5, 2));
-        StepTo<ContinuePopupHandler>().GoOn();
+        StepTo<ContinuePopupHandler>().OnClickPlayOnFree();
         StepToTurn();
         Assert.Equal((5, 5, 1), (Puzzle.remainCount, Page.earnedMoveTotal, Puzzle.tryCount));
 
         for (var i = 0; i < 5; i++)
             Shoot((i * 2, 3));
-        StepTo<FailPopupHandler>().Retry();
+        var offer = StepTo<ContinuePopupHandler>();
+        for (var clicks = 0; clicks < 3 && Scene.CurrentPopup == offer; clicks++)
+            offer.OnClickClose();
+        StepTo<FailPopupHandler>().OnClickRetry();
         StepUntil(static () => Puzzle.State == GAMESTATE.PENDING, "the level doesn't load again");
         StepToTurn();
         Assert.Equal((1, 21, 0), (Puzzle.remainCount, Puzzle.grid.GetRemainCount(), Puzzle.tryCount));
@@ -95,8 +98,9 @@ public class LevelFlowTests : PlayPageTest
         Scene.CloseImmediate(choice);
         if (choice == PausePopupHandler.PAUSE_RESULT.RETRY)
         {
+            StepTo<FailPopupHandler>().OnClickRetry();
             StepUntil(static () => Puzzle.State == GAMESTATE.PENDING, "the level doesn't start over");
-            StepToTurn(); // without asking again
+            StepToTurn();
         }
         else
         {

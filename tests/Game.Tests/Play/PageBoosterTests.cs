@@ -1,3 +1,5 @@
+using Orbolo.SuperBooster;
+
 namespace Orbolo.Tests;
 
 /// <summary>What the booster buttons of the page do.</summary>

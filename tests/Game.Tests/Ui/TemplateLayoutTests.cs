@@ -35,7 +35,7 @@ public class TemplateLayoutTests : UiTest
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     static GameObject Open(Template template)

@@ -37,12 +37,12 @@ public class ProgressDrawer : Component
         drawer.levelText = card.Label("", TextLook.Number with { Size = 48 }, Width - 32).At(0, 134);
         drawer.itemCountsHolder = card.Add<ItemCountsHolder>();
         string[] icons = ["coin", "icon_bomb", "icon_lightning", "icon_rainbow", "icon_beam"];
-        drawer.itemCountsHolder.texts = [.. icons.Select((icon, row) =>
+        foreach (var (row, icon) in icons.Index())
         {
-            var y = 64 - row * 60;
-            card.Icon(icon, 50).At(-72, y);
-            return card.Label("", TextLook.Heading with { Size = 30 }, 140).At(42, y).Aligned(TextAlign.Left);
-        })];
+            var count = card.Rect("Count", 0, 0).At(0, 64 - row * 60).Add<ItemCountHandler>();
+            count.iconTransform = count.Icon(icon, 50).At(-72, 0).transform;
+            count.countText = count.Label("", TextLook.Heading with { Size = 30 }, 140).At(42, 0).Aligned(TextAlign.Left);
+        }
         return drawer;
     }
 }

@@ -34,12 +34,12 @@ partial class LoadingHandler
         ZelqLogger.Log("LoadingHandler.CacheCommonThings");
         try
         {
-            EpisodeRewardManager.Instance.initializer = new EpisodeRewardInitializer();
+            EpisodeRewardManager.Instance.Initialize(new EpisodeRewardInitializer());
         }
         catch (Exception exception)
         {
             DebugWrapper.LogError(exception.ToString());
-            EpisodeRewardManager.Instance.initializer = new EpisodeRewardFallbackInitializer();
+            EpisodeRewardManager.Instance.Initialize(new EpisodeRewardFallbackInitializer());
         }
         return ZelqResult.Success;
     }

@@ -153,7 +153,7 @@ public partial class LevelSceneHandler
         var booster = SuperBoosterManager.Instance;
         if (!booster.IsAvailableLevel || !booster.IsNeedToUpdate)
             return false;
-        var isFull = booster.IsBoosterFull;
+        var isFull = booster.IsBoosterFull();
         if (isFull)
         {
             var result = await Scene.ShowWithOutcomeAsync("SuperBoosterApplyPopup", new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active, null));

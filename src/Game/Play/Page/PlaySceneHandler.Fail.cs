@@ -67,7 +67,7 @@ partial class PlaySceneHandler
     [NonTryCatchable]
     bool IsContinueFree() => firstContinuePopupLevel || (isRestoredFailFlow ? restoredContinueWasFree : IsContinuePopupFree());
 
-    public static bool IsContinuePopupFree() => Root.Data.userdata.record.isFirstShowContinuePopup || SuperBoosterManager.IsFreeInContinuePopup;
+    public static bool IsContinuePopupFree() => ContinueBannerHelper.IsFreeContinueBanner();
 
     void OnCloseContinuePopup(object? result)
     {

@@ -9,7 +9,8 @@ partial class PlaySceneHandler
     static readonly string[] readyBoosterIds = ["tripleswap", "magicbomb", "waterballoon"];
 
     [NonTryCatchable]
-    ReadyBooster? Selected(ReadyBooster.BoosterType type) => Array.Find(readyBoosters, booster => booster.boosterType == type && booster.IsSelected);
+    ReadyBooster.Choice? Selected(ReadyBooster.BoosterType type) =>
+        readyBoosters.Select(cell => cell.Chosen).FirstOrDefault(choice => choice?.boosterType == type);
 
     /// <summary>The triple swap is paid when a level loads. A level that is taken up again has paid already.</summary>
     [NonTryCatchable]
@@ -32,7 +33,7 @@ partial class PlaySceneHandler
 
     /// <summary>Notes the use of one that costs nothing: an unlimited one, or a present.</summary>
     [NonTryCatchable]
-    static bool IsUsedForNothing(ReadyBooster booster)
+    static bool IsUsedForNothing(ReadyBooster.Choice booster)
     {
         var id = readyBoosterIds[(int)booster.boosterType];
         if (booster.isInfinite)
@@ -92,7 +93,7 @@ partial class PlaySceneHandler
     }
 
     [NonTryCatchable]
-    static bool IsToPay(ReadyBooster? booster, string log)
+    static bool IsToPay(ReadyBooster.Choice? booster, string log)
     {
         if (booster is null)
             return false;

@@ -78,7 +78,7 @@ partial class PlaySceneHandler
         into.premiumPassBuyBonusContinueLevel = premiumPassBuyBonusContinueLevel;
         into.ballChangeCount = ballChangeCount;
         into.doubleTicketBuffActive = DoubleTicketBuffManager.Instance.IsBuffActive;
-        into.doubleTicketDeducted = DoubleTicketBuffManager.Instance.hasDeductedToken;
+        into.doubleTicketDeducted = DoubleTicketBuffManager.Instance.HasDeductedToken;
         into.earnMoveCount = earnedMoveTotal;
         into.isRetryAfterFail = isRetryEntry;
         into.coinContinueCount = coinContinueCount;

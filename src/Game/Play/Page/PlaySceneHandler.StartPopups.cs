@@ -74,7 +74,7 @@ partial class PlaySceneHandler
     public async Task<ZelqResult> ShowFirstSuperBeamActivePopup()
     {
         var booster = SuperBoosterManager.Instance;
-        if (!booster.SuperBoosterActive || booster.FirstActivate)
+        if (!booster.SuperBoosterActive || booster.FirstActivate == 1)
             return ZelqResult.Success;
         booster.OnFirstActivate();
         await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([RewardInfo.Beam()])

@@ -36,7 +36,7 @@ static class BoosterButton
         item.itemUnlimit.Off();
 
         item.tutorialCircleMask = back.Rect("TutorialMask").Off().gameObject;
-        item.showLockedMessage = HoverBubble(back);
+        item.showLockedMessage = BoosterHoverBubble.Build(back).At(0, 54);
         var lively = back.Add<PlayBoosterAnimation>();
         lively.itemUnlimit = item.itemUnlimit.gameObject;
         back.Add<Animator>().State("idle").State("move", move);
@@ -44,16 +44,6 @@ static class BoosterButton
     }
 
     static Image Badge(RectTransform face, string picture, string name) => face.Box(picture, 40, 40).At(44, -43).Named(name);
-
-    static BoosterHoverBubble HoverBubble(Image back)
-    {
-        var bubble = back.Box("tip", 220, 60).At(0, 96).Named("LockedMessage");
-        bubble.IsRaycastTarget = false;
-        var hover = bubble.Add<BoosterHoverBubble>();
-        hover.messageText = bubble.Label("", TextLook.Small, 200);
-        bubble.gameObject.SetActive(false);
-        return hover;
-    }
 
     /// <summary>Makes it one that also charges during a level.</summary>
     internal static ComboProgress AddGauge(Item item, string hint)

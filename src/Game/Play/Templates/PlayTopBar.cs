@@ -30,6 +30,7 @@ static class PlayTopBar
         page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);
         page.aniRemainCount = disc.Add<AnimateRemain>();
+        page.aniRemainCount.text = page.remainCount;
 
         // Between the lowest line of a full board and the notices about boosters.
         page.moveLeftText = page.overlayCanvas.Rect("MovesLeftPlace").Fill(top: 116).Label("5 moves left!", TextLook.Hero, 700).Named("MovesLeft");

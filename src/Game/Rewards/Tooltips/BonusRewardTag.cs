@@ -57,7 +57,7 @@ public class BonusRewardTag : Component
         tag.Box("card_honey", 124, 144).IsRaycastTarget = false;
         tag.imageRoot = tag.Rect("Item").At(0, 16).Scaled(.48f);
         var ribbon = tag.Picture("reward_ribbon").At(0, -48).Scaled(1.5f);
-        ribbon.Label("Bonus", new(18, Pal.White, Outline: Tone.Red), 66);
+        ribbon.Label("Bonus", new(18, Pal.White, Outline: Tone.Red), 84);
         tag.decoOverRibbon = tag.Rect("Decoration").At(0, -48).Off();
         tag.infoButton = tag.RoundButton("info", Tone.Blue, 40).At(54, 62);
         tag.bubbleRoot = tag.Rect("Bubble place", 0, 0).At(0, 76);

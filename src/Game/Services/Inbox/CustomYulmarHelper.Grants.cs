@@ -151,7 +151,7 @@ public static partial class CustomYulmarHelper
         var booster = SuperBoosterManager.Instance;
         if (!booster.IsAvailableLevel)
             return;
-        booster.SuperBoosterGauge = booster.MaxGauge;
+        booster.SuperBoosterGauge = SuperBoosterManager.MaxGauge;
         booster.SuperBoosterActive = true;
         booster.IsNeedToUpdate = true;
     }

@@ -50,3 +50,7 @@ public class CollectionSetBadgeInitializer() : RedDotInitializer("", showsCount:
         Initialize();
     }
 }
+
+public class WipeUpBadgeInitializer() : RedDotInitializer("EventTab/WipeUp/Reward", showsCount: true);
+
+public class BlastMineNoticeBadgeInitializer() : RedDotInitializer("EventTab/BlastMine/Notice");

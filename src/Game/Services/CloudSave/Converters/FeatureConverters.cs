@@ -76,7 +76,7 @@ public sealed class SuperBoosterDataConverter : BubbleDataConverter
     public override DataObjectBase? LoadFromClient(int index) => new BubbleDataObject(new()
     {
         ["cnt"] = SuperBoosterManager.Instance.SuperBoosterGauge,
-        ["firstActive"] = SuperBoosterManager.Instance.FirstActivate ? 1 : 0,
+        ["firstActive"] = SuperBoosterManager.Instance.FirstActivate,
     });
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) =>
@@ -91,9 +91,9 @@ public sealed class SuperBoosterDataConverter : BubbleDataConverter
         {
             booster.SuperBooster = SuperBoosterManager.SuperBoosterType.SuperBeam;
             booster.SuperBoosterGauge = gauge;
-            booster.SuperBoosterActive = gauge >= booster.MaxGauge;
+            booster.SuperBoosterActive = gauge >= SuperBoosterManager.MaxGauge;
         }
-        booster.FirstActivate = record.IntValue("firstActive") > 0;
+        booster.FirstActivate = record.IntValue("firstActive") > 0 ? 1 : 0;
         return ZelqResult.Success;
     }
 }

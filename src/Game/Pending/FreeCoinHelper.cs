@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class FreeCoinHelper
-{
-    public static bool NeedToShowStoreIconBadge() => false;
-}

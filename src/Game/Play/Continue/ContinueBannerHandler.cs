@@ -1,0 +1,214 @@
+namespace Orbolo;
+
+/// <summary>The strip of bundles below the continue popup: one banner a page, turning by itself, and logged as seen.</summary>
+public class ContinueBannerHandler : Component, IScrollRectSnap
+{
+    public const string TemplateName = "ContinueBundleBanner";
+    const float SwipeSeconds = 5;
+
+    /// <summary>The templates of the pages, in their order. Those of features that aren't in the game are left out.</summary>
+    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner", nameof(WeekendSaleBanner)];
+
+    [Bound] internal ScrollView scrollRect = null!;
+    [Bound] internal HorizontalScrollRectSnap snap = null!;
+    [Bound] internal TooltipHandler tooltip = null!;
+
+    /// <summary>Takes the tap that closes the tooltip.</summary>
+    [Bound] internal Button panel = null!;
+
+    [Bound] internal BaseContinueBanner[] bundles = null!;
+
+    /// <summary>The dots, from the first shown page on.</summary>
+    [Bound] internal Toggle[] pages = null!;
+
+    [NotCopied] readonly HashSet<ContinueBundleType> seenBannerTypes = [];
+    BaseContinueBanner[] currBanners = [];
+    ChanceInfoLogger? dontGiveUpPurchaseLogger;
+    int currIndex;
+    float elapsedTime;
+    bool isRunAutoSwipe, showDontGiveUp;
+
+    public event Action<ContinueBundleType>? PrevPurchaseCallback;
+
+    /// <summary>A purchase has failed.</summary>
+    public event Action<PurchaseOutput>? PostPurchasedCallback;
+
+    public bool PurchasedDontGiveUp { get; set; }
+
+    protected override void OnCreate()
+    {
+        foreach (var banner in bundles)
+        {
+            banner.ClickBundleInfoCallback += OnClickBundleInfo;
+            banner.PrevPurchaseCallback += OnPrevPurchaseBundleItem;
+            banner.PostPurchasedCallback += OnPostPurchasedBundleItem;
+            banner.TouchCallback += () => elapsedTime = 0;
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var kind in seenBannerTypes)
+            OpenExposure(kind).EndProcessWith("");
+    }
+
+    /// <param name="addMove">The moves that come with a purchase.</param>
+    public ZelqResult Initialize(string levelInfo, int addMove, bool showDontGiveUp)
+    {
+        snap.EventListener = gameObject;
+        OnClickPanel();
+        seenBannerTypes.Clear();
+        (PurchasedDontGiveUp, this.showDontGiveUp) = (false, showDontGiveUp);
+        foreach (var banner in bundles)
+        {
+            banner.Init(levelInfo, addMove);
+            banner.Hide();
+        }
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult Refresh()
+    {
+        var kinds = ContinueBannerHelper.GetActiveBannerList(showDontGiveUp) ?? [];
+        currBanners = Array.FindAll(bundles, banner => kinds.Contains(banner.BundleType));
+        foreach (var banner in bundles)
+            _ = currBanners.Contains(banner) ? banner.Show() : banner.Hide();
+        gameObject.SetActive(currBanners.Length > 0);
+        if (currBanners.Length == 0)
+            return ZelqResult.Success;
+
+        scrollRect.Enabled = isRunAutoSwipe = currBanners.Length > 1;
+        foreach (var (index, dot) in pages.Index())
+            dot.Shown(isRunAutoSwipe && index < currBanners.Length);
+        snap.Refresh();
+        snap.Move(0, immediately: true);
+        elapsedTime = 0;
+        OnChangeItem(0, null);
+        return ZelqResult.Success;
+    }
+
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (isRunAutoSwipe && (elapsedTime += Time.Delta) > SwipeSeconds)
+            TurnTo((currIndex + 1) % currBanners.Length);
+    }
+
+    void TurnTo(int index)
+    {
+        (currIndex, elapsedTime) = (index, 0);
+        snap.Move(index);
+    }
+
+    public void OnUpdateItem(int itemIndex, RectTransform item) => scrollRect.Movement = ScrollMovement.Elastic;
+
+    public void OnChangeItem(int index, RectTransform? item)
+    {
+        if (index < 0 || index >= currBanners.Length)
+            return;
+        currIndex = index;
+        pages[index].SetWithoutEvent(true);
+        seenBannerTypes.Add(currBanners[index].BundleType);
+        OnClickPanel();
+        OpenExposure(currBanners[index].BundleType);
+    }
+
+    void OnDotChanged(bool isOn)
+    {
+        var index = Array.FindIndex(pages, dot => dot.IsChecked);
+        if (isOn && index != currIndex)
+            TurnTo(index);
+    }
+
+    void OnClickBundleInfo(ContinueBundleType type, FinalOffer? offer)
+    {
+        if (type != ContinueBundleType.WEEKENDSALE || offer is null)
+            return;
+        tooltip.Show(DontGiveUpBanner.RewardsOf(offer));
+        panel.Shown(true);
+    }
+
+    public void OnClickPanel()
+    {
+        panel.Shown(false);
+        tooltip.HideAll();
+    }
+
+    void OnPrevPurchaseBundleItem(ContinueBundleType type)
+    {
+        PrevPurchaseCallback?.Invoke(type);
+        isRunAutoSwipe = false;
+        if (type == ContinueBundleType.DONTGIVEUP)
+            dontGiveUpPurchaseLogger = Open("continuepopup_banner/dontGiveUpBundlepopup", How.ICON_TOUCH, "dontGiveUpBundle");
+    }
+
+    void OnPostPurchasedBundleItem(ContinueBundleType type, PurchaseOutput output)
+    {
+        dontGiveUpPurchaseLogger?.EndProcessWith(output);
+        dontGiveUpPurchaseLogger = null;
+        if (!output.ok)
+            PostPurchasedCallback?.Invoke(output);
+        else if (type == ContinueBundleType.DONTGIVEUP)
+            (showDontGiveUp, PurchasedDontGiveUp) = (false, true);
+        else
+            Open($"continue_{currIndex}", How.EVENT_EXPOSURE, type == ContinueBundleType.WEEKENDSALE ? "buyweekendsale" : "").EndProcessWith(output);
+        if (output.ok)
+            seenBannerTypes.Remove(type);
+        Refresh();
+    }
+
+    static ChanceInfoLogger OpenExposure(ContinueBundleType kind) => Open("continue_bundle", How.EVENT_EXPOSURE, kind switch
+    {
+        ContinueBundleType.PREMIUMPASS => "premiumpass",
+        ContinueBundleType.WEEKENDSALE => "buyweekendsale",
+        ContinueBundleType.GOLDENCHALLENGE => CoinDashManager.GetCurrentTierConfig()?.productId ?? "",
+        _ => "dontGiveUpBundle",
+    });
+
+    static ChanceInfoLogger Open(string where, How how, string detail)
+    {
+        var chance = new ChanceInfoLogger(where, how);
+        chance.ChanceClassfication(Classification.IAP, detail);
+        return chance;
+    }
+
+    [Template(TemplateName)]
+    static GameObject Build()
+    {
+        var strip = GameObject.Rect(TemplateName).rect.Sized(720, 280).Add<ContinueBannerHandler>();
+        strip.snap = strip.Pager(720, 280);
+        strip.snap._itemIndicatorAlign = ITEM_INDICATOR_ALIGN.DISABLE;
+        strip.scrollRect = strip.snap.Get<ScrollView>()!;
+        strip.bundles = [.. pageTemplates.Select(Templates.Get).OfType<Template>().Select(page => page.Create<BaseContinueBanner>(strip.scrollRect.Content))];
+
+        var dots = strip.Row(0, 300, 32).At(0, -140).Add<ToggleGroup>();
+        strip.pages = Array.ConvertAll(strip.bundles, _ =>
+        {
+            var dot = dots.Rect("Dot", 32, 32).Add<Image>().Tinted(Tint.Clear).Add<Toggle>();
+            (dot.Look, dot.Group) = (ControlLook.None, dots);
+            (dot.OffMark, dot.Mark) = (dot.Picture("page_dot").gameObject, dot.Picture("page_dot_on").gameObject);
+            dot.Changed.Add(strip.OnDotChanged);
+            return dot;
+        });
+        strip.panel = strip.Rect("Catcher", 3000, 4000).Off().Add<Image>().Tinted(Tint.Clear).Add<Button>().OnClick(strip.OnClickPanel);
+        strip.tooltip = strip.Box("tip", 640, 130).At(0, 184).Off().Add<TooltipHandler>();
+        strip.tooltip.Picture("tip_arrow").At(286, 1, ChildAlign.LowerCentre);
+        strip.tooltip.rewards = strip.tooltip.RewardRow(.84f);
+        return strip.gameObject;
+    }
+}
+
+/// <summary>Shows what is in a banner's bundle.</summary>
+public class TooltipHandler : Component
+{
+    [Bound] internal RewardDrawerHolder rewards = null!;
+
+    public ZelqResult Show(List<RewardInfo> rewardInfos)
+    {
+        gameObject.SetActive(true);
+        SoundWrapper.Play("common_button");
+        return rewards.DrawDrawers(rewardInfos, useNewDrawer: true);
+    }
+
+    public void HideAll() => gameObject.SetActive(false);
+}

@@ -1,0 +1,175 @@
+namespace Orbolo;
+
+/// <summary>Tells that the super beam is charged, or lost. A tap sends it down to the button.</summary>
+public class SuperBoosterApplyPopup : BasePopupHandler
+{
+    public enum State { Active = 0, Inactive = 1 }
+
+    public sealed record Param(State State, Action? OnBoosterArrived = null);
+
+    const string PopupName = nameof(SuperBoosterApplyPopup);
+
+    [Bound] internal CustomButton btn = null!;
+    [Bound] internal Label superBoosterDesc = null!, superBoosterText = null!, subTitleText = null!;
+    [Bound] internal Transform superBooster = null!;
+    [Bound] internal GameObject applyEffect = null!, boosterImgParent = null!, lightGroupObj = null!, tapToContinueObj = null!;
+    [Bound] internal Animator applyAnim = null!;
+
+    /// <summary>The height to which the beam and its light float.</summary>
+    internal float upperPos = 24;
+
+    Param applyParam = null!;
+    bool isTap;
+    Tween floatingSeq;
+
+    public override bool HandleClickOutside => false;
+    public override float CurtainAlpha => 240f / 255;
+    public override string? PopupSoundEnter => "";
+    public override string? PopupSoundLeave => "";
+    public override bool NeedSubCamera => true;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (param is not Param given)
+            return this.Refuse("SuperBoosterApplyPopup is null!");
+        applyParam = given;
+        btn.Enabled = false;
+        btn.Shown(false);
+        return SetUI(given.State);
+    }
+
+    public ZelqResult SetUI(State curState)
+    {
+        superBoosterText.Write("Super Beam");
+        if (curState == State.Inactive)
+        {
+            subTitleText.Write("Deactivated");
+            superBoosterDesc.Write("Win streak broken!\nClear 10 levels to power up again!");
+            return SetInactive();
+        }
+        subTitleText.Write("ActivateOnSuperBeam");
+        var (first, second) = (LocalizationHelper.GetString("Maximum power!"), LocalizationHelper.GetString("Keep winning to stay powered up!"));
+        RtlTextHelper.SetText(superBoosterDesc, $"{first}\n{second}");
+        return SetActive();
+    }
+
+    public ZelqResult SetActive()
+    {
+        SoundWrapper.Play("superbeam_active");
+        applyAnim.Play("appear");
+        Tween.Call(2, () =>
+        {
+            btn.Shown(true).Enabled = true;
+            Tween.Scale(btn, 0, 1, .3f);
+            SetFloatingAsync().Forget();
+        }).LinkTo(this);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetInactive()
+    {
+        applyAnim.Play("idle_normal");
+        Tween.Sequence().LinkTo(this)
+            .Wait(.5f)
+            .Call(() =>
+            {
+                SoundWrapper.Play("deactivate2");
+                applyAnim.Play("appear_normal");
+            })
+            .Wait(2)
+            .Call(() => tapToContinueObj.SetActive(true));
+        return ZelqResult.Success;
+    }
+
+    public Task<ZelqResult> SetFloatingAsync() => Quietly.Run(async () =>
+    {
+        floatingSeq.Kill(complete: true);
+        await Wait.Seconds(.3f, Alive);
+        if (!isTap)
+            floatingSeq = Tween.Sequence().LinkTo(this)
+                .Append(Tween.MoveLocalY(superBooster, upperPos, 1.5f).Ease(Ease.InOutSine))
+                .Join(Tween.MoveLocalY(lightGroupObj, upperPos, 1.5f).Ease(Ease.InOutSine))
+                .Loops(-1, LoopMode.Yoyo);
+    });
+
+    public void OnClickBtn()
+    {
+        if (isTap)
+            return;
+        isTap = true;
+        floatingSeq.Kill();
+        btn.Enabled = false;
+        applyAnim.Play("move");
+        RunClaimAnimationAsync().Forget();
+    }
+
+    public Task<ZelqResult> RunClaimAnimationAsync() => Quietly.Run(async () =>
+    {
+        await Wait.NextFrame(Alive);
+        await Tween.Sequence()
+            .Append(Tween.Move(superBooster, btn.transform.Position, .7f))
+            .Join(Tween.Scale(superBooster, .35f, .7f))
+            .Ease(Ease.InExpo)
+            .Await(Alive);
+        TellArrival();
+        _ = Tween.PunchScale(btn, btn.transform.LocalScale * -.1f, .3f);
+        boosterImgParent.SetActive(false);
+        applyEffect.SetActive(true);
+        SoundWrapper.Play("common_getitem", .04f);
+        await Wait.UnscaledSeconds(.2f, Alive);
+        Scene.CloseByNamePopup(PopupName);
+    });
+
+    void TellArrival()
+    {
+        try
+        {
+            applyParam.OnBoosterArrived?.Invoke();
+            HapticHelper.TryPlayHaptic(HapticType.Light);
+        }
+        catch (Exception failure)
+        {
+            DebugWrapper.LogError($"SuperBoosterApplyPopup.TapToContinue::OnBoosterArrived occured/{failure}");
+        }
+    }
+
+    [Template(PopupName)]
+    static GameObject Build() => PopupFrame.BuildBare<SuperBoosterApplyPopup>((popup, root) =>
+    {
+        var stage = root.Rect("Stage", 0, 0).At(0, 50);
+        var light = stage.Rect("Light", 0, 0);
+        light.Add<CanvasGroup>();
+        light.Halo(900, Tint.Hex(0x9A54E0));
+        light.Rays(820, Tint.Hex(0xFFD75A, .7f));
+        light.Twinkles(520, 520, perSecond: 8);
+        popup.lightGroupObj = light.gameObject;
+        popup.btn = root.MainButton("Claim").At(0, -450).OnClick(popup.OnClickBtn);
+        popup.boosterImgParent = root.Rect("Booster", 0, 0).At(0, 50).gameObject;
+        popup.superBooster = popup.boosterImgParent.transform.Rect("Float", 0, 0);
+        popup.superBooster.Icon("icon_superbeam_l", 320).Named("Beam");
+        popup.applyEffect = root.Rect("Arrival").At(0, -450).Off().Add<Particles>().Sparks(160, 24).gameObject;
+
+        var words = root.Rect("Words").Add<CanvasGroup>();
+        popup.superBoosterText = words.Label("", TextLook.Hero with { Outline = Tone.Purple }, 660).At(0, 430);
+        popup.subTitleText = words.Label("", new(48, Tint.Hex(0xFFD75A)), 640).At(0, 345);
+        popup.superBoosterDesc = words.Label("", new(34, Pal.White), 640, lines: 3).At(0, -260);
+        var tap = root.TouchArea("Tap to continue", 0, 0).Fill().OnClick(popup.OnClickBtn).Off();
+        tap.Label("Tap to continue", new(32, Pal.Mint), 600).At(0, -450);
+        popup.tapToContinueObj = tap.gameObject;
+
+        var grey = new Tint(.5f, .55f, .6f);
+        popup.applyAnim = root.Add<Animator>()
+            .State("idle_normal", new Clip().Part("Words").Alpha((0, 0)))
+            .State("appear", new Clip()
+                .Part("Beam").Scale((0, 0), (.5f, .7f, Ease.OutBack), (1.1f, .6f), (1.3f, 1.25f), (1.6f, 1))
+                .Angle((.5f, 0), (.65f, 9), (.8f, -9), (.95f, 12), (1.1f, -12), (1.3f, 0))
+                .Part("Light").Scale((0, 0), (1.1f, .35f), (1.4f, 1, Ease.OutBack))
+                .Part("Words").Alpha((0, 0), (1.2f, 0), (1.6f, 1)))
+            .State("appear_normal", new Clip()
+                .Part("Beam").Color((0, Tint.White), (.6f, grey)).Scale((0, 1), (.15f, 1.1f), (.6f, .85f))
+                .Part("Light").Alpha((0, 1), (.6f, 0))
+                .Part("Words").Alpha((0, 0), (.6f, 1)))
+            .State("move", new Clip().Part("Light").Scale((0, 1), (.4f, 0)).Part("Words").Alpha((0, 1), (.3f, 0)));
+    });
+}
