@@ -23,7 +23,5 @@ public static class VantrelRaceHelper
     public static int UNLOCK_LEVEL => int.MaxValue;
     public static bool IsActiveRace() => false;
 
-    public const int UNLOCK_LEVEL = int.MaxValue;
     public static bool IsSeasonOver() => true;
-    public static bool IsActiveRace() => false;
 }

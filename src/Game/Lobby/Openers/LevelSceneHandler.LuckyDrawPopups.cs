@@ -22,7 +22,7 @@ public partial class LevelSceneHandler
     public async Task<bool> ShowLuckyDrawClaimOnlyPopup(bool isFirst)
     {
         LogOpener();
-        if (LevelSceneEnterCountToday >= 2)
+        if (ForcePopupManager.LevelSceneEnterCountToday >= 2)
             await ShowLuckyDrawClaimOnlyAsync(onShown: null);
         return false;
     }

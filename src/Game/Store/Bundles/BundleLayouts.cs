@@ -36,7 +36,7 @@ public abstract class BundleLayout : Component
         SoundWrapper.Play(OfferEffects.GainSound);
         foreach (var root in itemRoots)
         {
-            Tween.Scale(root, 1, .3f).Ease(Ease.OutBack);
+            _ = Tween.Scale(root, 1, .3f).Ease(Ease.OutBack);
             if (root.gameObject.ActiveInHierarchy)
                 OfferEffects.Tick(root);
         }

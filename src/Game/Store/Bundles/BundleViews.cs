@@ -1,4 +1,3 @@
-using Orbolo.Styles;
 using static Orbolo.OfferKit;
 
 namespace Popup.StorePopup;

@@ -94,7 +94,7 @@ public class StoreUpdateRewardPopup : BasePopupHandler
 
     public static void ClearPending()
     {
-        Preferences.Remove(PendingKey);
+        Preferences.Delete(PendingKey);
         Preferences.Save();
     }
 

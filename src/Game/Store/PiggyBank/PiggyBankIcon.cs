@@ -67,7 +67,7 @@ public class PiggyBankIcon : BaseOverlayPack
             return ZelqResult.Success;
 
         ShowCoins();
-        Tween.Fill(progress, GetCoin() / (float)FullCoin, .5f).ApplyGroupSpeed(Group.Live()?.GroupId);
+        _ = Tween.Fill(progress, GetCoin() / (float)FullCoin, .5f).ApplyGroupSpeed(Group.Live()?.GroupId);
         return ZelqResult.Success;
     }
 

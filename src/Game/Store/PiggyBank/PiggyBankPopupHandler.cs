@@ -151,7 +151,7 @@ public partial class PiggyBankPopupHandler : BasePopupHandler
     async Task AnimateGainAndClose()
     {
         using var screenLock = new ScreenMultiLock(enableCurtain: false);
-        Tween.Value(1, 0, 1.2f, ShowFilling).LinkTo(this);
+        _ = Tween.Value(1, 0, 1.2f, ShowFilling).LinkTo(this);
         await coinBar.AnimateCoins(coinStartTr_N.transform);
         isFirstOpen = false;
         RefreshPopup();

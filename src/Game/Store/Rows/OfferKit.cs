@@ -1,6 +1,6 @@
-using Item = Orbolo.ItemCountHandler.Type;
-
 namespace Orbolo;
+
+using Item = ItemCountHandler.Type;
 
 /// <summary>The parts of screens that sell something.</summary>
 public static class OfferKit

@@ -65,11 +65,11 @@ public partial class StoreItemBundle
         var price = btnBuy.Live()?.GetButtonText();
         price.Live()?.transform.LocalScale = Vector3.Zero;
         await Wait.Seconds(.15f, token);
-        Tween.Scale(price, 1, .3f).Ease(Ease.OutBack);
+        _ = Tween.Scale(price, 1, .3f).Ease(Ease.OutBack);
         OfferEffects.Tick(btnBuy.Live()?.transform);
         await Wait.Seconds(.2f, token);
         discountBadge.SetActive(true);
-        Tween.Scale(discountBadge, 0, 1, BadgeGrowSeconds);
+        _ = Tween.Scale(discountBadge, 0, 1, BadgeGrowSeconds);
     }
 
     async Task ValueUpBadgeAnimation(GameObject valueUpBadge, CancellationToken token)
@@ -78,7 +78,7 @@ public partial class StoreItemBundle
         valueUpBadge.SetActive(false);
         await Wait.Seconds(.35f, token);
         valueUpBadge.SetActive(true);
-        Tween.Scale(valueUpBadge, 0, 1, BadgeGrowSeconds);
+        _ = Tween.Scale(valueUpBadge, 0, 1, BadgeGrowSeconds);
         bundlePopupAnimation.Live()?.PlayValueUpAnimation(true);
     }
 

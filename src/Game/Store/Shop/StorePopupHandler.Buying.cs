@@ -95,6 +95,6 @@ public partial class StorePopupHandler
     {
         chanceInfoLogger = new(LogWhere, How.ICON_TOUCH, isRepeat);
         if (rows.Any(static row => row.Info is StorePremiumPassInfo))
-            chanceInfoLogger.CustomContent = $"premiumpass_{SeasonPassManager.Instance.GetTier()}";
+            chanceInfoLogger.CustomContent = $"premiumpass_{SeasonPassManager.Instance.GetTier(SeasonPassManager.Instance.UserData?.progress ?? 0)}";
     }
 }

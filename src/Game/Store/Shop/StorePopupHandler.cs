@@ -141,9 +141,9 @@ public partial class StorePopupHandler : BasePopupHandler, IStoreItemListener, I
             DebugWrapper.LogError("[StorePopupHandler] No pool name found for item: " + info.itemId);
             return null;
         }
-        var row = PoolWrapper.GetItem<StoreItemBase>(template, tableView.Content).Data.Live();
-        row?.SetData(info.itemId, StoreItemBase.StoreZone, offer);
-        return row?.gameObject;
+        var row = PoolWrapper.GetItem<StoreItemBase>(template, tableView.Content).Data;
+        row.Live()?.SetData(info.itemId, StoreItemBase.StoreZone, offer);
+        return row.Live()?.gameObject;
     }
 
     void ReleaseCell(GameObject cell)

@@ -32,7 +32,7 @@ public sealed record LuckyDrawFxSlot(
 
     public GameObject? Spawn(Transform? target)
     {
-        if (target == null || Create(target) is not { IsDestroyed: false } instance)
+        if (target == null || Create(target).Live() is not { } instance)
             return null;
 
         if (!followTargetScale)

@@ -59,7 +59,7 @@ public sealed partial class LuckyDrawManager
         var ban = IAPHelper.FindPurchaseBan();
         banExpiry = ban?.GetExpiredAtLocalString();
         var hasShopItem = offer is not null && OfferService.GetShopItemProvider(offer.ShopId) is not null;
-        return CheckPurchase(Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(RestrictionType.Purchases), ban is not null);
+        return CheckPurchase(Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(Restrictions.Purchases), ban is not null);
     }
 
     public LuckyDrawPreparedDraw? PreparePaidDraw()

@@ -26,7 +26,7 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
     public LuckyDrawUserData Data => data ??= LoadFromDevice();
 
-    public bool IsAgeRestricted => Controllers.IsRestricted(RestrictionType.Purchases) || Controllers.IsRestricted(RestrictionType.DynamicMerchandising);
+    public bool IsAgeRestricted => Controllers.IsRestricted(Restrictions.Purchases) || Controllers.IsRestricted(Restrictions.DynamicMerchandising);
 
     public bool IsUserEligible => IsAvailableLevel && !IsAgeRestricted && !popupMissing;
 

@@ -74,7 +74,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
             var (count, claim) = (milestones[index].Count.transform.Parent!, milestones[index].Claim);
             await Tween.Scale(count, 0, fx.claimSwapShrinkSeconds).Ease(Ease.InQuad).Await(token);
             Draw(index, isReached: true, isClaimed: false);
-            Tween.Scale(claim, 0, 1, fx.claimSwapGrowSeconds).Ease(Ease.OutBack);
+            _ = Tween.Scale(claim, 0, 1, fx.claimSwapGrowSeconds).Ease(Ease.OutBack);
             await fx.claimBurst.PlayAsync(milestones[index].Root, token);
         }
         if (gauge.CurrentValue < to)

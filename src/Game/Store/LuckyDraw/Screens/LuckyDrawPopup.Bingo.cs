@@ -60,7 +60,7 @@ public partial class LuckyDrawPopup
         bingoCurtain.SetActive(true);
         RtlTextHelper.SetText(bingoText, LocalizedStringFormatter.Format(bingos == 1 ? LuckyDrawTexts.BingoCountOne : LuckyDrawTexts.BingoCountMany, bingos));
         Announce(Sound.BingoEffect);
-        Tween.Alpha(bingoScreen, 0, 1, Fx.bingoFadeSeconds);
+        _ = Tween.Alpha(bingoScreen, 0, 1, Fx.bingoFadeSeconds);
         await Fx.bingoText.PlayAsync(bingoText.transform, Token);
         await DelayAsync(Fx.bingoTextHoldSeconds, Token);
 
