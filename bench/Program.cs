@@ -1,7 +1,8 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
-// with "server" it only measures the back end, with "start" only the start, with "analytics" only the events.
+// with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
+// with "profile" only cloud save and profile.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -23,6 +24,11 @@ if (args is ["start"])
     StartFigure.Print();
     return;
 }
+if (args is ["profile"])
+{
+    ProfileFigures.Print();
+    return;
+}
 DrawingFigures.Print();
 CoreFigures.Print();
 TextFigures.Print();
@@ -38,4 +44,5 @@ LevelFigures.Print();
 PopupFigures.Print();
 AnalyticsFigures.Print();
 RivalFigures.Print();
+ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);

@@ -52,7 +52,9 @@ partial class Journey
     IEnumerable<Action> WaysOutOf(BasePopupHandler popup)
     {
         if (Usable(popup.AllInChildren<Button>().Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
-            yield return () => TapAt(close);
+            // Giving up takes up to three clicks.
+            for (var click = 0; click < (popup is ContinuePopupHandler ? 3 : 1); click++)
+                yield return () => TapAt(close);
         if (popup.IsAlive() && popup.HandleEscapeKey)
             yield return () => Key(KeyCode.Escape);
         if (popup.IsAlive() && popup.HandleClickOutside)

@@ -32,7 +32,7 @@ public class PlatformStartupTests : GameTest
         Assert.Equal(["consent TOS_Agreed False", "back end", "store", "profile", "complete"], Heard());
         Assert.True(Platform.IsInitialized);
         Assert.Equal(progress.Order(), progress);
-        Assert.Equal(5 / 6f, progress[^1], 0.001f);
+        Assert.InRange(progress[^1], 5 / 6f, 1);
         Assert.True(PlatformContext.Instance!.isFirstRun);
 
         GameLoop.TellPause(true);

@@ -68,7 +68,7 @@ public class ConsentJourney : Journey
         Begin(new() { Level = 12, Language = language });
         Assert.Equal(isRestricted, Controllers.IsRestricted(Restrictions.Chat));
 
-        Await(Tillow.Purchase("offer1"));
+        Await(StandInJourney.BuyCoins());
         Assert.Equal(!isRestricted, World.Questions.Exists(question => question.Kind == QuestionKind.Purchase));
     }
 

@@ -43,7 +43,7 @@ public class PushTests : GameTest
     /// <summary>A day and time in March 2027, whose 12th is a Friday.</summary>
     static DateTime At(string time) => DateTime.Parse("2027-03-" + time, CultureInfo.InvariantCulture);
 
-    static PushInfo Info(string key, string time) => new() { key = key, date = At(time) };
+    static PushInfo Info(string key, string time) => new() { key = key, message = "Message", date = At(time) };
 
     [Fact]
     public void The_more_important_push_takes_a_moment_and_the_others_are_retired()

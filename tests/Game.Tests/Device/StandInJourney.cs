@@ -9,29 +9,34 @@ public class StandInJourney : Journey
 
     protected override void BeforeStart() => device?.Invoke();
 
+    static FinalOffer CoinOffer => OfferService.Instance.GetOfferByProductId("coin1")!;
+
+    internal static Task BuyCoins() => PurchaseHelper.Purchase(CoinOffer, "test");
+
+    static int CoinsOffered => CoinOffer.Rewards.Sum(reward => reward.ItemCount);
+
     static int Coins => Wallet.GetItemCount("coin");
 
     static int Sent(string name) => FirebaseAnalytics.StandIn.CallsOf("LogEvent").Count(call => name.Equals(call.Arguments[0]));
 
     [Theory]
-    [InlineData(ShopOutcome.Delivers, Manner.Answers, 100)]
-    [InlineData(ShopOutcome.Delivers, Manner.Twice, 100)]
+    [InlineData(ShopOutcome.Delivers, Manner.Answers, 1)]
+    [InlineData(ShopOutcome.Delivers, Manner.Twice, 1)]
     [InlineData(ShopOutcome.Cancels, Manner.Answers, 0)]
     [InlineData(ShopOutcome.Declines, Manner.Answers, 0)]
-    [InlineData(ShopOutcome.DeliversAtNextStart, Manner.Answers, 100)]
-    [InlineData(ShopOutcome.Defers, Manner.Answers, 100)]
-    public void Whatever_the_shop_does_a_purchase_pays_at_most_once(ShopOutcome outcome, Manner manner, int gain)
+    [InlineData(ShopOutcome.DeliversAtNextStart, Manner.Answers, 1)]
+    [InlineData(ShopOutcome.Defers, Manner.Answers, 1)]
+    public void Whatever_the_shop_does_a_purchase_pays_at_most_once(ShopOutcome outcome, Manner manner, int times)
     {
         Begin(new() { Level = 12, Coins = 50 });
         (StandInShop.Outcome, StandInShop.StandIn.Manner) = (outcome, manner);
-        Await(Tillow.Purchase("offer1"));
+        Await(BuyCoins());
         Seconds(3);
-        Assert.False(ScreenLock.IsLock);
+        Assert.False(ScreenLock.IsLock || ScreenMultiLock.IsLock);
         Kill();
         Seconds(3);
         Restart();
-        Forgive("");
-        Assert.Equal(50 + gain, Coins);
+        Assert.Equal(50 + times * CoinsOffered, Coins);
     }
 
     [Fact]
@@ -40,14 +45,14 @@ public class StandInJourney : Journey
         Begin(new() { Level = 12, Coins = 50 });
         Restart();
         StandInShop.StandIn.Delay = 5;
-        Tillow.Purchase("offer1").Forget();
+        BuyCoins().Forget();
         WaitUntil(() => World.Questions.Exists(question => question.Kind == QuestionKind.Purchase), "the shop doesn't ask");
         Frame(2);
         Assert.Equal(50, Coins);
         Kill();
         Seconds(3);
         Restart();
-        Assert.Equal(150, Coins);
+        Assert.Equal(50 + CoinsOffered, Coins);
     }
 
     [Theory]

@@ -30,6 +30,8 @@ public class TemplateLayoutTests : UiTest
             if (areLonger)
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));
+            foreach (var aligner in made.AllInChildren<IconTextAligner>())
+                aligner.Apply();
             Canvas.UpdateAll();
             faults.AddRange(from fault in texts.Select(Leaves).Concat(Pairs(texts).Select(Meet)).Concat(made.AllInChildren<Image>(includeInactive: true).Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
             EngineObject.DestroyNow(made);

@@ -11,4 +11,12 @@ static class SeenLevelPopups
                 ReadyBooster.SetFinishedTutorial(type);
         DoubleTagHandler.DidShowBubbleFirstTime = true;
     }
+
+    /// <summary>Closing the daily gift pays it: a player whose popups are closed for him has had all seven, and keeps the wallet he was made with.</summary>
+    [SeenBefore]
+    internal static void DailyGifts(MadePlayer player)
+    {
+        if (!player.KeepsPopups)
+            Preferences.SetText("REWARD", "1,1,1,1,1,1,1");
+    }
 }

@@ -10,7 +10,7 @@ public class LevelNavigatorController
 
     LevelMapNavigator? myNavigator;
 
-    public static LevelNavigatorController Instance { get; } = new();
+    public static LevelNavigatorController Instance => field ??= new();
 
     /// <summary>One beyond the last level when all are cleared.</summary>
     public static int LastUnlockedLevel => PlayerInfo.HighestClearedLevelNumber + 1;

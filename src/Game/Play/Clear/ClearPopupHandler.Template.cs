@@ -42,7 +42,7 @@ partial class ClearPopupHandler
         var rosette = FirstTryRosette(badge).Named("Rosette");
         rosette.Add<CanvasGroup>();
         badge.Rect("Sparks").Add<Particles>().Sparks(150, 16).Delay(.2f);
-        badge.Add<Animator>().State("stamp", new Clip().Part("Rosette")
+        badge.Add<Animator>().State("stamp", new Clip(.36f).Part("Rosette")
             .Scale((0, 2.6f), (.2f, .92f, Ease.InQuad), (.36f, 1)).Alpha((0, 0), (.12f, 1)).Angle((0, -30), (.2f, -10)));
         return badge.gameObject;
     }

@@ -70,7 +70,7 @@ public class ClearStarHandler : Component
         var light = row.Rect("All three", 0, 0).Off();
         light.Halo(760, Tint.Hex(0xFFD75A, .7f));
         light.Twinkles(560, 260, perSecond: 9).At(0, 30);
-        row.starAllClear = light.Add<Animator>().State("off").TriggerState("on", new Clip().Scale((0, 0), (.5f, 1, Ease.OutBack)));
+        row.starAllClear = light.Add<Animator>().State("off").TriggerState("on", new Clip(.5f).Scale((0, 0), (.5f, 1, Ease.OutBack)));
 
         (float X, float Y, float Size, float Angle)[] places = [(-176, 0, 164, 14), (0, 52, 222, 0), (176, 0, 164, -14)];
         var homes = Array.ConvertAll(places, place =>
@@ -83,7 +83,7 @@ public class ClearStarHandler : Component
         row.particle = Array.ConvertAll(homes, home => home.Rect("Sparks").Add<Particles>().Sparks(130, 16).Manual());
         row.starAnims = Array.ConvertAll(homes, home => home.Add<Animator>()
             .TriggerState("off")
-            .TriggerState("on", new Clip().Scale((0, 1), (.08f, .9f), (.22f, 1.08f), (.36f, 1))));
+            .TriggerState("on", new Clip(.36f).Scale((0, 1), (.08f, .9f), (.22f, 1.08f), (.36f, 1))));
         return row;
     }
 }

@@ -161,15 +161,15 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         var grey = new Tint(.5f, .55f, .6f);
         popup.applyAnim = root.Add<Animator>()
             .State("idle_normal", new Clip().Part("Words").Alpha((0, 0)))
-            .State("appear", new Clip()
+            .State("appear", new Clip(1.6f)
                 .Part("Beam").Scale((0, 0), (.5f, .7f, Ease.OutBack), (1.1f, .6f), (1.3f, 1.25f), (1.6f, 1))
                 .Angle((.5f, 0), (.65f, 9), (.8f, -9), (.95f, 12), (1.1f, -12), (1.3f, 0))
                 .Part("Light").Scale((0, 0), (1.1f, .35f), (1.4f, 1, Ease.OutBack))
                 .Part("Words").Alpha((0, 0), (1.2f, 0), (1.6f, 1)))
-            .State("appear_normal", new Clip()
+            .State("appear_normal", new Clip(.6f)
                 .Part("Beam").Color((0, Tint.White), (.6f, grey)).Scale((0, 1), (.15f, 1.1f), (.6f, .85f))
                 .Part("Light").Alpha((0, 1), (.6f, 0))
                 .Part("Words").Alpha((0, 0), (.6f, 1)))
-            .State("move", new Clip().Part("Light").Scale((0, 1), (.4f, 0)).Part("Words").Alpha((0, 1), (.3f, 0)));
+            .State("move", new Clip(.4f).Part("Light").Scale((0, 1), (.4f, 0)).Part("Words").Alpha((0, 1), (.3f, 0)));
     });
 }

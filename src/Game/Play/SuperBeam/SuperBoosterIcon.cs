@@ -69,8 +69,8 @@ public class SuperBoosterIcon : Component
             .State(OnIdle, Clip.Loop(1.6f).Part("Light").Alpha((0, .7f), (.8f, 1), (1.6f, .7f)).Part("Beam").Scale((0, 1), (.8f, 1.06f), (1.6f, 1)))
             .State(Almost, Clip.Loop(1.2f).Part("Light").Alpha((0, .1f), (.6f, .6f), (1.2f, .1f))
                 .Part("Beam").Angle((0, 0), (.1f, 8), (.2f, -8), (.3f, 5), (.4f, 0)))
-            .State(On, new Clip().Part("Light").Alpha((0, 0), (.3f, 1)).Part("Beam").Scale((0, 1), (.15f, 1.3f), (.4f, 1)))
-            .State(Off, new Clip().Part("Light").Alpha((0, 1), (.4f, 0)).Part("Beam").Scale((0, 1), (.15f, .8f), (.4f, 1)))
+            .State(On, new Clip(.4f).Part("Light").Alpha((0, 0), (.3f, 1)).Part("Beam").Scale((0, 1), (.15f, 1.3f), (.4f, 1)))
+            .State(Off, new Clip(.4f).Part("Light").Alpha((0, 1), (.4f, 0)).Part("Beam").Scale((0, 1), (.15f, .8f), (.4f, 1)))
             .Then(On, OnIdle);
         return made;
     }

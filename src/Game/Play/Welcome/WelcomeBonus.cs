@@ -104,8 +104,8 @@ public class WelcomeBonus : Component
         made.welcomebackText = orb.Label("Welcome Back!", new(58, Pal.White, Outline: Tone.Blue), 620).At(0, -176).gameObject;
         made.GetEffectObject = made.Rect("Arrival").Off().Add<Particles>().Sparks(90, 16).gameObject;
         made.animator = made.Add<Animator>()
-            .State("appear", new Clip().Part("Orb").Scale((0, 0), (.4f, 1, Ease.OutBack)))
-            .State("disappear", new Clip().Part("Orb").Scale((0, 1), (.3f, 0, Ease.InBack)));
+            .State("appear", new Clip(.4f).Part("Orb").Scale((0, 0), (.4f, 1, Ease.OutBack)))
+            .State("disappear", new Clip(.3f).Part("Orb").Scale((0, 1), (.3f, 0, Ease.InBack)));
         return made.gameObject;
     }
 }

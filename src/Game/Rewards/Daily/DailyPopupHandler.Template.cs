@@ -10,7 +10,7 @@ public partial class DailyPopupHandler
         body.Parent!.At(0, -48);
         var window = body.PaperWindow("daily_sky", 592, 226).At(0, 385);
         window.Rays(700, Pal.White).At(0, -50);
-        window.Picture("daily_sun").At(0, -49).Add<Animator>().State("rise", new Clip().MoveY((0, -200), (.8f, -49, Ease.OutBack)));
+        window.Picture("daily_sun").At(0, -49).Add<Animator>().State("rise", new Clip(.8f).MoveY((0, -200), (.8f, -49, Ease.OutBack)));
         window.Picture("daily_land");
 
         popup.daily = [.. Enumerable.Range(0, 6).Select(day => Leaf(body, day)), LastLeaf(body)];

@@ -13,8 +13,8 @@ public static partial class TrovaneHelper
     {
         if (Preferences.GetInt(AccountDeletedKey) == 0)
             return;
-        Preferences.DeleteAll();
-        Preferences.Save();
+        Preferences.Wipe();
+        PlaySessionSnapshotStore.Default.Delete();
     }
 
     [NonTryCatchable]
@@ -36,7 +36,7 @@ public static partial class TrovaneHelper
     static async Task<int> MarkDeletedAndQuit(Func<Task<int>> showAlert)
     {
         Preferences.SetInt(AccountDeletedKey, 1);
-        Preferences.Save();
+        Preferences.SaveNow();
         await showAlert();
         GameLoop.Quit();
         return ZelqConstants.Fail;

@@ -6,24 +6,20 @@ public static partial class ControlCenter
 {
     const string PackageEnding = "_pkg";
 
-    /// <summary>An alert pauses the game and its end starts a fetch, which would bring the same message once more.</summary>
-    static readonly HashSet<string> onScreen = [];
-
     static TillowInstance Catalogue => TillowInstance.Instance!;
 
+    /// <summary>The device shows one alert at a time; a message that it refuses comes again with the next fetch.</summary>
     static void ShowAlert(Msg msg)
     {
         Assertion.Check(!msg.IsEmpty, "ControlCenter.ShowMessage item and desc is null");
-        if (msg.IsEmpty || Describe(msg) is not { } text || !onScreen.Add(msg.idx!))
+        if (msg.IsEmpty || Describe(msg) is not { } text)
             return;
         ZelqLogger.Log("ControlCenter.ShowMessage - " + msg.idx);
-        var shown = NativeInterface.ShowAlert(WebUtility.UrlDecode(msg.title) ?? "", text, "OK", isOk =>
+        NativeInterface.ShowAlert(WebUtility.UrlDecode(msg.title) ?? "", text, "OK", isOk =>
         {
-            if (onScreen.Remove(msg.idx!) && isOk)
+            if (isOk)
                 UseMessage(msg);
         });
-        if (shown != ZelqConstants.Success)
-            onScreen.Remove(msg.idx!);
     }
 
     /// <summary>Null when the item or its amount makes no sense.</summary>

@@ -55,16 +55,20 @@ public static class Alarm
         string key, string title, string message, DateTime alarmTime,
         bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false)
     {
-        var hours = (alarmTime - DateTimeWrapper.Now).TotalHours;
-        if (hours > 0)
-            Register(key, title, message, hours, isSoundEnabled, bigText, pictureName, background, shouldKeep);
+        if (alarmTime > DateTimeWrapper.Now)
+            RegisterAt(key, title, message, alarmTime, isSoundEnabled, bigText, pictureName, background, shouldKeep);
         return ZelqConstants.Success;
     }
 
     /// <summary>Takes the place of an earlier one under the same key.</summary>
     public static int Register(
         string key, string title, string message, double intervalHours,
-        bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false)
+        bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false) =>
+        RegisterAt(key, title, message, DateTimeWrapper.Now.AddHours(intervalHours), isSoundEnabled, bigText, pictureName, background, shouldKeep);
+
+    static int RegisterAt(
+        string key, string title, string message, DateTime date,
+        bool isSoundEnabled, bool bigText, string? pictureName, string? background, bool shouldKeep)
     {
         Assertion.Check(!string.IsNullOrEmpty(key), "Alarm.Register key instance is null or empty");
         Assertion.Check(!string.IsNullOrEmpty(title), "Alarm.Register title instance is null or empty");
@@ -73,7 +77,6 @@ public static class Alarm
         if (title is null || message is null)
             return ZelqConstants.Fail;
 
-        var date = DateTimeWrapper.Now.AddHours(intervalHours);
         var index = Enumerable.Range(0, entrys.Count + 1).First(static free => entrys.All(entry => entry.index != free));
         ZelqLogger.Log(
             $"Alarm.Register index : {index} title:{title} message:{message} date:{date} isSoundEnabled:{isSoundEnabled} bigText:{bigText}"

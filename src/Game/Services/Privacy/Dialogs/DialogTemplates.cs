@@ -61,7 +61,7 @@ static class DialogTemplates
     [Template("AccountDeletion/AccountDeletionConsent.portrait")]
     static GameObject DeletionNotice() => Dialogs.Window<AccountDeletionConsentPopup>("Delete Account", 660, (popup, panel) =>
     {
-        panel.Label("This can't be undone. Please confirm both points.", TextLook.Body, lines: 2).At(0, 215);
+        panel.Label("This can't be undone. Please confirm:", TextLook.Body, lines: 2).At(0, 205);
         popup.dataNoticeToggle = panel.Choice(90, "Data switch", "My levels, coins, boosters and team will be gone for good.", out _);
         popup.subscribeNoticeToggle = panel.Choice(90 - RowStep, "Purchases switch", "My purchases and passes end with my account.", out _);
         popup.dataNoticeToggle.Changed.Add(popup.CheckToggleStatus);
@@ -71,14 +71,14 @@ static class DialogTemplates
     }, Tone.Red);
 
     [Template("AccountDeletion/AccountDeletionConfirm")]
-    static GameObject DeletionConfirm() => Dialogs.Window<AccountDeletionConfirmPopup>("Delete Account", 520, (popup, panel) =>
+    static GameObject DeletionConfirm() => Dialogs.Window<AccountDeletionConfirmPopup>("Delete Account", 660, (popup, panel) =>
     {
-        panel.Label("To delete your account, type this word:", TextLook.Body, lines: 2).At(0, 145);
+        panel.Label("To delete your account, type this word:", TextLook.Body, lines: 2).At(0, 170);
         // The same in every language: the field takes only the letters from A to Z.
-        popup.confirmAnswer = panel.Label("", TextLook.Heading).At(0, 65).Named("Answer");
+        popup.confirmAnswer = panel.Label("", TextLook.Heading).At(0, 80).Named("Answer");
         popup.inputField = panel.TextField("", 360, 16).At(0, -25);
         popup.inputField.Changed.Add(popup.OnInputValueChanged);
-        popup.agreeBtn = panel.Button("Delete", Tone.Red, 320).At(0, -160).OnClick(popup.OnClickAgreeButton);
+        popup.agreeBtn = panel.Button("Delete", Tone.Red, 320).At(0, -230).OnClick(popup.OnClickAgreeButton);
         panel.Close().OnClick(popup.OnClickCloseButton);
     }, Tone.Red);
 

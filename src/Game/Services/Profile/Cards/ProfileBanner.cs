@@ -77,6 +77,6 @@ public class ProfileBanner : CustomUIBehaviour
         card.Live()?.SetMyData();
         LevelNavigatorController.Instance.UpdateAvatarOnMyNavigator();
         if (Scene.CurrentScene() is LevelSceneHandler lobby)
-            lobby.GetInChildren<ProfileBanner>().Live()?.Redraw();
+            lobby.overlayHandler.RedrawProfileBanner();
     }
 }

@@ -22,7 +22,7 @@ public static class ProfileKit
     }
 
     /// <summary>The player's own picture, which opens his profile.</summary>
-    public static ProfileBanner OwnPicture(this Component parent, float size = 88) => Banner(parent.Rect(nameof(ProfileBanner), size, size));
+    public static ProfileBanner OwnPicture(this Component parent, float size = 80) => Banner(parent.Rect(nameof(ProfileBanner), size, size));
 
     static ProfileCard Dress(RectTransform root)
     {
@@ -58,7 +58,7 @@ public static class ProfileKit
     static GameObject Card() => Dress(Root(nameof(ProfileCard), CardSize, CardSize)).gameObject;
 
     [Template(nameof(ProfileBanner))]
-    static GameObject Banner() => Banner(Root(nameof(ProfileBanner), 88, 88)).gameObject;
+    static GameObject Banner() => Banner(Root(nameof(ProfileBanner), 80, 80)).gameObject;
 
     [Template(nameof(NameDecoView))]
     static GameObject Name()

@@ -199,6 +199,7 @@ public partial class ProfileEditPopup
     void AddEmblem(string emblemId, bool isLocked)
     {
         var item = emblemItemTemplate.gameObject.Copy(emblemContent).Get<ProfileEditEmblem>()!;
+        item.gameObject.SetActive(true);
         item.SetData(emblemId, emblemId == selectedEmblem, isLocked);
         item.OnSelected += OnSelectEmblem;
         emblemItems.Add(item);
@@ -220,6 +221,7 @@ public partial class ProfileEditPopup
     void AddNameDeco(NameDecoType type, SlotState state)
     {
         var item = nameDecoItemTemplate.gameObject.Copy(nameContent).Get<ProfileEditNameDeco>()!;
+        item.gameObject.SetActive(true);
         item.Named($"Decoration {type}").SetData(type, userName.Text, state, type == SelectedVisibleNameDeco);
         item.OnSelected += OnSelectNameDeco;
         item.OnClickLock += OnClickNameDecoLock;

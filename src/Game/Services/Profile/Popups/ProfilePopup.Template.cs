@@ -66,21 +66,20 @@ public partial class ProfilePopup
         setsCnt = Figure(grid, "profile_figure_sets", "Sets");
 
         static Label Figure(Component grid, string icon, string caption) =>
-            Count(grid.Card((Inner - Gap) / 2, FigureHeight).Named(caption), icon, caption, TextLook.Label, TextLook.Number);
+            Count(grid.Card((Inner - Gap) / 2, FigureHeight).Named(caption), icon, caption);
     }
 
     void BuildLeague(Image slab)
     {
-        TextLook caption = new(22, Pal.White), number = new(40, Pal.White, Outline: Tone.Purple);
         leagueInfoRoot = slab.gameObject;
-        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "Medals", caption, number);
-        leagueWon = Count(slab.Rect("Wins", Inner / 2, 118).At(Inner / 4 + 8, 0), "icon_trophy", "League wins", caption, number);
+        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "Medals");
+        leagueWon = Count(slab.Rect("Wins", Inner / 2, 118).At(Inner / 4 + 8, 0), "icon_trophy", "League wins");
     }
 
-    static Label Count(Component box, string icon, string caption, TextLook captionLook, TextLook numberLook)
+    static Label Count(Component box, string icon, string caption)
     {
         box.Icon(icon, 74).At(58, 3, ChildAlign.MiddleLeft);
-        box.Label(caption, captionLook, 168).At(196, 23, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Label");
-        return box.Label("0", numberLook, 168).At(196, -15, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Count");
+        box.Label(caption, TextLook.Label, 168).At(196, 23, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Label");
+        return box.Label("0", TextLook.Number, 168).At(196, -15, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Count");
     }
 }

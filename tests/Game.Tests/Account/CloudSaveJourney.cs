@@ -1,0 +1,160 @@
+using System.Text.Json.Nodes;
+using Orbolo.Device.SignIn;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+/// <summary>Two computers and one server.</summary>
+public class CloudSaveJourney : Journey
+{
+    const string Friends = "Sign in with a friends account", Game = "Sign in with a game account";
+
+    static (int Level, int Stars, int Coins) Progress => (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
+
+    [Theory]
+    [InlineData(Friends, "Keep server")]
+    [InlineData(Game, "Keep server")]
+    [InlineData(Game, "Keep current")]
+    public void The_copy_that_is_chosen_after_a_sign_in_holds_on_both_computers(string account, string choice)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var (first, firstFolder) = (Progress, Folder);
+        SignIn(account);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        var second = Progress;
+        SignIn(account);
+        Choose(choice);
+        var chosen = choice == "Keep server" ? first : second;
+        Assert.Equal(chosen, Progress);
+        Restart();
+        Assert.Equal(chosen, Progress);
+        Assert.True(TrovaneHelper.IsSocialLoggedIn);
+
+        // The other road: the first computer finds a copy that is not its own when it starts.
+        if (choice == "Keep current")
+        {
+            Quit();
+            Folder = firstFolder;
+            Launch();
+            Choose("Keep server");
+            Assert.Equal(second, Progress);
+        }
+    }
+
+    [Theory]
+    [InlineData(Friends, false)]
+    [InlineData(Game, false)]
+    [InlineData(Friends, true)]
+    public void A_sign_in_that_is_cancelled_or_never_answered_ends_and_changes_nothing(string account, bool isSilent)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        if (isSilent)
+            SocialSignIn.StandIn.Manner = Manner.Silent;
+        else
+            SocialSignIn.Typed = null;
+        SignIn(account);
+        WaitFor<DataSyncFailPopupHandler>();
+        Assert.Equal((before, userId, false), (Progress, TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+    }
+
+    [Fact]
+    public void No_file_and_no_log_line_holds_a_secret()
+    {
+        var written = new List<string>();
+        Make(new() { Level = 12 });
+        Launch();
+        EngineLog.Received += (_, line, _) => written.Add(line);
+        WaitUntil(IsInLobbyAndTalkative, "no login", 60);
+        Dismiss();
+        SignIn(Friends);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the sign-in doesn't end");
+        var socialId = TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.FACEBOOK)!.UniqueId!;
+        var login = Server.Exchanges.Single(exchange => exchange.Request.Path.EndsWith("/CreateId")).Reply.Text;
+        string[] secrets = [TrovaneHelper.AccessToken!, socialId, (string)JsonNode.Parse(login)!["password"]!];
+        Quit();
+
+        Assert.Contains(written, line => line.Contains("SocialLogin"));
+        written.AddRange(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.Contains(written, text => text.Contains("FB_LB_INFO"));
+        Assert.All(secrets, secret => Assert.DoesNotContain(written, text => text.Contains(secret)));
+
+        static bool IsInLobbyAndTalkative()
+        {
+            ZelqLogger.SetCurrentLogLevel(LogLevel.Log);
+            return TrovaneHelper.IsReady && Scene.IsInLevelScene;
+        }
+    }
+
+    [Fact]
+    public void A_lost_key_file_makes_a_new_account_and_keeps_the_progress()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        Quit();
+        File.Delete(Directory.GetFiles(Folder, Secrets.KeyFile, SearchOption.AllDirectories).Single());
+        Start();
+        WaitUntil(() => TrovaneHelper.IsReady, "no login without the key");
+        Assert.NotEqual(userId, TrovaneHelper.UserId);
+        Assert.Equal(before, Progress);
+    }
+
+    [Theory]
+    [InlineData(2_000_000_000, false, 11, 700)]
+    [InlineData(3, true, 3, 0)]
+    public void A_strange_copy_is_refused_whole_or_taken_with_care(int level, bool isTaken, int levelAfter, int coinsAfter)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var copy = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, _ => """{"user_data":7,"count":"x","cnt":-1}""");
+        copy["leveldata"] = $$"""{"highest_cleared_level_number":{{level}},"user_name":true}""";
+        copy["wallet"] = """{"inventory/coin":-5,"inventory/nothing":2,"tillow_first_rich":"soon"}""";
+        Assert.Equal(isTaken, SorvanicHelper.SaveExternalDataToClient(copy));
+        Assert.Equal((levelAfter, coinsAfter), (Progress.Level, Progress.Coins));
+        Assert.NotNull(SorvanicHelper.SerializeAllClientData());
+    }
+
+    [Fact]
+    public void Every_record_comes_back_from_its_text_as_it_went()
+    {
+        Begin(new() { Level = 38, Coins = 700, Items = { ["fire"] = 4 } });
+        ProfileManager.Instance.CachedName = "Mara";
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        UserLevelData.SetStarCount(7, 1);
+        UserLevelData.SetClearedOnFirstTry(9, false);
+        UserLevelData.SetClearedOnFirstTry(10, true);
+        LocalTimerManager.SetInfiniteItemTimerMin("inf_magicbomb", 600);
+        Preferences.SetText("REWARD", "1,1,1,0,0,0,0");
+        var sent = Texts();
+        Assert.Equal(28, sent.Count);
+
+        BeginOnAnotherDevice(new() { Level = 2 });
+        var records = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromJsonStr(sent[converter.Key])!);
+        foreach (var converter in SorvanicHelper.Converters)
+            converter.ClearDataBeforeSaveToClient(records);
+        Assert.All(SorvanicHelper.Converters, converter => Assert.False(converter.SaveToClient(records[converter.Key]).HasError()));
+        Assert.All(Texts(), again => Assert.Equal(sent[again.Key], again.Value));
+
+        static Dictionary<string, string> Texts() =>
+            SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+    }
+
+    void SignIn(string account)
+    {
+        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+        Tap(account);
+    }
+
+    void Choose(string choice)
+    {
+        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
+        Tap(choice);
+        Tap("Confirm");
+        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
+        Seconds(2);
+        Dismiss();
+    }
+}

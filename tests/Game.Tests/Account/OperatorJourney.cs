@@ -1,0 +1,121 @@
+using Orbolo.Device.Cloud;
+using ZelqPlatform.Trovane;
+using AccountService = ZelqPlatform.Trovane.Backend;
+
+namespace Orbolo.Tests;
+
+/// <summary>What an operator does to a player.</summary>
+public class OperatorJourney : Journey
+{
+    static int Coins => Wallet.GetItemCount("coin");
+
+    [Fact]
+    public void A_gift_and_a_notice_show_once_and_pay_once()
+    {
+        Begin(new() { Level = 12, Coins = 500, KeepsPopups = true });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", "coin", "100");
+        Server.Operate("notice", "all", "Hello", "The lanterns are lit.");
+        var mail = Await(CustomYulmarHelper.LoadItemsAsync());
+        Restart();
+        DismissUntil<YulmarPopup>();
+        Tap("OK");
+        See("The lanterns are lit.");
+        Tap("OK");
+        Seconds(2);
+        Await(CustomYulmarHelper.ShowItemsAsync(mail));
+        Assert.Equal(600, Coins);
+
+        Kill();
+        Assert.Empty(Await(CustomYulmarHelper.LoadItemsAsync())!);
+        Assert.Equal(600, Coins);
+    }
+
+    [Fact]
+    public void A_message_shows_once_and_pays_once()
+    {
+        LogIn();
+        Server.Operate("message", "all", "Sorry", "For the wait & more", "--item", "coin", "--count", "30");
+        Restart();
+        WaitUntil(() => Coins == 530, "the message doesn't pay");
+        Pass(minutes: 1);
+        Kill();
+        Seconds(3);
+        Assert.Equal(530, Coins);
+        Assert.Single(World.Questions, question => question.Message.Contains("For the wait & more"));
+    }
+
+    [Theory]
+    [InlineData("ACCOUNT_DELETED_BY_TROVANE", 500)]
+    [InlineData("17", 505)]
+    public void A_pushed_message_can_only_mark_a_number(string id, int coins)
+    {
+        LogIn();
+        var data = new Dictionary<string, string> { ["idx"] = id, ["title"] = "Hi", ["desc"] = "There", ["item"] = "coin", ["amount"] = "5" };
+        for (var i = 0; i < 2; i++)
+        {
+            FirebaseMessaging.Deliver(new(data, null));
+            Seconds(2);
+        }
+        Assert.Equal((coins, coins > 500), (Coins, Preferences.Has(id)));
+    }
+
+    [Fact]
+    public void The_game_plays_through_a_maintenance_and_logs_in_after_it()
+    {
+        LogIn();
+        var userId = TrovaneHelper.UserId;
+        Quit();
+        Server.Operate("maintenance", "30");
+        Start();
+        WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
+        Assert.False(TrovaneHelper.IsReady);
+        Assert.True(CommonDBPrefs.IsReady);
+        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+        Tap("Sign in with a game account");
+        See("Mar 10, 12:30 PM");
+        Pass(minutes: 31);
+        Restart();
+        WaitUntil(() => TrovaneHelper.IsReady, "no login after the maintenance");
+        Assert.Equal(userId, TrovaneHelper.UserId);
+        ExpectFailure("503"); // The statistics complain of it.
+    }
+
+    [Theory]
+    [InlineData("Account Banned")]
+    [InlineData("Account Deleted")]
+    public void A_player_whose_account_has_ended_is_told_and_begins_anew(string alert)
+    {
+        LogIn();
+        var userId = TrovaneHelper.UserId!;
+        if (alert == "Account Banned")
+            Server.Operate("ban", userId, "login");
+        else
+            Await(AccountService.DeleteId(TrovaneHelper.AccessToken));
+        Quit();
+        Launch();
+        WaitUntil(() => GameLoop.QuitRequested, "the game doesn't end", 60);
+        Assert.Equal(alert, World.Questions[^1].Title);
+
+        Quit();
+        Start();
+        WaitUntil(() => TrovaneHelper.IsReady, "no new login");
+        Assert.NotEqual(userId, TrovaneHelper.UserId);
+        Assert.Equal(0, PlayerInfo.HighestClearedLevelNumber);
+    }
+
+    [Fact]
+    public void The_contact_button_opens_the_help_desk()
+    {
+        LogIn();
+        HelpShiftWrapper.ShowHelp();
+        Assert.Single(Device.HelpDesk.HelpshiftSdk.StandIn.CallsOf("ShowFAQs"));
+    }
+
+    void LogIn()
+    {
+        Begin(new() { Level = 12, Coins = 500 });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Seconds(2);
+    }
+}

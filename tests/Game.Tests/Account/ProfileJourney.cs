@@ -1,0 +1,55 @@
+using Orbolo.Server;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+public class ProfileJourney : Journey
+{
+    static (int Avatar, int Frame, string Name) Looks =>
+        (ProfileManager.Instance.MyAvaterIdx, ProfileManager.Instance.MyFrameIdx, ProfileManager.Instance.CachedName);
+
+    [Fact]
+    public void A_player_changes_picture_and_name_and_the_server_learns_the_picture()
+    {
+        Begin(new() { Level = 5, HasSeenEarlier = false });
+        Tap<ProfileBanner>();
+        WaitFor<ProfileTutorialPopup>();
+        Seconds(1);
+        Picture("profile-lesson");
+        Tap("Edit");
+        var editor = WaitFor<ProfileEditPopup>();
+        Tap<ProfileEditAvatar>(cell => (int)cell.avatarType == 3);
+        Picture("profile-avatars");
+        Tap(editor.frameTab);
+        Tap<ProfileEditFrame>(cell => (int)cell.frameType == 4);
+        Picture("profile-frames");
+        Tap(editor.emblemTab);
+        Picture("profile-emblems");
+        Tap(editor.nameTab);
+        Picture("profile-names");
+
+        Back();
+        See("Quit Editing");
+        Tap("Stay");
+        Tap("Change name");
+        Tap(WaitFor<InputNamePopup>().inputField);
+        Type("Mara");
+        Picture("profile-name");
+        Tap("OK");
+        Tap("Change");
+        WaitFor<ProfileEditPopup>();
+        Tap("Save");
+        Back();
+        WaitFor<ProfilePopup>();
+        Seconds(5);
+        Picture("profile-own");
+        Restart();
+        Assert.Equal((3, 4, "Mara"), Looks);
+        Assert.Equal(2, Wallet.GetItemCount("change_name"));
+
+        Seconds(5);
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        Assert.Equal((3, 4), (published!.Ints[Document.AvatarKey], published.Ints[Document.FrameKey]));
+    }
+}

@@ -1,0 +1,158 @@
+using Orbolo.DoubleTicket;
+using Orbolo.Journeys;
+using Orbolo.SuperBooster;
+
+namespace Orbolo.Tests;
+
+/// <summary>What a player chooses before a level, and what he gets or loses after it.</summary>
+public class LevelPopupsJourney : Journey
+{
+    static SuperBoosterManager Beam => SuperBoosterManager.Instance;
+    static int Coins => Wallet.GetItemCount("coin");
+
+    [Fact]
+    public void The_first_milestone_pays_once_also_when_the_game_is_killed()
+    {
+        Begin(new() { Level = 4, Coins = 0 });
+        Shoot(1);
+        ClearLevel();
+        See("1st");
+        Seconds(1);
+        Picture("milestone");
+        Kill();
+        Dismiss();
+        Assert.Equal((4, 200), (PlayerInfo.HighestClearedLevelNumber, Coins));
+    }
+
+    [Theory]
+    [InlineData(19, "magicbomb", "Magic Bomb")]
+    [InlineData(29, "waterballoon", "Water Balloon")]
+    [InlineData(33, "tripleswap", "Triple Swap")]
+    public void A_new_booster_is_given_once_and_goes_into_the_level(int level, string item, string name)
+    {
+        Begin(new() { Level = level, Items = { [item] = 0 } });
+        Tap("Play");
+        WaitFor<ReadyBoosterTutorialPopup>();
+        See(name);
+        Assert.Equal(1, Wallet.GetItemCount(item));
+        DismissUntil<ReadyPopup>();
+        Tap("Play");
+        StartLevel();
+        Assert.Equal(0, Wallet.GetItemCount(item));
+
+        LoseLevel();
+        Dismiss();
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+        Seconds(1);
+        Assert.Equal((0, true), (Wallet.GetItemCount(item), Scene.CurrentPopup is ReadyPopup));
+    }
+
+    [Fact]
+    public void Going_on_is_free_once_then_costs_more_each_time_and_waits_for_who_is_short_of_coins()
+    {
+        Begin(new() { Level = 10, Coins = 899 });
+        RunOutOfMoves();
+        Tap("Play on for free");
+        foreach (var left in (int[])[799, 599, 299])
+        {
+            RunOutOfMoves();
+            var offer = WaitFor<ContinuePopupHandler>();
+            offer.OnClickPlayOn();
+            offer.OnClickPlayOn();
+            Assert.Equal(left, Coins);
+        }
+        RunOutOfMoves();
+        var last = WaitFor<ContinuePopupHandler>();
+        Tap("Play on");
+        Seconds(1);
+        Forgive("StorePopup could not be loaded");
+        Assert.Equal((299, true), (Coins, PopupUtility.GetPopupStack().Contains(last)));
+    }
+
+    [Fact]
+    public void Giving_up_shows_the_loss_and_a_booster_chosen_for_the_next_try_is_used()
+    {
+        Begin(new() { Level = 22, Items = { ["magicbomb"] = 2 } });
+        Shoot(1);
+        RunOutOfMoves();
+        Tap("Close");
+        See("You will lose");
+        DismissUntil<FailPopupHandler>();
+        Tap("Magic Bomb");
+        Tap("Retry");
+        WaitUntil(static () => Wallet.GetItemCount("magicbomb") == 1, "the booster isn't used");
+    }
+
+    [Fact]
+    public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it()
+    {
+        Begin(new() { Level = 45 });
+        Beam.SuperBoosterGauge = 9;
+        ClearLevel();
+        Assert.True(Beam.SuperBoosterActive);
+        DismissUntil<SuperBoosterApplyPopup>();
+        LeaveLevel();
+
+        Dismiss();
+        Shoot(1);
+        RunOutOfMoves();
+        DismissUntil<SuperBoosterRestorePopup>();
+        Assert.Equal((false, 0), (Beam.SuperBoosterActive, Beam.SuperBoosterGauge));
+        Tap("Retry Now");
+        WaitFor<FailPopupHandler>();
+        Tap("Retry");
+        Seconds(2);
+        Shoot(1);
+        ClearLevel();
+        Assert.Equal((true, 10, false), (Beam.SuperBoosterActive, Beam.SuperBoosterGauge, Beam.HasGetRestoreChance));
+    }
+
+    [Fact]
+    public void Tickets_are_bought_for_coins_and_the_first_shot_spends_one()
+    {
+        Begin(new() { Level = 39, Coins = 1000 });
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+        See("x5");
+        Picture("tag");
+        Tap("Ticket button");
+        Tap("Buy");
+        Tap("Continue");
+        WaitFor<ReadyPopup>();
+        Assert.Equal((0, 50), (Coins, DoubleTicketBuffManager.Instance.TicketCount));
+
+        Tap("Play");
+        Shoot(2);
+        Assert.Equal((10, 49), (PlayPage.puzzleCtrl.CurRewardMultiplier, DoubleTicketBuffManager.Instance.TicketCount));
+    }
+
+    [Fact]
+    public void Seven_days_give_seven_gifts_and_the_eighth_gives_none()
+    {
+        Begin(new() { Level = 12, Coins = 0, Items = { ["beam"] = 0 }, KeepsPopups = true });
+        for (var day = 0; day < 9; day++)
+        {
+            Dismiss();
+            Pass(days: 1);
+            Restart();
+        }
+        Dismiss();
+        Assert.Equal((20 + 30 + 50, 1), (Coins, Wallet.GetItemCount("beam")));
+    }
+
+    [Fact]
+    public void A_return_after_eight_days_brings_a_gift_and_seven_more_moves()
+    {
+        Begin(new() { Level = 41 });
+        WinLevel();
+        Dismiss();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(8.1).TotalSeconds);
+        Start();
+        Dismiss();
+        Assert.True(LocalTimerManager.IsRunning("inf_waterballoon"));
+        StartLevel();
+        Assert.Equal(7, PuzzleCtrl.ExtraMovesInPlay);
+    }
+}
