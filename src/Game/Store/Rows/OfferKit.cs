@@ -1,14 +1,14 @@
 namespace Orbolo;
 
-using Item = ItemCountHandler.Type;
+using Goods = ItemCountHandler.Type;
 
 /// <summary>The parts of screens that sell something.</summary>
 public static class OfferKit
 {
-    internal static readonly Item[]
-        PlayBoosters = [Item.Fire, Item.Rainbow, Item.Lightning, Item.Beam],
-        ReadyBoosters = [Item.Tripleswap, Item.Magicbomb, Item.Waterballoon],
-        EndlessBoosters = [Item.Inf_Tripleswap, Item.Inf_Magicbomb, Item.Inf_Waterballoon];
+    internal static readonly Goods[]
+        PlayBoosters = [Goods.Fire, Goods.Rainbow, Goods.Lightning, Goods.Beam],
+        ReadyBoosters = [Goods.Tripleswap, Goods.Magicbomb, Goods.Waterballoon],
+        EndlessBoosters = [Goods.Inf_Tripleswap, Goods.Inf_Magicbomb, Goods.Inf_Waterballoon];
 
     /// <summary>A scalloped seal with a word or two. It rocks a little.</summary>
     public static RectTransform Seal(this Component parent, string text, string picture = "img_badge_red_l")
@@ -61,12 +61,12 @@ public static class OfferKit
     internal static GameObject AsCoinCount(this Component holder, Label number, Component icon)
     {
         var count = holder.Add<ItemCountHandler>();
-        (count.type, count.countText, count.iconTransform) = (Item.Coin, number, icon.transform);
+        (count.type, count.countText, count.iconTransform) = (Goods.Coin, number, icon.transform);
         return holder.gameObject;
     }
 
     /// <summary>Items in two columns; those that a bundle lacks leave no gap.</summary>
-    internal static CenterGridLayoutGroup ItemGrid(this Component parent, float size, params Item[] items)
+    internal static CenterGridLayoutGroup ItemGrid(this Component parent, float size, params Goods[] items)
     {
         var grid = parent.Rect("Items").Fill().Add<CenterGridLayoutGroup>();
         (grid.CellSize, grid.Spacing) = (new(size * 1.12f, size * 1.3f), new(2, 6));

@@ -24,7 +24,7 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
         new("waterballoon", "Water Balloon", "Convert nearby bubbles to same color on crush!", 200, IsInPlay: false),
     ];
 
-    [Bound] internal Label itemName = null!, text = null!;
+    [Bound] internal Label itemName = null!, text = null!, amount = null!;
     [Bound] internal CoinStatusBarHandler coinBar = null!;
     [Bound] internal Image icon = null!;
     [Bound] internal CustomButton btnBuy = null!;
@@ -44,6 +44,7 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
             return this.RefuseParam();
 
         coinBar.SetCountText(Coins);
+        amount.Text = $"x{Amount}";
         RtlTextHelper.SetText(itemName, LocalizationHelper.GetString(booster.Name));
         RtlTextHelper.SetText(text, LocalizationHelper.GetString(booster.Description));
         StoreItemBundle.Show(icon, RewardDrawer.GetLargeRewardSpriteName(booster.Id));
@@ -96,7 +97,7 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
         popup.itemName = body.FrameTitle().titleText;
         var window = body.SceneWindow("scene_summit", 540, 300).FromTop(0, 214);
         popup.icon = window.Hero("icon_bomb_l", 190, KeyColour.Honey.Light);
-        window.Label($"x{Amount}", TextLook.Hero with { Size = 64 }, 120).At(136, -76).Get<TemplateText>()!.Enabled = false;
+        popup.amount = window.Label("", TextLook.Hero with { Size = 64 }, 120).At(136, -76);
         popup.text = body.Label("", TextLook.Heading, 500, lines: 2).At(0, -90);
         popup.btnBuy = body.MainButton("").At(0, 104, ChildAlign.LowerCentre).Named("Buy").OnClick(popup.OnClickItem);
         popup.coinBar = body.Parent!.Parent!.CoinBar().FromTop(68, 48);

@@ -21,7 +21,6 @@ public partial class StorePopupHandler
         var store = root.Add<StorePopupHandler>();
         root.Add<ClipBox>();
         store.BuildStall(root, TabBarHeight);
-        ScrollPageChildRouter.Attach(store.tableView);
         return root.gameObject;
     }
 
