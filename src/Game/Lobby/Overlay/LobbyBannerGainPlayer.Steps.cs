@@ -46,7 +46,7 @@ partial class LobbyBannerGainPlayer
         var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
         if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
             PiggyBankManager.State = PIGGYBANK_STATE.READY;
-        piggyBank.PiggyBankUpdate(coins, score, ctx.StarCount, level);
+        piggyBank.PiggyBankUpdate(coins);
         return Gain(playAnimation, coins > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, coins));
     }
 
