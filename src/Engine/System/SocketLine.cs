@@ -24,7 +24,7 @@ public sealed class SocketLine : ISocketLine
 {
     const int LargestMessage = 4 << 20;
 
-    readonly Channel<SocketFrame> unsent = Channel.CreateUnbounded<SocketFrame>(), arrived = Channel.CreateUnbounded<SocketFrame>();
+    readonly Channel<SocketFrame> unsent = NewQueue(), arrived = NewQueue();
     readonly CancellationTokenSource stop = new();
 
     SocketLine(string url) => Task.Run(() => Run(url));
@@ -41,6 +41,8 @@ public sealed class SocketLine : ISocketLine
     public bool TryReceive(out SocketFrame frame) => arrived.Reader.TryRead(out frame!);
 
     public void Dispose() => stop.Cancel();
+
+    static Channel<SocketFrame> NewQueue() => System.Threading.Channels.Channel.CreateUnbounded<SocketFrame>();
 
     async Task Run(string url)
     {

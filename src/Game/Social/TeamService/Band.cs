@@ -27,7 +27,7 @@ public class Band
     public string MyUserName
     {
         get => Preferences.GetText(UserNameKey, "");
-        set => Preferences.Set(UserNameKey, value ?? "");
+        set => Preferences.SetText(UserNameKey, value ?? "");
     }
 
     public virtual string? CurrentLocale => NativeInterface.GetCurrentLocaleID();

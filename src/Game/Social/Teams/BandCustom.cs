@@ -66,14 +66,14 @@ public class BandCustom : Band
             if (marks[day] != '1')
             {
                 marks[day] = '1';
-                Preferences.Set(GetWeeklyVisitDataKey(week), new string(marks));
+                Preferences.SetText(GetWeeklyVisitDataKey(week), new string(marks));
             }
             return ZelqResult.Success;
         }
         catch (Exception exception)
         {
             DebugWrapper.CheckAssert(false, () => "BandCustom.CheckAttendance :: Exception : " + exception.Message);
-            return ZelqResult.Fail(exception.Message);
+            return ZelqResult.Failure;
         }
     }
 

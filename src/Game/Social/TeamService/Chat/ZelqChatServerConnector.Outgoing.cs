@@ -142,7 +142,7 @@ static partial class ZelqChatServerConnector
         if (socketManager is null)
             return false;
         ZelqLogger.Log("ZelqChatServerConnector :: EmitStringAsJSONAsync eventType:" + eventType);
-        if (await Patience.Until(static () => Connected && registered, TimeoutSec))
+        if (await Deadline.Until(static () => Connected && registered, TimeoutSec))
         {
             socketManager.Socket.Emit(eventType, objectData);
             return true;

@@ -60,7 +60,7 @@ static partial class ZelqChatServerConnector
         try
         {
             InitSocketIO();
-            return await Patience.Until(static () => Connected, TimeoutSec) ? true : throw new TimeoutException();
+            return await Deadline.Until(static () => Connected, TimeoutSec) ? true : throw new TimeoutException();
         }
         catch (Exception exception)
         {

@@ -60,7 +60,7 @@ public sealed partial class TeamDBController
             return TransactionFail;
 
         _isHeartRaised = false;
-        if (!await Patience.Until(() => _isHeartRaised, HeartConfirmationSeconds))
+        if (!await Deadline.Until(() => _isHeartRaised, HeartConfirmationSeconds))
         {
             ZelqLogger.LogWarning("TeamDBController :: SendHeartAsync : TimeoutException");
             OnHeartCountRaised(heartMessage.SenderId, band.MyUserId);

@@ -2,7 +2,7 @@ namespace Orbolo;
 
 /// <summary>Waits that give up after some seconds of game time.</summary>
 [NonTryCatchable]
-public static class Patience
+public static class Deadline
 {
     /// <summary>Asks at once and then every frame. False when the time ran out.</summary>
     public static async Task<bool> Until(Func<bool> condition, float seconds, CancellationToken alive = default)
