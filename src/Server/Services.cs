@@ -19,5 +19,9 @@ static class Services
         new ControlCentre(server),
         new LogCollector(server),
         new Groups(server),
+        new Boards(server),
+        new BoardSeasons(server),
+        new Rankings(server),
+        new WeeklyRankings(server),
     ];
 }

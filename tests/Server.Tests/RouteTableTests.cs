@@ -18,6 +18,7 @@ public class RouteTableTests : CoreTest
     [
         "userId", "password", "socialType", "socialId", "previousId", "intDataMap", "floatDataMap", "stringDataMap", "repoId", "newData",
         "purchaseItem", "purchaseSum", "itemId", "itemIds", "deviceId", "lastUpdatedAt", "keyCounts",
+        "name", "country", "score", "score1", "score2", "metaData", "userIds", "seasonId", "count", "rankingId", "rankingIds",
     ];
 
     static readonly string[] oddValues =

@@ -56,6 +56,8 @@ static class BoundaryRules
         new("ZelqPlatform.Trovane.TrovaneBaseExtern", Fail, warning, warning,    SlowPlatform),
         new("ZelqPlatform.Promotion.ContinueVideoGuide", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Promotion.VideoShowFailHandleGuide", Fail, warning, warning, SlowPlatform),
+        new("ZelqPlatform.Vantrel",        Fail,   warning,       warning,       SlowWithLimit),
+        new("ZelqPlatform.VantrelWeekly",  Fail,   error,         warning,       SlowWithLimit),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
         // It hears what the loggers say: what it said through them would come back.
         new("ZelqPlatform.Diagnostics.CrashlyticsInitializer", Fail, console, console, SlowWithLimit),
