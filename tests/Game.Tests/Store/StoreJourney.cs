@@ -33,16 +33,71 @@ public class StoreJourney : Journey
         Assert.Equal((coins - 300, withBundle + 3), (Coins, Wallet.GetItemCount("fire")));
     }
 
+    [Theory]
+    [InlineData(ShopOutcome.Delivers, 1)]
+    [InlineData(ShopOutcome.DeliversAtNextStart, 1)]
+    [InlineData(ShopOutcome.Declines, 0)]
+    public void Goods_arrive_once_if_paid_however_often_the_game_is_killed(ShopOutcome outcome, int times)
+    {
+        Begin(new() { Level = 25, Coins = 0 });
+        var offer = OfferService.Instance.GetOfferByProductId("bundle2")!;
+        var goods = offer.Rewards.Where(static reward => !reward.ItemId.StartsWith("inf_")).ToList();
+        var expected = goods.ConvertAll(reward => Wallet.GetItemCount(reward.ItemId) + times * reward.ItemCount);
+        StandInShop.Outcome = outcome;
+        Await(OfferService.Instance.PurchaseOffer(offer));
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            Start();
+            Assert.Equal(expected, goods.Select(static reward => Wallet.GetItemCount(reward.ItemId)));
+        }
+    }
+
+    [Theory]
+    [InlineData("levelClearBundle", 20)]
+    [InlineData("megaSale", 31)]
+    public void An_offer_opens_after_its_level_and_pays_its_coins(string product, int level)
+    {
+        Begin(new() { Level = level, Coins = 0 });
+        ClearLevel();
+        DismissUntil<BundlePopup>();
+        var before = Coins;
+        var offer = OfferService.Instance.GetOfferByProductId(product)!;
+        Tap("Buy");
+        Seconds(4);
+        Assert.Equal(before + offer.Rewards.Single(static reward => reward.ItemId == Common.ITEM_COIN).ItemCount, Coins);
+        Assert.Null(OfferService.Instance.GetOfferByProductId(product));
+    }
+
+    [Fact]
+    public void Offers_are_dearer_after_a_dear_purchase_and_a_restart_and_cheaper_two_weeks_later()
+    {
+        static int Tier() => OfferService.Instance.GetOfferByProductId("dontGiveUpBundle", checkValidity: false)!.AppliedTier;
+        Begin(new() { Level = 25 });
+        var first = Tier();
+        Assert.True(Await(OfferService.Instance.PurchaseOffer(OfferService.Instance.GetOfferByProductId("coin6")))!.ok);
+        Assert.Equal(first, Tier());
+        Restart();
+        var raised = Tier();
+        Assert.True(raised > first);
+        Pass(days: 14, hours: 1);
+        Restart();
+        Assert.Equal(raised - 1, Tier());
+    }
+
     [Fact]
     public void The_piggy_bank_fills_is_bought_and_starts_anew()
     {
-        Begin(new() { Level = 20, Coins = 0 });
-        StartLevel();
+        Begin(new() { Level = PiggyBankManager.UnlockLevel, Coins = 0 });
         WinLevel();
+        DismissUntil<PiggyBankPopupHandler>();
+        Dismiss();
+        WinLevel();
+        Dismiss();
         Assert.InRange(PiggyBankManager.GetCoin(), 1, PiggyBankManager.FullCoin - 1);
         PiggyBankManager.SetCoin(PiggyBankManager.FullCoin - 1, dataSync: false);
-        StartLevel();
         WinLevel();
+        Dismiss();
         Assert.Equal(PiggyBankManager.FullCoin, PiggyBankManager.GetCoin());
 
         var before = Coins;
@@ -73,8 +128,11 @@ public class StoreJourney : Journey
 
         Pass(days: 7);
         Restart();
-        Dismiss();
-        Assert.Equal((earned, 2, false), (Coins, CoinDashManager.GetCurrentTier(), CoinDashManager.HasPurchased));
+        Assert.Equal((2, false), (CoinDashManager.GetCurrentTier(), CoinDashManager.HasPurchased));
+        // The lobby keeps rewards for a later visit of the day.
+        Restart();
+        Restart();
+        Assert.Equal(earned, Coins);
     }
 
     [Theory]
@@ -103,13 +161,26 @@ public class StoreJourney : Journey
                 WaitForIdleMachine();
         }
         Assert.True(LuckyDrawManager.Instance.IsComplete);
-        Assert.NotEmpty(LuckyDrawManager.Instance.ClaimAllBonuses()!);
+        var bonuses = LuckyDrawManager.Instance.CurrentSeason!.Bonuses.Count();
+        for (var bonus = 0; bonus < bonuses; bonus++)
+        {
+            Seconds(2);
+            if (!Active<LuckyDrawBonusProgress>().Exists(static bubble => bubble.IsOpen))
+                Tap("Bonus badge");
+            Seconds(1);
+            Tap("Claim");
+            Assert.Equal((2 << bonus) - 1, LuckyDrawManager.Instance.Data.BonusMask);
+            Seconds(1);
+            if (bonus < bonuses - 1)
+                WaitForIdleMachine();
+        }
+        Dismiss();
         Assert.False(LuckyDrawManager.Instance.IsAvailable);
     }
 
     void WaitForIdleMachine() => WaitUntil(() =>
     {
-        if (Scene.CurrentPopup is LuckyDrawRewardPopup)
+        if (Scene.CurrentPopup is LuckyDrawRewardPopup or RewardChestNewPopup)
             Leave();
         return Scene.CurrentPopup is LuckyDrawPopup { State: LuckyDrawPopup.PopupState.Idle };
     }, "the machine doesn't come to rest");

@@ -122,8 +122,12 @@ public partial class StoreItemBundle : StoreItemBase
         ShowTitle(bundle);
         Show(titleImage, bundle.TitleImage);
         Show(storeTimerHolder, bundle.TimerImage);
-        if (bundle.beforeCoin >= 1)
-            beforeCoinText.Live()?.Text = bundle.beforeCoin.ToString();
+        if (bundle.beforeCoin >= 1 && beforeCoinText != null)
+        {
+            beforeCoinText.Text = bundle.beforeCoin.ToString();
+            // The cheapest tiers hold fewer coins than that.
+            beforeCoinText.gameObject.SetActive(FinalOffer?.Rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN)?.ItemCount > bundle.beforeCoin);
+        }
         if (bundle.itemId == megaSaleId)
             timerHolder.Live()?.gameObject.SetActive(false);
         else
