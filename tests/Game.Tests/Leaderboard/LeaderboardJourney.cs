@@ -14,6 +14,7 @@ public class LeaderboardJourney : Journey
     {
         Begin(new() { Level = 20 });
         WinLevel();
+        DismissUntil<ReadyPopup>();
         Dismiss();
         OpenTab();
         Picture("leaderboard-weekly");
@@ -76,10 +77,11 @@ public class LeaderboardJourney : Journey
         Choose("Players");
         Choose("Teams");
         var teams = ((LeaderboardTeamItem)Rows[0]).capacityText.Text;
-        Server.Operate("maintenance", "60");
         File.WriteAllBytes(MarquelCacheStorage.PlayersFile.Settings.FullPath, new byte[100]);
+        Quit();
+        Server.Operate("maintenance", "60");
 
-        Restart();
+        Start();
         Dismiss();
         OpenTab();
         Choose("Teams");
