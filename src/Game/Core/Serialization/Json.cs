@@ -47,6 +47,9 @@ public sealed class Json
         Converters = converter is null ? [new TintAsText()] : [new TintAsText(), converter],
     };
 
+    /// <summary>A copy of its settings, for a client that needs more of the reader than this class offers.</summary>
+    public JsonSerializerSettings Settings(params JsonConverter[] converters) => new(settings) { Converters = [.. settings.Converters, .. converters] };
+
     /// <summary>On one line.</summary>
     public string Write(object? value) => JsonConvert.SerializeObject(value, settings);
 

@@ -41,9 +41,9 @@ public partial class LeaderboardRoot : CustomUIBehaviour, ILeaderboardGroupButto
         }
     }
 
-    protected override void OnEnable() => TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnTeamDBControllerOnMyDataValueChanged);
+    protected override void OnEnable() => TeamDBController.OnMyDataValueChanged.AddListener(OnTeamDBControllerOnMyDataValueChanged);
 
-    protected override void OnDisable() => TeamDBController.Instance.OnMyDataValueChanged.RemoveListener(OnTeamDBControllerOnMyDataValueChanged);
+    protected override void OnDisable() => TeamDBController.OnMyDataValueChanged.RemoveListener(OnTeamDBControllerOnMyDataValueChanged);
 
     protected override void OnDestroy() => CtsHelper.TryRelease(ref _cts);
 
@@ -140,7 +140,7 @@ public partial class LeaderboardRoot : CustomUIBehaviour, ILeaderboardGroupButto
         weeklyTab.Live()?.gameObject.SetActive(on);
     }
 
-    void OnTeamDBControllerOnMyDataValueChanged(TeamMyData user, TeamData team)
+    void OnTeamDBControllerOnMyDataValueChanged(User user, Team team)
     {
         if (user.Name == _currentMyName && team.Name == _currentTeamName)
             return;
