@@ -70,6 +70,21 @@ public class StoreJourney : Journey
     }
 
     [Fact]
+    public void The_whole_trio_pays_all_three_deals_once_on_a_double_click()
+    {
+        Begin(new() { Level = 45, Coins = 0 });
+        var trio = OfferService.Instance.GetFinalPackageBundle("3ChoicesDeal", checkValidity: false)!;
+        Scene.ShowPopup(nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(trio, How.ICON_TOUCH, "journey"));
+        var buyAll = WaitFor<ThreeChoicesDealPopup>().AllInChildren<CustomButton>().Single(static button => button.gameObject.Name == "Buy all");
+        var place = PlaceOf(buyAll.transform);
+        TapAt(place);
+        TapAt(place);
+        Seconds(4);
+        var goods = trio.IndividualItems.SelectMany(static deal => deal.Rewards);
+        Assert.Equal(goods.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.ItemCount), Coins);
+    }
+
+    [Fact]
     public void Offers_are_dearer_after_a_dear_purchase_and_a_restart_and_cheaper_two_weeks_later()
     {
         static int Tier() => OfferService.Instance.GetOfferByProductId("dontGiveUpBundle", checkValidity: false)!.AppliedTier;

@@ -63,6 +63,35 @@ sealed class StoreScreens : Journey
             LuckyDrawManager.Instance.GetSlotManually(slot);
     });
 
+    [Screen("offer-debug")]
+    internal void DebugWindow()
+    {
+        Begin(new() { Level = 120, Date = Saturday });
+        OfferDebugGUI.Create();
+        Tap("Get Icons");
+        Tap("Open");
+        Seconds(1);
+    }
+
+    [Screen("store-continue-fountain")]
+    internal void FountainAtContinue()
+    {
+        Begin(new() { Level = 95, Date = Saturday });
+        CoinDashManager.CheatAddCleared(8);
+        RunOutOfMoves();
+        Tap("Play on for free");
+        RunOutOfMoves();
+        Seconds(2);
+    }
+
+    [Screen("store-lucky-draw-odds")]
+    internal void LuckyDrawOdds()
+    {
+        Begin(new() { Level = 95, Date = AfterValentine });
+        Scene.ShowPopup(nameof(LuckyDrawProbabilityPopup), LuckyDrawManager.Instance.CurrentSeason);
+        Seconds(2);
+    }
+
     void Offer(string product, string date = Saturday)
     {
         Begin(new() { Level = 120, Date = date });
