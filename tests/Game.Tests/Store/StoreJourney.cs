@@ -76,12 +76,14 @@ public class StoreJourney : Journey
         var trio = OfferService.Instance.GetFinalPackageBundle("3ChoicesDeal", checkValidity: false)!;
         Scene.ShowPopup(nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(trio, How.ICON_TOUCH, "journey"));
         var buyAll = WaitFor<ThreeChoicesDealPopup>().AllInChildren<CustomButton>().Single(static button => button.gameObject.Name == "Buy all");
+        var goods = trio.IndividualItems.SelectMany(static deal => deal.Rewards);
+        var coins = goods.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.ItemCount);
+        See($"{coins}");
         var place = PlaceOf(buyAll.transform);
         TapAt(place);
         TapAt(place);
         Seconds(4);
-        var goods = trio.IndividualItems.SelectMany(static deal => deal.Rewards);
-        Assert.Equal(goods.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.ItemCount), Coins);
+        Assert.Equal(coins, Coins);
     }
 
     [Fact]

@@ -62,7 +62,11 @@ public partial class StoreItemBundle : StoreItemBase
 
     /// <summary>What a bundle can't show is left out.</summary>
     public static List<RewardInfo> ConvertRewards(IEnumerable<RewardItem>? dynamicRewards) =>
-        [.. (dynamicRewards ?? []).Select(static item => CreateRewardInfoFrom(item.ItemId, item.ItemCount)).OfType<RewardInfo>()];
+    [
+        // A whole package lists an item once for each of its deals.
+        .. (dynamicRewards ?? []).GroupBy(static item => item.ItemId)
+            .Select(static same => CreateRewardInfoFrom(same.Key, same.Sum(static item => item.ItemCount))).OfType<RewardInfo>(),
+    ];
 
     public static RewardInfo? CreateRewardInfoFrom(string itemId, int count)
     {
