@@ -105,7 +105,7 @@ public class StoreItemBundleLayoutHandler : BundleLayout
             (2, false) => new(15),
             (2, true) => new(40, -10),
             (_, false) => new(10, 25),
-            (_, true) => new(10),
+            (_, true) => new(36, 16),
         };
     }
 }

@@ -2,7 +2,7 @@ namespace Orbolo;
 
 public partial class CoinDashQuestStep
 {
-    const string ReachedSound = "16_charging Booster max", SparkEffect = "AddedItemEffect";
+    const string ReachedSound = "16_charging Booster max";
 
     /// <param name="viewport">The row shines only when all of it shows there.</param>
     public async Task AnimateProgressAsync(int fromCleared, int toCleared, RectTransform viewport)
@@ -83,7 +83,7 @@ public partial class CoinDashQuestStep
         return y >= viewport.Rect.Min.Y && y <= viewport.Rect.Max.Y;
     }
 
-    void Spark(Transform at) => EffectHandler.CreateEffect(SparkEffect, transform).Live()?.transform.Position = at.Position;
+    void Spark(Transform at) => OfferEffects.Tick(transform, at.Position);
 
     void PlayShineEffect()
     {

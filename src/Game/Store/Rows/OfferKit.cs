@@ -69,10 +69,15 @@ public static class OfferKit
     internal static CenterGridLayoutGroup ItemGrid(this Component parent, float size, params Goods[] items)
     {
         var grid = parent.Rect("Items").Fill().Add<CenterGridLayoutGroup>();
-        (grid.CellSize, grid.Spacing) = (new(size * 1.12f, size * 1.3f), new(2, 6));
+        (grid.CellSize, grid.Spacing) = (new(size * (items == EndlessBoosters ? 1.48f : 1.12f), size * 1.3f), new(2, 6));
         (grid.Limit, grid.LimitCount, grid.Align) = (GridLimit.Columns, 2, ChildAlign.Middle);
         foreach (var item in items)
-            grid.ItemCount(item, size);
+        {
+            var text = grid.ItemCount(item, size).countText;
+            // A duration such as "1h 30m" is longer than a count.
+            if (items == EndlessBoosters)
+                text.Sized(size * 2, size * .6f);
+        }
         return grid;
     }
 

@@ -62,7 +62,11 @@ public partial class StoreItemBundle : StoreItemBase
 
     /// <summary>What a bundle can't show is left out.</summary>
     public static List<RewardInfo> ConvertRewards(IEnumerable<RewardItem>? dynamicRewards) =>
-        [.. (dynamicRewards ?? []).Select(static item => CreateRewardInfoFrom(item.ItemId, item.ItemCount)).OfType<RewardInfo>()];
+    [
+        // A whole package lists an item once for each of its deals.
+        .. (dynamicRewards ?? []).GroupBy(static item => item.ItemId)
+            .Select(static same => CreateRewardInfoFrom(same.Key, same.Sum(static item => item.ItemCount))).OfType<RewardInfo>(),
+    ];
 
     public static RewardInfo? CreateRewardInfoFrom(string itemId, int count)
     {
@@ -122,8 +126,12 @@ public partial class StoreItemBundle : StoreItemBase
         ShowTitle(bundle);
         Show(titleImage, bundle.TitleImage);
         Show(storeTimerHolder, bundle.TimerImage);
-        if (bundle.beforeCoin >= 1)
-            beforeCoinText.Live()?.Text = bundle.beforeCoin.ToString();
+        if (bundle.beforeCoin >= 1 && beforeCoinText != null)
+        {
+            beforeCoinText.Text = bundle.beforeCoin.ToString();
+            // The cheapest tiers hold fewer coins than that.
+            beforeCoinText.gameObject.SetActive(FinalOffer?.Rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN)?.ItemCount > bundle.beforeCoin);
+        }
         if (bundle.itemId == megaSaleId)
             timerHolder.Live()?.gameObject.SetActive(false);
         else
