@@ -56,7 +56,7 @@ public class TeamSearchUI : TeamTableUI
 
     internal static TeamSearchUI Build(Component parent)
     {
-        const float barY = TeamRoot.StripFoot + 104;
+        const float barY = TeamRoot.StripFoot + 120;
         var section = parent.Rect("Team search").Upright(PageWidth).Add<TeamSearchUI>();
         section.noResult = section.BuildTable(barY + 52, "No team has such a name.");
         section.searchText = section.TextField("Team name", 480, TeamEditHolder.LongestName).FromTop(-92, barY).Named("Search field");

@@ -71,7 +71,7 @@ public class TeamCreateUI : TeamUIBase, ITeamEditListener
 
     internal static TeamCreateUI Build(Component parent)
     {
-        const float formTop = TeamRoot.StripFoot + 76;
+        const float formTop = TeamRoot.StripFoot + 88;
         var section = parent.Rect("Team founding").Upright(PageWidth).Add<TeamCreateUI>();
         section.teamEditHolder = TeamEditHolder.Build(section, 640).FromTop(0, formTop);
 

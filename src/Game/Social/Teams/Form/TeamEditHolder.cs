@@ -128,9 +128,9 @@ public class TeamEditHolder : Component
             Caption(caption, 4, y);
             var well = form.Well(280, 66).At(-170, -y, ChildAlign.UpperRight);
             return (
-                well.RoundButton("back", Tone.Blue, 66).At(2, 0, ChildAlign.MiddleLeft).Named(caption + " down").OnClick(down),
+                well.RoundButton("back", size: 66).At(2, 0, ChildAlign.MiddleLeft).Named(caption + " down").OnClick(down),
                 well.Label("", new(29, Pal.Ink), 190),
-                well.RoundButton("next", Tone.Blue, 66).At(-2, 0, ChildAlign.MiddleRight).Named(caption + " up").OnClick(up));
+                well.RoundButton("next", size: 66).At(-2, 0, ChildAlign.MiddleRight).Named(caption + " up").OnClick(up));
         }
     }
 }

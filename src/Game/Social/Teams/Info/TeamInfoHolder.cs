@@ -72,17 +72,17 @@ public class TeamInfoHolder : Component
     {
         const float gap = 8;
         var header = parent.Rect("Team", width, 290).Pivot(.5f, 1).Add<TeamInfoHolder>();
-        header.Halo(210, Pal.SandDeep).At(84, -92, ChildAlign.UpperLeft);
-        header.badgeImage = header.Icon("img_teamBadge_01", 156).FromLeft(6, 92);
-        header.teamNameText = header.Label("", TextLook.Number, width - 190).AsTyped().FromLeft(182, 32);
-        header.descriptionText = header.Label("", TextLook.Body with { Size = 24 }, width - 190, lines: 4).AsTyped().FromLeft(182, 126);
+        header.Halo(210, Pal.SandDeep).At(84, -104, ChildAlign.UpperLeft);
+        header.badgeImage = header.Icon("img_teamBadge_01", 156).FromLeft(6, 104);
+        header.teamNameText = header.Label("", TextLook.Number, width - 190).AsTyped().FromLeft(182, 40);
+        header.descriptionText = header.Label("", TextLook.Body with { Size = 24 }, width - 190, lines: 4).AsTyped().FromLeft(182, 132);
         header.descriptionText.Aligned(TextAlign.TopLeft);
 
         var step = (width + gap) / 5;
         header.memberCountText = Figure(0, "Members");
-        header.teamScoreText = Figure(1, "Team score");
-        header.reqLevelText = Figure(2, "Min. level");
-        header.teamTypeText = Figure(3, "Team type");
+        header.teamScoreText = Figure(1, "Score");
+        header.reqLevelText = Figure(2, "Level");
+        header.teamTypeText = Figure(3, "Type");
         var activity = Hollow(4, "Activity");
         header.activityLow = Activity("Low", "round_coral");
         header.activityMedium = Activity("Medium", "round_honey");

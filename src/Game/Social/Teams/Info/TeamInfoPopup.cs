@@ -153,7 +153,7 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
     }
 
     [Template(nameof(TeamInfoPopup))]
-    static GameObject Build() => PopupFrame.Build<TeamInfoPopup>("Team Info", new(696, 1140), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<TeamInfoPopup>("Team Info", new(688, 1140), (popup, body) =>
     {
         popup.teamInfoHolder = TeamInfoHolder.BuildCard(body, 648).FromTop(0, 66);
         popup.teamMemberList = TeamMemberList.Build(body, 590).Pivot(.5f, 1).FromTop(0, 366);

@@ -40,5 +40,7 @@ public class BandLockedUI : Component
 {
     [Bound] internal Label unLockText = null!;
 
-    protected override void OnEnable() => RtlTextHelper.SetText(unLockText, TeamDBController.Instance.GetUnlockText());
+    /// <summary>Before the login the service has only its own rules, which name another level.</summary>
+    protected override void OnEnable() =>
+        RtlTextHelper.SetText(unLockText, (TeamDBController.Instance.GetBand() as BandCustom ?? new()).GetUnlockText());
 }

@@ -149,7 +149,7 @@ public partial class TeamRoot
         if (chats is null || !Service.IsConnected || !Service.IsOpen || Service.FindMember(myId) is null)
             return;
         foreach (var gift in chats.Where(chat => chat is { Type: ChatType.Gift, CanReceiveReward: true } && chat.SenderId != myId))
-            BadgeManager.Instance.AddBadge(BadgeTypes.RedDot, $"{GiftBadgePath}/{gift.UId}");
+            BadgeManager.Instance.AddBadge(BadgeTypeImpl.RedDot, $"{GiftBadgePath}/{gift.UId}");
         BadgeManager.Instance.UpdateAllBadges();
 
         // A newcomer has a face and counts only once the members are read again.

@@ -9,7 +9,7 @@ public static class TeamChatMvpNameLine
     public static void Draw(Label nameText, Label scoreText, string userName, string score) =>
         Draw(nameText, scoreText, userName, score, TeamKit.Service.TeamData.TryGetOnlyMemberNamed(userName, out var member) ? member.GetNameDeco() : default);
 
-    public static void Draw(Label nameText, Label scoreText, string userName, string score, NameDecoType nameDeco)
+    public static void Draw(Label nameText, Label scoreText, string userName, string score, ProfileManager.NameDecoType nameDeco)
     {
         nameText.Text = userName;
         scoreText.Text = string.IsNullOrEmpty(score) ? "" : LocalizedStringFormatter.Format("(score {0})", score);
