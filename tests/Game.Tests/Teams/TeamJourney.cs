@@ -123,6 +123,9 @@ public class TeamJourney : Journey
         See("Your request is pending approval");
 
         var me = Service.MyData.UId;
+        Restart();
+        OpenTab();
+        bob.Connect();
         Assert.Equal(me, (string?)Assert.Single(bob.Log())["userId"]);
         bob.SetRank(me, "Member");
         bob.Say("[Mira] was accepted to the team!", "s", "accept", me);

@@ -128,7 +128,10 @@ public partial class TeamChatUI
 
     void ShowGain(RewardInfo reward, Vector2 position)
     {
-        if (this == null || !IsActiveAndEnabled || PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, transform) is var taken && taken.HasError())
+        if (this == null || !IsActiveAndEnabled)
+            return;
+        var taken = PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, transform);
+        if (taken.HasError())
             return;
         var icon = taken.Data.Scaled(1);
         icon.DrawNewReward(reward);

@@ -80,7 +80,7 @@ public partial class TeamChatUI
         switch (chat.Type)
         {
             case ChatType.Normal:
-                return talkSizes.TryGetValue(chat.UId, out var size) ? size : talkSizes[chat.UId] = Measure(chat);
+                return talkSizes.TryGetValue(chat.UId, out var size) ? size : talkSizes[chat.UId] = chatNormal.SetMessageTextAndCalculateSize(chat);
             case ChatType.System:
                 return chat.EventPrefix() switch
                 {
@@ -101,8 +101,6 @@ public partial class TeamChatUI
                 return Vector2.Zero;
         }
     }
-
-    Vector2 Measure(ChatMessage chat) => chatNormal.SetMessageTextAndCalculateSize(chat);
 
     float GetItemRequestHeight(ChatMessage message)
     {

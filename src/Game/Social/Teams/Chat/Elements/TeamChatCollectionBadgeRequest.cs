@@ -15,6 +15,8 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
 
     int badgeIndex = -1;
 
+    static int SendsLeft => CollectionSharing.RemainingSends(CollectionManager.Data, DateTimeWrapper.NowUtc);
+
     public void OnClickSend()
     {
         if (badgeIndex < 0)
@@ -42,7 +44,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
             expireTimer.Live()?.SetTimer(message.UId, CollectionShare.OnClientTimeline(message.expiredAt));
         RtlTextHelper.SetText(infoText, isMine
             ? LocalizationHelper.GetString("This request is available for:")
-            : LocalizedStringFormatter.Format("Daily Limit : {0}/{1}", CollectionSharing.RemainingSends(CollectionManager.Data, DateTimeWrapper.NowUtc), DailyLimit));
+            : LocalizedStringFormatter.Format("Daily Limit : {0}/{1}", SendsLeft, DailyLimit));
         return RowHeight;
     }
 
