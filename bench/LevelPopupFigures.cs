@@ -36,6 +36,8 @@ static class LevelPopupFigures
             Scene.ShowPopup(popup, param);
             GameLoop.Frame(GameLoop.FixedSeconds);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (PopupUtility.GetPopupStack() is not [var opened] || opened.GetName() != popup)
+                throw new InvalidOperationException($"{popup} isn't the one open popup after a frame.");
             Pass(seconds: 4);
             Scene.CloseByNamePopup(popup);
             Pass(seconds: 1);

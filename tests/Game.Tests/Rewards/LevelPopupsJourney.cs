@@ -106,6 +106,9 @@ public class LevelPopupsJourney : Journey
     {
         Begin(new() { Level = 96, Coins = 0, Date = "2027-03-13 12:00" });
         Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        StartLevel();
+        // Only players of this set have the banner for who is short of coins, beside the weekend's.
+        PlayerInfo.Prefix = "B";
         RunOutOfMoves();
         var strip = Find<ContinueBannerHandler>();
         Assert.True(strip.pages[0].IsChecked);

@@ -47,7 +47,16 @@ public class VideoRewardsJourney : Journey
     [InlineData(AdTrouble.FailsToLoad, 1, 2)]
     public void Videos_give_moves_be_they_real_or_the_game_s_own(AdTrouble trouble, int videos, int moves)
     {
-        Begin(new() { Level = 121, Saved = () => MobileAds.Trouble = trouble });
+        Begin(new() { Level = 121 });
+        MobileAds.Trouble = trouble;
+        // What is loaded already has to be seen first.
+        for (var left = 5; trouble == AdTrouble.FailsToLoad && RewardVideoAd.HasRealVideo && left > 0; left--)
+        {
+            var isSeen = false;
+            RewardVideoAd.ShowVideoAsync("test", _ => Task.FromResult(isSeen = true));
+            SeeVideoUntil(() => isSeen);
+            Seconds(1);
+        }
         Root.Data.userdata.record.isFirstShowContinuePopup = false;
         RunOutOfMoves();
         var popup = WaitFor<ContinuePopupHandler>();
