@@ -32,7 +32,7 @@ public class MoonlitHarvestStartPopup() : RivalRaceStartPopup(MoonlitHarvestMana
 {
     [Template(nameof(MoonlitHarvestStartPopup))]
     static GameObject Build() => Build<MoonlitHarvestStartPopup>(
-        MoonlitHarvestLook.Look, "img_moonlitharvest_open", "Win levels to pick Moon Berries, and out-harvest your rivals!");
+        MoonlitHarvestLook.Look, "img_moonlitharvest_open", "Win levels to pick more Moon Berries than your rivals!");
 }
 
 public class MoonlitHarvestTutorialPopup : SequentialTutorialPopup

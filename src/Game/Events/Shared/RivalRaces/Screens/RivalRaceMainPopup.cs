@@ -16,7 +16,7 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
     [Bound] internal Label noConnectText = null!;
 
     /// <summary>What stands on the stage while the round runs, where the result will.</summary>
-    [Bound] internal Transform topDecoObj = null!;
+    [Bound] internal RectTransform topDecoObj = null!;
 
     LocalDummyEventCollectPopup? collectPopupView;
     Canvas? mainCanvas;
