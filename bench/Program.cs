@@ -2,7 +2,7 @@ using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
-// with "profile" only cloud save and profile.
+// with "profile" only cloud save and profile, with "chat" only the team chat.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -22,6 +22,11 @@ if (args is ["analytics"])
 if (args is ["start"])
 {
     StartFigure.Print();
+    return;
+}
+if (args is ["chat"])
+{
+    ChatFigures.Print();
     return;
 }
 if (args is ["profile"])
@@ -44,5 +49,6 @@ LevelFigures.Print();
 PopupFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
+ChatFigures.Print();
 PlayFigures.Print(minutes: 3);
 AnalyticsFigures.Print();
