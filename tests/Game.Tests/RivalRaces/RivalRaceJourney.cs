@@ -32,6 +32,7 @@ public class RivalRaceJourney : Journey
             See($"x{ShowdownLiveScoreCalculator.StreakMultiplier(Showdown.CurrentWinStreak)}");
             Seconds(.8f);
             Picture("showdown-banner");
+            Seconds(4);
             Dismiss();
         }
 
