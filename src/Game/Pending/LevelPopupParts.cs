@@ -27,11 +27,6 @@ public abstract class WeeklyDerbyClearBanner : Component
     public abstract void Show();
 }
 
-public class CarnivalMidwayIcon : Component
-{
-    public ZelqResult Refresh() => ZelqResult.Success;
-}
-
 public class WipeUpIcon : Component
 {
     [Bound] internal Label text = null!;
