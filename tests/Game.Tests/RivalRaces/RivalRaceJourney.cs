@@ -79,6 +79,7 @@ public class RivalRaceJourney : Journey
         WaitFor<MoonlitHarvestMainPopup>();
         Seconds(2);
         Picture("harvest-page");
+        Assert.All(Active<LocalDummyCommon.LocalDummyEventUserItem>(), row => Assert.InRange(row.userName.Rect.Size.X, 120, 260));
         Tap("Progress");
         Seconds(1);
         Picture("harvest-steps");

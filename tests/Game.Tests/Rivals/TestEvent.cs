@@ -28,9 +28,9 @@ sealed class TestEvent : LocalDummyRuleSet, ILocalDummyHost, ILocalDummyStorage,
 
     public DateTime EventStartUtc => Start;
 
-    public DateTime EventEndUtc => Start.AddDays(7);
+    public DateTime EventEndUtc { get; init; } = Start.AddDays(7);
 
-    public int CurrentTier => 1;
+    public int CurrentTier { get; init; } = 1;
 
     public string? UserId { get; set; } = "player";
 
@@ -47,7 +47,7 @@ sealed class TestEvent : LocalDummyRuleSet, ILocalDummyHost, ILocalDummyStorage,
     public override IOvertakePolicy Overtake => this;
 
     /// <summary>The board as a new run of the game finds it.</summary>
-    public LocalDummyInstance Board() => new(Key, Config, this, this, this, this);
+    public LocalDummyInstance Board(LocalDummyRuleSet? rules = null) => new(Key, Config, rules ?? this, this, this, this);
 
     public int GetPlayerScore() => PlayerScore;
 

@@ -51,8 +51,11 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         item.myPointBg = Sprites.Get("list_info_bg_me")!;
 
         item.rankHolder = row.RankSign();
-        item.profile = row.PlayerPicture(76).At(ListKit.PictureX, ListKit.FaceY, ChildAlign.MiddleLeft);
-        item.userName = row.Label("", new(29, Pal.Ink), 220).Pivot(0, .5f).At(ListKit.NameX, ListKit.FaceY, ChildAlign.MiddleLeft);
+
+        // The card remembers where the name ends, so both stand on something that keeps its measures whatever the list does to the row.
+        var player = row.Rect("Player", 0, 0).At(0, 0, ChildAlign.MiddleLeft);
+        item.profile = player.PlayerPicture(76).At(ListKit.PictureX, ListKit.FaceY, ChildAlign.MiddleLeft);
+        item.userName = player.Label("", new(29, Pal.Ink), 220).Pivot(0, .5f).At(ListKit.NameX, ListKit.FaceY, ChildAlign.MiddleLeft);
         item.userName.Aligned(TextAlign.Left).ReadsTags = false;
         item.userPoint = row.TokenCount(token, -82, ListKit.FaceY, ChildAlign.MiddleRight, width: 132);
         item.pointBg = item.userPoint.transform.Parent!.Get<Image>()!;
