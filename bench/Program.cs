@@ -42,7 +42,7 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
-AnalyticsFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 PlayFigures.Print(minutes: 3);
+AnalyticsFigures.Print();

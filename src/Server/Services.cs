@@ -19,5 +19,12 @@ static class Services
         new ControlCentre(server),
         new LogCollector(server),
         new Groups(server),
+        new Teams(server),
+        new TeamChat(server),
+        new Teammates(server),
+        new Boards(server),
+        new BoardSeasons(server),
+        new Rankings(server),
+        new WeeklyRankings(server),
     ];
 }

@@ -37,7 +37,7 @@ partial class Journey
     /// <summary>The first control on an object or below it; the object itself when there is none.</summary>
     static Transform ControlOf(Component part) => part.GetInChildren<Selectable>().Live()?.transform ?? part.transform;
 
-    static Vector2 PlaceOf(Transform part) => part is RectTransform rect && Canvas.Of(rect) != null
+    protected static Vector2 PlaceOf(Transform part) => part is RectTransform rect && Canvas.Of(rect) != null
         ? CanvasPoint.ToScreen(rect, rect.Rect.Centre)
         : Camera.Main!.WorldToScreen(new Vector2(part.Position.X, part.Position.Y));
 

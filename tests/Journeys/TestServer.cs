@@ -16,6 +16,7 @@ public sealed class TestServer : INearbyServer, IDisposable
 {
     readonly StepClock clock;
     readonly List<string> repliesToLose = [];
+    readonly List<TestLine> lines = [];
     double lastTick;
 
     /// <param name="failed">Hears of a route that threw.</param>
@@ -35,6 +36,7 @@ public sealed class TestServer : INearbyServer, IDisposable
         clock.Advanced += Tick;
         ServerAddress.Url = new Uri("http://127.0.0.1:1");
         WebRequest.AnswerNearby(this);
+        SocketLine.OpenNearby = Connect;
     }
 
     /// <summary>Reach into it inside <see cref="ServerCore.Transact(Action)"/>.</summary>
@@ -70,6 +72,8 @@ public sealed class TestServer : INearbyServer, IDisposable
     public void Dispose()
     {
         WebRequest.AnswerNearby(null);
+        SocketLine.OpenNearby = null;
+        lines.ForEach(line => line.Dispose());
         ServerAddress.Url = null;
         clock.Advanced -= Tick;
         Core.Dispose();
@@ -93,6 +97,12 @@ public sealed class TestServer : INearbyServer, IDisposable
                 throw new HttpRequestException("Connection reset");
             return clock.Elapsed < arrival || reply.Held is { IsCompleted: false } ? null : Write(reply.Held?.Result ?? reply);
         };
+    }
+
+    TestLine Connect(Uri address)
+    {
+        lines.Add(new TestLine(Core, address, () => IsDown));
+        return lines[^1];
     }
 
     void Tick()

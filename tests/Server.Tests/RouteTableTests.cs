@@ -8,7 +8,7 @@ public class RouteTableTests : CoreTest
     /// <summary>Who opens a route to all says so here, on purpose.</summary>
     static readonly string[] openPaths =
     [
-        "/account", "/account/auth/CreateId", "/account/auth/Login",
+        "/account", "/account/auth/CreateId", "/account/auth/Login", "/chat/socket",
         "/time/api/time.php", "/country", "/config/getConfig", "/control/api/v2/profile", "/control/api/v1/ecpm_cap",
         "/logs", "/logs/log.xlg", "/logs/log/orbolo/v1/files/upload", "/logs/log/orbolo/test/files/upload",
     ];
@@ -17,7 +17,9 @@ public class RouteTableTests : CoreTest
     static readonly string[] members =
     [
         "userId", "password", "socialType", "socialId", "previousId", "intDataMap", "floatDataMap", "stringDataMap", "repoId", "newData",
+        "teamId", "targetUserId", "userName", "name", "type", "requiredLevel", "score1", "score2", "rank", "deleteType", "search",
         "purchaseItem", "purchaseSum", "itemId", "itemIds", "deviceId", "lastUpdatedAt", "keyCounts",
+        "name", "country", "score", "score1", "score2", "metaData", "userIds", "seasonId", "count", "rankingId", "rankingIds",
     ];
 
     static readonly string[] oddValues =

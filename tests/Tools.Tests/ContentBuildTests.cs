@@ -136,7 +136,7 @@ public sealed class ContentBuildTests : IDisposable
         var rows = Enumerable.Range(0, 8).Select(y => string.Join(' ', Enumerable.Repeat("R", 11 - y % 2))).ToArray();
         rows[3] = rows[3].Replace("R R R R R R", "R R ba+sp R R R");
         var file = Source("levels/MASTER/1.txt", $"moves 9\ncolours R\nstart R\nboard\n{string.Join('\n', rows)}");
-        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Levels.ToStep(Path.Combine(Root, "levels", "MASTER"))]));
+        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([.. Levels.ToSteps(Path.Combine(Root, "levels", "MASTER"))]));
         Assert.StartsWith($"{file}(8): error: column 5: CRIT_LEVEL_INVALID_COVER_BOARD_SPARK: ", Assert.Single(faults.Flatten().InnerExceptions).ToString());
     }
 

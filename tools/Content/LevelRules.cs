@@ -17,14 +17,11 @@ static partial class LevelRules
     static bool HasRedBesidePink(Data.Level level) =>
         level.boardCondition.color is { Length: <= 4 } colors && colors.Contains((int)BubbleColor.Red) && colors.Contains((int)BubbleColor.Pink);
 
-    /// <summary>Prints what a designer should look at again. The levels must come in order.</summary>
-    public static void ListCautions(IEnumerable<(string File, Data.Level Level)> levels)
+    /// <summary>Prints what a designer should look at again. For the rules of episodes the levels must come in order.</summary>
+    public static void ListCautions(string file, Data.Level level, ValidationGroupType group)
     {
-        LevelValidator.ConsecutiveValidationState.Reset();
-        foreach (var (file, level) in levels)
-            foreach (var group in new[] { ValidationGroupType.CautionLevel, ValidationGroupType.CautionEpisode })
-                foreach (var (line, text) in Find(file, level, group))
-                    Console.WriteLine($"{file}({line}): warning: {text}");
+        foreach (var (line, text) in Find(file, level, group))
+            Console.WriteLine($"{file}({line}): warning: {text}");
     }
 
     static IEnumerable<(int Line, string Text)> Find(string file, Data.Level level, ValidationGroupType group)

@@ -9,38 +9,55 @@ static class Levels
 {
     static readonly string[] GameFolders = ["Board", "Tools/Validator", "Core/Serialization"];
 
-    public static Step ToStep(string folder)
+    /// <summary>So many levels are checked and compiled together, so that one changed level costs little.</summary>
+    const int Batch = 25;
+
+    /// <summary>The game's static state serves one step at a time.</summary>
+    static readonly Lock game = new();
+
+    public static IEnumerable<Step> ToSteps(string folder)
     {
-        string[] files = [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal)];
-        // The rules ask for the level that introduces a bubble.
+        var set = Path.GetFileName(folder);
         var root = Path.GetFullPath(Path.Combine(folder, "..", ".."));
-        var tutorials = Path.Combine(root, "data", "Tutorial", $"tutorial_{DataSetHelper.MasterSet}.json");
-        // The game's own records write the files, and its validator checks them, so the step runs again when these change.
-        var gameCode = GameFolders.Select(name => Path.GetFullPath(Path.Combine(root, "..", "src", "Game", name))).Where(Directory.Exists)
-            .SelectMany(path => Directory.GetFiles(path, "*.cs", SearchOption.AllDirectories)).Order(StringComparer.Ordinal);
-        return new Step("levels/" + Path.GetFileName(folder), [.. files, tutorials, .. gameCode], output =>
+        // The rules ask for the level that introduces a bubble. The game's own records write the files, and its validator checks them.
+        string[] rules =
+        [
+            Path.Combine(root, "data", "Tutorial", $"tutorial_{DataSetHelper.MasterSet}.json"),
+            .. GameFolders.Select(name => Path.GetFullPath(Path.Combine(root, "..", "src", "Game", name))).Where(Directory.Exists)
+                .SelectMany(path => Directory.GetFiles(path, "*.cs", SearchOption.AllDirectories)).Order(StringComparer.Ordinal),
+        ];
+        string[] files = [.. Directory.GetFiles(folder, "*.txt").OrderBy(file => file.Length).ThenBy(file => file, StringComparer.Ordinal)];
+        foreach (var (number, batch) in files.Chunk(Batch).Index())
+            yield return InGame($"levels/{set} {number}", batch, output => Compile(set, batch, output));
+        yield return InGame($"levels/{set}", files, output => Describe(folder, files, output));
+
+        Step InGame(string name, string[] sources, Action<string> make) => new(name, [.. sources, .. rules], output =>
         {
-            GameLoop.Begin(new() { DataFolder = Path.GetTempPath(), ContentFolder = root });
-            EngineLog.Enabled = false; // the game is chatty
-            Make(Path.GetFileName(folder), files, output);
+            lock (game)
+            {
+                GameLoop.Begin(new() { DataFolder = Path.GetTempPath(), ContentFolder = root });
+                EngineLog.Enabled = false; // the game is chatty
+                LevelFormatterInitializer.Init();
+                make(output);
+            }
         })
         {
             Recipe = Code.RecipeOf("Levels.cs"),
         };
     }
 
-    static void Make(string set, string[] files, string output)
+    static void Compile(string set, string[] files, string output)
     {
-        LevelFormatterInitializer.Init();
         var faults = new List<ContentException>();
-        var levels = new SortedDictionary<int, Data.Level>();
         foreach (var file in files)
         {
             try
             {
                 var level = Read(file);
-                levels.Add(level.levelNumber, level);
+                CheckPlayable(file, level);
                 faults.AddRange(LevelRules.FindFaults(file, level));
+                LevelRules.ListCautions(file, level, ValidationGroupType.CautionLevel);
+                Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
             }
             catch (ContentException fault)
             {
@@ -49,33 +66,43 @@ static class Levels
         }
         if (faults.Count > 0)
             throw new AggregateException(faults);
-        if (levels.Count == 0 || levels.Keys.Last() != levels.Count)
-            throw new ContentException(Path.GetDirectoryName(files.FirstOrDefault()) ?? set, 1, "the levels must be numbered from 1 without a gap");
+    }
 
-        LevelRules.ListCautions(levels.Values.Select(level => (files.First(file => Path.GetFileNameWithoutExtension(file) == $"{level.levelNumber}"), level)));
-        foreach (var level in levels.Values)
-            Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
-        var metadata = Encoding.UTF8.GetBytes(LevelsMetadata.Serialize([.. levels.Values.Select(level => level.difficultyType)]));
+    /// <summary>What needs the whole set: the rules of episodes, and the table of grades.</summary>
+    static void Describe(string folder, string[] files, string output)
+    {
+        var set = Path.GetFileName(folder);
+        var levels = Array.ConvertAll(files, Read);
+        if (levels.Length == 0 || levels[^1].levelNumber != levels.Length)
+            throw new ContentException(folder, 1, "the levels must be numbered from 1 without a gap");
+
+        LevelValidator.ConsecutiveValidationState.Reset();
+        foreach (var (file, level) in files.Zip(levels))
+            LevelRules.ListCautions(file, level, ValidationGroupType.CautionEpisode);
+        var metadata = Encoding.UTF8.GetBytes(LevelsMetadata.Serialize([.. levels.Select(level => level.difficultyType)]));
         Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableMetaDataKey(set)}", metadata);
         if (set != DataSetHelper.MasterSet)
             return;
         Write(output, "data/Backup/LevelsMetadata.json", metadata);
-        Write(output, "data/Server/Levels.json", Encoding.UTF8.GetBytes($$"""{ "count": {{levels.Count}} }"""));
+        Write(output, "data/Server/Levels.json", Encoding.UTF8.GetBytes($$"""{ "count": {{levels.Length}} }"""));
     }
 
     /// <summary>Read back once, so that the file is known to hold the level.</summary>
+    static void CheckPlayable(string file, Data.Level level)
+    {
+        if (LevelCheck.FindFault(level, level.levelNumber) is { } fault)
+            throw new ContentException(file, 1, $"the level can't be played: {fault}");
+        if (Json.Levels.Write(BinaryRecord.Deserialize<Data.Level>(BinaryRecord.Serialize(level))) != Json.Levels.Write(level))
+            throw new ContentException(file, 1, "the level isn't the same after it was written and read");
+    }
+
     static Data.Level Read(string file)
     {
         if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1 || Path.GetFileNameWithoutExtension(file) != $"{number}")
             throw new ContentException(file, 1, "a level is named by its number, without zeros before it");
         try
         {
-            var level = LevelText.Read(File.ReadAllText(file), number);
-            if (LevelCheck.FindFault(level, number) is { } fault)
-                throw new ContentException(file, 1, $"the level can't be played: {fault}");
-            if (Json.Levels.Write(BinaryRecord.Deserialize<Data.Level>(BinaryRecord.Serialize(level))) != Json.Levels.Write(level))
-                throw new ContentException(file, 1, "the level isn't the same after it was written and read");
-            return level;
+            return LevelText.Read(File.ReadAllText(file), number);
         }
         catch (BoardTextException fault)
         {

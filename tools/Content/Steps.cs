@@ -21,7 +21,7 @@ static class Steps
         foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"), Path.Combine(root, "fonts"))) yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
-        foreach (var set in Directory.GetDirectories(Path.Combine(root, "levels"))) yield return Levels.ToStep(set);
+        foreach (var step in Directory.GetDirectories(Path.Combine(root, "levels")).SelectMany(Levels.ToSteps)) yield return step;
         yield return BoardTables.ToStep(Path.Combine(root, "data"));
         foreach (var (step, _) in FoundAttribute.All<Step>(root)) yield return step;
     }

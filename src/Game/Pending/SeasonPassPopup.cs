@@ -2,5 +2,9 @@ namespace Orbolo;
 
 public static class SeasonPassPopup
 {
-    public sealed class Param { public string? from; }
+    public sealed class Param
+    {
+        public string? from;
+        public bool animUnlockPremiumPass;
+    }
 }

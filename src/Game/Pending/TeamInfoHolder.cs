@@ -2,5 +2,5 @@ namespace Orbolo;
 
 public class TeamInfoHolder : Component
 {
-    public ZelqResult Setup(TeamData team) => ZelqResult.Success;
+    public ZelqResult Setup(Team team) => ZelqResult.Success;
 }

@@ -5,8 +5,7 @@ static class UnbuiltPopups
 {
     static readonly string[] Names =
     [
-        "AlertPopup", "BundlePopup", "LuckyBoxPopup", "PiggyBankPopup", "SaveYourProgressPopup",
-        "StoreUpdateRewardPopup", "ThreeChoicesDealPopup",
+        "AlertPopup", "LuckyBoxPopup", "SaveYourProgressPopup",
     ];
 
     public static bool Contains(string name) => Names.Contains(name) && Templates.Get(name) is null;

@@ -29,14 +29,14 @@ public static class VantrelRushHelper
         return ZelqResult.Success;
     }
 
-    public static Task<LeaderBoard?> SubmitAsync() => Task.FromResult<LeaderBoard?>(null);
+    public static Task<LeaderboardData?> SubmitAsync() => Task.FromResult<LeaderboardData?>(null);
 
     public static void SetTryLevelHistory(int levelNumber)
     {
     }
 
-    public static IVantrelUser User { get; } = new VantrelRaceUser();
-    public static Task<LeaderBoard?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderBoard?>(null);
+    public static IVantrelUser User { get; } = new VantrelRushUser();
+    public static Task<LeaderboardData?> SubmitWithoutIncreaseScoreAsync() => Task.FromResult<LeaderboardData?>(null);
 
     public static int CurrentSeasonalRushRoundCount => 0;
     public static bool ShowBannerGainAnim { get; set; }

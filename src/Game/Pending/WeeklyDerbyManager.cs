@@ -11,9 +11,7 @@ public class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     public VantrelWeeklyRankingAndGroupData? LiveOpsCycleData => null;
 }
 
-public sealed record VantrelWeeklyRankingAndGroupData(VantrelWeeklyRankingData? rankingData, object? groupData);
 
-public sealed record VantrelWeeklyRankingData(string rankingId, DateTime endTime);
 
 public sealed record WeeklyDerbyFsm(WeeklyDerbyState State);
 

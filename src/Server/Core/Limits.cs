@@ -12,6 +12,7 @@ public static class Limits
     public const int DocumentKeys = 200;
     public const int Name = 30;
     public const int Chat = 500;
+    public const int MetaDataLength = 1 << 10;
 
     /// <summary>Keys, and ids that the server didn't make.</summary>
     public const int Key = 200;
@@ -21,5 +22,12 @@ public static class Limits
     {
         Refusal.Unless(text is { Length: > 0 } && text.Length <= longest && !text.Contains('\0'), $"invalid {what}");
         return text;
+    }
+
+    /// <summary>Free data of a player's that go out to others with every list.</summary>
+    public static JsonObject? MetaData(JsonObject? data)
+    {
+        Refusal.Unless(data is null || Wire.Write(data).Length <= MetaDataLength, "too large");
+        return data;
     }
 }

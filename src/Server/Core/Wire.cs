@@ -14,9 +14,13 @@ public static class Wire
         AllowDuplicateProperties = false,
     };
 
-    /// <summary>Writes the phrase with its first letter escaped, so that no player can throw out others with it.</summary>
-    public static string Write(object? value) =>
-        JsonSerializer.Serialize(value, options).Replace(ExpiredPhrase, @"\u0049" + ExpiredPhrase[1..], StringComparison.Ordinal);
+    /// <summary>
+    /// Writes the phrase with its first letter escaped, so that no player can throw out others with it. A backslash is written by its
+    /// number: games refuse a reply in which a text ends with two.
+    /// </summary>
+    public static string Write(object? value) => JsonSerializer.Serialize(value, options)
+        .Replace(@"\\", @"\u005C", StringComparison.Ordinal)
+        .Replace(ExpiredPhrase, @"\u0049" + ExpiredPhrase[1..], StringComparison.Ordinal);
 
     public static T Read<T>(string json) where T : class => Read<T>(Encoding.UTF8.GetBytes(json));
 

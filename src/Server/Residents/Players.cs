@@ -1,7 +1,8 @@
 namespace Orbolo.Server;
 
 /// <summary>A player's team, as lists show it.</summary>
-public sealed record TeamCard(string TeamId, string Name, int BadgeIndex);
+/// <param name="Country">Without one, the team is at home where its first member is.</param>
+public sealed record TeamCard(string TeamId, string Name, int BadgeIndex, string? Country = null);
 
 /// <summary>The service that knows who is in which team now. Without one, residents are in their first teams and players in none.</summary>
 public interface ITeamDirectory
@@ -41,9 +42,11 @@ public sealed class Players(ServerCore server)
     {
         var resident = server.Residents.Find(userId);
         var document = resident?.Document() ?? server.Get<Documents>().Find(userId) ?? Document.Empty();
-        var team = server.Find<ITeamDirectory>() is { } directory ? directory.TeamOf(userId) : FirstTeamOf(resident);
-        return new PlayerCard(userId, document, team);
+        return new PlayerCard(userId, document, TeamOf(userId));
     }
+
+    public TeamCard? TeamOf(string userId) =>
+        server.Find<ITeamDirectory>() is { } directory ? directory.TeamOf(userId) : FirstTeamOf(server.Residents.Find(userId));
 
     static TeamCard? FirstTeamOf(Resident? resident) => resident?.Team is { } team ? new(team.TeamId, team.Name, team.BadgeIndex) : null;
 }

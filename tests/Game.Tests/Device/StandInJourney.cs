@@ -73,6 +73,21 @@ public class StandInJourney : Journey
     }
 
     [Fact]
+    public void Damaged_files_of_the_device_keep_nobody_from_buying()
+    {
+        Begin(new() { Level = 12, Coins = 50 });
+        Await(BuyCoins());
+        Quit();
+        var files = Directory.GetFiles(Path.Combine(Folder, "services"));
+        Assert.NotEmpty(files);
+        foreach (var file in files)
+            File.WriteAllText(file, "[{ damaged");
+        Start();
+        Await(BuyCoins());
+        Assert.Equal(50 + 2 * CoinsOffered, Coins);
+    }
+
+    [Fact]
     public void A_counter_sends_each_threshold_once_in_the_life_of_an_installation()
     {
         const string key = ZelqPlatform.AnalyticsBase.Constants.AEO_Events.USE_ITEM;

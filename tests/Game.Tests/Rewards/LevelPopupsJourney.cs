@@ -66,7 +66,6 @@ public class LevelPopupsJourney : Journey
         var last = WaitFor<ContinuePopupHandler>();
         Tap("Play on");
         Seconds(1);
-        Forgive("StorePopup could not be loaded");
         Assert.Equal((299, true), (Coins, PopupUtility.GetPopupStack().Contains(last)));
     }
 

@@ -37,7 +37,7 @@ static class BaseAtlases
         {
             Note = "`side_...` are for the strips beside the content column: mirror them on the right side.",
         };
-        yield return new Atlas("PlayBackground", [Backgrounds.Play()]);
+        yield return new Atlas("PlayBackground", [Backgrounds.Play("bg_play", Chapter.Orchard)]);
         yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
         yield return new Atlas("WindowIcon", [Logo.WindowIcon()]);

@@ -140,9 +140,9 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
     static async Task<ZelqResult> UploadVantrelDataAsync()
     {
         List<Task> uploads = [LeaderboardDataHelper.UploadPlayerDataAsync(null)];
-        if (VantrelRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             uploads.Add(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync());
-        if (StarRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             uploads.Add(StarRaceHelper.SubmitWithoutIncreaseScoreAsync());
         if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
             uploads.Add(VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync());

@@ -38,6 +38,9 @@ partial class Director
         OfferService.RegisterPostPurchase("piggyBank", static reward => PiggyBankPopupHandler.OnPendingPurchaseRecovered(reward));
         foreach (var productId in LuckyDrawConfig.ProductIds)
             OfferService.RegisterPostPurchase(productId, static reward => LuckyDrawManager.OnPendingPurchaseRecovered(reward));
+        foreach (var tier in CoinDashLegacyDefaults.Tiers)
+            OfferService.RegisterPostPurchase(tier.productId, CoinDashManager.OnPendingPurchaseRecovered);
+        OfferService.RegisterPostPurchase("seasonSale", static _ => BundlePopup.GainSeasonalAvatar());
         OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
         OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
         OfferService.PurchasePayloadProvider = static id => PiggyBankPopupHandler.CreatePendingPayload(id) ?? LuckyDrawManager.CreatePendingPayload(id);

@@ -28,6 +28,8 @@ public static partial class Boundary
         var open = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
         return open == typeof(ZelqResult<>) ? Activator.CreateInstance(type, ZelqResult.Failure)
             : open == typeof(Result<>) ? Activator.CreateInstance(type, Result.Broken)
+            : open == typeof(DBResult<>) ? Activator.CreateInstance(type, DBErrorCode.UnknownError, null)
+            : type == typeof(DBResult) ? new DBResult(DBErrorCode.UnknownError)
             : type == typeof(LoginResult) ? LoginResult.ZelqLoginFail
             : type == typeof(ResolveDuplicateLoginResult) ? ResolveDuplicateLoginResult.Error
             : type == typeof(SyncResult) ? SyncResult.Fail

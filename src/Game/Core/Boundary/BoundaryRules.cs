@@ -52,10 +52,13 @@ static class BoundaryRules
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
         new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
         new("ZelqPlatform.AutoSync",       Fail,   warning,       warning,       SlowPlatform),
+        new("ZelqPlatform.Band",           Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqPlatform.Trovane.BackendRequestHeader", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Trovane.TrovaneBaseExtern", Fail, warning, warning,    SlowPlatform),
         new("ZelqPlatform.Promotion.ContinueVideoGuide", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Promotion.VideoShowFailHandleGuide", Fail, warning, warning, SlowPlatform),
+        new("ZelqPlatform.Vantrel",        Fail,   warning,       warning,       SlowWithLimit),
+        new("ZelqPlatform.VantrelWeekly",  Fail,   error,         warning,       SlowWithLimit),
         new("ZelqPlatform.Diagnostics",    Fail,   warning,       warning,       SlowWithLimit),
         // It hears what the loggers say: what it said through them would come back.
         new("ZelqPlatform.Diagnostics.CrashlyticsInitializer", Fail, console, console, SlowWithLimit),

@@ -26,12 +26,15 @@ public sealed class Json
     /// <summary>Like <see cref="Default"/>; a text that looks like a date stays a text.</summary>
     public static readonly Json Verbatim = new(new JsonContracts(), readsDates: false);
 
+    /// <summary>Like <see cref="Verbatim"/>; in a map of any values, objects become maps too.</summary>
+    public static readonly Json Maps = new(new JsonContracts(), readsDates: false, converter: new ObjectToDictionaryConverter());
+
     /// <summary>Level records: their named members, without the numbered fields that hold them.</summary>
     public static readonly Json Levels = new(new LevelContractResolver());
 
     readonly JsonSerializerSettings settings;
 
-    Json(IContractResolver contracts, bool isSparse = false, bool readsDates = true) => settings = new()
+    Json(IContractResolver contracts, bool isSparse = false, bool readsDates = true, JsonConverter? converter = null) => settings = new()
     {
         DateParseHandling = readsDates ? DateParseHandling.DateTime : DateParseHandling.None,
         NullValueHandling = isSparse ? NullValueHandling.Ignore : NullValueHandling.Include,
@@ -41,8 +44,11 @@ public sealed class Json
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         MaxDepth = DeepestNesting,
         // A text that looks like a date stays a text, unless its member is a date.
-        Converters = [new TintAsText()],
+        Converters = converter is null ? [new TintAsText()] : [new TintAsText(), converter],
     };
+
+    /// <summary>A copy of its settings, for a client that needs more of the reader than this class offers.</summary>
+    public JsonSerializerSettings Settings(params JsonConverter[] converters) => new(settings) { Converters = [.. settings.Converters, .. converters] };
 
     /// <summary>On one line.</summary>
     public string Write(object? value) => JsonConvert.SerializeObject(value, settings);
@@ -68,6 +74,18 @@ public sealed class Json
         {
             return false;
         }
+    }
+
+    /// <summary>Reads on after what doesn't fit, and notes why it didn't.</summary>
+    public T? ReadOn<T>(string text, List<string> errors, JsonConverter converter)
+    {
+        var lenient = new JsonSerializerSettings(settings) { Converters = [.. settings.Converters, converter] };
+        lenient.Error = (_, error) =>
+        {
+            errors.Add(error.ErrorContext.Error.Message);
+            error.ErrorContext.Handled = true;
+        };
+        return JsonConvert.DeserializeObject<T>(text, lenient);
     }
 
     /// <summary>For text whose members aren't known beforehand.</summary>

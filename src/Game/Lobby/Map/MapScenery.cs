@@ -50,6 +50,8 @@ public class MapScenery : Component
     Sprite[] hillPictures = [];
     int topRow = int.MinValue;
 
+    internal static Chapter ChapterOf(int level, Chapter[] all) => all[Math.Max(level - 1, 0) / LevelsPerChapter % all.Length];
+
     internal static Chapter[] LoadChapters() => Json.Default.Read<Chapter[]>(DataFile.Load("Lobby/MapChapters")!)!;
 
     protected override void OnCreate()
@@ -96,7 +98,7 @@ public class MapScenery : Component
     {
         var rows = LevelScrollView.GroupDataList;
         var level = rows.Count == 0 ? 1 : rows[Math.Clamp(row, 0, rows.Count - 1)].startLevelNumber;
-        var chapter = chapters[(level - 1) / LevelsPerChapter % chapters.Length];
+        var chapter = ChapterOf(level, chapters);
         var side = LevelScrollView.SideOf(row) == LevelScrollViewItem.Side.Right ? 1 : -1;
         hill.Sprite = hillPictures[(int)(Chance(row, 0) * 2) * 2 + (row & 1)];
         hill.Color = chapter.land[(row % chapter.land.Length + chapter.land.Length) % chapter.land.Length];

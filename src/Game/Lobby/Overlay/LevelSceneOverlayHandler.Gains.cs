@@ -89,14 +89,14 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult ShowVantrelRaceGetKeyAnim()
     {
-        if (VantrelRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             VantrelRaceHelper.ShowVantrelBannerGainAnim = false;
         return ZelqResult.Success;
     }
 
     public ZelqResult ShowStarRaceGetKeyAnim()
     {
-        if (StarRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             StarRaceHelper.ShowVantrelBannerGainAnim = false;
         return ZelqResult.Success;
     }

@@ -46,7 +46,7 @@ partial class LobbyBannerGainPlayer
         var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
         if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
             PiggyBankManager.State = PIGGYBANK_STATE.READY;
-        piggyBank.PiggyBankUpdate(coins, score, ctx.StarCount, level);
+        piggyBank.PiggyBankUpdate(coins);
         return Gain(playAnimation, coins > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, coins));
     }
 
@@ -84,7 +84,7 @@ partial class LobbyBannerGainPlayer
         var isPending = IsShown(starRace) && IsRaceGainAnimable(StarRaceHelper.VantrelState) && StarRaceHelper.ShowVantrelBannerGainAnim;
         if (isPending)
             StarRaceHelper.ShowVantrelBannerGainAnim = false;
-        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(starRace!, StarRaceHelper.VantrelState != VantrelRaceState.Stable));
+        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(starRace!, StarRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
     }
 
     Task<bool> PlayVantrelRaceAsync(bool playAnimation)
@@ -92,11 +92,11 @@ partial class LobbyBannerGainPlayer
         var isPending = IsShown(vantrelRace) && IsRaceGainAnimable(VantrelRaceHelper.VantrelState) && VantrelRaceHelper.ShowVantrelBannerGainAnim;
         if (isPending)
             VantrelRaceHelper.ShowVantrelBannerGainAnim = false;
-        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(vantrelRace!, VantrelRaceHelper.VantrelState != VantrelRaceState.Stable));
+        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(vantrelRace!, VantrelRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
     }
 
-    static bool IsRaceGainAnimable(VantrelRaceState state) =>
-        state is VantrelRaceState.Stable or VantrelRaceState.ReEnter or VantrelRaceState.EndEvent;
+    static bool IsRaceGainAnimable(VantrelRaceHelperState state) =>
+        state is VantrelRaceHelperState.Stable or VantrelRaceHelperState.ReEnter or VantrelRaceHelperState.EndEvent;
 
     /// <param name="reRedrawAfter">The level has ended the race.</param>
     static async Task<ZelqResult> PlayRaceGainAsync(BaseRaceSceneBanner banner, bool reRedrawAfter)

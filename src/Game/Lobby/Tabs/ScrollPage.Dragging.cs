@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 // A drag to the side turns the pages; one up or down belongs to what scrolls inside them.
-partial class ScrollPage : IBeginDrag, IDrag, IEndDrag
+partial class ScrollPage : IParentScrollPage, IBeginDrag, IDrag, IEndDrag
 {
     /// <summary>Pixels after which a drag has a direction.</summary>
     const float DecideDistance = 5;

@@ -147,7 +147,7 @@ public partial class ClearPopupHandler : BasePopupHandler
         if (!isCloseable)
             await Wait.Until(() => isCloseable, Alive);
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnLevelClear) ?? [];
-        if (!UnbuiltPopups.Contains(nameof(BundlePopup)) && TakeOffer(offers, popupParam.level.levelNumber) is { } offer)
+        if (TakeOffer(offers, popupParam.level.levelNumber) is { } offer)
         {
             var shown = new BundlePopup.Param(offer, How.EVENT_EXPOSURE, "clearpopup_exposure", Common.DifficultyType.Normal);
             await Scene.ShowAsync(nameof(BundlePopup), shown).Until(Alive);

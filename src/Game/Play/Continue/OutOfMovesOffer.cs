@@ -12,7 +12,7 @@ public static class OutOfMovesOffer
     public static async Task<bool> ShowAsync(bool excludeDontGiveUp)
     {
         var offers = OfferService.Instance;
-        if (UnbuiltPopups.Contains(nameof(BundlePopup)) || offers.GetOffers(DisplayMethodType.Popup, TriggerType.OutOfMoves) is not [var usual, ..])
+        if (offers.GetOffers(DisplayMethodType.Popup, TriggerType.OutOfMoves) is not [var usual, ..])
             return false;
         PlayerPrefsHelper.AddCountToday(DontGiveUpTurnTodayKey, 1);
         if (PlayerPrefsHelper.GetCountToday(DontGiveUpTurnTodayKey, 0) % ReplacementInterval == 0)

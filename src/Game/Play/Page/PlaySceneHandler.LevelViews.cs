@@ -5,7 +5,15 @@ partial class PlaySceneHandler
 {
     /// <summary>The notice of a charged beam.</summary>
     [Bound(Optional = true)] internal Animator? beamShotAnimator;
+    [Bound] internal Image scenery = null!;
     WelcomeBonus? welcomeBonus;
+
+    /// <summary>The land of the map's chapter in which the level lies.</summary>
+    void ShowScenery(int levelNumber)
+    {
+        var chapter = MapScenery.ChapterOf(levelNumber, MapScenery.LoadChapters());
+        scenery.Sprite = Sprites.Find("bg_play_" + chapter.name) ?? Sprites.Get("bg_play");
+    }
 
     public ZelqResult AllocateDynamicObjects(bool isSuperBooster)
     {

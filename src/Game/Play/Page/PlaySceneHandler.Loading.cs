@@ -24,6 +24,7 @@ partial class PlaySceneHandler
         {
             TrySetSuperBooster();
             currentlevel = level;
+            ShowScenery(level.levelNumber);
             LoadLevel(isFreeBooster, isRetry: false, isRetryAfterFail: false);
             SetBoardPivot();
             if (IsRestoringEntry)

@@ -24,7 +24,7 @@ partial class PlaySceneHandler
         WipeUpManager.Instance.OnFirstShoot(isHighestLevel);
         if (PlayerInfo.HighestClearedLevelNumber < level.levelNumber)
             FirstTryClearHelper.TrySetState(FirstTryClearHelper.State.Enter);
-        HardLevelBundleAdState.OnFirstShot((int)level.difficultyType, isHighestLevel);
+        HardLevelBundleAdState.OnFirstShot(level.difficultyType, isHighestLevel);
         VantrelRushHelper.SetTryLevelHistory(level.levelNumber);
         if (gameMode == GameMode.League)
             VantrelLeagueHelper.CurLeagueRetryState = true;

@@ -111,11 +111,11 @@ partial class PlaySceneHandler
     public static Task<ZelqResult> CheckFinishStarRaceAsync() =>
         CheckFinishedRace(StarRaceHelper.IsUnlockedLevel(), StarRaceHelper.GetVantrelRaceDataAsync, Common.EventType.StarRace);
 
-    static async Task<ZelqResult> CheckFinishedRace(bool isUnlocked, Func<bool, Task<VantrelRaceData?>> getData, Common.EventType race)
+    static async Task<ZelqResult> CheckFinishedRace(bool isUnlocked, Func<bool, CancellationToken, Task<VantrelRaceData?>> getData, Common.EventType race)
     {
         if (!isUnlocked || !Reachability.IsOnline)
             return ZelqResult.Success;
-        if (await getData(true) is not { } data)
+        if (await getData(true, default) is not { } data)
             return ZelqResult.Failure;
         if (VantrelRaceDataHelper.GetLeaderBoardState(data.LeaderboardData) == LeaderBoardState.Finished)
             NeedToShowRaceProgressPopup = race;

@@ -25,7 +25,7 @@ static class PlayPage
         page.playCanvas = page.CanvasBelow("PlayCanvas");
         page.playCanvas.Order = BackgroundOrder;
         // As large as the widest page. On tall screens the bars cover what is above and below it.
-        page.playCanvas.Rect("Column").Fill().Picture("bg_play");
+        page.scenery = page.playCanvas.Rect("Column").Fill().Picture("bg_play");
         // One unit in it is one cell.
         page.form = page.playCanvas.Rect("Form", 0, 0).Scaled(Sprite.LayoutUnitsPerWorldUnit);
     }

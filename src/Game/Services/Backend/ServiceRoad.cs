@@ -9,6 +9,9 @@ public sealed class ServiceRoad(string module, string? apiRootUrl, float timeOut
 {
     public string? ApiRootUrl => apiRootUrl;
 
+    /// <summary>How replies are read.</summary>
+    public Json Settings { get; init; } = Json.Default;
+
     /// <summary>Writes the client's own lines about an exchange, before anything is tested.</summary>
     public Action<RestReply>? LogExchange { get; init; }
 
@@ -31,7 +34,7 @@ public sealed class ServiceRoad(string module, string? apiRootUrl, float timeOut
             return null;
 
         LogValid?.Invoke(reply);
-        if (!reply.TryRead<T>(out var record, out var problem) && problem is not null)
+        if (!reply.TryRead<T>(out var record, out var problem, Settings) && problem is not null)
             ReportUnreadable(apiUrl, problem);
         return record;
     }

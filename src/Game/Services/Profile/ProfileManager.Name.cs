@@ -85,9 +85,9 @@ public sealed partial class ProfileManager
             return ZelqResult.Success;
 
         LeaderboardDataHelper.UploadPlayerDataAsync(null).Forget();
-        if (VantrelRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
-        if (StarRaceHelper.VantrelState == VantrelRaceState.Stable)
+        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
             StarRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
         if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
             VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync().Forget();

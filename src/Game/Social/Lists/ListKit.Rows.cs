@@ -46,6 +46,42 @@ public static partial class ListKit
         return holder;
     }
 
+    /// <summary>A player's picture, after the rank.</summary>
+    public static ProfileCard RowPicture(this Component row) => row.PlayerPicture(76).At(PictureX, FaceY, ChildAlign.MiddleLeft);
+
+    /// <summary>Shows a player of a list with his emblem: the player himself as he is now, another as his document says.</summary>
+    public static void ShowListed(this ProfileCard card, bool isMe, CommonDBData? common)
+    {
+        if (isMe)
+        {
+            card.SetMyData();
+            card.SetEmblem(CollectionManager.Profile.equippedEmblem, ProfileCard.EmblemAnchor.FrameRight);
+        }
+        else if (CommonDBPrefs.IsReady && common is not null)
+        {
+            var (avatar, frame) = ProfileManager.Instance.GetProfileIdxByCommonDB(common);
+            card.SetData(avatar, frame);
+            card.SetEmblem(common.GetString("CollectionEmblem"), ProfileCard.EmblemAnchor.FrameRight);
+        }
+        else
+        {
+            card.SetDefaultData();
+            card.HideEmblem();
+        }
+    }
+
+    /// <summary>Lets the rows in view of a list that stands at its top come one after another.</summary>
+    public static void RevealRows(this TableView table)
+    {
+        for (var i = 0; table.GetListItem(i).Live() is { } row; i++)
+        {
+            var group = row.gameObject.GetOrAdd<CanvasGroup>();
+            Tweens.Kill(group);
+            group.Alpha = 0;
+            Tween.Alpha(group, 1, .16f).Delay(i * .04f);
+        }
+    }
+
     /// <summary>A team's badge, where a player's row has his picture.</summary>
     public static Image RowBadge(this Component row, float x = PictureX) =>
         row.Icon("img_teamBadge_empty", 80).At(x, FaceY, ChildAlign.MiddleLeft).Named("Badge");

@@ -75,6 +75,14 @@ public abstract class RowBubble : CustomUIBehaviour
     /// <summary>The button was clicked, and the bubble is leaving.</summary>
     protected virtual void OnChosen(object? data) { }
 
+    /// <summary>Opens the profile of another player.</summary>
+    /// <param name="level">-1 for the one that his document names.</param>
+    protected static void ShowProfile(CommonDBData? common, string? name, string? teamId, string? teamName, int teamBadgeIndex, int level = -1)
+    {
+        if (ProfileManager.Instance.GetUserProfileInfo(common, name, teamId, teamName, teamBadgeIndex, level) is { } profile)
+            Scene.ShowPopup(nameof(ProfilePopup), new ProfilePopup.Param(profile, isMe: false));
+    }
+
     /// <summary>A menu extends this to choose its buttons for <see cref="Data"/>.</summary>
     protected virtual ZelqResult Init(Vector3 pos, bool inverseY)
     {

@@ -74,8 +74,8 @@ public sealed class SeasonalBundleData
     public string? treasureFullSpriteName;
     public Vector3 titleRibbonHueValue;
     public Vector3 timerHueValue;
-    public Tint itemHolderColor2 = holderColor;
-    public Tint innerBgColor2 = innerColor;
+    public Tint itemHolderColor2 = Pal.White;
+    public Tint innerBgColor2 = Pal.Sand;
 
     public string? BannerHandSprite => bundleBannerSpriteBHand;
 

@@ -13,7 +13,7 @@ static class Backgrounds
 
     public static string MapNote => "The levels lie on the road at " + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})")) + ": to the right of the middle, down from the upper edge.";
 
-    public static Picture Play() => Scene("bg_play", canvas => Play(canvas, Chapter.Orchard));
+    public static Picture Play(string name, Chapter chapter) => Scene(name, canvas => Play(canvas, chapter));
     public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
     public static Picture Title() => Scene("bg_title", canvas => Title(canvas, Chapter.Orchard));
 

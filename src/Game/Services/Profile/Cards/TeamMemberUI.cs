@@ -28,7 +28,7 @@ public class TeamMemberUI : TeamUIBase
             return ZelqResult.Failure;
         var team = TeamDBController.Instance.TeamData;
         teamInfoHolder.Setup(team);
-        teamMemberList.SetMembers([.. team.Members.Values]);
+        teamMemberList.SetMembers(team.Members?.Values.ToList() ?? []);
         teamMemberList.Refresh();
         return ZelqResult.Success;
     }

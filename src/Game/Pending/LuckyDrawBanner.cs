@@ -1,7 +1,0 @@
-namespace Orbolo;
-
-public class LuckyDrawBanner : AbsentBanner
-{
-    [Template(nameof(LuckyDrawBanner))]
-    static GameObject Build() => Build<LuckyDrawBanner>();
-}

@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-public class NameLayout : Component
-{
-    public void SetBaseWidth(float width)
-    {
-    }
-}

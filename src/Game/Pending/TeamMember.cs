@@ -1,7 +1,0 @@
-namespace Orbolo;
-
-public class TeamMember
-{
-    public string UserId = "";
-    public CommonDBData? Common { get; set; }
-}

@@ -1,3 +1,0 @@
-namespace Orbolo;
-
-public sealed record VantrelRaceItemData(string UserId, CommonDBData? Common);

@@ -1,0 +1,69 @@
+using Newtonsoft.Json;
+
+namespace ZelqPlatform.Vantrel;
+
+/// <summary>The player's standing in one ranking. His score here may be ahead of the service's.</summary>
+public sealed class VantrelMyData
+{
+    public string? rankingUniqueId;
+
+    /// <summary>By the device's clock.</summary>
+    public DateTime localEndTime;
+
+    public int score;
+
+    /// <summary>The score that was last seen on the service.</summary>
+    public int lastSubmittedScore;
+
+    public int rank;
+    public bool isAlive = true, isJoinable = true;
+    public Dictionary<string, object?>? metaDatas = [];
+
+    /// <summary>A leaderboard has shown the service to be behind.</summary>
+    [JsonIgnore] public bool isNeedSubmit;
+
+    [JsonIgnore] public VantrelItemData? myItemData;
+
+    public static VantrelMyData Create(RankingDocument rankingDoc)
+    {
+        var data = new VantrelMyData();
+        data.UpdateWithRankingDocument(rankingDoc);
+        return data;
+    }
+
+    public int UpdateWithRankingDocument(RankingDocument? rankingDoc)
+    {
+        if (Assertion.Fails(rankingDoc is not null, "Vantrel :: VantrelMyData :: UpdateWithRankingDocument : rankingDoc is null !"))
+            return ZelqConstants.Fail;
+        rankingUniqueId = rankingDoc.rankingUniqueId;
+        isAlive = rankingDoc.isAlive;
+        isJoinable = rankingDoc.isJoinable;
+        return ZelqConstants.Success;
+    }
+
+    /// <summary>The higher of the two scores holds.</summary>
+    public int UpdateWithLeaderboardData(LeaderboardData? leaderboardData)
+    {
+        if (Assertion.Fails(leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
+            return ZelqConstants.Fail;
+        localEndTime = leaderboardData.localEndTime;
+        foreach (var (index, entry) in leaderboardData.itemDatas.Index())
+        {
+            if (entry.UserId != TrovaneHelper.UserId)
+                continue;
+            isNeedSubmit = entry.Score < score;
+            if (!isNeedSubmit)
+                score = lastSubmittedScore = entry.Score;
+            rank = index + 1;
+            metaDatas = entry.MetaData;
+            myItemData = entry;
+        }
+        return ZelqConstants.Success;
+    }
+
+    public int AppendScore(int scoreDelta)
+    {
+        score += scoreDelta;
+        return ZelqConstants.Success;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Orbolo;
+
+/// <summary>The countdown to the end of a ranking. While whole days are left, its text changes once a day.</summary>
+public class VantrelTimer : Component
+{
+    /// <summary>Called once, when the time runs out before the player's eyes.</summary>
+    [NotCopied] public Action? OnTimerFinished;
+
+    [Bound] internal Label timerLabel = null!;
+
+    /// <summary>A key of the texts.</summary>
+    internal string finishText = "Finished";
+
+    DateTime finishDateTime = Time.UtcNow;
+
+    /// <summary>What was left when the text was last written.</summary>
+    TimeSpan cachedTimeSpan;
+
+    bool isTimerLock;
+    TimerRotator? rotator;
+
+    public Signal onSecondChanged { get; private set; } = new();
+
+    /// <summary>In UTC.</summary>
+    public DateTime FinishDateTime => finishDateTime;
+
+    protected override void OnEnable()
+    {
+        cachedTimeSpan = TimeSpan.Zero;
+        rotator = onSecondChanged.HasListeners ? null : GetInChildren<TimerRotator>();
+        if (rotator != null)
+            onSecondChanged.Add(rotator.UpdateRotation);
+        StartRoutine(Tick());
+    }
+
+    protected override void OnDisable()
+    {
+        if (rotator != null)
+            onSecondChanged.Remove(rotator.UpdateRotation);
+    }
+
+    public ZelqResult SetFinishTime(DateTime finishTime)
+    {
+        finishDateTime = finishTime;
+        StopAllRoutines();
+        if (IsActiveAndEnabled)
+            StartRoutine(Tick());
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetRemainTime(TimeSpan remainTime)
+    {
+        finishDateTime = Time.UtcNow + remainTime;
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetFinishText(string key)
+    {
+        finishText = key;
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetTimerText(string key)
+    {
+        RtlTextHelper.SetText(timerLabel, LocalizationHelper.GetString(key));
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult EndTime()
+    {
+        StopAllRoutines();
+        return SetTimerText(finishText);
+    }
+
+    /// <summary>While it is locked, the ticks leave the text alone.</summary>
+    public ZelqResult IsTimerLock(bool isLocked)
+    {
+        isTimerLock = isLocked;
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult TimerOff()
+    {
+        timerLabel.Text = "--:--:--";
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult UpdateTimerText()
+    {
+        if (timerLabel == null || isTimerLock)
+            return ZelqResult.Success;
+        var left = finishDateTime - ClientTime.GetClientTime();
+        var before = cachedTimeSpan;
+        if (left <= TimeSpan.Zero)
+        {
+            cachedTimeSpan = left;
+            SetTimerText(finishText);
+            if (before > TimeSpan.Zero)
+                OnTimerFinished?.Invoke();
+            return ZelqResult.Success;
+        }
+        if (left.Days == 0 || left.Days != before.Days)
+        {
+            cachedTimeSpan = left;
+            RtlTextHelper.SetText(timerLabel, LocalTimerManager.ToString(left, TimerFormat.Event));
+        }
+        onSecondChanged.Raise();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>For templates: a pill with a clock.</summary>
+    public static VantrelTimer Build(Component parent)
+    {
+        var label = parent.Pill("", hasClock: true);
+        return label.transform.Parent!.Named("Timer").With<VantrelTimer>(timer => timer.timerLabel = label);
+    }
+
+    IEnumerator Tick()
+    {
+        while (true)
+        {
+            UpdateTimerText();
+            yield return Wait.Seconds(1);
+        }
+    }
+}

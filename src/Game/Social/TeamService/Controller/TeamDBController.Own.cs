@@ -1,0 +1,106 @@
+using static ZelqPlatform.Band.DBErrorCode;
+using Chat = ZelqPlatform.Band.Database.ZelquarServer.ZelqChatServerConnector;
+using Rest = ZelqPlatform.Band.Database.ZelquarServer.ZelqTeamServerConnector;
+
+namespace ZelqPlatform.Band;
+
+// The player's own record on the server, and the connection of the socket.
+public sealed partial class TeamDBController
+{
+    bool socketConnecting;
+
+    /// <summary>Reads the player's standing and his team anew.</summary>
+    public async Task<int> UpdateMyInfoAsync()
+    {
+        if (!IsTeamDBValid)
+            return ZelqConstants.Fail;
+
+        var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
+        if (error == None)
+            await TakeStanding(me);
+        else if (error == NotExistUserID)
+        {
+            Chat.ClearTeamChatCache();
+            ForgetTeam(waitingFor: []);
+        }
+        else
+        {
+            ZelqLogger.LogWarning($"TeamDBController :: UpdateMyInfoAsync : GetMyTeamMemberInfoAsync failed, error: {error}");
+            return ZelqConstants.Fail;
+        }
+        OnMyDataChanged();
+        return ZelqConstants.Success;
+    }
+
+    /// <param name="score1">The level.</param>
+    /// <param name="score2">League medals.</param>
+    public async Task<DBResult> UpdateMyScoreAsync(int score1, int score2) =>
+        TeamObstacle != None ? TeamObstacle : await Rest.UpdateTeamMemberScoreAsync(band.AccessToken, new(band, score1, score2));
+
+    public async Task<DBResult> UploadMyTeamMemberMetaDataAsync()
+    {
+        if (!IsConnected)
+            return NoInternetConnection;
+        if (!Initialized)
+            return NotInitialized;
+        return string.IsNullOrEmpty(band.MyTeamId) ? UserNotJoinTeam : await UploadMetaData();
+    }
+
+    public async Task<bool> ManuallyConnectSocketAsync()
+    {
+        if (socketConnecting)
+        {
+            ZelqLogger.LogWarning("TeamDBController :: ManuallyConnectSocketAsync rejected, already called");
+            return false;
+        }
+        if (!Initialized)
+        {
+            ZelqLogger.LogWarning("TeamDBController :: ManuallyConnectSocketAsync rejected, Initialized false");
+            return false;
+        }
+
+        ZelqLogger.Log("TeamDBController :: ManuallyConnectSocketAsync connecting...");
+        socketConnecting = true;
+        var isConnected = await Chat.ConnectAsync();
+        socketConnecting = false;
+        ZelqLogger.Log($"TeamDBController :: ManuallyConnectSocketAsync connecting result:{isConnected}");
+        return isConnected;
+    }
+
+    /// <summary>The socket stays as it is.</summary>
+    public Task<bool> ManuallyDisconnectSocketAsync()
+    {
+        ZelqLogger.Log("TeamDBController :: ManuallyDisconnectSocketAsync");
+        return Task.FromResult(false);
+    }
+
+    /// <inheritdoc cref="ManuallyDisconnectSocketAsync"/>
+    public bool ManuallyAbortSocket() => false;
+
+    Task<DBResult> UploadMetaData() =>
+        Rest.UpdateTeamMemberMetaDataAsync(band.AccessToken, new(band, band.GetTeamMemberMetaData($"{band.HelpCount}")));
+
+    async Task TakeStanding(TeamMember me)
+    {
+        (band.Rank, band.MyUserName) = (me.Rank, me.UserName);
+        (band.Level, band.Crown, band.HelpCount) = (me.Level, me.Crown, me.HelpCount);
+        if (me.Rank == MemberRank.Awaiting)
+            ForgetTeam(waitingFor: me.PendingTeamList ?? []);
+        if (me.Rank < MemberRank.Member)
+            return;
+
+        pendingTeamIdList.Clear();
+        band.MyTeamId = me.TeamId;
+        if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team })
+            (TeamData, band.MyTeamName) = (team, team.Name);
+        ConnectChatRoom();
+    }
+
+    void ForgetTeam(List<string> waitingFor)
+    {
+        pendingTeamIdList = waitingFor;
+        band.MyTeamId = band.MyTeamName = "";
+        ClearTeamData();
+        (Chats, ChatDict) = ([], []);
+    }
+}

@@ -1,0 +1,180 @@
+using ZelqPlatform.Band.Database.ZelquarServer;
+using ZelqPlatform.Band.TeamLog;
+using static ZelqPlatform.Band.DBErrorCode;
+using Chat = ZelqPlatform.Band.Database.ZelquarServer.ZelqChatServerConnector;
+using Rest = ZelqPlatform.Band.Database.ZelquarServer.ZelqTeamServerConnector;
+
+namespace ZelqPlatform.Band;
+
+// Finding, founding, joining, editing and leaving teams.
+public sealed partial class TeamDBController
+{
+    DateTime teamInfoCachingExpiredTime;
+    Team cachedTeamInfo;
+    DateTime teamListCachingExpiredTime;
+    TeamList cachedTeamList = new([]);
+
+    /// <summary>Why nothing that needs a team can be done now; <see cref="None"/> when it can.</summary>
+    DBErrorCode TeamObstacle => !IsTeamDBValid ? NoInternetConnection : HasTeam() ? None : UserNotJoinTeam;
+
+    /// <summary>Any team, with its members.</summary>
+    public async Task<DBResult<Team>> GetTeamInfoAsync(string teamId, bool forceUpdate = false)
+    {
+        if (!IsTeamDBValid)
+            return new(NoInternetConnection, default);
+        Expect(teamId);
+        if (!forceUpdate && cachedTeamInfo.UId == teamId && teamInfoCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
+        {
+            ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            return new(cachedTeamInfo);
+        }
+
+        var result = await Rest.GetTeamInfoAsync(band.AccessToken, new(teamId));
+        if (result.error == None)
+        {
+            var span = band.TeamInfoCachingTimeSpan;
+            ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: update cache, Caching will expire after {span.Seconds} sec..");
+            (cachedTeamInfo, teamInfoCachingExpiredTime) = (result.data, GetServerTime() + span);
+        }
+        ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: teamId: {teamId}, error: {result.error}");
+        return result;
+    }
+
+    /// <param name="country">Null for the player's own.</param>
+    public async Task<DBResult<TeamList>> GetTeamListAsync(string? country, int maxCount, bool forceUpdate = false)
+    {
+        if (!IsTeamDBValid)
+            return new(NoInternetConnection, new([]));
+        if (!forceUpdate && teamListCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
+        {
+            ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            return new(cachedTeamList);
+        }
+
+        var result = await ListJoinableTeams("", country, maxCount);
+        if (result.error == None)
+        {
+            var span = band.TeamListCachingTimeSpan;
+            ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: update cache, Caching will expire after {span.Seconds} sec..");
+            (cachedTeamList, teamListCachingExpiredTime) = (result.data, GetServerTime() + span);
+        }
+        ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: error: {result.error}");
+        return result;
+    }
+
+    /// <inheritdoc cref="GetTeamListAsync"/>
+    public async Task<DBResult<TeamList>> SearchTeamAsync(string teamName, string? country, int maxCount) =>
+        IsTeamDBValid ? await ListJoinableTeams(teamName, country, maxCount) : new(NoInternetConnection, new([]));
+
+    public async Task<DBResult<Team>> GetTeamByUIdAsync(string teamUId)
+    {
+        if (!IsTeamDBValid)
+            return new(NoInternetConnection, default);
+        Expect(teamUId);
+        return await Rest.GetTeamByUIdAsync(band.AccessToken, new(teamUId));
+    }
+
+    public async Task<DBResult<Team>> CreateMyTeamAsync(string teamName, string teamDesc, int badgeIndex, int minLevel, bool isClosed)
+    {
+        if (!IsTeamDBValid)
+            return new(NoInternetConnection, default);
+        if (HasTeam())
+            return new(AlreadyHasJoinedTeam, default);
+
+        var request = new TeamCreateRequest(band, teamName, teamDesc, isClosed, minLevel, band.GetTeamMetaData($"{badgeIndex}"));
+        if (await Rest.CreateTeamAsync(band.AccessToken, request) is { error: not None } refused)
+            return new(refused.error, default);
+
+        await Arrive(TeamLogAction.Create, null);
+        band.AfterCreateMyTeam(TeamData);
+        return new(TeamData);
+    }
+
+    /// <summary>A closed team answers <see cref="PendingJoinRequest"/>.</summary>
+    /// <param name="enteredFrom">For the log.</param>
+    public async Task<DBResult> JoinTeamAsync(string teamId, string? enteredFrom)
+    {
+        if (!IsTeamDBValid)
+            return NoInternetConnection;
+        if (HasTeam())
+            return AlreadyHasJoinedTeam;
+        Expect(teamId);
+        if (await Rest.CreateTeamMemberAsync(band.AccessToken, new(band, teamId)) is { error: not None } refused)
+            return refused;
+        var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
+        if (error != None)
+            return error;
+        if (Assertion.Fails(me.Rank > MemberRank.None, "TeamDBController :: JoinTeamAsync : Unknown rank"))
+            return UnknownError;
+
+        if (me.Rank == MemberRank.Awaiting)
+        {
+            Knock(teamId, band.GetJoinRequestSystemMessage(band.MyUserName)).Forget();
+            pendingTeamIdList.Add(teamId);
+            return PendingJoinRequest;
+        }
+        await Arrive(TeamLogAction.Join, enteredFrom);
+        return None;
+    }
+
+    public async Task<DBResult> EditTeamAsync(int badgeIndex, string description, bool isClosed, int minLevel)
+    {
+        if (TeamObstacle != None)
+            return TeamObstacle;
+        var request = new TeamUpdateRequest(band, description, isClosed, minLevel, new() { [Band.BadgeIndexKey] = $"{badgeIndex}" });
+        if (await Rest.UpdateTeamAsync(band.AccessToken, request) is { error: not None } refused)
+            return refused;
+
+        TeamData = TeamData with { BadgeIndex = badgeIndex, Description = description, MinLevel = minLevel, IsClosed = isClosed };
+        SendLog(TeamLogAction.Edit);
+        return None;
+    }
+
+    public async Task<DBResult> LeaveTeamAsync()
+    {
+        if (TeamObstacle != None)
+            return TeamObstacle;
+        var (error, reply) = await Rest.DeleteTeamMemberAsync(band.AccessToken, new(band, kicked: false));
+        if (error != None)
+            return error;
+
+        await DeleteHeartRequestOf(band.MyUserId);
+        PostNotice(band.GetMemberLeftSystemMessage(band.MyUserName), ChatSubType.Leave).Forget();
+        if (band.Rank == MemberRank.Leader && !string.IsNullOrEmpty(reply.newLeaderName))
+        {
+            PostNotice(band.GetTeamLeaderLeftSystemMessage(), ChatSubType.Leave).Forget();
+            PostNotice(band.GetUserBecomeNewLeaderSystemMessage(reply.newLeaderName), ChatSubType.Promote).Forget();
+        }
+        Chat.LeaveTeamChatAsync(band.MyTeamId).Forget();
+        SendLog(TeamLogAction.Leave);
+        await UpdateMyInfoAsync();
+        return None;
+    }
+
+    /// <summary>Without those that have barred the player.</summary>
+    async Task<DBResult<TeamList>> ListJoinableTeams(string search, string? country, int maxCount)
+    {
+        var result = await Rest.GetTeamListAsync(band.AccessToken, new() { country = country ?? band.CurrentLocale, search = search }, maxCount);
+        result.data.Teams?.RemoveAll(team => team.BlackList?.Contains(band.MyUserId) == true);
+        return result;
+    }
+
+    async Task Arrive(TeamLogAction how, string? enteredFrom)
+    {
+        await UpdateMyInfoAsync();
+        PostNotice(band.GetMemberJoinedSystemMessage(band.MyUserName), ChatSubType.Join).Forget();
+        SendLog(how, enteredFrom);
+    }
+
+    async Task Knock(string teamId, string joinMessage)
+    {
+        await Chat.EnterTeamChatAsync(teamId, isForceEnter: false);
+        await Chat.SendChatAsync(teamId, band.MyUserId, band.MyUserName, ChatType.JoinRequest, joinMessage, ChatSubType.None);
+    }
+
+    async Task DeleteHeartRequestOf(string userId)
+    {
+        if (GetHeartMessage(userId).UId is { Length: > 0 } chatId)
+            await Chat.DeleteChatAsync(band.MyTeamId, chatId);
+    }
+}

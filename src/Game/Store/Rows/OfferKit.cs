@@ -1,0 +1,143 @@
+namespace Orbolo;
+
+using Goods = ItemCountHandler.Type;
+
+/// <summary>The parts of screens that sell something.</summary>
+public static class OfferKit
+{
+    internal static readonly Goods[]
+        PlayBoosters = [Goods.Fire, Goods.Rainbow, Goods.Lightning, Goods.Beam],
+        ReadyBoosters = [Goods.Tripleswap, Goods.Magicbomb, Goods.Waterballoon],
+        EndlessBoosters = [Goods.Inf_Tripleswap, Goods.Inf_Magicbomb, Goods.Inf_Waterballoon];
+
+    /// <summary>A scalloped seal with a word or two. It rocks a little.</summary>
+    public static RectTransform Seal(this Component parent, string text, string picture = "img_badge_red_l")
+    {
+        var seal = parent.Rect("Seal");
+        var face = seal.Picture(picture).Named("Face");
+        face.Add<Animator>().State("rock", Clip.Loop(3).Angle((0, 12), (1.5f, 4), (3, 12)));
+        var size = face.Rect.SizeDelta.X;
+        var outline = picture == "img_badge_megasale" ? Tone.Purple : Tone.Red;
+        face.Label(text, new(size * .3f, Pal.White, Outline: outline), size * .8f, lines: 2).Sized(size * .8f, size * .7f).LineSpacing = -.35f;
+        seal.GetInChildren<Label>(includeInactive: true)!.FontSizeMin = 14;
+        return seal;
+    }
+
+    /// <summary>A seal that says what an offer is worth, once it has been shown one.</summary>
+    public static OfferValueBadge ValueSeal(this Component parent, OfferValueBadge.Kind kind, string picture = "img_badge_red_l")
+    {
+        var seal = parent.Seal("", picture);
+        var badge = seal.Add<OfferValueBadge>();
+        var size = Sprites.Get(picture)!.LayoutSize.X;
+        (badge.kind, badge.label) = (kind, seal.GetInChildren<Label>(includeInactive: true)!);
+        badge.label.FontSizeMax = size * .215f;
+        badge.label.Rect.SizeDelta = OfferValueBadge.LabelSizeFor(kind, size * 1.2f);
+        badge.valueUpEffect = seal.Twinkles(size, size, perSecond: 14).Off().gameObject;
+        return badge;
+    }
+
+    /// <summary>The same for a screen that writes the <see cref="OfferValueBadge.PercentText"/> itself.</summary>
+    public static Label PercentSeal(this Component parent, float x, float y, float scale = 1) =>
+        parent.ValueSeal(OfferValueBadge.Kind.Sale).At(x, y).Scaled(scale).label!;
+
+    /// <summary>The slanted line through a price that holds no more.</summary>
+    public static RectTransform StrikeLine(this Component parent, float width, float thickness = 5)
+    {
+        var line = parent.Rect("Line", width, thickness).Add<RoundBox>().Tinted(KeyColour.Coral.Base);
+        line.IsRaycastTarget = false;
+        line.transform.LocalAngle = 14;
+        return line.Rect;
+    }
+
+    /// <summary>A number of coins in golden letters.</summary>
+    internal static Label CoinNumber(this Component parent, float size, float width)
+    {
+        var number = parent.Label("", new(size, Pal.White, Outline: Tone.Yellow), width).Named("Coins");
+        number.Gradient = new(Pal.White, Tint.Lerp(KeyColour.Honey.Light, Pal.White, .4f));
+        return number;
+    }
+
+    /// <summary>Makes a number and a picture the coins of a bundle.</summary>
+    internal static GameObject AsCoinCount(this Component holder, Label number, Component icon)
+    {
+        var count = holder.Add<ItemCountHandler>();
+        (count.type, count.countText, count.iconTransform) = (Goods.Coin, number, icon.transform);
+        return holder.gameObject;
+    }
+
+    /// <summary>Items in two columns; those that a bundle lacks leave no gap.</summary>
+    internal static CenterGridLayoutGroup ItemGrid(this Component parent, float size, params Goods[] items)
+    {
+        var grid = parent.Rect("Items").Fill().Add<CenterGridLayoutGroup>();
+        (grid.CellSize, grid.Spacing) = (new(size * (items == EndlessBoosters ? 1.48f : 1.12f), size * 1.3f), new(2, 6));
+        (grid.Limit, grid.LimitCount, grid.Align) = (GridLimit.Columns, 2, ChildAlign.Middle);
+        foreach (var item in items)
+        {
+            var text = grid.ItemCount(item, size).countText;
+            // A duration such as "1h 30m" is longer than a count.
+            if (items == EndlessBoosters)
+                text.Sized(size * 2, size * .6f);
+        }
+        return grid;
+    }
+
+    /// <summary>Things side by side that share the whole width.</summary>
+    internal static RowLayout Shelf(this Component parent, float width, float height, float spacing)
+    {
+        var shelf = parent.Row(spacing, width, height).Named("Shelf");
+        shelf.SetsWidths = shelf.SetsHeights = shelf.ExpandsWidths = shelf.ExpandsHeights = true;
+        return shelf;
+    }
+
+    /// <summary>One of the equal places of a shelf.</summary>
+    internal static T Share<T>(this T part) where T : Component
+    {
+        var element = part.Add<LayoutElement>();
+        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (0, 0, 1);
+        return part;
+    }
+
+    /// <summary>A panel with a scene in its upper part.</summary>
+    /// <returns>The scene. What stands in it is cut at its edge.</returns>
+    internal static Image OfferScene(this Component panel, string picture, float top = 12)
+    {
+        var scene = panel.Picture(picture).Named("Scene");
+        scene.Add<ClipBox>();
+        return scene.FromTop(0, top + scene.Rect.SizeDelta.Y / 2);
+    }
+
+    internal static TitleHolder OfferRibbon(this Component panel, string title, KeyColour key, float width = 410)
+    {
+        var ribbon = panel.Ribbon(title, width: width).FromTop(0, 10);
+        ribbon.Get<Image>()!.Sprite = Sprites.Get("ribbon_" + key.Name);
+        ribbon.titleText.Material = key.Letters;
+        return ribbon;
+    }
+
+    internal static CustomButton OfferClose(this Component panel)
+    {
+        var close = panel.RoundButton("close", size: 68).At(-16, -10, ChildAlign.UpperRight).Named("Close");
+        close.Add<PopupCloseButton>();
+        return close;
+    }
+
+    /// <summary>The player's coins above a popup that sells.</summary>
+    internal static CoinStatusBarHandler OfferCoins(this Component root) => root.CoinCounter().FromTop(68, 48);
+}
+
+/// <summary>Is as large as its parent allows, up to a limit: few things get more room than many.</summary>
+sealed class FitsParent : Component
+{
+    const float Largest = 1.4f;
+
+    /// <summary>The room that its children need at their own size.</summary>
+    [Bound] internal Vector2 needed;
+
+    protected override void OnEnable() => OnResized();
+
+    protected override void OnResized()
+    {
+        var room = ((RectTransform)transform).Size / needed;
+        this.Scaled(Math.Clamp(Math.Min(room.X, room.Y), 1, Largest));
+    }
+}

@@ -1,0 +1,90 @@
+namespace Popup.StorePopup;
+
+public class StoreItemCoin : StoreItemBase
+{
+    [Bound] internal Image coinImage = null!;
+    [Bound] internal Label coinText = null!;
+
+    public override Transform CoinStartTf => coinImage.transform;
+
+    public override ZelqResult SetData(string itemId, string zone, FinalOffer? finalOffer)
+    {
+        base.SetData(itemId, zone, finalOffer);
+        var size = StoreInfo.CoinInfos.FindIndex(info => info.itemId == itemId) + 1;
+        if (size == 0)
+            throw new ArgumentException($"StoreCoinInfo for itemId={itemId} not found.");
+
+        coinImage.Sprite = Sprites.Get($"store_coins_{size}");
+        coinText.Text = (finalOffer?.Rewards?.Find(static reward => reward.ItemId == Common.ITEM_COIN)?.ItemCount ?? 0).ToString();
+        return ZelqResult.Success;
+    }
+}
+
+public class StoreItemAdFree : StoreItemBase;
+
+/// <summary>Leads to the coins for videos.</summary>
+public class StoreItemFreeCoin : StoreItemBase
+{
+    [Bound] internal CustomButton freeCoinBtn = null!;
+
+    protected override void OnStart() => freeCoinBtn.Clicked.Add(OnClickFreeCoin);
+
+    public override ZelqResult SetData(string itemId, string zone, FinalOffer? finalOffer) => ZelqResult.Success;
+
+    public void OnClickFreeCoin() => Scene.ShowPopup("FreeCoinsPopup", How.ICON_TOUCH);
+}
+
+/// <summary>Leads to the piggy bank.</summary>
+public class StoreItemPiggyBank : StoreItemBase
+{
+    [Bound] internal CustomButton piggyBankBtn = null!;
+
+    protected override void OnStart() => piggyBankBtn.Clicked.Add(OnClickPiggyBank);
+
+    public override ZelqResult SetData(string itemId, string zone, FinalOffer? finalOffer) => ZelqResult.Success;
+
+    public void OnClickPiggyBank() => Scene.ShowPopup(PiggyBankPopupHandler.PopupName, How.ICON_TOUCH);
+}
+
+/// <summary>The season pass is sold by a popup of its own.</summary>
+public class StoreItemPremiumPass : StoreItemBase
+{
+    public override void OnClickBuy() =>
+        Scene.ShowPopup("BuyPremiumPassPopup", new BuyPremiumPassPopup.Param(nameof(StoreItemPremiumPass), OnPurchaseEnded));
+
+    void OnPurchaseEnded(PurchaseOutput? output)
+    {
+        if (output is not { ok: true })
+        {
+            ZelqLogger.Log("상점에서 프리미엄패스 구매 실패");
+            PurchaseHelper.ShowPurchaseFailPopup(output);
+            return;
+        }
+        ZelqLogger.Log("상점에서 프리미엄패스 구매 성공");
+        RectTf.GetComponentInParentRecursive<IPremiumPassBuyListener>()?.OnBuyPremiumPass("");
+    }
+}
+
+/// <summary>Shows the musicians of the holiday row during their season.</summary>
+public class StoreHolidayTreasureDecoChanger : Component
+{
+    [Bound] internal GameObject musicDeco = null!;
+
+    protected override void OnEnable()
+    {
+        if (SeasonHelper.IsInPeriod(SeasonHelper.GetBeginEndDateTime(SeasonType.Music)))
+            musicDeco.SetActive(true);
+    }
+}
+
+/// <summary>Puts out the light behind the holiday row's treasure during the arcade season.</summary>
+public class StoreItemHolidayController : Component
+{
+    [Bound(Optional = true)] internal GameObject? backLight;
+
+    protected override void OnEnable()
+    {
+        if (SeasonHelper.IsInPeriod(SeasonHelper.GetBeginEndDateTime(SeasonType.Arcade)))
+            backLight.Live()?.SetActive(false);
+    }
+}

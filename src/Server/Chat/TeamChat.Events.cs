@@ -1,0 +1,127 @@
+using System.Text.RegularExpressions;
+
+namespace Orbolo.Server;
+
+// What games may say. The ids and names in an event are claims: the session's token says who speaks.
+public sealed partial class TeamChat
+{
+    /// <summary>For so long after somebody joined or left, his game may post the notices of it.</summary>
+    static readonly TimeSpan justNow = TimeSpan.FromMinutes(1);
+
+    /// <summary>How the server's own notices begin.</summary>
+    static readonly string[] announcements =
+        ["The team event has started", "The user with the highest score is ", "Team Match starts!", "Team Match MVP: "];
+
+    sealed record About(string TeamId, string? ChatId = null, string? UserId = null);
+    sealed record Saying(string TeamId, string Type, string Message, string? SubType = null, string? UserId = null, string? UserName = null);
+
+    protected override void OnConnected(SocketSession session) => Emit(session, "requestInfo", new { cid = session.Id });
+
+    /// <summary>"responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
+    protected override void OnEvent(SocketSession session, string name, string json)
+    {
+        Action<SocketSession, string>? handle = name switch
+        {
+            "enterTeamChat" => Enter,
+            "leaveTeamChat" => Leave,
+            "chatlog" => SendLog,
+            "chat" => Say,
+            "deleteChat" => DeleteChat,
+            "kick" => TellKicked,
+            "sendGift" => SendGift,
+            "receiveGift" => ReceiveGift,
+            "requestGift" => RequestGift,
+            "transferGift" => TransferGift,
+            _ => null,
+        };
+        handle?.Invoke(session, json);
+    }
+
+    void Enter(SocketSession session, string json)
+    {
+        var teamId = Wire.Read<About>(json).TeamId;
+        var result = Teams.TeamOf(session.UserId!)?.TeamId == teamId || Teams.Applicant(teamId, session.UserId) is not null;
+        if (result)
+            session.Rooms.Add(teamId);
+        Emit(session, "enterTeamResult", new { result });
+    }
+
+    void Leave(SocketSession session, string json) =>
+        Emit(session, "leaveTeamResult", new { result = session.Rooms.Remove(Wire.Read<About>(json).TeamId) });
+
+    void SendLog(SocketSession session, string json)
+    {
+        var (team, me) = Membership(session, Wire.Read<About>(json).TeamId);
+        Emit(session, "chatlog", Log(team.Id).ConvertAll(message => Show(message, me)));
+    }
+
+    void Say(SocketSession session, string json)
+    {
+        var saying = Wire.Read<Saying>(json);
+        var team = Teams.Find(saying.TeamId) ?? throw new Refusal("team not found");
+        var text = Limits.Text(saying.Message, Limits.Chat, "message");
+        if (saying.Type == Message.Notice)
+            PostNotice(team, session.UserId!, saying);
+        else if (saying.Type == Message.Knock && Teams.Applicant(team.Id, session.UserId) is { } applicant)
+            Knock(team, applicant, Now);
+        else if (saying.Type == Message.Talk && team.Find(session.UserId) is { } me && !Server.Get<Bans>().IsInForce(me.UserId, Bans.Chat))
+            Post(team, new Message(team.Id, Message.Talk, me.UserId, me.Name, text, Now));
+    }
+
+    internal void Knock(Team team, Member applicant, DateTime at)
+    {
+        Withdraw(team, applicant.UserId, Message.Knock);
+        Post(team, new Message(team.Id, Message.Knock, applicant.UserId, applicant.Name, $"[{applicant.Name}] requesting to join!", at));
+    }
+
+    void PostNotice(Team team, string userId, Saying saying)
+    {
+        var me = team.Find(userId);
+        var isOfficer = me?.Rank >= Rank.CoLeader;
+        var hasJustLeft = me is null && Now - Teams.LeftAt(team.Id, userId) < justNow;
+        var accepted = saying.SubType == "accept" ? team.Find(saying.UserId) : null;
+        var (mayPost, form) = saying.SubType switch
+        {
+            "join" => (isOfficer || Now - me?.Since < justNow, @"\[.{1,30}\] joined the team!"),
+            "accept" => (isOfficer && Now - accepted?.Since < justNow, @"\[.{1,30}\] was accepted to the team!"),
+            "kicked" => (isOfficer, @"\[.{1,30}\] was kicked out!"),
+            "leave" => (hasJustLeft, @"\[.{1,30}\] left the team!|Team leader left the team!"),
+            "promote" => (hasJustLeft, Regex.Escape(team.Leader.Name) + " became a team leader!"),
+            _ => (false, ""),
+        };
+        var looksOfficial = announcements.Any(start => saying.Message.StartsWith(start, StringComparison.Ordinal));
+        Refusal.Unless(mayPost && !looksOfficial && Regex.IsMatch(saying.Message, $@"\A(?:{form})\z"), "not authorized");
+
+        var sender = accepted ?? me;
+        var name = sender?.Name ?? Limits.Text(saying.UserName, Limits.Name, "name");
+        Post(team, new Message(team.Id, Message.Notice, sender?.UserId ?? userId, name, saying.Message, Now) { SubType = saying.SubType! });
+    }
+
+    /// <summary>One's own words, or a request to join that an officer has answered.</summary>
+    void DeleteChat(SocketSession session, string json)
+    {
+        var about = Wire.Read<About>(json);
+        var (team, me) = Membership(session, about.TeamId);
+        if (Find(team, about.ChatId) is not { } message)
+            return;
+        if (message.Type == Message.Knock ? me.Rank >= Rank.CoLeader : message.Type == Message.Talk && message.UserId == me.UserId)
+            Delete(team, message);
+    }
+
+    /// <summary>The kick itself is a route's; this only passes on the news.</summary>
+    void TellKicked(SocketSession session, string json)
+    {
+        var about = Wire.Read<About>(json);
+        var (team, me) = Membership(session, about.TeamId);
+        Refusal.Unless(me.Rank >= Rank.CoLeader && Teams.Barred(team.Id).Contains(about.UserId ?? ""), "not authorized");
+        foreach (var kicked in Sessions.Where(other => other.UserId == about.UserId && other.Rooms.Remove(team.Id)))
+            Emit(kicked, "kick", new { userId = about.UserId });
+    }
+
+    (Team Team, Member Me) Membership(SocketSession session, string? teamId)
+    {
+        var team = Teams.Of(session.UserId!);
+        Refusal.Unless(team is not null && (teamId ?? team.Id) == team.Id, "You are not in this team.");
+        return (team, team.Find(session.UserId)!);
+    }
+}

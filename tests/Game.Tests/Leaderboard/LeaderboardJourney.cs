@@ -1,0 +1,136 @@
+using Orbolo.Leaderboard;
+using ZelqPlatform.Marquel;
+
+namespace Orbolo.Tests;
+
+public class LeaderboardJourney : Journey
+{
+    static List<LeaderboardItem> Rows => [.. Active<LeaderboardItem>().Where(row => row.GetInParents<TableView>() != null).OrderBy(row => row.Data!.Rank)];
+
+    LeaderboardTableView List => Find<LeaderboardTableView>();
+
+    [Fact]
+    public void A_player_finds_himself_pinned_and_looks_at_another()
+    {
+        Begin(new() { Level = 20 });
+        WinLevel();
+        DismissUntil<ReadyPopup>();
+        Dismiss();
+        OpenTab();
+        Picture("leaderboard-weekly");
+        Choose("Players");
+        Picture("leaderboard-players");
+
+        var pinned = List.myRankItemRoot.GetInChildren<LeaderboardPlayerItem>()!;
+        Assert.Equal(21, ((MarquelPlayerItemData)pinned.Data!).Score1);
+        Assert.True(List.myRankItemMask.ActiveSelf);
+        Tap(pinned);
+        Seconds(1.2f);
+        Assert.Contains(Rows, row => row.Data == pinned.Data);
+        Assert.False(List.myRankItemMask.ActiveSelf);
+
+        var other = Rows[3];
+        Tap(other);
+        Seconds(.3f);
+        Picture("leaderboard-bubble");
+        Tap("View Profile");
+        WaitFor<ProfilePopup>();
+        Dismiss();
+
+        Choose("Local");
+        Assert.Single(Rows.Select(row => ((MarquelPlayerItemData)row.Data!).Country).Distinct());
+        Choose("Players");
+        Assert.True(Find<LeaderboardGroupButtonHandler>().btnLocal.on.ActiveSelf);
+        Choose("Teams");
+        Picture("leaderboard-teams");
+        Assert.All(Rows, row => Assert.NotNull(((LeaderboardTeamItem)row).teamBadge!.Sprite));
+    }
+
+    [Fact]
+    public void A_press_beside_the_bubble_swallows_its_own_click_and_no_other()
+    {
+        Begin(new() { Level = 20 });
+        var rival = Server.NewPlayer();
+        rival.Do("/boards/players/update", new { userId = rival.UserId, name = @"<b>Rival\", score1 = 99999, score2 = 412 });
+        OpenTab();
+        Choose("Players");
+        Picture("leaderboard-rival");
+        Assert.Equal(@"<b>Rival\", ((LeaderboardPlayerItem)Rows[0]).userName!.Text);
+        var bubble = List.showTeamBubble.gameObject;
+
+        TapAndWait(Rows[0]);
+        Assert.True(bubble.ActiveSelf);
+        TapAndWait(Rows[3]);
+        Assert.False(bubble.ActiveSelf);
+
+        TapAndWait(Rows[0]);
+        TapAndWait(Find<LeaderboardGroupButtonHandler>().btnGlobal);
+        TapAndWait(Rows[3]);
+        Assert.True(bubble.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_last_lists_show_during_a_maintenance_also_after_a_restart()
+    {
+        Begin(new() { Level = 20 });
+        OpenTab();
+        Choose("Players");
+        Choose("Teams");
+        var teams = ((LeaderboardTeamItem)Rows[0]).capacityText.Text;
+        File.WriteAllBytes(MarquelCacheStorage.PlayersFile.Settings.FullPath, new byte[100]);
+        Quit();
+        Server.Operate("maintenance", "60");
+
+        Start();
+        Dismiss();
+        OpenTab();
+        Choose("Teams");
+        Picture("leaderboard-maintenance");
+
+        Assert.True(Find<LeaderboardRoot>().serviceUnavailableNotice!.ActiveSelf);
+        Assert.Equal(teams, ((LeaderboardTeamItem)Rows[0]).capacityText.Text);
+        Assert.False(MarquelCacheStorage.PlayersFile.Exists());
+    }
+
+    [Fact]
+    public void Without_the_server_the_tab_says_so_and_fast_clicks_end_on_the_last_list()
+    {
+        Begin(new() { Level = 20 });
+        Server.IsDown = true;
+        OpenTab();
+        Tap("Players");
+        See("Can't connect right now");
+        Picture("leaderboard-disconnected");
+        Assert.True(Await(LeaderboardDataHelper.UploadPlayerDataAsync(null)).HasError());
+
+        Server.IsDown = false;
+        Server.DelaySeconds = 2;
+        Tap("Teams");
+        Tap("Players");
+        Picture("leaderboard-loading");
+        Tap("Weekly");
+        Choose("Teams");
+        Seconds(3);
+
+        Assert.All(Rows, row => Assert.IsType<LeaderboardTeamItem>(row));
+    }
+
+    void OpenTab()
+    {
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Seconds(1);
+    }
+
+    void Choose(string tab)
+    {
+        Tap(tab);
+        WaitUntil(() => Rows.Count > 0 && !Find<LeaderboardRoot>().stateIndicator.loading.ActiveSelf, $"{tab} stays empty");
+        Seconds(.6f);
+    }
+
+    void TapAndWait(Component part)
+    {
+        Tap(part);
+        Seconds(.5f);
+    }
+}
