@@ -12,7 +12,7 @@ public class VantrelRushRoot : Component, IVantrelRushItemClickListener, IVantre
 {
     [Bound] internal VantrelRushHandler vantrelRush = null!;
     [Bound] internal VantrelRushStateIndicator stateIndicator = null!;
-    [Bound] internal RankedHoverBubble viewProfileBubble = null!;
+    [Bound] internal Orbolo.Rankings.HoverBubble viewProfileBubble = null!;
 
     public ZelqResult Init()
     {
@@ -59,7 +59,7 @@ public class VantrelRushRoot : Component, IVantrelRushItemClickListener, IVantre
         root.stateIndicator.loading = state.loading;
         root.stateIndicator.disconnected = state.disconnected;
         root.stateIndicator.disconnectedText = state.disconnected.GetInChildren<Label>(includeInactive: true);
-        root.viewProfileBubble = root.Bubble<RankedHoverBubble>("View Profile");
+        root.viewProfileBubble = root.Bubble<Orbolo.Rankings.HoverBubble>("View Profile");
         return root;
     }
 }
