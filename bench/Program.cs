@@ -2,7 +2,8 @@ using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
-// with "profile" only cloud save and profile.
+// with "profile" only cloud save and profile, with "chat" only the team chat.
+// With "popups" it only measures the popups around a level.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -24,9 +25,19 @@ if (args is ["start"])
     StartFigure.Print();
     return;
 }
+if (args is ["chat"])
+{
+    ChatFigures.Print();
+    return;
+}
 if (args is ["profile"])
 {
     ProfileFigures.Print();
+    return;
+}
+if (args is ["popups"])
+{
+    LevelPopupFigures.Print();
     return;
 }
 DrawingFigures.Print();
@@ -42,7 +53,9 @@ BoardFigures.Print();
 PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
+LevelPopupFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
+ChatFigures.Print();
 PlayFigures.Print(minutes: 3);
 AnalyticsFigures.Print();

@@ -49,7 +49,10 @@ sealed class LevelRobot
             return;
         }
         wait = 20;
-        var button = popup.AllInChildren<CustomButton>().Find(static button => button.Get<PopupCloseButton>() == null);
+        // It pays for nothing: a level goes on only for free.
+        var buttons = popup.AllInChildren<CustomButton>();
+        var button = buttons.Find(static button => button.gameObject.Name is "Play" or "Retry" or "Next" or "Play on for free").Live()
+            ?? buttons.Find(button => button.Get<PopupCloseButton>() != null == popup is ContinuePopupHandler);
         InputQueue.Click(button is null ? Screen.Size / 2 : CanvasPoint.ToScreen(button.RectTf, button.RectTf.Rect.Centre));
     }
 

@@ -28,6 +28,11 @@ public class BandChestManager : Singleton<BandChestManager>
 
     public BandChestState State => default;
 
+    public BandChestManagerState currentManagerState;
+    public int LastPopupPoint { get; set; }
+    public bool IsForcePopup { get; set; }
+    public void CancelAllNetworkOperations() { }
+
     public bool ShowBannerGainAnim { get; set; }
 
     public static int ChestUnlockLevel => int.MaxValue;

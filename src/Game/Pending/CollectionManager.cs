@@ -8,6 +8,8 @@ public static class CollectionManager
 
     public static ZelqResult Restore(CollectionUserData data, CollectionProfileData profile, bool resetPresentation) => ZelqResult.Success;
 
+    public static event Action? Saved { add { } remove { } }
+
     public static ZelqResult Save() => ZelqResult.Success;
     public static void Reload() { }
 }

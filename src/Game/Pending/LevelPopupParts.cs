@@ -10,13 +10,6 @@ public class BlastMinePopupBanner : Component
     static GameObject Build() => GameObject.Rect(nameof(BlastMinePopupBanner)).Add<BlastMinePopupBanner>().gameObject;
 }
 
-public class ShowdownLiveMultiplierView : Component
-{
-    [Bound] internal Label text = null!;
-
-    public void SetWinStreak(int winStreak, bool immediate) => text.Text = winStreak switch { 1 => "x5", 2 => "x10", 3 => "x20", > 3 => "x100", _ => "x1" };
-}
-
 public class CarnivalMidwayIcon : Component
 {
     public ZelqResult Refresh() => ZelqResult.Success;
@@ -39,9 +32,4 @@ public class SeasonPassTierHolder : Component
 public static class SeasonPassAnimationPopup
 {
     public const int Premium = 0;
-}
-
-public static class MoonlitHarvestScoreCalculator
-{
-    public static int Compute(MoonlitHarvestDifficulty difficulty, bool hasDoubleBuff) => (1 + 2 * (int)difficulty) * (hasDoubleBuff ? 2 : 1);
 }

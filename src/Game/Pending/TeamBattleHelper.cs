@@ -7,6 +7,11 @@ public static class TeamBattleHelper
 
     public static Task RefreshOnEntryAsync() => Task.CompletedTask;
 
+    public static TeamBattleScreenState State => default;
+    public static bool HasSeenLeaderboardThisSeason => false;
+    public static string MyUserId => TeamDBController.Instance.MyData.UId;
+    public static string ChatBannerTemplateName(string baseName, string? chatExtra) => baseName + "_teammatch";
+
     public static int UnlockLevel => int.MaxValue;
     public static bool Initialized => false;
     public static bool CanPlayTeamBattleLevel() => false;
@@ -17,6 +22,8 @@ public sealed class TeamBattleEventDataHandler
     public Task<ZelqResult> AddPointAsync(int point, CancellationToken alive = default) => Task.FromResult(ZelqResult.Success);
 
     public TeamBattleEventData EventData { get; } = new("", TeamBattleEventState.NotOpen, null);
+
+    public Task MakeUserBannedAsync(string userId) => Task.CompletedTask;
 
     public int AddedPoint { get; set; }
 }

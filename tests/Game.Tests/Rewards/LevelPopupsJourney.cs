@@ -84,6 +84,42 @@ public class LevelPopupsJourney : Journey
     }
 
     [Fact]
+    public void Leaving_from_the_pause_menu_asks_once_for_each_page_of_losses()
+    {
+        Begin(new() { Level = 46 });
+        (Beam.SuperBoosterGauge, Beam.SuperBoosterActive) = (10, true);
+        Shoot(1);
+        PlayPage.ShowPausePopup();
+        WaitFor<PausePopupHandler>().OnClickQuit();
+        WaitFor<PlayExitPopup>();
+        See("Super Beam</color>");
+        Tap("Quit");
+        See("You will lose");
+        Assert.True(Beam.SuperBoosterActive);
+        Tap("Quit");
+        LeaveLevel();
+        Assert.False(Beam.SuperBoosterActive);
+    }
+
+    [Fact]
+    public void The_strip_of_bundles_turns_its_pages_by_itself()
+    {
+        Begin(new() { Level = 96, Coins = 0, Date = "2027-03-13 12:00" });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        StartLevel();
+        // Only players of this set have the banner for who is short of coins, beside the weekend's.
+        PlayerInfo.Prefix = "B";
+        RunOutOfMoves();
+        var strip = Find<ContinueBannerHandler>();
+        Assert.True(strip.pages[0].IsChecked);
+        Seconds(1);
+        Picture("strip");
+        WaitUntil(() => strip.pages[1].IsChecked, "the page doesn't turn", seconds: 6);
+        Seconds(1);
+        Picture("strip-turned");
+    }
+
+    [Fact]
     public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it()
     {
         Begin(new() { Level = 45 });
@@ -98,7 +134,7 @@ public class LevelPopupsJourney : Journey
         RunOutOfMoves();
         DismissUntil<SuperBoosterRestorePopup>();
         Assert.Equal((false, 0), (Beam.SuperBoosterActive, Beam.SuperBoosterGauge));
-        Tap("Retry Now");
+        Tap(Find<SuperBoosterRestorePopup>().btnRetry);
         WaitFor<FailPopupHandler>();
         Tap("Retry");
         Seconds(2);

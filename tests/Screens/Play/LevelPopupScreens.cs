@@ -98,6 +98,40 @@ static class LevelPopupScreens
     [Screen("more-bubbles", Seconds = 3.5f)]
     internal static void MoreBubbles() => Show("MoreBubblesPopup");
 
+    [Screen("give-up", Seconds = 3.5f)]
+    internal static void GiveUp() => Over(46, static _ => Scene.ShowPopup(nameof(PlayExitPopup), 46), gauge: 10);
+
+    [Screen("give-up-retry", Seconds = 3.5f)]
+    internal static void Retry() => Over(46, static _ => Scene.ShowPopup(nameof(PlayRetryPopup), 46), difficulty: 2, gauge: 10);
+
+    [Screen("ready-ribbon", Seconds = 1.1f)]
+    internal static void Ribbon() => PlayScreens.Begin(24, whenReady: null);
+
+    [Screen("video-reward", Seconds = 3.5f)]
+    internal static void VideoReward() => Show(nameof(AlertDummyRewardPopup), new AlertDummyRewardParameter(AlertDummyRewardType.BoosterMagicbomb, 1));
+
+    [Screen("reward-grid", Seconds = 4.5f)]
+    internal static void Grid() =>
+        Show(nameof(CommonGridRewardPopup), new CommonGridRewardPopup.Param("test", "test", TillowStatus.EARN, [.. ChestScreens.Nine], 3));
+
+    [Screen("reward-classic-chest", Seconds = 6)]
+    internal static void ClassicChest() => Show(nameof(RewardChestPopup), new RewardChestPopup.Param(ChestScreens.Nine[..3]));
+
+    [Screen("free-coins-reward", Seconds = 5.5f)]
+    internal static void FreeCoinsReward() => Show(nameof(FreeCoinsRewardPopup), RewardInfo.Rainbow());
+
+    [Screen("level-pieces", Seconds = 3.5f)]
+    internal static void Pieces() => Over(24, static _ =>
+    {
+        var sheet = new GameObject("Pieces").transform.CanvasBelow();
+        sheet.Order = 500;
+        Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 400).Set();
+        Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 240).SetLeague();
+        Templates.Get(nameof(WinStreakTextBubble))!.Create<WinStreakTextBubble>(sheet.transform).At(0, 90).ShowProgress(3, 2, 5, 9);
+        Templates.Get(nameof(FreeCoinBanner))?.Create<FreeCoinBanner>(sheet.transform).At(-250, 90);
+        Templates.Get(nameof(DontGiveUpBanner))!.Create<DontGiveUpBanner>(sheet.transform).At(0, -300).Init("", 5);
+    });
+
     /// <summary>A player at this level, with a few boosters and tickets.</summary>
     static void Over(int number, Action<Data.Level> show, int difficulty = 0, int gauge = 0) => PlayScreens.Begin(17, page =>
     {

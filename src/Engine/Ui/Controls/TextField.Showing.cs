@@ -21,7 +21,8 @@ public partial class TextField
         if (!IsTyping) return;
         var x = XOf(label, place);
         mark.SizeDelta = new(3, label.ShownFontSize * 1.15f);
-        mark.LocalPosition = new(x + 1.5f, label.Rect.Rect.Centre.Y, 0);
+        mark.LocalPosition = new(x + 1.5f, YOf(label, place), 0);
+        if (label.Wraps) return;
         // A text longer than the field moves so that the caret stays in sight.
         var window = label.Rect.Parent as RectTransform ?? label.Rect;
         var inWindow = label.Rect.LocalPosition.X + x;
@@ -37,8 +38,11 @@ public partial class TextField
         mark.Enabled = IsTyping && caret != anchor;
         if (!mark.Enabled) return;
         float a = XOf(label, caret), b = XOf(label, anchor);
-        mark.Rect.SizeDelta = new(MathF.Abs(a - b), label.ShownFontSize * 1.3f);
-        mark.Rect.LocalPosition = new((a + b) / 2, label.Rect.Rect.Centre.Y, 0);
+        float up = YOf(label, caret), down = YOf(label, anchor);
+        // What is chosen over several lines is marked as those whole lines.
+        if (up != down) (a, b) = (label.Rect.Rect.Min.X, label.Rect.Rect.Max.X);
+        mark.Rect.SizeDelta = new(MathF.Abs(a - b), MathF.Abs(up - down) + label.ShownFontSize * 1.3f);
+        mark.Rect.LocalPosition = new((a + b) / 2, (up + down) / 2, 0);
     }
 
     static Image Make(string name, Label label, Tint colour)
@@ -59,12 +63,28 @@ public partial class TextField
         return label.Align.Horizontal switch { HorizontalAlign.Centre => room.Centre.X, HorizontalAlign.Right => room.Max.X - label.Margin.Right, _ => room.Min.X + label.Margin.Left };
     }
 
+    /// <summary>The middle of the line in which a character stands.</summary>
+    static float YOf(Label label, int index)
+    {
+        if (!label.Wraps) return label.Rect.Rect.Centre.Y;
+        var count = label.LetterCount;
+        for (var i = 0; i < count; i++)
+            if (label.LetterAt(i) is var letter && (letter.Index >= index || i == count - 1)) return MiddleOf(letter);
+        return label.Rect.Rect.Max.Y - label.ShownFontSize * .65f;
+    }
+
+    static float MiddleOf(LetterInfo letter) => letter.Baseline + letter.Size * .33f;
+
     int IndexAt(Vector2 pixel)
     {
         if (TextLabel.Live() is not { } label) return text.Length;
-        var x = CanvasPoint.ToLocal(label.Rect, pixel).X;
+        var point = CanvasPoint.ToLocal(label.Rect, pixel);
         for (var i = 0; i < label.LetterCount; i++)
-            if (label.LetterAt(i) is var letter && x < (letter.Left + letter.Right) / 2) return Math.Min(letter.Index, text.Length);
+        {
+            var letter = label.LetterAt(i);
+            var linesBelow = label.Wraps ? MathF.Round((point.Y - MiddleOf(letter)) / (letter.Size * 1.25f)) : 0;
+            if (linesBelow > 0 || linesBelow == 0 && point.X < (letter.Left + letter.Right) / 2) return Math.Min(letter.Index, text.Length);
+        }
         return text.Length;
     }
 }

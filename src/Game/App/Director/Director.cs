@@ -84,7 +84,7 @@ public partial class Director : SingletonComponent<Director>
 
         await Wait.NextFrame();
         ZelqLogger.Log("Director.InitAfterInitPlatform::Create the bad-word filter");
-        _ = BadWordFilter.Instance;
+        BadWordFilter.Prepare();
         IsDirectorInit = true;
         Client.Authenticate();
         ZelqLogger.Log("Director.InitAfterInitPlatform::End");

@@ -109,7 +109,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
             teamRoot.Redraw();
         else
             RefreshTeamTabAsync(withScreenLock: true, onlyData: false).Forget();
-        PlayerPrefsHelper.SetBool("TeamTutorialBadgeShowCheckKey", true);
+        PlayerPrefsHelper.SetBool(TeamRoot.TutorialSeenKey, true);
         teamRoot.UpdateTutorialBadge();
     }
 

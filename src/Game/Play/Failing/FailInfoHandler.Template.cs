@@ -32,9 +32,8 @@ partial class FailInfoHandler
         info.seasonalCollectEventIcon = Picture(Loss.SeasonalRush, "icon_clover");
         info.seasonalCollectEventCount = Counted(info.seasonalCollectEventIcon);
 
-        var showdown = Picture(Loss.ShowdownLive, "icon_swords");
-        info.showdownliveMultiplier = showdown.Add<ShowdownLiveMultiplierView>();
-        info.showdownliveMultiplier.text = Figure(showdown);
+        var showdown = Picture(Loss.ShowdownLive, "showdown_ball");
+        info.showdownliveMultiplier = ShowdownLiveMultiplierView.Build(showdown).Scaled(.42f).At(0, -100);
 
         var rocket = Picture(Loss.ToTheMoon, "icon_rocket");
         info.toTheMoonSignboardText = rocket.Pill("", Tone.Yellow);

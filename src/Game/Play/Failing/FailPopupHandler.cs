@@ -148,8 +148,8 @@ public class FailPopupHandler : LevelEntryPopup
 
         var weather = panel.Rect("Weather", 0, 0).At(0, 0, ChildAlign.UpperCentre);
         weather.SetAsFirstSibling();
-        weather.Rect("Rain").At(10, 270).Add<Particles>().Stream(36).From(Emitter.Line(170, -102)).Look(EffectPictures.Streak)
-            .Colors(Tint.Hex(0x9FDFFF, .8f)).Life(.55f).Speed(420, 520).Size(16, 22).Stretch(1.6f).Local();
+        weather.Rect("Rain").At(10, 270).Add<Particles>().Stream(36).From(Emitter.Line(170, -102)).Look(EffectPictures.Dot)
+            .Colors(Tint.Hex(0x9FDFFF, .8f)).Life(.55f).Speed(420, 520).Size(5, 6).Stretch(4.5f).Local();
         weather.Picture("sad_orb").At(0, 112).Bobbing(4, 3);
         weather.Picture("rain_cloud").At(0, 290).Bobbing(5, 4.2f);
         popup.sadOrb = weather.gameObject;

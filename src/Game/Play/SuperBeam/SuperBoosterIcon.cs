@@ -62,7 +62,7 @@ public class SuperBoosterIcon : Component
         var made = root.Sized(size, size).Add<SuperBoosterIcon>();
         root.Halo(size * 1.9f, Tint.Hex(0xFFD75A)).Named("Light");
         made.waveEffect = root.Rect("Wave").Off().Add<Particles>().Wave(size);
-        made.icon = root.Icon("icon_superbeam", size).Named("Beam");
+        made.icon = root.Icon("icon_superbeam_l", size).Named("Beam");
         made.shineEffect = root.Twinkles(size, size).Off();
         made.animator = root.Add<Animator>()
             .State(OffIdle, new Clip().Part("Light").Alpha((0, 0)).Part("Beam").Scale((0, 1)).Angle((0, 0)))

@@ -66,7 +66,6 @@ public class SuperBoosterRestorePopup : BasePopupHandler
         var window = body.PaperWindow("window_grape", 552, 400).At(0, 130);
         window.Rays(640, Tint.Hex(0xD9B0FF, .6f)).At(0, 10);
         popup.boosterIcon = SuperBoosterIcon.Fill(window.Rect("Icon").At(0, 10), 210);
-        popup.boosterIcon.icon.Sprite = Sprites.Get("icon_superbeam_l");
         popup.topTextGobj = window.Label("Save your Super Beam!", new(38, Pal.White, Outline: Tone.Purple), 520).At(0, -150).gameObject;
         popup.bottomTextGobj = body.Label("Win on this attempt to keep your Super Beam active!", new(30, Pal.Ink), 500, lines: 2).At(0, -140).gameObject;
         var buttons = body.Rect("Buttons").At(0, -270);

@@ -74,8 +74,8 @@ public class WelcomeBackPopup : BasePopupHandler
         var rows = window.Column(14).At(0, -20).Sized(552, 380);
         popup.rewardDrawerHolder = rows.Add<RewardDrawerHolder>();
         popup.rewardDrawerHolder.drawerRoot = rows.transform;
-        popup.rewardHolder1 = rows.Row(70, 552, 166).transform;
-        popup.rewardHolder2 = rows.Row(70, 552, 166).transform;
+        popup.rewardHolder1 = rows.Row(62, 552, 166).transform;
+        popup.rewardHolder2 = rows.Row(62, 552, 166).transform;
         popup.bonusMoveCount = popup.rewardHolder1.MovesOrb(100, "");
         popup.bonusMoveCount.transform.Parent!.Scaled(1.5f);
         popup.description = body.Box("well_lagoon", 552, 160).At(0, -156).Label("", new(29, Pal.White), 500, lines: 3);

@@ -73,7 +73,7 @@ public class BandCustom : Band
         catch (Exception exception)
         {
             DebugWrapper.CheckAssert(false, () => "BandCustom.CheckAttendance :: Exception : " + exception.Message);
-            return ZelqResult.Failure;
+            return new(ZelqResultType.Fail, exception.Message);
         }
     }
 

@@ -39,6 +39,18 @@ public static partial class Kit
         return field;
     }
 
+    /// <summary>The same for a longer text, which goes on in the next line and shrinks when the box is full.</summary>
+    public static TextField TextArea(this Component parent, string hint, float width, float height, int limit)
+    {
+        var field = parent.TextField(hint, width, limit).Sized(width, height);
+        foreach (var label in (Label[])[field.TextLabel!, (Label)field.Placeholder!])
+        {
+            label.Fill(bottom: 14, top: 16).Aligned(TextAlign.TopLeft);
+            label.Wraps = label.AutoSizes = true;
+        }
+        return field;
+    }
+
     /// <summary>The player's coins, with a way to the store.</summary>
     public static CoinStatusBarHandler CoinBar(this Component parent)
     {

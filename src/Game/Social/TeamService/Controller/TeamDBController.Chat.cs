@@ -8,13 +8,11 @@ namespace ZelqPlatform.Band;
 // Talk, lives and gifts. Success says that a request has left; the server's answer comes as an event.
 public sealed partial class TeamDBController
 {
-    public const string ChatBanReason = "TEAM_CHAT_BAN";
-
     const float HeartConfirmationSeconds = 2;
 
     static DBErrorCode TalkObstacle => IsTalkRestricted ? AgeRestricted : IsTeamChatBanned() ? ChatBannedUser : None;
 
-    public static bool IsTeamChatBanned() => TrovaneHelper.IsBanned && TrovaneHelper.BanInfos.Any(ban => ban.Reason == ChatBanReason);
+    public static bool IsTeamChatBanned() => TrovaneHelper.IsBanned && TrovaneHelper.BanInfos.Any(ban => ban.Reason == RestrictionType.TeamChatBan);
 
     public async Task<DBResult> SendNormalChatMessageAsync(string message)
     {

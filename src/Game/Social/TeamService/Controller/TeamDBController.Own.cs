@@ -85,7 +85,13 @@ public sealed partial class TeamDBController
         (band.Rank, band.MyUserName) = (me.Rank, me.UserName);
         (band.Level, band.Crown, band.HelpCount) = (me.Level, me.Crown, me.HelpCount);
         if (me.Rank == MemberRank.Awaiting)
+        {
             ForgetTeam(waitingFor: me.PendingTeamList ?? []);
+
+            // After a start the socket may have connected before it was known at which doors he waits.
+            if (IsSocketConnected)
+                ConnectChatRoom();
+        }
         if (me.Rank < MemberRank.Member)
             return;
 

@@ -1,0 +1,32 @@
+namespace Orbolo;
+
+/// <summary>What an event's start popup shows in place of its button while the player is below its level.</summary>
+public sealed class LockedStart : Component
+{
+    [Bound] internal Label lockedLevelText = null!;
+    [Bound] internal Transform lockIcon = null!;
+    [Bound] internal CustomButton lockedClickArea = null!;
+
+    /// <summary>It lies over the start's button.</summary>
+    public static LockedStart Build(EventStart start)
+    {
+        var locked = start.Button.transform.Parent!.Parent!.Rect("Locked", 420, 130).Off().Add<LockedStart>();
+        locked.Add<Image>().Tinted(Pal.CreamDim);
+        locked.lockedClickArea = locked.Button("", Tone.Plain, 380, 104).Named("Locked area");
+        locked.lockIcon = locked.Icon("icon_lock", 72).At(-116, 6).transform;
+        locked.lockedLevelText = locked.Label("", new(30, Pal.InkSoft), 220, lines: 2).At(42, 5);
+        return locked;
+    }
+
+    /// <summary>Shows itself when the event is locked for the player, and answers whether it is.</summary>
+    public bool ShowFor(BaseEventManager manager)
+    {
+        var isLocked = !manager.IsAvailableLevel;
+        gameObject.SetActive(isLocked);
+        if (isLocked)
+            RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(manager.UnlockLevel));
+        return isLocked;
+    }
+
+    public void Shake() => LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
+}

@@ -1,0 +1,189 @@
+namespace Orbolo;
+
+/// <summary>The page of a race: the board, the gauge of its steps and, after the end, the result. Closing it then claims the result.</summary>
+public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, RivalRaceLook look) : BasePopupHandler
+{
+    const string NoConnectionInProgress = "Please check your internet connection.";
+    const string NoConnectionInEnd = "Connect to the internet to check your final rank";
+
+    [Bound] internal TimerHolder timerHolder = null!;
+    [Bound] internal RectTransform bottomArea = null!, leaderboardArea = null!;
+    [Bound] internal CustomButton continueBtn = null!;
+    [Bound] internal Transform progressPopupRoot = null!;
+    [Bound] internal LocalDummyEventProgressView progressView = null!;
+    [Bound] internal LocalDummyEventTableView tableView = null!;
+    [Bound] internal GameObject noConnectObj = null!;
+    [Bound] internal Label noConnectText = null!;
+
+    /// <summary>What stands on the stage while the round runs, where the result will.</summary>
+    [Bound] internal RectTransform topDecoObj = null!;
+
+    LocalDummyEventCollectPopup? collectPopupView;
+    Canvas? mainCanvas;
+
+    /// <summary>As it was when the page opened.</summary>
+    bool isConnected;
+
+    public override bool HandleEscapeKey => !isPlayingEnterSequence;
+
+    public override bool NeedSubCamera => true;
+
+    protected RivalRaceManager Manager => manager;
+
+    protected RivalRaceLook Look => look;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        if (DebugWrapper.CheckAssert(Validator.ValidateSerializeFields(this), () => $"{manager.MainPopupName}.OnWillEnter::invalid parameter"))
+            return Refuse();
+
+        base.OnWillEnter(param);
+        tableView.Bind(manager);
+        progressView.Bind(manager);
+        if (!EnsureCollectPopupView())
+            return Refuse();
+        collectPopupView!.Bind(manager);
+
+        timerHolder.SetTimer(manager.TimerKey);
+        isConnected = manager.IsOnline;
+        var isFinished = manager.IsSeasonFinished;
+        PlayOpenSequence(isFinished);
+        ApplyBottomAreaLayout(isFinished);
+        DrawBoard(isFinished);
+        progressView.RefreshImmediate();
+        finalRewardGroup.SetActive(isFinished);
+        if (isFinished)
+            SetFinalReward();
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        PlayEnterSequenceAsync().Forget();
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnWillLeave()
+    {
+        base.OnWillLeave();
+        collectPopupView.Live()?.CloseImmediate();
+        return tableView.Clear();
+    }
+
+    public override ZelqResult OnDidLeave()
+    {
+        base.OnDidLeave();
+        if ((RewardLobby.Page.Live()?.overlayHandler).Live() is { } overlay)
+            RedrawBanner(overlay);
+        return ZelqResult.Success;
+    }
+
+    public override void OnClickClose()
+    {
+        if (!TryHandleCloseByClaim())
+            base.OnClickClose();
+    }
+
+    public override void OnClickEscape()
+    {
+        if (HandleEscapeKey && CanEscape() && !TryHandleCloseByClaim())
+            base.OnClickEscape();
+    }
+
+    public override void OnClickOutside()
+    {
+        if (HandleClickOutside && CanEscape() && !TryHandleCloseByClaim())
+            base.OnClickOutside();
+    }
+
+    public void OnClickProgress() => OpenSteps(playTutorialScroll: false);
+
+    public void ShowTutorialPopup() => Scene.ShowPopup(manager.TutorialPopupName);
+
+    public virtual ZelqResult CheatRefresh()
+    {
+        if (!isConnected)
+            return ZelqResult.Success;
+        tableView.Refresh(true);
+        return progressView.RefreshImmediate();
+    }
+
+    protected abstract void RedrawBanner(LevelSceneOverlayHandler overlay);
+
+    protected virtual ZelqResult PlayOpenSequence(bool isFinished)
+    {
+        topDecoObj.gameObject.SetActive(!isFinished);
+        return ZelqResult.Success;
+    }
+
+    ZelqResult Refuse()
+    {
+        Scene.CloseByNamePopup(manager.MainPopupName);
+        return ZelqResult.Failure;
+    }
+
+    ZelqResult ApplyBottomAreaLayout(bool isFinished)
+    {
+        bottomArea.gameObject.SetActive(isFinished);
+        leaderboardArea.OffsetMin = leaderboardArea.OffsetMin with { Y = isFinished ? Math.Max(0, bottomArea.OffsetMax.Y) : 0 };
+        return ZelqResult.Success;
+    }
+
+    void DrawBoard(bool isFinished)
+    {
+        tableView.gameObject.SetActive(isConnected);
+        noConnectObj.SetActive(!isConnected);
+        if (!isConnected)
+        {
+            RtlTextHelper.SetText(noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
+            return;
+        }
+
+        manager.RefreshIfOnline();
+        Engine.Canvas.UpdateAll();
+        tableView.Refresh(true);
+        if (isFinished)
+            tableView.ScrollToMe(0);
+    }
+
+    bool OpenSteps(bool playTutorialScroll)
+    {
+        if (!EnsureCollectPopupView())
+            return false;
+        AttachCollectPopupViewToMainCanvas();
+        return !collectPopupView!.Open(progressPopupRoot, playTutorialScroll).HasError();
+    }
+
+    bool EnsureCollectPopupView()
+    {
+        if (collectPopupView != null)
+            return true;
+        if (Templates.Get(manager.Name + "CollectPopup") is not { } template)
+        {
+            DebugWrapper.LogError($"{manager.MainPopupName}.EnsureCollectPopupView::prefab not found");
+            return false;
+        }
+
+        collectPopupView = template.Create<LocalDummyEventCollectPopup>(FindMainCanvas().Live() is { } canvas ? canvas.transform : transform, active: false);
+        AttachCollectPopupViewToMainCanvas();
+        return true;
+    }
+
+    Canvas? FindMainCanvas()
+    {
+        if (mainCanvas != null)
+            return mainCanvas;
+        var own = AllInChildren<Canvas>(includeInactive: true);
+        own.RemoveAll(canvas => collectPopupView != null && canvas.transform.IsInside(collectPopupView.transform));
+        return mainCanvas = own.Find(canvas => canvas.transform.Parent == transform).Live() ?? own.FirstOrDefault();
+    }
+
+    void AttachCollectPopupViewToMainCanvas()
+    {
+        if (collectPopupView == null || FindMainCanvas().Live() is not { } canvas)
+            return;
+        collectPopupView.transform.SetParent(canvas.transform, keepWorld: false);
+        collectPopupView.SetSortingAbove(canvas);
+    }
+}

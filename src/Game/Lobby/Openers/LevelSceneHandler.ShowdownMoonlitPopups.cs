@@ -1,0 +1,92 @@
+namespace Orbolo;
+
+// The popups of the two races against simulated rivals.
+public partial class LevelSceneHandler
+{
+    public Task<bool> ShowShowdownLiveStartPopup(bool isFirst)
+    {
+        LogOpener();
+        return ShowRivalRacePopup(ShowdownLiveManager.Instance);
+    }
+
+    public Task<bool> ShowMoonlitHarvestStartPopup(bool isFirst)
+    {
+        LogOpener();
+        return ShowRivalRacePopup(MoonlitHarvestManager.Instance);
+    }
+
+    void AddShowdownMoonlitRows(List<PopupRegistration> registry)
+    {
+        AppendToLane(registry, ShowdownMoonlitResultRows(ShowdownResultRewardKey, ShowdownResultKey, ShowdownLiveSeasonStatus.Instance));
+        AppendToLane(registry, ShowdownMoonlitResultRows(MoonlitResultRewardKey, MoonlitResultKey, MoonlitHarvestSeasonStatus.Instance));
+        ReplaceRowWith(registry, nameof(ShowShowdownLiveStartPopup),
+            ShowdownMoonlitRoundRows(ShowdownProgressKey, ShowdownUnlockKey, ShowdownStartKey, ShowdownLiveSeasonStatus.Instance));
+        ReplaceRowWith(registry, nameof(ShowMoonlitHarvestStartPopup),
+            ShowdownMoonlitRoundRows(MoonlitProgressKey, MoonlitUnlockKey, MoonlitStartKey, MoonlitHarvestSeasonStatus.Instance));
+    }
+
+    static PopupRegistration[] ShowdownMoonlitResultRows(string rewardKey, string resultKey, RivalRaceSeasonStatus status) => ResultRows(
+        rewardKey, resultKey, status, () => status.Manager.CurrentSeasonKey,
+        (isRewardRow, onShown) => ShowdownMoonlitShowResultAsync(status, isRewardRow, status.Manager.MainPopupName, onShown), serverBacked: true);
+
+    PopupRegistration[] ShowdownMoonlitRoundRows(string progressKey, string unlockKey, string startKey, RivalRaceSeasonStatus status)
+    {
+        var race = status.Manager;
+        PopupRegistration[] rows =
+        [
+            Row(progressKey, PopupKind.Progress, _ => ShowdownMoonlitProgressEvaluation(status.IsAllStepsRewardDue, race.CurrentSeasonKey),
+                onShown => ShowdownMoonlitShowMainAsync(() => status.IsAllStepsRewardDue, race.MainPopupName, onShown)),
+            UnlockRow(unlockKey, startKey, context => race.HasJoinedSeason ? PopupEvaluation.Ready($"{context.DayKey}") : Start(context),
+                onShown => ShowdownMoonlitShowUnlockAsync(status, startKey, onShown)),
+            Row(startKey, PopupKind.Start, Start, onShown => ShowdownMoonlitShowStartAsync(race, onShown)),
+        ];
+        return [.. rows.Select(row => row with { ServerBacked = true })];
+
+        PopupEvaluation Start(EntryContext context) => ShowdownMoonlitStartEvaluation(status, race.HasShownStartPopupThisRound, context);
+    }
+
+    static PopupEvaluation ShowdownMoonlitStartEvaluation(IEventSeasonStatus status, bool isShownThisRound, EntryContext context) =>
+        PopupEvaluation.ReadyIf(status.CanJoinNow && !isShownThisRound, $"{context.DayKey}", 0, status.CurrentPeriodEndUtcTicks);
+
+    static PopupEvaluation ShowdownMoonlitProgressEvaluation(bool isDue, string? roundKey) =>
+        PopupEvaluation.ReadyIf(isDue && !string.IsNullOrEmpty(roundKey), roundKey, ShowdownMoonlitAllStepsPoint);
+
+    [NonTryCatchable]
+    static Task<PopupResult> ShowdownMoonlitShowMainAsync(Func<bool> isDue, string mainPopup, Action? onShown) =>
+        QueueIf(isDue(), mainPopup, null, onShown);
+
+    [NonTryCatchable]
+    static async Task<PopupResult> ShowdownMoonlitShowResultAsync(IEventSeasonStatus status, bool isRewardRow, string mainPopup, Action? onShown)
+    {
+        var result = await ShowdownMoonlitShowMainAsync(() => status.HasUnseenPreviousResult, mainPopup, onShown);
+        return FailedIfOwed(result, isRewardRow && status.HasUnseenPreviousResult);
+    }
+
+    [NonTryCatchable]
+    static Task<PopupResult> ShowdownMoonlitShowStartAsync(RivalRaceManager race, Action? onShown) =>
+        TryJoinForStartPopup(race) ? ShowdownMoonlitOpenStartAsync(race, onShown) : Task.FromResult(ShowdownMoonlitNotShown);
+
+    [NonTryCatchable]
+    static Task<PopupResult> ShowdownMoonlitOpenStartAsync(RivalRaceManager race, Action? onShown) =>
+        Scene.QueueWithOutcomeAsync(race.StartPopupName, null, Marking(race.MarkStartPopupShown, onShown));
+
+    [NonTryCatchable]
+    Task<PopupResult> ShowdownMoonlitShowUnlockAsync(RivalRaceSeasonStatus status, string startKey, Action? onShown)
+    {
+        if (status.IsJoinedRoundRunning && WasStartShownByFlow(startKey, ExposureDayKey))
+            return ShowdownMoonlitOpenStartAsync(status.Manager, onShown);
+        return status.Manager.HasJoinedSeason ? Task.FromResult(UnlockDoneWithoutShowing) : ShowdownMoonlitShowStartAsync(status.Manager, onShown);
+    }
+
+    static bool TryJoinForStartPopup(RivalRaceManager race) =>
+        race.ResolveOpenAction() == RivalRaceOpenAction.StartPopup && !race.HasShownStartPopupThisRound
+        && race.ResolveEntry() == RivalRaceEnterState.Active;
+
+    [NonTryCatchable]
+    static Task<bool> ShowRivalRacePopup(RivalRaceManager race)
+    {
+        if (race.ResolveOpenAction() != RivalRaceOpenAction.MainPopup)
+            return QueueLegacyIf(TryJoinForStartPopup(race), race.StartPopupName, mark: race.MarkStartPopupShown);
+        return QueueLegacyIf(race.HasCompletedAllProgressRewards || race.IsOnline && race.IsSeasonFinished, race.MainPopupName);
+    }
+}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class BadWordFilter : Singleton<BadWordFilter>
-{
-    public static bool IsContainBadWord(string text) => false;
-}

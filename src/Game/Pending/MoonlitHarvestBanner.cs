@@ -1,9 +1,0 @@
-namespace Orbolo;
-
-public class MoonlitHarvestBanner : AbsentBanner
-{
-    public Task<ZelqResult> ShowCollectEffect(int multiplier) => Done;
-
-    [Template(nameof(MoonlitHarvestBanner))]
-    static GameObject Build() => Build<MoonlitHarvestBanner>();
-}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class MoonlitHarvestSeasonStatus : AbsentSeasonStatus
-{
-    public static MoonlitHarvestSeasonStatus Instance { get; } = new();
-}

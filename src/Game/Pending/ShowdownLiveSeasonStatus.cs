@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class ShowdownLiveSeasonStatus : AbsentSeasonStatus
-{
-    public static ShowdownLiveSeasonStatus Instance { get; } = new();
-}

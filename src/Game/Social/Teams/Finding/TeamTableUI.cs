@@ -1,0 +1,81 @@
+namespace Orbolo;
+
+/// <summary>A section that lists teams.</summary>
+public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
+{
+    protected const int MostTeams = 100;
+
+    [Bound] internal TableView tableView = null!;
+    [Bound] internal LoadingStateIndicator loadingStateIndicator = null!;
+
+    [NotCopied] protected List<Team>? teams;
+
+    /// <summary>Goes into the log of a join.</summary>
+    protected abstract string WhereOpen { get; }
+
+    protected override void OnEnable()
+    {
+        tableView.OnGetTotalCellItemCount += TableViewOnOnGetTotalCellItemCount;
+        tableView.OnGetCellItemSize += TableViewOnOnGetCellItemSize;
+        tableView.OnGetCellItem += TableViewOnOnGetCellItem;
+        tableView.OnReleaseCellItem += TableViewOnOnReleaseCellItem;
+    }
+
+    protected override void OnDisable()
+    {
+        tableView.OnGetTotalCellItemCount -= TableViewOnOnGetTotalCellItemCount;
+        tableView.OnGetCellItemSize -= TableViewOnOnGetCellItemSize;
+        tableView.OnGetCellItem -= TableViewOnOnGetCellItem;
+        tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+    }
+
+    public override ZelqResult Leave() => loadingStateIndicator.SetState(LoadingStateIndicator.LoadingState.None);
+
+    public void OnClickTeamButton(string teamId) => TeamInfoPopup.OpenPopup(teamId, WhereOpen, _ => RefreshTable()).Forget();
+
+    /// <summary>While it is off, the table couldn't give its rows back.</summary>
+    protected void RefreshTable()
+    {
+        if (this != null && IsActiveAndEnabled)
+            tableView.RefreshAll();
+    }
+
+    /// <summary>Also while it is off.</summary>
+    protected void ClearTable()
+    {
+        tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+        tableView.OnReleaseCellItem += TableViewOnOnReleaseCellItem;
+        tableView.ClearAllCells();
+        if (!IsActiveAndEnabled)
+            tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+    }
+
+    /// <summary>Answers the note that is shown for an empty list.</summary>
+    protected GameObject BuildTable(float top, string emptyNote)
+    {
+        var list = this.RankList();
+        list.Root.Fill(bottom: LevelSceneTemplate.TabBarHeight, top: top);
+        tableView = list.Table;
+        loadingStateIndicator = list.Root.LoadingState();
+
+        var empty = list.Root.Rect("Empty", 600, 260).Off();
+        empty.Icon("icon_tent", 120).At(0, 60);
+        empty.Label(emptyNote, TextLook.Body, 560, lines: 3).At(0, -60);
+        return empty.gameObject;
+    }
+
+    int TableViewOnOnGetTotalCellItemCount() => teams?.Count ?? 0;
+
+    static Vector2 TableViewOnOnGetCellItemSize(int index) => TeamTableCellSize;
+
+    GameObject? TableViewOnOnGetCellItem(int index)
+    {
+        var taken = PoolWrapper.GetItem<TeamListItem>(TeamListItem.PoolName, tableView.Content);
+        if (taken.HasError())
+            return null;
+        taken.Data.Scaled(1).SetData(teams![index]);
+        return taken.Data.gameObject;
+    }
+
+    static void TableViewOnOnReleaseCellItem(GameObject listItem) => PoolWrapper.Abandon(listItem);
+}

@@ -1,0 +1,100 @@
+using Orbolo.Device.Ads;
+using Orbolo.Journeys;
+
+namespace Orbolo.Tests;
+
+/// <summary>What videos pay.</summary>
+public class VideoRewardsJourney : Journey
+{
+    static readonly string[] Boosters = ["fire", "rainbow", "lightning", "beam", "magicbomb", "waterballoon", "tripleswap"];
+
+    [Fact]
+    public void Five_videos_give_fifty_coins_and_a_booster()
+    {
+        Begin(new() { Level = 30, Coins = 0 });
+        var before = Boosters.Sum(Wallet.GetItemCount);
+        Scene.ShowPopup(FreeCoinsPopupHandler.TemplateName, How.ICON_TOUCH);
+        var popup = WaitFor<FreeCoinsPopupHandler>();
+        for (var seen = 1; seen <= 5; seen++)
+        {
+            WaitUntil(() => popup.btnWatch.gameObject.ActiveSelf && popup.btnWatch.Interactable, "there is no next video");
+            Tap(popup.btnWatch);
+            SeeVideoUntil(() => Wallet.GetItemCount("coin") == seen * 10);
+            Seconds(4);
+        }
+        Dismiss();
+        Assert.Equal((50, before + 1), (Wallet.GetItemCount("coin"), Boosters.Sum(Wallet.GetItemCount)));
+    }
+
+    [Fact]
+    public void A_video_after_a_lost_level_makes_a_booster_free_for_the_next_try()
+    {
+        Begin(new() { Level = 41, Items = { ["magicbomb"] = 1, ["waterballoon"] = 1, ["tripleswap"] = 1 } });
+        RunOutOfMoves();
+        var popup = DismissUntil<FailPopupHandler>();
+        Tap("Free");
+        SeeVideoUntil(() => popup.readyBoosters.Any(cell => cell.isFreeBooster));
+        Assert.Single(popup.readyBoosters, cell => cell.IsSelected);
+        Assert.False(popup.btnWatch.gameObject.ActiveSelf);
+        Tap("Retry");
+        Seconds(2);
+        StartLevel();
+        Assert.Equal(3, Boosters[4..].Sum(Wallet.GetItemCount));
+    }
+
+    [Theory]
+    [InlineData(AdTrouble.None, 3, 5)]
+    [InlineData(AdTrouble.FailsToLoad, 1, 2)]
+    public void Videos_give_moves_be_they_real_or_the_game_s_own(AdTrouble trouble, int videos, int moves)
+    {
+        Begin(new() { Level = 121 });
+        MobileAds.Trouble = trouble;
+        // What is loaded already has to be seen first.
+        for (var left = 5; trouble == AdTrouble.FailsToLoad && RewardVideoAd.HasRealVideo && left > 0; left--)
+        {
+            var isSeen = false;
+            RewardVideoAd.ShowVideoAsync("test", _ => Task.FromResult(isSeen = true));
+            SeeVideoUntil(() => isSeen);
+            Seconds(1);
+        }
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        var popup = WaitFor<ContinuePopupHandler>();
+        Assert.Equal(trouble == AdTrouble.FailsToLoad, RewardVideoAd.IsDummyVideoTarget);
+        for (var seen = 0; seen < videos; seen++)
+        {
+            Seconds(3);
+            Tap("Watch");
+            SeeVideoUntil(() => popup.addBundleChecks[seen].ActiveSelf || Scene.CurrentPopup is AlertDummyRewardPopup);
+            DismissUntil<ContinuePopupHandler>();
+        }
+        Tap("Play on");
+        StartLevel();
+        Assert.Equal(moves, PlayPage.puzzleCtrl.remainCount);
+    }
+
+    [Fact]
+    public void A_video_that_fails_pays_nothing_and_leaves_no_lock()
+    {
+        Begin(new() { Level = 41 });
+        RunOutOfMoves();
+        var popup = DismissUntil<FailPopupHandler>();
+        MobileAds.Trouble = AdTrouble.FailsToShow;
+        Tap("Free");
+        WaitFor<AlertPopupHandler>();
+        DismissUntil<FailPopupHandler>();
+        Assert.DoesNotContain(popup.readyBoosters, cell => cell.IsSelected);
+    }
+
+    /// <summary>Watches to the end, and closes the video when it asks for it.</summary>
+    void SeeVideoUntil(Func<bool> isPaid)
+    {
+        for (var second = 0; second < 20 && !isPaid(); second++)
+        {
+            Seconds(1);
+            if (second > 3 && !isPaid())
+                Key(KeyCode.Escape);
+        }
+        Assert.True(isPaid(), "the video doesn't pay");
+    }
+}

@@ -1,0 +1,265 @@
+namespace Orbolo.Tests;
+
+public class TeamJourney : Journey
+{
+    static TeamDBController Service => TeamDBController.Instance;
+
+    static int Coins => RewardManager.GetItemCount("coin");
+
+    [Fact]
+    public void Below_level_twenty_the_tab_is_locked()
+    {
+        Begin(new() { Level = 20 });
+        OpenTab();
+        Assert.Contains("Level 20", Find<BandLockedUI>().unLockText.Text);
+        Picture("team-locked");
+    }
+
+    [Fact]
+    public void A_player_joins_a_team_chats_claims_a_gift_and_leaves()
+    {
+        Begin(new() { Level = 21, Coins = 100 });
+        OpenTab();
+        Picture("team-join");
+        Tap<TeamListItem>();
+        WaitFor<TeamInfoPopup>();
+        Picture("team-info");
+        JoinShownTeam();
+        Write("Hello <b>all</b> \\");
+        See("Hello <b>all</b> \\");
+        Write("you idiot");
+        See("Inappropriate text!");
+
+        Pass(days: 14);
+        Dismiss();
+        WaitUntil(() => Service.Chats.Any(chat => chat.CanReceiveReward) && Active<TeamChatUI>().Count > 0, "No gift came.");
+        Seconds(1);
+        var chat = Find<TeamChatUI>();
+        chat.tableView.FocusItem(chat.ChatMsgs.FindLastIndex(message => message.CanReceiveReward), .5f);
+        Seconds(.2f);
+        Picture("team-chat");
+        var (before, claim) = (Coins, Active<TeamChatReceiveGift>().First(gift => gift.Message.CanReceiveReward));
+        var gift = claim.Message;
+        Tap(claim.claimButton);
+        chat.OnClickGiftRequest(gift, default);
+        Seconds(1);
+        Assert.Equal(before + 50, Coins);
+        Assert.True(claim.claimedObject.ActiveSelf);
+        Assert.Contains(Service.Chats, message => message.Message == "Hello <b>all</b> \\");
+
+        Tap("Team info");
+        Tap(WaitFor<TeamInfoPopup>().leaveButton);
+        Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
+        Find<TeamListUI>();
+        Assert.False(Service.HasTeam());
+    }
+
+    [Fact]
+    public void A_player_founds_a_team_and_leads_it()
+    {
+        Begin(new() { Level = 60, Coins = 60 });
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        Tap("Name field");
+        Type("Classic ACE");
+        Tap("Description field");
+        Type("We play a little every evening, help each other with the hard levels and never miss a chest.");
+        Tap("Required level up");
+        Tap("Required level down");
+        Tap("Team badge");
+        WaitFor<SelectBadgePopup>();
+        Picture("team-badges");
+        Tap("band_BadgeSelectButton");
+        Tap("Description field");
+        Picture("team-create");
+        Tap("Found");
+        TakeName();
+        Find<TeamChatUI>();
+        Assert.Equal((10, "Classic ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
+
+        Tap("Team info");
+        Tap(WaitFor<TeamInfoPopup>().editBtn);
+        WaitFor<TeamEditPopup>();
+        Tap("Team type up");
+        Picture("team-edit");
+        Tap("Save");
+        WaitFor<TeamInfoPopup>();
+        Assert.True(Service.TeamData.IsClosed);
+        Leave();
+
+        Pass(minutes: 15);
+        Dismiss();
+        for (var members = 2; members <= 3; members++)
+        {
+            Tap("Accept");
+            WaitUntil(() => Service.TeamData.Members!.Count == members, "Nobody was accepted.");
+            Seconds(.5f);
+        }
+        Picture("team-requests");
+        Tap("Team info");
+        var promoted = Choose("Make Co-leader");
+        Assert.Equal(MemberRank.CoLeader, Service.FindMember(promoted)!.Value.Rank);
+        var kicked = Choose("Kick");
+        Assert.Null(Service.FindMember(kicked));
+        Assert.Contains(kicked, Service.TeamData.BlackList!);
+    }
+
+    [Fact]
+    public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
+    {
+        Begin(new() { Level = 21 });
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift", isClosed: true);
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().searchButton);
+        Tap("Search field");
+        Type("night shi");
+        Tap("Find");
+        See("Night Shift");
+        Picture("team-search");
+        Tap<TeamListItem>();
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        See("Your request is pending approval");
+
+        var me = Service.MyData.UId;
+        Restart();
+        OpenTab();
+        bob.Connect();
+        Assert.Equal(me, (string?)Assert.Single(bob.Log())["userId"]);
+        bob.SetRank(me, "Member");
+        bob.Say("[Mira] was accepted to the team!", "s", "accept", me);
+        Find<TeamChatUI>();
+        Write("Thanks!");
+        Assert.Contains(bob.Hear(), heard => (string?)heard.Value["context"] == "Thanks!");
+        bob.Say("2027-03-10T12:00:00Z");
+        See("2027-03-10T12:00:00Z");
+
+        bob.Remove(me);
+        bob.Emit("kick", new { teamId = bob.TeamId, userId = me });
+        Find<TeamListUI>();
+    }
+
+    [Fact]
+    public void The_log_comes_back_whole_after_the_server_was_down_and_every_text_fits_its_bubble()
+    {
+        var bob = JoinBob();
+        string[] texts = ["مرحبا بالجميع، هيا نلعب معا اليوم", "🎉🎉 well done 👋", new string('w', 500)];
+        foreach (var text in texts)
+        {
+            bob.Say(text);
+            Seconds(.3f);
+            var label = Assert.Single(Active<TeamChatNormal>(), talk => talk.msg.Text == text).msg;
+            Assert.True(label.TextBounds.Width <= label.Rect.Size.X + 1 && label.TextBounds.Height <= label.Rect.Size.Y + 1, text);
+            Picture($"team-text-{text.Length}");
+        }
+
+        var log = Service.Chats.ConvertAll(chat => chat.UId);
+        Server.IsDown = true;
+        See("Can't connect");
+        Picture("team-disconnected");
+        Seconds(8);
+        Server.IsDown = false;
+        Find<TeamChatUI>();
+        Seconds(1);
+        Assert.Equal(log, Service.Chats.Select(chat => chat.UId));
+        Assert.Equal(texts, Find<TeamChatUI>().ChatMsgs.Where(chat => chat.Type == ChatType.Normal).Select(chat => chat.Message));
+    }
+
+    [Fact]
+    public void A_gift_is_paid_by_the_servers_answer_also_after_the_chat_was_left()
+    {
+        var bob = JoinBob();
+        foreach (var season in (string[])["one", "two"])
+            bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = season, subType = "premium" });
+        Seconds(.5f);
+        var (chat, before) = (Find<TeamChatUI>(), Coins);
+        var gifts = Service.Chats.FindAll(message => message.CanReceiveReward);
+
+        chat.OnClickGiftRequest(gifts[0] with { UId = "made up" }, default);
+        gifts.ForEach(gift => chat.OnClickGiftRequest(gift, default));
+        Find<TeamRoot>().OnClickTab(TabIndex.GroupSearch);
+        Seconds(1);
+        Assert.Equal(before + 100, Coins);
+        Assert.All(gifts, gift => Assert.False(Service.ChatDict[gift.UId].CanReceiveReward));
+    }
+
+    [Fact]
+    public void Notices_of_events_show_the_name_and_the_score()
+    {
+        JoinBob();
+        var chat = Find<TeamChatUI>();
+        string[] notices = ["The team event has started", "The user with the highest score is Bob (85 points).", "Team Match starts!", "Team Match MVP: A (1) B (2)"];
+        chat.ChatMsgs.Clear();
+        chat.ChatMsgs.AddRange(notices.Select(text => new ChatMessage { UId = text, Type = ChatType.System, Message = text, Extra = """{"eventId":1}""" }));
+        foreach (var sender in (string[])["somebody", Service.MyData.UId])
+            chat.ChatMsgs.Add(new() { UId = sender, Type = ChatType.ItemRequest, SenderId = sender, Sender = "Willow", expiredAt = Clock.UtcNow.AddHours(5) });
+        chat.tableView.RefreshAll(resetPos: true);
+        Frame(2);
+        Picture("team-notices");
+        Assert.Equal(
+            [("Bob", "(score 85)"), ("A (1) B", "(score 2)")],
+            Active<TeamChatEventResult>().Select(result => (result.userNameText.Text, result.scoreText.Text)));
+    }
+
+    TestChatter JoinBob()
+    {
+        Begin(new() { Level = 21 });
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        OpenTab();
+        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
+        JoinShownTeam();
+        bob.Connect();
+        return bob;
+    }
+
+    void OpenTab()
+    {
+        Tap(Find<LevelSceneMenu>().Team);
+        Seconds(1);
+    }
+
+    void JoinShownTeam()
+    {
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        Find<TeamChatUI>();
+        Settle();
+    }
+
+    void TakeName()
+    {
+        Seconds(.5f);
+        if (Scene.CurrentPopup is not InputNamePopup)
+            return;
+        Type("Mira");
+        Tap("OK");
+    }
+
+    void Write(string text)
+    {
+        Tap("Message field");
+        Type(text);
+        Tap("Send message");
+        Seconds(.3f);
+    }
+
+    /// <summary>Does it to a plain member, and answers his id.</summary>
+    string Choose(string action)
+    {
+        WaitFor<TeamInfoPopup>();
+        var row = Active<TeamMemberListItem>().First(row => row.MemberData.Rank == MemberRank.Member);
+        var id = row.MemberData.UserId;
+        Tap(row);
+        Seconds(.3f);
+        Picture("team-menu");
+        Tap(action);
+        var question = WaitFor<CommonTwoButtonPopup>();
+        Picture("team-question");
+        Tap(question.redBtn);
+        WaitFor<TeamInfoPopup>();
+        Seconds(.5f);
+        return id;
+    }
+}

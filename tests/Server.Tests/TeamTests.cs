@@ -1,0 +1,181 @@
+namespace Orbolo.Tests;
+
+public class TeamTests : CoreTest
+{
+    readonly TestChatter ann, bob, cyd;
+
+    public TeamTests() => (ann, bob, cyd) = (Chatter("Ann"), Chatter("Bob"), Chatter("Cyd"));
+
+    Team Team => Server.Transact(() => Server.Get<Teams>().Find(ann.TeamId))!;
+
+    [Fact]
+    public void Ranks_may_do_only_what_is_theirs_and_a_kicked_player_stays_out()
+    {
+        var (dee, eve) = (Chatter("Dee"), Chatter("Eve"));
+        ann.Found("Foxes");
+        Array.ForEach([bob, cyd, dee, eve], member => member.Join(ann.TeamId));
+
+        AssertRefused(bob.Remove(cyd.Id), "not authorized");
+        AssertRefused(bob.Post("update", new { teamId = ann.TeamId, type = "Open", requiredLevel = 0 }), "not authorized");
+        ann.SetRank(bob.Id, "Co-Leader");
+        AssertRefused(bob.SetRank(cyd.Id, "Co-Leader"), "not authorized");
+        ann.SetRank(cyd.Id, "Co-Leader");
+        AssertRefused(ann.SetRank(dee.Id, "Co-Leader"), "not authorized");
+        AssertRefused(bob.Remove(cyd.Id), "not authorized");
+        AssertRefused(bob.Remove(ann.Id), "not authorized");
+        AssertRefused(bob.Post("changeLeader", new { TeamUId = ann.TeamId, UserUId = bob.Id }), "not authorized");
+
+        bob.Remove(dee.Id);
+        bob.Emit("kick", new { teamId = ann.TeamId, userId = dee.Id });
+        bob.Emit("kick", new { teamId = ann.TeamId, userId = eve.Id });
+        Assert.Contains(dee.Hear(), heard => heard.Name == "kick");
+        Assert.DoesNotContain(eve.Hear(), heard => heard.Name == "kick");
+        AssertRefused(dee.Post("members/read"), "user not found.");
+        AssertRefused(dee.Join(ann.TeamId), "user is included in the blacklist.");
+
+        bob.Post("update", new { teamId = ann.TeamId, type = "Private", requiredLevel = 50, metaData = new { badgeIndex = "9" } });
+        Assert.Equal((9, "1000", false), (Team.BadgeIndex, Team.MetaData["since"], Team.IsOpen));
+    }
+
+    [Fact]
+    public void The_oldest_co_leader_follows_then_the_oldest_member_and_an_empty_team_goes()
+    {
+        var dee = Chatter("Dee");
+        ann.Found("Foxes");
+        Array.ForEach([bob, cyd, dee], member => member.Join(ann.TeamId));
+        ann.SetRank(cyd.Id, "Co-Leader");
+
+        Assert.Equal("Cyd", (string?)ann.Remove(ann.Id)["newLeaderName"]);
+        Assert.Equal("Bob", (string?)cyd.Remove(cyd.Id)["newLeaderName"]);
+        bob.Player.Do("/account/DeleteId");
+        Assert.Equal("Dee", Team.Leader.Name);
+        dee.Remove(dee.Id);
+        Assert.Null(Team);
+    }
+
+    [Fact]
+    public void The_fifty_first_finds_the_team_full()
+    {
+        ann.Found("Foxes");
+        for (var i = 1; i < Teams.Capacity; i++)
+            Chatter($"Player{i}").Join(ann.TeamId);
+        AssertRefused(bob.Join(ann.TeamId), "There is a limit on the number of team members.");
+    }
+
+    [Fact]
+    public void Nobody_speaks_or_listens_as_another()
+    {
+        ann.Found("Foxes", isClosed: true);
+        bob.Join(ann.TeamId);
+        bob.Say("let me in");
+        bob.Say("whatever", type: "j");
+        ann.Say("a secret");
+        Assert.DoesNotContain(bob.Hear(), heard => heard.Name == "chat");
+        Assert.Empty(bob.Log());
+
+        ann.SetRank(bob.Id, "Member");
+        bob.Say("hello", userId: ann.Id);
+        bob.Say("[Ann] was kicked out!", "s", "kicked");
+        bob.Say("[Ann] was accepted to the team!", "s", "accept", ann.Id);
+        ann.Say("Team Match starts!", "s", "join");
+        ann.Say("lives", type: "h");
+        ann.Say("[Bob] was accepted to the team!", "s", "accept", bob.Id);
+        Assert.Equal(
+            [("j", bob.Id), ("n", ann.Id), ("n", bob.Id), ("s", bob.Id)],
+            ann.Log().Select(message => ((string)message["type"]!, (string)message["userId"]!)));
+
+        ann.Player.Token = "forged";
+        ann.Connect();
+        Assert.Empty(ann.Log());
+    }
+
+    [Fact]
+    public void The_last_hundred_messages_are_kept_the_oldest_first()
+    {
+        ann.Found("Foxes");
+        for (var i = 1; i <= 105; i++)
+            ann.Say($"{i}");
+        Assert.Equal(Enumerable.Range(6, 100).Select(number => $"{number}"), ann.Log().Select(message => (string?)message["context"]));
+    }
+
+    [Fact]
+    public void A_gift_is_posted_once_and_paid_once_to_each_who_was_there()
+    {
+        ann.Found("Foxes");
+        bob.Join(ann.TeamId);
+        for (var i = 0; i < 2; i++)
+            Assert.True((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = "season 3", subType = "premium" })!["success"]!);
+        Now += TimeSpan.FromSeconds(1);
+        cyd.Join(ann.TeamId);
+
+        var gift = Assert.Single(bob.Log());
+        Assert.Equal((true, 50), ((bool)gift["canReceiveReward"]!, (int)gift["reward"]!["coin"]!));
+        bool Claims(TestChatter who) => (bool)who.Ask("receiveGift", new { chatId = (string)gift["_id"]! })!["success"]!;
+        Assert.Equal([false, true, false, false], [Claims(ann), Claims(bob), Claims(bob), Claims(cyd)]);
+        Assert.False((bool)bob.Log()[0]["canReceiveReward"]!);
+    }
+
+    [Fact]
+    public void A_request_takes_one_copy_from_a_teammate_within_a_day()
+    {
+        ann.Found("Foxes");
+        bob.Join(ann.TeamId);
+        cyd.Found("Owls");
+        bool Gives(TestChatter who) =>
+            (bool)who.Ask("transferGift", new { teamId = ann.TeamId, chatId = (string)ann.Log()[^1]["_id"]!, count = 1 })!["success"]!;
+
+        AskForBadge();
+        Assert.Equal([false, false, true, false], [Gives(cyd), Gives(ann), Gives(bob), Gives(bob)]);
+        AskForBadge();
+        Now += TimeSpan.FromHours(24);
+        Assert.False(Gives(bob));
+    }
+
+    [Fact]
+    public void Residents_accept_greet_answer_talk_and_give()
+    {
+        ann.Join(Server.Residents.Teams.First(team => !team.IsOpen).TeamId);
+        Live(TimeSpan.FromMinutes(1));
+        Assert.NotNull(Team.Find(ann.Id));
+        AskForBadge();
+        Live(TimeSpan.FromMinutes(10));
+        Assert.Equal(1, (int)ann.Log().Single(message => (string?)message["type"] == "r")["requestData"]!["currentCount"]!);
+        Assert.Contains(ann.Log(), message => (string?)message["type"] == "n" && ((string)message["context"]!).Contains("Ann"));
+
+        Live(TimeSpan.FromDays(14), ticks: 2);
+        var types = ann.Log().ConvertAll(message => (string)message["type"]!);
+        Assert.InRange(types.Count(type => type == "g"), 1, 3);
+        Assert.InRange(types.Count(type => type == "n"), 40, 80);
+        Live(TimeSpan.FromSeconds(10));
+        Assert.Equal(types.Count, ann.Log().Count);
+    }
+
+    [Theory]
+    [InlineData(false, 12, 0)]
+    [InlineData(true, 1, 11)]
+    public void A_new_team_fills_within_the_hour(bool isClosed, int members, int knocks)
+    {
+        ann.Found("Foxes", isClosed);
+        Live(TimeSpan.FromHours(1));
+        Assert.Equal(members, Team.Members.Count);
+        Assert.Equal(knocks, ann.Log().Count(message => (string?)message["type"] == "j"));
+
+        var everybody = Server.Transact(() => Server.Get<Teams>().All()).SelectMany(team => team.Members).ToList();
+        Assert.Equal(Server.Residents.All.Count + 1, everybody.Count);
+        Assert.Distinct(everybody.Select(member => member.UserId));
+    }
+
+    TestChatter Chatter(string name) => new(Server, NewPlayer(), name);
+
+    void AskForBadge() => ann.Ask("requestGift", new { teamId = ann.TeamId, requestInfo = new { id = "s1", index = 4 }, goalCount = 1 });
+
+    void Live(TimeSpan span, int ticks = 12)
+    {
+        for (var i = 0; i < ticks; i++)
+        {
+            Now += span / ticks;
+            Server.Tick();
+        }
+        ann.Connect();
+    }
+}
