@@ -6,8 +6,6 @@ namespace Orbolo;
 // The league: its tutorial, the end of a season, the offer of the next, and the track after a stage.
 public partial class LevelSceneHandler
 {
-    const float LeagueSceneMoveDuration = 2;
-
     bool isLeagueTutorialShowing;
 
     void AddLeagueSources(List<PopupRegistration> registry)
@@ -165,7 +163,7 @@ public partial class LevelSceneHandler
         try
         {
             var param = LeaguePopup.PointingAt(overlay.GetLeagueBannerBtn(), handY: -5);
-            result = await Scene.QueueWithOutcomeAsync(nameof(SeasonPassPlayTutorialPopup), param, onShown);
+            result = await Scene.QueueWithOutcomeAsync(nameof(PlayTutorialPopup), param, onShown);
             if (result.IsClosed)
                 VantrelLeagueHelper.NeedToShowTutorial = false;
         }

@@ -6,8 +6,6 @@ namespace Orbolo;
 // The two races: the result of a round, by one of three rows, and the first invitation.
 public partial class LevelSceneHandler
 {
-    const float RaceInitWaitSec = 10;
-
     void AddRaceRows(List<PopupRegistration> registry)
     {
         RaceAddRowsFor(registry, raceVantrelSet, nameof(ShowVantrelRaceEndPopup), nameof(ShowVantrelRaceStartPopup), nameof(ShowVantrelRaceProgressForGain));

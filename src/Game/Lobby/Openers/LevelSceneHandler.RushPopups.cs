@@ -49,7 +49,7 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     Task<PopupResult> ShowRushUnlockAsync(Action? onShown)
     {
-        var seasonKey = ExposureDayKey is { } day ? RushStatus.StartSeasonKey(day, VantrelRushHelper.LastTargetRanking) : null;
+        var seasonKey = RushStatus.StartSeasonKey(ExposureLedgerStore.TodayKey, VantrelRushHelper.LastTargetRanking);
         var wasShownByFlow = WasStartShownByFlow(RushStartKey, seasonKey);
         return RushStatus.ShouldEndUnlockWithoutShowing(Rush.HasJoinRecord, seasonKey, RushStatus.StartOpenedSeasonKey, wasShownByFlow)
             ? Task.FromResult(UnlockDoneWithoutShowing)
@@ -95,7 +95,7 @@ public partial class LevelSceneHandler
     public async Task<bool> ShowSeasonalRushEndPopup(bool isFirst)
     {
         LogOpener();
-        if (ForcePopupManager.IsFirstEnterToday || !Rush.HasUnseenPreviousResult)
+        if (ForcePopupManager.LevelSceneEnterCountToday <= 1 || !Rush.HasUnseenPreviousResult)
             return false;
         var data = await AskServer(static () => VantrelRushHelper.GetCurrentVantrelRushData());
         var isWhole = data is { rankingDocument: not null, myData: not null };
@@ -107,7 +107,8 @@ public partial class LevelSceneHandler
     public async Task<bool> ShowSeasonalRushStartPopup(bool isFirst)
     {
         LogOpener();
-        return !ForcePopupManager.IsFirstEnterToday && VantrelRushHelper.SetShowStartPopup != 1 && IsRushPlay(await ShowRushStartAsync(null));
+        return ForcePopupManager.LevelSceneEnterCountToday > 1 && VantrelRushHelper.SetShowStartPopup != 1
+            && IsRushPlay(await ShowRushStartAsync(null));
     }
 
     [SkipExecTimeCheck]

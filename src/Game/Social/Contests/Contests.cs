@@ -72,11 +72,11 @@ public static class Contests
     /// <summary>During a maintenance a label says so, in place of its own words about the connection.</summary>
     public static void ExplainOffline(this Label label)
     {
-        var ownWords = label.Get<LocalizationText>().Live();
-        ownWords?.Enabled = !TrovaneHelper.IsServiceUnavailable;
+        var ownWords = label.Get<LocalizationText>();
+        ownWords.Live()?.Enabled = !TrovaneHelper.IsServiceUnavailable;
         if (TrovaneHelper.IsServiceUnavailable)
             RtlTextHelper.SetText(label, ServerUnavailableNotice.GetServiceUnavailableMessage());
-        else if (ownWords is not null)
+        else if (ownWords != null)
             label.SetWords(ownWords.textKey);
     }
 

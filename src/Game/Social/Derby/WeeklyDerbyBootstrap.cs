@@ -7,7 +7,7 @@ static class WeeklyDerbyBootstrap
 {
     static string? _lastName, _lastTeamName;
 
-    [Startup(StartupPhase.AfterFirstScene)]
+    [Startup(StartupPhase.BeforeFirstScene)]
     static void Register()
     {
         TrovaneHelper.OnCompleteInit -= OnCompleteInit;
@@ -16,10 +16,18 @@ static class WeeklyDerbyBootstrap
         TeamDBController.OnMyDataValueChanged.AddListener(OnMyDataChanged);
     }
 
-    static void OnCompleteInit(LoginResult result, LoginType type)
+    static void OnCompleteInit(LoginResult result, LoginBridge.TYPE type)
     {
         if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
-            WeeklyDerbyManager.Instance.InitAsync().Forget();
+            StartAsync().Forget();
+    }
+
+    /// <summary>The login can be through before the wallet and the level data are loaded.</summary>
+    [SkipExecTimeCheck]
+    static async Task StartAsync()
+    {
+        await Wait.Until(static () => Director.IsDirectorInit);
+        await WeeklyDerbyManager.Instance.InitAsync();
     }
 
     static void OnMyDataChanged(User user, Team team)

@@ -27,7 +27,7 @@ public static class WeeklyDerbyScoreCache
 
     public static bool IsJoinedSeason(string? rankingId) => Names(PrefsJoinedSeason, rankingId);
 
-    public static string GetLastViewedSeason() => Preferences.GetString(PrefsLastViewedSeason);
+    public static string GetLastViewedSeason() => Preferences.GetText(PrefsLastViewedSeason);
 
     public static void SetLastViewedSeason(string? rankingId) => Store(PrefsLastViewedSeason, rankingId);
 
@@ -36,7 +36,7 @@ public static class WeeklyDerbyScoreCache
     public static bool IsOpenBadgeDismissed(string? rankingId) => Names(PrefsOpenBadgeDismissed, rankingId);
 
     /// <summary>Rewards that the service has given up and the wallet hasn't got yet, as "coin:2|fire:1".</summary>
-    public static string GetPendingGrant() => Preferences.GetString(PrefsPendingGrant);
+    public static string GetPendingGrant() => Preferences.GetText(PrefsPendingGrant);
 
     public static void SetPendingGrant(string? serialized) => Store(PrefsPendingGrant, serialized);
 
@@ -61,7 +61,7 @@ public static class WeeklyDerbyScoreCache
         return rewards;
     }
 
-    static bool Names(string key, string? rankingId) => !string.IsNullOrEmpty(rankingId) && Preferences.GetString(key) == rankingId;
+    static bool Names(string key, string? rankingId) => !string.IsNullOrEmpty(rankingId) && Preferences.GetText(key) == rankingId;
 
     static void SetPoints(string? rankingId, long points)
     {
@@ -75,7 +75,7 @@ public static class WeeklyDerbyScoreCache
     {
         if (string.IsNullOrEmpty(text))
             return;
-        Preferences.SetString(key, text);
+        Preferences.SetText(key, text);
         Preferences.Save();
     }
 }

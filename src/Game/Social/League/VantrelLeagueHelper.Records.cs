@@ -4,7 +4,10 @@ namespace ZelqPlatform.VantrelRush.Template.League;
 partial class VantrelLeagueHelper
 {
     public const string LiveOpsEventId = "league";
-    public const int DefaultExposureLevel = 5000;
+
+    /// <summary>As in the configuration: a player's first season goes by this one, and must not lock behind him when he joins.</summary>
+    public const int DefaultExposureLevel = 1000;
+
     public const string LeagueKeyString = "orbolo-league";
 
     public const string RootBadgePath = "EventTab/League";

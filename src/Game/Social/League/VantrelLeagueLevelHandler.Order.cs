@@ -22,7 +22,7 @@ partial class VantrelLeagueLevelHandler
     {
         ZelqLogger.Log("VantrelLeagueLevelHandler.GetShuffledLevelIndicesAsync");
         var levels = LevelDataManager.Instance;
-        var lessons = levels.GetTutorialLevelNumbers();
+        var lessons = TutorialInfo.GetAllTutorialLevels();
         await TaskSelector.Yield();
         var (first, last) = PoolRange(levels.MaxLevel);
         var pool = await levels.GetMasterSetDifficultiesAsync(first, last, lessons);

@@ -82,7 +82,7 @@ public static partial class VantrelLeagueLevelHandler
 
     static List<int>? ReadStoredOrder()
     {
-        if (Preferences.GetString(LevelKey, "") is not { Length: > 0 } text)
+        if (Preferences.GetText(LevelKey, "") is not { Length: > 0 } text)
             return null;
         var maxLevel = LevelDataManager.Instance.MaxLevel;
         if (Json.Default.TryRead<List<int>>(text, out var order) && order is not null && order.TrueForAll(level => level >= 1 && level <= maxLevel))
@@ -100,7 +100,7 @@ public static partial class VantrelLeagueLevelHandler
             if (CachedIndices is [var first, ..])
                 await LevelCachingManager.Instance.CachingLevelAsync(first, needMasterSet: true);
         }
-        Preferences.SetString(LevelKey, CachedIndices is null ? "" : Json.Default.Write(CachedIndices));
+        Preferences.SetText(LevelKey, CachedIndices is null ? "" : Json.Default.Write(CachedIndices));
         Preferences.SetInt(StartDateKey, startDate);
         return ZelqResult.Success;
     }

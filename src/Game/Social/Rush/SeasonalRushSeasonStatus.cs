@@ -14,7 +14,7 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
     public static bool IsWaitingNextRound => LocalTimerManager.TryGetTimer(TimerKeys.SeasonalRushNextRoundWait, out var timer) && !timer.IsDone;
 
     /// <summary>The day and round whose start popup has been opened.</summary>
-    public static string StartOpenedSeasonKey => Preferences.GetString(StartOpenedPref, "");
+    public static string StartOpenedSeasonKey => Preferences.GetText(StartOpenedPref, "");
 
     public bool HasUnseenPreviousResult =>
         IsUnseenResult(VantrelRushHelper.curState, HasJoinRecord, IsWaitingNextRound, VantrelRushHelper.DidConfirmSeason == 1);
@@ -34,14 +34,14 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
 
     public static void MarkStartOpened()
     {
-        if (StartSeasonKey(ExposureLedgerStore.TodayKey(), VantrelRushHelper.LastTargetRanking) is not { } key)
+        if (StartSeasonKey(ExposureLedgerStore.TodayKey, VantrelRushHelper.LastTargetRanking) is not { } key)
             return;
-        Preferences.SetString(StartOpenedPref, key);
+        Preferences.SetText(StartOpenedPref, key);
         Preferences.Save();
     }
 
     /// <summary>It changes every day, so a round is offered once a day.</summary>
-    public static string? StartSeasonKey(string? dayKey, RankingDocument? ranking) =>
+    public static string? StartSeasonKey(int dayKey, RankingDocument? ranking) =>
         VantrelRushHelper.MetaText(ranking, "seasonNum") is { } season && VantrelRushHelper.MetaText(ranking, "raceNum") is { } round
             ? $"{dayKey}:{season}-{round}"
             : null;
@@ -56,7 +56,7 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
         return end > nowUtc ? end.Ticks : 0;
     }
 
-    public static PopupEvaluation EvaluateStart(bool canJoinNow, string? dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
+    public static PopupEvaluation EvaluateStart(bool canJoinNow, int dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
     {
         if (!canJoinNow)
             return PopupEvaluation.None;
@@ -67,7 +67,7 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
 
     /// <summary>A player who knows the rush already has the row ready, so that its step can end the unlock without a popup.</summary>
     public static PopupEvaluation EvaluateUnlock(
-        bool hasJoinRecord, bool canJoinNow, string? dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
+        bool hasJoinRecord, bool canJoinNow, int dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
     {
         var key = StartSeasonKey(dayKey, ranking);
         return hasJoinRecord || IsOpened(key, openedKey)

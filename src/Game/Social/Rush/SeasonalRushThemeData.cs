@@ -29,9 +29,9 @@ public sealed class SeasonalRushThemeData
     public string mainPopupDesc = "Collect {0} on your 1st try\nand win top 3 prizes!";
 
     /// <summary>These two are shown without arguments.</summary>
-    public string mainPopupFinishRewardTitle = "Congratulations on {0} place!", mainPopupFinishNoRewardTitle = "Well played on your {0} place!";
+    public string mainPopupFinishRewardTitle = "Congratulations!", mainPopupFinishNoRewardTitle = "Well played!";
 
-    public string waitNextRoundDesc = "Get ready for the next round!\nIt will start in}";
+    public string waitNextRoundDesc = "Get ready for the next round!\nIt will start in";
     public string endEventTitle = "{0} is Over!";
     public string endEventDesc = "Great job, everyone!\nSee you in the next tournament!";
     public string eventTabProgress = "Collect {0} and rank in Top 3 to win rewards!";

@@ -48,8 +48,8 @@ partial class VantrelRushHelper
 
     public static DateTime SeasonalRushNextRoundStartLocal
     {
-        get => ReadDate(Preferences.GetString(SeasonalRushNextRoundStartKey)) ?? DateTimeWrapper.MinValue;
-        set => Preferences.SetString(SeasonalRushNextRoundStartKey, value.ToString("o", CultureInfo.InvariantCulture));
+        get => ReadDate(Preferences.GetText(SeasonalRushNextRoundStartKey)) ?? DateTimeWrapper.MinValue;
+        set => Preferences.SetText(SeasonalRushNextRoundStartKey, value.ToString("o", CultureInfo.InvariantCulture));
     }
 
     /// <summary>1 once a level of this season has pointed at its tokens.</summary>
@@ -82,8 +82,8 @@ partial class VantrelRushHelper
 
     public static string CurSeasonThemeKey
     {
-        get => Preferences.GetString(SeasonThemeKey, NoThemeKey);
-        set => Preferences.SetString(SeasonThemeKey, value);
+        get => Preferences.GetText(SeasonThemeKey, NoThemeKey);
+        set => Preferences.SetText(SeasonThemeKey, value);
     }
 
     /// <summary>The player's last known rank. Setting it may raise <see cref="isReachTopRank"/>.</summary>

@@ -132,9 +132,9 @@ public abstract class VantrelRushTableView : Component
     protected virtual GameObject? TableViewOnGetCellItem(int index)
     {
         var entry = itemDatas[index];
-        var row = ItemCreator.Create(tableView.Content!, entry, FirstRewardOf(entry)).Live();
-        row?.SetRewardInfos(VantrelCommon.GetRewardInfos(rewardInfos, entry.Rank));
-        return row?.gameObject;
+        var row = ItemCreator.Create(tableView.Content!, entry, FirstRewardOf(entry));
+        row.Live()?.SetRewardInfos(VantrelCommon.GetRewardInfos(rewardInfos, entry.Rank));
+        return row.Live()?.gameObject;
     }
 
     protected virtual void TableViewOnReleaseCellItem(GameObject row) => ItemCreator.Destroy(row.Get<VantrelRushItem>());

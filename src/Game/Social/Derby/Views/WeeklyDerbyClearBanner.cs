@@ -104,9 +104,9 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
 
     GameObject? GetCell(int index)
     {
-        var cell = PoolWrapper.GetItem<WeeklyDerbyItem>(nameof(WeeklyDerbyItem), tableView.Content).Data.Live();
-        cell?.SetData(index + 1, _rows[index].Data, _rows[index].IsMe);
-        return cell?.gameObject;
+        var cell = PoolWrapper.GetItem<WeeklyDerbyItem>(nameof(WeeklyDerbyItem), tableView.Content).Data;
+        cell.Live()?.SetData(index + 1, _rows[index].Data, _rows[index].IsMe);
+        return cell.Live()?.gameObject;
     }
 
     void OnClickJoin() => JoinAsync().Forget();
@@ -154,8 +154,9 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         var group = Face("Group");
         banner.rootParticipating = group.gameObject;
         banner.tableView = group.Table(560, WeeklyDerbyItem.Height).At(0, -6);
-        (banner.tableView.itemAlign, banner.tableView.spacing) = (ItemAlign.Left, new(6, 0));
-        (banner.tableView.ScrollsHorizontally, banner.tableView.ScrollsVertically) = (true, false);
+        banner.tableView.Content!.Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
+        banner.tableView.spacing = new(6, 0);
+        (banner.tableView.Horizontal, banner.tableView.Vertical) = (true, false);
 
         var ended = Face("Ended");
         banner.rootEndedRanked = ended.gameObject;

@@ -99,7 +99,7 @@ public class WeeklyDerbyLeaderboardRankerItemHolder : Component
     [NotCopied] public Action<string, VantrelWeeklyLeaderboardData, Transform>? OnItemProfileClicked;
 
     /// <summary>The prize on the player's own step, if he has one.</summary>
-    public WeeklyDerbyRewardView? MyReward => items.FirstOrDefault(static item => item.IsMe)?.rewardView;
+    public WeeklyDerbyRewardView? MyReward => items.FirstOrDefault(static item => item.IsMe).Live()?.rewardView;
 
     public void SetData(IReadOnlyList<WeeklyDerbyEntry> top3, Dictionary<string, Dictionary<string, int>>? rewardInfo)
     {

@@ -27,7 +27,7 @@ public class WeeklyDerbyRewardView : CustomUIBehaviour
     public async Task PlayClaimFloatAsync()
     {
         foreach (var icon in _icons)
-            icon.transform.DoFloatAndFadeOut(ClaimFloatDuration, ClaimFloatHeight, popDuration: PopSeconds).LinkTo(icon);
+            _ = icon.transform.DoFloatAndFadeOut(ClaimFloatDuration, ClaimFloatHeight, popDuration: PopSeconds).LinkTo(icon);
         await TaskSelector.Delay((int)((ClaimFloatDuration + PopSeconds) * 1000));
     }
 

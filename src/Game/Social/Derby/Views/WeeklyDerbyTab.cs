@@ -124,9 +124,9 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
 
     GameObject? GetCell(int index)
     {
-        var row = PoolWrapper.GetItem<LeaderboardPlayerItem>(index == _myRowIndex ? PoolItemMe : PoolItem, tableView.Content).Data.Live();
-        row?.SetData(_rows[index]);
-        return row?.gameObject;
+        var row = PoolWrapper.GetItem<LeaderboardPlayerItem>(index == _myRowIndex ? PoolItemMe : PoolItem, tableView.Content).Data;
+        row.Live()?.SetData(_rows[index]);
+        return row.Live()?.gameObject;
     }
 
     [CalledPerFrame]

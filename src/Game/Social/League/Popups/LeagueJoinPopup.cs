@@ -99,6 +99,6 @@ public class LeagueJoinPopup : BasePopupHandler
             popup.joinDescriptionRoot = start.Message.gameObject;
             popup.endDescriptionRoot = start.Panel
                 .Label("This League season is over.\nSee you in the next one!", TextLook.Body with { Size = 29 }, 540, lines: 3)
-                .FromTop(0, 527).gameObject;
+                .FromTop(0, 527).Off().gameObject;
         }, button: "Enter");
 }

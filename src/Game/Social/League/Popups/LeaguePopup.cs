@@ -156,7 +156,7 @@ public partial class LeaguePopup : BasePopupHandler
         (popup.collectionGauge, popup.personalRewardDrawer) = progress.TrackGauge();
         popup.inProgressDescription = progress.Label("Clear stages to earn medals!", TextLook.Body, 620);
 
-        var end = popup.titleRectTr.Box("card_honey", 0, 0).Fill(28, 16, 28, 10).Named("Result");
+        var end = popup.titleRectTr.Box("card_honey", 0, 0).Fill(28, 16, 28, 10).Named("Result").Off();
         popup.endUIRoot = end.gameObject;
         end.Words("Your rank", 28, KeyColour.Honey, 280).At(-160, 48);
         popup.myRankText = end.Words("", 72, KeyColour.Honey, 280).At(-160, -14);

@@ -1,3 +1,6 @@
+using SeasonalEvent;
+using ZelqModule.CollectionEvent;
+
 namespace ZelqPlatform.VantrelRush.Template.League;
 
 /// <summary>The tiers of the league's track, and its one stored season. A season keeps the needs that it began with.</summary>
@@ -27,7 +30,7 @@ public sealed class LeagueCollectionInitializer : ICollectionEventInitializer
     {
         get
         {
-            if (savedSeasonalDatum is null && Json.Fields.TryRead<JsonSeasonalDatum>(Preferences.GetString(SeasonalDatumKey, ""), out var stored))
+            if (savedSeasonalDatum is null && Json.Fields.TryRead<JsonSeasonalDatum>(Preferences.GetText(SeasonalDatumKey, ""), out var stored))
             {
                 savedGoals = stored?.liveOpsGoals;
                 savedSeasonalDatum = stored?.ToSeasonalDatum();
@@ -38,7 +41,7 @@ public sealed class LeagueCollectionInitializer : ICollectionEventInitializer
         {
             savedSeasonalDatum = value;
             tiers = null;
-            Preferences.SetString(SeasonalDatumKey, Json.Fields.Write(new JsonSeasonalDatum(value!) { liveOpsGoals = savedGoals }));
+            Preferences.SetText(SeasonalDatumKey, Json.Fields.Write(new JsonSeasonalDatum(value!) { liveOpsGoals = savedGoals }));
         }
     }
 

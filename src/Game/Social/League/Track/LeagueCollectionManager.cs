@@ -1,3 +1,6 @@
+using SeasonalEvent;
+using ZelqModule.CollectionEvent;
+
 namespace ZelqPlatform.VantrelRush.Template.League;
 
 /// <summary>The league's track of personal rewards: its points also fill tiers, each of which pays once in a season.</summary>

@@ -63,8 +63,8 @@ public class LeagueCollectionPopup : BasePopupHandler
         PoolWrapper.RegisterObject(RowPool, scrollItem.gameObject);
         for (var index = last; index >= 0; index--)
         {
-            var row = PoolWrapper.GetItem<LeagueCollectionItem>(RowPool, content).Data.Live();
-            row?.Scaled(1).SetData(tiers[index], index, current.Index, last, isClear && index == current.Index);
+            var row = PoolWrapper.GetItem<LeagueCollectionItem>(RowPool, content).Data;
+            row.Live()?.Scaled(1).SetData(tiers[index], index, current.Index, last, isClear && index == current.Index);
         }
 
         Layout.Flush();

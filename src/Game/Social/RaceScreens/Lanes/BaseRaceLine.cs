@@ -81,7 +81,7 @@ public abstract class RaceUserInfo : Component
         return ZelqResult.Success;
     }
 
-    public ZelqResult SetNameDeco(NameDecoType nameDeco) => myNameTMP.Decorator().ApplyNameDeco(myNameTMP, nameDeco);
+    public ZelqResult SetNameDeco(ProfileManager.NameDecoType nameDeco) => myNameTMP.Decorator().ApplyNameDeco(myNameTMP, nameDeco);
 
     public virtual ZelqResult SetDefault()
     {

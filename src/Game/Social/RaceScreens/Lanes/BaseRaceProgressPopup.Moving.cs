@@ -9,7 +9,7 @@ partial class BaseRaceProgressPopup
     string RewardBubbleShownPrefsKey => "KEY_RACE_REWARD_BUBBLE_SHOWN_ROUND_" + PopupName;
 
     bool HasShownRewardBubbleForCurrentRound =>
-        !string.IsNullOrEmpty(currentGroupId) && Preferences.GetString(RewardBubbleShownPrefsKey) == currentGroupId;
+        !string.IsNullOrEmpty(currentGroupId) && Preferences.GetText(RewardBubbleShownPrefsKey) == currentGroupId;
 
     public void OnClickClaim()
     {
@@ -94,7 +94,7 @@ partial class BaseRaceProgressPopup
         return await Quietly.Run(async () =>
         {
             await TaskSelector.Delay(BubbleDelayMilliseconds, token);
-            if (raceLineList.ElementAtOrDefault(itemDataList.FindIndex(static racer => racer.Rank == 1)) is not { } leader)
+            if (raceLineList.ElementAtOrDefault(itemDataList.FindIndex(static racer => racer.Rank == 1)).Live() is not { } leader)
                 return;
             leader.ShowRewardBubble();
             MarkRewardBubbleShownForCurrentRound();
@@ -105,7 +105,7 @@ partial class BaseRaceProgressPopup
     {
         if (string.IsNullOrEmpty(currentGroupId))
             return;
-        Preferences.SetString(RewardBubbleShownPrefsKey, currentGroupId);
+        Preferences.SetText(RewardBubbleShownPrefsKey, currentGroupId);
         Preferences.Save();
     }
 

@@ -81,15 +81,16 @@ public class VantrelRaceShowReward : Component
             return ZelqResult.Success;
         var anchor = rewardBubbleRoot.Live() ?? transform;
         var canvas = usePopupCanvas ? GetInParents<BasePopupHandler>().Live()?.Canvas.Live() ?? Canvas.Of(transform).Live()?.Root : null;
-        activeRewardBubble = activeRewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)?.Create<RewardBubble>(canvas?.transform ?? anchor);
-        if (activeRewardBubble is not { } bubble)
+        var parent = canvas == null ? anchor : canvas.transform;
+        activeRewardBubble = activeRewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)?.Create<RewardBubble>(parent);
+        if (activeRewardBubble.Live() is not { } bubble)
             return ZelqResult.Failure;
 
         bubble.transform.SetAsLastSibling();
         (bubble.transform.Position, bubble.transform.LocalScale) = (anchor.Position, Vector3.One);
         bubble.SetTransform(VerticalPosition.Above, horizontalPosition);
         bubble.Show(rewards);
-        bubble.FitToCanvas(canvas?.transform as RectTransform);
+        bubble.FitToCanvas(canvas.Live()?.transform as RectTransform);
         return ZelqResult.Success;
     }
 

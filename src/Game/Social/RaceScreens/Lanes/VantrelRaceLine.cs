@@ -77,7 +77,7 @@ public class VantrelRaceLine : BaseRaceLine
         var isMine = index == 0;
         var lane = parent.Rect($"Lane {index + 1}", Width, Height).Add<VantrelRaceLine>();
         var info = lane.userInfo = lane.Add<VantrelRaceUserInfo>();
-        lane.gaugeBG = lane.Box("rush_round_pill", 380, 10).Tinted(Pal.Shadow with { A = .2f }).At(30, -42).gameObject;
+        lane.gaugeBG = lane.Box("rush_round_pill", 380, 10).Tinted(Pal.LagoonDark with { A = .2f }).At(30, -42).gameObject;
 
         var gauge = info.gaugeRect = lane.Rect("Gauge").Fill();
         gauge.AnchorMax = new(lane.startAnchorMaxX, 1);

@@ -120,11 +120,11 @@ public class VantrelRacePopupBannerProgress : Component
         layoutGroup.Enabled = false;
         mine.transform.SetAsLastSibling();
         await Tween.Scale(mine, 1.2f, StepSeconds).LinkTo(this).Await(token);
-        Tween.LocalMove(mine, places[mine.transform], .5f).Ease(Ease.InQuad).LinkTo(this);
+        _ = Tween.MoveLocal(mine, places[mine.transform], .5f).Ease(Ease.InQuad).LinkTo(this);
         await TaskSelector.Delay(600, token);
 
         foreach (var (part, place) in places)
-            Tween.LocalMove(part, place, StepSeconds).LinkTo(this);
+            _ = Tween.MoveLocal(part, place, StepSeconds).LinkTo(this);
         foreach (var (i, card) in bannerUserList.Index())
             card.AnimateSetRank(i + 1);
         if (info.curRank <= info.cachedRank)
@@ -144,7 +144,7 @@ public class VantrelRacePopupBannerProgress : Component
         if (PoolWrapper.GetItem<CommonEffectHandler>("BoxCheckEffect", card.transform).Data.Live() is not { } shine)
             return;
         shine.transform.LocalPosition = Vector3.Zero;
-        (shine.transform as RectTransform)?.SizeDelta = card.BG.Rect.Size;
+        (shine.transform as RectTransform).Live()?.SizeDelta = card.BG.Rect.Size;
         shine.PlayAndAbandon(2);
         SoundWrapper.Play("16_charging Booster max");
         HapticHelper.TryPlayHaptic(HapticType.Light);

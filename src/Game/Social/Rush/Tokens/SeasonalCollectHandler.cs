@@ -59,7 +59,7 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
     public List<BubbleHandler> FindCollectObjectTargets()
     {
         List<BubbleHandler> targets = [];
-        if (Grid is not { } grid)
+        if (Grid.Live() is not { } grid)
             return targets;
 
         for (var top = grid.GetHighY(); top >= 0; top -= ChunkSize)
