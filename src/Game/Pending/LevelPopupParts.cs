@@ -10,11 +10,6 @@ public class BlastMinePopupBanner : Component
     static GameObject Build() => GameObject.Rect(nameof(BlastMinePopupBanner)).Add<BlastMinePopupBanner>().gameObject;
 }
 
-public class CarnivalMidwayIcon : Component
-{
-    public ZelqResult Refresh() => ZelqResult.Success;
-}
-
 public class WipeUpIcon : Component
 {
     [Bound] internal Label text = null!;

@@ -42,6 +42,7 @@ public class RivalRaceJourney : Journey
         Assert.False(Showdown.HasUnclaimedProgressReward());
         Tap("Claim");
         WaitFor<ShowdownLiveMainPopup>();
+        Seconds(2);
         Picture("showdown-page");
         Dismiss();
 
@@ -76,6 +77,7 @@ public class RivalRaceJourney : Journey
         WaitFor<RewardChestNewPopup>();
         Tap("Claim");
         WaitFor<MoonlitHarvestMainPopup>();
+        Seconds(2);
         Picture("harvest-page");
         Tap("Progress");
         Seconds(1);

@@ -32,6 +32,7 @@ static class BoundaryRules
         //  for                            number  failures       slow           wording
         new("",                            -1,     gameError,     gameWarning,   Slow),
         new("Quennick",                    Fail,   error,         warning,       SlowPlatform),
+        new("Orbolo.CarnivalMidway",       -1,     gameError,     gameWarning,   "[Profiler] {0} took {1}s"),
         new("Orbolo.DebugWrapper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.HapticHelper",         -1,     warning,       gameWarning,   Slow),
         new("Orbolo.CustomLocalizationManager", Fail, error,      warning,       SlowWithLimit),

@@ -35,13 +35,14 @@ partial class FailInfoHandler
         var showdown = Picture(Loss.ShowdownLive, "showdown_ball");
         info.showdownliveMultiplier = ShowdownLiveMultiplierView.Build(showdown).Scaled(.42f).At(0, -100);
 
-        var rocket = Picture(Loss.ToTheMoon, "icon_rocket");
+        var rocket = Picture(Loss.ToTheMoon, "moon_hero");
         info.toTheMoonSignboardText = rocket.Pill("", Tone.Yellow);
         info.toTheMoonSignboardText.transform.Parent!.At(-84, 56).Scaled(1.4f);
         info.toTheMoonFailCount = Figure(rocket);
 
-        var fair = Picture(Loss.CarnivalMidway, "icon_circus");
+        var fair = Picture(Loss.CarnivalMidway, "icon_bigtop1");
         (info.carnivalStageIcon, info.carnivalMidwayFailCount) = (fair.Add<CarnivalMidwayIcon>(), Figure(fair));
+        info.carnivalStageIcon.targetImage = fair;
 
         var lift = Picture(Loss.WipeUp, "loss_lift");
         info.wipeUpIcon = lift.Add<WipeUpIcon>();

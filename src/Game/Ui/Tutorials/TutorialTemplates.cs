@@ -26,7 +26,9 @@ static class TutorialTemplates
     }
 
     [Template("PlayTutorialPopup")]
-    static GameObject Pointing() => PopupFrame.BuildBare<PlayTutorialPopup>((popup, root) =>
+    static GameObject Pointing() => Pointing<PlayTutorialPopup>();
+
+    internal static GameObject Pointing<T>() where T : PlayTutorialPopup, new() => PopupFrame.BuildBare<T>((popup, root) =>
     {
         popup.maskSprite = popup.Curtain();
         var box = root.Rect("MessageBox", popup.defaultBgSize.X, popup.defaultBgSize.Y).At(0, -180);

@@ -1,0 +1,192 @@
+using static Orbolo.CarnivalMidwayState;
+
+namespace Orbolo.CarnivalMidway;
+
+/// <summary>Dart Fair in the lobby. After a level it also shows the streak in figures, and takes no taps.</summary>
+public class CarnivalMidwayBanner : BaseOverlayPack
+{
+    const float TextBubbleHiddenY = -42, TextBubbleShownY = -13, GainSeconds = .3f;
+
+    [Bound] internal BannerView view = null!;
+    [Bound] internal Label streakText = null!;
+    [Bound] internal RectTransform textBubble = null!;
+    [Bound] internal GameObject completeObj = null!, textParticle = null!;
+    [Bound] internal CarnivalMidwayIcon stageIcon = null!;
+    [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
+    [Bound] internal WinStreakTextBubble winStreakBubble = null!;
+
+    public bool IsLockedPreview { get; private set; }
+
+    static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
+
+    static int Streak => Manager.UserData.streakCount;
+
+    public static CarnivalMidwayClearType ResolveClearType(CarnivalMidwayState state, CarnivalMidwayClearType fallback) => state switch
+    {
+        StageClear => CarnivalMidwayClearType.StageAchieved,
+        MinigameActive or MinigameIncomplete => CarnivalMidwayClearType.ResumeMinigame,
+        _ => fallback,
+    };
+
+    public override void Redraw()
+    {
+        Manager.CheckTimer();
+        var isShowable = Manager.ShouldShowBanner;
+        IsLockedPreview = !isShowable && Manager.IsActivePeriod && Manager.State is not (Completed or Expired)
+            && !CarnivalMidwayManager.IsClimbUnderWay && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
+        var isRunning = isShowable && (Manager.IsTimerRunning || Manager.State == StageClear);
+        gameObject.SetActive(isRunning || IsLockedPreview);
+        if (isRunning)
+        {
+            RedrawContent();
+        }
+        else if (IsLockedPreview)
+        {
+            view.ShowLocked(Manager.UnlockLevel);
+            view.Progress = 0;
+        }
+    }
+
+    public override void OnClickBtn()
+    {
+        if (!Scene.IsInPlayScene)
+            OnClickAsync().Forget();
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> ShowCollectEffect()
+    {
+        if (!gameObject.ActiveInHierarchy)
+            return ZelqResult.Success;
+        completeObj.SetActive(false);
+        textBubble.gameObject.SetActive(false);
+        if (Scene.IsInPlayScene)
+        {
+            await PlayGainAsync();
+        }
+        else
+        {
+            view.Progress = FillAt(Streak);
+            ShowStreakProgressGuidanceIfNeeded();
+        }
+        completeObj.SetActive(Streak >= Manager.CurrentStreakGoal);
+        return ZelqResult.Success;
+    }
+
+    public void ShowStreakProgressGuidanceIfNeeded()
+    {
+        if (!gameObject.ActiveInHierarchy || !Manager.StreakWonThisRound)
+            return;
+        Manager.StreakWonThisRound = false;
+        winStreakBubble.ShowProgress(Manager.UserData.currentStage, Streak, Manager.CurrentStreakGoal, StreakEvents.GuidanceSeconds);
+    }
+
+    public bool ShowStreakFailGuidanceIfNeeded()
+    {
+        if (!gameObject.ActiveInHierarchy || !Manager.StreakFailedThisRound)
+            return false;
+        Manager.StreakFailedThisRound = false;
+        winStreakBubble.ShowFail(Manager.UserData.currentStage, StreakEvents.GuidanceSeconds);
+        return true;
+    }
+
+    [Template(nameof(CarnivalMidwayBanner))]
+    static GameObject Build() => BannerKit.Build<CarnivalMidwayBanner>(new(BannerShape.Disc, KeyColour.Coral, "icon_bigtop1", HasRing: true), (banner, view) =>
+    {
+        banner.view = view;
+        banner.btn = view.Button;
+        banner.stageIcon = view.Hero.Add<CarnivalMidwayIcon>();
+        banner.stageIcon.targetImage = view.Hero;
+        banner.collectEffectHandler = view.Body.CollectEffect("fair_balloon1");
+        banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
+        banner.textBubble = view.Body.Rect("Count", 0, 0).At(0, 0, ChildAlign.UpperCentre).Box("tip", 84, 42).Off().Rect;
+        banner.streakText = banner.textBubble.Label("", TextLook.Label, 70).At(0, 2);
+        banner.textParticle = banner.textBubble.Rect("Sparks").Off().Add<Particles>().Sparks(60).gameObject;
+        banner.winStreakBubble = view.StreakBubble();
+        view.RedDot<CarnivalMidwayBadgeInitializer>();
+        view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
+    });
+
+    static float FillAt(int streak) => Math.Clamp((float)streak / Manager.CurrentStreakGoal, 0, 1);
+
+    void OnTimeEndByTimerHolder() => Redraw();
+
+    void RedrawContent()
+    {
+        view.ShowTimer(TimerKeys.CarnivalMidway);
+        var isGainDue = !Scene.IsInPlayScene && Manager.StreakWonThisRound;
+        view.Progress = FillAt(isGainDue ? Streak - 1 : Streak);
+        stageIcon.Refresh();
+        completeObj.SetActive(!isGainDue && Manager.State is StageClear or MinigameActive or MinigameIncomplete);
+        ShowCount(Streak, TextBubbleShownY);
+        textBubble.gameObject.SetActive(Scene.IsInPlayScene && Manager.State is Active or StageClear);
+
+        if (Manager.State == Available && Manager.NeedToShowSeasonOpenBadge())
+            BadgeWrapper.TryAddAndUpdate(CarnivalMidwayManager.RootBadgePath);
+        else
+            BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
+    }
+
+    void ShowCount(int streak, float y)
+    {
+        streakText.Text = $"{Math.Max(streak, 0)}/{Manager.CurrentStreakGoal}";
+        textBubble.AnchoredPosition = textBubble.AnchoredPosition with { Y = y };
+    }
+
+    [NonTryCatchable]
+    async Task PlayGainAsync()
+    {
+        view.Progress = FillAt(Streak - 1);
+        ShowCount(Streak - 1, TextBubbleHiddenY);
+        await collectEffectHandler.ShowEffect(Get<TweenGroupContext>()).Until(Alive);
+        ShowStreakProgressGuidanceIfNeeded();
+        textBubble.gameObject.SetActive(true);
+        view.AnimateProgress(FillAt(Streak), GainSeconds).Forget();
+        await Tween.MoveAnchoredY(textBubble, TextBubbleShownY, GainSeconds).Ease(Ease.OutQuad).Await(Alive);
+        textParticle.SetActive(false);
+        textParticle.SetActive(true);
+        ShowCount(Streak, TextBubbleShownY);
+    }
+
+    [SkipExecTimeCheck]
+    async Task OnClickAsync()
+    {
+        var byHand = new CarnivalMidwayStartPopup.Param { isForceEntry = false };
+        if (!Manager.IsAvailableLevel)
+        {
+            await Scene.ShowAsync(nameof(CarnivalMidwayStartPopup), byHand);
+            return;
+        }
+
+        Manager.IsNeedToUpdate = false;
+        if (Manager.State != Available)
+        {
+            await Manager.ShowMainPopupSequenceAsync(ResolveClearType(Manager.State, CarnivalMidwayClearType.Middle));
+            this.Live()?.Redraw();
+            RewardLobby.Page.Live()?.RefreshBottomMenuAlert();
+        }
+        else if (Manager.IsTimerRunning)
+        {
+            Manager.OnBannerTapped();
+            Manager.SetSeasonOpenBadgeAsViewed();
+            BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
+            await Scene.ShowAsync(nameof(CarnivalMidwayStartPopup), byHand);
+        }
+    }
+}
+
+/// <summary>The tent of the present stage.</summary>
+public class CarnivalMidwayIcon : Component
+{
+    [Bound] internal Image targetImage = null!;
+
+    public ZelqResult Refresh()
+    {
+        var sprite = SpriteCacheWrapper.Get(CarnivalMidwayManager.GetStageSpriteName(CarnivalMidwayManager.Instance.UserData.currentStage));
+        if (sprite.HasError())
+            DebugWrapper.LogError("FailInfoHandler CarnivalMidway Icon Has Null");
+        else
+            targetImage.Sprite = sprite.Data;
+        return ZelqResult.Success;
+    }
+}

@@ -1,0 +1,174 @@
+namespace Orbolo.CarnivalMidway;
+
+/// <summary>The page of Dart Fair: the stools of the present stage before its tent, and inside the tent the game of darts.</summary>
+public partial class CarnivalMidwayMainPopup : BasePopupHandler
+{
+    public class Param
+    {
+        public CarnivalMidwayClearType clearType;
+
+        /// <summary>After a loss, the streak that was lost.</summary>
+        public int streakCount;
+
+        public int streakGoal, stage;
+        public bool isFirstTime;
+    }
+
+    const string InSideAnim = "inside", OutSideAnim = "outside", ZoomInAnim = "zoomin";
+
+    [Bound] internal GameObject topBar = null!, btnInfo = null!, tapToSkipRoot = null!, failTextBox = null!;
+    [Bound] internal TimerHolder timer = null!;
+    [Bound] internal Label stageText = null!, streakText = null!;
+    [Bound] internal Step stepTemplate = null!;
+    [Bound] internal RectTransform pathRoot = null!, startPosition = null!, miniGameRoot = null!;
+    [Bound] internal CarnivalMidwayTent tent = null!;
+    [Bound] internal CustomButton tentButton = null!;
+    [Bound] internal GameObject[] stageIndicators = null!;
+    [Bound] internal Image stageIndicatorLine = null!;
+    [Bound] internal CarnivalStepBubble stepBubble = null!;
+    [Bound] internal CarnivalSpeechBubble progressStageBubble = null!, progressLevelBubble = null!, tentBubble = null!;
+    [Bound] internal CarnivalUser player = null!;
+    [Bound] internal CarnivalMidwayMinigamePopup minigamePopup = null!;
+    [Bound] internal Animator animator = null!;
+
+    Param param = null!;
+    Step[] steps = [];
+    bool isTransitioning;
+
+    public override bool NeedSubCamera => true;
+
+    bool IsMinigameActive => minigamePopup.gameObject.ActiveSelf;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayMainPopup: Param is null"))
+            return ZelqResult.Failure;
+        this.param = (Param)param!;
+        var (clearType, streak) = (this.param.clearType, this.param.streakCount);
+        timer.SetTimer(TimerKeys.CarnivalMidway);
+        player.SetMyData();
+        SetupSteps(this.param.stage);
+        RefreshFigures();
+        failTextBox.SetActive(clearType == CarnivalMidwayClearType.Fail);
+
+        var jumps = clearType is CarnivalMidwayClearType.FirstOfStage or CarnivalMidwayClearType.StageAchieved;
+        RefreshSteps(jumps ? streak - 1 : streak);
+        player.transform.Position = StandAt(jumps ? streak - 1 : streak);
+        if (jumps)
+            JumpPlayerTokenAsync(streak).Forget();
+        if (this.param.isFirstTime)
+            ShowIntroTutorialAsync().Forget();
+
+        if (clearType == CarnivalMidwayClearType.StageAchieved)
+            TransitionToMinigameAsync().Forget();
+        else if (clearType == CarnivalMidwayClearType.ResumeMinigame)
+            EnterTent(InSideAnim);
+        else if (clearType == CarnivalMidwayClearType.Fail)
+            PlayFailAnimationAsync().Forget();
+        return ZelqResult.Success;
+    }
+
+    public override void OnClickClose()
+    {
+        if (isTransitioning)
+            return;
+        if (IsMinigameActive)
+            minigamePopup.OnClickClose();
+        else
+            Scene.CloseImmediate();
+    }
+
+    public override void OnClickEscape() => OnClickClose();
+
+    public override void OnClickOutside()
+    {
+        if (CanEscape())
+            OnClickEscape();
+    }
+
+    void SetupSteps(int stage)
+    {
+        tent.SetStage(stage);
+        var places = Paths[stage - 1];
+        DebugWrapper.CheckAssert(places.Length == param.streakGoal,
+            () => $"CarnivalMidwayMainPopup: stage{stage} anchors({places.Length}) != streakGoal({param.streakGoal})");
+        steps = [.. places.Select((place, i) =>
+        {
+            var step = stepTemplate.gameObject.Copy(pathRoot).Get<Step>()!.FromTop(place.X, place.Y);
+            step.transform.SetAsFirstSibling();
+            step.SetNumber(stage, i + 1);
+            step.Clicked += () => OnClickStep(step);
+            return step;
+        })];
+    }
+
+    void RefreshFigures()
+    {
+        RtlTextHelper.SetText(stageText, CarnivalMidwayLook.StageText(param.stage));
+        streakText.Text = $"{param.streakCount}/{param.streakGoal}";
+        foreach (var (i, indicator) in stageIndicators.Index())
+            indicator.SetActive(i < param.stage);
+        stageIndicatorLine.Rect.AnchorMax = new((param.stage - 1f) / (stageIndicators.Length - 1), 1);
+    }
+
+    /// <summary>The stools behind the player are gone.</summary>
+    void RefreshSteps(int streak)
+    {
+        foreach (var (i, step) in steps.Index())
+            step.SetState(i < streak - 1 ? StepState.Cleared : i == streak - 1 ? StepState.Active : StepState.Idle);
+    }
+
+    Step? StepAt(int streak) => streak < 1 ? null : steps[Math.Min(streak, steps.Length) - 1];
+
+    Vector3 StandAt(int streak) => StepAt(streak).Live()?.PlayerStandPosition ?? startPosition.Position;
+
+    void EnterTent(string trigger)
+    {
+        minigamePopup.gameObject.SetActive(true);
+        minigamePopup.Show();
+        topBar.SetActive(false);
+        btnInfo.SetActive(false);
+        animator.SetTrigger(trigger);
+    }
+
+    /// <summary>Hides the hints for a new one, if the page takes taps.</summary>
+    bool MakeRoomForHint()
+    {
+        if (tapToSkipRoot.ActiveSelf || IsMinigameActive)
+            return false;
+        foreach (var bubble in (CarnivalSpeechBubble[])[stepBubble, progressStageBubble, progressLevelBubble, tentBubble])
+            bubble.Hide();
+        return true;
+    }
+
+    void OnClickStep(Step step)
+    {
+        if (step != StepAt(param.streakCount) && MakeRoomForHint())
+            stepBubble.Show(step.PlayerStandPosition);
+    }
+
+    void OnClickProgressStage()
+    {
+        if (MakeRoomForHint())
+            progressStageBubble.Show();
+    }
+
+    void OnClickProgressLevel()
+    {
+        if (MakeRoomForHint())
+            progressLevelBubble.Show(LocalizedStringFormatter.Format("Beat {0} levels in a row to get your prize!", param.streakGoal));
+    }
+
+    void OnClickTent()
+    {
+        if (MakeRoomForHint())
+            tentBubble.Show();
+    }
+
+    void OnClickInfo()
+    {
+        if (!isTransitioning)
+            Scene.ShowPopup(nameof(CarnivalMidwayIntroTutorialPopup));
+    }
+}

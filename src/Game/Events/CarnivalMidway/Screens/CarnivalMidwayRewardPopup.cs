@@ -1,0 +1,88 @@
+namespace Orbolo.CarnivalMidway;
+
+/// <summary>Shows a stage's coins, which are paid already, and flies them into its bar.</summary>
+public class CarnivalMidwayRewardPopup : BasePopupHandler
+{
+    public class Param
+    {
+        public int stageIndex, coinAmount;
+        public Action? onClaimComplete;
+    }
+
+    [Bound] internal CoinStatusBarHandler coinStatusBarHandler = null!;
+    [Bound] internal RewardAnimator rewardAnimator = null!;
+    [Bound] internal GameObject btnClaim = null!;
+    [Bound] internal RewardDrawer rewardDrawer = null!;
+    [Bound] internal RewardTitle rewardTitle = null!;
+
+    Param param = new();
+    bool isClaimed;
+
+    public override bool HandleClickOutside => false;
+
+    public override bool HandleEscapeKey => false;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayRewardPopup: Param is null"))
+            return Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
+        this.param = (Param)param!;
+        rewardTitle.Init();
+        coinStatusBarHandler.SetCoinText(Wallet.GetItemCount("coin") - this.param.coinAmount);
+        rewardDrawer.DrawNewReward(RewardInfo.Coin(this.param.coinAmount), glow: true);
+        rewardDrawer.transform.LocalScale = Vector3.Zero;
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        ShowRewardAsync().Forget();
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnWillLeave()
+    {
+        rewardAnimator.ResetSpeed();
+        return base.OnWillLeave();
+    }
+
+    [Template(nameof(CarnivalMidwayRewardPopup))]
+    static GameObject Build() => PopupFrame.BuildBare<CarnivalMidwayRewardPopup>((popup, root) =>
+    {
+        popup.rewardTitle = root.RewardTitle().At(0, 340);
+        popup.rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
+        popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;
+        popup.coinStatusBarHandler = root.CoinCounter().At(132, -48, ChildAlign.UpperLeft).Off();
+        popup.rewardAnimator = root.RewardFlight();
+    });
+
+    [NonTryCatchable]
+    async Task ShowRewardAsync()
+    {
+        using var _ = new ScreenMultiLock();
+        await Tween.Scale(rewardDrawer.transform, 1, .35f).Ease(Ease.OutBack).Await(Alive);
+        await Wait.Seconds(.3f, Alive);
+        btnClaim.SetActive(true);
+    }
+
+    void OnClickClaim()
+    {
+        if (!isClaimed)
+            GainAnimationAsync().Forget();
+    }
+
+    [NonTryCatchable]
+    async Task GainAnimationAsync()
+    {
+        isClaimed = true;
+        btnClaim.SetActive(false);
+        var bar = coinStatusBarHandler;
+        bar.gameObject.SetActive(true);
+        await rewardAnimator.PlayAnimationAsync(
+            new([rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")), stayInterval: 0, useGlow: true));
+        Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
+        param.onClaimComplete?.Invoke();
+    }
+}
