@@ -51,6 +51,7 @@ public class RushAndLeagueJourney : ContestJourney
         Picture("league-lobby");
 
         WinLevel();
+        DismissUntil<ReadyPopup>();
         Dismiss();
         Assert.True(VantrelLeagueHelper.GetMyData()!.score > 0);
         Tap<LeagueBanner>();
