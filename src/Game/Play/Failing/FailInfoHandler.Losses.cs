@@ -102,7 +102,7 @@ partial class FailInfoHandler
         var name = Count(seasonalCollectEventCount, VantrelRushHelper.SeasonalTokenCount, Text(theme.seasonEventKey));
         var (red, green, blue, _) = theme.seasonIconTextColor;
         if (SeasonalRushThemeHandler.ValidRushTheme())
-            seasonalCollectEventIcon.TrySprite(SeasonalRushThemeHandler.InLevelIconName);
+            seasonalCollectEventIcon.TrySprite(SeasonalRushThemeHandler.ValidTheme?.seasonIcon ?? "");
         return LocalizedStringFormatter.Format("You will lose your 1st try {0} forever!", $"<color=#{Hex(red)}{Hex(green)}{Hex(blue)}>{name}</color>");
 
         static string Hex(float part) => $"{(int)MathF.Round(part * 255):X2}";

@@ -113,10 +113,10 @@ partial class PuzzleCtrl
 
     public async Task<ZelqResult> ShowRushPlayTutorialPopup(GameObject targetPos)
     {
-        if (VantrelRushHelper.curState != VantrelRushHelper.State.Stable || VantrelRushHelper.IsShownSeasonalRushTutorialPopup)
+        if (VantrelRushHelper.curState != VantrelRushHelper.State.Stable || VantrelRushHelper.IsShownSeasonalRushTutorialPopup == 1)
             return ZelqResult.Success;
         seasonalCollectHandler ??= new(this);
-        await seasonalCollectHandler.ShowRushPlayTutorialPopup(targetPos, Alive);
+        await seasonalCollectHandler.ShowRushPlayTutorialPopup(targetPos.transform, Alive);
         return ZelqResult.Success;
     }
 

@@ -46,7 +46,8 @@ partial class PuzzleCtrl
 
         var dropBubbles = dropBubbleSets.ConvertAll(static set => set.Rizuzi);
         var (orangeCount, createsObject) = CheckDropCountAndCreateObj(restricted, dropBubbles);
-        var fall = new Fall(this, IsChargeableShooter(moveShooter), createsObject ? orangeCount : 0);
+        var tokenCount = restricted ? 0 : GetCollectSeasonalDropCount(dropBubbles);
+        var fall = new Fall(this, IsChargeableShooter(moveShooter), createsObject ? orangeCount : 0, tokenCount);
         if (!restricted)
             sessionDroppedBubbles += dropBubbleSets.Count;
 
@@ -98,10 +99,11 @@ partial class PuzzleCtrl
 
     /// <summary>What bubbles that fall together share.</summary>
     /// <param name="orangeCount">Orange ones that an event collects.</param>
-    sealed class Fall(PuzzleCtrl puzzle, bool isNormalBubble, int orangeCount)
+    /// <param name="tokenCount">Tokens of the seasonal rush on them.</param>
+    sealed class Fall(PuzzleCtrl puzzle, bool isNormalBubble, int orangeCount, int tokenCount)
     {
         bool hasLanded;
-        int orangeToShow = orangeCount;
+        int orangeToShow = orangeCount, tokensToShow = tokenCount;
 
         /// <summary>A cover lands by itself.</summary>
         public ZelqResult Land(BubbleHandler view)
@@ -111,10 +113,10 @@ partial class PuzzleCtrl
                 hasLanded = true;
                 puzzle.SetDropCombo();
             }
-            if (orangeToShow > 0)
+            if (orangeToShow > 0 || tokensToShow > 0)
             {
-                puzzle.ShowDropCollectObject(orangeToShow, 0, view.transform.Position);
-                orangeToShow = 0;
+                puzzle.ShowDropCollectObject(orangeToShow, tokensToShow, view.transform.Position);
+                orangeToShow = tokensToShow = 0;
             }
 
             var score = view.GetDropScore() * puzzle.scoreInfo.GetPopComboForScore();

@@ -155,7 +155,7 @@ partial class BubbleHandler
 
     public ZelqResult AddSeasonalIcon()
     {
-        var name = SeasonalRushThemeHandler.ValidRushTheme() ? SeasonalRushThemeHandler.InLevelIconName : "";
+        var name = SeasonalRushThemeHandler.ValidTheme?.ingameIconTemplate ?? "";
         var taken = PoolWrapper.GetItem<SeasonalCollectIcon>(name.Length > 0 ? name : "SeasonIcon", transform);
         if (taken.HasError())
             return taken;

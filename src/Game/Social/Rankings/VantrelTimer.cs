@@ -41,12 +41,18 @@ public class VantrelTimer : Component
 
     public ZelqResult SetFinishTime(DateTime finishTime)
     {
+        // Another end is written at once, even if as many days are left.
+        if (finishTime != finishDateTime)
+            cachedTimeSpan = TimeSpan.Zero;
         finishDateTime = finishTime;
         StopAllRoutines();
         if (IsActiveAndEnabled)
             StartRoutine(Tick());
         return ZelqResult.Success;
     }
+
+    /// <summary>Counts down to the end of the player's group, which his record keeps in local time.</summary>
+    public ZelqResult SetFinishTime(VantrelMyData myData) => SetFinishTime(DateTimeWrapper.ToUtc(myData.localEndTime, latest: false));
 
     public ZelqResult SetRemainTime(TimeSpan remainTime)
     {
@@ -69,6 +75,7 @@ public class VantrelTimer : Component
     public ZelqResult EndTime()
     {
         StopAllRoutines();
+        cachedTimeSpan = TimeSpan.Zero;
         return SetTimerText(finishText);
     }
 

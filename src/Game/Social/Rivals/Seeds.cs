@@ -55,7 +55,8 @@ public sealed class SeededRandom
     /// <summary>From 0 up to, but not including, 1.</summary>
     public double Sample() => Draw() * (1.0 / Big);
 
-    int Draw()
+    /// <summary>The next number of the sequence, as it comes.</summary>
+    public int Draw()
     {
         inext = inext % Last + 1;
         inextp = inextp % Last + 1;

@@ -1,3 +1,0 @@
-namespace Orbolo;
-
-public sealed record LeagueItemData(string UserId, CommonDBData? Common);

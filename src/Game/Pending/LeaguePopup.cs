@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class LeaguePopup
-{
-    public enum ReturnValue { None, PressedPlay, End }
-}

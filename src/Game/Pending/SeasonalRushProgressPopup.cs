@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class SeasonalRushProgressPopup
-{
-    public enum ReturnValue { None, PressedPlay, End }
-}

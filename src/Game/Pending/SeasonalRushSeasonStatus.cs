@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class SeasonalRushSeasonStatus : AbsentSeasonStatus
-{
-    public static SeasonalRushSeasonStatus Instance { get; } = new();
-}

@@ -1,7 +1,0 @@
-namespace Orbolo;
-
-public class StarRaceSceneBanner : BaseRaceSceneBanner
-{
-    [Template(nameof(StarRaceSceneBanner))]
-    static GameObject Build() => Build<StarRaceSceneBanner>();
-}

@@ -1,7 +1,0 @@
-namespace Orbolo;
-
-public class VantrelRaceSceneBanner : BaseRaceSceneBanner
-{
-    [Template(nameof(VantrelRaceSceneBanner))]
-    static GameObject Build() => Build<VantrelRaceSceneBanner>();
-}

@@ -1,0 +1,96 @@
+using Orbolo.Leaderboard;
+
+namespace Orbolo.VantrelWeekly;
+
+partial class WeeklyDerbyTab
+{
+    const float SheetTop = 770;
+
+    /// <summary>The lobby's tab bar, and the chosen tab that rises from it.</summary>
+    const float ListFoot = 134;
+
+    internal static WeeklyDerbyTab Build(Component parent)
+    {
+        var look = WeeklyDerbyLook.Look;
+        var tab = parent.Rect("Weekly derby").Fill().Add<WeeklyDerbyTab>();
+        tab.EventScene(look.Scene);
+        var waiting = tab.Rect("Hero and sheet").Fill();
+        waiting.Rect("Hero").FromTop(0, 560).Hero(look.Hero, 260, Pal.White);
+        waiting.Box("event_sheet", 0, 0).Fill(top: SheetTop);
+        tab.hero = waiting.gameObject;
+        tab.AddBoard();
+        tab.AddPanels();
+
+        var header = tab.Rect("Header").Upright(EventPage.Width);
+        tab.header = header.gameObject;
+        header.EventTitle(look, 400).FromTop(0, 226);
+        var ribbon = tab.ribbon = header.Add<WeeklyDerbyRibbon>();
+        ribbon.timer = header.Countdown().FromTop(0, 296).Off();
+        ribbon.descText = header.Words("", 25, look.Key).FromTop(0, 342);
+        header.RoundButton("info").FromTop(-312, 222).Named("Info").OnClick(ribbon.OnClickInfo);
+        tab.hoverBubble = tab.Bubble<Rankings.HoverBubble>("View Profile");
+        return tab;
+    }
+
+    void AddBoard()
+    {
+        var board = this.Rect("Board").Fill().Off();
+        panelBoard = board.gameObject;
+        var podium = board.Rect("Steps").Upright(EventPage.Width);
+        rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
+        rankerHolder.items = [.. podium.Podium(SheetTop, KeyColour.Wood, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo)];
+        board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
+
+        var column = board.Rect("Rows").Upright(EventPage.Width);
+        var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList();
+        (tableView, myStickyMask) = (list.Table, list.Shade);
+        myStickyItem = BuildRow(isMine: true);
+        myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
+        myStickyItem.At(0, ListLayout.ItemHeight / 2);
+        transition = board.With<WeeklyDerbyTransition>(slide => slide.parts = [podium, column]);
+
+        var bar = board.Rect("Result", EventPage.Width, 116).At(0, ListFoot + 58, ChildAlign.LowerCentre).Off();
+        resultBottom = bar.Add<WeeklyDerbyResultBottom>();
+        resultBottom.bottomTarget = list.Root;
+        resultBottom.claimButton = bar.Button("Claim", Tone.Green, 340).OnClick(OnClaim);
+        resultBottom.continueButton = bar.Button("Continue", Tone.Green, 340).OnClick(OnContinue);
+    }
+
+    void AddPanels()
+    {
+        var key = WeeklyDerbyLook.Look.Key;
+        var locked = Panel("Locked", out panelLocked);
+        locked.Icon("icon_lock_l", 120).At(0, 70);
+        lockedText = locked.Words("", 34, key, 620, lines: 2).At(0, -60);
+
+        var invitation = Panel("Invitation", out panelNotJoined);
+        invitation.Label("Win levels and race your group to the top!", TextLook.Body, 620, lines: 2).At(0, 80);
+        invitation.Rect("Foot").At(0, -50).PlayButton("Join").OnClick(OnClickJoin);
+
+        offlineText = Panel("Offline", out panelOffline).OfflineNotice().Text;
+
+        var pause = Panel("No schedule", out panelException);
+        pause.Words(WeeklyDerbyConstants.NoScheduleTitle, 36, key).At(0, 60);
+        pause.Label(WeeklyDerbyConstants.NoScheduleMessage, TextLook.Body, 640, lines: 3).At(0, -40);
+
+        RectTransform Panel(string name, out GameObject root)
+        {
+            var panel = this.Rect(name, 640, 300).FromTop(0, SheetTop + 180).Off();
+            root = panel.gameObject;
+            return panel;
+        }
+    }
+
+    [Template(PoolItem)]
+    static GameObject BuildOtherRow() => BuildRow(isMine: false).gameObject;
+
+    [Template(PoolItemMe)]
+    static GameObject BuildMyRow() => BuildRow(isMine: true).gameObject;
+
+    static LeaderboardPlayerItem BuildRow(bool isMine)
+    {
+        var row = LeaderboardPlayerItem.BuildRow<LeaderboardPlayerItem>(isMine);
+        row.levelCount = row.TokenCount(WeeklyDerbyLook.Token, -78, ListKit.FaceY, ChildAlign.MiddleRight);
+        return row;
+    }
+}

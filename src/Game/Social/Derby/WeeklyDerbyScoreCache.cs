@@ -1,0 +1,81 @@
+using System.Globalization;
+using static Orbolo.VantrelWeekly.WeeklyDerbyConstants;
+
+namespace Orbolo.VantrelWeekly;
+
+/// <summary>What the derby keeps on the device. A week is named by the id of its ranking.</summary>
+public static class WeeklyDerbyScoreCache
+{
+    /// <summary>The points that wait to be sent.</summary>
+    public static int Get(string? rankingId) => Names(PrefsPendingRanking, rankingId) ? Preferences.GetInt(PrefsPendingScore) : 0;
+
+    /// <summary>The first point of a week drops those of any other.</summary>
+    public static void Add(string? rankingId, int delta)
+    {
+        if (delta > 0)
+            SetPoints(rankingId, Get(rankingId) + (long)delta);
+    }
+
+    /// <summary>The service has taken these; points that were earned meanwhile stay.</summary>
+    public static void Consume(string? rankingId, int amount)
+    {
+        if (amount > 0)
+            SetPoints(rankingId, Get(rankingId) - amount);
+    }
+
+    public static void SetJoinedSeason(string? rankingId) => Store(PrefsJoinedSeason, rankingId);
+
+    public static bool IsJoinedSeason(string? rankingId) => Names(PrefsJoinedSeason, rankingId);
+
+    public static string GetLastViewedSeason() => Preferences.GetText(PrefsLastViewedSeason);
+
+    public static void SetLastViewedSeason(string? rankingId) => Store(PrefsLastViewedSeason, rankingId);
+
+    public static void SetOpenBadgeDismissed(string? rankingId) => Store(PrefsOpenBadgeDismissed, rankingId);
+
+    public static bool IsOpenBadgeDismissed(string? rankingId) => Names(PrefsOpenBadgeDismissed, rankingId);
+
+    /// <summary>Rewards that the service has given up and the wallet hasn't got yet, as "coin:2|fire:1".</summary>
+    public static string GetPendingGrant() => Preferences.GetText(PrefsPendingGrant);
+
+    public static void SetPendingGrant(string? serialized) => Store(PrefsPendingGrant, serialized);
+
+    public static void ClearPendingGrant()
+    {
+        Preferences.Delete(PrefsPendingGrant);
+        Preferences.Save();
+    }
+
+    public static string SerializeRewards(IEnumerable<RewardInfo?> rewards) =>
+        string.Join('|', rewards.Where(static reward => !string.IsNullOrEmpty(reward?.ItemId)).Select(static reward => $"{reward!.ItemId}:{reward.Count}"));
+
+    /// <summary>Pieces that can't be read are left out.</summary>
+    [FailureValue(Neutral.Empty)]
+    public static List<RewardInfo> ParseRewards(string text)
+    {
+        var rewards = new List<RewardInfo>();
+        foreach (var piece in text.Split('|'))
+            if (piece.LastIndexOf(':') is > 0 and var colon
+                && int.TryParse(piece[(colon + 1)..], CultureInfo.InvariantCulture, out var count) && count > 0)
+                rewards.Add(new(piece[..colon], count));
+        return rewards;
+    }
+
+    static bool Names(string key, string? rankingId) => !string.IsNullOrEmpty(rankingId) && Preferences.GetText(key) == rankingId;
+
+    static void SetPoints(string? rankingId, long points)
+    {
+        if (string.IsNullOrEmpty(rankingId))
+            return;
+        Preferences.SetInt(PrefsPendingScore, (int)Math.Clamp(points, 0, OfflineScoreCap));
+        Store(PrefsPendingRanking, rankingId);
+    }
+
+    static void Store(string key, string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        Preferences.SetText(key, text);
+        Preferences.Save();
+    }
+}

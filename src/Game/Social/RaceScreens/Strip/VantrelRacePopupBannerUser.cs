@@ -1,0 +1,64 @@
+namespace ZelqPlatform.VantrelRace.Template;
+
+/// <summary>A racer's card on the strip.</summary>
+public class VantrelRacePopupBannerUser : Component
+{
+    [Bound] internal ProfileCard profileCard = null!;
+    [Bound] internal Image trophy = null!, BG = null!;
+    [Bound] internal Label nameLabel = null!, levelLabel = null!;
+    [Bound] internal GameObject buffering = null!;
+
+    /// <summary>It waits for a racer.</summary>
+    public bool IsEmptyBanner => buffering.ActiveSelf;
+
+    protected override void OnDisable() => nameLabel.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+
+    public ZelqResult SetData(VantrelRaceItemData? racer, int maxScore)
+    {
+        transform.LocalScale = Vector3.One;
+        buffering.SetActive(racer is null);
+        BG.Sprite = Sprites.Get(racer?.IsMe == true ? "card_mine" : "card");
+        nameLabel.Text = racer?.IsMe == true ? ProfileManager.Instance.GetOrCreateName() : racer?.Name ?? "";
+        levelLabel.Text = racer is null ? "" : $"{Math.Min(racer.Score, maxScore)}/{maxScore}";
+        profileCard.SetShown(false);
+        SetRank(racer?.Rank ?? 0);
+        if (racer is null)
+            return ZelqResult.Success;
+        profileCard.ShowPlayer(racer.IsMe, racer.Common);
+        return nameLabel.Decorator().ApplyNameDeco(nameLabel, racer.GetNameDeco());
+    }
+
+    public void SetRank(int rankValue)
+    {
+        Tweens.Kill(trophy.transform);
+        trophy.transform.LocalScale = Vector3.One;
+        trophy.SetShown(HasTrophy(rankValue));
+        trophy.Sprite = RaceLook.Trophy(Contests.ByRank(rankValue, 1, 2, 3));
+    }
+
+    /// <summary>A trophy that is won grows, and one that is lost shrinks away.</summary>
+    public void AnimateSetRank(int rank)
+    {
+        var (had, has) = (trophy.gameObject.ActiveSelf, HasTrophy(rank));
+        if (has)
+            SetRank(rank);
+        if (had != has)
+            Tween.Scale(trophy, had ? 1 : 0, has ? 1 : 0, .3f).LinkTo(this);
+    }
+
+    internal static VantrelRacePopupBannerUser Build(Component parent)
+    {
+        var card = parent.Card(106, 136);
+        card.IsRaycastTarget = false;
+        var user = card.Add<VantrelRacePopupBannerUser>();
+        user.BG = card;
+        user.profileCard = card.PlayerPicture(62).At(0, 28);
+        user.trophy = card.Icon("race_trophy_1", 44).At(-36, 48);
+        user.nameLabel = card.PlainName(18, 92).At(0, -16);
+        user.levelLabel = card.Label("", new(23, Pal.Ink), 92).At(0, -42);
+        user.buffering = card.Buffering();
+        return user;
+    }
+
+    bool HasTrophy(int rank) => !IsEmptyBanner && rank <= Contests.ChestRanks;
+}

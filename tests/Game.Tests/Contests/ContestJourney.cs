@@ -1,0 +1,26 @@
+namespace Orbolo.Tests;
+
+public abstract class ContestJourney : Journey
+{
+    protected static int Coins => RewardManager.GetItemCount("coin");
+
+    /// <summary>The lobby hands out rewards from the second entry of a day on, and tells other results on the third.</summary>
+    protected void ComeBack(int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Restart();
+            Seconds(3);
+            Dismiss();
+        }
+    }
+
+    /// <summary>Answers the question that the first join asks.</summary>
+    protected void GiveName()
+    {
+        WaitFor<InputNamePopup>();
+        Tap<TextField>();
+        Type("Mira");
+        Tap("OK");
+    }
+}
