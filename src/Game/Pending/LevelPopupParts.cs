@@ -10,13 +10,6 @@ public class BlastMinePopupBanner : Component
     static GameObject Build() => GameObject.Rect(nameof(BlastMinePopupBanner)).Add<BlastMinePopupBanner>().gameObject;
 }
 
-public class WipeUpIcon : Component
-{
-    [Bound] internal Label text = null!;
-
-    public void ShowLossPreview(int currentRope) => text.Text = "-1";
-}
-
 public class SeasonPassTierHolder : Component
 {
     [Bound] internal Label text = null!;
