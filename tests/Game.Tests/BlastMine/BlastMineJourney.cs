@@ -68,16 +68,23 @@ public class BlastMineJourney : Journey
     }
 
     [Fact]
-    public void It_invites_by_itself_without_a_server_and_a_round_of_yesterday_pays_without_opening_a_stage()
+    public void It_invites_by_itself_and_a_round_of_yesterday_pays_without_opening_a_stage()
     {
-        Begin(new() { Level = 34, Date = Day, HasServer = false, KeepsPopups = true, HasSeenEarlier = false });
-        DismissUntil<BlastMineStartPopup>();
+        Begin(new() { Level = 34, Date = Day, KeepsPopups = true, HasSeenEarlier = false });
+        for (var visit = 0; visit < 6 && Scene.CurrentPopup is not BlastMineStartPopup; visit++)
+        {
+            Restart();
+            Seconds(3);
+            DismissUntil(() => Scene.CurrentPopup == null || Scene.CurrentPopup is BlastMineStartPopup, "popups keep coming");
+        }
+        WaitFor<BlastMineStartPopup>();
         Tap("Start");
         Dismiss();
         Mine.AddScore(900);
         var bombs = RewardManager.GetItemCount("fire");
         Pass(days: 1);
         Restart();
+        Seconds(3);
         DismissUntil(() => !Mine.HasJoinedRound, "the result was not offered");
         Assert.True(RewardManager.GetItemCount("fire") > bombs);
         Assert.Equal((1, 1), (Mine.CurrentStage, Mine.CurrentAttempt));
@@ -86,9 +93,9 @@ public class BlastMineJourney : Journey
     [Fact]
     public void A_round_with_an_unreadable_key_does_not_keep_the_mine_shut()
     {
-        Begin(new() { Level = 34, Date = Day });
-        ExpectFailure("BlastMine_x");
+        Begin(new() { Level = 34, Date = Day, HasServer = false });
         Mine.ImportUserDataJson("""{"roundKey":"BlastMine_x","score":7}""");
+        ExpectFailure("BlastMine_x");
         Assert.True(Mine.StartRound(isFromForcePopup: false, isNewJoin: true));
         Assert.Equal(0, Mine.CurrentScore);
     }

@@ -10,7 +10,7 @@ public partial class BlastMineMainPopup
 
     public static void SetTitleDecoStage(GameObject deco, int stage)
     {
-        if (deco.transform.AllInChildren<Label>(includeInactive: true).Find(text => text.gameObject.Name == "Stage") is { } label)
+        if (deco.transform.AllInChildren<Label>(includeInactive: true).Find(text => text.gameObject.Name == "Stage").Live() is { } label)
             BlastMineLook.WriteStage(label, stage);
     }
 
