@@ -85,6 +85,11 @@ public class BlastMineJourney : Journey
         Pass(days: 1);
         Restart();
         Seconds(3);
+        Dismiss();
+
+        // The lobby holds rewards back on a day's first visit.
+        Restart();
+        Seconds(3);
         DismissUntil(() => !Mine.HasJoinedRound, "the result was not offered");
         Assert.True(RewardManager.GetItemCount("fire") > bombs);
         Assert.Equal((1, 1), (Mine.CurrentStage, Mine.CurrentAttempt));
