@@ -2,8 +2,6 @@ namespace Orbolo;
 
 // Stand-ins for what events show in the popups before and after a level.
 
-}
-
 public class SeasonPassTierHolder : Component
 {
     [Bound] internal Label text = null!;

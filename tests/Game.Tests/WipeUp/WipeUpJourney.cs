@@ -65,16 +65,15 @@ public class WipeUpJourney : Journey
     {
         Join("2027-03-16 12:00");
         Climb.CheatJumpToStep(3);
-        Climb.UpdateLastSeen();
         Pass(days: 4);
-        Restart();
-        if (Climb.UserData.HasUnclaimedReward)
+        // The lobby may hold rewards back for a later visit.
+        for (var visit = 0; visit < 4 && Climb.UserData.HasUnclaimedReward; visit++)
         {
-            DismissUntil<WipeUpMainPopup>();
-            Seconds(2);
-            Back();
-            WaitFor<RewardChestNewPopup>();
+            Restart();
+            Seconds(3);
+            Dismiss();
         }
+        Assert.Equal("20270315", Preferences.GetText("WipeUpClosedForceShownSeason"));
         Assert.Equal(7, WipeUpCompactData.FromUserData(Climb.UserData).rc);
     }
 

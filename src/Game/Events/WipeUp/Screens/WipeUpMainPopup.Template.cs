@@ -23,8 +23,10 @@ public partial class WipeUpMainPopup
         page.Info().OnClick(popup.OnClickInfo);
         page.TakeClose().OnClick(popup.OnClickClose);
 
-        popup.bottomArea = page.Body.Rect("Bottom", EventPage.Width, 170).Pivot(.5f, 0).At(0, WipeUpMotion.BottomAreaHiddenY, ChildAlign.LowerCentre).Off();
-        popup.bottomArea.PlayButton(ClaimAllButtonText).OnClick(popup.OnClickClaimAll);
+        popup.bottomArea = page.Body.Rect("Bottom", EventPage.Width, 170).Pivot(.5f, 0)
+            .At(0, WipeUpMotion.BottomAreaHiddenY, ChildAlign.LowerCentre).Off();
+        popup.bottomArea.Picture("event_bar").At(0, 0, ChildAlign.LowerCentre).IsRaycastTarget = true;
+        popup.bottomArea.PlayButton(ClaimAllButtonText).At(0, -12).OnClick(popup.OnClickClaimAll);
         popup.claimAllBubble = popup.bottomArea.Rect("Bubble anchor", 0, 0).At(0, 70).Bubble(340, 96).Off();
     });
 

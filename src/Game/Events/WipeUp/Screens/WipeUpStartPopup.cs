@@ -86,5 +86,11 @@ public static class WipeUpRewardPopup
     static StringWrapper Text(string key) => new(key, isLocalized: false);
 
     [Template(CommonTitleBannerName)]
-    static GameObject BuildTitle() => EventTitles.Build(CommonTitleBannerName, WipeUpStartPopup.Look);
+    static GameObject BuildTitle()
+    {
+        var root = GameObject.Rect(CommonTitleBannerName).rect.Sized(600, 160);
+        root.Icon(WipeUpStartPopup.Look.Hero, 140).At(-220, 0);
+        root.Wordmark(WipeUpStartPopup.Look.Title, KeyColour.Sky, width: 340);
+        return root.gameObject;
+    }
 }
