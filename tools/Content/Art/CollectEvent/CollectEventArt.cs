@@ -25,9 +25,9 @@ static class CollectEventArt
     [Found]
     public static Atlas MakeTokens() => new("CollectEvent",
     [
-        new("collect_orange_token", 160, 160, canvas => Orb(canvas, Orange, 80, 80, 76)),
-        new("collect_spark_token", 160, 160, canvas => Helpers.Spark(canvas, 80, 80, 72)),
-        new("icon_spark_l", 96, 96, canvas => Helpers.Spark(canvas, 48, 48, 43)),
+        new Picture("collect_orange_token", 160, 160, canvas => Orb(canvas, Orange, 80, 80, 76)),
+        new Picture("collect_spark_token", 160, 160, canvas => Helpers.Spark(canvas, 80, 80, 72)),
+        new Picture("icon_spark_l", 96, 96, canvas => Helpers.Spark(canvas, 48, 48, 43)),
     ]);
 
     static void Orb(SKCanvas canvas, Glass glass, float x, float y, float radius) => canvas.In(() => GlassArt.Orb(canvas, glass), x, y, radius);

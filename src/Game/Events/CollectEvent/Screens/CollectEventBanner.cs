@@ -119,7 +119,7 @@ public partial class CollectEventBanner : Component
     static GameObject Build()
     {
         var banner = Furnish(GameObject.Rect(nameof(CollectEventBanner)).rect);
-        banner.Rect("Dot", 24, 24).At(-8, -8, ChildAlign.UpperRight).Add<CollectEventBadgeInitializer>();
+        banner.RedDotFor<CollectEventBadgeInitializer>();
         return banner.gameObject;
     }
 

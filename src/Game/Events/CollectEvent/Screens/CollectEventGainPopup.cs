@@ -44,8 +44,8 @@ public class CollectEventGainPopup : BasePopupHandler
         collectEventBanner.ShowSeason();
         if (given.bannerTf != null)
             collectEventBanner.transform.Position = given.bannerTf.Position with { Z = transform.Position.Z };
-        uiBlockerImage = UIBlocker.GetUIBlocker(InstanceId)?.UIImage;
-        uiBlockerImage?.Alpha = 0;
+        uiBlockerImage = UIBlocker.GetUIBlocker(InstanceId).Live()?.UIImage;
+        uiBlockerImage.Live()?.Alpha = 0;
         isAnimating = true;
         WillEnterAsync(given).Forget();
         return ZelqResult.Success;
@@ -61,7 +61,8 @@ public class CollectEventGainPopup : BasePopupHandler
     }
 
     static RewardChestNewPopup.TitleSpec FinalRewardTitle() => RewardChestNewPopup.TitleSpec.WithBanner(
-        CollectEventLook.Shown.TitleTemplate, main: "You've completed\nall the collection goals!", bannerText: CollectEventLook.Shown.Event.Title);
+        CollectEventLook.Shown.TitleTemplate, main: new("You've completed\nall the collection goals!", true),
+        bannerText: new(CollectEventLook.Shown.Event.Title, true));
 
     static float RenderedWidth(Transform part) => (part is RectTransform rect ? rect.Size.X : 1) * part.WorldScale.X;
 

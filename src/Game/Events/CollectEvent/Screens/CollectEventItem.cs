@@ -76,7 +76,7 @@ public class CollectEventItem : CustomUIBehaviour
 
     void OnClickRewardBtn()
     {
-        if (GetInParents<CollectEventPopup>() is not { } popup)
+        if (GetInParents<CollectEventPopup>().Live() is not { } popup)
             return;
         var listTop = popup.ScrollViewport.ToWorld(new(0, popup.ScrollViewport.Rect.Max.Y, 0)).Y;
         var opensDownward = bubbleUpperTr.ToWorld(new(0, BubbleHeight, 0)).Y > listTop;

@@ -49,8 +49,15 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
     }
 
     [Template(OrangeTitle)]
-    static GameObject BuildOrangeTitle() => EventTitles.Build(OrangeTitle, Orange.Event);
+    static GameObject BuildOrangeTitle() => Orange.BuildTitle();
 
     [Template(SparkTitle)]
-    static GameObject BuildSparkTitle() => EventTitles.Build(SparkTitle, Spark.Event);
+    static GameObject BuildSparkTitle() => Spark.BuildTitle();
+
+    GameObject BuildTitle()
+    {
+        var root = GameObject.Rect(TitleTemplate).rect.Sized(600, 160);
+        root.EventTitle(Event);
+        return root.gameObject;
+    }
 }
