@@ -132,10 +132,12 @@ public class PageBoosterTests : PlayPageTest
     public void A_notice_over_the_board_fades_while_the_player_aims()
     {
         var page = Open(Board());
+        Frame(120); // what greets the player has gone
         page.bombAnimator.gameObject.SetActive(true);
         var seen = page.bombAnimator.GetInChildren<CanvasGroup>()!;
         InputQueue.Press(Screen.Size / 2);
         Frame(45);
+        Console.WriteLine("DBG " + string.Join(",", SceneTree.AllRoots().SelectMany(r => r.AllInChildren<CustomButton>()).Select(b => b.gameObject.Name + b.RectTf.Rect)) + Screen.Size + Puzzle.IsAiming);
         Assert.Equal(0.2f, seen.Alpha, 0.01f);
         InputQueue.Release(Screen.Size / 2);
         Frame(45);
