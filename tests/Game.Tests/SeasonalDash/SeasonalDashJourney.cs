@@ -5,11 +5,12 @@ public class SeasonalDashJourney : Journey
     [Fact]
     public void A_player_fills_the_globe_claims_each_gift_once_and_starts_anew_a_year_later()
     {
-        Begin(new() { Level = 33, Date = "2027-12-14 12:00" });
+        Begin(new() { Level = 38, Date = "2027-12-14 12:00" });
         Dismiss();
         StartLevel();
         ClearLevel();
         LeaveLevel();
+        Seconds(8);
         Dismiss();
         Assert.Equal(1, SeasonalDash.ClearedLevelCount);
         Picture("dash-lobby");
@@ -55,7 +56,7 @@ public class SeasonalDashJourney : Journey
     [Fact]
     public void A_stage_of_a_dash_by_levels_that_was_left_unclaimed_is_paid_after_the_season()
     {
-        Begin(new() { Level = 38, Date = "2027-05-17 12:00" });
+        Begin(new() { Level = 38, Date = "2027-05-28 12:00" });
         Dismiss();
         Assert.Equal("dash_western_1_3", SeasonalDash.FindSeasonalDashLevel(52));
         OpenPage();
@@ -63,14 +64,19 @@ public class SeasonalDashJourney : Journey
         Tap("Play");
         PlayerInfo.HighestClearedLevelNumber = 52;
         var fires = Wallet.GetItemCount("fire");
-        Pass(days: 20);
+        Pass(days: 1);
         Restart();
-        DismissUntil(() => Sees("Here are your unclaimed rewards!"), "the stage isn't paid");
-        Seconds(2);
-        Picture("dash-unclaimed");
+        Seconds(5);
         Dismiss();
-        Assert.Equal(fires + 1, Wallet.GetItemCount("fire"));
-        Assert.Empty(SeasonalDash.UnclaimedRewards());
+
+        // The lobby holds the reward back for a later entry.
+        StartLevel();
+        ClearLevel();
+        LeaveLevel();
+        DismissUntil<RewardChestNewPopup>();
+        See("Western Dash");
+        Dismiss();
+        Assert.Equal((fires + 1, 0, false), (Wallet.GetItemCount("fire"), SeasonalDash.UnclaimedRewards().Count, SeasonalDash.HasJoined));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ static class SeasonalDashArt
     static readonly int[] BackToFront = [7, 8, 1, 2, 0, 5, 6, 3, 4];
 
     [Found]
-    public static Atlas Common() => new("SeasonalDash", [new("dash_ribbon", 440, 92, Ribbon) { Overhang = 64 }]);
+    public static Atlas Common() => new("SeasonalDash", [new Picture("dash_ribbon", 440, 92, Ribbon) { Overhang = 64 }]);
 
     [Found]
     public static Atlas Christmas(Icons icons) =>
