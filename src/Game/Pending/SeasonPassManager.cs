@@ -11,6 +11,7 @@ public class SeasonPassManager : BaseEventManager
     public SeasonPassTable? Table => null;
 
     public ZelqResult OnClearStage() => ZelqResult.Success;
+    public ZelqResult GainTierProgress(int count, bool animate) => ZelqResult.Success;
     public ZelqResult ApplyRestored(int count) => ZelqResult.Success;
 
     public SeasonPassUserData? UserData => null;
