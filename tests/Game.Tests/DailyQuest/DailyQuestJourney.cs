@@ -18,6 +18,10 @@ public class DailyQuestJourney : Journey
         Tap(popup.slotItems[0].btnClaim);
         Seconds(2);
         Assert.Equal(10, DailyQuestManager.GetCurrentToken());
+        Tap("Info");
+        See("Compasses");
+        Leave();
+        WaitFor<DailyQuestMainPopup>();
         Leave();
         DailyQuestManager.CheatClearStage(0);
         var before = Wallet.GetItemCount("beam");

@@ -1,4 +1,4 @@
-using static Orbolo.Event.LiveOpsContentSchedule;
+using static Orbolo.LiveOpsContentSchedule;
 
 namespace Orbolo;
 

@@ -213,7 +213,7 @@ public static partial class DailyQuestManager
     static void DeleteLegacyKeys()
     {
         if (Preferences.GetInt(MIGRATION_FLAG_KEY) == 1
-            || !Version.TryParse(Application.Version, out var version) || version < Version.Parse(MIGRATION_TARGET_VERSION))
+            || !Version.TryParse(AppInfo.Version, out var version) || version < Version.Parse(MIGRATION_TARGET_VERSION))
             return;
         foreach (var key in LegacyDeleteKeys)
             Preferences.Delete(key);

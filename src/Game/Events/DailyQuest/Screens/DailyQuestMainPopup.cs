@@ -46,6 +46,8 @@ public class DailyQuestMainPopup : BasePopupHandler
         return result;
     }
 
+    void OnClickInfoBtn() => Scene.ShowPopup(nameof(DailyQuestTutorialPopup));
+
     void OnClickStageTab(int groupIndex)
     {
         selectedGroup = groupIndex;
@@ -81,7 +83,8 @@ public class DailyQuestMainPopup : BasePopupHandler
 
     void ShowRewardBubble(int index)
     {
-        if (GetMilestoneClaimed(index) || PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, milestones[index].transform).Data is not { } bubble)
+        if (GetMilestoneClaimed(index)
+            || PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, milestones[index].transform).Data.Live() is not { } bubble)
             return;
         bubble.transform.LocalPosition = new(0, 30, 0);
         bubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Auto, 0);
@@ -92,7 +95,7 @@ public class DailyQuestMainPopup : BasePopupHandler
     {
         var state = GetSlotState(slot.slotIndex, selectedGroup);
         if (!IsGroupUnlocked(slot.slotIndex, selectedGroup))
-            ToastPopup2.Instance?.Show("Complete the previous stage to unlock!");
+            ToastPopup2.Instance.Live()?.Show("Complete the previous stage to unlock!");
         else if (state == DailyQuestRewardState.Ready && !isClaiming)
             ProcessClaim(slot.slotIndex, item).Forget();
         else if (state == DailyQuestRewardState.NotYet && !isExpiredReview)
@@ -135,6 +138,7 @@ public class DailyQuestMainPopup : BasePopupHandler
         popup.popupTitle = body.FrameTitle();
         popup.innerIllust = body.Picture("img_dailyjourney").FromTop(0, 156);
         body.Countdown(nameof(TimerKeys.QuestSeason)).FromTop(0, 76);
+        body.RoundButton("info", size: 72).At(22, -12, ChildAlign.UpperLeft).Named("Info").OnClick(popup.OnClickInfoBtn);
         var bar = body.Card(624, 120).FromTop(0, 350);
         popup.progressBar = bar.Gauge(495, Tone.Yellow, 28, hasText: false).At(0, 10);
         popup.tokenFlyTarget = bar.Icon("icon_dailyjourney").At(-248, 14);
