@@ -28,7 +28,31 @@ public class DailyQuestJourney : Journey
         Pass(days: 2);
         Restart();
         Dismiss();
+        Assert.True(DailyQuestManager.GetActiveSeasonType() == DailyQuestSeasonType.Rush, $"DBG {DateTimeWrapper.NowUtc} {DailyQuestManager.IsInitialized} {DailyQuestManager.IsCurrentSeasonExpired()} {DailyQuestManager.BuildSeasonKey()} {DailyQuestManager.GetPendingSettlementRewards().Count} " + string.Join(";", Find<LevelSceneHandler>().LastExposureRunner!.Steps));
         Assert.Equal(DailyQuestSeasonType.Rush, DailyQuestManager.GetActiveSeasonType());
         Assert.Equal(before + 1, Wallet.GetItemCount("beam"));
+    }
+
+    [Fact]
+    public void A_rush_is_claimed_to_its_final_chest()
+    {
+        Begin(new() { Level = 110, Date = "2027-03-13 12:00", Zone = 9 });
+        DailyQuestManager.CheatClearStage(3);
+        Tap<DailyQuestBanner>();
+        var popup = WaitFor<DailyQuestMainPopup>();
+        foreach (var tab in popup.stageTabs)
+        {
+            foreach (var item in popup.slotItems)
+            {
+                DismissUntil<DailyQuestMainPopup>();
+                Tap(tab);
+                Tap(item.btnClaim);
+                Seconds(1.5f);
+            }
+        }
+        See("You've completed all the quests!");
+        Dismiss();
+        Assert.True(DailyQuestManager.IsSeasonFullyClaimed());
+        Assert.Empty(Active<DailyQuestBanner>());
     }
 }

@@ -20,7 +20,7 @@ static class DailyQuestArt
     [Found]
     public static Atlas Signs(Icons icons) => new("DailyQuest",
     [
-        Sign("icon_dailyjourney", icons, "1f9ed"), Sign("icon_dailyrush", icons, "26fd"), Sign("icon_hardlevel_l", icons, "1f525"),
+        Sign("icon_dailyjourney", icons, "1f9ed"), Sign("icon_dailyrush", icons, "26fd"),
         Sign("badge_firsttry", icons, "1f947"), Sign("icon_boosters_l", icons, "1f9e8"), Sign("quest_done", icons, "2705"),
         Sign("quest_orange", icons, "1f7e0"), Sign("quest_spark", icons, "26a1"),
     ]);
