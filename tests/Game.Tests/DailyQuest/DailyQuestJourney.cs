@@ -27,8 +27,10 @@ public class DailyQuestJourney : Journey
         var before = Wallet.GetItemCount("beam");
         Pass(days: 2);
         Restart();
+        // The first entry of a day holds rewards back.
+        Assert.True(DailyQuestManager.HasPendingSettlement());
+        Restart();
         Dismiss();
-        Assert.True(DailyQuestManager.GetActiveSeasonType() == DailyQuestSeasonType.Rush, $"DBG {DateTimeWrapper.NowUtc} {DailyQuestManager.IsInitialized} {DailyQuestManager.IsCurrentSeasonExpired()} {DailyQuestManager.BuildSeasonKey()} {DailyQuestManager.GetPendingSettlementRewards().Count} " + string.Join(";", Find<LevelSceneHandler>().LastExposureRunner!.Steps));
         Assert.Equal(DailyQuestSeasonType.Rush, DailyQuestManager.GetActiveSeasonType());
         Assert.Equal(before + 1, Wallet.GetItemCount("beam"));
     }

@@ -99,8 +99,15 @@ public class DailyQuestMainPopup : BasePopupHandler
         else if (state == DailyQuestRewardState.Ready && !isClaiming)
             ProcessClaim(slot.slotIndex, item).Forget();
         else if (state == DailyQuestRewardState.NotYet && !isExpiredReview)
-            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), ReturnValue.ShowReady);
+            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), WayTo(slot.missionType));
     }
+
+    static ReturnValue WayTo(DailyQuestType mission) => mission switch
+    {
+        DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowGemDig,
+        DailyQuestType.TidyMartStage when TidyMartManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowTidyMart,
+        _ => ReturnValue.ShowReady,
+    };
 
     [SkipExecTimeCheck]
     async Task ProcessClaim(int slotIndex, DailyQuestTabItem item)
