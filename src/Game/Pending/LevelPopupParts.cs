@@ -16,15 +16,3 @@ public class WipeUpIcon : Component
 
     public void ShowLossPreview(int currentRope) => text.Text = "-1";
 }
-
-public class SeasonPassTierHolder : Component
-{
-    [Bound] internal Label text = null!;
-
-    public void Setup(int tier, bool isOpened) => text.Text = $"{tier}";
-}
-
-public static class SeasonPassAnimationPopup
-{
-    public const int Premium = 0;
-}
