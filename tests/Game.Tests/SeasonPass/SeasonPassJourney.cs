@@ -30,7 +30,7 @@ public class SeasonPassJourney : Journey
     [InlineData(9)]
     public void Keys_open_tiers_the_pass_is_bought_and_the_season_pays_what_was_left(int zone)
     {
-        Begin(new() { Level = 35, Coins = 0, Zone = zone });
+        Begin(new() { Level = 42, Coins = 0, Zone = zone });
         WinLevel();
         Dismiss();
         Assert.True(Manager.UserData.progress > 0);

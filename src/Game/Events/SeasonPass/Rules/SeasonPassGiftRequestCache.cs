@@ -1,5 +1,3 @@
-using ZelqPlatform.Band.Database;
-
 namespace Orbolo;
 
 /// <summary>Who buys the pass gives his team a gift. The request is kept until the server has confirmed it.</summary>
@@ -59,10 +57,10 @@ public static class SeasonPassGiftRequestCache
     {
         var eventId = SeasonPassManager.GetSeasonEventId();
         Mark(eventId);
-        var result = await TeamDBController.Instance.SendGiftRequestAsync(eventId, SubType);
-        if (result.ErrorCode == None)
+        var result = (await TeamDBController.Instance.SendGiftRequestAsync(eventId, SubType)).error;
+        if (result == DBErrorCode.None)
             return;
-        if (result == DBResult.UserNotJoinTeam)
+        if (result == DBErrorCode.UserNotJoinTeam)
             Clear();
         ZelqLogger.Log($"BuyPremiumPassPopup :: SendGiftRequest failed : {result}");
         ServerUnavailableNotice.ShowEntryBlocked();

@@ -64,6 +64,6 @@ public partial class SeasonPassPopup
 
         popup.btnBuyPremiumPass = strip.Button("Activate", Tone.Yellow, 240, 76).At(222, 0).OnClick(popup.OnClickBuy);
         popup.saleTagObj = popup.btnBuyPremiumPass.Seal("Sale!", "img_badge_red").At(-22, 6, ChildAlign.UpperRight).Scaled(.8f).gameObject;
-        popup.activeMark = strip.Words("Activated", 36, KeyColour.Grape, 220).At(222, 0).gameObject;
+        popup.activeMark = strip.Words("Activated", 36, KeyColour.Grape, 220).At(222, 0).Off().gameObject;
     }
 }

@@ -121,7 +121,7 @@ public class SeasonPassRewardHolder : CustomUIBehaviour
 
         var claim = holder.Rect("Claimable", Width, Height);
         claim.Twinkles(Width, Height, 2);
-        holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, 6, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
+        holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
         holder.btnClaim = claim.gameObject;
         holder.flights = holder.Rect("Flights");
         return holder;
@@ -173,7 +173,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
 
     internal static SeasonPassRewardDrawer Build(Component card)
     {
-        var drawer = card.Rect("Rewards").At(0, 8).Add<SeasonPassRewardDrawer>();
+        var drawer = card.Rect("Rewards").At(0, 12).Add<SeasonPassRewardDrawer>();
         drawer.rewardDrawer = drawer.RewardCell().Scaled(1.2f);
         drawer.chestImg = drawer.Picture("obj_rewardbox_free_s").Pivot(.5f, .5f);
         var pair = drawer.Rect("Frame and coins");

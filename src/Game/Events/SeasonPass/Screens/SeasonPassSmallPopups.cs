@@ -110,7 +110,7 @@ public class SeasonPassAnimationPopup : BasePopupHandler
             var part = show.Rect("Scene").At(0, 60);
             part.Hero(picture, 300, KeyColour.Honey.Light);
             part.Words(text, 52, KeyColour.Grape).At(0, -240);
-            return part.gameObject;
+            return part.Off().gameObject;
         }
     });
 }
