@@ -33,6 +33,9 @@ public class SeasonPassJourney : Journey
         Begin(new() { Level = 42, Coins = 0, Zone = zone });
         WinLevel();
         Dismiss();
+        // The next level offers itself when the keys have flown.
+        Seconds(6);
+        Dismiss();
         Assert.True(Manager.UserData.progress > 0);
         Manager.GainTierProgress(9 - Manager.UserData.progress, showBannerGainAnimation: false);
         Picture("pass-lobby");
