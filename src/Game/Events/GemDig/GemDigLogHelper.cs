@@ -81,7 +81,7 @@ public static class GemDigLogHelper
     {
         if (end.Year < EarliestSeason.Year)
             return null;
-        var utc = end.Kind == DateTimeKind.Utc ? end : DateTimeWrapper.ToUtc(end);
+        var utc = end.Kind == DateTimeKind.Utc ? end : DateTimeWrapper.ToUtc(end, latest: true);
         if (WindowAt(schedule, utc.AddTicks(-1)) is { } window && LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive) is var over
             && (utc == over || utc.AddSeconds(1) == over) && ValidateEventInfoSeason(RivalRaceSchedule.DateText(window.Start), null) is { } season)
             return season;

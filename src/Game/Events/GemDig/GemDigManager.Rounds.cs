@@ -52,7 +52,7 @@ public sealed partial class GemDigManager
     public static string RoundKeyOf(DateTime end) => RivalRaceSchedule.DateText(TimeHelper.FirstDayOfWeek(end));
 
     public static bool IsActiveAt(LiveOpsSchedule schedule, DateTime localTime) =>
-        LiveOpsScheduleMath.IsActivePeriod(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, DateTimeWrapper.ToUtc(localTime)));
+        LiveOpsScheduleMath.IsActivePeriod(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, DateTimeWrapper.ToUtc(localTime, latest: false)));
 
     public bool IsInEventPeriod(DateTime localTime) => IsActiveAt(Settings.Schedule, localTime);
 
@@ -155,5 +155,5 @@ public sealed partial class GemDigManager
 
     static bool WasWindowPlayed(LiveOpsSchedule schedule) =>
         RoundTimer is { IsDone: true } timer && LiveOpsCalendar.TryCurrent(schedule, NowIn(schedule), out var window)
-        && DateTimeWrapper.ToUtc(timer.DestTime) > LiveOpsContentSchedule.ToUtc(schedule, window.Start);
+        && DateTimeWrapper.ToUtc(timer.DestTime, latest: true) > LiveOpsContentSchedule.ToUtc(schedule, window.Start);
 }

@@ -88,7 +88,7 @@ public sealed partial class GemDigManager : BaseEventManager
         }
         catch (JsonException error)
         {
-            DebugWrapper.CheckAssert(true, () => "GemDigManager.UpdateFromServer - Serialization error: " + error.Message);
+            DebugWrapper.CheckAssert(false, () => "GemDigManager.UpdateFromServer - Serialization error: " + error.Message);
             return new(ZelqResultType.Fail, "Have To Monitor");
         }
     }

@@ -16,7 +16,7 @@ public sealed class GemDigSeasonStatus : IEventSeasonStatus
 
     public bool CanJoinNow => false;
 
-    public long CurrentPeriodEndUtcTicks => GemDigManager.RoundTimer is { IsDone: false } timer ? DateTimeWrapper.ToUtc(timer.DestTime).Ticks : 0;
+    public long CurrentPeriodEndUtcTicks => GemDigManager.RoundTimer is { IsDone: false } timer ? DateTimeWrapper.ToUtc(timer.DestTime, latest: true).Ticks : 0;
 
     public bool IsRoundRunning => CurrentPeriodEndUtcTicks > 0;
 

@@ -82,12 +82,12 @@ public class GemDigUserData
         try
         {
             var data = JsonWrapper.Deserialize<GemDigUserData>(json);
-            DebugWrapper.CheckAssert(data == null, static () => "GemDigUserData.Load - Deserialization is null");
+            DebugWrapper.CheckAssert(data != null, static () => "GemDigUserData.Load - Deserialization is null");
             return data ?? new();
         }
         catch (Exception error)
         {
-            DebugWrapper.CheckAssert(true, () => "GemDigUserData.Load exception: " + error.Message);
+            DebugWrapper.CheckAssert(false, () => "GemDigUserData.Load exception: " + error.Message);
             return new();
         }
     }

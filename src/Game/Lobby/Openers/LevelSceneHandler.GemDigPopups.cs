@@ -15,7 +15,7 @@ public partial class LevelSceneHandler
             return false;
         if (dig.UserData.tutorialCompleted && (dig.UserData.pickaxes < DigReminderPickaxes || PlayerPrefsHelper.GetDidThisWeek(DigOpenedThisWeekKey)))
             return false;
-        PlayerPrefsHelper.SetDidNow(DigOpenedThisWeekKey);
+        PlayerPrefsHelper.SetDidNow(DigOpenedThisWeekKey, true);
         return await Scene.QueueAsync(nameof(GemDigPopup), true) is true;
     }
 

@@ -54,6 +54,7 @@ public partial class GemDigPopup
         for (var i = 0; i < caseData.TileCount; i++)
         {
             var tile = tileTemplate.gameObject.Copy(tileGrid.transform).Get<GemDigTileView>()!;
+            tile.gameObject.SetActive(true);
             tile.Initialize(i / caseData.BoardCols, i % caseData.BoardCols, Record.tileRevealed?.ElementAtOrDefault(i) == true, OnTileTapped);
             tileViews.Add(tile);
         }
@@ -100,12 +101,13 @@ public partial class GemDigPopup
     {
         mineralViewsReady = true;
         foreach (var (i, mineral) in (Record.minerals ?? []).Index().Where(entry => !entry.Item.isDiscovered))
-            mineralViewByIndex[i] ??= ShowMineralView(mineral, i, caseData, animated: false);
+            mineralViewByIndex[i] = mineralViewByIndex[i].Live() ?? ShowMineralView(mineral, i, caseData, animated: false);
     }
 
     GemDigMineralView ShowMineralView(GemDigMineralData mineral, int mineralIndex, CaseData caseData, bool animated)
     {
         var view = mineralViewTemplate.gameObject.Copy(mineralLayer).Get<GemDigMineralView>()!;
+        view.gameObject.SetActive(true);
         view.gameObject.rect.SetSize(new Vector2(mineral.width, mineral.height) * GemDigTileView.Pitch);
         var tiles = mineral.Tiles(caseData.BoardCols).ToList();
         view.transform.Position = (tileViews[tiles[0]].transform.Position + tileViews[tiles[^1]].transform.Position) / 2;
@@ -116,5 +118,5 @@ public partial class GemDigPopup
         return view;
     }
 
-    void FillMineralSlot(int index) => mineralSlotViews.ElementAtOrDefault(index)?.GetChild(0).gameObject.SetActive(true);
+    void FillMineralSlot(int index) => mineralSlotViews.ElementAtOrDefault(index).Live()?.GetChild(0).gameObject.SetActive(true);
 }

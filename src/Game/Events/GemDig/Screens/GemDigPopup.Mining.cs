@@ -31,7 +31,7 @@ public partial class GemDigPopup
         animatingCount++;
         try
         {
-            var view = mineralViewByIndex[mineralIndex] ?? ShowMineralView(mineral, mineralIndex, caseData, animated: true);
+            var view = mineralViewByIndex[mineralIndex].Live() ?? ShowMineralView(mineral, mineralIndex, caseData, animated: true);
             mineralViewByIndex[mineralIndex] = null;
             var target = (RectTransform)mineralSlotViews[mineralIndex].GetChild(0);
             var gem = view.gameObject.rect;

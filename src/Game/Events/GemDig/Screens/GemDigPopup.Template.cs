@@ -59,7 +59,7 @@ public partial class GemDigPopup
     {
         const int count = GemDigCaseConfig.MaxCaseNumber - 1;
         progressArea = body.Picture("dig_strip").FromTop(0, 220).Named("Cases").Rect;
-        var window = progressArea.Rect("Window", 556, 132).At(-68, 0).Add<Image>().Tinted(Tint.Clear);
+        var window = progressArea.Rect("Window", 540, 132).At(-76, 0).Add<Image>().Tinted(Tint.Clear);
         window.Add<ClipBox>();
         progressScroll = window.Add<ScrollView>();
         progressScroll.Vertical = false;

@@ -95,13 +95,13 @@ public partial class GemDigPopup
         tutorialFirstTileView = open.ElementAtOrDefault(0);
         tutorialSecondTileView = open.ElementAtOrDefault(1);
         tutorialStep = 1;
-        if (tutorialFirstTileView is { } first)
+        if (tutorialFirstTileView.Live() is { } first)
         {
             PointAt(first, () => OnTutorialTileClicked(1));
             await Wait.Until(() => tutorialStep == 2, Alive);
         }
 
-        if (tutorialSecondTileView is { } second)
+        if (tutorialSecondTileView.Live() is { } second)
         {
             Lift(second.btnTile);
             var shade = second.btnTile.Picture("dig_ice").Named("FakeDimd").Tinted(Tint.Black with { A = .6f });
@@ -193,7 +193,7 @@ public partial class GemDigPopup
     /// <summary>The hint gives way to a popup over the board.</summary>
     void RefreshEngageOverlay()
     {
-        if (engageBtn.Live()?.Get<Canvas>() is not { } canvas || canvas.OverridesSorting == IsOnTop)
+        if (engageBtn.Live()?.Get<Canvas>().Live() is not { } canvas || canvas.OverridesSorting == IsOnTop)
             return;
         canvas.OverridesSorting = IsOnTop;
         canvas.GetInChildren<UITutorialHand>(includeInactive: true).Live()?.gameObject.SetActive(IsOnTop);

@@ -157,10 +157,7 @@ public partial class GemDigPopup : BasePopupHandler
 
     void ShowPickaxeTextBubble(string? overrideMessage)
     {
-        pickaxeTextBubble = pickaxeTextBubble.Live() ?? PoolWrapper.GetItem<TextBubble>("CommonTextBubble", pickaxeCountArea).Data;
-        if (pickaxeTextBubble == null)
-            return;
-        pickaxeTextBubble.transform.SetParent(pickaxeCountArea, keepWorld: false);
+        pickaxeTextBubble = pickaxeTextBubble.Live() ?? pickaxeCountArea.Bubble(380);
         pickaxeTextBubble.transform.Position = pickaxeCountArea.Position + Vector3.UnitY;
         var message = overrideMessage ?? (Manager.IsMaxPickaxe ? "You have enough pickaxes to reveal all!" : "Clear levels to get pickaxes!");
         pickaxeTextBubble.Show(LocalizationHelper.GetString(message)!, 2);
@@ -169,7 +166,6 @@ public partial class GemDigPopup : BasePopupHandler
     void ReleasePickaxeTextBubble()
     {
         pickaxeTextBubble.Live()?.KillAll();
-        PoolWrapper.Abandon(pickaxeTextBubble.Live()?.gameObject);
         pickaxeTextBubble = null;
     }
 
@@ -215,7 +211,7 @@ public partial class GemDigPopup : BasePopupHandler
         var message = isRunning
             ? LocalizationHelper.GetString("No More Pickaxes!")
             : LocalizedStringFormatter.Format("{0} is finished!", LocalizationHelper.GetString(Look.Title)!);
-        ToastPopup2.Instance?.Show(message!, needLocalize: false, CanvasPoint.ToScreen(boardArea, Vector2.Zero));
+        ToastPopup2.Instance.Live()?.Show(message!, needLocalize: false, CanvasPoint.ToScreen(boardArea, Vector2.Zero));
         if (isRunning)
             ShowPickaxeTextBubble(null);
     }
