@@ -83,7 +83,7 @@ public partial class GemDigPopup
     /// <summary>The board takes what a window leaves between the suitcase and the counter, a quarter larger than its own measures.</summary>
     void BuildBoard(RectTransform body)
     {
-        const float zoom = 1.25f, inset = (1 - 1 / zoom) / 2;
+        const float zoom = 1.25f, inset = (1 - 1 / zoom) / 2, edge = BoardRim + GemDigTileView.Overlap / 2;
         var room = body.Rect("Board room").Fill(left: 14, right: 14, top: 672, bottom: 106);
         boardArea = room.Rect("Board").Fill().Scaled(zoom);
         boardArea.AnchorMin = new(inset);
@@ -94,7 +94,8 @@ public partial class GemDigPopup
         tileGrid.Padding = Padding.All(BoardRim);
         tileGrid.Limit = GridLimit.Columns;
         tileGrid.Box("dig_board", 0, 0).Fill().Add<LayoutElement>().IgnoresLayout = true;
-        mineralLayer = tileGrid.Rect("Gems").Fill();
+        mineralLayer = tileGrid.Rect("Gems").Fill(edge, edge, edge, edge);
+        mineralLayer.Add<ClipBox>();
         mineralLayer.Add<LayoutElement>().IgnoresLayout = true;
         tileTemplate = GemDigTileView.Build(room);
         mineralViewTemplate = GemDigMineralView.Build(room);

@@ -157,7 +157,8 @@ public partial class GemDigPopup : BasePopupHandler
 
     void ShowPickaxeTextBubble(string? overrideMessage)
     {
-        pickaxeTextBubble = pickaxeTextBubble.Live() ?? pickaxeCountArea.Bubble(380);
+        pickaxeTextBubble = pickaxeTextBubble.Live() ?? Templates.Get("CommonTextBubble")!.Create(pickaxeCountArea).GetInChildren<TextBubble>(true)!;
+        pickaxeTextBubble.gameObject.SetActive(true);
         pickaxeTextBubble.transform.Position = pickaxeCountArea.Position + Vector3.UnitY;
         var message = overrideMessage ?? (Manager.IsMaxPickaxe ? "You have enough pickaxes to reveal all!" : "Clear levels to get pickaxes!");
         pickaxeTextBubble.Show(LocalizationHelper.GetString(message)!, 2);
