@@ -44,9 +44,7 @@ partial class FailInfoHandler
         (info.carnivalStageIcon, info.carnivalMidwayFailCount) = (fair.Add<CarnivalMidwayIcon>(), Figure(fair));
         info.carnivalStageIcon.targetImage = fair;
 
-        var lift = Picture(Loss.WipeUp, "loss_lift");
-        info.wipeUpIcon = lift.Add<WipeUpIcon>();
-        info.wipeUpIcon.text = Figure(lift);
+        info.wipeUpIcon = WipeUpIcon.Build(Place(Loss.WipeUp)).Scaled(2.6f);
 
         var tier = Place(Loss.SeasonPassTier);
         tier.Icon("icon_chest_levelclear", 150).At(0, 44);
