@@ -43,6 +43,7 @@ public static class RuntimeGeneratedInitializer
         ActionEventManager.SetActionEvent(new UseItemEvent());
         ActionEventManager.SetActionEvent(new VideoEvent());
         ActionEventManager.SetActionEventConfigHelper(new FirebaseActionEventConfigHelper());
+        SeasonPassGiftRequestCache.RegisterListeners();
 
         SetRankingUsers();
 
