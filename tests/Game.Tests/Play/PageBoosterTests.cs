@@ -137,7 +137,6 @@ public class PageBoosterTests : PlayPageTest
         var seen = page.bombAnimator.GetInChildren<CanvasGroup>()!;
         InputQueue.Press(Screen.Size / 2);
         Frame(45);
-        Console.WriteLine("DBG " + string.Join(",", SceneTree.AllRoots().SelectMany(r => r.AllInChildren<CustomButton>()).Select(b => b.gameObject.Name + b.RectTf.Rect)) + Screen.Size + Puzzle.IsAiming);
         Assert.Equal(0.2f, seen.Alpha, 0.01f);
         InputQueue.Release(Screen.Size / 2);
         Frame(45);
