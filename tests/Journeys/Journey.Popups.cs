@@ -53,7 +53,7 @@ partial class Journey
     IEnumerable<Action> WaysOutOf(BasePopupHandler popup)
     {
         // Closing the question whether to leave would only lead back.
-        if (popup.GetName().Contains("ExitConfirm"))
+        if (popup.GetName() is { } name && name.Contains("ExitConfirm"))
             yield return () => Tap("Quit");
         if (Usable(popup.AllInChildren<Button>().Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
             // Giving up takes up to three clicks.
