@@ -28,11 +28,11 @@ partial class PlaySceneHandler
         SolverManager.Instance.OnLevelFinished(isCleared, CreateCustomSolverResult(isCleared));
     }
 
-    public CustomSolverResult? CreateCustomSolverResult(bool isCleared) => new()
+    public CustomSolverResult CreateCustomSolverResult(bool isCleared) => new()
     {
         LevelIndex = SolverManager.Instance.CurrentLevelIndex,
         isCleared = isCleared,
-        tryCount = SolverManager.Instance.playCount,
+        tryCount = SolverManager.Instance.CurrentPlayCount,
         UsedMoveCount = puzzleCtrl.moveCount,
         remainMoveCount = puzzleCtrl.clearRemainCount,
         InitialMoveCount = currentlevel!.boardCondition.moveCount,

@@ -42,7 +42,7 @@ public static class DeepLinkReceiver
 
     internal static int SetHostAndUrlParamDict()
     {
-        var url = AppInfo.LaunchUrl;
+        var url = GameLoop.Link;
         if (string.IsNullOrEmpty(url) || !url.StartsWith(DeepLinkConstant.CurrentAppUrl.Replace("://", ""), StringComparison.Ordinal))
             return ZelqConstants.Fail;
         var link = new Uri(url, UriKind.Absolute);

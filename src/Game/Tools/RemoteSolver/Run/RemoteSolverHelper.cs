@@ -8,12 +8,12 @@ public static class RemoteSolverHelper
 
     public static bool IsRunning => _runningSolver is { IsRunning: true };
 
-    public static bool IsOnCondition() => CommandLine.Arguments.Count > 0;
+    public static bool IsOnCondition() => GameLoop.Arguments.Count > 0;
 
     /// <exception cref="FormatException">A number is none.</exception>
     public static int TryParseArgs(out SolverCommandArgs parsedArg)
     {
-        parsedArg = SolverCommandArgs.Parse(CommandLine.Arguments);
+        parsedArg = SolverCommandArgs.Parse(GameLoop.Arguments);
         return ZelqConstants.Success;
     }
 

@@ -21,10 +21,10 @@ public static class SolverTools
 
     sealed class EditorStart : LevelEditorEnvironmentArgumentHandler
     {
-        public override int Activate(Dictionary<string, string> arguments)
+        public override void Activate(Dictionary<string, string> arguments)
         {
             PrepareGame();
-            return Scene.ChangeTo(Scene.EditSceneName).HasError() ? ZelqConstants.Fail : ZelqConstants.Success;
+            Scene.ChangeTo(Scene.EditSceneName);
         }
     }
 
@@ -36,10 +36,10 @@ public static class SolverTools
 
         public bool IsValidArgument(Dictionary<string, string> arguments) => NewRun().IsValidArgument(arguments);
 
-        public int Activate(Dictionary<string, string> arguments)
+        public void Activate(Dictionary<string, string> arguments)
         {
             PrepareGame();
-            return NewRun().Activate(arguments);
+            NewRun().Activate(arguments);
         }
     }
 
@@ -47,17 +47,15 @@ public static class SolverTools
     {
         public bool IsValidArgument(Dictionary<string, string> arguments) => arguments.ContainsKey("AutoSolver".ToLowerInvariant());
 
-        public int Activate(Dictionary<string, string> arguments)
+        public void Activate(Dictionary<string, string> arguments)
         {
             PrepareGame();
             Time.Scale = SolverPlay.UnattendedSpeed;
             SolverManager.Instance.SheetHeader = SheetDataWrapper.ResultHeader;
             SolverManager.SolverHandlerStopped += SolverRunner.HandleLevelComplete;
             SolverRunner.HandleSolverStart();
-            if (SolverRunner.IsRunning)
-                return ZelqConstants.Success;
-            GameLoop.Quit(1);
-            return ZelqConstants.Fail;
+            if (!SolverRunner.IsRunning)
+                GameLoop.Quit(1);
         }
     }
 }

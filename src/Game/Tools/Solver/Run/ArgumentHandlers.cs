@@ -5,7 +5,7 @@ public abstract class LevelEditorEnvironmentArgumentHandler : IEnvironmentArgume
 {
     public bool IsValidArgument(Dictionary<string, string> arguments) => arguments.ContainsKey("LevelEditor".ToLowerInvariant());
 
-    public abstract int Activate(Dictionary<string, string> arguments);
+    public abstract void Activate(Dictionary<string, string> arguments);
 }
 
 /// <summary>Answers to "MLAgent" on the command line.</summary>
@@ -13,5 +13,5 @@ public abstract class MLAgentEnvironmentArgumentHandler : IEnvironmentArgumentHa
 {
     public bool IsValidArgument(Dictionary<string, string> arguments) => arguments.ContainsKey("MLAgent".ToLowerInvariant());
 
-    public abstract int Activate(Dictionary<string, string> arguments);
+    public abstract void Activate(Dictionary<string, string> arguments);
 }

@@ -22,6 +22,8 @@ public class PellorySolverEnvironmentArgumentHandler(IBaseSheetData sheetHeader,
     public virtual bool IsValidArgument(Dictionary<string, string> arguments) =>
         arguments.ContainsKey("RunGroup".ToLowerInvariant()) && arguments.ContainsKey("Levels".ToLowerInvariant());
 
+    void IEnvironmentArgumentHandler.Activate(Dictionary<string, string> arguments) => Activate(arguments);
+
     public virtual int Activate(Dictionary<string, string> arguments)
     {
         parameters = arguments;
