@@ -128,7 +128,7 @@ sealed partial class TextFit
         Canvas.UpdateAll();
     }
 
-    static string PlaceOf(Label label) => string.Join('/', label.transform.GetFullPath().Split('/').Where(static name => name is not
+    static string PlaceOf(Label label) => string.Join('/', label.transform.GetFullPath()!.Split('/').Where(static name => name is not
         ("" or "Popup Parent" or "Canvas" or "PopupCommon" or "Panel" or "Body" or "Screen" or "Text")).TakeLast(4));
 
     /// <summary>What a short format such as "{0}h" takes has to be a number, or every word would be one of its texts.</summary>

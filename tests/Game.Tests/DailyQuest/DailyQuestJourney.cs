@@ -10,7 +10,7 @@ public class DailyQuestJourney : Journey
         Begin(new() { Level = 110 });
         DailyQuestManager.UpdateProgress(DailyQuestType.PopBubble, 300, "", saveImmediately: true);
         DailyQuestFloatingHelper.ShowPending(coinOnly: false);
-        See("Pop 300 Bubbles");
+        See("Pop 300 bubbles");
         Seconds(3);
         Tap<DailyQuestBanner>();
         var popup = WaitFor<DailyQuestMainPopup>();
