@@ -1,3 +1,5 @@
+using Orbolo.DailyQuest;
+
 namespace Orbolo.Journeys;
 
 static class SeenDailyQuest

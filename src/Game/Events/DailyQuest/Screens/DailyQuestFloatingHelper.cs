@@ -30,20 +30,18 @@ public static class DailyQuestFloatingHelper
     [SkipExecTimeCheck]
     static async Task RunAsync()
     {
+        var dimd = FindDimd(Scene.FloatingBannerParent);
         running = true;
         try
         {
+            dimd?.SetActive(true);
             while (queue.TryDequeue(out var next))
-            {
-                // A new page brings a shade of its own.
-                FindDimd(Scene.FloatingBannerParent)?.SetActive(true);
                 await ShowOne(next.Slot, next.Group);
-            }
         }
         finally
         {
             running = false;
-            FindDimd(Scene.FloatingBannerParent)?.SetActive(false);
+            dimd.Live()?.SetActive(false);
         }
     }
 

@@ -65,7 +65,7 @@ public partial class DailyQuestTabItem
         if (this == null)
             return;
         unlockObj.SetActive(false);
-        (falling.LocalPosition, falling.LocalRotation, face.Alpha) = (home, Quaternion.Identity, 1);
+        (falling.LocalPosition, falling.LocalAngle, face.Alpha) = (home, 0, 1);
         lockGroup.SetActive(false);
         completeGroup.SetActive(false);
         rewardGroup.SetActive(true);
