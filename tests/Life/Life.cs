@@ -46,6 +46,7 @@ sealed class Life(Options options) : Regular(options)
     string Measures()
     {
         const double Megabyte = 1 << 20;
+        Workers.Finish();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         var heap = GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
         var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);

@@ -5,11 +5,15 @@ sealed class Monkey(Options options) : Wanderer(options)
 {
     const int InputsARound = 500;
 
+    /// <summary>What the banners of rush and league log, while they tell the player that there is no connection.</summary>
+    const string NoAnswerForABanner = "Banner.OnClickBannerAsync::invalid data";
+
     static readonly (int Width, int Height)[] sizes = [(720, 1280), (1920, 1080), (1100, 1100), (720, 1600), (400, 600)];
     static readonly KeyCode[] keys = [KeyCode.Enter, KeyCode.Space, KeyCode.Backspace, KeyCode.Tab];
     static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
 
     int inputs;
+    bool hasMissedServer;
 
     protected override string Whereabouts => $"input {inputs}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
 
@@ -24,6 +28,9 @@ sealed class Monkey(Options options) : Wanderer(options)
                 for (var i = 0; i < InputsARound; i++)
                     Fumble();
                 GoHome();
+                if (hasMissedServer)
+                    Forgive(NoAnswerForABanner);
+                hasMissedServer = Player.HasServer && Server.IsDown;
             });
         }
         Console.WriteLine($"{Whereabouts}: level {PlayerInfo.HighestClearedLevelNumber + 1}");
@@ -129,6 +136,7 @@ sealed class Monkey(Options options) : Wanderer(options)
                 break;
             case > 7 when Player.HasServer:
                 Server.IsDown = Chance(.3);
+                hasMissedServer |= Server.IsDown;
                 Server.Exchanges.Clear();
                 break;
         }
@@ -141,6 +149,12 @@ sealed class Monkey(Options options) : Wanderer(options)
         {
             if (GameLoop.QuitRequested)
                 Restart();
+            // The dialogs of the account stand above the lock.
+            if (!Comes(static () => !IsLocked, seconds: 10) && Controls().FindAll(static control => control is Button) is [_, ..] above)
+            {
+                TapAt(PlaceOf(OneOf(above).transform));
+                continue;
+            }
             Settle();
             if (Front is null && IsInLobby)
                 return;
