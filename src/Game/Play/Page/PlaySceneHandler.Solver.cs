@@ -1,3 +1,5 @@
+using ZelqPlatform.RemoteSolver;
+
 namespace Orbolo;
 
 // The automatic player.

@@ -124,7 +124,7 @@ public partial class EditLevelConditions : Component
         butterfliesPerGroup = butterfliesPerGroup,
     });
 
-    public bool IsLevelModified() => orgLv is null || !new Data.LevelEqualityComparer().Equals(orgLv, CurrentLevel);
+    public bool IsLevelModified() => orgLv is null || !new LevelEqualityComparer().Equals(orgLv, CurrentLevel);
 
     public ZelqResult OnGenerateLevel(Data.Level generatedLevel)
     {

@@ -93,7 +93,7 @@ partial class EditSceneHandler
     {
         DataSetManager.ChangeToNextDataSet(onlyLevelSet: true);
         DataSetHelper.SetPrefix(DataSetManager.GetPostfix());
-        TutorialLevelSettings.Instance?.Reset();
+        TutorialLevelSettings.Reset();
         ShowDataSet();
         conditions.LoadFile(conditions.episodeNumber, conditions.levelNumber);
         Refresh(keepSelection: false);

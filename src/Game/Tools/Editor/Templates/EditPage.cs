@@ -106,7 +106,7 @@ static class EditPage
     }
 
     /// <summary>A bubble of the game on a panel, so many units across.</summary>
-    internal static BubbleHandler Bubble(this Component parent, float size)
+    internal static BubbleHandler PanelBubble(this Component parent, float size)
     {
         var holder = parent.Rect("Sample", 0, 0).Scaled(size);
         holder.Add<SortingGroup>().Order = SampleOrder;
@@ -117,7 +117,7 @@ static class EditPage
 
     /// <summary>One that always shows the same.</summary>
     internal static void Sample(this Component parent, float size, BubbleType type, int color) =>
-        parent.Bubble(size).Add<EditSample>().bubble = new((int)type, 0, 0, color);
+        parent.PanelBubble(size).Add<EditSample>().bubble = new((int)type, 0, 0, color);
 }
 
 /// <summary>Binds the bubble view beside it once the page is shown.</summary>

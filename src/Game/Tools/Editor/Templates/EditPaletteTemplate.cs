@@ -36,7 +36,7 @@ static class EditPaletteTemplate
         palette.deleteOthers = Eraser("Erase cover", 1);
         return group;
 
-        BubbleHandler Preview(float x) => group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).At(x, 0, ChildAlign.MiddleLeft).Bubble(38).Off();
+        BubbleHandler Preview(float x) => group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).At(x, 0, ChildAlign.MiddleLeft).PanelBubble(38).Off();
 
         Toggle Eraser(string text, int index)
         {
@@ -59,7 +59,7 @@ static class EditPaletteTemplate
             box.Add<Button>().OnClick(() => quick.SetSlot(index, page.currentBubble, page.currentBubbleCover, page.editCtrl));
             Mark(box, $"{index + 1}");
             var slot = box.Add<EditQuickSlotUI>();
-            slot.piece = box.Bubble(36).Off();
+            slot.piece = box.PanelBubble(36).Off();
             return slot;
         })];
         return group;
