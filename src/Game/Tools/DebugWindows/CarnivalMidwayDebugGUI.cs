@@ -2,6 +2,7 @@ using static Orbolo.DebugText;
 
 namespace Orbolo;
 
+[NonTryCatchable]
 public class CarnivalMidwayDebugGUI : SwitchedDebugWindow<CarnivalMidwayDebugGUI>
 {
     protected override float BoxWidth => 750;

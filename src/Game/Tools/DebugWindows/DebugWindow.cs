@@ -51,7 +51,7 @@ public abstract class DebugWindow<T> : DebugGui where T : DebugWindow<T>, new()
         return text.ToString();
     }
 
-    /// <summary>The header first.</summary>
+    /// <summary>The header first. A window is <see cref="NonTryCatchableAttribute"/>, so that what fails here reaches its text.</summary>
     protected abstract IEnumerable<string> Lines();
 
     protected virtual string ErrorLine(string message) => $"<color=red>오류: {message}</color>";

@@ -4,6 +4,7 @@ using static Orbolo.DynamicDifficultyManager;
 namespace Orbolo;
 
 /// <summary>The difficulty of the level in play, the rules that move it, and what each end of this play would do to it.</summary>
+[NonTryCatchable]
 public class DynamicDifficultyDebugGUI : DebugWindow<DynamicDifficultyDebugGUI>
 {
     const int Areas = 5;

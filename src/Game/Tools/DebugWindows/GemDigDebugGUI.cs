@@ -3,6 +3,7 @@ using static Orbolo.DebugText;
 namespace Orbolo;
 
 /// <summary>The state of the dig, and over its board an outline around every gem.</summary>
+[NonTryCatchable]
 public class GemDigDebugGUI : SwitchedDebugWindow<GemDigDebugGUI>
 {
     const float Border = 3;

@@ -3,6 +3,7 @@ using static Orbolo.DebugText;
 namespace Orbolo;
 
 /// <summary>Why ads between levels show or don't, and whether the store sells their end.</summary>
+[NonTryCatchable]
 public class InterstitialDebugGUI : SwitchedDebugWindow<InterstitialDebugGUI>
 {
     const int AdLevel = PlayerInfo.AdUnlockLevel;

@@ -2,6 +2,7 @@ using static Orbolo.DebugText;
 
 namespace Orbolo;
 
+[NonTryCatchable]
 public class LuckyBoxDebugGUI : SwitchedDebugWindow<LuckyBoxDebugGUI>
 {
     protected override void Draw() => DrawWithShowButton("🎁", buttonWidth: 120);

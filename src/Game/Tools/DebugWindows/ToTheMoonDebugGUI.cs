@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+[NonTryCatchable]
 public class ToTheMoonDebugGUI : SwitchedDebugWindow<ToTheMoonDebugGUI>
 {
     protected override void Draw()

@@ -32,7 +32,7 @@ public abstract class RivalRaceCheatElement(string title, int groupFlag) : Refre
         OnBanners(RedrawBanner);
         OnTop<RivalRaceMainPopup>(popup =>
         {
-            if (popup.PopupName == Manager.MainPopupName)
+            if (popup.GetType().Name == Manager.MainPopupName)
                 popup.CheatRefresh();
         });
     }

@@ -46,6 +46,8 @@ public class DailyQuestMainPopup : BasePopupHandler
         return result;
     }
 
+    public void CheatRefresh() => OnClickStageTab(GetCurrentGroupIndex());
+
     void OnClickInfoBtn() => Scene.ShowPopup(nameof(DailyQuestTutorialPopup));
 
     void OnClickStageTab(int groupIndex)

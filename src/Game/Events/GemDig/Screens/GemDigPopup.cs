@@ -104,8 +104,10 @@ public partial class GemDigPopup : BasePopupHandler
         var result = Manager.CheatClearStage(grantRewards: true);
         RefreshPickaxeCount(0);
         isStageClearing = result.StageCleared;
-        if (isStageClearing)
-            PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
+        if (!isStageClearing)
+            return;
+        GemDigDebugGUI.Instance.Live()?.SetVisibility(false);
+        PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
     }
 
     static void OnExitAnswered(object? quits)

@@ -39,7 +39,7 @@ public class TimeUtilityCheatView : TickingView
 
     public int UpdateDateText()
     {
-        var local = TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ServerTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
+        var local = TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ServerTime.Instance.GetClientTime(), DateTimeKind.Utc), Time.Zone);
         dateText.Text = $"{local:yyyy-MM-dd ddd} {local:HH:mm:ss}";
         return ZelqConstants.Success;
     }
