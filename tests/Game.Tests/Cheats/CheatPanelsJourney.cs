@@ -37,11 +37,10 @@ public class CheatPanelsJourney : DeveloperJourney
         Begin(new() { IsDeveloper = true });
         var sources = Directory.GetFiles(Path.Combine(ContentSources.Folder, "../src/Game/Tools"), "*.cs", SearchOption.AllDirectories);
         var label = GameObject.Rect("Sample").transform.FlatText("");
-        List<FontAsset> fonts = [label.ShownFont];
-        label.ShownFont.AddHelpers(fonts);
+        List<FontAsset> fonts = [label.ShownFont, .. label.ShownFont.Fallbacks.SelectMany(static font => font.Fallbacks.Prepend(font))];
         var lacking = sources.SelectMany(static file => File.ReadAllText(file).EnumerateRunes()).Distinct()
             .Where(sign => sign.Value is > 127 and not 0xFE0F)
-            .Where(sign => TextTags.PictureOfEmoji(sign.Value) is null && !fonts.Exists(font => font.Face!.HasGlyph(sign.Value)));
+            .Where(sign => Sprites.Find($"emoji_{sign.Value:x}") is null && !fonts.Exists(font => font.Face?.HasGlyph(sign.Value) == true));
         Assert.Equal("", string.Concat(lacking));
     }
 
