@@ -107,9 +107,11 @@ public class CheatPadJourney : DeveloperJourney
         Assert.True(Vector2.Distance(before + new Vector2(10, 500), PlaceOf(grip)) < 1);
 
         StartLevel();
+        var moves = PuzzleCtrl.Instance!.MoveCount;
         Tap("코인 +10000");
         Assert.Equal(10_100, Wallet.GetItemCount(Common.ITEM_COIN));
-        Assert.Equal(GAMESTATE.PLAY, PuzzleCtrl.Instance!.State);
+        Seconds(1);
+        Assert.Equal(moves, PuzzleCtrl.Instance.MoveCount);
         Tap("Remove");
         Assert.Empty(window.AllInChildren<CheatElementBase>());
         Tap("Close window");

@@ -37,10 +37,9 @@ public class CheatPanelsJourney : DeveloperJourney
         Begin(new() { IsDeveloper = true });
         var sources = Directory.GetFiles(Path.Combine(ContentSources.Folder, "../src/Game/Tools"), "*.cs", SearchOption.AllDirectories);
         var label = GameObject.Rect("Sample").transform.FlatText("");
-        List<FontAsset> fonts = [label.ShownFont, .. label.ShownFont.Fallbacks.SelectMany(static font => font.Fallbacks.Prepend(font))];
-        var lacking = sources.SelectMany(static file => File.ReadAllText(file).EnumerateRunes()).Distinct()
+        var lacking = sources.SelectMany(static file => DebugGui.Drawable(File.ReadAllText(file)).EnumerateRunes()).Distinct()
             .Where(sign => sign.Value is > 127 and not 0xFE0F)
-            .Where(sign => Sprites.Find($"emoji_{sign.Value:x}") is null && !fonts.Exists(font => font.Face?.HasGlyph(sign.Value) == true));
+            .Where(sign => Sprites.Find($"emoji_{sign.Value:x}") is null && !label.ShownFont.HasGlyph(sign.Value));
         Assert.Equal("", string.Concat(lacking));
     }
 

@@ -6,7 +6,7 @@ partial class ConsoleLogCheatView
     static GameObject Build()
     {
         const float controlsHeight = 222;
-        var view = GameObject.Rect(nameof(ConsoleLogCheatView)).Add<ConsoleLogCheatView>();
+        var view = GameObject.Rect(nameof(ConsoleLogCheatView)).Add<ConsoleLogCheatView>().Sized(696, 1100);
         view.BuildControls(view.FlatCard().AlongTop(controlsHeight));
         view.tableView = view.Table(696, 600, spacing: 3).Fill(top: controlsHeight + Flat.Gap);
         view.logDrawerParent = view.tableView.Content!;

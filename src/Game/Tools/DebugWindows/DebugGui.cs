@@ -90,8 +90,12 @@ public abstract class DebugGui : Component
         return part.Pivot(0, 1).At(area.X, -area.Y, ChildAlign.UpperLeft).Sized(area.Width, area.Height);
     }
 
+    /// <summary>Replaces the one sign that no font has and that is no emoji.</summary>
+    internal static string Drawable(string text) => text.Replace('✗', '×');
+
     static Label Apply(Label label, string text, GuiStyle style)
     {
+        label.Preprocessor ??= Drawable;
         (label.Text, label.FontSize, label.Align, label.Margin, label.Color) = (text, style.Size, style.Align, style.Padding, style.Colour);
         return label;
     }

@@ -51,6 +51,7 @@ public abstract class CheatElementBase(string title, int groupFlag) : Component,
     protected static GameObject Panel<T>(params string[] notes) where T : CheatElementBase, new() => Flat.Detached(parent =>
     {
         var card = parent.FlatCard().Sized(696, 200);
+        card.Add<SizeFitter>().Height = Fit.Preferred;
         var panel = card.Add<T>();
         var view = panel.autoGenerateView = card.Add<CheatAutoGenerateView>();
         view.titleText = card.FlatHeading("", panel.NameInCode);

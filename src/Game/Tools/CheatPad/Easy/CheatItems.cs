@@ -100,7 +100,7 @@ static class CheatItemTemplates
     /// <summary>A label of up to two lines, and at its right what <paramref name="fill"/> adds.</summary>
     static GameObject Line<T>(Action<T, Label> fill) where T : Component, new() => Flat.Detached(parent =>
     {
-        var item = parent.FlatRow().Add<T>();
+        var item = parent.FlatRow().Sized(664, Flat.RowHeight).Add<T>();
         var label = item.FlatText("").Taking(0, Flat.RowHeight);
         label.Wraps = true;
         fill(item, label);

@@ -93,7 +93,7 @@ public class EasyCheatView : Component
     static GameObject Build()
     {
         const float barHeight = 50;
-        var view = GameObject.Rect(nameof(EasyCheatView)).Add<EasyCheatView>();
+        var view = GameObject.Rect(nameof(EasyCheatView)).Add<EasyCheatView>().Sized(696, 1100);
         var bar = view.FlatRow().AlongTop(barHeight);
         view.dropdown = bar.FlatDropdown(height: barHeight).Named("Groups");
         view.floatAllButton = bar.FlatButton("Float", look: FlatLook.Bar, width: 110, height: barHeight);
