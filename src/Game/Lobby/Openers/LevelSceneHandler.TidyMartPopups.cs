@@ -1,0 +1,63 @@
+namespace Orbolo;
+
+// The popups of Tidy Mart.
+public partial class LevelSceneHandler
+{
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowTidyMartStartPopup(bool isFirst)
+    {
+        if (TidyMartManager.Instance is not { IsEventAvailable: true, UserData.isIntroShown: false })
+            return false;
+        await Scene.QueueAsync(nameof(TidyMartStartPopup));
+        await Scene.QueueAsync(nameof(TidyMartPopup));
+        return false;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowTidyMartUnusedTokensPopup(bool isFirst)
+    {
+        LogOpener();
+        if (TidyMartManager.Instance is { IsAvailableLevel: true, HasExpiredTokens: true })
+            await OpenMartLeftoverAsync();
+        return false;
+    }
+
+    [NonTryCatchable]
+    internal Task<PopupResult> OpenMartLeftoverAsync(Action? onShown = null) =>
+        OpenLeftoverAsync(TidyMartManager.Instance, nameof(TidyMartPopup), null, onShown);
+
+    void AddMartRows(List<PopupRegistration> registry)
+    {
+        var mart = TidyMartManager.Instance;
+        var status = TidyMartSeasonStatus.Instance;
+        ReplaceRowWith(registry, nameof(ShowTidyMartUnusedTokensPopup),
+            Row(MartLastChanceKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, null), MartLastChanceAsync));
+        ReplaceRowWith(registry, nameof(ShowTidyMartStartPopup),
+            UnlockRow(MartUnlockKey, MartStartKey, _ => DigMartUnlockEvaluation(mart.IsAvailableLevel, mart.CurrentRoundKey),
+                MartUnlockAsync, IsPlay));
+    }
+
+    [NonTryCatchable]
+    Task<PopupResult> MartLastChanceAsync(Action? onShown) =>
+        TidyMartSeasonStatus.Instance.HasUnseenPreviousResult ? OpenMartLeftoverAsync(onShown) : Task.FromResult(DigMartNotShown);
+
+    [NonTryCatchable]
+    async Task<PopupResult> MartUnlockAsync(Action? onShown)
+    {
+        if (TidyMartManager.Instance.CurrentRoundKey is not { } round)
+            return DigMartNotShown;
+        if (TidyMartManager.Instance.UserData.isIntroShown && !WasStartShownByFlow(MartStartKey, round))
+            return UnlockDoneWithoutShowing;
+        var start = await Scene.QueueWithOutcomeAsync(nameof(TidyMartStartPopup), null, onShown);
+        if (!start.IsClosed)
+            return start;
+        var board = await Scene.QueueWithOutcomeAsync(nameof(TidyMartPopup));
+        return board.IsClosed ? board : new(PopupOutcome.Closed, null);
+    }
+
+    /// <summary>The way in from a mission of the daily quest.</summary>
+    [NonTryCatchable]
+    Task OpenMartForQuestAsync() => TidyMartManager.Instance.HasLeftoverRound
+        ? OpenMartLeftoverAsync()
+        : Scene.QueueAsync(TidyMartManager.Instance.UserData.isIntroShown ? nameof(TidyMartPopup) : nameof(TidyMartStartPopup));
+}
