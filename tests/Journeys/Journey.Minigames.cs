@@ -26,9 +26,13 @@ partial class Journey
             let left = board.cells[source.CellIndex]
             let joins = front.Count(id => id == kind.Key)
             let leaves = left.Front!.slots.Count(id => id == kind.Key) - 1
-            let uncovers = left is { layers.Count: > 1, Front.GoodCount: 1 } ? 2 : 0
-            select (Worth: (joins == 2 ? 9 : 2 * (joins - leaves)) + uncovers + 2.5 * chance.NextDouble(), source, new TidyMartSlotRef(cell, gap));
+            let uncovers = left.layers.Count > 1 ? 4 - left.Front!.GoodCount : 0
+            let buries = board.cells[cell].layers.Count > 1 ? 3 : 0
+            let worth = joins == 2 ? 20 : kind.Value.Count == 3 ? 4 * (joins - leaves) - Strangers(front, kind.Key) : uncovers - buries
+            select (Worth: worth + 2.5 * chance.NextDouble(), source, new TidyMartSlotRef(cell, gap));
         var (_, taken, place) = moves.MaxBy(move => move.Worth);
         return (taken, place);
+
+        static int Strangers(int[] row, int kind) => row.Count(id => id != kind && id != TidyMartBoardData.Empty);
     }
 }

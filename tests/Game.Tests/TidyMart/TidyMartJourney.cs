@@ -38,8 +38,11 @@ public class TidyMartJourney : Journey
                 See("Peek-a-boo");
                 Tap("Tap anywhere");
             }
-            while (Record.currentStage == stage && !Record.IsCurrentStageClear())
+            for (var moves = 0; Record.currentStage == stage && !Record.IsCurrentStageClear(); moves++)
+            {
+                Assert.InRange(moves, 0, 120);
                 Move(page);
+            }
         }
         WaitFor<RewardChestNewPopup>();
         See("You've tidied up");
@@ -93,9 +96,14 @@ public class TidyMartJourney : Journey
     [Fact]
     public void The_final_reward_outlives_a_kill_and_is_paid_once()
     {
-        var page = OpenAt(stage: 10, static () => Mart.CheatAddTokens(500));
-        while (Record.board!.CountRemainingObjects() > 0)
-            Move(page, waits: Record.board.CountRemainingObjects() > 3);
+        var page = OpenAt(stage: 10, static () =>
+        {
+            var shelves = Record.board!.cells;
+            shelves.ForEach(shelf => shelf.layers.Clear());
+            shelves[0].layers.Add(TidyMartLayer.Of([4, 4]));
+            shelves[1].layers.Add(TidyMartLayer.Of([4]));
+        });
+        Move(page);
         Kill();
         Assert.True(Mart.IsFinalRewardPending);
         var coins = Wallet.GetItemCount("coin");
@@ -117,6 +125,8 @@ public class TidyMartJourney : Journey
         dig.OnLevelCleared(isHard: true, isSuperHard: false, levelNumber: 45, rewardMultiplier: 2);
         Assert.Equal((false, 0, 6), (dig.IsTimerRunning, dig.UserData.pickaxes, dig.UserData.bankPickaxes));
 
+        WinLevel();
+        Dismiss();
         WinLevel();
         DismissUntil<TidyMartPopup>();
         See("Last chance to use your gloves!");
@@ -168,19 +178,20 @@ public class TidyMartJourney : Journey
     }
 
     /// <summary>One move, after which the shelves show what the record holds.</summary>
-    void Move(TidyMartPopup page, bool waits = true)
+    void Move(TidyMartPopup page)
     {
         var (from, to) = BestMove(Record.board!, chance);
         var (gloves, stage) = (Record.tokens, Record.currentStage);
+        var (goods, rows) = (Record.board!.CountRemainingObjects(), Record.board.cells.Sum(cell => cell.layers.Count));
         MoveGood(page, from, to);
-        if (gloves == 0 || !waits || Record.IsCurrentStageClear())
+        if (gloves == 0 || Record.IsCurrentStageClear())
             return;
         Assert.True(Record.currentStage > stage || Record.tokens == gloves - 1);
-        Seconds(.6f);
+        if (Record.board!.CountRemainingObjects() != goods || Record.board.cells.Sum(cell => cell.layers.Count) != rows || page.isBusy)
+            Seconds(.6f);
         WaitUntil(() => !page.isBusy, "the board stays busy");
         if (Record.currentStage > stage)
             DismissUntil<TidyMartPopup>();
-        Seconds(.35f);
         foreach (var (i, cell) in Record.board!.cells.Index())
             Assert.Equal(cell.Front?.slots ?? [-1, -1, -1], page.GetCellView(i)!.Slots.Select(slot => slot.Good.Live()?.ObjectId ?? -1));
     }

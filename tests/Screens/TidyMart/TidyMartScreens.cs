@@ -65,7 +65,7 @@ sealed class TidyMartScreens : Journey
     [Screen("mart-match")]
     internal void Match()
     {
-        var page = Open(4);
+        var page = Open(1);
         var (source, gap) = TidyMartPopup.FindTutorialDragTargets(Mart.UserData.board!)!.Value;
         MoveGood(page, source, gap);
         Seconds(.32f);

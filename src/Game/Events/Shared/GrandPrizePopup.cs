@@ -37,9 +37,9 @@ public abstract class GrandPrizePopup : BasePopupHandler
         }
         base.OnWillEnter(param);
         rewards = CollectionRewardGate.Resolve(given);
+        rewardTitle.Init("Grand Prize");
         OfferClaim(false);
         coinStatusBarHandler.gameObject.SetActive(false);
-        rewardTitle.Init("Grand Prize");
         isExistCoinInReward = rewards.Any(reward => reward.ItemId == Common.ITEM_COIN);
         coinsAtFirst = initCoinAmount < 0 ? Wallet.GetItemCount(Common.ITEM_COIN) : initCoinAmount;
         return ZelqResult.Success;
@@ -64,7 +64,7 @@ public abstract class GrandPrizePopup : BasePopupHandler
         popup.rewardTitle = root.RewardTitle().At(0, 400);
         popup.rewardObjRoot = root.Rect("Rewards", 0, 0);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
-        popup.claimDesc = popup.btnClaim.Label("Tap to continue", TextLook.Body with { Colour = Pal.Mint }, 500).At(0, -96).gameObject;
+        popup.claimDesc = popup.rewardTitle.descText!.gameObject;
         popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
         popup.rewardAnimator = root.RewardFlight();
     });

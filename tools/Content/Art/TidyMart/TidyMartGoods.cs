@@ -6,6 +6,7 @@ namespace Orbolo.Content.Art;
 static class TidyMartGoods
 {
     static readonly Tone Cherry = ToneOf(Red), Tangerine = ToneOf(Orange), Lemon = ToneOf(Yellow), Lime = ToneOf(Green), Marine = ToneOf(Blue);
+    static readonly Tone Crust = Glazes.Of("crust", 0xF5A545, 0xD9701A, 0x8F4208, 0x63341C);
     static readonly Tone Cocoa = Glazes.Of("cocoa", 0x9A5A3A, 0x6E3620, 0x4A2014, 0x30120A);
 
     public static IEnumerable<Picture> Pictures(Icons icons)
@@ -18,14 +19,14 @@ static class TidyMartGoods
             Icon("clock_red", "23f0", 74),
             Good("orangejuice_orange", Juice),
             Icon("carrot_orange", "1f955", 84, turn: -42, y: -52),
-            Icon("bread_orange", "1f956", 88, turn: -42, y: -54),
+            Good("bread_orange", Bread),
             Good("candy_orange", Lolly),
             Good("mustard_yellow", Mustard),
             Good("icecream_yellow", IceCream),
             Icon("banana_yellow", "1f34c", 78),
             Good("chocolate_yellow", Chocolate),
             Good("can_green", canvas => Can(canvas, Lime, "M-30 -28 C-6 -18 4 -58 30 -50")),
-            Icon("avocado_green", "1f951", 74, turn: -38, y: -42),
+            Icon("avocado_green", "1f951", 78, turn: -38, y: -35),
             Good("pet_green", canvas => Bottle(canvas, Lime, "M-11 -32 Q-11 -47 11 -46 Q10 -30 -11 -32 L2 -40")),
             Good("chip_green", Chips),
             Good("milk_blue", Milk),
@@ -104,6 +105,13 @@ static class TidyMartGoods
         Body(canvas, Shape.Round(-10, -108, 20, 10, 3), Cherry);
         Body(canvas, Shape.Round(-21, -66, 42, 36, 4), Cherry);
         canvas.Fill(Shape.Star(5, 13, 6).Moved(0, -47), White);
+    }
+
+    static void Bread(SKCanvas canvas)
+    {
+        Body(canvas, Shape.Round(-19, -106, 38, 105, 19), Crust);
+        for (var y = -82; y < -10; y += 20)
+            canvas.Line(-9, y + 5, 9, y - 5, Sand, 6);
     }
 
     static void Lolly(SKCanvas canvas)

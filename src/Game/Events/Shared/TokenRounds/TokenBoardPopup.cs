@@ -17,7 +17,7 @@ public abstract class TokenBoardPopup : BasePopupHandler
     /// <summary>The tokens that a stage has paid wait here until they fly into the counter.</summary>
     RewardDrawer? pendingTokenDrawer;
 
-    TextBubble? tokenTextBubble;
+    GameObject? tokenTextBubble;
 
     protected abstract TokenRoundManager Game { get; }
 
@@ -67,20 +67,20 @@ public abstract class TokenBoardPopup : BasePopupHandler
     /// <param name="message">A key of the texts.</param>
     protected void ShowTokenTextBubble(string message)
     {
-        tokenTextBubble = tokenTextBubble.Live() ?? PoolWrapper.GetItem<TextBubble>("CommonTextBubble", btnTokenRoot).Data;
-        if (tokenTextBubble == null)
+        tokenTextBubble = tokenTextBubble.Live() ?? PoolWrapper.GetItem("CommonTextBubble", btnTokenRoot).Data;
+        if (tokenTextBubble.Live()?.GetInChildren<TextBubble>(includeInactive: true).Live() is not { } bubble)
             return;
-        tokenTextBubble.gameObject.SetActive(true);
-        tokenTextBubble.transform.LocalPosition = new(0, 40, 0);
-        tokenTextBubble.Show(LocalizationHelper.GetString(message)!, 2);
+        bubble.gameObject.SetActive(true);
+        bubble.transform.Position = btnTokenRoot.ToWorld(new(0, 40, 0));
+        bubble.Show(LocalizationHelper.GetString(message)!, 2);
     }
 
     protected void ReleaseTokenTextBubble()
     {
         if (tokenTextBubble == null)
             return;
-        tokenTextBubble.KillAll();
-        PoolWrapper.Abandon(tokenTextBubble.gameObject);
+        tokenTextBubble.GetInChildren<TextBubble>(includeInactive: true)!.KillAll();
+        PoolWrapper.Abandon(tokenTextBubble);
         tokenTextBubble = null;
     }
 
