@@ -9,7 +9,7 @@ public partial class LevelSceneHandler
         if (TidyMartManager.Instance is not { IsEventAvailable: true, UserData.isIntroShown: false })
             return false;
         await Scene.QueueAsync(nameof(TidyMartStartPopup));
-        await Scene.QueueAsync(nameof(TidyMartPopup));
+        await OpenMartBoardAsync();
         return false;
     }
 
@@ -51,7 +51,7 @@ public partial class LevelSceneHandler
         var start = await Scene.QueueWithOutcomeAsync(nameof(TidyMartStartPopup), null, onShown);
         if (!start.IsClosed)
             return start;
-        var board = await Scene.QueueWithOutcomeAsync(nameof(TidyMartPopup));
+        var board = await OpenMartBoardAsync();
         return board.IsClosed ? board : new(PopupOutcome.Closed, null);
     }
 
@@ -59,5 +59,15 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     Task OpenMartForQuestAsync() => TidyMartManager.Instance.HasLeftoverRound
         ? OpenMartLeftoverAsync()
-        : Scene.QueueAsync(TidyMartManager.Instance.UserData.isIntroShown ? nameof(TidyMartPopup) : nameof(TidyMartStartPopup));
+        : TidyMartManager.Instance.UserData.isIntroShown ? OpenMartBoardAsync() : Scene.QueueAsync(nameof(TidyMartStartPopup));
+
+    /// <summary>A visit may finish the round, which frees its place in the lobby.</summary>
+    [NonTryCatchable]
+    async Task<PopupResult> OpenMartBoardAsync()
+    {
+        var result = await Scene.QueueWithOutcomeAsync(nameof(TidyMartPopup));
+        if (overlayHandler != null && !TidyMartManager.Instance.IsEventAvailable)
+            RefreshMinigameRotation();
+        return result;
+    }
 }
