@@ -13,7 +13,7 @@ public sealed record GuiStyle(float Size, TextAlign Align, Padding Padding = def
 /// </summary>
 public abstract class DebugGui : Component
 {
-    protected static readonly Tint Shade = new(0, 0, 0, .75f);
+    protected static readonly Tint Shade = new(0, 0, 0, .88f);
 
     readonly List<Component> parts = [];
     RectTransform screen = null!, parent = null!;

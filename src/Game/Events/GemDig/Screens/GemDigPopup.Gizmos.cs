@@ -1,27 +1,28 @@
 namespace Orbolo;
 
-// Where the gems lie, for the developer's window.
+// For the developers' overlay that shows where the gems lie.
 public partial class GemDigPopup
 {
-    /// <param name="GuiRect">In pixels from the upper left corner of the screen.</param>
-    public sealed record MineralGizmoRect(Box GuiRect, bool IsDiscovered, int MineralIndex, int Rows, int Cols);
+    /// <param name="GuiRect">In pixels, with y measured from the top of the screen.</param>
+    public readonly record struct MineralGizmoRect(Box GuiRect, bool IsDiscovered, int MineralIndex, int Rows, int Cols);
 
-    /// <summary>Null without a board; empty while the gems wait for the first tap to be placed.</summary>
-    public List<MineralGizmoRect>? GetMineralGizmoRects()
+    /// <summary>None without a board; empty while the gems wait for the first tap.</summary>
+    public MineralGizmoRect[]? GetMineralGizmoRects()
     {
-        var caseData = Manager.CurrentCase;
-        if (Record.minerals is not { } minerals || tileViews.Count != caseData.TileCount)
+        if (Record.minerals is not { } minerals || tileViews.Count == 0)
             return null;
-        if (!mineralViewsReady)
-            return [];
-        return [.. minerals.Select((gem, i) => new MineralGizmoRect(AreaOf([.. gem.Tiles(caseData.BoardCols)]), gem.isDiscovered, i, gem.height, gem.width))];
+        return mineralViewsReady ? [.. minerals.Select(GizmoOf)] : [];
     }
 
-    Box AreaOf(List<int> tiles)
+    MineralGizmoRect GizmoOf(GemDigMineralData mineral, int index)
     {
+        var tiles = mineral.Tiles(Manager.CurrentCase.BoardCols).ToList();
+        if (tiles[^1] >= tileViews.Count)
+            return default;
         var (first, last) = (tileViews[tiles[0]].gameObject.rect, tileViews[tiles[^1]].gameObject.rect);
-        var upperLeft = CanvasPoint.ToScreen(first, new(first.Rect.X, first.Rect.Max.Y));
-        var lowerRight = CanvasPoint.ToScreen(last, new(last.Rect.Max.X, last.Rect.Y));
-        return new(upperLeft.X, Screen.Height - upperLeft.Y, lowerRight.X - upperLeft.X, upperLeft.Y - lowerRight.Y);
+        var topLeft = CanvasPoint.ToScreen(first, new(first.Rect.Min.X, first.Rect.Max.Y));
+        var bottomRight = CanvasPoint.ToScreen(last, new(last.Rect.Max.X, last.Rect.Min.Y));
+        var area = new Box(new(topLeft.X, Screen.Height - topLeft.Y), Vector2.Abs(bottomRight - topLeft));
+        return new(area, mineral.isDiscovered, index, mineral.height, mineral.width);
     }
 }
