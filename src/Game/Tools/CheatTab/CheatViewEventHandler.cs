@@ -72,7 +72,7 @@ public partial class CheatViewEventHandler : Component
         else
             WelcomeBackHelper.NotConnectedDay = 0;
         EngineLog.Error(wasIgnored ? "Cheat: WelcomeBack 활성" : "Cheat: WelcomeBack 비활성");
-        Cheats.Lobby.Live()?.RefreshScene(0, isNoRefresh: false);
+        Cheats.RefreshLobby();
     }
 
     public void OnClickLocalizationTextReportMode() => Templates.Create("Localization/TextReporter");
