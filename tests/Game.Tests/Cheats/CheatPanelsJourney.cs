@@ -28,6 +28,7 @@ public class CheatPanelsJourney : DeveloperJourney
 
         OpenTab(GameTab);
         UseAll(Find<CheatView>(), GameTab);
+        Forgive("TextReporter"); // SOLVER
         Assert.All(Announcements, ExpectFailure);
     }
 

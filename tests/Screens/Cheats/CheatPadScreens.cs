@@ -61,6 +61,7 @@ sealed class CheatPadScreens : DeveloperJourney
         Window<CarnivalMidwayDebugGUI>();
         Window<CoinDashDebugGUI>();
         Window<LuckyBoxDebugGUI>();
+        Window<TidyMartDebugGUI>();
         Window<ToTheMoonDebugGUI>();
         Window<InterstitialDebugGUI>();
         StartLevel();

@@ -60,7 +60,7 @@ public partial class CheatViewEventHandler : Component
     public void 비정상종료Test()
     {
         Crashlytics.Log("Starting 비정상종료 test");
-        throw new NullReferenceException();
+        _ = ((object?)null)!.ToString();
     }
 
     public void OnClickIgnoreWelcomeBack()

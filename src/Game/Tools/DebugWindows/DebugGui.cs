@@ -67,6 +67,7 @@ public abstract class DebugGui : Component
     }
 
     /// <summary>What <paramref name="draw"/> draws, from (0, 0), is seen through this area. It answers how high that is.</summary>
+    [NonTryCatchable]
     protected void Scrolling(Box area, Func<float> draw)
     {
         var view = Next(area, MakeScrollView);

@@ -16,6 +16,7 @@ static class CheatPanels
         nameof(LuckyBoxCheatElement),
         nameof(CarnivalMidwayCheatElement),
         nameof(CollectEventCheatElement),
+        nameof(TidyMartCheatElement),
         nameof(QuestCheatElement),
         nameof(WeeklyDerbyCheatElement),
         nameof(ShowdownLiveCheatElement),
