@@ -50,7 +50,7 @@ public class EditorJourney : DeskJourney
         Write("Star 3", "11000");
         Write("Author", "Vic");
         Tap("Save");
-        WaitUntil(() => World.Questions.Count == 2, "the level wasn't refused");
+        Seconds(1);
         Assert.Equal(["30: Critical Level 검증 실패", "레벨 저장 실패!"], World.Questions.Select(static question => question.Title));
         Assert.False(File.Exists(FileOf(30)));
 
@@ -254,7 +254,7 @@ public class EditorJourney : DeskJourney
         var level = LevelOf(board);
         level.boardCondition.starScore = [10, 20, 30];
         Assert.False(new EditLevelValidator().IsValidLevel(level, EditClearType.AllBurst));
-        Frame(5);
+        Seconds(1);
         Assert.Contains(title, Assert.Single(World.Questions).Title);
     }
 }

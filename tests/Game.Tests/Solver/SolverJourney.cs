@@ -51,6 +51,21 @@ public class SolverJourney : DeskJourney
     }
 
     [Fact]
+    public void The_settings_file_starts_a_run_whose_rows_arrive_before_it_quits()
+    {
+        SitDown([], "AutoSolver");
+        Directory.CreateDirectory(".autoSolver");
+        File.WriteAllText(".autoSolver/orbolo.config", """{ "levels": "1-2", "version": 7 }""");
+        Server.DelaySeconds = .5;
+        Launch();
+        CheatPad.SolverRunner.HomeFolder = Project;
+        WaitUntil(static () => GameLoop.QuitRequested, "the run didn't end", LongRun);
+
+        Assert.Equal(["레벨", "1", "2"], Sheet().Select(static row => row[0]));
+        Assert.True(File.Exists("sheets/solver/20270310#7@autoSolver.csv"));
+    }
+
+    [Fact]
     public void The_remote_solver_plays_more_levels_than_a_hundred_skips_a_missing_one_quits_and_uploads()
     {
         var levels = Enumerable.Range(1, 121).Where(static number => number != 7).Select(static number =>
@@ -132,6 +147,8 @@ public class SolverJourney : DeskJourney
         served.levelNumber = 2;
         SitDown([served], new MadePlayer { Level = 80, Link = "orbolo-deeplink://play?" + query });
         Launch();
+        WaitFor<ReadyPopup>();
+        Tap("Play");
         WaitUntil(static () => Scene.IsInPlayScene && !Scene.IsChanging, "no level was opened");
         Assert.Equal(GameLevel(shape).bubbles.Count, PlayPage.currentlevel!.bubbles.Count);
     }

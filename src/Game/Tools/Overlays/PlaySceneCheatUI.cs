@@ -10,7 +10,7 @@ public class PlaySceneCheatUI : Component
 
     static PlaySceneHandler? Page => (Scene.CurrentScene() as PlaySceneHandler).Live();
 
-    protected override void OnCreate() => gameObject.SetActive(Preferences.GetInt("CommonCheat_PlaySceneCheatUI") == 1);
+    protected override void OnCreate() => gameObject.SetActive(CommonCheatElement.IsPlaySceneCheatUIEnabled);
 
     protected override void OnUpdate()
     {

@@ -154,7 +154,7 @@ public sealed class EditLevelValidator
     /// <summary>Says so, and answers false.</summary>
     static bool Refuse(string title, string message)
     {
-        Common.SystemAlertOnPlayMode(title, message, "확인", "", static _ => { });
+        EditAlerts.Tell(title, message);
         return false;
     }
 }

@@ -107,7 +107,7 @@ partial class EditSceneHandler
             MoveToPlayScene();
             return;
         }
-        Platform.SystemAlert("레벨 수정 또는 추가됨", "레벨을 저장하시겠습니까?", "yes", "no", wantsSave =>
+        EditAlerts.Show("레벨 수정 또는 추가됨", "레벨을 저장하시겠습니까?", "yes", "no", wantsSave =>
         {
             if (wantsSave)
                 Save();

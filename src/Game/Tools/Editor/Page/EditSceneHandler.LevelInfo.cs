@@ -38,7 +38,7 @@ partial class EditSceneHandler
     [NonTryCatchable]
     static string LineOf(Data.Level level, int episode) => string.Join(
         ",",
-        episode + 1, level.levelNumber, level.difficultyType,
+        episode + 1, level.levelNumber, (int)level.difficultyType,
         GetStarScore(level, 0), GetStarScore(level, 1), GetStarScore(level, 2), GetStarScore(level, 3),
         level.boardCondition.moveCount, level.boardCondition.color.Length, GetColorCount(level.boardCondition.color),
         level.bubbles.Count + (level.covers?.Count ?? 0), level.bubbles[^1].y + 1, GetBubbleInfo(level));

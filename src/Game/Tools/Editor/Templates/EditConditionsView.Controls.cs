@@ -91,7 +91,7 @@ partial class EditConditionsView
                 write(EditLevelConditions.GetDetailLevelType(Bits() ^ 1 << place));
                 Redraw();
             });
-            button.title.Fill();
+            button.title.Fill().FontSizeMax = 14;
             redraws.Add(() => button.Colours = (Bits() >> place & 1) == 1 ? FlatLook.Dark : FlatLook.Plain);
         }
 

@@ -68,7 +68,7 @@ public sealed partial class EditConditionsView : Component
     void AddSpawns()
     {
         var c = conditions;
-        var heading = Line("Generate");
+        var heading = Line("Strew");
         heading.FlatText("lines", Flat.SmallSize, Pal.InkSoft);
         heading.FlatText("each", Flat.SmallSize, Pal.InkSoft);
         var sparks = Line("Sparks");

@@ -5,7 +5,7 @@ sealed class EditLayout : Component
 {
     internal const float TopBar = 64, KeyBar = 34;
 
-    const float WideFrom = 1000, ConditionsWidth = 260, CountsHeight = 36, PaletteHeight = 304, PaletteWidth = 322;
+    const float WideFrom = 1000, ConditionsWidth = 260, CountsHeight = 36, PaletteHeight = 304, PaletteWidth = 330;
 
     /// <summary>The board's window is so many cells wide, the numbers of the lines included.</summary>
     const float CellsAcross = 12.05f;
@@ -30,7 +30,7 @@ sealed class EditLayout : Component
         var area = isWide
             ? new Box(PaletteWidth, TopBar, size.X - PaletteWidth - ConditionsWidth, foot - TopBar)
             : new Box(0, TopBar, size.X - ConditionsWidth, foot - PaletteHeight - TopBar);
-        Place(window, new(area.X, area.Y, area.Width, area.Height - CountsHeight));
+        Place(window, new(area.X, area.Y, area.Width, foot - TopBar));
         Place(counts, new(area.X, area.Max.Y - CountsHeight, area.Width, CountsHeight));
         Place(conditions, new(area.Max.X, area.Y, ConditionsWidth, area.Height));
 

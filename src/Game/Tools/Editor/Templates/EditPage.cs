@@ -30,8 +30,8 @@ static class EditPage
         BuildPhases(page, layout, panels);
         BuildTopBar(page, panels);
         BuildKeyHints(panels);
-        page.duck = Mascot(layout.window, "editor_duck", ChildAlign.LowerLeft, 90);
-        page.horse = Mascot(layout.window, "editor_horse", ChildAlign.LowerRight, -90);
+        page.duck = Mascot(layout.window, "editor_duck", ChildAlign.UpperLeft, 90);
+        page.horse = Mascot(layout.window, "editor_horse", ChildAlign.UpperRight, -90);
         return page.gameObject;
     }
 
@@ -39,8 +39,7 @@ static class EditPage
     {
         layout.window = layout.FlatBackground(Tint.Clear).Named("Board window").Rect;
         layout.form = layout.window.Rect("Form", 0, 0);
-        page.editCtrl = layout.form.Group("Board").Add<EditCtrl>();
-        page.editCtrl.Add<SortingGroup>();
+        page.editCtrl = WorldAnchor.On(layout.form, order: 0).Group("Board").Add<EditCtrl>();
         page.editCtrl.board = page.editCtrl.transform;
         page.editCtrl.window = layout.window.gameObject;
 
@@ -49,7 +48,7 @@ static class EditPage
         page.guide.Get<SpriteView>()!.Order = 1;
         var ring = molds.Picture("editor_cell", name: EditCtrl.DefaultBoardPool);
         ring.Order = PartKit.ShadowOrder - 1;
-        var number = ring.FlatText("", 30, Pal.InkSoft, 56).Aligned(TextAlign.Centre).Scaled(1f / Sprite.LayoutUnitsPerWorldUnit);
+        var number = ring.FlatText("", 30, Pal.InkSoft, 56).Aligned(TextAlign.Centre);
         ring.Add<DefaultBoard>().text = number;
         page.defaultBoard = ring.gameObject;
     }
@@ -99,7 +98,7 @@ static class EditPage
 
     static GameObject Mascot(Component window, string picture, ChildAlign corner, float x)
     {
-        var layer = window.Rect(picture).At(x, 90, corner).Add<Canvas>();
+        var layer = window.Rect(picture).At(x, -90, corner).Add<Canvas>();
         (layer.OverridesSorting, layer.Order) = (true, PanelOrder);
         layer.Picture(picture).IsRaycastTarget = false;
         return layer.Off().gameObject;
@@ -108,8 +107,7 @@ static class EditPage
     /// <summary>A bubble of the game on a panel, so many units across.</summary>
     internal static BubbleHandler PanelBubble(this Component parent, float size)
     {
-        var holder = parent.Rect("Sample", 0, 0).Scaled(size);
-        holder.Add<SortingGroup>().Order = SampleOrder;
+        var holder = WorldAnchor.On(parent.Rect("Sample", 0, 0).Scaled(size), SampleOrder);
         var bubble = RizuziTemplate.Build();
         bubble.transform.SetParent(holder, keepWorld: false);
         return bubble.Get<BubbleHandler>()!;

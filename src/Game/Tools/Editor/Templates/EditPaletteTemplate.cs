@@ -74,7 +74,7 @@ static class EditPaletteTemplate
             var face = shelf.FlatBox(Pal.Cream).Named($"{entry.Type} {entry.Color}");
             var button = face.Add<Button>().OnClick(entry.Click);
             (button.TargetGraphic, button.Look, button.HighlightedTint, button.PressedTint) = (face, ControlLook.Tint, Pal.Mint, Flat.Sky);
-            face.Sample(36, entry.Type, entry.Color);
+            face.Sample(entry.Type == Wing ? 24 : 36, entry.Type, entry.Color);
             if (entry.Mark != "")
                 Mark(face, entry.Mark);
         }
