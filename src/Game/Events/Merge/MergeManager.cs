@@ -21,7 +21,7 @@ public sealed partial class MergeManager : BaseEventManager
 
     public override int UnlockLevel => Gate.UnlockLevel;
 
-    public override bool IsAvailableLevel => Gate.Allows(PlayerInfo.HighestClearedLevelNumber);
+    public override bool IsAvailableLevel => Gate.IsAvailable(PlayerInfo.HighestClearedLevelNumber);
 
     public MergeRules Rules => UserData.board?.Rules ?? MergeRules.V2;
 

@@ -4,7 +4,7 @@ namespace Orbolo.Merge;
 static class MergeLooks
 {
     /// <summary>How far the lagoon of the timer is turned.</summary>
-    const float HueOfPurple = .25f, HueOfRust = -.46f;
+    const float HueOfPurple = 90, HueOfRust = -165;
 
     internal static readonly EventLook Look = new("Sprout Patch", KeyColour.Leaf, "merge_farm", "merge_seeds");
 
