@@ -87,14 +87,6 @@ public partial class LevelSceneHandler
         return false;
     }
 
-    [SkipExecTimeCheck]
-    public async Task SettleExpiredQuestSeasonAsync()
-    {
-        DailyQuestManager.SettleSeasonOnEntry();
-        await ShowQuestUnclaimedAsync(onShown: null);
-        CurrentOverlay.Live()?.RefreshDailyQuestBanner();
-    }
-
     /// <summary>Takes the player to where the mission that he tapped is played.</summary>
     [SkipExecTimeCheck]
     public async Task HandleDailyQuestMainPopupResultAsync(object? closeResult)
