@@ -73,13 +73,13 @@ public partial class MergePopup
         {
             if (cell == null)
                 return;
-            using var _ = new ScreenMultiLock(enableCurtain: false);
+            using var screenLock = new ScreenMultiLock(enableCurtain: false);
             await FlyBundleAsync(cell);
             cell.Burst();
             SoundWrapper.Play("common_getitem");
             RefreshSeedUI();
             ShowSeedCount(before);
-            Tween.Count(before, after, BundleCountDuration, ShowSeedCount).LinkTo(this);
+            _ = Tween.Count(before, after, BundleCountDuration, ShowSeedCount).LinkTo(this);
             btnGenerator.transform.Punch();
             await Wait.Seconds(BundleParticleWait, Alive);
             cell.GiveBack();
@@ -101,13 +101,13 @@ public partial class MergePopup
         sack.SetNative(Theme.generatorIcon ?? Theme.GetSprite(MergeConfig.A(1)));
         sack.Rect.SizeDelta *= imgGenerator.Rect.ScaleIn(sack.Rect);
         bundleCurtain.Switch(true);
-        Tween.Alpha(bundleCurtain, 0, bundleCurtainAlpha ?? 0, BundleCurtainFadeIn);
+        _ = Tween.Alpha(bundleCurtain, 0, bundleCurtainAlpha ?? 0, BundleCurtainFadeIn);
         cell.SetActiveGainParticle(true);
         await cell.transform.PopIn(BundleAppearDuration, BundleCenterScale).Await(Alive);
         await Wait.Seconds(BundleStay, Alive);
 
-        Tween.Alpha(bundleCurtain, 0, BundleCurtainFadeOut);
-        Tween.Scale(cell, 1, BundleFlyDuration).Ease(Ease.InCubic);
+        _ = Tween.Alpha(bundleCurtain, 0, BundleCurtainFadeOut);
+        _ = Tween.Scale(cell, 1, BundleFlyDuration).Ease(Ease.InCubic);
         await Tween.Move(cell, btnGenerator.transform.Position, BundleFlyDuration).Ease(Ease.InBack).Await(Alive);
     }
 }

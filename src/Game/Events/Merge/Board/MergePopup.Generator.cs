@@ -79,7 +79,7 @@ public partial class MergePopup
             ?? PoolWrapper.GetItem("CommonTextBubble", btnGenerator.transform).Data.Live()?.GetInChildren<TextBubble>(includeInactive: true);
         if (generatorBubble == null)
             return;
-        generatorBubble.transform.Parent!.At(0, GeneratorBubbleY + generatorBubble.gameObject.rect.Size.Y / 2);
+        generatorBubble.transform.Parent!.At(0, GeneratorBubbleY);
         generatorBubble.Show(message, GeneratorBubbleSeconds);
     }
 }

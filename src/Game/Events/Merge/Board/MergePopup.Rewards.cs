@@ -136,6 +136,6 @@ public partial class MergePopup
         if (dragLayer.TakeCell(BoardRewardForDrawer(reward), start, ConsumeFloatScale).Live() is not { } cell)
             return;
         ApplyBoardRewardIcon(cell, reward);
-        cell.transform.DoFloatAndFadeOut(ConsumeFloatDuration, ConsumeFloatHeight).LinkTo(cell).OnComplete(cell.GiveBack);
+        _ = cell.transform.DoFloatAndFadeOut(ConsumeFloatDuration, ConsumeFloatHeight).LinkTo(cell).OnComplete(cell.GiveBack);
     }
 }

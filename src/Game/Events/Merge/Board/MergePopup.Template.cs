@@ -52,6 +52,14 @@ public partial class MergePopup
         return grid.gameObject.rect;
     }
 
+    static CustomButton SideKey(RectTransform body, int side)
+    {
+        var key = body.Button("", Tone.Plain, 120, 106).At(side * 232, 76, ChildAlign.LowerCentre);
+        // Its pill and its badge keep their own letters.
+        key.targetTexts = key.AllInChildren<Label>(includeInactive: true);
+        return key;
+    }
+
     static (GameObject Root, Label Text) Badge(Component key)
     {
         var text = key.CountBadge();
@@ -71,19 +79,19 @@ public partial class MergePopup
 
     void BuildBar(RectTransform body)
     {
-        btnCollection = body.Button("", Tone.Plain, 120, 106).At(-232, 76, ChildAlign.LowerCentre).Named("Collection").OnClick(OnClickCollection);
+        btnCollection = SideKey(body, -1).Named("Collection").OnClick(OnClickCollection);
         collectionIconImage = btnCollection.face!.Picture("merge_book").At(0, 6);
         txtCollectionCount = btnCollection.Pill("");
         txtCollectionCount.transform.Parent!.At(0, -48).Scaled(.88f);
         (collectionBadgeRoot, txtCollectionBadge) = Badge(btnCollection);
 
-        var btnPass = body.Button("", Tone.Plain, 120, 106).At(232, 76, ChildAlign.LowerCentre).Named("Pass").OnClick(OnClickPass);
+        var btnPass = SideKey(body, 1).Named("Pass").OnClick(OnClickPass);
         passIconImage = btnPass.face!.Picture("merge_medal").At(0, 6);
         passTimer = btnPass.Countdown().At(0, -48).Scaled(.88f);
         (passBadgeRoot, txtPassBadge) = Badge(btnPass);
 
         btnGenerator = body.Picture("merge_key").At(0, 78, ChildAlign.LowerCentre).Named("Sack").AsButton().OnClick(OnClickGenerator);
-        btnGenerator.Picture("merge_sack_lock").Tinted(KeyColour.Leaf.Line with { A = .3f }).At(0, 6);
+        btnGenerator.Picture("merge_sack_lock").Tinted(KeyColour.Leaf.Line with { A = .45f }).At(0, 6);
         imgGenerator = btnGenerator.Picture("merge_sack").At(0, 6);
         txtSeedCount = btnGenerator.CountBadge(tone: Tone.Blue);
         seedBadgeRoot = txtSeedCount.transform.Parent!.At(62, -44).Scaled(1.25f).gameObject;

@@ -72,7 +72,7 @@ static class MergeLooks
 
     static MergeTheme BaseTheme()
     {
-        var theme = Theme("", 0xF7DFAE, 0xFFF0CF, 0x5DB56E, "Ink");
+        var theme = Theme("", 0xF7DFAE, 0xFFF0CF, 0x5DB56E, "Blue");
         theme.spritesB = Chain("merge_b{0}", MergeConfig.MaxTierB);
         theme.spritesC = Chain("merge_c{0}", MergeConfig.MaxTierC);
         theme.spritesD = Chain("merge_d{0}", MergeConfig.MaxTierD);

@@ -46,7 +46,6 @@ public class MergeTitle : Component
     static GameObject BuildBanner()
     {
         var banner = GameObject.Rect(MergeRewardPopup.CommonTitleBannerName).rect.Sized(600, 160);
-        banner.Icon(MergeLooks.Look.Hero, 150).At(0, 96);
         Build(banner).Scaled(1.15f);
         return banner.gameObject;
     }

@@ -18,7 +18,7 @@ public partial class MergePassPopup
             if (this == null)
                 return;
             RefreshBuy();
-            activatedRoot.transform.PopIn(MergeMotion.Pass.PopDuration);
+            _ = activatedRoot.transform.PopIn(MergeMotion.Pass.PopDuration);
             SoundWrapper.Play("reward_get");
             await Task.WhenAll(cells.Values.Select(row => row.PlayUnlock().Await(Alive)));
             if (this != null)

@@ -6,7 +6,7 @@ namespace Orbolo.Merge;
 public class MergeNewItemPopup : BasePopupHandler
 {
     [Bound] internal Label txtTitle = null!, txtDesc = null!, txtTapToContinue = null!;
-    [Bound] internal Transform objectRoot = null!, rewardRoot = null!;
+    [Bound] internal RectTransform objectRoot = null!, rewardRoot = null!;
     [Bound] internal Image itemImage = null!;
     [Bound] internal RewardDrawer rewardDrawer = null!;
     [Bound] internal CustomButton btnClaim = null!;

@@ -32,6 +32,9 @@ public class MergeUsePopup : BasePopupHandler
 
     public override void OnClickClose() => Scene.CloseByNamePopup(nameof(MergeUsePopup), false);
 
+    [Startup(StartupPhase.SubsystemRegistration)]
+    internal static void DefineCoinColour() => TextTags.Colours["M_CoinCountGradient"] = KeyColour.Honey.Light;
+
     static void DrawObject(Image objectImage, Sprite? sprite)
     {
         if (sprite != null)

@@ -41,9 +41,9 @@ public sealed class MergeRules
         [C(3)] = Coin(3),
         [C(4)] = Coin(7),
         [C(5)] = Coin(15),
-        [D(3)] = DoubleTicket(1),
-        [D(4)] = DoubleTicket(2),
-        [D(5)] = DoubleTicket(5),
+        [D(3)] = RewardInfo.DoubleTicket(1),
+        [D(4)] = RewardInfo.DoubleTicket(2),
+        [D(5)] = RewardInfo.DoubleTicket(5),
     };
 
     /// <summary>From tier 2 on.</summary>
@@ -52,13 +52,13 @@ public sealed class MergeRules
         ([Seed(1)], [Seed(10)]),
         ([Seed(1)], [Fire(), Beam()]),
         ([Seed(1)], [Seed(20)]),
-        ([Seed(1)], [Pack(Premium, DoubleTicket(3))]),
+        ([Seed(1)], [Pack(Premium, RewardInfo.DoubleTicket(3))]),
         ([Seed(2)], [Coin(100)]),
         ([Seed(2)], [Rainbow(), Lightning()]),
         ([Seed(3)], [Seed(40)]),
-        ([Seed(3)], [Pack(Deluxe, DoubleTicket(5))]),
+        ([Seed(3)], [Pack(Deluxe, RewardInfo.DoubleTicket(5))]),
         ([Seed(4)], [Fire(), Beam(), Rainbow(), Lightning()]),
-        ([Seed(5)], [Pack(Ultimate, DoubleTicket(7))]),
+        ([Seed(5)], [Pack(Ultimate, RewardInfo.DoubleTicket(7))]),
         ([Pack(Deluxe, Rainbow())], [Coin(500)]),
     ];
 
