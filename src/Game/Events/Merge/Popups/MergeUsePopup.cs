@@ -6,7 +6,7 @@ public class MergeUsePopup : BasePopupHandler
     const string IconCoin = "<sprite name=\"coin\">", IconTicket = "<sprite name=\"ticket\">";
     const string CoinCountFormat = "<gradient=\"M_CoinCountGradient\"><material=\"MikadoBold_Normal_Yellow_Outline_Shadow_Thin\">{0}</material></gradient>";
     const string TicketCountFormat = "<color=#FFFFFF><material=\"MikadoBold_Normal_Blue_Outline_Shadow_Thin\">{0}</material></color>";
-    const int RewardSizePercent = 110, TicketTagNumber = 85;
+    const int RewardSizePercent = 110;
 
     [Bound] internal Label txtTitle = null!;
 
@@ -31,13 +31,6 @@ public class MergeUsePopup : BasePopupHandler
     }
 
     public override void OnClickClose() => Scene.CloseByNamePopup(nameof(MergeUsePopup), false);
-
-    [Startup(StartupPhase.SubsystemRegistration)]
-    internal static void DefineTags()
-    {
-        TextTags.Colours["M_CoinCountGradient"] = KeyColour.Honey.Light;
-        TextTags.Pictures[TicketTagNumber] = "ticket";
-    }
 
     static void DrawObject(Image objectImage, Sprite? sprite)
     {
