@@ -2,14 +2,6 @@ namespace Orbolo;
 
 // Stand-ins for what events show in the popups before and after a level.
 
-public class BlastMinePopupBanner : Component
-{
-    public void Redraw() => gameObject.SetActive(false);
-
-    [Template(nameof(BlastMinePopupBanner))]
-    static GameObject Build() => GameObject.Rect(nameof(BlastMinePopupBanner)).Add<BlastMinePopupBanner>().gameObject;
-}
-
 public class WipeUpIcon : Component
 {
     [Bound] internal Label text = null!;

@@ -49,7 +49,7 @@ partial class PuzzleCtrl
         return [new(spawnPos, count, (shown, number) =>
         {
             if (isSpark)
-                shown.SpriteChange((int)BubbleColor.Orange, (int)BubbleType.Spark);
+                shown.SpriteChange(CollectEventObject.SparkCode);
             else
                 shown.SpriteChange((int)BubbleColor.Orange, 0);
             shown.Play(number, isSpark ? 0.5f : 0.75f, null).Forget();

@@ -55,7 +55,6 @@ static class ChestAtlases
     [Found]
     public static Atlas OfEvents(Icons icons) => new("EventChests",
         Three(rank => Named($"chest_showdownlive_{rank}", new(Ranks[rank - 1], Purple, "glowing_star"), icons)),
-        Three(rank => Named($"chest_0{rank}", new(Ranks[rank - 1], Orange, "bomb"), icons, "_blastmine")),
         Three(rank => Named($"chest_moonlitharvest{rank}", new(Ranks[rank - 1], Purple, "moon"), icons)));
 
     [Found]

@@ -20,7 +20,7 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
     RewardBubble? rewardBubble;
     double lastTravelHapticTime;
 
-    public string PoolName { get; private set; } = DefaultPoolName;
+    public string PoolName { get; protected set; } = DefaultPoolName;
 
     public RectTransform? Viewport => tableView.Live()?.Window;
 

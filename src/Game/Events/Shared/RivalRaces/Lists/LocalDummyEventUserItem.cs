@@ -39,11 +39,14 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 
     /// <summary>A row to copy from, switched off.</summary>
     /// <param name="chest">Names the picture of a rank's chest.</param>
-    public static LocalDummyEventUserItem Build(Component parent, string token, Func<int, string> chest)
+    public static LocalDummyEventUserItem Build(Component parent, string token, Func<int, string> chest) =>
+        Build<LocalDummyEventUserItem>(parent, token, chest);
+
+    public static T Build<T>(Component parent, string token, Func<int, string> chest) where T : LocalDummyEventUserItem, new()
     {
         var row = ListKit.RowCard(isMine: false).Off();
         row.transform.SetParent(parent.transform, keepWorld: false);
-        var item = row.Add<LocalDummyEventUserItem>();
+        var item = row.Add<T>();
         item.bg = row;
         item.otherBg = Sprites.Get("list_bg")!;
         item.myBg = Sprites.Get("list_bg_me2")!;
@@ -75,7 +78,7 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
     public void Bind(ILocalDummyEventContent? value) => content = value;
 
     [FailureValue(Neutral.Empty)]
-    public List<RewardInfo> ToRewardInfos()
+    public virtual List<RewardInfo> ToRewardInfos()
     {
         if (!HasRankReward)
             return [];
@@ -117,6 +120,9 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 
     protected override ZelqResult OnDisplayRankChanged(int rank) => rankHolder.Redraw(rank, RankHolder.NoLimit, showMedal: true);
 
+    /// <summary>Null where the row shows its one prize instead.</summary>
+    protected virtual Sprite? GetChestSprite(int rank) => rank switch { 1 => chest_rank1, 2 => chest_rank2, 3 => chest_rank3, _ => null };
+
     static bool Decorate(PremiumTextHelper styler, Label label, NameDecoType deco)
     {
         var result = styler.ApplyNameDeco(label, deco);
@@ -126,7 +132,7 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 
     void DrawRankReward()
     {
-        var chest = Entry.Rank switch { 1 => chest_rank1, 2 => chest_rank2, 3 => chest_rank3, _ => null };
+        var chest = GetChestSprite(Entry.Rank);
         var reward = chest is null ? ToRewardInfo() : null;
         chestBtn.gameObject.SetActive(chest is not null);
         rewardDrawer.gameObject.SetActive(reward is not null);

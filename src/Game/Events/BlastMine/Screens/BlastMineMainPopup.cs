@@ -1,0 +1,187 @@
+namespace Orbolo;
+
+/// <summary>The page of a round: its stage, its board and, after the end, the result. Closing it then claims the result.</summary>
+public partial class BlastMineMainPopup : BasePopupHandler
+{
+    public enum ReturnValue { PressedPlay = 0 }
+
+    const string NoConnectionInProgress = "Please check your internet connection.";
+    const string NoConnectionInEnd = "Connect to the internet to check your final rank";
+
+    [Bound] internal Label titleText = null!, descText = null!, noConnectText = null!;
+    [Bound] internal TimerHolder timerHolder = null!;
+    [Bound] internal BlastMineTableView tableView = null!;
+    [Bound] internal GameObject noConnectObj = null!, tutorial1Blocker = null!;
+    [Bound] internal CustomButton btnPlay = null!;
+    [Bound] internal Image mainBgImg = null!, box = null!;
+    [Bound] internal Transform tutoMsgPos1 = null!, tutoMsgPos2 = null!;
+
+    /// <summary>As they were when the page opened.</summary>
+    bool isConnected, isFinished;
+
+    bool isPlayingEnterSequence;
+
+    public override bool HandleEscapeKey => !isPlayingEnterSequence;
+
+    public override bool NeedSubCamera => true;
+
+    static BlastMineManager Manager => BlastMineManager.Instance;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        var stage = Manager.PendingClaimStage;
+        (isConnected, isFinished) = (Manager.IsOnline, Manager.IsRoundFinished);
+        SetStageVisuals(stage);
+        if (isFinished)
+            LocalTimerManager.RemoveTimer(TimerKeys.BlastMine);
+        BlastMineLook.ShowRoundTimer(timerHolder, stage);
+        DrawBoard();
+
+        if (isFinished)
+        {
+            SetFinalReward();
+            return ZelqResult.Success;
+        }
+        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(BlastMineTexts.MainDefaultDesc));
+        return btnPlay.UpdateText("Play");
+    }
+
+    public override ZelqResult OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        PlayEnterSequenceAsync().Forget();
+        return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnWillLeave()
+    {
+        base.OnWillLeave();
+        return tableView.Clear();
+    }
+
+    public override ZelqResult OnDidLeave()
+    {
+        base.OnDidLeave();
+        BlastMineLook.RedrawLobbyBanner();
+        return ZelqResult.Success;
+    }
+
+    public void OnClickPlay() => Scene.CloseByNamePopup(nameof(BlastMineMainPopup), ReturnValue.PressedPlay);
+
+    [Template(nameof(BlastMineMainPopup))]
+    static GameObject Build() => EventFrame.Page<BlastMineMainPopup>(BlastMineLook.Event, (popup, page) =>
+    {
+        popup.mainBgImg = page.Scene;
+        page.Info().OnClick(BlastMineTutorialPopup.Show);
+        popup.timerHolder = page.Timer(x: 90);
+        popup.titleText = page.Head.Card(156, 50).FromTop(-92, 147).Label("", new(27, Pal.Ink), 136).At(0, 2);
+        page.Stage.Picture(BlastMineIllust.OpenName).FromTop(-20, 330);
+        page.Stage.Rect("Sparks").FromTop(50, 210).Twinkles(120, 90);
+        popup.box = page.Body.Icon(BlastMineLook.Chest(1), 146).FromTop(236, 428).Named("Box");
+        popup.box.Add<Animator>()
+            .State("idle", Clip.Loop(1).Scale((0, 1), (1, 1)))
+            .State("wait", Clip.Loop(.9f).Scale((0, 1), (.2f, 1.14f), (.4f, 1), (.9f, 1)));
+
+        var sheet = page.Sheet(516);
+        popup.descText = sheet.Label("", TextLook.Body with { Size = 25 }, 640, lines: 2).FromTop(0, 52);
+        var board = sheet.Rect("Board").Fill(top: 90);
+        popup.tableView = BlastMineTableView.Build(board);
+        popup.tutorial1Blocker = board.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
+        var notice = board.Rect("No connection", 600, 260).Off();
+        notice.Icon("img_disconnection", 140).At(0, 62);
+        popup.noConnectText = notice.Label("", TextLook.Body, 560, lines: 3).At(0, -66);
+        popup.noConnectObj = notice.gameObject;
+
+        popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 480);
+        popup.tutoMsgPos2 = page.Body.Rect("Lower message", 0, 0).FromTop(0, 630);
+        popup.btnPlay = page.PlayBar().OnClick(popup.OnClickAction);
+    });
+
+    void OnClickAction()
+    {
+        if (isFinished)
+            OnClickContinue();
+        else
+            OnClickPlay();
+    }
+
+    void SetStageVisuals(int stage)
+    {
+        BlastMineLook.WriteStage(titleText, stage);
+        BlastMineIllust.Apply(mainBgImg, BlastMineIllust.Load(BlastMineIllust.StageName(stage)));
+        box.Sprite = Sprites.Get(BlastMineLook.Chest(stage));
+    }
+
+    void DrawBoard()
+    {
+        tableView.gameObject.SetActive(isConnected);
+        noConnectObj.SetActive(!isConnected);
+        if (!isConnected)
+        {
+            RtlTextHelper.SetText(noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
+            return;
+        }
+        Manager.RefreshIfOnline();
+        Engine.Canvas.UpdateAll();
+        tableView.Refresh(true);
+    }
+
+    [NonTryCatchable]
+    async Task PlayEnterSequenceAsync()
+    {
+        isPlayingEnterSequence = true;
+        try
+        {
+            await PlayTutorialAsync();
+            using (new ScreenMultiLock())
+                await PlayRankChangeAsync();
+        }
+        finally
+        {
+            isPlayingEnterSequence = false;
+        }
+    }
+
+    [NonTryCatchable]
+    async Task PlayTutorialAsync()
+    {
+        const float pause = .5f;
+        if (!isConnected || Manager.HasSeenMainTutorial)
+            return;
+
+        await StreakEvents.HoldInput(pause, Alive);
+        Manager.MarkMainTutorialSeen();
+        tutorial1Blocker.SetActive(true);
+        await TeachAsync(BlastMineTexts.TutorialRankingMessage, tutoMsgPos1, tableView.gameObject, tutorial1Blocker);
+        tutorial1Blocker.SetActive(false);
+        await StreakEvents.HoldInput(pause, Alive);
+        await TeachAsync(BlastMineTexts.TutorialRewardBoxMessage, tutoMsgPos2, box.gameObject);
+    }
+
+    [NonTryCatchable]
+    async Task TeachAsync(string message, Transform anchor, params GameObject[] targets)
+    {
+        await Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
+        {
+            type = PlayTutorialPopup.TutorialType.UI,
+            message = message,
+            targetObjs = targets,
+            messageBoxTransform = anchor,
+            isHideIndicator = true,
+        });
+        Alive.ThrowIfCancellationRequested();
+    }
+
+    [SkipExecTimeCheck]
+    async Task PlayRankChangeAsync()
+    {
+        var from = Manager.LastShownRank;
+        var to = isConnected ? Manager.GetMyRank() : 0;
+        if (to < 1)
+            return;
+        Manager.MarkRankShown(to);
+        if (from >= 1 && from != to && !Manager.IsRoundFinished)
+            await tableView.PlayRankChangeAsync(from, to, Alive);
+    }
+}

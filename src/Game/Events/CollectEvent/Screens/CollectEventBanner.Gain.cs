@@ -1,0 +1,104 @@
+namespace Orbolo.CollectEvent;
+
+// The gauge fills step by step, and each step's reward pops out of it.
+public partial class CollectEventBanner
+{
+    bool isFastForwarding, showGrandLastStepReward;
+    Func<Vector3, int, Task>? doubleTicketFlyAsync;
+    Func<Vector3, RewardInfo, Task<bool>>? packOpenAsync;
+
+    /// <summary>The last step's reward, left standing for the final chest.</summary>
+    public CollectEventGaugeReward? PendingLastStepRewardEffect { get; set; }
+
+    public static bool OpensPackInPlace(int levelUp, bool isLastStep, RewardInfo[] rewards) =>
+        levelUp == 1 && !isLastStep && rewards is [var only] && CollectionPackItem.IsPack(only.ItemId);
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> PlayGainAfterBubbleArrival(
+        bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null, Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
+    {
+        (showGrandLastStepReward, doubleTicketFlyAsync, packOpenAsync) = (showGrandReward, doubleTicketFly, packOpen);
+        Manager.IsNeedToUpdate = false;
+        var (before, after) = GetPoint();
+        await UpdateGauge(before, after);
+        await Wait.Seconds(.2f, Alive);
+        return CheckAllStepClear();
+    }
+
+    protected override void OnUpdate() => isFastForwarding |= GamepadInput.PointerDown;
+
+    /// <summary>Takes the gain that waits.</summary>
+    static (int Before, int After) GetPoint()
+    {
+        var before = Manager.CollectPoint - PendingGain;
+        CollectEventManager.orangeBubbleAnimCount = 0;
+        return (before, Manager.CollectPoint);
+    }
+
+    float GaugeDuration() => isFastForwarding ? .3f : .5f;
+
+    bool FliesAsTicket(CollectEventData.Step step) =>
+        doubleTicketFlyAsync is not null && step.reward is { IsTicket: true } && step.tier == CollectEventManager.TicketFlyTier;
+
+    [SkipExecTimeCheck]
+    async Task<ZelqResult> UpdateGauge(int before, int current)
+    {
+        var steps = Manager.collectEventData.stepInfos;
+        var first = Manager.GetStep(before) - 1;
+        var levelUp = Manager.GetStep(current) - 1 - first + (Manager.IsAllStepClear() ? 1 : 0);
+        await Fill(steps[first], isPassed: levelUp >= 1);
+        for (var i = 0; i < levelUp; i++)
+        {
+            var step = steps[first + i];
+            SoundWrapper.Play("play_progress", playHaptic: true);
+            var isLast = i == levelUp - 1 && Manager.IsAllStepClear();
+            await AutoRewardAnim(step, isLast, OpensPackInPlace(levelUp, isLast, step.ToRewardInfos()));
+            if (steps.ElementAtOrDefault(first + i + 1) is not { } next)
+                break;
+            rewardInfo.SetData(next, isBanner: true);
+            maxAnchorGauge.UpdateGaugeImmediate(0, next.needQuantity);
+            await Fill(next, isPassed: i < levelUp - 1);
+        }
+        return ZelqResult.Success;
+
+        Task Fill(CollectEventData.Step step, bool isPassed) =>
+            maxAnchorGauge.UpdateGaugeAsync(isPassed ? step.needQuantity : Manager.GetDisplayProgress(current), step.needQuantity, GaugeDuration());
+    }
+
+    /// <summary>Waits for a pack that opens and a ticket that flies; all else floats away while the gauge goes on.</summary>
+    [SkipExecTimeCheck]
+    async Task<ZelqResult> AutoRewardAnim(CollectEventData.Step step, bool isLastStep, bool openPackInPlace)
+    {
+        if (step.ToRewardInfos() is not [var reward, ..])
+            return ZelqResult.Success;
+        maxAnchorGauge.PlayRewardEffect();
+        HapticHelper.TryPlayHaptic(HapticType.Light);
+
+        var place = GaugeRewardIconTf.Position;
+        var isPresented = false;
+        rewardInfo.SetVisible(false);
+        if (openPackInPlace && packOpenAsync is not null)
+        {
+            isPresented = await packOpenAsync(place, reward);
+        }
+        else if (!(isLastStep && showGrandLastStepReward) && FliesAsTicket(step))
+        {
+            await doubleTicketFlyAsync!(place, reward.Count);
+            isPresented = true;
+        }
+        if (this == null)
+            return ZelqResult.Success;
+        rewardInfo.SetVisible(true);
+        if (isPresented)
+            return ZelqResult.Success;
+
+        var copy = CollectEventGaugeReward.Build(maxAnchorGauge);
+        copy.transform.LocalPosition = rewardInfo.transform.LocalPosition;
+        copy.SetData(step, isBanner: true);
+        if (isLastStep && showGrandLastStepReward)
+            PendingLastStepRewardEffect = copy;
+        else
+            copy.GainAnimationAndDestroy(duration: 1.5f, fadeDelay: 1, moveHeight: 80).Forget();
+        return ZelqResult.Success;
+    }
+}

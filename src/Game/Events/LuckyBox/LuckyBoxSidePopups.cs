@@ -1,0 +1,107 @@
+namespace Orbolo.LuckyBox;
+
+/// <summary>What the screens of the lucky box share.</summary>
+static class LuckyBoxLook
+{
+    internal static readonly EventLook Look = new("Lucky Box", KeyColour.Grape, "luckybox_scene", Gift(2), HasWordmark: true);
+
+    internal static string Gift(int stage) => $"luckybox_gift{stage}";
+
+    internal static void WriteDays(Label[] labels)
+    {
+        foreach (var (index, label) in labels.Index())
+            RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Day {0}", index + 1) + (index == labels.Length - 1 ? "+" : ""));
+    }
+}
+
+/// <summary>The help, which leads on to the chances.</summary>
+public class LuckyBoxTutorialPopup : SimpleTutorialPopup
+{
+    public override bool UseBlocker => false;
+
+    [Template(nameof(LuckyBoxTutorialPopup))]
+    static GameObject Build() => EventFrame.Help<LuckyBoxTutorialPopup>(LuckyBoxLook.Look,
+    [
+        new(LuckyBoxLook.Gift(1), "Choose a gift box you want to open!"),
+        new(LuckyBoxLook.Gift(2), "Open up to 4 boxes a day, one every 4 hours!"),
+        new(LuckyBoxLook.Gift(3), "Come back tomorrow to claim bigger rewards!"),
+    ], (popup, help) => help.Body.Button("Probability Disclosure", Tone.Blue, 420, 72).At(0, 146, ChildAlign.LowerCentre).OnClick(popup.OnClickProbability));
+
+    void OnClickProbability() => Scene.ShowPopup(nameof(LuckyBoxProbabilityPopup));
+}
+
+/// <summary>Every reward of the three stages with its chance.</summary>
+public class LuckyBoxProbabilityPopup : BasePopupHandler
+{
+    [Bound] internal Label[] streakDayLabels = null!;
+    [Bound] internal RectTransform[] stageViews = null!;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        LuckyBoxLook.WriteDays(streakDayLabels);
+        foreach (var (index, view) in stageViews.Index())
+            Render(view, LuckyBoxReward.GetTable(index + 1));
+        return ZelqResult.Success;
+    }
+
+    static void Render(RectTransform view, LuckyBoxRewardEntry[] table)
+    {
+        foreach (var (row, entry) in table.Index())
+        {
+            var y = 46 + row * 86;
+            var rewards = CollectionRewardGate.Resolve((IReadOnlyList<RewardInfo>)entry.Rewards) ?? [];
+            foreach (var (index, reward) in rewards.Index())
+                view.RewardCell().FromTop(-34 + (index - (rewards.Count - 1) / 2f) * 40, y).Scaled(rewards.Count > 1 ? .46f : .72f).DrawNewReward(reward);
+            view.Label("", new(26, Pal.Ink), 66).FromTop(58, y).Text = $"{entry.Weight}%";
+        }
+    }
+
+    [Template(nameof(LuckyBoxProbabilityPopup))]
+    static GameObject Build() => PopupFrame.Build<LuckyBoxProbabilityPopup>("Probability Disclosure", new(680, 1040), (popup, body) =>
+    {
+        float[] columns = [-204, 0, 204];
+        popup.streakDayLabels = [.. columns.Select(x => body.Label("", TextLook.Heading, 180).FromTop(x, 34))];
+        popup.stageViews = [.. columns.Select(x => body.Well(196, 790).FromTop(x, 466).Rect)];
+    }, Tone.Purple);
+}
+
+/// <summary>Asks whether the game may tell the player of his next box.</summary>
+public class LuckyBoxNotiPromptPopup : BasePopupHandler
+{
+    bool waitingForDeviceSetting;
+
+    static bool IsBlockedByDevice => NotificationHelper.IsSupportedPlatform && !NotificationHelper.GetNotificationSettingsEnabled().Data;
+
+    protected override void OnApplicationFocus(bool hasFocus)
+    {
+        if (hasFocus && waitingForDeviceSetting && !IsBlockedByDevice)
+            TurnOn();
+    }
+
+    [Template(nameof(LuckyBoxNotiPromptPopup))]
+    static GameObject Build() => PopupFrame.Build<LuckyBoxNotiPromptPopup>("Lucky Box", new(620, 620), (popup, body) =>
+    {
+        body.Icon(LuckyBoxLook.Gift(2), 200).FromTop(0, 120);
+        body.Label("Shall we tell you when your next box is ready?", TextLook.Body, 500, lines: 2).FromTop(0, 280);
+        body.Button("Not now", Tone.Plain).At(-130, 60, ChildAlign.LowerCentre).OnClick(popup.OnClickClose);
+        body.Button("Turn on").At(130, 60, ChildAlign.LowerCentre).OnClick(popup.OnClickTurnOn);
+    }, Tone.Purple);
+
+    void OnClickTurnOn()
+    {
+        waitingForDeviceSetting = IsBlockedByDevice;
+        if (waitingForDeviceSetting)
+            Scene.ShowPopup("DeviceNotiSettingPopup");
+        else
+            TurnOn();
+    }
+
+    void TurnOn()
+    {
+        waitingForDeviceSetting = false;
+        PushHelper.SetEnabled(true);
+        PushHelper.RegisterOnLoadPush();
+        Scene.CloseByNamePopup(nameof(LuckyBoxNotiPromptPopup));
+    }
+}

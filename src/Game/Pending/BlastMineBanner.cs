@@ -1,9 +1,0 @@
-namespace Orbolo;
-
-public class BlastMineBanner : AbsentBanner
-{
-    public Task<ZelqResult> ShowCollectEffect(int multiplier) => Done;
-
-    [Template(nameof(BlastMineBanner))]
-    static GameObject Build() => Build<BlastMineBanner>();
-}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class BlastMineSeasonStatus : AbsentSeasonStatus
-{
-    public static BlastMineSeasonStatus Instance { get; } = new();
-}

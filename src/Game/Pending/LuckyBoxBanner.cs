@@ -1,7 +1,0 @@
-namespace Orbolo;
-
-public class LuckyBoxBanner : AbsentBanner
-{
-    [Template(nameof(LuckyBoxBanner))]
-    static GameObject Build() => Build<LuckyBoxBanner>();
-}

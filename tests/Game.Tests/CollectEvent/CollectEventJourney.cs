@@ -1,0 +1,76 @@
+using Orbolo.CollectEvent;
+
+namespace Orbolo.Tests.Collecting;
+
+public class CollectEventJourney : Journey
+{
+    static CollectEventManager Event => CollectEventManager.Instance;
+
+    [Theory]
+    [InlineData("2027-03-10 12:00", -8, "Fill with Orange")]
+    [InlineData("2027-03-13 12:00", 9, "Spark Frenzy")]
+    public void The_ladder_pays_each_step_once_up_to_its_chest_and_the_next_season_starts_afresh(string date, int zone, string title)
+    {
+        Begin(new() { Level = 27, Date = date, Zone = zone });
+        Tap<CollectEventBanner>();
+        WaitFor<CollectEventEnterPopup>();
+        See(title);
+        Picture($"collect-start{zone}");
+        Dismiss();
+
+        var steps = Event.collectEventData.stepInfos;
+        WinWith(steps[2].AccumulatedGoal);
+        Picture($"collect-gain{zone}");
+        Dismiss();
+        Assert.Equal(4, Event.CurrentStep);
+        Assert.Equal(1, Wallet.GetItemCount("doubleTicket"));
+        Picture($"collect-lobby{zone}");
+
+        Restart();
+        Dismiss();
+        Assert.Equal(1, Wallet.GetItemCount("doubleTicket"));
+        Tap<CollectEventBanner>();
+        WaitFor<CollectEventPopup>();
+        Seconds(3);
+        Picture($"collect-ladder{zone}");
+        Dismiss();
+
+        var coins = Wallet.GetItemCount("coin");
+        WinWith(steps[^1].AccumulatedGoal);
+        Seconds(15);
+        WaitFor<RewardChestNewPopup>();
+        Picture($"collect-chest{zone}");
+        Dismiss();
+        See("Completed");
+        Assert.True(Wallet.GetItemCount("coin") >= coins + 660);
+
+        var theme = Event.CurrentTheme;
+        Pass(days: 3);
+        Restart();
+        Assert.NotEqual(theme, Event.CurrentTheme);
+        Assert.Equal(0, Event.CollectPoint);
+    }
+
+    [Fact]
+    public void Below_its_level_the_event_is_only_shown()
+    {
+        Begin(new() { Level = 12 });
+        See("Unlocks at level 25");
+        Picture("collect-locked");
+        Tap<CollectEventBanner>();
+        WaitFor<CollectEventEnterPopup>();
+        Tap("Locked area");
+        WaitFor<CollectEventEnterPopup>();
+        Assert.False(Event.IsRunning());
+        Assert.False(Event.IsEnterPopup);
+    }
+
+    void WinWith(int collected)
+    {
+        StartLevel();
+        Event.CollectCountInGame = collected;
+        ClearLevel();
+        Leave();
+        DismissUntil<CollectEventGainPopup>();
+    }
+}
