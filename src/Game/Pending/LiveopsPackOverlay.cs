@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-public enum LiveopsPackSource { WeeklyDerby }
+public enum LiveopsPackSource { TeamChest, WeeklyDerby }
 
 /// <summary>No reward gets a badge pack.</summary>
 public static class LiveopsPackOverlay

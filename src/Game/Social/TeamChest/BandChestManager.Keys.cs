@@ -1,3 +1,5 @@
+using ZelqModule.TimeUtility;
+
 namespace ZelqPlatform.BandChest;
 
 // What the device remembers of the event.

@@ -1,3 +1,4 @@
+using ZelqModule.TimeUtility;
 using Connector = ZelqPlatform.BandChest.Server.ZelqBandchestServerConnector;
 
 namespace ZelqPlatform.BandChest;

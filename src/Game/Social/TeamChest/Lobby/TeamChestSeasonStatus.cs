@@ -1,3 +1,4 @@
+using ZelqModule.TimeUtility;
 using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace ZelqPlatform.BandChest;

@@ -1,3 +1,5 @@
+using ZelqModule.TimeUtility;
+
 namespace ZelqPlatform.BandChest.Server;
 
 /// <summary>Turns the service's replies into the game's records. A step that meets a broken reply fails alone.</summary>
