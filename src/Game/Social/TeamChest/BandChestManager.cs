@@ -133,7 +133,9 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
 
     BandChestManagerState ResolveTeamlessState(bool isAlive)
     {
-        if (!isTeamDataUpdated || !isAlive)
+        // No team data are ever announced for a player without a name.
+        var isKnown = isTeamDataUpdated || !TeamDBController.Instance.IsMyUserExist();
+        if (!isKnown || !isAlive)
             return currentManagerState = BandChestManagerState.NoEvent;
         DeleteSavedPoint();
         return Conclude(BandChestManagerState.NoTeam);
