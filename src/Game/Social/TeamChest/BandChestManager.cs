@@ -137,7 +137,8 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
         var isKnown = isTeamDataUpdated || !TeamDBController.Instance.IsMyUserExist();
         if (!isKnown || !isAlive)
             return currentManagerState = BandChestManagerState.NoEvent;
-        DeleteSavedPoint();
+        if (isTeamDataUpdated)
+            DeleteSavedPoint();
         return Conclude(BandChestManagerState.NoTeam);
     }
 
