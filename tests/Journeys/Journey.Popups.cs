@@ -46,11 +46,15 @@ partial class Journey
                     return;
             }
         }
-        throw GiveUp($"{popup.GetName()} can't be left");
+        // Some popups only play a show, and close themselves after it.
+        WaitUntil(IsLeft, $"{popup.GetName()} can't be left", seconds: 90);
     }
 
     IEnumerable<Action> WaysOutOf(BasePopupHandler popup)
     {
+        // Closing the question whether to leave would only lead back.
+        if (popup.GetName() is { } name && name.Contains("ExitConfirm"))
+            yield return () => Tap("Quit");
         if (Usable(popup.AllInChildren<Button>().Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
             // Giving up takes up to three clicks.
             for (var click = 0; click < (popup is ContinuePopupHandler ? 3 : 1); click++)

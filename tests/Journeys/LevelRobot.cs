@@ -37,7 +37,18 @@ sealed class LevelRobot
         }
         else if (Scene.CurrentPopup.Live() is { } popup) Answer(popup);
         else if (Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl: { IsReadyForNextShot: true } puzzle }) Aim(puzzle);
+        else if (Scene.CurrentScene() is LevelSceneHandler lobby && !Scene.IsChanging) LeaveLobby(lobby);
     }
+
+    void LeaveLobby(LevelSceneHandler lobby)
+    {
+        wait = PopupFrames;
+        if (lobby.AllInChildren<CustomButton>().Find(static button => button.gameObject.Name is "Play").Live() is { } play)
+            Click(play);
+    }
+
+    static void Click(CustomButton? button) =>
+        InputQueue.Click(button is null ? Screen.Size / 2 : CanvasPoint.ToScreen(button.RectTf, button.RectTf.Rect.Centre));
 
     void Answer(BasePopupHandler popup)
     {
@@ -53,7 +64,7 @@ sealed class LevelRobot
         var buttons = popup.AllInChildren<CustomButton>();
         var button = buttons.Find(static button => button.gameObject.Name is "Play" or "Retry" or "Next" or "Play on for free").Live()
             ?? buttons.Find(button => button.Get<PopupCloseButton>() != null == popup is ContinuePopupHandler);
-        InputQueue.Click(button is null ? Screen.Size / 2 : CanvasPoint.ToScreen(button.RectTf, button.RectTf.Rect.Centre));
+        Click(button);
     }
 
     void Aim(PuzzleCtrl puzzle)

@@ -9,6 +9,7 @@ static class QuickStart
         ZelqLogger.SetCurrentLogLevel(LogLevel.Warning);
         Debugger.SetCurrentLogLevel(LogLevel.Warning);
         new GameObject("Watcher").Add<ScreenLayoutWatcher>();
+        ZelqModule.Ferrun.Generated.RuntimeGeneratedInitializer.SetRankingUsers();
         LoadingHandler.LoadTexts();
         LoadingHandler.FillRegistries();
         _ = ZelqModule.ObjectPooling.ObjectPoolManager.Instance;

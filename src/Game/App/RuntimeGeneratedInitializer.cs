@@ -43,16 +43,22 @@ public static class RuntimeGeneratedInitializer
         ActionEventManager.SetActionEvent(new UseItemEvent());
         ActionEventManager.SetActionEvent(new VideoEvent());
         ActionEventManager.SetActionEventConfigHelper(new FirebaseActionEventConfigHelper());
+        SeasonPassGiftRequestCache.RegisterListeners();
 
-        VantrelHelper.SetVantrelUser(new VantrelRushUser());
-        VantrelHelper.SetVantrelUser(new VantrelLeagueUser());
-        VantrelHelper.SetVantrelUser(new VantrelRaceUser());
-        VantrelHelper.SetVantrelUser(new StarRaceUser());
+        SetRankingUsers();
 
         UmpHelper.SetUmpConsent(new AdMobUmpConsent());
         TrovaneHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
         TrovaneHelper.AddLoginBridge(new FacebookLoginBridge());
         TrovaneHelper.AddLoginBridge(new GoogleLoginBridge());
+    }
+
+    internal static void SetRankingUsers()
+    {
+        VantrelHelper.SetVantrelUser(new VantrelRushUser());
+        VantrelHelper.SetVantrelUser(new VantrelLeagueUser());
+        VantrelHelper.SetVantrelUser(new VantrelRaceUser());
+        VantrelHelper.SetVantrelUser(new StarRaceUser());
     }
 
     [Startup(StartupPhase.BeforeSplash)]

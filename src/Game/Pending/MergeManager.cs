@@ -15,6 +15,7 @@ public class MergeManager : Singleton<MergeManager>
 
     public bool IsEventAvailable => false;
     public bool IsTimerRunning => false;
+    public bool BlocksOtherMinigames => false;
 
     public int UnlockLevel => int.MaxValue;
     public bool IsAvailableLevel => false;

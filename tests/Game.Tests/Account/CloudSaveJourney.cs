@@ -113,6 +113,8 @@ public class CloudSaveJourney : Journey
         copy["leveldata"] = $$"""{"highest_cleared_level_number":{{level}},"user_name":true}""";
         copy["wallet"] = """{"inventory/coin":-5,"inventory/nothing":2,"tillow_first_rich":"soon"}""";
         Assert.Equal(isTaken, SorvanicHelper.SaveExternalDataToClient(copy));
+        if (isTaken)
+            ExpectFailure("LuckyDrawManager.SaveFromSync::invalid server data, kept device data");
         Assert.Equal((levelAfter, coinsAfter), (Progress.Level, Progress.Coins));
         Assert.NotNull(SorvanicHelper.SerializeAllClientData());
     }

@@ -65,6 +65,23 @@ public class CollectEventJourney : Journey
         Assert.False(Event.IsEnterPopup);
     }
 
+    [Fact]
+    public void A_token_rises_over_the_board_and_goes_back_to_its_pool()
+    {
+        Begin(new() { Level = 27 });
+        StartLevel();
+        var token = PoolWrapper.GetItem<CollectEventObject>(nameof(CollectEventObject), PlayPage.puzzleCtrl.transform).Data;
+        token.transform.Position = new(0, 2, 0);
+        token.SpriteChange(CollectEventObject.SparkCode);
+        token.Play(3, .5f).Forget();
+        Seconds(.4f);
+        Picture("collect-token");
+        Assert.NotNull(token.sprite.Sprite);
+        Assert.True(token.gameObject.ActiveInHierarchy);
+        Seconds(2);
+        Assert.False(token.gameObject.ActiveInHierarchy);
+    }
+
     void WinWith(int collected)
     {
         StartLevel();

@@ -103,9 +103,12 @@ public class BinaryRecordTests : GameTest
             for (var changes = random.Next(4); changes > 0 && bytes.Length > 0; changes--)
                 bytes[random.Next(bytes.Length)] = (byte)random.Next(8);
 
-            var before = GC.GetAllocatedBytesForCurrentThread();
             var failure = Record.Exception(() => BinaryRecord.Deserialize<Nested>(bytes));
             Assert.True(failure is null or InvalidDataException or ArgumentException, $"{failure}");
+
+            // The second time, since the runtime allocates much for the first exception of a kind.
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Record.Exception(() => BinaryRecord.Deserialize<Nested>(bytes));
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
             Assert.True(allocated < 100_000 + 50 * bytes.Length, $"{allocated} bytes for {bytes.Length}: {failure}");
         }

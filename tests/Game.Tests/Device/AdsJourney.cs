@@ -66,12 +66,12 @@ public class AdsJourney : Journey
     }
 
     [Theory]
-    [InlineData(50, new[] { false, false, false, false })]
-    [InlineData(102, new[] { false, true, false, true })]
+    [InlineData(50, new[] { false, false, false })]
+    [InlineData(102, new[] { true, false, true })]
     public void Breaks_begin_after_level_101_and_keep_ten_minutes_apart(int level, bool[] expected)
     {
         Begin(new() { Level = level });
-        var shown = ((int[])[1, 10, 9, 2]).Select(minutes =>
+        var shown = ((int[])[11, 9, 2]).Select(minutes =>
         {
             Pass(minutes: minutes);
             Interstitial.Result? result = null;

@@ -21,8 +21,8 @@ public class ExposureJourney : Journey
 
     void AwaitEndOfPlan()
     {
-        Dismiss();
-        WaitUntil(static () => !Lobby.HasExposureSession, "the plan doesn't end");
+        // The ready popup may come late, since its level is read by a worker.
+        DismissUntil(static () => !Lobby.HasExposureSession, "the plan doesn't end");
         Dismiss();
     }
 

@@ -99,8 +99,8 @@ public class LobbyJourney : Journey
             Frame();
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // Timers write their texts once a second.
-        Assert.True(bytes.Count(count => count > 0) <= 24, string.Join(' ', bytes.Take(40)));
+        // Each banner's timer writes its text once a second, in a frame of its own.
+        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 4, string.Join(' ', bytes.Take(40)));
     }
 
     [Fact]

@@ -132,6 +132,7 @@ public class PageBoosterTests : PlayPageTest
     public void A_notice_over_the_board_fades_while_the_player_aims()
     {
         var page = Open(Board());
+        Frame(120); // what greets the player has gone
         page.bombAnimator.gameObject.SetActive(true);
         var seen = page.bombAnimator.GetInChildren<CanvasGroup>()!;
         InputQueue.Press(Screen.Size / 2);

@@ -94,10 +94,15 @@ public class LevelPopupsJourney : Journey
         WaitFor<PlayExitPopup>();
         See("Super Beam</color>");
         Tap("Quit");
-        See("You will lose");
-        Assert.True(Beam.SuperBoosterActive);
-        Tap("Quit");
-        LeaveLevel();
+        See("enough keys");
+        for (var page = 0; page < 5 && Scene.CurrentPopup.Live() is PlayExitPopup; page++)
+        {
+            Assert.True(Beam.SuperBoosterActive);
+            Tap("Quit");
+            Seconds(1);
+        }
+        if (Scene.IsInPlayScene)
+            LeaveLevel();
         Assert.False(Beam.SuperBoosterActive);
     }
 

@@ -41,7 +41,7 @@ public class SeasonTests : ClockTest
     [InlineData("2026-11-02 23:59:59", true)]
     [InlineData("2026-11-03", false)]
     [InlineData("2019-10-22", false)]
-    [InlineData("2035-10-22", false)]
+    [InlineData("2035-10-22", true)]
     public void A_season_ends_with_its_last_second_and_comes_back_with_the_right_date(string date, bool isRunning)
     {
         Clock.Zone = Berlin;

@@ -117,6 +117,9 @@ public class StoreJourney : Journey
         Dismiss();
         Assert.Equal(PiggyBankManager.FullCoin, PiggyBankManager.GetCoin());
 
+        // A full bank opens by itself.
+        DismissUntil(static () => Scene.CurrentScene() is LevelSceneHandler { HasExposureSession: false }, "the plan doesn't end");
+        Dismiss();
         var before = Coins;
         Tap<PiggyBankIcon>();
         WaitFor<PiggyBankPopupHandler>();

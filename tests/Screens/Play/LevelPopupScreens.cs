@@ -59,7 +59,7 @@ static class LevelPopupScreens
 
     [Screen("losses-2", Seconds = 3f)]
     internal static void OtherLosses() => ShowLosses(
-        [Loss.WipeUp], [Loss.SeasonPassTier], [Loss.FirstTryBadge, Loss.BlastMine], [Loss.MoonlitHarvest, Loss.Collect], [Loss.SeasonPassKey, Loss.MiniLightning]);
+        [Loss.WipeUp], [Loss.FirstTryBadge, Loss.BlastMine], [Loss.MoonlitHarvest, Loss.Collect], [Loss.SeasonPassKey, Loss.MiniLightning]);
 
     [Screen("fail", Seconds = 3.7f)]
     internal static void Fail() =>

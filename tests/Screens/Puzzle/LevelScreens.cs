@@ -63,7 +63,12 @@ static class LevelScreens
         var board = new GameObject($"Level {level.levelNumber}").transform;
         board.LocalPosition = place;
         foreach (var info in level.bubbles.Concat(level.covers))
+        {
+            // A duo gets its two colours when the level begins; until then it has only the placeholder's look.
+            if (info.t == (int)BubbleType.Duo)
+                info.c = BubbleHandler.RandomColor;
             Puzzle.Bubble(info, board);
+        }
         var label = Puzzle.Label($"{level.levelNumber}", place + new Vector3(-4.8f, 1.4f, 0));
         label.transform.LocalScale = new(9, 9, 1);
     }

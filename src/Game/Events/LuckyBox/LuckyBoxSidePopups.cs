@@ -61,8 +61,8 @@ public class LuckyBoxProbabilityPopup : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<LuckyBoxProbabilityPopup>("Probability Disclosure", new(680, 1040), (popup, body) =>
     {
         float[] columns = [-204, 0, 204];
-        popup.streakDayLabels = [.. columns.Select(x => body.Label("", TextLook.Heading, 180).FromTop(x, 34))];
-        popup.stageViews = [.. columns.Select(x => body.Well(196, 790).FromTop(x, 466).Rect)];
+        popup.streakDayLabels = [.. columns.Select(x => body.Label("", TextLook.Heading, 180).FromTop(x, 134))];
+        popup.stageViews = [.. columns.Select(x => body.Well(196, 790).FromTop(x, 570).Rect)];
     }, Tone.Purple);
 }
 
@@ -82,10 +82,10 @@ public class LuckyBoxNotiPromptPopup : BasePopupHandler
     [Template(nameof(LuckyBoxNotiPromptPopup))]
     static GameObject Build() => PopupFrame.Build<LuckyBoxNotiPromptPopup>("Lucky Box", new(620, 620), (popup, body) =>
     {
-        body.Icon(LuckyBoxLook.Gift(2), 200).FromTop(0, 120);
-        body.Label("Shall we tell you when your next box is ready?", TextLook.Body, 500, lines: 2).FromTop(0, 280);
-        body.Button("Not now", Tone.Plain).At(-130, 60, ChildAlign.LowerCentre).OnClick(popup.OnClickClose);
-        body.Button("Turn on").At(130, 60, ChildAlign.LowerCentre).OnClick(popup.OnClickTurnOn);
+        body.Icon(LuckyBoxLook.Gift(2), 200).FromTop(0, 210);
+        body.Label("Shall we tell you when your next box is ready?", TextLook.Body, 500, lines: 2).FromTop(0, 380);
+        body.Button("Not now", Tone.Plain).At(-130, 100, ChildAlign.LowerCentre).OnClick(popup.OnClickClose);
+        body.Button("Turn on").At(130, 100, ChildAlign.LowerCentre).OnClick(popup.OnClickTurnOn);
     }, Tone.Purple);
 
     void OnClickTurnOn()

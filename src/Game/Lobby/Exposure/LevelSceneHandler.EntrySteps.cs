@@ -73,9 +73,9 @@ public partial class LevelSceneHandler
 
         public void Run(EntryContext context, ExposureLedger ledger)
         {
-            if (DailyQuestManager.Instance.SettleSeasonOnEntry())
+            if (DailyQuestManager.SettleSeasonOnEntry())
                 CurrentOverlay.Live()?.RefreshDailyQuestBanner();
-            DailyQuestManager.Instance.LogJoinIfNew();
+            DailyQuestManager.LogJoinIfNew();
         }
     }
 

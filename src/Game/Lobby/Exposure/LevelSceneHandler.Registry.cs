@@ -76,7 +76,7 @@ public partial class LevelSceneHandler
         RemoveRows(registry, "QueueSeasonPassPopup");
         Rebuild(registry, fountain, () => IsUnlockQueued(fountain) && CoinDashManager.IsAvailable(), ShowCoinDashFirstSeasonAsync);
         ReplaceRow(registry, quests, old =>
-            Row(quests, PopupKind.Unlock, () => IsUnlockQueued(quests) && DailyQuestManager.Instance.CanOpenMainPopup, ShowQuestUnlockNoticeAsync)
+            Row(quests, PopupKind.Unlock, () => IsUnlockQueued(quests) && DailyQuestManager.CanOpenMainPopup(), ShowQuestUnlockNoticeAsync)
             with { ServerBacked = old.ServerBacked });
     }
 

@@ -69,7 +69,7 @@ partial class FailInfoHandler
                 carnivalStageIcon.Live()?.Refresh();
                 return Text(StreakDescription);
             case Loss.WipeUp:
-                wipeUpIcon.Live()?.ShowLossPreview(WipeUpManager.Instance.UserData?.lifeRope ?? 0);
+                wipeUpIcon.Live()?.ShowLossPreview(WipeUpManager.Instance.UserData.lifeRope);
                 return Text("Keep the lift going!\nDon’t let a rope snap!");
             case Loss.SeasonPassTier:
                 var goal = SeasonPassManager.Instance.GetDisplayGoalCount();

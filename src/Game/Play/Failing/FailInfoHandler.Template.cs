@@ -44,16 +44,13 @@ partial class FailInfoHandler
         (info.carnivalStageIcon, info.carnivalMidwayFailCount) = (fair.Add<CarnivalMidwayIcon>(), Figure(fair));
         info.carnivalStageIcon.targetImage = fair;
 
-        var lift = Picture(Loss.WipeUp, "loss_lift");
-        info.wipeUpIcon = lift.Add<WipeUpIcon>();
-        info.wipeUpIcon.text = Figure(lift);
+        info.wipeUpIcon = WipeUpIcon.Build(Place(Loss.WipeUp)).Scaled(2.6f);
 
         var tier = Place(Loss.SeasonPassTier);
         tier.Icon("icon_chest_levelclear", 150).At(0, 44);
         info.seasonPassGauge = tier.EventGauge(360, Tone.Yellow, 46).At(0, -62);
         tier.Icon("icon_key_premiumpass_l", 84).At(-184, -58);
-        info.seasonPassTierHolder = tier.Icon("round_sky", 72).At(184, -62).Add<SeasonPassTierHolder>();
-        info.seasonPassTierHolder.text = info.seasonPassTierHolder.Label("", new(34, Pal.White, Outline: Tone.Blue), 60).At(0, 3);
+        info.seasonPassTierHolder = SeasonPassTierHolder.Build(tier).At(184, -62);
 
         ClearPopupHandler.FirstTryRosette(Place(Loss.FirstTryBadge)).Scaled(.92f);
         info.blastMineCount = Counted(Picture(Loss.BlastMine, "icon_pickaxe"));

@@ -33,7 +33,7 @@ partial class PlaySceneHandler
 
     public void WipeUpFailState()
     {
-        if (WipeUpManager.Instance.levelFirstShotFired)
+        if (WipeUpManager.Instance.HasFiredThisLevel)
             WipeUpManager.Instance.OnLevelFailed(IsNewOrLeague);
     }
 

@@ -57,7 +57,7 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
     string LevelPath => Director.GetLevelPath(gameMode, currentlevel!.levelNumber, currentlevel.author ?? "");
 
     /// <summary>The level counts for events: it wasn't cleared before, or belongs to the league.</summary>
-    bool IsNewOrLeague => Common.IsUnclearedOrLeague(currentlevel!.levelNumber, gameMode);
+    internal bool IsNewOrLeague => Common.IsUnclearedOrLeague(currentlevel!.levelNumber, gameMode);
 
     [FailureValue(ZelqConstants.Fail)]
     public int Show()

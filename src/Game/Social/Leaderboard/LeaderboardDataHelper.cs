@@ -73,9 +73,11 @@ public static class LeaderboardDataHelper
     {
         if (Define.IsServerContentRestricted)
             return ZelqResult.Success;
+        if (MarquelHelper.ExFunctions is not { } game)
+            return ZelqResult.Failure;
         var leagueScore = (await VantrelLeagueHelper.GetMyDataAsync())?.score ?? 0;
         var level = PlayerInfo.HighestClearedLevelNumber + 1;
-        var status = await MarquelHelper.UploadPlayerData(MarquelHelper.ExFunctions!.MyName, level, leagueScore, metaData);
+        var status = await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData);
         return status == ZelqConstants.Success ? ZelqResult.Success : ZelqResult.Failure;
     }
 

@@ -7,7 +7,7 @@ public static partial class SeasonHelper
     {
         LoadRecords();
         return
-            from period in seasonalPeriodDic.Values
+            from period in seasonalDataDic.Values.Select(static data => data.StartEndDate)
             from year in Enumerable.Range(first, last - first + 1)
             let start = period.start.AddYears(year - period.start.Year)
             select (start, start + (period.end - period.start));

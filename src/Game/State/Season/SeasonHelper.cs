@@ -13,7 +13,6 @@ public static partial class SeasonHelper
     public const int SeasonPassEventDays = 14;
 
     static readonly Dictionary<SeasonType, SeasonalDashData> seasonalDataDic = [];
-    static readonly Dictionary<SeasonType, (DateTime start, DateTime end)> seasonalPeriodDic = [];
     static SeasonalDashDataList? seasonalDashDataList;
     static bool isInitScriptable;
 
@@ -67,10 +66,7 @@ public static partial class SeasonHelper
             return ZelqResult.Failure;
         }
         foreach (var season in list!.allSeasons)
-        {
             seasonalDataDic[season.seasonType] = season;
-            seasonalPeriodDic[season.seasonType] = season.StartEndDate;
-        }
         seasonalDashDataList = list;
         isInitScriptable = true;
         return ZelqResult.Success;
@@ -83,7 +79,7 @@ public static partial class SeasonHelper
         LoadRecords();
         var result = SeasonType.Normal;
         foreach (var season in ManagedSeasons)
-            if (Contains(GetBeginEndDateTime(season), date))
+            if (GetSeasonalData(season) is { } data && Contains(data.PeriodAt(date), date))
                 result = season;
         return result;
     }
@@ -110,7 +106,7 @@ public static partial class SeasonHelper
     }
 
     /// <summary>Two empty dates for a season without a record.</summary>
-    public static (DateTime start, DateTime end) GetBeginEndDateTime(SeasonType seasonType) => seasonalPeriodDic.GetValueOrDefault(seasonType);
+    public static (DateTime start, DateTime end) GetBeginEndDateTime(SeasonType seasonType) => GetSeasonalData(seasonType)?.StartEndDate ?? default;
 
     public static SeasonalDashData? GetSeasonalData(SeasonType season) => seasonalDataDic.GetValueOrDefault(season);
 

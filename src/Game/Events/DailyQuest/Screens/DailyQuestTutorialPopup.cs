@@ -1,0 +1,34 @@
+using static Orbolo.DailyQuestConstants;
+
+namespace Orbolo;
+
+/// <summary>Explains the season's token.</summary>
+public class DailyQuestTutorialPopup : SimpleTutorialPopup
+{
+    static readonly EventLook Look = new(TITLE_QUEST_JOURNEY, KeyColour.Sky, "img_dailyjourney", "icon_dailyjourney");
+
+    [Bound] internal TitleHolder title = null!;
+    [Bound] internal Image tokenIcon = null!, rewardChestIcon = null!;
+    [Bound] internal Label tutoText = null!;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        var season = DailyQuestManager.GetActiveSeasonType();
+        var token = Common.HighLight(LocalizationHelper.GetString(GetTokenNameKey(season))!, isHardMode: true);
+        title.SetTitle(GetTitleKey(season));
+        tokenIcon.Sprite = Sprites.Get(QuestTokenIcon[season]);
+        rewardChestIcon.Sprite = Sprites.Get(season == DailyQuestSeasonType.Rush ? GetQuestRushMilestoneIcon(3) : GetQuestJourneyMilestoneIcon(3, false));
+        RtlTextHelper.SetText(tutoText, LocalizedStringFormatter.Format("Collect {0}\n to get bonus rewards!", token));
+        return base.OnWillEnter(param);
+    }
+
+    [Template(nameof(DailyQuestTutorialPopup))]
+    static GameObject Build() => EventFrame.Help<DailyQuestTutorialPopup>(Look,
+        [new("quest_done", "Complete quests!"), new("icon_dailyjourney", ""), new("icon_chest_dailyjourney3", "Open the chests!")],
+        (popup, help) =>
+        {
+            popup.title = help.Title;
+            (popup.tokenIcon, popup.tutoText) = (help.Steps[1].Picture!, help.Steps[1].Text);
+            popup.rewardChestIcon = help.Steps[2].Picture!;
+        });
+}

@@ -1,0 +1,201 @@
+namespace Orbolo;
+
+// The first visit's lesson, and the hand for a player who doesn't begin.
+public partial class GemDigPopup
+{
+    sealed class TileListener(Action onClick) : ITutorialButtonClickListener
+    {
+        public void OnClickTutorialButton(int index) => onClick();
+    }
+
+    const int TutorialPickaxeCount = 2, LiftedOrder = 30000, EffectOrder = 30005;
+    const float IdlePopupDelay = 5;
+
+    /// <summary>0 for none; 1 and 2 wait for a tile, 3 and 4 are pages, 5 is the end.</summary>
+    int tutorialStep;
+
+    bool tutorialBusy, allowTutorialTileBreak;
+    GemDigTileView? tutorialFirstTileView, tutorialSecondTileView;
+    float idleTimer;
+    CustomButton? engageBtn;
+
+    bool IsTutorialDigging => tutorialStep is 1 or 2;
+
+    bool IsOnTop => Scene.CurrentPopup == this;
+
+    public static int GetTutorialPickaxeCount(int current) => Math.Max(current, TutorialPickaxeCount);
+
+    protected override void OnUpdate()
+    {
+        RefreshEngageOverlay();
+        if (isAnimating || tutorialStep > 0 || !IsOnTop)
+            return;
+        idleTimer += Time.Delta;
+        if (idleTimer < IdlePopupDelay || Record.HasAnyRevealedTile())
+            return;
+        idleTimer = 0;
+        ShowEngagePopup();
+    }
+
+    /// <summary>Above the lesson's curtain.</summary>
+    static void Lift(Component part, int order = LiftedOrder, bool interactable = false)
+    {
+        var canvas = part.gameObject.GetOrAdd<Canvas>();
+        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, "Default", order);
+        if (interactable)
+            part.gameObject.GetOrAdd<UiRaycaster>();
+    }
+
+    static void Lower(Component? part)
+    {
+        Destroy(part.Live()?.Get<UiRaycaster>());
+        Destroy(part.Live()?.Get<Canvas>());
+    }
+
+    static void PointAt(GemDigTileView tile, Action onClick)
+    {
+        tile.btnTile.SetListener(new TileListener(onClick), 0, 0, needToShowHand: true);
+        tile.btnTile.TutorialHandLocalMove(20);
+    }
+
+    [NonTryCatchable]
+    async Task PlayTutorialSequenceAsync()
+    {
+        try
+        {
+            await WaitWhileCoveredAsync();
+            Record.pickaxes = GetTutorialPickaxeCount(Record.pickaxes);
+            Record.tutorialCompleted = true;
+            Manager.Save();
+            RefreshPickaxeCount(0);
+            await TeachDiggingAsync();
+
+            tutorialArea.ShowDim();
+            Lift(pickaxeCountArea, interactable: true);
+            await ShowPageAsync("Clear levels to earn pickaxes!", -300);
+            Lower(pickaxeCountArea);
+            Lift(progressArea);
+            Lift(suitcaseRt, interactable: true);
+            await ShowPageAsync("Complete expedition cases and win amazing rewards!", -150);
+        }
+        finally
+        {
+            this.Live()?.FinishTutorial();
+        }
+    }
+
+    [NonTryCatchable]
+    async Task TeachDiggingAsync()
+    {
+        SoundWrapper.Play("popup_out");
+        tutorialArea.Show(LocalizationHelper.GetString("Use pickaxes to break the ice and find hidden treasures!"));
+        Lift(pickaxeCountArea, interactable: true);
+        Lift(effectRoot, EffectOrder);
+        var open = tileViews.SkipWhile(tile => tile.IsRevealed).Take(2).ToList();
+        tutorialFirstTileView = open.ElementAtOrDefault(0);
+        tutorialSecondTileView = open.ElementAtOrDefault(1);
+        tutorialStep = 1;
+        if (tutorialFirstTileView.Live() is { } first)
+        {
+            PointAt(first, () => OnTutorialTileClicked(1));
+            await Wait.Until(() => tutorialStep == 2, Alive);
+        }
+
+        if (tutorialSecondTileView.Live() is { } second)
+        {
+            Lift(second.btnTile);
+            var shade = second.btnTile.Picture("dig_ice").Named("FakeDimd").Tinted(Tint.Black with { A = .6f });
+            await Wait.Seconds(1, Alive);
+            Destroy(shade.gameObject);
+            PointAt(second, () => OnTutorialTileClicked(2));
+            await Wait.Until(() => tutorialStep == 3, Alive);
+        }
+        tutorialStep = 3;
+        Lower(effectRoot);
+        await Wait.Seconds(2, Alive);
+    }
+
+    [NonTryCatchable]
+    async Task ShowPageAsync(string message, float offsetY)
+    {
+        var page = tutorialStep;
+        tutorialBusy = false;
+        SoundWrapper.Play("popup_out");
+        tutorialArea.SetMessage(LocalizationHelper.GetString(message));
+        tutorialArea.SetMessageBoxOffsetY(offsetY);
+        await WaitWhileCoveredAsync();
+        tutorialArea.SetTapToContinue(true);
+        await Wait.Until(() => tutorialStep > page, Alive);
+        tutorialArea.SetTapToContinue(false);
+    }
+
+    [NonTryCatchable]
+    async Task WaitWhileCoveredAsync()
+    {
+        if (!IsOnTop)
+            await Wait.Until(() => IsOnTop, Alive);
+    }
+
+    void OnTutorialTileClicked(int stepIndex)
+    {
+        if (stepIndex != tutorialStep)
+            return;
+        if (stepIndex == 2)
+        {
+            tutorialArea.HideDim();
+            tutorialArea.SetMessage(null);
+            Lower(pickaxeCountArea);
+            Lower(mineralViews.FirstOrDefault());
+        }
+        allowTutorialTileBreak = true;
+        (stepIndex == 1 ? tutorialFirstTileView : tutorialSecondTileView)!.btnTile.Clicked.Raise();
+        allowTutorialTileBreak = false;
+        tutorialStep++;
+    }
+
+    void OnTutorialScreenTap()
+    {
+        if (tutorialBusy || tutorialStep is not (3 or 4))
+            return;
+        tutorialStep++;
+        tutorialBusy = true;
+    }
+
+    void FinishTutorial()
+    {
+        tutorialStep = 0;
+        tutorialArea.Hide();
+        foreach (var part in (Component[])[pickaxeCountArea, progressArea, suitcaseRt, effectRoot])
+            Lower(part);
+    }
+
+    static bool IsEngageShownThisSeason() => Preferences.GetText(GemDigManager.EngageShownWeekKey) == GemDigLogHelper.SeasonInfo;
+
+    static void MarkEngageShown() => Preferences.SetText(GemDigManager.EngageShownWeekKey, GemDigLogHelper.SeasonInfo);
+
+    void ShowEngagePopup()
+    {
+        var iced = tileViews.FindAll(tile => !tile.IsRevealed);
+        if (IsEngageShownThisSeason() || Record.currentStageCase != 1 || Record.pickaxes < 1 || iced.Count == 0)
+            return;
+        var hinted = iced[Rng.Range(0, iced.Count)];
+        MarkEngageShown();
+        engageBtn = hinted.btnTile;
+        PointAt(hinted, hinted.btnTile.Clicked.Raise);
+    }
+
+    void RemoveEngageHint()
+    {
+        engageBtn.Live()?.RemoveListener();
+        engageBtn = null;
+    }
+
+    /// <summary>The hint gives way to a popup over the board.</summary>
+    void RefreshEngageOverlay()
+    {
+        if (engageBtn.Live()?.Get<Canvas>().Live() is not { } canvas || canvas.OverridesSorting == IsOnTop)
+            return;
+        canvas.OverridesSorting = IsOnTop;
+        canvas.GetInChildren<UITutorialHand>(includeInactive: true).Live()?.gameObject.SetActive(IsOnTop);
+    }
+}

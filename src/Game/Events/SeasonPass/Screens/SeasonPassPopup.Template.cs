@@ -1,0 +1,69 @@
+namespace Orbolo;
+
+public partial class SeasonPassPopup
+{
+    const float StripTop = 356, TracksTop = 460, ListTop = 526;
+
+    [Template(nameof(SeasonPassPopup))]
+    static GameObject Build() => EventFrame.Page<SeasonPassPopup>(SeasonPassLook.Look, (popup, page) =>
+    {
+        var info = popup.passInfoHolder = page.Head.Add<SeasonPassInfoHolder>();
+        popup.scene = page.Scene;
+        page.Stage.Rect("Hero").FromTop(190, 210).Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light);
+        info.seasonNameText = page.Title.FromTop(-130, 200).Scaled(.82f).titleText;
+        info.seasonNumberText = page.Head.Pill("", Tone.Purple);
+        info.seasonNumberText.transform.Parent!.FromTop(-130, 126);
+        page.Timer(nameof(TimerKeys.SeasonPass)).FromTop(-130, 280);
+        page.Info().OnClick(popup.OnClickShowTutorialPopup);
+
+        var wide = page.Body.Rect("Ladder").Upright(ScreenContentArea.MaximumWidth);
+        var column = page.Root.Rect("Column").Fill();
+        column.Add<ClipBox>();
+        column.SiblingIndex = page.Body.SiblingIndex;
+        wide.SetParent(column, false);
+        BuildList(popup, wide);
+        BuildStrip(popup, wide, page.Body.Rect("Strip", EventPage.Width, 96).FromTop(0, StripTop + 48));
+        popup.tutorialTransform1 = page.Body.Rect("Lesson 1").FromTop(0, 960);
+        popup.tutorialTransform2 = page.Body.Rect("Lesson 2").FromTop(0, 620);
+    });
+
+    static void BuildList(SeasonPassPopup popup, RectTransform wide)
+    {
+        SeasonPassLook.Tracks(wide.Rect("Tracks").Fill(top: ListTop), Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
+        popup.tableView = wide.Table(ScreenContentArea.MaximumWidth, 0, spacing: 0).Fill(top: ListTop);
+        var content = popup.tableView.Content!;
+        popup.fixedScrollViewItem = content.Rect("Header").Off().gameObject;
+        popup.fixedScrollViewBonusItem = SeasonPassScrollViewEndlessBonusItem.Build(content);
+        popup.levelBar = SeasonPassPopupLevelLock.Build(content);
+
+        var names = wide.Rect("Track names", ScreenContentArea.MaximumWidth, ListTop - TracksTop).FromTop(0, (TracksTop + ListTop) / 2);
+        SeasonPassLook.Tracks(names, KeyColour.Sky.Base, Tint.Lerp(KeyColour.Grape.Base, KeyColour.Grape.Line, .45f));
+        names.Icon("icon_sports_medal", 50).At(-266, 0);
+        names.Words("Free", 34, KeyColour.Sky, 150).At(-170, 0);
+        names.Icon("icon_crown", 50).At(96, 2);
+        names.Words("Premium", 34, KeyColour.Grape, 170).At(212, 0);
+    }
+
+    static void BuildStrip(SeasonPassPopup popup, RectTransform wide, RectTransform strip)
+    {
+        wide.Rect("Lip", ScreenContentArea.MaximumWidth, TracksTop - StripTop).FromTop(0, (StripTop + TracksTop) / 2).Add<Image>().Tinted(Pal.Clay)
+            .Rect("Face").Fill(bottom: 8).Add<Image>().Tinted(Pal.Cream);
+        var info = popup.passInfoHolder;
+        var area = strip.Rect("Keys", 440, 92).At(-132, 0).Add<Image>().Tinted(Pal.Cream);
+        popup.gaugeAreaBtn = area.AsButton().OnClick(popup.OnClickShowTutorialPopup);
+
+        var climbing = area.Rect("Climbing");
+        popup.seasonPassGauge = climbing.gameObject;
+        info.intGauge = climbing.EventGauge(320, Tone.Yellow, 44);
+        info.tierHolder = SeasonPassTierHolder.Build(climbing).At(168, 0);
+        climbing.Icon(SeasonPassLook.Look.Hero, 88).At(-168, 0);
+
+        var endless = area.Rect("Endless").Off();
+        popup.endlessBonusGauge = endless.gameObject;
+        info.endlessBonusKeyCountText = endless.TokenCount(SeasonPassLook.Key, 0, 0, width: 200);
+
+        popup.btnBuyPremiumPass = strip.Button("Activate", Tone.Yellow, 240, 76).At(222, 0).OnClick(popup.OnClickBuy);
+        popup.saleTagObj = popup.btnBuyPremiumPass.Seal("Sale!", "img_badge_red").At(-22, 6, ChildAlign.UpperRight).Scaled(.8f).gameObject;
+        popup.activeMark = strip.Words("Activated", 36, KeyColour.Grape, 220).At(222, 0).Off().gameObject;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Orbolo;
+
+/// <summary>The ladder of the pass. It shows what the player has last seen, and then plays what he has reached since.</summary>
+public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
+{
+    public sealed class Param
+    {
+        /// <summary>The pass was just bought elsewhere.</summary>
+        public bool animUnlockPremiumPass;
+
+        public How how = How.ICON_TOUCH;
+        public string from = "";
+        public bool showForceEndlessPopup;
+    }
+
+    public const float ScrollItemHeight = 210;
+
+    const float HeaderHeight = 16;
+
+    [Bound] internal SeasonPassInfoHolder passInfoHolder = null!;
+    [Bound] internal Image scene = null!;
+    [Bound] internal TableView tableView = null!;
+    [Bound] internal SeasonPassScrollViewEndlessBonusItem fixedScrollViewBonusItem = null!;
+    [Bound] internal GameObject fixedScrollViewItem = null!, seasonPassGauge = null!, endlessBonusGauge = null!, saleTagObj = null!, activeMark = null!;
+    [Bound] internal SeasonPassPopupLevelLock levelBar = null!;
+    [Bound] internal CustomButton btnBuyPremiumPass = null!, gaugeAreaBtn = null!;
+    [Bound] internal Transform tutorialTransform1 = null!, tutorialTransform2 = null!;
+
+    Param popupParam = new();
+    RewardBubble? rewardBubble;
+    ChanceInfoLogger? buyPremiumChanceLogger;
+
+    public override bool HandleClickOutside => false;
+    public override int SortingGroupBonusOrder => 1;
+
+    static SeasonPassManager Manager => SeasonPassManager.Instance;
+    static int EndlessRow => Manager.MaxTier + 1;
+
+    /// <summary>The tiers in view.</summary>
+    IEnumerable<SeasonPassScrollViewItem> Rows => tableView.Content!.AllInChildren<SeasonPassScrollViewItem>();
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (param is not Param opening)
+            return this.RefuseParam();
+
+        popupParam = opening;
+        scene.Sprite = Sprites.Get(Manager.Table!.scene);
+        tableView.OnGetTotalCellItemCount += static () => EndlessRow + 1;
+        tableView.OnGetCellItemSize += SizeOfRow;
+        tableView.OnGetCellItem += TakeRow;
+        tableView.OnReleaseCellItem += ReleaseRow;
+        Canvas.UpdateAll();
+        RefreshPopup();
+        return RefreshChanceLogger();
+    }
+
+    public override ZelqResult OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        var hasLesson = Manager.IsNeedToTutorial;
+        Manager.IsNeedToTutorial = false;
+        CatchUpAsync(hasLesson).Forget();
+        return Manager.UpdateLastCheckedEndlessBonusKeys();
+    }
+
+    public override ZelqResult OnWillLeave()
+    {
+        buyPremiumChanceLogger?.EndProcessWith();
+        return base.OnWillLeave();
+    }
+
+    public override ZelqResult OnDidLeave()
+    {
+        tableView.ClearAllCells();
+        return base.OnDidLeave();
+    }
+
+    public ZelqResult RefreshPopup()
+    {
+        var data = Manager.UserData;
+        seasonPassGauge.SetActive(!Manager.IsClearAllTier);
+        endlessBonusGauge.SetActive(Manager.IsClearAllTier);
+        if (data.lastCheckedProgress == -1)
+        {
+            data.lastCheckedProgress = 0;
+            data.Save(dataSync: true);
+            Manager.OnStateChanged();
+        }
+        passInfoHolder.Refresh();
+        var tier = Manager.GetTier(data.lastCheckedProgress);
+        tableView.RefreshAll(resetPos: true, Manager.IsNeedToTutorial || Manager.IsClearAllTier ? EndlessRow : tier, focusPosRate: 1);
+        SetLevelBar(tier);
+        return UpdatePremiumPassBuyButton();
+    }
+
+    public ZelqResult SetLevelBar(int tier)
+    {
+        levelBar.gameObject.SetActive(!Manager.IsClearAllTier);
+        levelBar.FromTop(0, HeaderHeight + (tier - 1) * ScrollItemHeight).transform.SetAsLastSibling();
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult UpdatePremiumPassBuyButton()
+    {
+        btnBuyPremiumPass.gameObject.SetActive(!Manager.IsPremium);
+        activeMark.SetActive(Manager.IsPremium);
+        saleTagObj.SetActive(Manager.IsOnSale);
+        return ZelqResult.Success;
+    }
+
+    public void OnClickShowEndlessPopup()
+    {
+        SeasonPassScrollViewEndlessBonusItem.MarkViewed();
+        Scene.ShowPopup(nameof(EndlessBonusPopup), null, _ => this.Live()?.RefreshPopup());
+    }
+
+    public void OnClickShowTutorialPopup() => Scene.ShowPopup(nameof(SeasonPassTutorialPopup));
+
+    /// <summary>Lists what is in a cell's chest, on the side where there is room.</summary>
+    internal void ShowRewardBubble(SeasonPassRewardHolder cell)
+    {
+        rewardBubble = rewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(tableView.transform.Parent);
+        var isBelow = cell.transform.Position.Y > tableView.transform.Position.Y;
+        rewardBubble.transform.Position = cell.transform.Position;
+        rewardBubble.transform.LocalPosition += new Vector3(0, isBelow ? -50 : 60, 0);
+        rewardBubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, cell.IsPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
+        rewardBubble.Show(cell.RewardData.RewardsOf(cell.IsPremium));
+    }
+
+    /// <summary>Rows are as wide as the widest window, whose edge cuts them.</summary>
+    Vector2 SizeOfRow(int index) => new(
+        ScreenContentArea.MaximumWidth, index == 0 ? HeaderHeight : index == EndlessRow ? SeasonPassScrollViewEndlessBonusItem.Height : ScrollItemHeight);
+
+    GameObject? TakeRow(int index)
+    {
+        var row = index == 0 ? fixedScrollViewItem
+            : index == EndlessRow ? fixedScrollViewBonusItem.gameObject
+            : PoolWrapper.GetItem(nameof(SeasonPassScrollViewItem), tableView.Content).Data;
+        row.SetActive(true);
+        ((RectTransform)row.transform).SizeDelta = SizeOfRow(index);
+        row.Get<SeasonPassScrollViewItem>().Live()?.SetData(Manager.Table!.rewards[index - 1], this);
+        row.Get<SeasonPassScrollViewEndlessBonusItem>().Live()?.SetData(this);
+        levelBar.transform.SetAsLastSibling();
+        return row;
+    }
+
+    static void ReleaseRow(GameObject row)
+    {
+        if (row.Get<SeasonPassScrollViewItem>().Live() is { } tier)
+        {
+            tier.Abandon();
+            PoolWrapper.Abandon(row);
+        }
+        else
+            row.SetActive(false);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Orbolo;
+
+public enum SeasonalDashPopupEnterType { START = 0, END = 1 }
+
+/// <param name="isNoticeOnly">An end that only informs, and leaves the season's state alone.</param>
+public sealed record SeasonalDashPopupParam(SeasonalDashPopupEnterType type, SeasonType seasonType, bool isNoticeOnly);
+
+/// <summary>Announces a season's dash, also to those who are still below its level, and says goodbye when it is over.</summary>
+public class SeasonalDashPopup : BasePopupHandler
+{
+    [Bound] internal Image bg = null!, ribbon = null!;
+    [Bound] internal Label desc1 = null!, desc2 = null!;
+    [Bound] internal TimerHolder timer = null!;
+    [Bound] internal CustomButton btnInfo = null!, btnPlay = null!;
+    [Bound] internal LockedStart lockedStateRoot = null!;
+
+    bool isStart, isLocked;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        if (param is not SeasonalDashPopupParam asked)
+        {
+            DebugWrapper.LogError("SeasonalDashInfoPopup Param is Invalid!");
+            ClosePopup();
+            return ZelqResult.Failure;
+        }
+        base.OnWillEnter(param);
+        isStart = asked.type == SeasonalDashPopupEnterType.START;
+        isLocked = isStart && !LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel);
+        lockedStateRoot.gameObject.SetActive(isLocked);
+        timer.gameObject.SetActive(isStart);
+        btnInfo.gameObject.SetActive(isStart);
+        if (isStart)
+            SetUpStart();
+        else if (!asked.isNoticeOnly)
+            SeasonalDash.CloseWindow();
+        return Draw(asked.seasonType);
+    }
+
+    public override void OnClickEscape() => OnClickCloseOrAdvance();
+
+    public override void OnClickOutside()
+    {
+        if (CanEscape())
+            OnClickCloseOrAdvance();
+    }
+
+    [Template(nameof(SeasonalDashPopup))]
+    static GameObject Build() => EventFrame.Start<SeasonalDashPopup>(SeasonalDashKit.Look, "", (popup, start) =>
+    {
+        popup.bg = start.Hero;
+        popup.ribbon = start.Title.Whitened();
+        popup.desc1 = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 500);
+        popup.desc2 = start.Message.FromTop(0, 570);
+        popup.timer = start.Timer();
+        popup.btnPlay = start.Button.OnClick(popup.OnClickPlay);
+        popup.btnInfo = start.Info().OnClick(popup.ShowSeasonalTutorialPopup);
+        popup.lockedStateRoot = LockedStart.Build(start);
+        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
+        start.TakeClose().OnClick(popup.OnClickCloseOrAdvance);
+    }, room: 30);
+
+    static void ClosePopup() => Scene.CloseByNamePopup(nameof(SeasonalDashPopup));
+
+    void SetUpStart()
+    {
+        if (isLocked)
+        {
+            SeasonalDash.EnsureTimerForLockedPreview();
+            RtlTextHelper.SetText(lockedStateRoot.lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(SeasonalDash.UnlockLevel));
+        }
+        else
+        {
+            SeasonalDash.NoteOpeningSeen();
+            SeasonalDash.SetJoinTime();
+            SeasonalDash.SendEventLog("Join", 0);
+        }
+        timer.SetTimer(TimerKeys.SeasonalDash);
+    }
+
+    ZelqResult Draw(SeasonType seasonType)
+    {
+        var (title, bgName, startKey) = SeasonalDash.GetDashTitleAndBgName(seasonType);
+        if (string.IsNullOrWhiteSpace(title))
+            return ZelqResult.Success;
+        if (SeasonalDashKit.Find(bgName) is not { } picture)
+        {
+            ClosePopup();
+            return ZelqResult.Failure;
+        }
+        bg.Sprite = picture;
+        SeasonHelper.GetSeasonalData(seasonType)!.DressTitle(ribbon);
+        btnPlay.UpdateText(isStart ? "Play" : "Continue");
+        RtlTextHelper.SetText(desc1, LocalizedStringFormatter.Format(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title)));
+        desc2.Say(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");
+        return ZelqResult.Success;
+    }
+
+    void ShowSeasonalTutorialPopup() => Scene.ShowPopup(SeasonalDashKit.TutorialPopup);
+
+    void OnClickPlay()
+    {
+        if (isLocked)
+            lockedStateRoot.Shake();
+        else
+            OnClickCloseOrAdvance();
+    }
+
+    void OnClickCloseOrAdvance()
+    {
+        ClosePopup();
+        if (isStart && !isLocked)
+            Scene.ShowPopup(SeasonalDashProgressPopupHandler.TemplateName);
+    }
+}

@@ -1,0 +1,174 @@
+using static Orbolo.WipeUpMotion;
+
+namespace Orbolo;
+
+/// <summary>Wipe Up in the lobby: the ropes, and a ring that fills towards the next floor.</summary>
+public class WipeUpBanner : BaseOverlayPack
+{
+    [Bound] internal BannerView view = null!;
+    [Bound] internal WipeUpIcon icon = null!;
+    [Bound] internal WipeUpBannerFailBubble failBubble = null!;
+    [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
+
+    public bool IsLockedPreview { get; private set; }
+
+    static WipeUpManager Manager => WipeUpManager.Instance;
+
+    static WipeUpUserData Data => Manager.UserData;
+
+    static int PendingBeforeScore => Math.Max(0, Data.score - Manager.AddedScoreCount);
+
+    public static float ToFill(float ratio) => float.Lerp(GaugeFillMin, GaugeFillMax, Math.Clamp(ratio, 0, 1));
+
+    public override void Redraw()
+    {
+        var isOpen = Manager.IsEventAvailable;
+        IsLockedPreview = !isOpen && Manager is { IsEnabled: true, IsCompleted: false } && (Manager.IsTimerRunning || Manager.HasUnclaimedAfterEnd)
+            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
+        gameObject.SetActive(isOpen || IsLockedPreview);
+        icon.gameObject.SetActive(isOpen);
+        Manager.RefreshRewardBadges();
+        if (IsLockedPreview)
+            view.ShowLocked(Manager.UnlockLevel);
+        if (!isOpen)
+            return;
+
+        if (Manager.HasUnclaimedAfterEnd)
+            view.ShowFinished();
+        else
+            view.ShowTimer(TimerKeys.WipeUp);
+        icon.SetRopeCount(Data.lifeRope);
+        view.Progress = FillAt(PendingBeforeScore);
+    }
+
+    public override void OnClickBtn()
+    {
+        HapticHelper.TryPlayHaptic(HapticType.Light);
+        if (Manager.IsAvailableLevel && Data.joined)
+            OpenMainPopup();
+        else
+            Scene.ShowPopup(nameof(WipeUpStartPopup), null, OnPopupClosed);
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> ShowCollectEffect(int multiplier)
+    {
+        var (added, before) = (Manager.AddedScoreCount, PendingBeforeScore);
+        if (added < 1)
+            return ZelqResult.Success;
+        Manager.AddedScoreCount = 0;
+        view.Progress = FillAt(before);
+        await collectEffectHandler.ShowEffect(added, null, multiplier);
+        if (this != null && WipeUpConfig.GetClearedStepByScore(Data.tier, before) < Data.clearedStep)
+        {
+            await view.AnimateProgress(GaugeFillMax, GaugeFillDuration);
+            if (this != null)
+                view.Progress = GaugeFillMin;
+        }
+        if (this != null)
+            await view.AnimateProgress(FillAt(Data.score), GaugeFillDuration);
+        this.Live()?.Redraw();
+        return ZelqResult.Success;
+    }
+
+    public bool ShowRopeBreakGuidanceIfNeeded()
+    {
+        if (!gameObject.ActiveInHierarchy || !Manager.IsEventAvailable || Manager.RopeBreakScore is not (>= 0 and var before))
+            return false;
+        Manager.RopeBreakScore = WipeUpManager.NoRopeBreak;
+        failBubble.ShowRopeBreak(
+            WipeUpConfig.GetResetScore(Data.tier, Data.clearedStep), WipeUpConfig.GetStepGoal(Data.tier, Data.CurrentStep), before, hideDelay: 2);
+        return true;
+    }
+
+    protected override void OnEnable() => Redraw();
+
+    [Template(nameof(WipeUpBanner))]
+    static GameObject Build() =>
+        BannerKit.Build<WipeUpBanner>(new(BannerShape.Disc, KeyColour.Sky, WipeUpStartPopup.Look.Hero, HasRing: true), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            banner.icon = WipeUpIcon.Build(view.Body).At(-34, 30).Scaled(.6f);
+            banner.collectEffectHandler = view.Body.CollectEffect(WipeUpStartPopup.Look.Hero);
+            banner.failBubble = WipeUpBannerFailBubble.Build(view);
+            view.RedDot<WipeUpBadgeInitializer>();
+            view.Timer.onTimerEnd.Add(banner.Redraw);
+        });
+
+    static float FillAt(int score) => ToFill(WipeUpViewCalculator.GetStepProgressRatio(Data.tier, score));
+
+    void OpenMainPopup() => Scene.ShowPopup(nameof(WipeUpMainPopup), new WipeUpMainPopup.Param(FromForcedPopup: false), OnPopupClosed);
+
+    void OnPopupClosed(object? answer)
+    {
+        if (answer is true)
+            this.Live()?.OpenMainPopup();
+        else
+            this.Live()?.Redraw();
+    }
+}
+
+/// <summary>Tells beside the banner how much a drop has cost.</summary>
+public class WipeUpBannerFailBubble : Component
+{
+    const string DrainSound = "banner_slide";
+
+    [Bound] internal BannerTextBubble bubble = null!;
+    [Bound] internal MaskedGauge gauge = null!;
+    [Bound] internal Label startText = null!, goalText = null!;
+
+    public ZelqResult ShowRopeBreak(int stepStart, int stepGoal, int scoreBefore, float hideDelay)
+    {
+        var ratio = WipeUpViewCalculator.Ratio(stepStart, stepGoal, scoreBefore);
+        startText.SetNumber(stepStart);
+        goalText.SetNumber(stepGoal);
+        gauge.SetRatio(ratio);
+        return bubble.Show(hideDelay, () => PlayDrain(ratio));
+    }
+
+    internal static WipeUpBannerFailBubble Build(BannerView view)
+    {
+        var fail = view.Add<WipeUpBannerFailBubble>();
+        fail.bubble = view.SpeechBubble(BannerSide.Left, out var room, 190, 80);
+        fail.gauge = room.PartGauge(156, Tone.Red).At(0, -14);
+        fail.startText = room.Label("", TextLook.Label, 60).At(-56, 18);
+        fail.goalText = room.Label("", TextLook.Label, 60).At(56, 18);
+        return fail;
+    }
+
+    void PlayDrain(float from)
+    {
+        SoundWrapper.Play(DrainSound);
+        Tween.Value(from, 0, BannerGaugeDrainDuration, gauge.SetRatio).Delay(BannerGaugeDrainDelay).Ease(Ease.Linear).LinkTo(this);
+    }
+}
+
+/// <summary>Three ropes, of which the lost ones are torn.</summary>
+public class WipeUpIcon : Component
+{
+    [Bound] internal Image[] ropes = null!;
+    [Bound] internal GameObject failMark = null!;
+
+    public void SetRopeCount(int lifeRope)
+    {
+        failMark.SetActive(false);
+        foreach (var (i, rope) in ropes.Index())
+            rope.Sprite = Sprites.Get(i < ropes.Length - lifeRope ? "wipeup_icon_torn" : "wipeup_icon_rope");
+    }
+
+    /// <summary>After the last rope come three new ones, and the drop.</summary>
+    public void ShowLossPreview(int currentRope)
+    {
+        SetRopeCount(currentRope < 2 ? WipeUpConfig.MaxLifeRope : currentRope - 1);
+        failMark.SetActive(currentRope < 2);
+    }
+
+    internal static WipeUpIcon Build(Component parent)
+    {
+        var icon = parent.Picture("wipeup_icon").Add<WipeUpIcon>();
+        icon.ropes = [.. Enumerable.Range(-1, 3).Select(i => icon.Picture("wipeup_icon_rope").At(i * 14, 1))];
+        icon.failMark = icon.Icon("icon_cross", 34).At(20, -20).Off().gameObject;
+        return icon;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Orbolo;
+
+/// <summary>Announces a season. It closes with true after Play.</summary>
+public class WipeUpStartPopup : BasePopupHandler
+{
+    internal static readonly EventLook Look =
+        new("Wipe Up", KeyColour.Sky, WipeUpSeasonSchedule.DefaultBackgroundPath, WipeUpSeasonSchedule.DefaultStartPopupIllustPath, HasWordmark: true);
+
+    const string DefaultDescKey = "Wipe Up has started!";
+
+    [Bound] internal LockedStart lockedStateRoot = null!;
+    [Bound] internal TimerHolder timer = null!;
+    [Bound] internal Image seasonIllust = null!;
+    [Bound] internal Label seasonDescText = null!;
+
+    bool isLocked;
+
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        var manager = WipeUpManager.Instance;
+        var skin = manager.SeasonSkin;
+        timer.SetTimer(TimerKeys.WipeUp);
+        seasonIllust.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.startPopupIllustPath, Look.Hero);
+        RtlTextHelper.SetText(seasonDescText, LocalizationHelper.GetString(skin?.startPopupDescKey is { Length: > 0 } key ? key : DefaultDescKey));
+        isLocked = lockedStateRoot.ShowFor(manager);
+        if (isLocked || manager.UserData.introPopupShown)
+            return ZelqResult.Success;
+        manager.UserData.introPopupShown = true;
+        return manager.UserData.Save(dataSync: true);
+    }
+
+    public override void OnClickClose() => Scene.CloseByNamePopup(nameof(WipeUpStartPopup), false);
+
+    [Template(nameof(WipeUpStartPopup))]
+    static GameObject Build() => EventFrame.Start<WipeUpStartPopup>(Look, "", (popup, start) =>
+    {
+        popup.timer = start.Timer();
+        popup.seasonIllust = start.Hero;
+        popup.seasonDescText = start.Message;
+        popup.lockedStateRoot = LockedStart.Build(start);
+        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
+        start.Button.OnClick(popup.OnClickPlay);
+        start.Info().OnClick(popup.OnClickInfo);
+    });
+
+    void OnClickInfo() => Scene.ShowPopup(nameof(WipeUpTutorialPopup));
+
+    void OnClickPlay()
+    {
+        if (isLocked)
+            lockedStateRoot.Shake();
+        else
+            Scene.CloseByNamePopup(nameof(WipeUpStartPopup), true);
+    }
+}
+
+/// <summary>The rules.</summary>
+public class WipeUpTutorialPopup : SimpleTutorialPopup
+{
+    [Template(nameof(WipeUpTutorialPopup))]
+    static GameObject Build() => EventFrame.Help<WipeUpTutorialPopup>(WipeUpStartPopup.Look,
+    [
+        new(WipeUpStartPopup.Look.Hero, "Win levels to raise the lift! Hard levels count more."),
+        new("loss_lift", "Every loss snaps a rope. Lose three and the lift drops!"),
+        new("wipeup_box_2", "Clean the window of each floor to get its reward!"),
+    ]);
+}
+
+/// <summary>How the rewards of several floors are shown at once.</summary>
+public static class WipeUpRewardPopup
+{
+    public enum Kind { Completed = 0, Unclaimed = 1 }
+
+    const string CompletedHeadlineKey = "Congratulations!", CompletedDescKey = "You completed all the stages!";
+    const string UnclaimedDescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "WipeUpTitle";
+
+    public static RewardChestNewPopup.Param CommonPopupParam(IReadOnlyList<RewardInfo> rewards, Kind kind)
+    {
+        var title = kind == Kind.Completed
+            ? RewardChestNewPopup.TitleSpec.WithBanner(CommonTitleBannerName, Text(CompletedHeadlineKey), Text(CompletedDescKey))
+            : RewardChestNewPopup.TitleSpec.WithBanner(CommonTitleBannerName, Text(UnclaimedDescKey));
+        return new(rewards, title, RewardChestNewPopup.Body.None);
+    }
+
+    static StringWrapper Text(string key) => new(key, isLocalized: false);
+
+    [Template(CommonTitleBannerName)]
+    static GameObject BuildTitle()
+    {
+        var root = GameObject.Rect(CommonTitleBannerName).rect.Sized(600, 160);
+        root.Icon(WipeUpStartPopup.Look.Hero, 140).At(-220, 0);
+        root.Wordmark(WipeUpStartPopup.Look.Title, KeyColour.Sky, width: 340);
+        return root.gameObject;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Orbolo;
+
+// The popups of Gem Dig.
+public partial class LevelSceneHandler
+{
+    const string DigOpenedThisWeekKey = "GemDigMainPopupOpenedThisWeek";
+    const int DigReminderPickaxes = 5;
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowGemDigStartPopup(bool isFirst)
+    {
+        LogOpener();
+        var dig = GemDigManager.Instance;
+        if (!dig.IsEventAvailable)
+            return false;
+        if (dig.UserData.tutorialCompleted && (dig.UserData.pickaxes < DigReminderPickaxes || PlayerPrefsHelper.GetDidThisWeek(DigOpenedThisWeekKey)))
+            return false;
+        PlayerPrefsHelper.SetDidNow(DigOpenedThisWeekKey, true);
+        return await Scene.QueueAsync(nameof(GemDigPopup), true) is true;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowGemDigUnusedPickaxesPopup(bool isFirst)
+    {
+        LogOpener();
+        if (GemDigManager.Instance is { IsAvailableLevel: true, HasExpiredPickaxes: true })
+            await OpenDigLeftoverAsync(true);
+        return false;
+    }
+
+    [NonTryCatchable]
+    internal async Task<PopupResult> OpenDigLeftoverAsync(object? param, Action? onShown = null)
+    {
+        var result = await Scene.QueueWithOutcomeAsync(nameof(GemDigPopup), param, onShown);
+        if (!result.IsClosed)
+            return result;
+        GemDigManager.Instance.CloseRound();
+        if (overlayHandler != null)
+            RefreshMinigameRotation();
+        return result;
+    }
+
+    void AddDigRows(List<PopupRegistration> registry)
+    {
+        var dig = GemDigManager.Instance;
+        ReplaceRowWith(registry, nameof(ShowGemDigUnusedPickaxesPopup),
+            Row(DigLastChanceKey, PopupKind.Reward, _ => ResultSplit.Evaluate(GemDigSeasonStatus.Instance, true, null), DigLastChanceAsync));
+        ReplaceRowWith(registry, nameof(ShowGemDigStartPopup),
+            UnlockRow(DigUnlockKey, DigStartKey, _ => DigMartUnlockEvaluation(dig.IsAvailableLevel, dig.CurrentRoundKey), DigUnlockAsync));
+    }
+
+    [NonTryCatchable]
+    Task<PopupResult> DigLastChanceAsync(Action? onShown) =>
+        GemDigSeasonStatus.Instance.HasUnseenPreviousResult ? OpenDigLeftoverAsync(true, onShown) : Task.FromResult(DigMartNotShown);
+
+    [NonTryCatchable]
+    Task<PopupResult> DigUnlockAsync(Action? onShown)
+    {
+        var round = GemDigManager.Instance.CurrentRoundKey;
+        if (round != null && GemDigManager.Instance.UserData.tutorialCompleted && !WasStartShownByFlow(DigStartKey, round))
+            return Task.FromResult(UnlockDoneWithoutShowing);
+        return QueueIf(round != null, nameof(GemDigPopup), true, onShown);
+    }
+}

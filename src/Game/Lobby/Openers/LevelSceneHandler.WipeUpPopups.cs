@@ -1,0 +1,104 @@
+namespace Orbolo;
+
+// The popups of Wipe Up.
+public partial class LevelSceneHandler
+{
+    static WipeUpManager WipeUp => WipeUpManager.Instance;
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowWipeUpStartPopup(bool isFirst)
+    {
+        if (WipeUp is { IsEventAvailable: true, UserData.introPopupShown: false })
+            await ShowWipeUpStartAsync(null);
+        return false;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowWipeUpAchievedStepPopup(bool isFirst)
+    {
+        if (WipeUp.GetPendingForcedViewStep() is not (>= 1 and var step))
+            return false;
+        await Wait.Until(static () => !BannerTextBubble.AnyVisible, Alive);
+        WipeUp.ClearPendingForcedViewStep();
+        await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, null);
+        WipeUp.MarkForcedViewShown(step);
+        return false;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowWipeUpClosedClaimPopup(bool isFirst)
+    {
+        await ShowWipeUpUnclaimedAsync(null);
+        return false;
+    }
+
+    void AddWipeUpRows(List<PopupRegistration> registry)
+    {
+        var status = WipeUpSeasonStatus.Instance;
+        ReplaceRowWith(registry, nameof(ShowWipeUpClosedClaimPopup),
+            Row(WipeUpUnclaimedKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, status.SeasonId), ShowWipeUpUnclaimedAsync));
+        ReplaceRowWith(registry, nameof(ShowWipeUpAchievedStepPopup),
+            Row(WipeUpStepKey, PopupKind.Progress, _ => status.EvaluateStep(), ShowWipeUpStepAsync) with { OnConsumed = WipeUp.ClearPendingForcedViewStep });
+        ReplaceRowWith(registry, nameof(ShowWipeUpStartPopup),
+            UnlockRow(WipeUpUnlockKey, WipeUpStartKey, _ => status.EvaluateUnlock(), ShowWipeUpUnlockAsync),
+            Row(WipeUpStartKey, PopupKind.Start, _ => status.EvaluateStart(), ShowWipeUpStartAsync));
+    }
+
+    [NonTryCatchable]
+    static async Task<PopupResult> QueueWipeUpAsync(string popup, object? param, Action? onShown)
+    {
+        var result = await Scene.QueueWithOutcomeAsync(popup, param, onShown);
+        CurrentOverlay.Live()?.RedrawWipeUpBanner();
+        return result;
+    }
+
+    [NonTryCatchable]
+    static async Task<PopupResult> ShowWipeUpStartAsync(Action? onShown)
+    {
+        var result = await QueueIf(WipeUpSeasonStatus.Instance.CanJoinNow, nameof(WipeUpStartPopup), null, onShown);
+        if (result.IsClosed && IsPlay(result))
+            await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, null);
+        return result;
+    }
+
+    [NonTryCatchable]
+    Task<PopupResult> ShowWipeUpUnlockAsync(Action? onShown)
+    {
+        var status = WipeUpSeasonStatus.Instance;
+        if (!status.IsRoundOpen)
+            return Task.FromResult(WipeUpNotShown);
+        return status.IsEngaged(WasStartShownByFlow(WipeUpStartKey, status.SeasonId))
+            ? Task.FromResult(UnlockDoneWithoutShowing)
+            : ShowWipeUpStartAsync(onShown);
+    }
+
+    [NonTryCatchable]
+    async Task<PopupResult> ShowWipeUpStepAsync(Action? onShown)
+    {
+        if (WipeUpSeasonStatus.Instance.UnseenPendingStep is not (>= 1 and var step))
+            return WipeUpNotShown;
+        WipeUp.ClearPendingForcedViewStep();
+        if (BannerTextBubble.AnyVisible)
+        {
+            await Wait.Until(() => !BannerTextBubble.AnyVisible || this == null);
+            if (!MayStillOpen)
+                return WipeUpNotShown;
+        }
+        return await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() => WipeUp.MarkForcedViewShown(step), onShown));
+    }
+
+    [NonTryCatchable]
+    static async Task<PopupResult> ShowWipeUpUnclaimedAsync(Action? onShown)
+    {
+        if (WipeUp.NeedClosedForceView)
+        {
+            var result = await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(WipeUp.MarkClosedForceViewShown, onShown));
+            return FailedIfOwed(result, WipeUp.HasUnclaimedAfterEnd);
+        }
+        if (!WipeUp.NeedUnclaimedForceView)
+            return WipeUpNotShown;
+        return WipeUp.ClaimAllAvailableRewards(saveImmediately: true) is { Length: > 0 } rewards
+            ? await QueueWipeUpAsync(nameof(RewardChestNewPopup), WipeUpRewardPopup.CommonPopupParam(rewards, WipeUpRewardPopup.Kind.Unclaimed), onShown)
+            : WipeUpUnfinished;
+    }
+}

@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-public static class DailyQuestFloatingHelper
-{
-    public static void ShowPending(bool isAfterGains)
-    {
-    }
-}

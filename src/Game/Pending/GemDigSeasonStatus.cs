@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class GemDigSeasonStatus : AbsentSeasonStatus
-{
-    public static GemDigSeasonStatus Instance { get; } = new();
-}

@@ -1,0 +1,25 @@
+namespace Orbolo.Tests;
+
+/// <summary>Each kind of bubble is met in its own level, through the real page.</summary>
+public class LessonJourney : Journey
+{
+    public static TheoryData<int> Lessons =>
+        [121, 131, 141, 161, 221, 231, 281, 291, 301, 361, 381, 401, 411, 441, 481, 491, 501, 521, 561, 601, 611, 641, 651, 711, 781, 841, 901, 941];
+
+    [Theory]
+    [MemberData(nameof(Lessons))]
+    public void A_new_kind_is_explained_and_its_level_can_be_won(int level)
+    {
+        Begin(new() { Level = level, HasServer = false });
+        Tap("Play");
+        DismissUntil<ReadyPopup>();
+        Tap("Play");
+        DismissUntil<TutorialPopupHandler>();
+        Picture($"lesson-{level}");
+        StartLevel();
+        PlayPage.puzzleCtrl.remainCount = 60;
+        Shoot();
+        DismissUntil<ClearPopupHandler>();
+        Assert.Equal(level, PlayerInfo.HighestClearedLevelNumber);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Orbolo.Tests;
+
+public class SeasonalDashJourney : Journey
+{
+    [Fact]
+    public void A_player_fills_the_globe_claims_each_gift_once_and_starts_anew_a_year_later()
+    {
+        Begin(new() { Level = 38, Date = "2027-12-14 12:00" });
+        Dismiss();
+        StartLevel();
+        ClearLevel();
+        LeaveLevel();
+        Seconds(8);
+        Dismiss();
+        Assert.Equal(1, SeasonalDash.ClearedLevelCount);
+        Picture("dash-lobby");
+
+        SeasonalDash.ClearedLevelCount = 28;
+        var fires = Wallet.GetItemCount("fire");
+        OpenPage();
+        ClaimGift();
+        WaitFor<SeasonalDashNextRewardPopup>();
+        Seconds(2);
+        Picture("dash-next");
+        Tap("Continue");
+        WaitFor<SeasonalDashProgressPopupHandler>();
+        Tap("Stage 3");
+        See("Complete Stage 2 to unlock!");
+        Picture("dash-page");
+        Assert.Equal(fires + 1, Wallet.GetItemCount("fire"));
+        Tap("Play");
+        Dismiss();
+
+        SeasonalDash.ClearedLevelCount = 95;
+        var coins = Wallet.GetItemCount("coin");
+        OpenPage();
+        ClaimGift();
+        WaitFor<SeasonalDashNextRewardPopup>();
+        Tap("Continue");
+        WaitFor<SeasonalDashProgressPopupHandler>();
+        ClaimGift();
+        WaitFor<SeasonalDashProgressPopupHandler>();
+        Tap("Recap");
+        Seconds(7);
+        Picture("dash-done");
+        Assert.Equal((true, coins + 100), (SeasonalDash.IsAllReceived, Wallet.GetItemCount("coin")));
+        Dismiss();
+
+        Pass(days: 366);
+        Restart();
+        Dismiss();
+        Assert.Equal((false, 0, true), (SeasonalDash.IsAllReceived, SeasonalDash.ClearedLevelCount, SeasonalDash.HasJoined));
+        Assert.False(SeasonalDash.IsReceivedItem(1));
+    }
+
+    [Fact]
+    public void A_stage_of_a_dash_by_levels_that_was_left_unclaimed_is_paid_after_the_season()
+    {
+        Begin(new() { Level = 38, Date = "2027-05-28 12:00" });
+        Dismiss();
+        Assert.Equal("dash_western_1_3", SeasonalDash.FindSeasonalDashLevel(52));
+        OpenPage();
+        Picture("dash-levels");
+        Tap("Play");
+        PlayerInfo.HighestClearedLevelNumber = 52;
+        var fires = Wallet.GetItemCount("fire");
+        Pass(days: 1);
+        Restart();
+        Seconds(5);
+        Dismiss();
+
+        // The lobby holds the reward back for a later entry.
+        StartLevel();
+        ClearLevel();
+        LeaveLevel();
+        DismissUntil<RewardChestNewPopup>();
+        See("Western Dash");
+        Dismiss();
+        Assert.Equal((fires + 1, 0, false), (Wallet.GetItemCount("fire"), SeasonalDash.UnclaimedRewards().Count, SeasonalDash.HasJoined));
+    }
+
+    [Fact]
+    public void Below_its_level_the_banner_shows_a_locked_preview()
+    {
+        Begin(new() { Level = 18, Date = "2027-10-20 12:00" });
+        Dismiss();
+        Tap<SeasonalDashBanner>();
+        WaitFor<SeasonalDashPopup>();
+        See("Halloween Dash is here!");
+        Picture("dash-locked");
+        Assert.False(SeasonalDash.HasJoined);
+    }
+
+    void OpenPage()
+    {
+        Tap<SeasonalDashBanner>();
+        WaitFor<SeasonalDashProgressPopupHandler>();
+    }
+
+    void ClaimGift()
+    {
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+        Seconds(3);
+        Picture("dash-gift");
+        Tap("Claim");
+    }
+}
