@@ -2,7 +2,7 @@ namespace Orbolo.Server;
 
 partial class TeamChests
 {
-    const int Tier = 1, MostPointsAtOnce = 10_000;
+    const int Tier = 1;
 
     sealed record Visit(string EventId, string TeamId, int Point = 0, string? Reward = null, string? Ranking = null);
 
@@ -19,42 +19,30 @@ partial class TeamChests
     static string GoalId(int goal) => $"goal{goal + 1}";
 
     /// <summary>A route for the members of a team, whose chest is brought up to date first.</summary>
-    Func<Call, Reply> AtChest(Func<string, Visit, Season, Team, Reply> answer) => call =>
+    Func<Call, Reply> AtChest(Func<string, Visit, Round, Reply> answer) => call =>
     {
         var visit = call.Body<Visit>();
-        var isKnown = int.TryParse(visit.EventId.Split('-')[^1], out var number) && visit.EventId == IdOf(number);
-        Refusal.Unless(isKnown && number <= Weeks.Latest(Now).Number, "event not found");
+        var season = Round.SeasonOf(Kind, Weeks, visit.EventId, Now);
         var team = Server.Get<Teams>().Of(call.UserId);
         Refusal.Unless(team is not null && team.Id == visit.TeamId, "event team not found");
-
-        var season = Weeks.Numbered(number);
-        if (season.Contains(Now) && Db.Run($"INSERT OR IGNORE INTO chests (season, team) VALUES ({number}, {team.Id})") == 1)
-            Announce(season, team, "start", "The team event has started");
-        CatchUp(season, team);
-        return answer(call.UserId, visit, season, team);
+        var round = new Round(Kind, season, team);
+        if (season.Contains(Now) && Scores.Begin(round, Table.ResidentPoints))
+            Announce(round, "start", "The team event has started");
+        Scores.CatchUp(round, LastGoal);
+        return answer(call.UserId, visit, round);
     };
 
     Reply GetOngoing(Call call)
     {
         var running = Weeks.Running(Now);
-        var unrewarded = Db.Rows(
-            $"""
-            SELECT season, team FROM chest_shares
-            WHERE user = {call.UserId} AND NOT is_settled AND season < {(running ?? Weeks.Next(Now)).Number}
-                AND team IN (SELECT team FROM team_members WHERE user = {call.UserId})
-            """,
-            row => new
-            {
-                teamId = row.Text(1),
-                eventId = IdOf(row.Int(0)),
-                eventType = "chest",
-                eventStatus = true,
-                createdAt = Weeks.Numbered(row.Int(0)).End,
-            });
+        var unrewarded =
+            from round in Scores.Unsettled(Kind, Weeks, call.UserId)
+            where round.Team.Find(call.UserId) is not null
+            select new { teamId = round.Team.Id, eventId = round.EventId, eventType = Kind, eventStatus = true, createdAt = round.Season.End };
         var chest = running is null ? null : new
         {
-            _id = IdOf(running.Number),
-            type = "chest",
+            _id = Round.IdOf(Kind, running.Number),
+            type = Kind,
             startTime = running.Start,
             endTime = running.End,
             lastJoinTime = running.End,
@@ -66,12 +54,13 @@ partial class TeamChests
         return Reply.Success(new { unrewarded, events = new { chest } });
     }
 
-    Reply Show(string userId, Visit visit, Season season, Team team)
+    Reply Show(string userId, Visit visit, Round round)
     {
-        var total = Total(season, team);
+        var (_, season, team) = round;
+        var total = Scores.Total(round);
         var claims = Claims(userId, season);
         var claimedRank = (int)Db.Number($"SELECT rank FROM chest_rank_claims WHERE user = {userId} AND season = {season.Number}");
-        var rank = claimedRank > 0 ? claimedRank : RewardedRank(userId, season, team);
+        var rank = claimedRank > 0 ? claimedRank : RewardedRank(userId, round);
         Dictionary<string, object> own = [];
         if (rank > 0)
             own[$"{rank}"] = new { item = Table.RankRewards[rank - 1], rewarded = claimedRank > 0 };
@@ -87,8 +76,8 @@ partial class TeamChests
                 contributionRewardInfo = Table.RankRewards.Index().ToDictionary(place => $"{place.Index + 1}", place => new { item = place.Item }),
                 metaData = new { badgeIndex = $"{team.BadgeIndex}" },
             },
-            members = Shares(season, team).Select(share =>
-                new { userId = share.Member.UserId, name = share.Member.Name, point = share.Points, pointUpdatedAt = share.At }),
+            members = Shares(round).Select(share =>
+                new { userId = share.UserId, name = share.Name, point = share.Points, pointUpdatedAt = share.At }),
             myrewardInfo = claims.Select(claim => claim.Team).Append(team.Id).Distinct().ToDictionary(id => id, Goals),
             myContributionRewardInfo = own,
         });
@@ -105,38 +94,38 @@ partial class TeamChests
         };
     }
 
-    Reply UpdatePoint(string userId, Visit visit, Season season, Team team)
+    Reply UpdatePoint(string userId, Visit visit, Round round)
     {
-        Refusal.Unless(season.Contains(Now), "event not found");
-        Refusal.Unless(visit.Point is > 0 and <= MostPointsAtOnce, "invalid input: point");
-        if (Total(season, team) < LastGoal)
-            Add(season, team, userId, visit.Point, Now);
+        Refusal.Unless(round.Season.Contains(Now), "event not found");
+        Refusal.Unless(visit.Point is > 0 and <= TeamScores.MostPointsAtOnce, "invalid input: point");
+        if (Scores.Total(round) < LastGoal)
+            Scores.Add(round, round.Team.Find(userId)!, visit.Point, Now);
         return Reply.Success();
     }
 
-    Reply ClaimGoal(string userId, Visit visit, Season season, Team team)
+    Reply ClaimGoal(string userId, Visit visit, Round round)
     {
         var goal = Enumerable.Range(0, Table.Goals.Length).FirstOrDefault(index => GoalId(index) == visit.Reward, -1);
-        var isEarned = goal >= 0 && Total(season, team) >= Table.Goals[goal].Points
-            && Shares(season, team).Exists(share => share.Member.UserId == userId && share.Points > 0);
-        var isOpen = Claims(userId, season).TrueForAll(claim => claim.Team == team.Id && claim.Goal != goal);
+        var isEarned = goal >= 0 && Scores.Total(round) >= Table.Goals[goal].Points
+            && Shares(round).Exists(share => share.UserId == userId && share.Points > 0);
+        var isOpen = Claims(userId, round.Season).TrueForAll(claim => claim.Team == round.Team.Id && claim.Goal != goal);
         Refusal.Unless(isEarned && isOpen, "invalid input: reward");
-        Db.Run($"INSERT INTO chest_claims VALUES ({userId}, {season.Number}, {team.Id}, {goal})");
+        Db.Run($"INSERT INTO chest_claims VALUES ({userId}, {round.Season.Number}, {round.Team.Id}, {goal})");
         return Reply.Success();
     }
 
-    Reply ClaimRank(string userId, Visit visit, Season season, Team team)
+    Reply ClaimRank(string userId, Visit visit, Round round)
     {
-        var rank = RewardedRank(userId, season, team);
-        var isFinal = Now >= season.End || Total(season, team) >= LastGoal;
+        var rank = RewardedRank(userId, round);
+        var isFinal = Now >= round.Season.End || Scores.Total(round) >= LastGoal;
         Refusal.Unless(isFinal && rank > 0 && visit.Ranking == $"{rank}", "invalid input: ranking");
-        Refusal.Unless(Db.Run($"INSERT OR IGNORE INTO chest_rank_claims VALUES ({userId}, {season.Number}, {rank})") == 1, "invalid input: ranking");
+        Refusal.Unless(Db.Run($"INSERT OR IGNORE INTO chest_rank_claims VALUES ({userId}, {round.Season.Number}, {rank})") == 1, "invalid input: ranking");
         return Reply.Success();
     }
 
-    Reply Complete(string userId, Visit visit, Season season, Team team)
+    Reply Complete(string userId, Visit visit, Round round)
     {
-        Db.Run($"UPDATE chest_shares SET is_settled = 1 WHERE season = {season.Number} AND team = {team.Id} AND user = {userId}");
+        Scores.Settle(round, userId);
         return Reply.Success();
     }
 
@@ -144,9 +133,9 @@ partial class TeamChests
         Db.Rows($"SELECT team, goal FROM chest_claims WHERE user = {userId} AND season = {season.Number}", row => (row.Text(0), row.Int(1)));
 
     /// <summary>0 for a member whose rank has no reward.</summary>
-    int RewardedRank(string userId, Season season, Team team)
+    int RewardedRank(string userId, Round round)
     {
-        var rank = Shares(season, team).FindIndex(share => share.Member.UserId == userId && share.Points > 0) + 1;
+        var rank = Shares(round).FindIndex(share => share.UserId == userId && share.Points > 0) + 1;
         return rank <= Table.RankRewards.Length ? rank : 0;
     }
 }
