@@ -6,7 +6,15 @@ try
 {
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
     RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
-    GameLoop.Begin(new() { DataFolder = options.DataFolder });
+    GameLoop.Begin(new()
+    {
+        DataFolder = options.DataFolder,
+        Arguments = options.GameArguments,
+        Link = options.Link,
+#if DEVELOPER
+        IsDeveloperBuild = true,
+#endif
+    });
     using var onlyCopy = FolderLock.Take(Storage.DataFolder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

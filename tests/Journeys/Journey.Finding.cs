@@ -25,7 +25,7 @@ partial class Journey
         return found;
     }
 
-    static bool IsVisible(Label label) => label.Enabled && label.Text.Length > 0 && label.Alpha > 0 && !IsFaded(label.transform);
+    protected static bool IsVisible(Label label) => label.Enabled && label.Text.Length > 0 && label.Alpha > 0 && !IsFaded(label.transform);
 
     static bool IsFaded(Transform part) => CanvasGroup.Of(part).Live() is { TotalAlpha: < 0.05f } || part.World.IsFlat;
 
@@ -42,7 +42,7 @@ partial class Journey
         : Camera.Main!.WorldToScreen(new Vector2(part.Position.X, part.Position.Y));
 
     /// <summary>Why a tap wouldn't do what it should; null when it would.</summary>
-    static string? Hindrance(Transform part, bool mayBeOff = false)
+    protected static string? Hindrance(Transform part, bool mayBeOff = false)
     {
         var place = PlaceOf(part);
         if (IsFaded(part) || !new Box(Vector2.Zero, Screen.Size).Contains(place))

@@ -77,7 +77,8 @@ partial class BubbleHandler
         bonusMove!.UpdateAddMoveValue(isTest: false).Forget();
         Coordinate.PC.CheckBonusMoveBubble(this);
         yield return Wait.Seconds(offset);
-        if (bonusMove.AddMoveValue >= 1)
+        // It may have been popped in the meantime.
+        if (bonusMove == null || bonusMove.AddMoveValue >= 1)
             yield break;
         DrawSprites(isSuper: false, isShooter: false);
         yield return Wait.Seconds(0.6f);
