@@ -6,6 +6,11 @@ namespace Orbolo;
 // The team chest: its unlock, the start of a week, a goal that was reached, and the result.
 public partial class LevelSceneHandler
 {
+    const string TeamStartGroup = "Team";
+
+    /// <summary>The chest's start and the battle's form one group.</summary>
+    static LaneRule TeamStartRule => (LaneRule)PopupKind.Start with { Group = TeamStartGroup };
+
     static BandChestManager TeamChest => BandChestManager.Instance;
     static TeamChestSeasonStatus TeamChestStatus => TeamChestSeasonStatus.Instance;
 
@@ -15,19 +20,23 @@ public partial class LevelSceneHandler
             TeamChestResultRow(TeamChestResultRewardKey, PopupKind.Reward, isRewardRow: true),
             TeamChestResultRow(TeamChestResultKey, PopupKind.Result, isRewardRow: false));
         ReplaceRowWith(registry, "ShowBandChestStartPopup@first",
-            UnlockRow(TeamChestUnlockKey, TeamChestStartKey, _ => EvaluateTeamChestUnlock(), ShowTeamChestUnlockAsync, IsPlay) with { ServerBacked = true });
+            OnServer(UnlockRow(TeamChestUnlockKey, TeamChestStartKey, _ => EvaluateTeamChestUnlock(), ShowTeamChestUnlockAsync, IsPlay)));
         Rebuild(registry, nameof(ShowBandChestRewardPopup), static () => PlaySceneHandler.NeedToShowBandChestPopup, ShowTeamChestStepAsync, IsPlay,
             static () => PlaySceneHandler.NeedToShowBandChestPopup = false);
 
-        LaneRule start = PopupKind.Start;
         ReplaceRowWith(registry, "ShowBandChestStartPopup@queue",
-            Row(TeamChestStartKey, start with { Group = "Team" }, _ => EvaluateTeamChestStart(), ShowTeamChestStartAsync, IsPlay) with { ServerBacked = true });
+            OnServer(Row(TeamChestStartKey, TeamStartRule, _ => EvaluateTeamChestStart(), ShowTeamChestStartAsync, IsPlay)));
     }
 
     PopupRegistration TeamChestResultRow(string key, PopupKind lane, bool isRewardRow) => Row(
         key, lane,
-        _ => TeamChestStatus.IsKnown ? ResultSplit.Evaluate(TeamChestStatus, isRewardRow, TeamChestStatus.EventId) : PopupEvaluation.Unknown,
+        _ => EvaluateTeamResult(TeamChestStatus, TeamChestStatus.IsKnown, isRewardRow, TeamChestStatus.EventId),
         onShown => ShowTeamChestResultAsync(isRewardRow, onShown), IsPlay) with { ServerBacked = true };
+
+    static PopupRegistration OnServer(PopupRegistration row) => row with { ServerBacked = true };
+
+    static PopupEvaluation EvaluateTeamResult(IEventSeasonStatus status, bool isKnown, bool isRewardRow, string? seasonKey) =>
+        isKnown ? ResultSplit.Evaluate(status, isRewardRow, seasonKey) : PopupEvaluation.Unknown;
 
     static PopupEvaluation EvaluateTeamChestUnlock() =>
         TeamChestStatus.IsKnown ? PopupEvaluation.ReadyIf(TeamChestStatus.IsCurrentSeasonActive, TeamChestStatus.EventId) : PopupEvaluation.Unknown;

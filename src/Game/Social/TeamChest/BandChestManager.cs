@@ -133,12 +133,9 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
 
     BandChestManagerState ResolveTeamlessState(bool isAlive)
     {
-        // No team data are ever announced for a player without a name.
-        var isKnown = isTeamDataUpdated || !TeamDBController.Instance.IsMyUserExist();
-        if (!isKnown || !isAlive)
+        if (!isTeamDataUpdated || !isAlive)
             return currentManagerState = BandChestManagerState.NoEvent;
-        if (isTeamDataUpdated)
-            DeleteSavedPoint();
+        DeleteSavedPoint();
         return Conclude(BandChestManagerState.NoTeam);
     }
 

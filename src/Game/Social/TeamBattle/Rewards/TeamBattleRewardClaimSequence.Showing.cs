@@ -42,7 +42,7 @@ partial class TeamBattleRewardClaimSequence
     static void LockScreen()
     {
         if (!screenLocked)
-            _ = new ScreenLock();
+            ScreenLock.Lock();
         screenLocked = true;
     }
 
