@@ -11,7 +11,11 @@ public static class CollectionPackInbox
     {
     }
 
-    public static Task PresentFloatingRewardAsync(string itemId, RewardDrawer? from, Vector3 offset = default) => Task.CompletedTask;
+    public static Task PresentFloatingRewardAsync(string itemId, RewardDrawer? from, Vector3 offset = default, bool adopt = false, Task? appearAfter = null) =>
+        Task.CompletedTask;
+
+    public static bool IsPresentingReward => false;
+    public static Task<bool> OpenFromRewardAsync(string itemId, string place, bool appearInPlace, CollectionPackOrigin? origin) => Task.FromResult(false);
 
     public static bool IsWaitingToShow => false;
     public static Task OpenPendingAsync(string place) => Task.CompletedTask;
@@ -19,8 +23,14 @@ public static class CollectionPackInbox
     public static void SweepWallet() { }
 }
 
+public class CollectionPackOrigin
+{
+    public static CollectionPackOrigin? Capture(RewardDrawer drawer) => null;
+}
+
 public static class CollectionPackPresentation
 {
+    public static Task<bool> FocusAndOpenAsync(RewardDrawer drawer) => Task.FromResult(false);
     public static Task<bool> FocusAndOpenRewardsAsync(IReadOnlyList<RewardDrawer> drawers) => Task.FromResult(false);
 }
 
