@@ -6,8 +6,6 @@ namespace Orbolo;
 // The team chest: its unlock, the start of a week, a goal that was reached, and the result.
 public partial class LevelSceneHandler
 {
-    const string TeamStartGroup = "Team";
-
     /// <summary>The chest's start and the battle's form one group.</summary>
     static LaneRule TeamStartRule => (LaneRule)PopupKind.Start with { Group = TeamStartGroup };
 

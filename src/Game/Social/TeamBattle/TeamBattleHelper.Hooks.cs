@@ -67,6 +67,10 @@ partial class TeamBattleHelper
         TeamDBController.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         TeamDBController.OnSocketConnectedAction += OnSocketConnected;
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
+
+        // A server on this machine may have answered the login before this hook ran.
+        if (TrovaneHelper.IsReady)
+            OnCompleteTrovaneLogin(LoginResult.Success, TrovaneHelper.LoggedInType);
     }
 
     static void OnCompleteTrovaneLogin(LoginResult loginResult, LoginBridge.TYPE loginType)

@@ -4,6 +4,7 @@ namespace ZelqPlatform.BandChest;
 static class BandChestLook
 {
     public const string Lantern = "teamchest_lantern", TitleName = "BandChestTitle", ClickSound = "bandChest_button_click";
+    public const string OpenSound = "bandChest_sfx_reward_chest_jump";
 
     public static readonly EventLook Look = new("Team Chest", KeyColour.Coral, "teamchest_scene", "teamchest_closed_3");
 

@@ -76,7 +76,10 @@ partial class BandChestManager
         await UpdateBandChestManagerState();
         if (State.HasNotTakenReward && managerState == BandChestManagerState.EventFinish)
             return ZelqResult.Success;
-        return DeleteBandChestKey();
+        DeleteBandChestKey();
+        if (!State.HasNotTakenReward && Progress.EventId != State.EventId)
+            await SetTeamChestProgress(State.EventId);
+        return ZelqResult.Success;
     }
 
     [NonTryCatchable]

@@ -14,6 +14,15 @@ partial class BandChestManager
     const string KEY_TEAMCHEST_LAST_POPUP_POINT = "TEAMCHEST_KEY_LAST_POPUP_POINT", KEY_PRE_EVENTID = "TEAMCHEST_KEY_PRE_EVENTID";
     const string KEY_FORCE_SHOWN_END_POPUP_EVENTID = "TEAMCHEST_FORCE_SHOWN_END_POPUP_EVENTID";
 
+    const string MaxUserReplayDataKey = "BAND_CHEST_MAX_USER_REPLAY_DATA";
+
+    /// <summary>The levels that a player who has cleared them all has played again in one event.</summary>
+    public sealed class MaxUserReplayData
+    {
+        public string? EventId;
+        public HashSet<int> ClearedLevels = [];
+    }
+
     static readonly DateTime FirstSeasonStart = new(2023, 9, 4);
 
     public bool IsFirstUpdate { get => PlayerPrefsHelper.GetBool(FirstUpdateKey); set => PlayerPrefsHelper.SetBool(FirstUpdateKey, value); }
@@ -70,6 +79,19 @@ partial class BandChestManager
     {
         Preferences.SetText(KEY_FORCE_SHOWN_END_POPUP_EVENTID, eventId);
         Preferences.Save();
+    }
+
+    /// <summary>True for the first clear of that level in this event, by a player who has no new levels left.</summary>
+    public bool TryRecordUniqueClear(int levelNumber)
+    {
+        if (!PlayerInfo.IsMaxLevel || !State.HasData)
+            return false;
+        if (!Json.Default.TryRead<MaxUserReplayData>(Preferences.GetText(MaxUserReplayDataKey), out var record) || record?.EventId != State.EventId)
+            record = new() { EventId = State.EventId };
+        if (!record!.ClearedLevels.Add(levelNumber))
+            return false;
+        Preferences.SetText(MaxUserReplayDataKey, Json.Default.Write(record));
+        return true;
     }
 
     public void UpdateClaimablePublicRewardCountForPopup() => ClaimablePublicRewardCountForPopup = Progress.GetPublicRewardCount();

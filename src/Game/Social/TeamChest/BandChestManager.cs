@@ -29,6 +29,10 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
     public bool ShowBannerGainAnim;
 
     bool isTeamDataUpdated;
+
+    /// <summary>A slow answer never replaces that of a later query.</summary>
+    int startedProgressQueries, newestStoredQuery;
+
     CancellationTokenSource ctsQueries = new();
 
     public BandChestManager() => TeamDBController.OnMyDataValueChanged.AddListener(OnTeamDataChanged);
@@ -36,7 +40,12 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
     public static int ChestUnlockLevel => Gate.UnlockLevel;
     public int UnlockLevel => ChestUnlockLevel;
     public bool IsEnabled => Gate.IsEnabled;
-    public BandChestManagerState managerState => IsEnabled ? currentManagerState : BandChestManagerState.NoEvent;
+    public BandChestManagerState managerState
+    {
+        get => IsEnabled ? currentManagerState : BandChestManagerState.NoEvent;
+        set => currentManagerState = value;
+    }
+
     public BandChestState State { get; private set; }
     public BandChestProgress Progress { get; private set; }
 
@@ -169,9 +178,13 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
     [NonTryCatchable]
     async Task<Server.DBErrorCode?> LoadProgress(string eventId)
     {
+        var query = ++startedProgressQueries;
         var reply = await Query(Connector.ClickBadgeAsync(new(eventId, MyTeamId)));
-        if (reply is (Server.DBErrorCode.None, var progress))
+        if (reply is (Server.DBErrorCode.None, var progress) && query > newestStoredQuery)
+        {
+            newestStoredQuery = query;
             SetProgress(progress with { EventId = eventId });
+        }
         return reply?.error;
     }
 

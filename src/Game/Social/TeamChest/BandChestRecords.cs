@@ -1,5 +1,10 @@
 namespace ZelqPlatform.BandChest;
 
+public enum RewardType { COUNT = 0, TIME = 1, TIMER = 2 }
+
+/// <summary>One line of a reward.</summary>
+public sealed record BandChestRewardInfo(RewardType type, string itemId, int count);
+
 public class BandChestReward(Dictionary<string, int>? prizes)
 {
     /// <summary>Counts by item id.</summary>

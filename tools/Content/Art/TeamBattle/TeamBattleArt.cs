@@ -29,10 +29,10 @@ static class TeamBattleArt
     [Found]
     public static Atlas MakeIcons() => new("TeamBattleIcons",
     [
-        new("icon_currency_teammatch", 160, 160, canvas => Ball(canvas, 80, 80, 74)),
-        new("icon_currency_cookoff", 160, 160, canvas => canvas.In(() => Flipper(canvas), 80, 80, .92f, turn: 40)),
-        new("icon_teammatch_mvp", 64, 64, canvas => Medal(canvas, Shape.Svg("M4 16 L19 31 L32 8 L45 31 L60 16 L53 56 L11 56 Z"), Honey)),
-        new("icon_teammatch_ace", 64, 64, canvas => Medal(canvas, Shape.Star(5, 32, 16).Moved(32, 34), Sky)),
+        new Picture("icon_currency_teammatch", 160, 160, canvas => Ball(canvas, 80, 80, 74)),
+        new Picture("icon_currency_cookoff", 160, 160, canvas => canvas.In(() => Flipper(canvas), 80, 80, .92f, turn: 40)),
+        new Picture("icon_teammatch_mvp", 64, 64, canvas => Medal(canvas, Shape.Svg("M4 16 L19 31 L32 8 L45 31 L60 16 L53 56 L11 56 Z"), Honey)),
+        new Picture("icon_teammatch_ace", 64, 64, canvas => Medal(canvas, Shape.Star(5, 32, 16).Moved(32, 34), Sky)),
     ]);
 
     static Picture Divider(string name, SKColor color) => new(name, 64, 44, canvas => canvas.Fill(Shape.Round(0, 0, 64, 44, 20), color)) { Border = 21 };

@@ -37,8 +37,14 @@ public class TeamBattleInfoPopup : BasePopupHandler
         lockedClickArea.SetShown(isLocked);
         mainBtn.SetShown(!isLocked);
         RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(UnlockLevel));
-        ShowTexts(message, isAlert: type == EventStart || isLocked && HasTeam());
-        mainBtnText.SetWords(type switch { NeedTeam => "Go to join", NotEnoughMember => "Continue", EventStart => "Play", _ => "OK" });
+        ShowTexts(message, isAlert: type == TeamBattleInfoPopupType.EventStart || isLocked && HasTeam());
+        mainBtnText.SetWords(type switch
+        {
+            CanNotPlay => "OK",
+            NeedTeam => "Go to join",
+            NotEnoughMember => "Continue",
+            _ => "Play",
+        });
 
         var battle = EventData.CurrentOngoingEventInfo;
         timer.SetShown(battle is not null);
@@ -64,7 +70,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         Close();
         if (isGate)
             return;
-        if (type == EventStart)
+        if (type == TeamBattleInfoPopupType.EventStart)
             TeamBattleEntry.Open(default, "popup");
         else if (type == NotEnoughMember)
             OpenTeamInfoPopup(MyTeamId!);

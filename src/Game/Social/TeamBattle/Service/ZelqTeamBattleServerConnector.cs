@@ -154,7 +154,7 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
         {
             var body = Json.Default.Write(requestObject);
             ZelqLogger.Log($"{prefix}, request: {body}");
-            var reply = await RestReply.Post(apiUrl, body, Service.TimeOutSecond, new BackendRequestHeader().Headers).Until(token);
+            var reply = await RestReply.Post(apiUrl, body, Service.TimeOutSecond, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers).Until(token);
             ZelqLogger.Log($"{prefix}, response: {reply.Text}");
             if (!IsReadable(reply, prefix))
                 return new();

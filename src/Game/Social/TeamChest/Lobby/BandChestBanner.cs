@@ -10,7 +10,7 @@ public class BandChestBanner : Component
     static bool lastKnownEnded;
 
     [Bound] internal BannerView view = null!;
-    [Bound] internal VantrelTimer timer = null!;
+    [Bound] internal BandChestTimer timer = null!;
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
     [Bound] internal GameObject lockedStateRoot = null!;
     [Bound] internal Label lockedLevelText = null!;
@@ -162,7 +162,7 @@ public class BandChestBanner : Component
         {
             banner.Off().Add<TweenGroupContext>();
             banner.view = view;
-            banner.timer = view.BannerTimer();
+            banner.timer = view.BannerTimer<BandChestTimer>();
             (banner.lockedStateRoot, banner.lockedLevelText) = view.BannerLocked();
             banner.collectEffectHandler = view.Body.CollectEffect(BandChestLook.Lantern);
             view.RedDot<BandChestBadgeInitializer>();

@@ -16,7 +16,7 @@ public class BandChestTutorialPopup : BasePopupHandler
         + "\nOpen the chests with your teammates!";
 
     [Bound] internal CustomButton joinBtn = null!, lockedClickArea = null!;
-    [Bound] internal VantrelTimer timer = null!;
+    [Bound] internal BandChestTimer timer = null!;
     [Bound] internal Label lockedLevelText = null!, descriptionText = null!;
     [Bound] internal Transform lockIcon = null!;
 
@@ -58,7 +58,7 @@ public class BandChestTutorialPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<BandChestTutorialPopup>(BandChestLook.Look, "", (popup, start) =>
     {
         popup.descriptionText = start.Message;
-        popup.timer = start.Timer().AsContestTimer();
+        popup.timer = start.Timer().AsContestTimer<BandChestTimer>();
         popup.joinBtn = start.Button.OnClick(popup.OnClickJoin);
         (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
         popup.lockedClickArea.OnClick(popup.OnClickJoin);

@@ -36,6 +36,10 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
     public static RewardPresence RewardOf(string? finishedEventId, string? queriedEventId, bool? answer) =>
         finishedEventId != queriedEventId || answer is null ? RewardPresence.Unknown : answer.Value ? RewardPresence.Yes : RewardPresence.No;
 
+    /// <summary>An answer holds only for the event and the team that it was given for.</summary>
+    public static bool? KeptAnswer(string? eventId, string? teamId, string? answeredEventId, string? answeredTeamId, bool? answer) =>
+        !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId) && eventId == answeredEventId && teamId == answeredTeamId ? answer : null;
+
     public void RecordReward(string? eventId, bool hasReward) => (rewardEventId, this.hasReward) = (eventId, hasReward);
 
     public void BeginRewardQuery()
@@ -45,8 +49,7 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
         var eventId = HasUnseenPreviousResult ? EventId : null;
         var teamId = eventId is null ? null : TeamDBController.Instance.MyData.TeamId;
         var isWhole = !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId);
-        if (!isWhole || eventId != rewardEventId || teamId != rewardTeamId)
-            hasReward = null;
+        hasReward = KeptAnswer(eventId, teamId, rewardEventId, rewardTeamId, hasReward);
         (rewardEventId, rewardTeamId) = (eventId, teamId);
         if (isWhole && TrovaneHelper.IsReady)
             QueryRewardAsync(++queryGeneration, eventId, teamId).Forget();

@@ -61,16 +61,28 @@ partial class BandChestPopup
     {
         claimBtn.SetShown(false);
         List<Task> openings = [];
+        List<RewardInfo> granted = [];
         for (var i = 0; i < rewardsInPopup.Length && Progress.HasClaimablePublicReward(); i++)
         {
-            if (!Progress.PublicRewards![i].CanClaim || await OpenRewardInternal(i) is null)
+            if (!Progress.PublicRewards![i].CanClaim || await OpenRewardInternal(i) is not { } rewards)
                 continue;
+            granted.AddRange(rewards);
             openings.Add(rewardsInPopup[i].PlayOpenAnim());
             await Wait.Seconds(PauseSeconds, Alive);
         }
         await Task.WhenAll(openings);
         await ReloadAfterClaim();
+        await OpenBadgePacks(granted);
         await FinalizeEventSequence();
+    }
+
+    [SkipExecTimeCheck]
+    static async Task OpenBadgePacks(List<RewardInfo> granted)
+    {
+        var packs = granted.Where(static reward => CollectionPackItem.IsPack(reward.ItemId));
+        foreach (var itemId in packs.SelectMany(static pack => Enumerable.Repeat(pack.ItemId, pack.Count)))
+            if (!await CollectionPackInbox.OpenFromRewardAsync(itemId, TeamChestRewardPlace, false, null))
+                return;
     }
 
     /// <summary>What was granted; null when the server refused.</summary>

@@ -11,7 +11,7 @@ partial class BandChestPopup
     {
         page.Info().OnClick(popup.OnClickBandChestInfo);
         popup.exitBtn = page.TakeClose().OnClick(popup.OnClickQuitButton);
-        popup.timer = page.Timer().AsContestTimer();
+        popup.timer = page.Timer().AsContestTimer<BandChestTimer>();
         var sheet = page.Sheet(SheetTop);
         var bar = page.Bar();
         popup.playBtn = bar.PlayButton().OnClick(popup.OnClickPlay);

@@ -4,7 +4,7 @@ using static ZelqPlatform.BandChest.BandChestManager;
 namespace ZelqPlatform.BandChest;
 
 /// <summary>The team's three chests, its lanterns and who brought them. It closes with true when the player wants to play.</summary>
-public partial class BandChestPopup : BasePopupHandler
+public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
 {
     const float GaugeSeconds = .5f;
 
@@ -20,7 +20,7 @@ public partial class BandChestPopup : BasePopupHandler
     [Bound] internal GaugeWithText gauge = null!;
     [Bound] internal BandChestRewardInPopup[] rewardsInPopup = null!;
     [Bound] internal CustomButton claimBtn = null!, playBtn = null!, exitBtn = null!;
-    [Bound] internal VantrelTimer timer = null!;
+    [Bound] internal BandChestTimer timer = null!;
 
     bool isResultPopup, isClaiming;
 
@@ -44,14 +44,24 @@ public partial class BandChestPopup : BasePopupHandler
         isResultPopup = param is Param { ForceOpenWithFinish: true };
         exitBtn.SetShown(!isResultPopup || !Progress.HasClaimableReward());
         UpdateBandChestProgress();
+        TeamBattleTitleHelper.OnTitlesUpdated -= OnTeamBattleTitlesUpdated;
+        TeamBattleTitleHelper.OnTitlesUpdated += OnTeamBattleTitlesUpdated;
+        LoadTitles();
         Manager.SendJoinLog(param is Param { ForceOpenWithStart: true });
         return ZelqResult.Success;
     }
 
     public override ZelqResult OnWillLeave()
     {
+        TeamBattleTitleHelper.OnTitlesUpdated -= OnTeamBattleTitlesUpdated;
         tableView.ClearAllCells();
         return base.OnWillLeave();
+    }
+
+    protected override void OnDestroy()
+    {
+        TeamBattleTitleHelper.OnTitlesUpdated -= OnTeamBattleTitlesUpdated;
+        base.OnDestroy();
     }
 
     public override void OnClickOutside() => OnClickQuitButton();
@@ -119,11 +129,21 @@ public partial class BandChestPopup : BasePopupHandler
     void StartFillGauge(BandChestProgress progress, bool isOngoing)
     {
         var lastGoal = progress.LargestGoalCount();
+        if (!Validator.Validate(lastGoal > 0, "BandChestPopup.StartFillGauge :: the last goal must be above 0"))
+            return;
         var shown = Math.Min(progress.TotalPoints, lastGoal);
         if (isOngoing && shown == lastGoal)
             gauge.SetColor(FullColour);
         gauge.UpdateGauge(Manager.LastPopupPoint, shown, lastGoal, instant: shown < Manager.LastPopupPoint, GaugeSeconds);
         Manager.LastPopupPoint = progress.TotalPoints;
+    }
+
+    static void LoadTitles() => TeamBattleTitleHelper.EnsureLoadedAsync(TeamDBController.Instance.MyData.TeamId).Forget();
+
+    void OnTeamBattleTitlesUpdated()
+    {
+        LoadTitles();
+        tableView.RefreshAll();
     }
 
     void OnClickQuitButton()

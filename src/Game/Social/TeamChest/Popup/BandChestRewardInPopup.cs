@@ -52,11 +52,11 @@ public class BandChestRewardInPopup : Component
         claimButton.SetShown(false);
         _ = Tween.PunchScale(chestClose.transform, .2f, .9f, vibrato: 3).LinkTo(this);
         await Wait.Seconds(1, Alive);
-        QNSoundHelper.Play("bandChest_sfx_reward_chest_jump");
+        QNSoundHelper.Play(BandChestLook.OpenSound);
         SetView(didClaim: true, canClaim: false, null);
         foreach (var (i, reward) in rewards.Index())
         {
-            var drawer = PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, transform).Data!;
+            var drawer = PoolWrapper.GetItem<Orbolo.RewardDrawer>(Orbolo.RewardDrawer.PoolName, transform).Data!;
             drawer.DrawNewReward(reward);
             drawer.At(0, 110).Scaled(.75f);
             _ = drawer.transform.DoFloatAndFadeOut(FloatDuration, FloatHeight, openPack: false, popOffset: new(OffsetOf(i, rewards.Count), 0, 0))
@@ -71,6 +71,7 @@ public class BandChestRewardInPopup : Component
 
     void OnClickBoxIcon()
     {
+        SoundWrapper.Play("common_button");
         if (tooltip.IsActive)
             tooltip.Hide();
         else if (tooltip.IsValid)

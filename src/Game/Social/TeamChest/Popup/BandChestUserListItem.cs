@@ -5,10 +5,12 @@ public class BandChestUserListItem : Component, IPointerClick
 {
     const int HighestRank = 1000;
 
-    [Bound] internal Image bg = null!;
+    [Bound] internal Image bg = null!, infoBg = null!;
+    [Bound] internal TeamBattleTitleView teamBattleTitleView = null!;
+    [Bound] internal NameLayout nameLayout = null!;
     [Bound] internal RankHolder rankHolder = null!;
     [Bound] internal Label memberName = null!, starCount = null!;
-    [Bound] internal RewardDrawer privateReward = null!;
+    [Bound] internal Orbolo.RewardDrawer privateReward = null!;
     [Bound] internal ProfileCard profileCard = null!;
 
     [NotCopied] TeamChestMember? member;
@@ -26,6 +28,8 @@ public class BandChestUserListItem : Component, IPointerClick
             manager.CachedRank = didContribute ? index + 1 : BandChestManager.NoRank;
 
         ApplyMemberVisual(member, isMe);
+        teamBattleTitleView.Apply(TeamDBController.Instance.MyData.TeamId, member.UserId);
+        nameLayout.UpdateLayout();
         rankHolder.SetRank(index + 1, HighestRank, TeamChestSeasonStatus.PrivateRewardRankLimit);
         starCount.SetNumber(member.ContributedPointCount);
         var prize = didContribute ? manager.Progress.PrivateRewardsInfo?.ElementAtOrDefault(index)?.ToRewards().FirstOrDefault() : null;
@@ -36,13 +40,14 @@ public class BandChestUserListItem : Component, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (TeamDBController.Instance.FindMember(member?.UserId) is { } teammate)
-            gameObject.GetInParents<BandChestPopup>().Live()?.OnClickTeamMember(teammate, profileCard.transform.Position);
+            transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(teammate, profileCard.transform.Position);
     }
 
     void ApplyMemberVisual(TeamChestMember member, bool isMe)
     {
         var teammate = TeamDBController.Instance.FindMember(member.UserId);
         bg.Sprite = SpriteCacheHelper.Get(isMe ? "list_bg_me2" : "list_bg");
+        infoBg.Sprite = SpriteCacheHelper.Get(isMe ? "list_info_bg_me" : "list_info_bg");
         profileCard.ShowListed(isMe, teammate?.Common);
         profileCard.AlignName(memberName);
         memberName.Decorator().ClearNameDeco();
@@ -62,8 +67,10 @@ public class BandChestUserListItem : Component, IPointerClick
         row.profileCard = card.RowPicture();
         (row.memberName, var teamName) = card.RowNames(isMine: false);
         teamName.Off();
+        (row.teamBattleTitleView, row.nameLayout) = TeamBattleTitleView.BuildUnder(row.memberName);
         row.privateReward = card.RewardCell().At(-208, ListKit.FaceY + 2, ChildAlign.MiddleRight).Scaled(.72f);
         row.starCount = card.TokenCount(BandChestLook.Lantern, -76, ListKit.FaceY, ChildAlign.MiddleRight);
+        row.infoBg = row.starCount.transform.Parent!.Get<Image>()!;
         return card.gameObject;
     }
 }

@@ -16,7 +16,7 @@ public class GaugeWithText : Component
     public void UpdateGauge(int lastConfirmPoint, int value, int maxValue, bool instant, float duration)
     {
         motion.Kill();
-        var target = value >= maxValue ? 1 : CurrentFill();
+        var target = maxValue == 0 ? 0 : value >= maxValue ? 1 : CurrentFill();
         Show(instant ? value : lastConfirmPoint);
         if (!instant)
             motion = Tween.Value(lastConfirmPoint, value, duration, Show).LinkTo(this);

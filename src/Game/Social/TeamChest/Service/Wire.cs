@@ -39,20 +39,36 @@ public static partial class ZelqBandChestDataConverter
 
     public struct Unrewarded
     {
-        public string? teamId, eventId, eventType;
+        public string? _id, teamId, eventId, eventType;
         public bool eventStatus;
         public DateTime createdAt;
     }
 
     public struct Events
     {
+        public Battle? battle;
         public Chest? chest;
+    }
+
+    public struct Battle
+    {
+        public string? _id, type, downgradeTier;
+        public DateTime startTime, endTime, lastJoinTime, updatedAt, createdAt;
+        public TierInfo tierInfo;
+        public bool isAlive;
+        public int tierGroupCapacity;
+    }
+
+    public struct TierInfo
+    {
+        public Dictionary<string, string>? level, memberCount;
     }
 
     public sealed class Chest
     {
-        public string? _id;
-        public DateTime startTime, endTime, updatedAt, createdAt;
+        public string? _id, type;
+        public DateTime startTime, endTime, lastJoinTime, updatedAt, createdAt;
+        public TierInfo? tierInfo;
         public bool isAlive;
         public int downgradeTier;
     }

@@ -18,32 +18,41 @@ public static class ZelqBandchestServerConnector
 
     static string? _serverUrl;
 
+    public static string GetOngoingURL => ServerUrl + "/events/getOngoing";
+    public static string ClickBadgeURL => ServerUrl + "/events/member/clickBadge";
+    public static string UpdatePointURL => ServerUrl + "/events/member/updatePoint";
+    public static string GetRewardURL => ServerUrl + "/events/member/getReward";
+    public static string GetContributionRewardURL => ServerUrl + "/events/member/getContributionReward";
+    public static string CompleteEventURL => ServerUrl + "/events/member/completeEvent";
+
+    static string? ServerUrl => _serverUrl ??= BandChestConfig.Url;
+
     public static async Task<DBResult<BandChestState>> GetOngoingAsync(GetOngoingRequest request)
     {
-        var (error, reply) = await Call<GetOngoingResponse>("/events/getOngoing", request, []);
+        var (error, reply) = await Call<GetOngoingResponse>(GetOngoingURL, request, []);
         return new(error, error == DBErrorCode.None ? ConvertGetOngoingResponseToBandChestState(reply!) : default);
     }
 
     public static async Task<DBResult<BandChestProgress>> ClickBadgeAsync(ClickBadgeRequest request)
     {
-        var (error, reply) = await Call<ClickBadgeResponse>("/events/member/clickBadge", request, Ids(request.eventId, request.teamId));
+        var (error, reply) = await Call<ClickBadgeResponse>(ClickBadgeURL, request, Ids(request.eventId, request.teamId));
         return new(error, error == DBErrorCode.None ? ConvertClickBadgeResponseToBandChestProgress(reply!) : default);
     }
 
     public static async Task<DBResult> UpdatePointAsync(UpdatePointRequest request) =>
-        new((await Call<Response>("/events/member/updatePoint", request, Ids(request.eventId, request.teamId))).error);
+        new((await Call<Response>(UpdatePointURL, request, Ids(request.eventId, request.teamId))).error);
 
     public static async Task<DBResult> GetRewardAsync(GetRewardRequest request) => new(
-        (await Call<Response>("/events/member/getReward", request, [.. Ids(request.eventId, request.teamId), ("reward", request.reward)])).error);
+        (await Call<Response>(GetRewardURL, request, [.. Ids(request.eventId, request.teamId), ("reward", request.reward)])).error);
 
     public static async Task<DBResult> GetContributionReward(GetContributionRewardRequest request)
     {
         (string, string?)[] needed = [.. Ids(request.eventId, request.teamId), ("ranking", request.ranking)];
-        return new((await Call<Response>("/events/member/getContributionReward", request, needed)).error);
+        return new((await Call<Response>(GetContributionRewardURL, request, needed)).error);
     }
 
     public static async Task<DBResult> CompleteEventAsync(CompleteEventRequest request) =>
-        new((await Call<Response>("/events/member/completeEvent", request, Ids(request.eventId, request.teamId))).error);
+        new((await Call<Response>(CompleteEventURL, request, Ids(request.eventId, request.teamId))).error);
 
     public static DBErrorCode GetDBErrorCode(string? reason) => reason switch
     {
@@ -58,7 +67,7 @@ public static class ZelqBandchestServerConnector
 
     /// <param name="needed">Nothing is sent while one of them is blank.</param>
     [NonTryCatchable]
-    static async Task<DBResult<T?>> Call<T>(string path, object request, (string Name, string? Value)[] needed, [CallerMemberName] string call = "")
+    static async Task<DBResult<T?>> Call<T>(string url, object request, (string Name, string? Value)[] needed, [CallerMemberName] string call = "")
         where T : Response
     {
         var token = TrovaneHelper.AccessToken;
@@ -68,7 +77,7 @@ public static class ZelqBandchestServerConnector
         if (blanks.Count > 0)
             return new(DBErrorCode.UnknownError, null);
 
-        var reply = await CallRestApi<T>(token, (_serverUrl ??= BandChestConfig.Url) + path, request);
+        var reply = await CallRestApi<T>(token, url, request);
         var error = reply?.result == ResponseSuccess ? DBErrorCode.None : GetDBErrorCode(reply?.reason);
         ZelqLogger.Log($"{Log}{call} :: result:{new DBResult(error)}");
         return new(error, reply);
