@@ -3,7 +3,7 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat.
-// With "popups" it only measures the popups around a level.
+// With "popups" it only measures the popups around a level, with "seasons" those of the pass and its like.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -35,6 +35,11 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
+if (args is ["seasons"])
+{
+    SeasonFigures.Print();
+    return;
+}
 if (args is ["popups"])
 {
     LevelPopupFigures.Print();
@@ -54,6 +59,7 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+SeasonFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();

@@ -82,6 +82,40 @@ public class CollectEventJourney : Journey
         Assert.False(token.gameObject.ActiveInHierarchy);
     }
 
+    [Fact]
+    public void A_theme_swaps_moves_and_hides_and_goes_on_past_a_target_that_is_gone()
+    {
+        Begin(new() { Level = 27 });
+        var root = GameObject.Rect("Themed").rect.Off();
+        var (gone, icon, drawn) = (root.Icon("coin"), root.Icon("coin").At(5, 5), new GameObject("Drawn", root).Add<SpriteView>());
+        EngineObject.DestroyNow(gone.gameObject);
+        root.Add<CollectEventThemeApplier>().themeEntries.Add(new(CollectEventTheme.DozirAzazev)
+        {
+            sprites = { new(gone, "star"), new(icon, "star") },
+            spriteRendererResourcesSprites = { new(drawn, "chest") },
+            transforms = { new(icon.Rect, localScale: new(2)) },
+            activeObjects = { new(drawn.gameObject, false) },
+        });
+        root.gameObject.SetActive(true);
+        Assert.Equal("coin", icon.Sprite!.Name);
+
+        ExpectFailure("CollectEventThemeApplier.ApplySprites: target is null or missing");
+        Event.ApplySessionTheme(CollectEventTheme.DozirAzazev);
+        Assert.Equal(("star", "chest", false), (icon.Sprite!.Name, drawn.Sprite!.Name, drawn.gameObject.ActiveSelf));
+        Assert.Equal((new Vector2(5), new Vector3(2)), (icon.Rect.AnchoredPosition, icon.Rect.LocalScale));
+    }
+
+    [Fact]
+    public void The_banner_can_show_a_gain_without_the_popup()
+    {
+        Begin(new() { Level = 27 });
+        Event.CollectCountInGame = Event.collectEventData.stepInfos[0].AccumulatedGoal + 4;
+        Event.OnClearStage();
+        Await(Find<CollectEventBanner>().UpdateAndRedrawForClear());
+        See($"4 / {Event.collectEventData.stepInfos[1].needQuantity}");
+        Assert.Equal(0, CollectEventManager.GetOrangeBubbleCount);
+    }
+
     void WinWith(int collected)
     {
         StartLevel();

@@ -61,7 +61,7 @@ public class DailyQuestMilestone : Component
         if (activeRewardBubble.Live() is not { } bubble)
             return;
         bubble.KillAll();
-        bubble.transform.LocalPosition = new(0, 30, 0);
+        bubble.Scaled(1).transform.LocalPosition = new(0, 30, 0);
         bubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Auto, 0);
         bubble.Show(milestoneRewards, packInfo);
     }

@@ -100,7 +100,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         var isBelow = bubbleUpperPosition.ToWorld(new(0, BubbleHeight, 0)).Y > window.ToWorld(new(0, window.Rect.Max.Y, 0)).Y;
         _bubble = popup.GetRewardBubble();
         _bubble.transform.SetParent(isBelow ? bubbleLowerPosition : bubbleUpperPosition, false);
-        _bubble.transform.LocalPosition = Vector3.Zero;
+        _bubble.Scaled(1).transform.LocalPosition = Vector3.Zero;
         _bubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
         return _bubble.Show(_rewardInfo!.RewardsOf(_isPremium));
     }
