@@ -4,7 +4,11 @@ namespace Orbolo.Journeys;
 partial class Journey
 {
     /// <summary>Whether a visible text holds these words, be it under a popup.</summary>
-    protected static bool Sees(string words) => Active<Label>().Exists(label => IsVisible(label) && label.Text.Contains(words));
+    protected static bool Sees(string words)
+    {
+        var translated = Translated(words);
+        return Active<Label>().Exists(label => IsVisible(label) && (label.Text.Contains(words) || label.Text.Contains(translated)));
+    }
 
     /// <summary>Waits for a visible text that holds these words.</summary>
     protected void See(string words) => WaitUntil(() => Sees(words), $"\"{words}\" isn't shown", seconds: 15);
@@ -31,7 +35,7 @@ partial class Journey
 
     /// <summary>What shows this text, and what has this name.</summary>
     static IEnumerable<Transform> Called(string textOrName) =>
-        Active<Label>().Where(label => IsVisible(label) && label.Text == textOrName).Select(static label => label.transform)
+        Active<Label>().Where(label => IsVisible(label) && label.Text == Translated(textOrName)).Select(static label => label.transform)
             .Concat(Active<Transform>().Where(part => part.gameObject.Name == textOrName).Select(ControlOf));
 
     /// <summary>The first control on an object or below it; the object itself when there is none.</summary>

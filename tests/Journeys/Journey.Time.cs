@@ -80,6 +80,7 @@ partial class Journey
                 (since, front) = (Time.Unscaled, Scene.CurrentPopup);
             return Time.Unscaled - since >= RestSeconds;
         }, "the screen doesn't come to rest");
+        TryLanguages();
     }
 
     protected bool Comes(Func<bool> isDone, float seconds)

@@ -25,7 +25,7 @@ public abstract partial class Journey : IDisposable
     int folderCount, startCount;
     TestServer? server;
 
-    protected MadePlayer Player { get; private set; } = new();
+    protected MadePlayer Player { get; set; } = new();
 
     protected StepClock Clock { get; private set; } = null!;
 

@@ -19,7 +19,7 @@ public sealed record MadePlayer
     public double Zone { get; init; }
 
     /// <summary>What his device is set to, such as "de-DE".</summary>
-    public string Language { get; init; } = "en-US";
+    public string Language { get; init; } = Journey.UsualLanguage;
 
     /// <summary>He knows what unlocked below his level: see <see cref="SeenBeforeAttribute"/>.</summary>
     public bool HasSeenEarlier { get; init; } = true;

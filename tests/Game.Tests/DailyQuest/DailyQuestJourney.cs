@@ -8,7 +8,7 @@ public class DailyQuestJourney : Journey
         Begin(new() { Level = 110 });
         DailyQuestManager.UpdateProgress(DailyQuestType.PopBubble, 300, "", saveImmediately: true);
         DailyQuestFloatingHelper.ShowPending(coinOnly: false);
-        See("Pop 300 Bubbles");
+        See("Pop 300 bubbles");
         Seconds(1);
         Picture("quests-notice");
         Seconds(2);

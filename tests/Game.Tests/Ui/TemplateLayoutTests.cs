@@ -40,6 +40,25 @@ public class TemplateLayoutTests : UiTest
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    [Fact]
+    public void Every_language_has_room()
+    {
+        Screen.Resize(720, 1280);
+        LoadingHandler.LoadTexts();
+        var fit = new TextFit();
+        var misfits = new List<TextFit.Misfit>();
+        foreach (var template in Templates.All)
+        {
+            SceneTree.Begin(template.Name);
+            var made = Open(template);
+            Frame(2);
+            misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
+            EngineObject.DestroyNow(made);
+            SceneTree.Unload(SceneTree.Active!);
+        }
+        Assert.True(misfits.Count == 0, string.Join("\n", misfits));
+    }
+
     static GameObject Open(Template template)
     {
         var made = template.Create(active: false);
