@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Orbolo.CollectEvent;
 using Orbolo.Journeys;
 using Orbolo.LuckyBox;
@@ -13,6 +14,7 @@ static class SeasonFigures
     internal static void Print()
     {
         EngineLog.Output = null;
+        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
         var folder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
         GameLoop.Begin(new() { DataFolder = folder, Clock = new StepClock(new(2027, 12, 14)), Seed = 1 });
         SceneTree.Begin("Bench");
@@ -21,6 +23,7 @@ static class SeasonFigures
         var prepared = QuickStart.Prepare();
         while (!prepared.IsCompleted)
             Frames(1);
+        prepared.GetAwaiter().GetResult();
         Templates.Create("GameScene");
         Join();
 
@@ -112,9 +115,11 @@ static class SeasonFigures
                 PoolWrapper.GetItem<CollectEventObject>(nameof(CollectEventObject), board).Data.Play(15).Forget();
                 manager.OnClearStage();
                 Scene.ShowPopup(nameof(CollectEventGainPopup), new CollectEventGainPopup.Param { updateGaugeInternally = true });
-                Frames(400);
+                for (var second = 0; second < 20 && PopupUtility.GetPopupStack().Any(); second++)
+                    Frames(60);
+                Frames(180);
                 if (PopupUtility.GetPopupStack().Any())
-                    throw new InvalidOperationException("The gain is still shown.");
+                    throw new InvalidOperationException($"{Scene.CurrentPopup!.GetName()} is still shown.");
             }
         }
 

@@ -81,7 +81,7 @@ public class SeasonPassTierHolder : Component
 
     public ZelqResult Setup(int tier, bool isOpened)
     {
-        levelText.Text = $"{tier}";
+        levelText.Text = tier.ToString();
         bg.Sprite = isOpened ? openedSprite : lockedSprite;
         return ZelqResult.Success;
     }
