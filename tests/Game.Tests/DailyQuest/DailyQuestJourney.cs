@@ -83,13 +83,14 @@ public class DailyQuestJourney : Journey
         Begin(new() { Level = 110 });
         DailyQuestManager.CheatResetTutorial(DailyQuestSeasonType.Journey);
         Tap<DailyQuestBanner>();
-        foreach (var words in (string[])["Complete quests to claim rewards!", "and claim bonus rewards!"])
-        {
-            See(words);
-            Seconds(1);
-            Picture("quests-lesson-" + words[0]);
-            Back();
-        }
+        See("Complete quests to claim rewards!");
+        Seconds(1);
+        Back();
+        See("and claim bonus rewards!");
+        Seconds(1);
+        Picture("quests-lesson");
+        Assert.True(Find<RewardBubble>().Get<Canvas>()!.Order > Scene.CurrentPopup!.Canvas!.Order);
+        Back();
         var popup = WaitFor<DailyQuestMainPopup>();
         Assert.True(DailyQuestManager.HasSeenTutorial(DailyQuestSeasonType.Journey));
         Tap(popup.slotItems[0].btnClaim);

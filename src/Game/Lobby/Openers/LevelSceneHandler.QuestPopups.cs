@@ -97,10 +97,10 @@ public partial class LevelSceneHandler
                 await ResolveAndOpenReadyPopupAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.ShowGemDig when GemDigManager.Instance.IsEventAvailable:
-                await Scene.ShowAsync("GemDigPopup", "popup");
+                await OpenDigForQuestAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.ShowTidyMart when TidyMartManager.Instance.IsEventAvailable:
-                await Scene.QueueAsync("TidyMartPopup");
+                await OpenMartForQuestAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.Complete:
                 CurrentOverlay.Live()?.RefreshDailyQuestBanner();

@@ -19,7 +19,7 @@ public partial class SeasonPassRewardHolder
         holder.Icon("fx_sparkle", 44).At(30, -26, ChildAlign.UpperLeft).Named("Glint");
         holder.lockIcon = holder.Icon("icon_lock_l", 66).At(-8, -14, ChildAlign.UpperRight).Named("Padlock").gameObject;
         holder.checkIcon = holder.Icon("seal_chosen", 66).At(-20, 20, ChildAlign.LowerRight).Named("Seal").gameObject;
-        var claim = holder.Rect("Claimable", Width, Height);
+        var claim = card.Rect("Claimable", Width, Height);
         claim.Twinkles(Width, Height, 2);
         holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
         holder.btnClaim = claim.gameObject;
