@@ -10,7 +10,7 @@ public static class TextTags
     public static readonly Dictionary<string, Tint> Colours = [];
 
     /// <summary>Such a sign is drawn as the picture "emoji_CODE", where there is one.</summary>
-    public static bool IsEmoji(int code) => code is (>= 0x2300 and <= 0x2BFF) or (>= 0x1F000 and <= 0x1FAFF);
+    public static bool IsEmoji(int code) => code is 0x2139 or (>= 0x2300 and <= 0x2BFF) or (>= 0x1F000 and <= 0x1FAFF);
 
     internal static Sprite? PictureOfEmoji(int code) => IsEmoji(code) ? Sprites.Find($"emoji_{code:x}") : null;
 }
