@@ -20,6 +20,8 @@ public class CollectEventJourney : Journey
 
         var steps = Event.collectEventData.stepInfos;
         WinWith(steps[2].AccumulatedGoal);
+        WaitUntil(
+            () => Active<RewardDrawer>().Exists(static cell => cell is { ItemId: "doubleTicket", transform.LocalScale.X: > 1.9f }), "No ticket flies.");
         Picture($"collect-gain{zone}");
         Dismiss();
         Assert.Equal(4, Event.CurrentStep);
@@ -99,8 +101,8 @@ public class CollectEventJourney : Journey
         root.gameObject.SetActive(true);
         Assert.Equal("coin", icon.Sprite!.Name);
 
-        ExpectFailure("CollectEventThemeApplier.ApplySprites: target is null or missing");
         Event.ApplySessionTheme(CollectEventTheme.DozirAzazev);
+        ExpectFailure("CollectEventThemeApplier.ApplySprites: target is null or missing");
         Assert.Equal(("star", "chest", false), (icon.Sprite!.Name, drawn.Sprite!.Name, drawn.gameObject.ActiveSelf));
         Assert.Equal((new Vector2(5), new Vector3(2)), (icon.Rect.AnchoredPosition, icon.Rect.LocalScale));
     }

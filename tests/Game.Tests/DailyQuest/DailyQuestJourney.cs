@@ -49,10 +49,10 @@ public class DailyQuestJourney : Journey
     [Theory]
     [InlineData("2027-03-10 12:00", -8, false)]
     [InlineData("2027-03-13 12:00", 9, true)]
-    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool otherLayout)
+    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek)
     {
         Begin(new() { Level = 110, Date = date, Zone = zone });
-        if (otherLayout)
+        if (DailyQuestManager.GetSaveData()!.slotLayoutVersion == 1 != isRestWeek)
             DailyQuestManager.CheatToggleSlotLayout();
         DailyQuestManager.CheatClearStage(3);
         var popup = Open();

@@ -21,6 +21,7 @@ public class SeasonPassJourney : Journey
         Tap(Cell(0, isPremium: false).BGbtn);
         Seconds(2);
         Assert.Equal(before + 10, Coins);
+        See("collect keys for more rewards!");
         Dismiss();
         Assert.True(Manager.ShowFirstSeasonpass);
     }
