@@ -4,6 +4,7 @@ using Orbolo.Bench;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
+// With "merge" it only measures the merge board.
 // With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
@@ -14,6 +15,11 @@ Measure.PrintSort();
 if (args is ["late", var days])
 {
     LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
+if (args is ["seasons"])
+{
+    SeasonFigures.Print();
     return;
 }
 if (args is ["server"])
@@ -41,9 +47,9 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
-if (args is ["seasons"])
+if (args is ["merge"])
 {
-    SeasonFigures.Print();
+    MergeFigures.Print();
     return;
 }
 if (args is ["popups"])
@@ -65,6 +71,7 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+MergeFigures.Print();
 SeasonFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
