@@ -130,7 +130,7 @@ public class DailyQuestMilestone : Component
             var isPack = k >= ordinary.Count;
             if (isPack)
                 packIcons.Add(cell);
-            if (cell is null)
+            if (cell == null)
                 continue;
             var x = (k - (all.Count - 1) / 2f) * Spread;
             cell.DrawNewReward(reward, glow: true);

@@ -111,7 +111,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     public ZelqResult AbandonPoolingObjects()
     {
         // Another chest may have taken the bubble since.
-        var holdsBubble = _bubble != null && _bubble.transform.Parent?.Parent == transform;
+        var holdsBubble = _bubble != null && _bubble.transform.Parent.Live()?.Parent == transform;
         (_rewardInfo, _bubble) = (null, null);
         if (!holdsBubble)
             return ZelqResult.Success;
