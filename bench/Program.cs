@@ -5,6 +5,7 @@ using Orbolo.Bench;
 // with "profile" only cloud save and profile, with "chat" only the team chat, with "editor" only the level editor.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
 // With "merge" it only measures the merge board.
+// With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -14,6 +15,11 @@ Measure.PrintSort();
 if (args is ["late", var days])
 {
     LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
+if (args is ["seasons"])
+{
+    SeasonFigures.Print();
     return;
 }
 if (args is ["server"])
@@ -71,6 +77,7 @@ LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
 MergeFigures.Print();
+SeasonFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();
