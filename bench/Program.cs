@@ -4,6 +4,7 @@ using Orbolo.Bench;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
+// With "merge" it only measures the merge board.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -40,6 +41,11 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
+if (args is ["merge"])
+{
+    MergeFigures.Print();
+    return;
+}
 if (args is ["popups"])
 {
     LevelPopupFigures.Print();
@@ -59,6 +65,7 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+MergeFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();
