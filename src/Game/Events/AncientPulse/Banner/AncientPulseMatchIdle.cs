@@ -85,6 +85,7 @@ public sealed class AncientPulseMatchIdle : Component
         guide.profileRoot = partner.gameObject;
         guide.profile = partner.PlayerPicture(46).At(-54, 0);
         guide.nameText = partner.Label("", new(21, Pal.Ink), 108).At(30, 0);
+        guide.nameText.gameObject.GetOrAdd<PremiumTextHelper>().shortenName = true;
 
         var invite = panel.Rect("Empty", 0, 0);
         guide.inviteRoot = invite.gameObject;
