@@ -22,6 +22,7 @@ static class Services
         new Teams(server),
         new TeamChat(server),
         new Teammates(server),
+        new BadgeTransfers(server),
         new Boards(server),
         new BoardSeasons(server),
         new Rankings(server),
