@@ -72,9 +72,9 @@ quiet() {
 
 build() { quiet dotnet build "$@" -v quiet --nologo -tl:off; }
 
-# publish PROJECT: compiles a program ahead of time, so that no frame waits for the compiler.
+# publish PROJECT [OPTION...]: compiles a program ahead of time, so that no frame waits for the compiler.
 publish() {
-    local command=(dotnet publish "$1" -c Release --use-current-runtime --self-contained false -v quiet --nologo -tl:off)
+    local command=(dotnet publish "$@" -c Release --use-current-runtime --self-contained false -v quiet --nologo -tl:off)
     # The ahead-of-time compiler is one more download. Without it the game only plays less smoothly at first.
     (cd "$root" && "${command[@]}" -p:PublishReadyToRun=true >/dev/null 2>&1) || quiet "${command[@]}"
 }

@@ -4,7 +4,9 @@ using System.Globalization;
 sealed record Options
 {
     const string Usage = """
-        Usage: play [options]
+        Usage: play [--dev] [options] [arguments for the game]
+          --dev             builds and starts the game with the developer's tools: docs/tools.md
+          --link URL        starts as if opened by this link
           --server URL      plays on that server instead of the game's own; "none" plays without one
           --data FOLDER     keeps the progress there
           --size WxH        opens the window with this size, such as 720x1280
@@ -14,6 +16,12 @@ sealed record Options
           --picture FILE    saves the last frame as a PNG file
         """;
 
+    static readonly string[] Own = ["--help", "-h", "--link", "--server", "--data", "--size", "--seconds", "--until", "--script", "--picture"];
+
+    /// <summary>All that is none of the options.</summary>
+    public List<string> GameArguments { get; } = [];
+
+    public string? Link { get; private set; }
     public bool HasOwnServer { get; private set; } = true;
     public Uri? Server { get; private set; }
     public string? DataFolder { get; private set; }
@@ -27,11 +35,14 @@ sealed record Options
     public static Options? Read(string[] args)
     {
         var options = new Options();
-        for (var i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i++)
         {
-            if (i + 1 < args.Length && options.Take(args[i], args[i + 1])) continue;
-            Console.Error.WriteLine(Usage);
-            return null;
+            if (!Own.Contains(args[i])) options.GameArguments.Add(args[i]);
+            else if (i + 1 == args.Length || !options.Take(args[i], args[++i]))
+            {
+                Console.Error.WriteLine(Usage);
+                return null;
+            }
         }
         return options;
     }
@@ -53,6 +64,7 @@ sealed record Options
                 Size = (width, height);
                 return true;
             case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): Seconds = seconds; return true;
+            case "--link": Link = value; return true;
             case "--until": LastPage = value; return true;
             case "--script": Script = value; return true;
             case "--picture": Picture = value; return true;

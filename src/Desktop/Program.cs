@@ -6,7 +6,15 @@ try
 {
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
     RuntimeHelpers.RunModuleConstructor(typeof(Orbolo.Define).Module.ModuleHandle);
-    GameLoop.Begin(new() { DataFolder = options.DataFolder });
+    GameLoop.Begin(new()
+    {
+        DataFolder = options.DataFolder,
+        Arguments = options.GameArguments,
+        Link = options.Link,
+#if DEVELOPER
+        IsDeveloperBuild = true,
+#endif
+    });
     using var onlyCopy = FolderLock.Take(Storage.DataFolder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
@@ -19,12 +27,14 @@ try
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
-    if (options.LastPage is { } page) QuitOn(page).Forget();
+    var arrival = options.LastPage is { } page ? QuitOn(page) : Task.CompletedTask;
     window.Run(options.Seconds);
+    var hasArrived = arrival.IsCompletedSuccessfully;
+    if (!hasArrived) Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();
-    return isSaved ? GameLoop.ExitCode : 1;
+    return isSaved && hasArrived ? GameLoop.ExitCode : 1;
 }
 catch (Exception exception) when (exception is WindowException or IOException or UnauthorizedAccessException or InvalidDataException)
 {

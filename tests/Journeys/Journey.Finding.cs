@@ -4,7 +4,11 @@ namespace Orbolo.Journeys;
 partial class Journey
 {
     /// <summary>Whether a visible text holds these words, be it under a popup.</summary>
-    protected static bool Sees(string words) => Active<Label>().Exists(label => IsVisible(label) && label.Text.Contains(words));
+    protected static bool Sees(string words)
+    {
+        var translated = Translated(words);
+        return Active<Label>().Exists(label => IsVisible(label) && (label.Text.Contains(words) || label.Text.Contains(translated)));
+    }
 
     /// <summary>Waits for a visible text that holds these words.</summary>
     protected void See(string words) => WaitUntil(() => Sees(words), $"\"{words}\" isn't shown", seconds: 15);
@@ -25,13 +29,13 @@ partial class Journey
         return found;
     }
 
-    static bool IsVisible(Label label) => label.Enabled && label.Text.Length > 0 && label.Alpha > 0 && !IsFaded(label.transform);
+    protected static bool IsVisible(Label label) => label.Enabled && label.Text.Length > 0 && label.Alpha > 0 && !IsFaded(label.transform);
 
     static bool IsFaded(Transform part) => CanvasGroup.Of(part).Live() is { TotalAlpha: < 0.05f } || part.World.IsFlat;
 
     /// <summary>What shows this text, and what has this name.</summary>
     static IEnumerable<Transform> Called(string textOrName) =>
-        Active<Label>().Where(label => IsVisible(label) && label.Text == textOrName).Select(static label => label.transform)
+        Active<Label>().Where(label => IsVisible(label) && label.Text == Translated(textOrName)).Select(static label => label.transform)
             .Concat(Active<Transform>().Where(part => part.gameObject.Name == textOrName).Select(ControlOf));
 
     /// <summary>The first control on an object or below it; the object itself when there is none.</summary>
@@ -42,7 +46,7 @@ partial class Journey
         : Camera.Main!.WorldToScreen(new Vector2(part.Position.X, part.Position.Y));
 
     /// <summary>Why a tap wouldn't do what it should; null when it would.</summary>
-    static string? Hindrance(Transform part, bool mayBeOff = false)
+    protected static string? Hindrance(Transform part, bool mayBeOff = false)
     {
         var place = PlaceOf(part);
         if (IsFaded(part) || !new Box(Vector2.Zero, Screen.Size).Contains(place))

@@ -21,6 +21,7 @@ partial class Journey
     /// <param name="place">Pixels from the lower left corner.</param>
     protected void TapAt(Vector2 place)
     {
+        TryLanguages();
         Press(place);
         Release(place);
     }

@@ -6,7 +6,7 @@ partial class Journey
     /// <summary>The page of the level that is played.</summary>
     protected static PlaySceneHandler PlayPage => (PlaySceneHandler)Scene.CurrentScene()!;
 
-    static bool MayShoot => Scene.CurrentPopup == null && Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl.IsReadyForNextShot: true };
+    protected static bool MayShoot => Scene.CurrentPopup == null && Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl.IsReadyForNextShot: true };
 
     /// <summary>Goes from the lobby into the next level, if he isn't in one, and waits for the first shot.</summary>
     protected void StartLevel()

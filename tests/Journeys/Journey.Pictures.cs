@@ -20,6 +20,7 @@ partial class Journey
     /// <summary>Draws the screen as it is now, where pictures are asked for.</summary>
     protected void Picture(string name)
     {
+        TryLanguages();
         if (Painter is not null)
             Painter(name);
         else if (window is not null)

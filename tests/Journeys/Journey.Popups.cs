@@ -4,7 +4,9 @@ namespace Orbolo.Journeys;
 partial class Journey
 {
     /// <summary>Closes all popups, and those that follow them, until the page is at rest.</summary>
-    protected void Dismiss() => DismissUntil(static () => Scene.CurrentPopup == null, "popups keep coming");
+    protected void Dismiss() => DismissUntil(static () => Scene.CurrentPopup == null && !IsLobbyBusy, "popups keep coming");
+
+    static bool IsLobbyBusy => Scene.CurrentScene().Live() is LevelSceneHandler { IsExposing: true };
 
     /// <summary>Closes what stands in the way until a popup of this class is in front.</summary>
     protected T DismissUntil<T>() where T : BasePopupHandler
@@ -37,7 +39,7 @@ partial class Journey
         for (var i = 0; i < Tries; i++)
         {
             WaitUntil(() => IsLeft() || !IsLocked, "the screen stays locked");
-            foreach (var way in WaysOutOf(popup))
+            foreach (var way in WaysOutOf(popup, attempt: i))
             {
                 if (IsLeft())
                     return;
@@ -50,7 +52,7 @@ partial class Journey
         WaitUntil(IsLeft, $"{popup.GetName()} can't be left", seconds: 90);
     }
 
-    IEnumerable<Action> WaysOutOf(BasePopupHandler popup)
+    IEnumerable<Action> WaysOutOf(BasePopupHandler popup, int attempt)
     {
         // Closing the question whether to leave would only lead back.
         if (popup.GetName() is { } name && name.Contains("ExitConfirm"))
@@ -64,11 +66,15 @@ partial class Journey
         if (popup.IsAlive() && popup.HandleClickOutside)
             yield return () => TapAt(new(Screen.Width / 2f, 4));
         // A lesson may point at a button that isn't its own.
-        if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null)) is { } any)
+        if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null), attempt) is { } any)
             yield return () => TapAt(any);
         yield return () => TapAt(Screen.Size / 2);
     }
 
-    static Vector2? Usable(IEnumerable<Button> buttons) =>
-        buttons.FirstOrDefault(static button => Hindrance(button.transform) is null).Live() is { } free ? PlaceOf(free.transform) : null;
+    /// <summary>Each attempt takes the next one.</summary>
+    static Vector2? Usable(IEnumerable<Button> buttons, int attempt = 0)
+    {
+        var free = buttons.Where(static button => Hindrance(button.transform) is null).ToList();
+        return free.Count > 0 ? PlaceOf(free[attempt % free.Count].transform) : null;
+    }
 }

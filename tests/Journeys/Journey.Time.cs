@@ -9,7 +9,10 @@ partial class Journey
     /// <summary>So long nothing has to happen until the screen counts as at rest.</summary>
     const float RestSeconds = 0.6f;
 
-    static bool IsLocked => ScreenLock.IsLock || ScreenMultiLock.IsLock;
+    protected static bool IsLocked => ScreenLock.IsLock || ScreenMultiLock.IsLock;
+
+    /// <summary>Long ways take longer frames, as a slow machine would.</summary>
+    protected float FrameSeconds { get; set; } = GameLoop.FixedSeconds;
 
     protected void Frame(int count = 1)
     {
@@ -17,13 +20,15 @@ partial class Journey
         {
             HearLoggers();
             Workers.Finish();
-            Clock.Advance(GameLoop.FixedSeconds);
-            GameLoop.Frame(GameLoop.FixedSeconds);
+            Clock.Advance(FrameSeconds);
+            RunFrame();
         }
     }
 
+    protected virtual void RunFrame() => GameLoop.Frame(FrameSeconds);
+
     /// <summary>Watches the game for a while, frame by frame.</summary>
-    protected void Seconds(float seconds) => Frame((int)MathF.Ceiling(seconds / GameLoop.FixedSeconds));
+    protected void Seconds(float seconds) => Frame((int)MathF.Ceiling(seconds / FrameSeconds));
 
     /// <summary>The game stands in the background while the time passes, and comes back.</summary>
     protected void Pass(double days = 0, double hours = 0, double minutes = 0)
@@ -75,9 +80,10 @@ partial class Journey
                 (since, front) = (Time.Unscaled, Scene.CurrentPopup);
             return Time.Unscaled - since >= RestSeconds;
         }, "the screen doesn't come to rest");
+        TryLanguages();
     }
 
-    bool Comes(Func<bool> isDone, float seconds)
+    protected bool Comes(Func<bool> isDone, float seconds)
     {
         for (var end = Time.Unscaled + seconds; !isDone(); Frame())
         {

@@ -34,6 +34,18 @@ partial class Journey
             return failures.RemoveAll(failure => failure.Contains(part));
     }
 
+    /// <summary>For who notes what fails and goes on: all failures since the last call.</summary>
+    protected List<string> TakeFailures()
+    {
+        lock (failures)
+        {
+            List<string> taken = [.. failures];
+            failures.Clear();
+            warnings.Clear();
+            return taken;
+        }
+    }
+
     void Watch()
     {
         isWatching = true;
@@ -80,7 +92,7 @@ partial class Journey
     }
 
     /// <summary>Says what was wanted, what was on the screen, and what failed before.</summary>
-    JourneyException GiveUp(string reason)
+    protected JourneyException GiveUp(string reason)
     {
         hasGivenUp = true;
         Picture("failed");

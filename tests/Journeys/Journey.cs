@@ -25,7 +25,7 @@ public abstract partial class Journey : IDisposable
     int folderCount, startCount;
     TestServer? server;
 
-    protected MadePlayer Player { get; private set; } = new();
+    protected MadePlayer Player { get; set; } = new();
 
     protected StepClock Clock { get; private set; } = null!;
 
@@ -161,7 +161,15 @@ public abstract partial class Journey : IDisposable
         isWatching = false;
         EngineLog.Output = null;
         Boundary.Clock = 0;
-        GameLoop.Begin(new() { DataFolder = Folder, Clock = Clock, Seed = ++startCount });
+        GameLoop.Begin(new()
+        {
+            DataFolder = Folder,
+            Clock = Clock,
+            Seed = ++startCount,
+            IsDeveloperBuild = Player.IsDeveloper,
+            Arguments = Player.Arguments,
+            Link = Player.Link,
+        });
         Workers.Finish();
         if (ContentFolder.Fault(Storage.ContentFolder) is { } fault)
             throw new JourneyException(fault);

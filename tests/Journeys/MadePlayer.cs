@@ -19,7 +19,7 @@ public sealed record MadePlayer
     public double Zone { get; init; }
 
     /// <summary>What his device is set to, such as "de-DE".</summary>
-    public string Language { get; init; } = "en-US";
+    public string Language { get; init; } = Journey.UsualLanguage;
 
     /// <summary>He knows what unlocked below his level: see <see cref="SeenBeforeAttribute"/>.</summary>
     public bool HasSeenEarlier { get; init; } = true;
@@ -29,6 +29,15 @@ public sealed record MadePlayer
 
     /// <summary>False plays as with "--server none".</summary>
     public bool HasServer { get; init; } = true;
+
+    /// <summary>He plays the developer's build.</summary>
+    public bool IsDeveloper { get; init; }
+
+    /// <summary>What his command line holds for the game, at every start.</summary>
+    public string[] Arguments { get; init; } = [];
+
+    /// <summary>The link that opens the game, at every start.</summary>
+    public string? Link { get; init; }
 
     /// <summary>Writes preferences and files before his first start.</summary>
     public Action? Saved { get; init; }

@@ -1,6 +1,6 @@
 using Orbolo.Screens;
 
-// screens --list | --templates | NAME... [--size 720x1280] [--out DIR] [--keep]
+// screens --list | --templates | NAME... [--size 720x1280] [--language de-DE] [--out DIR] [--keep]
 // Draws screens, or templates of the game, to PNG files; without a name all screens. Where References/NAME.png exists, the picture has to look like it; --keep makes new references.
 
 var names = new List<string>();
@@ -13,8 +13,9 @@ for (var i = 0; i < args.Length; i++)
         case "--templates": foreach (var template in ScreenList.GameTemplates) Console.WriteLine(template.Name); return 0;
         case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): break;
         case "--out" when ++i < args.Length: folder = args[i]; break;
+        case "--language" when ++i < args.Length: Journey.UsualLanguage = args[i]; break;
         case "--keep": keep = true; break;
-        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--out DIR] [--keep]"); return 2;
+        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--language de-DE] [--out DIR] [--keep]"); return 2;
         default: names.Add(args[i]); break;
     }
 }

@@ -17,6 +17,7 @@ static class ScreenDrawer
         {
             GameLoop.Begin(new() { DataFolder = folder, Clock = clock, Seed = 1 });
             EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
+            DeviceInfo.Culture = new(Journey.UsualLanguage);
             Screen.Resize(width, height);
             SceneTree.Begin(screen.Name);
             screen.Build!();

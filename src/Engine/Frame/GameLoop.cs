@@ -12,6 +12,15 @@ public sealed record EngineSettings
     public IClock? Clock { get; init; }
 
     public int? Seed { get; init; }
+
+    /// <summary>The program was built with the developer's tools.</summary>
+    public bool IsDeveloperBuild { get; init; }
+
+    /// <summary>What the command line holds for the game.</summary>
+    public IReadOnlyList<string> Arguments { get; init; } = [];
+
+    /// <summary>The link that the program was opened by.</summary>
+    public string? Link { get; init; }
 }
 
 /// <summary>One frame of the game, always in the same order.</summary>
@@ -24,6 +33,15 @@ public static class GameLoop
 
     /// <summary>There are frames to wait for: the game runs, and this is not a tool that only uses its classes.</summary>
     public static bool IsRunning { get; private set; }
+
+    /// <inheritdoc cref="EngineSettings.IsDeveloperBuild"/>
+    public static bool IsDeveloperBuild { get; private set; }
+
+    /// <inheritdoc cref="EngineSettings.Arguments"/>
+    public static IReadOnlyList<string> Arguments { get; private set; } = [];
+
+    /// <inheritdoc cref="EngineSettings.Link"/>
+    public static string? Link { get; private set; }
 
     public static bool QuitRequested { get; private set; }
 
@@ -59,6 +77,7 @@ public static class GameLoop
         SoundOutput.Reset();
         EngineLog.Reset();
         EngineObject.ResetIds();
+        (IsDeveloperBuild, Arguments, Link) = (settings.IsDeveloperBuild, settings.Arguments, settings.Link);
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);

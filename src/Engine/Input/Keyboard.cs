@@ -6,6 +6,7 @@ public enum KeyCode
     None, Escape, Enter, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
     Shift, Control, Alt, Command, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    LeftBracket, RightBracket, BackQuote,
 }
 
 /// <summary>Keys and typed text, the same for every reader during a frame. A phone's back key is Escape.</summary>
@@ -17,6 +18,8 @@ public static class Keyboard
     public static bool Down(KeyCode key) => !Modal.HidesInput && down.Contains(key);
 
     public static bool AnyDown => !Modal.HidesInput && down.Count > 0;
+
+    public static bool AnyHeld => !Modal.HidesInput && held.Count > 0;
 
     /// <summary>Released since the last frame.</summary>
     public static bool Up(KeyCode key) => !Modal.HidesInput && up.Contains(key);

@@ -8,6 +8,9 @@ public sealed class Template(string name, Func<GameObject> build)
 {
     static readonly Stack<List<GameObject>> building = new();
 
+    /// <summary>For tools that watch what the game shows.</summary>
+    public static event Action<Template, GameObject>? Made;
+
     public string Name => name;
 
     internal System.Reflection.MethodInfo Method => build.Method;
@@ -28,6 +31,7 @@ public sealed class Template(string name, Func<GameObject> build)
         if (parent is not null) made.transform.SetParent(parent, keepWorld: false);
         else SceneTree.Adopt(made);
         Lifecycle.Refresh(made);
+        Made?.Invoke(this, made);
         return made;
     }
 
@@ -45,6 +49,7 @@ public sealed class Template(string name, Func<GameObject> build)
         var made = Build(out var others);
         foreach (var root in others.Prepend(made)) SceneTree.Adopt(root, scene);
         foreach (var root in others.Prepend(made)) Lifecycle.Refresh(root);
+        Made?.Invoke(this, made);
     }
 
     GameObject Build(out List<GameObject> leftovers)

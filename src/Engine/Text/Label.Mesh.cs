@@ -26,6 +26,9 @@ public sealed partial class Label
 
     public int LineCount { get { Build(); return lineCount; } }
 
+    /// <summary>A word is longer than a line, and goes on in the next.</summary>
+    public bool CutsWords { get { Build(); return body.CutsWords; } }
+
     void SetText(ReadOnlySpan<char> value, string? whole)
     {
         if (value.SequenceEqual(source.AsSpan(0, sourceLength))) { text = whole ?? text; return; }

@@ -5,7 +5,7 @@ static class UnbuiltPopups
 {
     static readonly string[] Names =
     [
-        "AlertPopup", "SaveYourProgressPopup", "TidyMartPopup",
+        "AlertPopup", "SaveYourProgressPopup",
     ];
 
     public static bool Contains(string name) => Names.Contains(name) && Templates.Get(name) is null;

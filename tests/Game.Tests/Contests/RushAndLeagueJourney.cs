@@ -38,6 +38,33 @@ public class RushAndLeagueJourney : ContestJourney
     }
 
     [Fact]
+    public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it()
+    {
+        Begin(new() { Level = 1000, Coins = 0 });
+        WinLevel();
+        DismissUntil(() => Sees("You cleared 1000 levels!"), "no milestone chest");
+        Seconds(2);
+        Picture("milestone-chest");
+        Tap("Claim");
+        Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
+        Seconds(4);
+        Dismiss();
+        Picture("map-end");
+        var prize = EpisodeRewardManager.Instance.TryGetRewards(1000)!.First(static reward => reward.ItemId == "coin").Count;
+        Assert.InRange(Wallet.GetItemCount("coin"), prize, 2 * prize - 1);
+
+        var medals = 0L;
+        for (var stage = 0; stage < 10; stage++)
+        {
+            WinLevel();
+            Dismiss();
+            Assert.True(VantrelLeagueHelper.GetMyData()!.score > medals);
+            medals = VantrelLeagueHelper.GetMyData()!.score;
+        }
+        Assert.Equal(1000, PlayerInfo.HighestClearedLevelNumber);
+    }
+
+    [Fact]
     public void Past_the_last_level_he_enters_the_league_and_earns_medals()
     {
         Begin(new() { Level = 1001, KeepsPopups = true });

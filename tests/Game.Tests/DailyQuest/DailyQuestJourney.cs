@@ -1,5 +1,3 @@
-using Orbolo.Device.Purchasing;
-
 namespace Orbolo.Tests;
 
 public class DailyQuestJourney : Journey
@@ -10,19 +8,32 @@ public class DailyQuestJourney : Journey
         Begin(new() { Level = 110 });
         DailyQuestManager.UpdateProgress(DailyQuestType.PopBubble, 300, "", saveImmediately: true);
         DailyQuestFloatingHelper.ShowPending(coinOnly: false);
-        See("Pop 300 Bubbles");
-        Seconds(3);
-        Tap<DailyQuestBanner>();
-        var popup = WaitFor<DailyQuestMainPopup>();
+        See("Pop 300 bubbles");
+        Seconds(1);
+        Picture("quests-notice");
+        Seconds(2);
+        var popup = Open();
         Picture("quests");
-        Tap(popup.slotItems[0].btnClaim);
+        var claim = PlaceOf(popup.slotItems[0].transform);
+        TapAt(claim);
+        TapAt(claim);
+        Seconds(.8f);
+        Picture("quests-claim");
         Seconds(2);
         Assert.Equal(10, DailyQuestManager.GetCurrentToken());
+        Tap(popup.stageTabButtons[1]);
+        Tap(popup.slotItems[0].btnClaim);
+        See("Complete the previous stage to unlock!");
+        Tap(popup.startTr.btn);
+        See("Complete quests and collect");
+        Seconds(.5f);
+        Picture("quests-locked");
         Tap("Info");
-        See("Compasses");
+        See("to get bonus rewards!");
         Leave();
         WaitFor<DailyQuestMainPopup>();
         Leave();
+
         DailyQuestManager.CheatClearStage(0);
         var before = Wallet.GetItemCount("beam");
         Pass(days: 2);
@@ -35,26 +46,79 @@ public class DailyQuestJourney : Journey
         Assert.Equal(before + 1, Wallet.GetItemCount("beam"));
     }
 
-    [Fact]
-    public void A_rush_is_claimed_to_its_final_chest()
+    [Theory]
+    [InlineData("2027-03-10 12:00", -8, false)]
+    [InlineData("2027-03-13 12:00", 9, true)]
+    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool otherLayout)
     {
-        Begin(new() { Level = 110, Date = "2027-03-13 12:00", Zone = 9 });
+        Begin(new() { Level = 110, Date = date, Zone = zone });
+        if (otherLayout)
+            DailyQuestManager.CheatToggleSlotLayout();
         DailyQuestManager.CheatClearStage(3);
-        Tap<DailyQuestBanner>();
-        var popup = WaitFor<DailyQuestMainPopup>();
-        foreach (var tab in popup.stageTabs)
+        var popup = Open();
+        Assert.Equal(3, DailyQuestManager.GetShownUnlockGroup());
+        foreach (var tab in popup.stageTabButtons)
         {
-            foreach (var item in popup.slotItems)
+            Tap(tab);
+            for (var i = 0; i < popup.slotItems.Count; i++)
             {
+                WaitUntil(static () => !DailyQuestMainPopup.IsMilestoneClaimPlaying, "a chest keeps opening");
                 DismissUntil<DailyQuestMainPopup>();
-                Tap(tab);
-                Tap(item.btnClaim);
-                Seconds(1.5f);
+                Tap(popup.slotItems[i].btnClaim);
+                Seconds(2.6f);
             }
+            Picture($"quests-stage{zone}");
         }
         See("You've completed all the quests!");
+        Seconds(2);
+        Picture($"quests-chest{zone}");
         Dismiss();
         Assert.True(DailyQuestManager.IsSeasonFullyClaimed());
         Assert.Empty(Active<DailyQuestBanner>());
+    }
+
+    [Fact]
+    public void The_first_visit_has_a_lesson_and_a_mission_leads_to_the_next_level()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.CheatResetTutorial(DailyQuestSeasonType.Journey);
+        Tap<DailyQuestBanner>();
+        foreach (var words in (string[])["Complete quests to claim rewards!", "and claim bonus rewards!"])
+        {
+            See(words);
+            Seconds(1);
+            Picture("quests-lesson-" + words[0]);
+            Back();
+        }
+        var popup = WaitFor<DailyQuestMainPopup>();
+        Assert.True(DailyQuestManager.HasSeenTutorial(DailyQuestSeasonType.Journey));
+        Tap(popup.slotItems[0].btnClaim);
+        WaitFor<ReadyPopup>();
+    }
+
+    [Fact]
+    public void An_ended_season_that_was_looked_at_pays_once_when_its_popup_closes()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.CheatClearStage(0);
+        var before = Wallet.GetItemCount("beam");
+        Pass(days: 2);
+        Dismiss();
+        Open();
+        Leave();
+        WaitFor<DailyQuestUnclaimedPopup>();
+        Picture("quests-unclaimed");
+        Kill();
+        Dismiss();
+        Restart();
+        Dismiss();
+        Assert.Equal((DailyQuestSeasonType.Rush, before + 1), (DailyQuestManager.GetActiveSeasonType(), Wallet.GetItemCount("beam")));
+    }
+
+    DailyQuestMainPopup Open()
+    {
+        Tap<DailyQuestBanner>();
+        Seconds(1);
+        return WaitFor<DailyQuestMainPopup>();
     }
 }

@@ -80,6 +80,37 @@ public class LauncherTests : PuzzleTest
         Assert.False(level.Puzzle.UsedPaidItem);
     }
 
+    [Theory]
+    [InlineData(1, "G..")]
+    [InlineData(2, "GB.")]
+    [InlineData(3, "GBY")]
+    public void After_an_item_there_is_a_bubble_for_each_of_the_last_moves(int moves, string slots)
+    {
+        using var level = TestLevel.Of(Board, shots: "GBY", moves: 9);
+        Start(level);
+        level.Puzzle.PrepareTripleSwap();
+        level.Puzzle.BallLightning(isActiveCancle: true);
+        Settle(level);
+        level.Puzzle.remainCount = moves;
+        level.Puzzle.ItemCancel();
+        Settle(level);
+        Assert.Equal(slots, Slots(level));
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 5)]
+    public void Only_the_super_beam_is_wide(bool isSuper, int fewest)
+    {
+        using var level = TestLevel.Of(Board, shots: "GBY", moves: 9);
+        Start(level);
+        level.Puzzle.BallBeam(isActiveCancle: true, isSuper);
+        Settle(level);
+        var before = level.Grid.AllBubbles(isInScreen: true).Count();
+        Shoot(level, (5, 0));
+        Assert.InRange(before - level.Grid.AllBubbles(isInScreen: true).Count(), fewest, fewest + 2);
+    }
+
     [Fact]
     public void A_bubble_that_got_the_view_of_the_shot_item_stays()
     {

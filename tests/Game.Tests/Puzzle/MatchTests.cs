@@ -6,6 +6,18 @@ namespace Orbolo.Tests;
 /// </summary>
 public class MatchTests : PuzzleTest
 {
+    [Fact]
+    public void A_bubble_that_two_matches_reach_is_popped_once()
+    {
+        using var level = TestLevel.Of("V R G");
+        Start(level);
+        var (puzzle, red) = (level.Puzzle, level.Grid.Get(1, 0)!);
+        List<BubbleHandler> first = [], second = [];
+        puzzle.StartRoutine(puzzle.CoMatch([red, red], soundIndex: 0, offsetTime: 0, first, needForceDestroy: false));
+        puzzle.StartRoutine(puzzle.CoMatch([red], soundIndex: 0, offsetTime: 0, second, needForceDestroy: false));
+        Assert.Equal((1, 0, 1), (first.Count, second.Count, puzzle.sessionMatchedBubbles));
+    }
+
     [Theory]
     [InlineData("three of a colour pop, and what hung on them falls", """
         V R R .

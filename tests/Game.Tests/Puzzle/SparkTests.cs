@@ -47,6 +47,19 @@ public class SparkTests : PuzzleTest
         puzzle.nextShooter = next;
     }
 
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(3, 1, 3)]
+    [InlineData(1, 2, 0)]
+    public void Sparks_in_the_nest_outlast_a_continue_that_leaves_a_plain_bubble(int sparks, int items, int left)
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        level.Puzzle.butterflySparkCount = sparks;
+        level.Puzzle.ContinueAddItem(items, "purchase", "continue_1", isSuper: false);
+        Assert.Equal(left, level.Puzzle.butterflySparkCount);
+    }
+
     [Fact]
     public void An_item_ball_takes_no_spark()
     {

@@ -15,10 +15,10 @@ public class SeasonPassJourney : Journey
         Seconds(1);
         Tap<SeasonPassBanner>();
         Seconds(5);
-        See("Welcome to Premium Pass! Claim your 1st reward!");
+        See("Welcome to the Premium Pass!");
         Picture("pass-lesson");
         var before = Coins;
-        Tap(Cell(0, isPremium: false).btnMain);
+        Tap(Cell(0, isPremium: false).BGbtn);
         Seconds(2);
         Assert.Equal(before + 10, Coins);
         Dismiss();
@@ -49,7 +49,7 @@ public class SeasonPassJourney : Journey
         Assert.True(Manager.IsPremium);
 
         var before = Coins;
-        var chest = PlaceOf(Cell(4, isPremium: true).transform);
+        var chest = PlaceOf(Cell(4, isPremium: true).ClaimBtn.transform);
         TapAt(chest);
         TapAt(chest);
         Kill();
@@ -85,6 +85,8 @@ public class SeasonPassJourney : Journey
     public void Every_year_has_themed_passes_with_their_frames_and_a_season_with_a_sale()
     {
         Begin(new() { Level = 35 });
+        OpenPass();
+        var scene = Find<SeasonPassSpriteChanger>();
         for (var year = 2025; year < 2037; year++)
         {
             var names = Enumerable.Range(0, 365).Select(day => SeasonPassManager.TableNameAt(new DateTime(year, 1, 1).AddDays(day))).ToHashSet();
@@ -92,12 +94,88 @@ public class SeasonPassJourney : Journey
             Assert.True(names.Count > 10);
             foreach (var table in names.Select(static name => SeasonPassTable.Load(name)!))
             {
-                Assert.NotNull(Sprites.Get(table.scene));
+                Assert.Equal(table.name == SeasonPassManager.NormalSeasonTableName, scene.SpriteNameFor(table.name) == "pass_scene");
+                Assert.NotNull(Sprites.Find(scene.SpriteNameFor(table.name)));
                 Assert.True(RewardManifest.IsGrantable(table.rewards[0].premiumRewards.Single(static reward => reward.IsProfileFrame).ItemId));
             }
         }
     }
 
+    [Fact]
+    public void The_first_premium_tier_brings_a_frame_to_wear_and_a_chest_tells_and_pays_its_rewards()
+    {
+        Begin(new() { Level = 35, Coins = 0 });
+        Wallet.Gain("premiumpass", 1);
+        OpenPass();
+        var frame = Manager.Table!.rewards[0].premiumRewards.Single(static reward => reward.IsProfileFrame).ItemId;
+        Tap(Cell(0, isPremium: true).btnMain);
+        See("a new profile reward!");
+        Seconds(2);
+        Tap("Claim");
+        Seconds(4);
+        DismissUntil<SeasonPassPopup>();
+        Seconds(1);
+        Assert.Equal((100, 1, true), (Coins, Wallet.GetItemCount(frame), Cell(0, isPremium: true).checkIcon.ActiveSelf));
+        Assert.Equal(ProfileManager.GetFrameTypeByItemId(frame), (ProfileManager.FrameType)ProfileManager.Instance.MyFrameIdx);
+        Dismiss();
+
+        Manager.GainTierProgress(9, showBannerGainAnimation: false);
+        OpenPass();
+        var chest = Cell(4, isPremium: true);
+        Tap(chest.rewardDrawer.btnChest);
+        Seconds(.5f);
+        Picture("pass-bubble");
+        Assert.Equal((1, 100), (Active<RewardBubble>().Count, Coins));
+        Seconds(5);
+        Tap(chest.ClaimBtn);
+        Seconds(.8f);
+        Picture("pass-flight");
+        Seconds(4);
+        DismissUntil<SeasonPassPopup>();
+        Assert.Equal((200, true), (Coins, chest.checkIcon.ActiveSelf));
+        Assert.DoesNotContain(chest.transform.Children, static child => child.Get<RewardDrawer>() != null);
+    }
+
+    [Fact]
+    public void Without_the_pass_the_endless_bonus_leads_to_its_purchase()
+    {
+        Begin(new() { Level = 35 });
+        Manager.GainTierProgress(Manager.MaxTierAccumulatedGoal, showBannerGainAnimation: false);
+        OpenPass();
+        Tap("Open");
+        Tap(WaitFor<EndlessBonusPopup>().popupItems[4].btnBuy);
+        See("Unlock with Premium Pass!");
+        Seconds(1);
+        Picture("pass-endless-locked");
+        Tap(Find<TextBubble>().GetInChildren<CustomButton>()!);
+        WaitFor<BuyPremiumPassPopup>();
+        Tap("Buy");
+        Seconds(5);
+        Assert.True(Manager.IsPremium);
+        Assert.Empty(Active<EndlessBonusPopup>());
+    }
+
+    [Fact]
+    public void The_popups_of_a_box_and_of_a_profile_reward_show_without_granting()
+    {
+        Begin(new() { Level = 35, Coins = 0 });
+        Scene.ShowPopup(nameof(SeasonPassRewardPopup), new SeasonPassRewardPopup.Param(Manager.Table!.rewards[14], true, null, "SeasonPassTable_Easter"));
+        Tap("Claim");
+        Seconds(3);
+        Assert.Equal((0, 0), (Active<SeasonPassRewardPopup>().Count, Coins));
+
+        var tries = 0;
+        Scene.Lock();
+        Scene.ShowPopup(nameof(ProfileRewardPopup), new ProfileRewardPopup.Param([new("frame_easter", 1)], true, true, null, null, Claim));
+        Tap("Claim");
+        Seconds(4);
+        Assert.Equal((2, ProfileManager.GetFrameTypeByItemId("frame_easter")), (tries, (ProfileManager.FrameType)ProfileManager.Instance.MyFrameIdx));
+        Find<ProfileRewardPopup>().ClosePopup(completed: true);
+
+        bool Claim() => ++tries > 1 && RewardManager.TryGiveProfileRewards(TillowStatus.EARN, "test", "test", 1, new RewardInfo("frame_easter", 1));
+    }
+
+    
     void OpenPass()
     {
         Tap<SeasonPassBanner>();

@@ -27,7 +27,7 @@ public class TemplateLayoutTests : UiTest
             var made = Open(template);
             Frame(2);
             var texts = made.AllInChildren<Label>().Where(label => label.Canvas != null && label.Text.Length > 0 && label.Get<TextEcho>() == null).ToList();
-            if (areLonger)
+            if (areLonger && !IsTool(made))
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));
             foreach (var aligner in made.AllInChildren<IconTextAligner>())
@@ -40,6 +40,25 @@ public class TemplateLayoutTests : UiTest
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    [Fact]
+    public void Every_language_has_room()
+    {
+        Screen.Resize(720, 1280);
+        LoadingHandler.LoadTexts();
+        var fit = new TextFit();
+        var misfits = new List<TextFit.Misfit>();
+        foreach (var template in Templates.All)
+        {
+            SceneTree.Begin(template.Name);
+            var made = Open(template);
+            Frame(2);
+            misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
+            EngineObject.DestroyNow(made);
+            SceneTree.Unload(SceneTree.Active!);
+        }
+        Assert.True(misfits.Count == 0, string.Join("\n", misfits));
+    }
+
     static GameObject Open(Template template)
     {
         var made = template.Create(active: false);
@@ -49,6 +68,10 @@ public class TemplateLayoutTests : UiTest
         made.SetActive(true);
         return made;
     }
+
+    /// <summary>The developer's tools are never translated.</summary>
+    static bool IsTool(GameObject made) =>
+        made.GetInChildren<FlatButton>(includeInactive: true) != null || made.Get<ZelqModule.CheatPad.CheatElementBase>() != null;
 
     static IEnumerable<(Label, Label)> Pairs(List<Label> texts) => texts.SelectMany((text, i) => texts.Skip(i + 1).Select(other => (text, other)));
 

@@ -50,7 +50,7 @@ public class CloudClimbJourney : Journey
         Seconds(4);
         Dismiss();
         Tap<ToTheMoonBanner>();
-        See("You can retry in");
+        See("You can try again in");
         Picture("climb-wait");
         Dismiss();
 

@@ -59,7 +59,8 @@ static class LevelPopupScreens
 
     [Screen("losses-2", Seconds = 3f)]
     internal static void OtherLosses() => ShowLosses(
-        [Loss.WipeUp], [Loss.FirstTryBadge, Loss.BlastMine], [Loss.MoonlitHarvest, Loss.Collect], [Loss.SeasonPassKey, Loss.MiniLightning]);
+        [Loss.WipeUp], [Loss.SeasonPassTier],
+        [Loss.FirstTryBadge, Loss.BlastMine], [Loss.MoonlitHarvest, Loss.Collect], [Loss.SeasonPassKey, Loss.MiniLightning]);
 
     [Screen("fail", Seconds = 3.7f)]
     internal static void Fail() =>
@@ -125,6 +126,7 @@ static class LevelPopupScreens
     {
         var sheet = new GameObject("Pieces").transform.CanvasBelow();
         sheet.Order = 500;
+        SeasonPassManager.Instance.Table = SeasonPassTable.Load(SeasonPassManager.NormalSeasonTableName);
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 400).Set();
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 240).SetLeague();
         Templates.Get(nameof(WinStreakTextBubble))!.Create<WinStreakTextBubble>(sheet.transform).At(0, 90).ShowProgress(3, 2, 5, 9);

@@ -40,17 +40,37 @@ static class LevelScreens
 
     static void Hundred(int first)
     {
+        var levels = Generate(first);
         var camera = Puzzle.Begin();
-        LevelFormatterInitializer.Init();
         var top = 0f;
-        foreach (var row in Read(first).Chunk(Columns))
+        foreach (var row in levels.Chunk(Columns))
         {
             for (var i = 0; i < row.Length; i++)
                 Show(row[i], new((i - (Columns - 1) / 2f) * BoardWidth, -top - Gap, 0));
-            top += Gap + row.Max(level => level.bubbles[^1].y + 1) * Coordinate.sizeY;
+            top += Gap + row.Max(level => level.bubbles.Max(static bubble => bubble.y) + 1) * Coordinate.sizeY;
         }
         camera.HalfHeight = Math.Max(top + 1, Columns * BoardWidth / camera.Aspect) / 2;
         camera.transform.Position = camera.transform.Position with { Y = -top / 2 - 0.5f };
+    }
+
+    /// <summary>The boards as a player may meet them: what the levels leave to chance is drawn.</summary>
+    static List<Data.Level> Generate(int first)
+    {
+        Puzzle.Begin();
+        LevelFormatterInitializer.Init();
+        BubbleStrikeInfo.Initialize();
+        var puzzle = Tests.TestBoard.Create();
+        var levels = Read(first).ToList();
+        foreach (var level in levels)
+        {
+            puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
+            level.bubbles = [.. puzzle.grid.AllBubbles(isInScreen: false).Select(static bubble => bubble.bubbleInfo)
+                .Select(static info => new Data.Rizuzi(info.t, info.x, info.y, info.c))];
+        }
+        BubblePoolManager.Instance.ClearBubblePool();
+        foreach (var root in SceneTree.Active!.Roots.ToList())
+            EngineObject.DestroyNow(root);
+        return levels;
     }
 
     static IEnumerable<Data.Level> Read(int first) => Enumerable.Range(first, 100).Select(number => LevelDataManager.ReadLevel(Storage.Read(PathOf(number))!)!);
@@ -63,12 +83,7 @@ static class LevelScreens
         var board = new GameObject($"Level {level.levelNumber}").transform;
         board.LocalPosition = place;
         foreach (var info in level.bubbles.Concat(level.covers))
-        {
-            // A duo gets its two colours when the level begins; until then it has only the placeholder's look.
-            if (info.t == (int)BubbleType.Duo)
-                info.c = BubbleHandler.RandomColor;
             Puzzle.Bubble(info, board);
-        }
         var label = Puzzle.Label($"{level.levelNumber}", place + new Vector3(-4.8f, 1.4f, 0));
         label.transform.LocalScale = new(9, 9, 1);
     }

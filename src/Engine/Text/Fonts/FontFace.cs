@@ -9,6 +9,9 @@ sealed class FontFace
     /// <summary>HarfBuzz counts in this part of the font size.</summary>
     internal const float Unit = 1f / 65536;
 
+    /// <summary>A file is held in memory whole, and stays: an engine that starts over takes the same.</summary>
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Face> faces = new();
+
     readonly string path, folder;
     readonly FontFile? baked;
     readonly Dictionary<int, FontGlyph> bakedGlyphs = [];
@@ -20,10 +23,7 @@ sealed class FontFace
     {
         (this.path, this.baked, this.folder) = (path, baked, folder);
         if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
-        using var blob = Blob.FromFile(path);
-        blob.MakeImmutable();
-        var face = new Face(blob, 0);
-        if (face.GlyphCount == 0) throw new InvalidDataException($"{path} isn't a typeface.");
+        var face = faces.GetOrAdd(path, Read);
         Shaper = new Font(face);
         Shaper.SetScale(65536, 65536);
         Shaper.SetFunctionsOpenType();
@@ -45,6 +45,14 @@ sealed class FontFace
     {
         if ((uint)id >= (uint)glyphs.Length) return Glyph.Empty;
         return glyphs[id] ??= (bakedGlyphs.TryGetValue(id, out var known) ? Take(known) : null) ?? Make(id);
+    }
+
+    static Face Read(string path)
+    {
+        using var blob = Blob.FromFile(path);
+        blob.MakeImmutable();
+        var face = new Face(blob, 0);
+        return face.GlyphCount > 0 ? face : throw new InvalidDataException($"{path} isn't a typeface.");
     }
 
     /// <summary>Null when the page can't be read; then the glyph is made like those that aren't on any.</summary>

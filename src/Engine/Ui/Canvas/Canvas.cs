@@ -23,6 +23,7 @@ public sealed class Canvas : DrawGroup
     CanvasMode mode = CanvasMode.Camera;
     Camera? camera;
     float depth;
+    Vector2 referenceSize = new(Screen.LayoutWidth, Screen.LayoutHeight);
     bool overridesSorting;
     [NotCopied] Canvas? above;
     [NotCopied] int aboveVersion = -1;
@@ -47,6 +48,9 @@ public sealed class Canvas : DrawGroup
     /// <summary>Gives a canvas inside another a sorting layer and an order of its own. The outermost one always has them.</summary>
     public bool OverridesSorting { get => overridesSorting; set { overridesSorting = value; Touch(); } }
 
+    /// <summary>The size that always fits it, where that is not the layout's.</summary>
+    public Vector2 ReferenceSize { get => referenceSize; set { referenceSize = value; Fit(); } }
+
     public bool IsRoot => Above is null;
 
     public Canvas Root => Above?.Root ?? this;
@@ -55,7 +59,7 @@ public sealed class Canvas : DrawGroup
     internal bool IsShown => IsOn && Above is null or { IsShown: true };
 
     /// <summary>Pixels in one unit.</summary>
-    public float ScaleFactor => Root.mode == CanvasMode.World ? 1 : Math.Min(Screen.Width / (float)Screen.LayoutWidth, Screen.Height / (float)Screen.LayoutHeight);
+    public float ScaleFactor => Root.mode == CanvasMode.World ? 1 : Math.Min(Screen.Width / Root.referenceSize.X, Screen.Height / Root.referenceSize.Y);
 
     /// <summary>The part of the screen that it fills.</summary>
     public Box PixelRect => new(Vector2.Zero, Screen.Size);

@@ -43,8 +43,8 @@ public static partial class Profile
     public static bool IsBigMouth => Has(BIG_MOUTH);
     public static bool IsIapWhale => Has(IAP_WHALE);
 
-    /// <summary>Never, whatever the word says.</summary>
-    public static bool IsEnableCheat => false;
+    /// <summary>In the developer's build, whatever the word says.</summary>
+    public static bool IsEnableCheat => GameLoop.IsDeveloperBuild;
 
     /// <summary>Never: the word can come from outside, and simulated purchases are free.</summary>
     public static bool IsDummyIAP => false;

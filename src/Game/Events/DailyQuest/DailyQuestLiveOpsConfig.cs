@@ -1,6 +1,7 @@
+global using Orbolo.DailyQuest;
 using static Orbolo.LiveOpsContentSchedule;
 
-namespace Orbolo;
+namespace Orbolo.DailyQuest;
 
 public class DailyQuestSettings
 {

@@ -38,7 +38,8 @@ public static partial class DailyQuestManager
         if (currentData is null || GetMilestoneState(milestoneIndex) != DailyQuestRewardState.Ready)
             return ZelqResult.Success;
         using var _ = Preferences.Together();
-        GiveQuestRewards(ClaimSource, GetMilestoneRewards(milestoneIndex));
+        if (GetActiveSeasonSO()!.milestones[milestoneIndex].rewards.Count > 0)
+            GiveQuestRewards(ClaimSource, GetMilestoneRewards(milestoneIndex));
         currentData.milestoneClaimed[milestoneIndex] = true;
         LogQuestClaimMilestone(milestoneIndex);
         ResetToCurrentSeasonIfSettled();

@@ -19,7 +19,7 @@ public enum GemDigChestType { Single = 0, Box1 = 1, Box2 = 2, Box3 = 3 }
 [NonTryCatchable]
 public static class GemDigCaseConfig
 {
-    public const int MaxCaseNumber = 10, UnlockLevelNumber = 40;
+    public const int MaxCaseNumber = TokenRoundManager.StageCount, UnlockLevelNumber = TokenRoundManager.OpeningLevel;
 
     public static readonly CaseData[] Cases =
     [
@@ -44,11 +44,6 @@ public static class GemDigCaseConfig
     public static CaseData GetCase(int caseNumber) => Cases[caseNumber - 1];
 
     public static RewardInfo[] GetCaseRewards(int caseNumber) => CaseRewards[caseNumber - 1];
-
-    public static int GetPickaxeGrant(bool isHard, bool isSuperHard) => isSuperHard ? 5 : isHard ? 3 : 1;
-
-    public static int PickaxesIn(IEnumerable<RewardInfo> rewards) =>
-        rewards.Where(reward => reward.ItemId == GemDigUserData.PickaxeId).Sum(reward => reward.Count);
 
     public static GemDigChestType GetChestType(IReadOnlyList<RewardInfo> rewards) => rewards.Count switch
     {

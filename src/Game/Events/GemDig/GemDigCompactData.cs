@@ -26,7 +26,7 @@ public sealed class GemDigCompactData
         ev = data.eventInfoRoundVersion,
         tr = EncodeTileRevealed(data.tileRevealed),
         m = EncodeMinerals(data.minerals),
-        rc = EncodeBoolArray(data.stageRewardClaimed),
+        rc = TokenRecords.EncodeBoolArray(data.stageRewardClaimed),
         f = data.tutorialCompleted ? 1 : 0,
         lr = data.leftoverRound,
         le = data.leftoverRoundEnd,
@@ -39,7 +39,7 @@ public sealed class GemDigCompactData
         var data = new GemDigUserData
         {
             eventInfoRoundVersion = ev,
-            stageRewardClaimed = DecodeBoolArray(rc, GemDigCaseConfig.MaxCaseNumber),
+            stageRewardClaimed = TokenRecords.DecodeBoolArray(rc, GemDigCaseConfig.MaxCaseNumber),
             leftoverRound = lr,
             tutorialCompleted = (f & 1) != 0,
             leftoverRoundEnd = le,
@@ -74,10 +74,13 @@ public sealed class GemDigCompactData
     static GemDigMineralData[]? DecodeMinerals(int[][]? compact, int caseNumber) => compact?.Select((entry, i) =>
     {
         var spec = GemDigCaseConfig.GetCase(caseNumber).Minerals.ElementAtOrDefault(i);
-        return new GemDigMineralData { startRow = entry[0], startCol = entry[1], isDiscovered = entry[2] != 0, width = spec.Width, height = spec.Height };
+        return new GemDigMineralData
+        {
+            startRow = entry[0],
+            startCol = entry[1],
+            isDiscovered = entry[2] != 0,
+            width = spec.Width,
+            height = spec.Height,
+        };
     }).ToArray();
-
-    static int EncodeBoolArray(bool[]? flags) => flags?.Select((isSet, i) => isSet ? 1 << i : 0).Sum() ?? 0;
-
-    static bool[] DecodeBoolArray(int bitmask, int length) => [.. Enumerable.Range(0, length).Select(i => (bitmask >> i & 1) != 0)];
 }

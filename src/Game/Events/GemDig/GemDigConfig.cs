@@ -2,23 +2,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Orbolo;
 
-public class GemDigSettings
+public class GemDigSettings() : TokenRoundSettings(GemDigLegacyDefaults.UnlockLevel, GemDigLegacyDefaults.CreateSchedule())
 {
-    public int UnlockLevel = GemDigLegacyDefaults.UnlockLevel;
-    public LiveOpsSchedule Schedule = GemDigLegacyDefaults.CreateSchedule();
-    public bool StateAllowsActive = true;
     public RewardInfo[][] CaseRewards = GemDigLegacyDefaults.CreateCaseRewards();
 }
 
 /// <summary>The event's params in the live-ops document.</summary>
 public class GemDigLiveOpsParams
 {
-    public class CaseParams
-    {
-        public List<LiveOpsRewardItem?>? rewards;
-    }
-
-    public List<CaseParams?>? cases;
+    public List<StageRewardParams?>? cases;
 }
 
 /// <summary>What holds when the document says nothing: every second week from Monday to Friday, 08:00 UTC.</summary>
@@ -28,8 +20,7 @@ public static class GemDigLegacyDefaults
 
     public static readonly DateTime AnchorDate = new(2026, 11, 2, 8, 0, 0);
 
-    public static LiveOpsSchedule CreateSchedule() =>
-        new() { Type = LiveOpsScheduleType.Weekly, TimeMode = LiveOpsTimeMode.Utc, Anchor = AnchorDate, CycleDays = CycleDays, ActiveDays = ActiveDays };
+    public static LiveOpsSchedule CreateSchedule() => TokenRoundSettings.Rounds(AnchorDate, CycleDays, ActiveDays);
 
     public static RewardInfo[][] CreateCaseRewards() =>
     [
@@ -51,7 +42,8 @@ public static class GemDigConfig
 {
     public const string EventId = "gem_dig";
 
-    public static readonly LiveOpsEvent<GemDigLiveOpsParams, GemDigSettings> Event = new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
+    public static readonly LiveOpsEvent<GemDigLiveOpsParams, GemDigSettings> Event =
+        new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
     public static GemDigSettings Current => Event.Value;
 
@@ -61,29 +53,12 @@ public static class GemDigConfig
 
     public static GemDigSettings Resolve(LiveOpsSnapshot<GemDigLiveOpsParams> snapshot, GemDigSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
-        settings.Schedule = snapshot.Schedule ?? settings.Schedule;
+        settings.TakeGate(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertCases(snapshot.Params, out var caseRewards))
             settings.CaseRewards = caseRewards;
         return settings;
     }
 
-    /// <summary>One bad case rejects them all.</summary>
-    public static bool TryConvertCases(GemDigLiveOpsParams? eventParams, [NotNullWhen(true)] out RewardInfo[][]? caseRewards)
-    {
-        caseRewards = null;
-        if (eventParams?.cases is not { Count: GemDigCaseConfig.MaxCaseNumber } cases)
-            return false;
-        List<RewardInfo[]> converted = [];
-        foreach (var entry in cases)
-        {
-            if (entry == null || !LiveOpsRewardValidator.TryGetSupported(entry.rewards, out var rewards, out _)
-                || rewards.Any(reward => CollectionPackItem.IsPack(reward.FallbackItem)))
-                return false;
-            converted.Add([.. rewards.Select(LiveOpsRewardConfig.ToRewardInfo)]);
-        }
-        caseRewards = [.. converted];
-        return true;
-    }
+    public static bool TryConvertCases(GemDigLiveOpsParams? eventParams, [NotNullWhen(true)] out RewardInfo[][]? caseRewards) =>
+        TokenRoundSettings.TryConvert(eventParams?.cases, out caseRewards);
 }

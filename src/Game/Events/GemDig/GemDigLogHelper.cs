@@ -1,3 +1,5 @@
+using static Orbolo.TokenRecords;
+
 namespace Orbolo;
 
 /// <summary>The analytics of Gem Dig. A season is named by the day on which its window began.</summary>
@@ -9,26 +11,22 @@ public static class GemDigLogHelper
 
     static readonly DateTime EarliestSeason = new(2026, 5, 4);
 
-    public static string SeasonInfo => RivalRaceSchedule.DateText(WindowAt(Manager.RoundSchedule, TimeHelper.NowUtc)?.Start ?? Manager.RoundSchedule.Anchor);
+    public static string SeasonInfo => Manager.SeasonInfo;
 
-    /// <summary>A leftover board belongs to an earlier season.</summary>
-    public static string BoardSeasonInfo =>
-        Manager.LeftoverRoundEndUtc is { Year: > 1 } end && WindowAt(GemDigConfig.Current.Schedule, end.AddSeconds(-1)) is { } window
-            ? RivalRaceSchedule.DateText(window.Start)
-            : SeasonInfo;
+    public static string BoardSeasonInfo => Manager.BoardSeasonInfo;
 
     static GemDigManager Manager => GemDigManager.Instance;
 
     public static void SendJoinLog(bool isForcedJoin, int pickaxes, int stageCase, string? entryPoint)
     {
         if (GetEventInfoSeason() is { } known)
-            Mark(EventInfoSeasonWeekKey, known);
+            MarkSeason(EventInfoSeasonWeekKey, known);
         var season = SeasonInfo;
-        if (Mark(JoinLogWeekKey, season))
+        if (MarkSeason(JoinLogWeekKey, season))
             Send(season, "Join", isForcedJoin ? 1 : 0, pickaxes);
-        if (!LocalTimerManager.IsRunning(TimerKeys.GemDig) || !Mark(EventInfoJoinWeekKey, season))
+        if (!LocalTimerManager.IsRunning(TimerKeys.GemDig) || !MarkSeason(EventInfoJoinWeekKey, season))
             return;
-        Mark(EventInfoSeasonWeekKey, season);
+        MarkSeason(EventInfoSeasonWeekKey, season);
         entryPoint ??= isForcedJoin ? EventInfoLog.ENTRY_POPUP : EventInfoLog.ENTRY_AUTO;
         EventInfoLog.Send(GemDigConfig.EventId, season, "join", entryPoint, stageCase, TillowStage.StageName);
     }
@@ -49,8 +47,8 @@ public static class GemDigLogHelper
 
     public static void SendEndLog(int stageCase, int pickaxes)
     {
-        var season = Preferences.GetText(JoinLogWeekKey) is { Length: > 0 } joined ? joined : SeasonInfo;
-        if (Mark(EndLogWeekKey, season))
+        var season = MarkedSeason(JoinLogWeekKey) ?? SeasonInfo;
+        if (MarkSeason(EndLogWeekKey, season))
             Send(season, "End", stageCase, pickaxes);
         SendEventInfo("end", stageCase, EventInfoEndWeekKey);
     }
@@ -70,9 +68,9 @@ public static class GemDigLogHelper
 
     public static void PreserveEventInfoSeasonFromTimer()
     {
-        if (GemDigManager.RoundTimer is { } timer && !Manager.HasLeftoverRound
+        if (Manager.RoundTimer is { } timer && !Manager.HasLeftoverRound
             && GetEventInfoSeasonFromEnd(timer.DestTime, Manager.RoundSchedule) is { } season)
-            Mark(EventInfoSeasonWeekKey, season);
+            MarkSeason(EventInfoSeasonWeekKey, season);
     }
 
     public static void ClearEventInfoSeason() => Preferences.Delete(EventInfoSeasonWeekKey);
@@ -82,8 +80,9 @@ public static class GemDigLogHelper
         if (end.Year < EarliestSeason.Year)
             return null;
         var utc = end.Kind == DateTimeKind.Utc ? end : DateTimeWrapper.ToUtc(end, latest: true);
-        if (WindowAt(schedule, utc.AddTicks(-1)) is { } window && LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive) is var over
-            && (utc == over || utc.AddSeconds(1) == over) && ValidateEventInfoSeason(RivalRaceSchedule.DateText(window.Start), null) is { } season)
+        if (TokenRoundManager.WindowAt(schedule, utc.AddTicks(-1)) is { } window
+            && LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive) is var over && (utc == over || utc.AddSeconds(1) == over)
+            && ValidateEventInfoSeason(RivalRaceSchedule.DateText(window.Start), null) is { } season)
             return season;
         return DateTimeWrapper.ToLocal(utc) is { DayOfWeek: DayOfWeek.Thursday or DayOfWeek.Friday, Hour: 23, Minute: 59, Second: 59 } local
             ? ValidateEventInfoSeason(GemDigManager.RoundKeyOf(local), DayOfWeek.Monday)
@@ -93,25 +92,14 @@ public static class GemDigLogHelper
     static string? ValidateEventInfoSeason(string? season, DayOfWeek? expectedDay) =>
         EventInfoSeasonHelper.GetGregorianSeason(season, expectedDay, EarliestSeason, TimeHelper.Now);
 
-    static LiveOpsWindow? WindowAt(LiveOpsSchedule schedule, DateTime utc) =>
-        LiveOpsCalendar.TryPrevious(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, utc), out var window) ? window : null;
-
-    /// <summary>Answers whether the season is new under this key.</summary>
-    static bool Mark(string key, string season)
-    {
-        if (Preferences.GetText(key) == season)
-            return false;
-        Preferences.SetText(key, season);
-        return true;
-    }
-
     static void Send(string season, string status, int rank, int score) =>
         EventInfoLogHelper.SendLog(EventLogName.HIDDENTREASURE, season, status, $"{rank}", score, TillowStage.StageName);
 
     static void SendEventInfo(string action, int stageCase, string? onceKey)
     {
         var season = GetEventInfoSeason();
-        if (EventInfoSeasonHelper.ShouldSend(season, Manager.UserData.eventInfoRoundVersion == 0) && (onceKey == null || Mark(onceKey, season ?? "unknown")))
+        if (EventInfoSeasonHelper.ShouldSend(season, Manager.UserData.eventInfoRoundVersion == 0)
+            && (onceKey == null || MarkSeason(onceKey, season ?? "unknown")))
             EventInfoLog.Send(GemDigConfig.EventId, season, action, EventInfoLog.ENTRY_AUTO, stageCase, TillowStage.StageName);
     }
 }

@@ -43,8 +43,6 @@ public sealed partial class GemDigManager
 
     public bool CheckStageClear() => UserData.IsCurrentStageClear();
 
-    public int GetClearedStageCount() => UserData.stageRewardClaimed?.Count(isClaimed => isClaimed) ?? 0;
-
     public void PrepareNewStage()
     {
         var caseData = CurrentCase;
@@ -64,7 +62,7 @@ public sealed partial class GemDigManager
             RewardManager.GiveRewardsEarn("event_gemdig_final", "event_gemdig_final", rewards);
         else
             RewardManager.GiveRewardsEarn("event_gemdig", "event_gemdig_stage", rewards);
-        return GemDigCaseConfig.PickaxesIn(rewards);
+        return TokenRecords.CountIn(rewards, GemDigUserData.PickaxeId);
     }
 
     bool DoesBoardFitCase()
@@ -120,11 +118,5 @@ public sealed partial class GemDigManager
         if (grantRewards)
             result.ClearedStagePickaxeReward = GrantStageRewards(stageCase);
         SyncQuestProgress();
-    }
-
-    void SyncQuestProgress()
-    {
-        if (IsTimerRunning && !HasLeftoverRound)
-            DailyQuestManager.SyncStageProgress(DailyQuestType.GemDigStage, GetClearedStageCount(), false, false);
     }
 }

@@ -5,11 +5,7 @@ public sealed partial class GemDigManager
 {
     public ZelqResult CheatReset() => ResetEvent(dataSync: true);
 
-    public ZelqResult CheatAddPickaxes(int count)
-    {
-        UserData.pickaxes += count;
-        return Save();
-    }
+    public ZelqResult CheatAddPickaxes(int count) => AddTokens(count);
 
     public TileTapResult CheatClearStage(bool grantRewards)
     {
@@ -30,14 +26,7 @@ public sealed partial class GemDigManager
 
     public void CheatJumpToStage(int stage, bool grantRewards)
     {
-        var claimed = UserData.stageRewardClaimed!;
-        for (var number = 1; number <= claimed.Length; number++)
-        {
-            var isBehind = number < Math.Min(stage, claimed.Length);
-            if (isBehind && grantRewards && !claimed[number - 1])
-                GrantStageRewards(number);
-            claimed[number - 1] = isBehind;
-        }
+        ClaimStagesBefore(stage, grantRewards ? claimed => GrantStageRewards(claimed) : null);
         CheatResetCurrentStage();
         SyncQuestProgress();
     }

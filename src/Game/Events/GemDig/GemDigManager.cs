@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Orbolo;
 
 /// <summary>Gem Dig: cleared levels earn pickaxes, and each breaks one tile of the ice over a case's gems.</summary>
-public sealed partial class GemDigManager : BaseEventManager
+public sealed partial class GemDigManager() : TokenRoundManager(GemDigConfig.EventId, TimerKeys.GemDig, DailyQuestType.GemDigStage)
 {
     public const string LeftoverTimerKey = "GemDigLeftoverRound", EngageShownWeekKey = "GemDigEngageShownWeek";
     public const string RootBadgePath = "EventTab/GemDig", OpenBadgePath = RootBadgePath + "/Open";
@@ -15,18 +15,13 @@ public sealed partial class GemDigManager : BaseEventManager
 
     public GemDigUserData UserData => userData ??= GemDigUserData.Load();
 
-    /// <summary>Earned since the lobby last showed them.</summary>
-    public int AddedPickaxeCount { get; set; }
+    public int AddedPickaxeCount { get => AddedTokenCount; set => AddedTokenCount = value; }
 
-    public override int UnlockLevel => Settings.UnlockLevel;
+    internal override ITokenRoundRecord Record => UserData;
 
-    public override bool IsAvailableLevel => Settings.StateAllowsActive && PlayerInfo.HighestClearedLevelNumber >= UnlockLevel;
+    internal override string BadgePath => OpenBadgePath;
 
-    public bool IsEventAvailable => IsAvailableLevel && (IsTimerRunning || HasExpiredPickaxes) && !UserData.isFinished;
-
-    public int ClearedStageCountForQuest => HasLeftoverRound ? 0 : GetClearedStageCount();
-
-    static GemDigSettings Settings => GemDigConfig.Current;
+    protected override TokenRoundSettings Settings => GemDigConfig.Current;
 
     public override ZelqResult Initialize()
     {
@@ -36,7 +31,7 @@ public sealed partial class GemDigManager : BaseEventManager
 
     public void ValidateUserData() => Array.Resize(ref UserData.stageRewardClaimed, GemDigCaseConfig.MaxCaseNumber);
 
-    public ZelqResult ResetEvent(bool dataSync)
+    public override ZelqResult ResetEvent(bool dataSync)
     {
         using var _ = Preferences.Together();
         userData = new() { tutorialCompleted = UserData.tutorialCompleted };
@@ -45,37 +40,6 @@ public sealed partial class GemDigManager : BaseEventManager
         Preferences.Delete(EngageShownWeekKey);
         PrepareNewStage();
         return userData.Save(dataSync);
-    }
-
-    public ZelqResult QuitEvent()
-    {
-        UserData.pickaxes = 0;
-        Save();
-        BadgeWrapper.TryRemoveAndUpdate(OpenBadgePath);
-        return ZelqResult.Success;
-    }
-
-    public ZelqResult OnLevelCleared(bool isHard, bool isSuperHard, int levelNumber, int rewardMultiplier)
-    {
-        if (levelNumber == GemDigCaseConfig.UnlockLevelNumber)
-            return ZelqResult.Success;
-        var grant = GemDigCaseConfig.GetPickaxeGrant(isHard, isSuperHard) * rewardMultiplier;
-        if (IsHeldByOtherMinigame)
-            return IsAvailableLevel ? Bank(WindowRoundKey(), grant) : ZelqResult.Success;
-        if (!IsEventAvailable || !IsTimerRunning)
-            return ZelqResult.Success;
-
-        AddedPickaxeCount += grant;
-        if (HasLeftoverRound)
-        {
-            Bank(CurrentRoundKey, grant);
-            GemDigLogHelper.SendProgressLog(1, UserData.bankPickaxes);
-            return ZelqResult.Success;
-        }
-        UserData.pickaxes += grant;
-        Save();
-        GemDigLogHelper.SendProgressLog(UserData.currentStageCase, UserData.pickaxes);
-        return ZelqResult.Success;
     }
 
     public ZelqResult UpdateFromServer(string json)
@@ -93,21 +57,9 @@ public sealed partial class GemDigManager : BaseEventManager
         }
     }
 
-    public void SendAutoJoinLog()
-    {
-        if (!IsAvailableLevel || !IsTimerRunning)
-            return;
-        var (pickaxes, stageCase) = HasLeftoverRound ? (UserData.bankPickaxes, 1) : (UserData.pickaxes, UserData.currentStageCase);
-        GemDigLogHelper.SendJoinLog(false, pickaxes, stageCase, EventInfoLog.ENTRY_AUTO);
-    }
+    protected override void LogProgress(int stage, int tokens) => GemDigLogHelper.SendProgressLog(stage, tokens);
 
-    /// <summary>The wallet goes with the record.</summary>
-    internal ZelqResult Save()
-    {
-        using var _ = Preferences.Together();
-        Wallet.Save();
-        return UserData.Save(dataSync: true);
-    }
+    protected override void LogAutoJoin(int stage, int tokens) => GemDigLogHelper.SendJoinLog(false, tokens, stage, EventInfoLog.ENTRY_AUTO);
 
     void Adopt(GemDigUserData record)
     {
@@ -116,12 +68,5 @@ public sealed partial class GemDigManager : BaseEventManager
         if (!DoesBoardFitCase())
             PrepareNewStage();
         isFirstTapDone = record.HasAnyRevealedTile();
-    }
-
-    ZelqResult Bank(string? round, int count)
-    {
-        SyncRoundSlot(round);
-        UserData.bankPickaxes += count;
-        return Save();
     }
 }

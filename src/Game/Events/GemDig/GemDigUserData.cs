@@ -22,7 +22,7 @@ public class GemDigMineralData
 }
 
 /// <summary>All that Gem Dig saves. The pickaxes are in the wallet.</summary>
-public class GemDigUserData
+public class GemDigUserData : ITokenRoundRecord
 {
     public const string PlayerPrefsKey = "GemDigUserData_SAVE_KEY", PickaxeId = "pickaxe";
 
@@ -51,19 +51,11 @@ public class GemDigUserData
     public int pickaxes
     {
         get => Wallet.GetItemCount(PickaxeId);
-        set
-        {
-            var change = value - pickaxes;
-            if (change > 0)
-                Wallet.Gain(PickaxeId, change);
-            else if (change < 0)
-                Wallet.Use(PickaxeId, -change);
-        }
+        set => TokenRecords.SetWalletCount(PickaxeId, value);
     }
 
     [JsonIgnore]
-    public int currentStageCase =>
-        stageRewardClaimed == null ? 1 : Array.IndexOf(stageRewardClaimed, false) is >= 0 and var open ? open + 1 : stageRewardClaimed.Length;
+    public int currentStageCase => TokenRecords.CurrentStage(stageRewardClaimed);
 
     [JsonIgnore]
     public bool isFinished => IsClaimed(GemDigCaseConfig.MaxCaseNumber);
@@ -74,35 +66,27 @@ public class GemDigUserData
     [JsonIgnore]
     public bool IsAllTilesRevealed => tileRevealed != null && Array.IndexOf(tileRevealed, false) < 0;
 
-    public static GemDigUserData Load()
+    int ITokenRoundRecord.Tokens { get => pickaxes; set => pickaxes = value; }
+    int ITokenRoundRecord.Bank { get => bankPickaxes; set => bankPickaxes = value; }
+    string? ITokenRoundRecord.BankRound { get => bankRound; set => bankRound = value; }
+    bool[]? ITokenRoundRecord.Claimed => stageRewardClaimed;
+    int ITokenRoundRecord.Stage => currentStageCase;
+    bool ITokenRoundRecord.IsFinished => isFinished;
+    bool ITokenRoundRecord.IsTutorialCompleted => tutorialCompleted;
+
+    (string? Key, long End) ITokenRoundRecord.Leftover
     {
-        var json = Preferences.GetText(PlayerPrefsKey);
-        if (string.IsNullOrEmpty(json))
-            return new();
-        try
-        {
-            var data = JsonWrapper.Deserialize<GemDigUserData>(json);
-            DebugWrapper.CheckAssert(data != null, static () => "GemDigUserData.Load - Deserialization is null");
-            return data ?? new();
-        }
-        catch (Exception error)
-        {
-            DebugWrapper.CheckAssert(false, () => "GemDigUserData.Load exception: " + error.Message);
-            return new();
-        }
+        get => (leftoverRound, leftoverRoundEnd);
+        set => (leftoverRound, leftoverRoundEnd) = value;
     }
 
-    public bool IsClaimed(int caseNumber) => stageRewardClaimed?.Length >= caseNumber && stageRewardClaimed[caseNumber - 1];
+    public static GemDigUserData Load() => TokenRecords.Load<GemDigUserData>(PlayerPrefsKey);
+
+    public bool IsClaimed(int caseNumber) => TokenRecords.IsClaimed(stageRewardClaimed, caseNumber);
 
     public bool HasAnyRevealedTile() => tileRevealed != null && Array.IndexOf(tileRevealed, true) >= 0;
 
     public bool IsCurrentStageClear() => minerals is { Length: > 0 } && minerals.All(mineral => mineral.isDiscovered);
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(GemDigConfig.EventId);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) => TokenRecords.Save(this, PlayerPrefsKey, dataSync ? GemDigConfig.EventId : null);
 }

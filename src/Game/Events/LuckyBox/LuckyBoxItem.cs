@@ -48,8 +48,9 @@ public class LuckyBoxItem : Component
         foreach (var (index, reward) in shown.Index())
         {
             var place = GetRewardAnchoredPos(index, shown.Count);
-            var drawer = rewardIconRoot.RewardCell().At(place.X, place.Y).Scaled(scale);
-            drawer.DrawNewReward(reward, useGlow);
+            if (PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, rewardIconRoot).Data.Live() is not { } drawer)
+                continue;
+            drawer.At(place.X, place.Y).Scaled(scale).DrawNewReward(reward, useGlow);
             if (emphasize)
                 Tween.Scale(drawer, 0, scale * ChosenEmphasisScale, RewardPopDuration).Ease(Ease.OutBack, RewardPopOvershoot);
             spawnedDrawers.Add(drawer);
@@ -86,8 +87,11 @@ public class LuckyBoxItem : Component
 
     void ClearRewardIcons()
     {
-        foreach (var drawer in spawnedDrawers)
-            Destroy(drawer.Live()?.gameObject);
+        foreach (var drawer in spawnedDrawers.Where(static drawer => drawer != null))
+        {
+            Tweens.Kill(drawer.transform);
+            PoolWrapper.Abandon(drawer.Scaled(1).gameObject);
+        }
         spawnedDrawers.Clear();
     }
 }

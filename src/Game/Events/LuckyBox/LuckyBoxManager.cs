@@ -65,8 +65,11 @@ public sealed class LuckyBoxManager : BaseEventManager
     /// <summary>What the last box of this stage held doesn't come again at once.</summary>
     public RewardInfo[] RollReward(int stage, out int selectedIndex)
     {
+        var table = LuckyBoxReward.GetTable(Math.Clamp(stage, 1, MAX_STAGE));
+        selectedIndex = -1;
+        if (!Validator.Validate(table.Length > 0, $"LuckyBoxManager.RollReward :: empty table for stage={stage}"))
+            return [RewardInfo.Coin(10)];
         stage = Math.Clamp(stage, 1, MAX_STAGE);
-        var table = LuckyBoxReward.GetTable(stage);
         var excluded = LastRewardStage == stage ? LastRewardIndex : -1;
         int[] weights = [.. table.Select((entry, index) => index == excluded ? 0 : entry.Weight)];
         var roll = Rng.Range(0, weights.Sum());

@@ -1,9 +1,11 @@
 namespace Orbolo.LuckyBox;
 
 /// <summary>Nine boxes, of which the player opens one. It pays at the tap; the others then show what he has missed.</summary>
-public partial class LuckyBoxPopup : BasePopupHandler
+public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
 {
     public sealed record Param(How how, bool isFirstOpen);
+
+    public enum PopupState { Active = 0, Cooldown = 1, Done = 2 }
 
     const string ComebackKey = "Come back tomorrow to claim bigger rewards!", ChooseKey = "Choose a gift box you want to open!";
     const float CurtainFadeDuration = .3f, ComebackPopDuration = .35f, ComebackPopOvershoot = 2;
@@ -23,11 +25,16 @@ public partial class LuckyBoxPopup : BasePopupHandler
 
     RewardInfo[] chosenReward = [];
     int chosenIndex = -1, chosenTableIndex = -1, currentStage = 1, coinBeforeReward;
-    bool isClaimable, isWaiting;
+    bool isClaimable;
+    PopupState state;
 
     public override Transform? AnimationRoot => null;
     public override bool HandleClickOutside => false;
     public override bool HandleEscapeKey => chosenIndex < 0;
+
+    public string TimerKey => TimerKeys.LuckyBoxCooldown;
+
+    public bool IsEventInvoked { get; set; }
 
     static LuckyBoxManager Manager => LuckyBoxManager.Instance;
 
@@ -40,23 +47,29 @@ public partial class LuckyBoxPopup : BasePopupHandler
             return ZelqResult.Failure;
         }
         SetHaveEverSeen(nameof(LuckyBoxPopup), true);
-        LuckyBoxLook.WriteDays(streakDayLabels);
-        return RefreshPopup();
+        RefreshPopup();
+        LocalTimerManager.AddListenerIfNotAdded(this);
+        return ZelqResult.Success;
     }
 
     public override ZelqResult OnWillLeave()
     {
         base.OnWillLeave();
+        LocalTimerManager.RemoveListenerIfExists(this);
         TryShowNotiPrompt();
         return ZelqResult.Success;
     }
 
-    /// <summary>The wait ends after its four hours, or with the day.</summary>
+    public void OnTimerEnd(Timer? timer) => EndWaitIfOver();
+
+    /// <summary>A wait also ends with the day, of which no timer tells.</summary>
     protected override void OnUpdate()
     {
-        if (isWaiting && Time.Frame % 15 == 0 && Manager.IsAvailable)
-            RefreshPopup();
+        if (Time.Frame % 60 == 0)
+            EndWaitIfOver();
     }
+
+    static PopupState ResolveState() => Manager.IsDoneToday ? PopupState.Done : Manager.IsInCooldown ? PopupState.Cooldown : PopupState.Active;
 
     static void CloseSelf() => Scene.CloseByNamePopup(nameof(LuckyBoxPopup));
 
@@ -80,36 +93,56 @@ public partial class LuckyBoxPopup : BasePopupHandler
         return new(pool);
     }
 
+    void EndWaitIfOver()
+    {
+        if (state != PopupState.Active && Manager.IsAvailable)
+            RefreshPopup();
+    }
+
     ZelqResult RefreshPopup()
     {
-        currentStage = Manager.CurrentStage;
-        chosenIndex = -1;
-        isClaimable = false;
-        isWaiting = Manager.IsDoneToday || Manager.IsInCooldown;
+        (currentStage, chosenIndex, isClaimable) = (Manager.CurrentStage, -1, false);
+        UpdateStreakBanner(currentStage);
+        ResetBoxes();
+        SoundWrapper.Play("box_in", playHaptic: true);
+        closeButton.SetActive(true);
+        btnInfo.SetActive(true);
+        foreach (var part in (Component[])[curtainRoot, comebackText, btnClaim, coinBar])
+            part.gameObject.SetActive(false);
+        return ApplyState(ResolveState());
+    }
+
+    void UpdateStreakBanner(int stage)
+    {
+        LuckyBoxLook.WriteDays(streakDayLabels);
         foreach (var (index, highlight) in streakStageHighlights.Index())
-            highlight.SetActive(index == currentStage - 1);
+            highlight.SetActive(index == stage - 1);
+    }
+
+    void ResetBoxes()
+    {
         foreach (var box in boxes)
         {
             box.transform.SetParent(shelves);
             box.PlayAppear();
             box.SetSkin(currentStage);
-            box.SetInteractable(!isWaiting);
-            box.SetGrayscale(isWaiting);
         }
-        SoundWrapper.Play("box_in", playHaptic: true);
+    }
 
-        closeButton.SetActive(true);
-        btnInfo.SetActive(true);
-        foreach (var part in (Component[])[curtainRoot, comebackText, btnClaim, coinBar])
-            part.gameObject.SetActive(false);
-        remainingText.gameObject.SetActive(!Manager.IsDoneToday);
-        RtlTextHelper.SetText(remainingText, LocalizedStringFormatter.Format("Remaining chances today: {0}", Manager.RemainingChancesToday));
-        descText.gameObject.SetActive(!Manager.IsInCooldown);
-        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(Manager.IsDoneToday ? ComebackKey : ChooseKey));
-        timerHolder.gameObject.SetActive(Manager.IsInCooldown);
-        if (Manager.IsInCooldown)
-            timerHolder.SetTimer(TimerKeys.LuckyBoxCooldown, Manager.NextAvailableTime);
-        return ZelqResult.Success;
+    ZelqResult ApplyState(PopupState next)
+    {
+        state = next;
+        foreach (var box in boxes)
+        {
+            box.SetInteractable(state == PopupState.Active);
+            box.SetGrayscale(state != PopupState.Active);
+        }
+        remainingText.gameObject.SetActive(state != PopupState.Done);
+        remainingText.Write("Remaining chances today: {0}", Manager.RemainingChancesToday);
+        descText.gameObject.SetActive(state != PopupState.Cooldown);
+        descText.Write(state == PopupState.Done ? ComebackKey : ChooseKey);
+        timerHolder.gameObject.SetActive(state == PopupState.Cooldown);
+        return state == PopupState.Cooldown ? timerHolder.SetTimer(TimerKey, Manager.NextAvailableTime) : ZelqResult.Success;
     }
 
     void OnClickBox(int boxIndex)

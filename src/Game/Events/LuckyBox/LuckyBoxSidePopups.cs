@@ -34,27 +34,20 @@ public class LuckyBoxTutorialPopup : SimpleTutorialPopup
 public class LuckyBoxProbabilityPopup : BasePopupHandler
 {
     [Bound] internal Label[] streakDayLabels = null!;
-    [Bound] internal RectTransform[] stageViews = null!;
+    [Bound] internal LuckyBoxStageView[] stageViews = null!;
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         LuckyBoxLook.WriteDays(streakDayLabels);
-        foreach (var (index, view) in stageViews.Index())
-            Render(view, LuckyBoxReward.GetTable(index + 1));
+        RenderStages();
         return ZelqResult.Success;
     }
 
-    static void Render(RectTransform view, LuckyBoxRewardEntry[] table)
+    void RenderStages()
     {
-        foreach (var (row, entry) in table.Index())
-        {
-            var y = 46 + row * 86;
-            var rewards = CollectionRewardGate.Resolve((IReadOnlyList<RewardInfo>)entry.Rewards) ?? [];
-            foreach (var (index, reward) in rewards.Index())
-                view.RewardCell().FromTop(-34 + (index - (rewards.Count - 1) / 2f) * 40, y).Scaled(rewards.Count > 1 ? .46f : .72f).DrawNewReward(reward);
-            view.Label("", new(26, Pal.Ink), 66).FromTop(58, y).Text = $"{entry.Weight}%";
-        }
+        foreach (var (index, view) in stageViews.Index())
+            view.Render(LuckyBoxReward.GetTable(index + 1));
     }
 
     [Template(nameof(LuckyBoxProbabilityPopup))]
@@ -62,7 +55,7 @@ public class LuckyBoxProbabilityPopup : BasePopupHandler
     {
         float[] columns = [-204, 0, 204];
         popup.streakDayLabels = [.. columns.Select(x => body.Label("", TextLook.Heading, 180).FromTop(x, 134))];
-        popup.stageViews = [.. columns.Select(x => body.Well(196, 790).FromTop(x, 570).Rect)];
+        popup.stageViews = [.. columns.Select(x => LuckyBoxStageView.Build(body).FromTop(x, 570))];
     }, Tone.Purple);
 }
 

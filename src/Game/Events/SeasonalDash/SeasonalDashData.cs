@@ -1,7 +1,8 @@
 namespace Orbolo;
 
 /// <summary>One season: when it is, and how its dash and its bundle look. From its first date on it comes back every year.</summary>
-public sealed class SeasonalDashData
+public sealed partial class SeasonalDashData
+
 {
     public SeasonType seasonType;
 
@@ -23,6 +24,10 @@ public sealed class SeasonalDashData
 
     public string SeasonalTitle => titleName;
     public string SeasonalBannerSprite => bannerSpriteName;
+    public string? SeasonalTitlePrefix => themeData?.titlePrefix;
+    public string? SeasonalAtlas => themeData?.atlasName;
+    public string? SeasonalEventTabDesc => themeData?.eventTabDesc;
+    public string? SeasonalEventCompleteTabDesc => themeData?.eventTabCompleteDesc;
     public Tint SeasonalTitleRibbonColor => themeData!.titleRibbonColor;
     public string? StartPopupDesc => themeData?.startDescName;
     public string? DescFontMaterialKey => themeData?.descFontMaterialKey;

@@ -27,7 +27,6 @@ public partial class BannerView : Component
     [Bound] internal RectTransform dots = null!;
 
     BannerLook look = null!;
-    HueSaturationController? greying;
 
     public bool IsLocked { get; private set; }
 
@@ -113,6 +112,14 @@ public partial class BannerView : Component
         disc.SetWidth(Math.Max(32, 17 + 11 * label.Text.Length));
     }
 
+    /// <summary>The hero is grey while it is locked, and so is an icon that a banner has put on it.</summary>
+    public void GreyHero()
+    {
+        foreach (var picture in Hero.AllInChildren<Image>(includeInactive: true))
+            if (IsLocked || picture.Get<HueSaturationController>() != null)
+                picture.gameObject.GetOrAdd<HueSaturationController>().SetValues(0, IsLocked ? -100 : 0, IsLocked ? 18 : 0);
+    }
+
     void TintByTime() => TintPill(Timer.TimerKey is { } key ? LocalTimerManager.GetSpan(key) : default);
 
     void SetLocked(bool isLocked)
@@ -120,8 +127,7 @@ public partial class BannerView : Component
         if (IsLocked == isLocked)
             return;
         IsLocked = isLocked;
-        greying = greying.Live() ?? Hero.Add<HueSaturationController>();
-        greying.SetValues(0, isLocked ? -100 : 0, isLocked ? 18 : 0);
+        GreyHero();
         Paint();
     }
 

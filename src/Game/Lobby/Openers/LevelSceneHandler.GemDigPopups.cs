@@ -29,16 +29,13 @@ public partial class LevelSceneHandler
     }
 
     [NonTryCatchable]
-    internal async Task<PopupResult> OpenDigLeftoverAsync(object? param, Action? onShown = null)
-    {
-        var result = await Scene.QueueWithOutcomeAsync(nameof(GemDigPopup), param, onShown);
-        if (!result.IsClosed)
-            return result;
-        GemDigManager.Instance.CloseRound();
-        if (overlayHandler != null)
-            RefreshMinigameRotation();
-        return result;
-    }
+    internal Task<PopupResult> OpenDigLeftoverAsync(object? param, Action? onShown = null) =>
+        OpenLeftoverAsync(GemDigManager.Instance, nameof(GemDigPopup), param, onShown);
+
+    /// <summary>The way in from a mission of the daily quest.</summary>
+    [NonTryCatchable]
+    Task OpenDigForQuestAsync() =>
+        GemDigManager.Instance.HasLeftoverRound ? OpenDigLeftoverAsync("popup") : Scene.ShowAsync(nameof(GemDigPopup), "popup");
 
     void AddDigRows(List<PopupRegistration> registry)
     {

@@ -10,6 +10,19 @@ public partial class LevelSceneHandler
         overlayHandler.Live()?.RefreshAllBanners();
     }
 
+    /// <summary>The last chance is one visit: its round closes with the board.</summary>
+    [NonTryCatchable]
+    async Task<PopupResult> OpenLeftoverAsync(TokenRoundManager game, string popupName, object? param, Action? onShown)
+    {
+        var result = await Scene.QueueWithOutcomeAsync(popupName, param, onShown);
+        if (!result.IsClosed)
+            return result;
+        game.CloseRound();
+        if (overlayHandler != null)
+            RefreshMinigameRotation();
+        return result;
+    }
+
     static PopupEvaluation DigMartUnlockEvaluation(bool isAvailableLevel, string? round) =>
         PopupEvaluation.ReadyIf(isAvailableLevel && round != null, round, 0, 0);
 }

@@ -87,14 +87,6 @@ public partial class LevelSceneHandler
         return false;
     }
 
-    [SkipExecTimeCheck]
-    public async Task SettleExpiredQuestSeasonAsync()
-    {
-        DailyQuestManager.SettleSeasonOnEntry();
-        await ShowQuestUnclaimedAsync(onShown: null);
-        CurrentOverlay.Live()?.RefreshDailyQuestBanner();
-    }
-
     /// <summary>Takes the player to where the mission that he tapped is played.</summary>
     [SkipExecTimeCheck]
     public async Task HandleDailyQuestMainPopupResultAsync(object? closeResult)
@@ -105,10 +97,10 @@ public partial class LevelSceneHandler
                 await ResolveAndOpenReadyPopupAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.ShowGemDig when GemDigManager.Instance.IsEventAvailable:
-                await Scene.ShowAsync("GemDigPopup", "popup");
+                await OpenDigForQuestAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.ShowTidyMart when TidyMartManager.Instance.IsEventAvailable:
-                await Scene.QueueAsync("TidyMartPopup");
+                await OpenMartForQuestAsync();
                 break;
             case DailyQuestMainPopup.ReturnValue.Complete:
                 CurrentOverlay.Live()?.RefreshDailyQuestBanner();

@@ -194,6 +194,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
     }
 
     /// <summary>Shows how keys that are left from a season are spent.</summary>
+    [HotKey("ShowUpdatePopup", KeyCode.U)]
     public void ShowUpdatePopup() =>
         Scene.QueueAsync("EndlessBonusPopup", new EndlessBonusPopup.Param { IsUnclaimedBonus = true, UnclaimedKeys = 100 }).Forget();
 }

@@ -34,6 +34,9 @@ partial class BubbleHandler
         yield return Wait.Seconds(0.1f);
         ScaleArrow(1.4f);
         yield return Wait.Seconds(0.1f);
+        // It may have been popped in the meantime.
+        if (animator == null)
+            yield break;
         bubbleInfo.t = (int)next;
         SetArrowDirection();
         ScaleArrow(1);
@@ -77,7 +80,8 @@ partial class BubbleHandler
         bonusMove!.UpdateAddMoveValue(isTest: false).Forget();
         Coordinate.PC.CheckBonusMoveBubble(this);
         yield return Wait.Seconds(offset);
-        if (bonusMove.AddMoveValue >= 1)
+        // It may have been popped in the meantime.
+        if (bonusMove == null || bonusMove.AddMoveValue >= 1)
             yield break;
         DrawSprites(isSuper: false, isShooter: false);
         yield return Wait.Seconds(0.6f);

@@ -35,7 +35,7 @@ public partial class RewardChestNewPopup
         titleOnlyText = new() { root = plain.gameObject, top = ribbon.titleText.At(0, 503), sub = Line(plain, words, 408) };
 
         var milestone = area.Rect("Milestone", 720, 1280);
-        titleMilestone = new() { root = milestone.gameObject, bannerPos = Place(milestone, 385), sub = Line(milestone, words, 305) };
+        titleMilestone = new() { root = milestone.gameObject, bannerPos = Place(milestone, 385), sub = Line(milestone, words, 285) };
 
         var banner = area.Rect("With banner", 720, 1280);
         titleWithBanner = new()

@@ -40,4 +40,16 @@ public static class RewardStageKit
     /// <summary>The player's picture in the upper left corner, where frames and avatars fly.</summary>
     public static ProfileBanner ProfileCorner(this Component parent) =>
         Templates.Create(nameof(ProfileBanner), parent.transform, active: false)!.Get<ProfileBanner>()!.At(70, -64, ChildAlign.UpperLeft);
+
+    /// <summary>A gift box with cells of its own, a little below the middle.</summary>
+    public static RewardChest GiftBox(this Component parent) =>
+        Templates.Create(RewardChestBase.RewardBoxTemplateName, parent.transform)!.Get<RewardChest>()!.At(0, -140);
+
+    /// <summary>Opens that box over so many rewards, and ends when its lid is off.</summary>
+    public static async Task OpenOver(this Animator box, int count)
+    {
+        box.Rebind();
+        box.SetTrigger($"{count}");
+        await Wait.Seconds(1.05f);
+    }
 }

@@ -6,6 +6,9 @@ public sealed partial class WalletInstance
     /// <summary>The places with a meaning of their own.</summary>
     internal const string Iap = "iap", Recovery = "recovery", Restore = "restore", RestoreExpired = "restore_expired";
 
+    /// <summary>For tools that keep the books: the item, how many came or went, and where.</summary>
+    internal static event Action<string, int, string?>? Booked;
+
     [NonTryCatchable]
     static void LogItemTransaction(InventoryItem item, ShopItem.Package pkg, string? where) =>
         LogGain(item, pkg.count, where, isBought: where is Iap or Recovery);
@@ -16,6 +19,7 @@ public sealed partial class WalletInstance
         if (where == Restore)
             return;
 
+        Booked?.Invoke(item.id, count, where);
         var unitPrice = RoundedUnitPrice(item);
         if (isBought)
             AnalyticsHelper.LogItemBuy(item.id, count, item.count, where!, unitPrice);
@@ -31,6 +35,7 @@ public sealed partial class WalletInstance
         if (where == RestoreExpired)
             return;
 
+        Booked?.Invoke(item.id, -count, where);
         var unitPrice = RoundedUnitPrice(item);
         AnalyticsHelper.LogItemUse(item.id, count, item.count, where!, unitPrice);
         if (item.id == ActionEventManager.CoinInventoryId)

@@ -10,9 +10,12 @@ public partial class TextBubble
     Tween hideSeq, waitSeq, showSeq;
     float waitDelay;
 
+    /// <summary>The press that calls it up doesn't send it away.</summary>
+    int shownFrame;
+
     void AnimateShow(float hideDelay)
     {
-        busy = false;
+        (busy, shownFrame) = (false, Time.Frame);
         var delay = onButtonClickedCallback is null ? hideDelay : float.PositiveInfinity;
         showSeq = scaleRoot.CustomEnlarge(1).OnComplete(() => WaitAndHide(delay));
         SoundWrapper.Play("common_button");
@@ -46,7 +49,7 @@ public partial class TextBubble
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (busy || !GamepadInput.PointerDown)
+        if (busy || !GamepadInput.PointerDown || shownFrame == Time.Frame)
             return;
         var pointer = GamepadInput.PointerPosition;
         if (!ScreenContentArea.ContainsScreenPoint(pointer) || onButtonClickedCallback is not null && IsPointerOnSelf(pointer))

@@ -92,6 +92,9 @@ public partial class TextBubble : Component
             image.Sprite = found.Data;
     }
 
+    /// <summary>For the template of a bubble with one button.</summary>
+    public void OnClickFirstButton() => OnClickButton(0);
+
     public void OnClickButton(int index)
     {
         onButtonClickedCallback?.Invoke(index);

@@ -6,7 +6,9 @@ static class PopupTemplates
     static GameObject FloatingBannerParent()
     {
         var root = new GameObject("FloatingBannerParent");
-        root.transform.CanvasBelow().Rect("Root").Fill();
+        var notices = root.transform.CanvasBelow().Rect("Root").Fill();
+        var shade = notices.Rect(DailyQuestFloatingHelper.DIMD_NAME, 4000, 400).At(0, 0, ChildAlign.UpperCentre).Off().Add<Image>();
+        (shade.Color, shade.IsRaycastTarget) = (Pal.LagoonDark with { A = .35f }, false);
         return root;
     }
 }

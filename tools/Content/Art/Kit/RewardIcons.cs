@@ -10,7 +10,7 @@ static class RewardIcons
         foreach (var (name, icon) in ((string, string)[])[("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown")])
             yield return Of($"icon_{name}_l", 128, icon);
         yield return Of("icon_pickaxe", 128, "pickaxe");
-        yield return Of("icon_glove", 128, "boxing_glove");
+        yield return TidyMartGoods.GloveIcon("icon_glove", 128);
         yield return Of("icon_sprout", 196, "seedling");
         yield return Of("icon_videoreward", 100, "video");
         yield return Of("img_disconnection", 140, "antenna");

@@ -49,6 +49,16 @@ static class SeasonPassArt
     ]);
 
     [Found]
+    public static Atlas MakeBoxes() => new("SeasonPassBoxes",
+    [
+        .. from look in ((string Name, Tone Band)[])[("freecoin", Glazes.Gold), ("easter", Glazes.Pink)]
+           from box in ((string Name, Tone Paper)[])[("free", Leaf), ("red", Coral), ("blue", Sky), ("purple", Grape)]
+           from part in ChestArt.GiftParts(
+               $"obj_rewardbox_{look.Name}_top_{box.Name}", $"obj_rewardbox_{look.Name}_bottom_{box.Name}", box.Paper, look.Band)
+           select part,
+    ]);
+
+    [Found]
     public static Atlas MakeScenes(Icons icons) => new("SeasonPassScenes",
     [
         .. Themes.Select(theme => Stage.Scene("pass_scene" + theme.Name, 420, canvas =>

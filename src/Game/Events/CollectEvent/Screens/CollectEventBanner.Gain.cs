@@ -19,13 +19,39 @@ public partial class CollectEventBanner
     {
         (showGrandLastStepReward, doubleTicketFlyAsync, packOpenAsync) = (showGrandReward, doubleTicketFly, packOpen);
         Manager.IsNeedToUpdate = false;
-        var (before, after) = GetPoint();
-        await UpdateGauge(before, after);
-        await Wait.Seconds(.2f, Alive);
+        await AnimateGain();
         return CheckAllStepClear();
     }
 
-    protected override void OnUpdate() => isFastForwarding |= GamepadInput.PointerDown;
+    /// <summary>The gain without its popup: a token jumps into the banner, and the steps fill.</summary>
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> PlayGainAnimation(int multiplier = 1)
+    {
+        await collectEffectHandler.ShowEffect(PendingGain, Get<TweenGroupContext>(), multiplier);
+        return await AnimateGain();
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> UpdateAndRedrawForClear(int multiplier = 1, bool isPlayScene = false)
+    {
+        if (PendingGain < 1)
+            return ZelqResult.Success;
+        using (isPlayScene ? null : new ScreenMultiLock(enableCurtain: false))
+            await PlayGainAnimation(multiplier);
+        return CheckAllStepClear();
+    }
+
+    public ZelqResult FastForward()
+    {
+        isFastForwarding = true;
+        return ZelqResult.Success;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (GamepadInput.PointerDown)
+            FastForward();
+    }
 
     /// <summary>Takes the gain that waits.</summary>
     static (int Before, int After) GetPoint()
@@ -33,6 +59,15 @@ public partial class CollectEventBanner
         var before = Manager.CollectPoint - PendingGain;
         CollectEventManager.orangeBubbleAnimCount = 0;
         return (before, Manager.CollectPoint);
+    }
+
+    [SkipExecTimeCheck]
+    async Task<ZelqResult> AnimateGain()
+    {
+        var (before, after) = GetPoint();
+        await UpdateGauge(before, after);
+        await Wait.Seconds(.2f, Alive);
+        return ZelqResult.Success;
     }
 
     float GaugeDuration() => isFastForwarding ? .3f : .5f;

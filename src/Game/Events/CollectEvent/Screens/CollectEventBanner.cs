@@ -10,6 +10,7 @@ public partial class CollectEventBanner : Component
     [Bound] internal Transform iconTf = null!;
     [Bound] internal CollectEventThemeApplier themeApplier = null!;
     [Bound] internal TimerHolder timer = null!;
+    [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
 
     public bool IsLockedPreview { get; set; }
 
@@ -50,8 +51,10 @@ public partial class CollectEventBanner : Component
     /// <summary>Gauge and reward as they were before the gain that is still to be shown.</summary>
     public ZelqResult BriefDraw()
     {
+        if (DebugWrapper.CheckAssert(maxAnchorGauge != null, static () => "maxAnchorGauge is null"))
+            return ZelqResult.Failure;
         var points = Manager.CollectPoint - PendingGain;
-        CollectEventLook.ShowProgress(maxAnchorGauge, points);
+        CollectEventLook.ShowProgress(maxAnchorGauge!, points);
         return rewardInfo.SetData(Manager.GetRewardData(points), isBanner: true);
     }
 
@@ -111,6 +114,8 @@ public partial class CollectEventBanner : Component
         banner.iconTf = token.transform;
         banner.themeApplier = bar.Get<CollectEventThemeApplier>()!;
         banner.timer = bar.Countdown().At(0, -42).Scaled(.85f);
+        banner.collectEffectHandler = token.CollectEffect(CollectEventLook.Orange.Token);
+        banner.themeApplier.Swap(banner.collectEffectHandler.item.GetInChildren<Image>(includeInactive: true)!, look => look.Token);
         bar.AsButton();
         return banner;
     }

@@ -29,7 +29,18 @@ public class CollectEventGaugeReward : Component
         shineEffect.SetActive(isLastStep);
         SetVisible(true);
         Get<CanvasGroup>()!.BlocksInput = !isBanner;
+        EventRewardChestPreview.Clear(cell.ItemImage);
         return cell.DrawNewReward(reward.ToRewardInfo());
+    }
+
+    /// <summary>Several rewards stand as a chest, which tells them when it is tapped.</summary>
+    public void SetRewards(IReadOnlyList<RewardInfo>? rewards, EventRewardChestKind kind, bool isLastStep)
+    {
+        gameObject.SetActive(rewards is { Count: > 0 });
+        if (rewards is not [var first, ..])
+            return;
+        SetResolvedReward(new(first.ItemId, first.Count), isBanner: false, isLastStep);
+        cell.DrawEventChest(rewards, kind, rank: 1);
     }
 
     public ZelqResult SetLocked()
@@ -46,16 +57,27 @@ public class CollectEventGaugeReward : Component
         return ZelqResult.Success;
     }
 
+    /// <summary>Fades while it rises, and is gone.</summary>
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> GainAnimationAndDestroy(float endValue, float duration)
+    {
+        Get<CanvasGroup>()!.BlocksInput = false;
+        _ = Tween.MoveLocalY(this, transform.LocalPosition.Y + 50, 1.5f).Ease(Ease.OutQuart);
+        await Tween.Alpha(Get<CanvasGroup>(), endValue, duration);
+        Destroy(this.Live()?.gameObject);
+        return ZelqResult.Success;
+    }
+
     /// <summary>Pops up in a glow, floats away and is gone.</summary>
     [SkipExecTimeCheck]
-    public async Task<ZelqResult> GainAnimationAndDestroy(float duration, float fadeDelay, float moveHeight = 50)
+    public async Task<ZelqResult> GainAnimationAndDestroy(float duration, float fadeDelay, float moveHeight)
     {
-        cell.SetActiveGlow(true);
-        await Tween.Sequence().LinkTo(this)
-            .Insert(0, Tween.Scale(this, 0, 1.15f, .4f).Ease(Ease.OutBack))
-            .Insert(0, Tween.MoveLocalY(this, transform.LocalPosition.Y + moveHeight, fadeDelay + duration).Ease(Ease.OutQuart))
-            .Insert(fadeDelay, Tween.Alpha(Get<CanvasGroup>(), 0, duration));
-        Destroy(this.Live()?.gameObject);
+        var pivot = transform.Parent!.Rect("RewardFloatPivot");
+        pivot.Position = RewardImageTf.Position;
+        Get<CanvasGroup>()!.BlocksInput = false;
+        transform.SetParent(pivot);
+        await pivot.DoFloatAndFadeOut(fadeDelay + duration, moveHeight, openPack: false).LinkTo(pivot);
+        Destroy(pivot.Live()?.gameObject);
         return ZelqResult.Success;
     }
 

@@ -15,6 +15,20 @@ public class CollectEventItem : CustomUIBehaviour
     [Bound] internal CustomButton rewardBtn = null!;
     [Bound] internal RectTransform bubbleUpperTr = null!, bubbleLowerTr = null!;
 
+    /// <summary>The small picture of a reward.</summary>
+    public static string GetRewardSpriteName(string id)
+    {
+        var name = id switch
+        {
+            "coin" => "img_coin_bundle",
+            "lightning" or "bomb" or "rainbow" or "beam" => "icon_" + id,
+            _ => ((string[])["magicbomb", "waterballoon", "tripleswap"]).FirstOrDefault(end => id.EndsWith(end, StringComparison.Ordinal)) is { } booster
+                ? "icon_" + booster
+                : RewardDrawer.GetRewardSpriteName(id),
+        };
+        return Validator.Validate(!string.IsNullOrEmpty(name), $"CollectEventItem.GetRewardSpriteName :: invalid reward id {id}") ? name! : "";
+    }
+
     /// <param name="index">From 0.</param>
     public ZelqResult SetData(int index)
     {

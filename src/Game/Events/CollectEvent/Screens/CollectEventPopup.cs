@@ -8,6 +8,7 @@ public class CollectEventPopup : BasePopupHandler
     [Bound] internal MaxAnchorGauge maxAnchorGauge = null!;
     [Bound] internal CollectEventGaugeReward rewardInfo = null!;
     [Bound] internal TitleHolder title = null!;
+    [Bound] internal Animator titleDecoAnim = null!;
 
     bool _showFromTop;
     float _scrollTargetY;
@@ -30,6 +31,8 @@ public class CollectEventPopup : BasePopupHandler
         if (Manager.IsAllStepClear())
             CollectEventLook.ShowCompleted(maxAnchorGauge, rewardInfo);
         title.SetTitle(CollectEventLook.Shown.Event.Title);
+        if (Manager.ShouldCountSparkBubble)
+            titleDecoAnim.Play("idle_title");
         Manager.ClearSeasonOpenBadge();
         return ZelqResult.Success;
     }
@@ -40,6 +43,12 @@ public class CollectEventPopup : BasePopupHandler
         if (_showFromTop)
             ScrollDownAsync().Forget();
         return ZelqResult.Success;
+    }
+
+    public override ZelqResult OnDidLeave()
+    {
+        PoolWrapper.ClearPool(nameof(CollectEventItem));
+        return base.OnDidLeave();
     }
 
     [Template(nameof(CollectEventPopup))]
@@ -60,6 +69,9 @@ public class CollectEventPopup : BasePopupHandler
         panel.RoundButton("close", size: 72).At(-18, -14, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
         popup.textBubble = panel.HoverBubble();
         CollectEventLook.Dress(popup, window, hero, popup.title);
+        var spark = popup.title.Icon(CollectEventLook.Spark.Token, 58).At(-4, 10, ChildAlign.MiddleLeft);
+        popup.titleDecoAnim = spark.Add<Animator>().State("still").State("idle_title", Clip.Loop(1.4f).Scale((0, 1), (.7f, 1.18f), (1.4f, 1)));
+        popup.Get<CollectEventThemeApplier>()!.Reserve(spark.gameObject, CollectEventTheme.DozirAzazev);
     });
 
     ZelqResult FillLadder()
@@ -70,10 +82,14 @@ public class CollectEventPopup : BasePopupHandler
             DebugWrapper.LogError("CollectDataLength is 0 or less");
             return ZelqResult.Failure;
         }
-        rewardInfo.SetData(Manager.GetRewardData(Manager.CollectPoint), isBanner: false);
+        var current = Manager.GetRewardData(Manager.CollectPoint);
+        if (DebugWrapper.CheckAssert(current is not null, static () => "StepInfo is null")
+            || DebugWrapper.CheckAssert(Templates.Get(nameof(CollectEventItem)) is not null, static () => "CollectEventItem is null"))
+            return ZelqResult.Failure;
+        rewardInfo.SetData(current, isBanner: false);
         var content = scrollRect.Content!;
         for (var index = count - 1; index >= 0; index--)
-            Templates.Get(nameof(CollectEventItem))!.Create<CollectEventItem>(content).SetData(index);
+            PoolWrapper.GetItem<CollectEventItem>(nameof(CollectEventItem), content).Data.Live()?.SetData(index);
 
         Layout.Rebuild(content);
         var lowest = Math.Max(0, content.Size.Y - ScrollViewport.Size.Y);

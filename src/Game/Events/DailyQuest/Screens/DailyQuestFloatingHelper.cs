@@ -1,4 +1,3 @@
-using static Orbolo.DailyQuestConstants;
 using static Orbolo.DailyQuestManager;
 
 namespace Orbolo;
@@ -6,6 +5,7 @@ namespace Orbolo;
 /// <summary>Slides down a copy of each mission that has become ready, one after another.</summary>
 public static class DailyQuestFloatingHelper
 {
+    public const string FLOAT_TEMPLATE = "QuestSlotFloating", DIMD_NAME = "Dimd";
     const float SLIDE_TIME = .4f, HOLD_SEC = 1.5f, REST_Y = -40, HIDDEN_Y = 500;
 
     static readonly Queue<(int Slot, int Group)> queue = [];
@@ -13,32 +13,51 @@ public static class DailyQuestFloatingHelper
 
     public static void ShowPending(bool coinOnly)
     {
-        var due = GetPendingFloats()
-            .Where(pair => FindSlotDef(GetActiveSeasonSO(), pair.SlotIndex)?.missionType == DailyQuestType.EarnCoin == coinOnly).ToList();
+        var due = GetPendingFloats().Where(pair => IsCoinSlot(GetActiveSeasonSO(), pair.SlotIndex) == coinOnly).ToList();
+        if (due.Count == 0)
+            return;
         RemovePendingFloats(due);
         due.ForEach(queue.Enqueue);
         if (!running)
             RunAsync().Forget();
     }
 
+    public static bool IsCoinSlot(DailyQuestSeasonSO? asset, int slotIndex) => FindSlotDef(asset, slotIndex)?.missionType == DailyQuestType.EarnCoin;
+
+    static GameObject? FindDimd(Transform? bannerRoot) =>
+        (bannerRoot.Live()?.FindChild(DIMD_NAME) ?? bannerRoot.Live()?.Parent?.FindChild(DIMD_NAME))?.gameObject;
+
     [SkipExecTimeCheck]
     static async Task RunAsync()
     {
+        var dimd = FindDimd(Scene.FloatingBannerParent);
         running = true;
-        while (queue.TryDequeue(out var next))
-            await ShowOne(next.Slot, next.Group);
-        running = false;
+        try
+        {
+            dimd?.SetActive(true);
+            while (queue.TryDequeue(out var next))
+                await ShowOne(next.Slot, next.Group);
+        }
+        finally
+        {
+            running = false;
+            dimd.Live()?.SetActive(false);
+        }
     }
 
     [SkipExecTimeCheck]
     static async Task ShowOne(int slotIndex, int groupIndex)
     {
-        var item = DailyQuestTabItem.Build(Scene.FloatingBannerParent).Pivot(.5f, 1).At(0, HIDDEN_Y, ChildAlign.UpperCentre);
-        item.Show(slotIndex, groupIndex, isFloating: true);
+        if (PoolWrapper.GetItem<DailyQuestTabItem>(FLOAT_TEMPLATE, Scene.FloatingBannerParent).Data.Live() is not { } item)
+            return;
+        item.SetFloatingView(slotIndex, groupIndex);
+        item.Scaled(1).Pivot(.5f, 1).At(0, HIDDEN_Y, ChildAlign.UpperCentre);
         await Tween.Sequence().LinkTo(item).Unscaled()
             .Append(Tween.MoveAnchoredY(item, REST_Y, SLIDE_TIME).Ease(Ease.OutBack))
+            .Call(item.PlayFloatingEffect)
             .Wait(HOLD_SEC)
             .Append(Tween.MoveAnchoredY(item, HIDDEN_Y, SLIDE_TIME).Ease(Ease.InBack));
-        EngineObject.Destroy(item.Live()?.gameObject);
+        if (item != null)
+            PoolWrapper.Abandon(item.gameObject);
     }
 }

@@ -4,162 +4,258 @@ using static Orbolo.DailyQuestManager;
 namespace Orbolo;
 
 /// <summary>The missions of one stage, below the bar of tokens and its three chests.</summary>
-public class DailyQuestMainPopup : BasePopupHandler
+public partial class DailyQuestMainPopup : BasePopupHandler
 {
     public enum ReturnValue { Normal = 0, ShowReady = 1, ShowGemDig = 2, ShowTidyMart = 3, Complete = 4 }
 
-    [Bound] internal TitleHolder popupTitle = null!;
-    [Bound] internal Image innerIllust = null!, tokenFlyTarget = null!;
-    [Bound] internal IntGauge progressBar = null!;
-    [Bound] internal Image[] milestones = null!, redDots = null!, stageTabs = null!;
-    [Bound] internal Label[] goals = null!;
-    [Bound] internal DailyQuestTabItem[] slotItems = null!;
+    const float progressBarStartWidth = 30, journeyProgressBarEndWidth = 425, rushProgressBarEndWidth = 435, progressBarMaxWidth = 450;
 
-    int selectedGroup;
-    bool isExpiredReview, isClaiming;
+    [Bound] internal Label popupTitle = null!;
+    [Bound] internal TimerHolder eventTimer = null!;
+    [Bound] internal Transform slotParent = null!, tokenFlyTarget = null!;
+    [Bound] internal RectTransform progressBar = null!, flyEffectLayer = null!;
+    [Bound] internal DailyQuestMilestone startTr = null!;
+    [Bound] internal DailyQuestMilestone[] milestones = null!;
+    [Bound] internal Image titleBg = null!, timerBg = null!, popupBg = null!, stageBg = null!, innerIllust = null!;
+    [Bound] internal Image[] stageTabOff = null!, stageTabOn = null!;
+    [Bound] internal CustomButton[] stageTabButtons = null!;
+    [Bound] internal GameObject[] redDots = null!;
+    [Bound] internal GameObject tutorialTarget1 = null!, tutorialTarget2 = null!;
+    [Bound] internal CustomButton tutorialBtn1 = null!, tutorialBtn2 = null!;
+
+    internal readonly List<DailyQuestTabItem> slotItems = [];
+    DailyQuestSeasonType curSeasonType;
+    DailyQuestSeasonSO? curSeasonSOData;
+    int curQuestToken, selectedGroup;
+
+    /// <summary>It was opened on a season that has ended, which is settled when it has left.</summary>
+    bool isExpiredReview;
+
+    public override bool CanEscape() => !isPlayTutorial && base.CanEscape();
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         isExpiredReview = IsCurrentSeasonExpired();
-        MarkMainPopupShown();
-        for (var i = 0; i < milestones.Length; i++)
+        if (SetData().HasError())
         {
-            var index = i;
-            ClaimMilestoneReward(i);
-            milestones[i].Get<CustomButton>()!.OnClick(() => ShowRewardBubble(index));
+            DebugWrapper.LogError("DailyQuest Data Has Error");
+            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup));
+            return ZelqResult.Failure;
         }
-        foreach (var (group, tab) in stageTabs.Index())
-            tab.Get<CustomButton>()!.OnClick(() => OnClickStageTab(group));
-        foreach (var (order, item) in slotItems.Index())
-            item.btnClaim.OnClick(() => OnClickSlot(GetActiveSeasonSO()!.slots[order], item));
-        OnClickStageTab(GetCurrentGroupIndex());
+        MarkMainPopupShown();
+        SettleReadyMilestonesOnOpen();
+        SetMainPopupUI();
+        SetMileStoneProgress();
+        ClaimSettledMilestonesOnOpen();
+        DailyQuestBanner.UpdateRedDot();
+
+        var (shown, highest) = (GetShownUnlockGroup(), GetHighestUnlockedGroup());
+        ShowGroup(shown < highest ? shown : GetCurrentGroupIndex());
+        if (shown < highest)
+            PlayIntroUnlockSequenceAsync(shown + 1, highest).Forget();
+
+        if (!isExpiredReview && !HasSeenTutorial(curSeasonType))
+        {
+            isPlayTutorial = true;
+            MarkTutorialSeen(curSeasonType);
+            ShowTutorialAsync().Forget();
+        }
         return ZelqResult.Success;
     }
 
+    public override void OnClickClose()
+    {
+        if (!isPlayTutorial)
+            base.OnClickClose();
+    }
+
+    public override ZelqResult OnWillLeave()
+    {
+        tutorialCancellation?.Cancel();
+        progressTween.Kill();
+        return base.OnWillLeave();
+    }
+
+    /// <summary>The slots and the scene stay until the panel has faded.</summary>
     public override ZelqResult OnDidLeave()
     {
+        foreach (var item in slotItems)
+            PoolWrapper.Abandon(item.gameObject);
+        slotItems.Clear();
+        innerIllust.Sprite = null;
         var result = base.OnDidLeave();
-        DailyQuestBanner.UpdateRedDot();
         if (isExpiredReview)
-            RewardLobby.Page.Live()?.SettleExpiredQuestSeasonAsync().Forget();
+            SettleExpiredSeasonAsync().Forget();
+        isExpiredReview = false;
         return result;
     }
 
-    void OnClickInfoBtn() => Scene.ShowPopup(nameof(DailyQuestTutorialPopup));
-
-    void OnClickStageTab(int groupIndex)
+    public ZelqResult SetData()
     {
-        selectedGroup = groupIndex;
-        RefreshAll();
+        DailyQuestThemeHandler.EnsureThemeLoaded();
+        (curSeasonType, curSeasonSOData, curQuestToken) = (GetActiveSeasonType(), GetActiveSeasonSO(), GetCurrentToken());
+        eventTimer.SetTimer(TimerKeys.QuestSeason);
+        return curSeasonSOData is null ? ZelqResult.Failure : ZelqResult.Success;
     }
 
-    void RefreshAll()
+    public ZelqResult SetMainPopupUI()
     {
-        var (type, token) = (GetActiveSeasonType(), GetCurrentToken());
-        popupTitle.SetTitle(GetTitleKey(type));
-        innerIllust.Sprite = Sprites.Get(GetMainPopupUIData(type).popupIllust);
-        tokenFlyTarget.Sprite = Sprites.Get(QuestTokenIcon[type]);
-        goals[0].Text = $"{token}";
-        var percent = 0;
-        for (var i = 0; i < milestones.Length; i++)
+        var look = GetMainPopupUIData(curSeasonType);
+        popupTitle.Write(GetTitleKey(curSeasonType));
+        titleBg.Wear(look.popupTitle);
+        timerBg.Wear(look.popupTimer);
+        popupBg.Wear(look.popupBG);
+        stageBg.Wear(look.popupInnerBg);
+        innerIllust.Sprite = Sprites.Get(look.popupIllust);
+        foreach (var (group, (on, off)) in stageTabOn.Zip(stageTabOff).Index())
         {
-            var (start, goal) = (GetMilestoneRequiredToken(i - 1), GetMilestoneRequiredToken(i));
-            var chest = type == DailyQuestSeasonType.Rush ? GetQuestRushMilestoneIcon(i + 1) : GetQuestJourneyMilestoneIcon(i + 1, false);
-            milestones[i].Sprite = Sprites.Get(GetMilestoneClaimed(i) ? "quest_done" : chest);
-            goals[i + 1].Text = $"{goal}";
-            percent += Math.Clamp(100 * (token - start) / Math.Max(goal - start, 1), 0, 100);
+            on.Wear(look.tabOn);
+            off.Wear(look.tabOff);
+            foreach (var label in stageTabButtons[group].AllInChildren<Label>(includeInactive: true))
+                label.Write("Stage {0}", group + 1);
         }
-        progressBar.UpdateGaugeImmediate(percent, 100 * milestones.Length);
-        foreach (var (group, tab) in stageTabs.Index())
-        {
-            tab.Color = group == selectedGroup ? KeyColour.Honey.Light : Pal.Sand;
-            RtlTextHelper.SetText(tab.GetInChildren<Label>()!, LocalizedStringFormatter.Format("Stage {0}", group + 1));
-            redDots[group].gameObject.SetActive(HasClaimableRewardInGroup(group));
-        }
-        foreach (var (item, slot) in slotItems.Zip(GetActiveSeasonSO()!.slots))
-            item.Show(slot.slotIndex, selectedGroup);
+        return SetFontMaterials();
     }
 
-    void ShowRewardBubble(int index)
+    public ZelqResult SetFontMaterials()
     {
-        if (GetMilestoneClaimed(index)
-            || PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, milestones[index].transform).Data.Live() is not { } bubble)
+        popupTitle.WearLetters(curSeasonType);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetMileStoneProgress()
+    {
+        startTr.InitOnlyUI();
+        foreach (var (i, marker) in milestones.Index())
+        {
+            var state = pendingMilestoneAnims.Contains(i) ? DailyQuestRewardState.Ready : GetMilestoneState(i);
+            marker.InitMilestone(i + 1, state, GetMilestoneRequiredToken(i, curSeasonSOData));
+        }
+        displayedToken = lastFilledToken = curQuestToken;
+        SetProgressBarWidth(curQuestToken);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetQuestSlotData()
+    {
+        if (curSeasonSOData is not { slots: var slots })
+            return ZelqResult.Failure;
+        var shown = 0;
+        foreach (var slot in slots)
+        {
+            if (shown == slotItems.Count)
+            {
+                if (PoolWrapper.GetItem<DailyQuestTabItem>(DailyQuestTabItem.TemplateName, slotParent).Data.Live() is not { } taken)
+                    continue;
+                slotItems.Add(taken.Scaled(1).FromTop(0, SlotPitch * (shown + .5f)));
+            }
+            var item = slotItems[shown++];
+            item.gameObject.SetActive(true);
+            item.InitItem(
+                slot.slotIndex, selectedGroup, tokenFlyTarget, flyEffectLayer, OnTokenArrived, RefreshAll,
+                () => OnClickInProgressSlot(slot.missionType));
+        }
+        foreach (var spare in slotItems.Skip(shown))
+            spare.gameObject.SetActive(false);
+        return ZelqResult.Success;
+    }
+
+    public ZelqResult SetStageTabs()
+    {
+        foreach (var (group, tab) in stageTabButtons.Index())
+        {
+            var isSelected = group == selectedGroup;
+            tab.gameObject.SetActive(group < GetGroupCount());
+            tab.Interactable = !isSelected;
+            stageTabOn[group].gameObject.SetActive(isSelected);
+            stageTabOff[group].gameObject.SetActive(!isSelected);
+            redDots[group].SetActive(HasClaimableRewardInGroup(group));
+            redDots[group].transform.LocalPosition = redDots[group].transform.LocalPosition with { Y = isSelected ? -10 : 0 };
+            tab.Clicked.Clear();
+            tab.OnClick(() => OnClickStageTab(group));
+        }
+        return ZelqResult.Success;
+    }
+
+    public int GetHighestUnlockedGroup() => Enumerable.Range(0, GetGroupCount()).LastOrDefault(static group => IsGroupUnlocked(0, group));
+
+    public void SetProgressBarWidth(int token)
+    {
+        if (curSeasonSOData is { milestones.Count: > 0 })
+            progressBar.SizeDelta = progressBar.SizeDelta with { X = GetProgressFillWidth(token) };
+    }
+
+    /// <summary>The bar runs evenly from one marker to the next, however far apart their goals are.</summary>
+    public float GetProgressFillWidth(int token)
+    {
+        var count = curSeasonSOData?.milestones.Count ?? 0;
+        var endWidth = curSeasonType == DailyQuestSeasonType.Rush ? rushProgressBarEndWidth : journeyProgressBarEndWidth;
+        var (goalBefore, widthBefore) = (0, progressBarStartWidth);
+        for (var i = 0; i < count; i++)
+        {
+            var (goal, width) = (GetMilestoneRequiredToken(i, curSeasonSOData), i == count - 1 ? endWidth : GetMilestoneFillWidth(i));
+            if (goal >= token)
+                return goal <= goalBefore ? width : float.Lerp(widthBefore, width, Math.Clamp((token - goalBefore) / (float)(goal - goalBefore), 0, 1));
+            (goalBefore, widthBefore) = (goal, width);
+        }
+        return widthBefore;
+    }
+
+    public float GetMilestoneFillWidth(int index) => index < milestones.Length
+        ? ((RectTransform)milestones[index].transform).AnchoredPosition.X + progressBarMaxWidth / 2
+        : progressBarStartWidth;
+
+    public void OnClickStageTab(int groupIndex)
+    {
+        if (groupIndex != selectedGroup)
+            ShowGroup(groupIndex);
+    }
+
+    public void OnClickInProgressSlot(DailyQuestType missionType)
+    {
+        if (!isExpiredReview)
+            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), WayTo(missionType));
+    }
+
+    public void OnClickInfoBtn() => Scene.ShowPopup(nameof(DailyQuestTutorialPopup));
+
+    public void RefreshAll()
+    {
+        // The last claim of an ended season brings the running one.
+        if (curSeasonSOData != GetActiveSeasonSO())
+            CheatRefresh();
+        curQuestToken = GetCurrentToken();
+        SetMileStoneProgress();
+        ShowGroup(selectedGroup);
+        DailyQuestBanner.UpdateRedDot();
+        if (finalChestOpening || GetMilestoneState(GetMilestoneCount() - 1) != DailyQuestRewardState.Ready)
             return;
-        bubble.transform.LocalPosition = new(0, 30, 0);
-        bubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Auto, 0);
-        bubble.Show(GetMilestoneRewards(index));
+        finalChestOpening = true;
+        OpenFinalChestAsync().Forget();
     }
 
-    void OnClickSlot(DailyQuestSlotDef slot, DailyQuestTabItem item)
+    /// <summary>Draws all of it anew, after the record was changed from outside.</summary>
+    public void CheatRefresh()
     {
-        var state = GetSlotState(slot.slotIndex, selectedGroup);
-        if (!IsGroupUnlocked(slot.slotIndex, selectedGroup))
-            ToastPopup2.Instance.Live()?.Show("Complete the previous stage to unlock!");
-        else if (state == DailyQuestRewardState.Ready && !isClaiming)
-            ProcessClaim(slot.slotIndex, item).Forget();
-        else if (state == DailyQuestRewardState.NotYet && !isExpiredReview)
-            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), WayTo(slot.missionType));
+        SetData();
+        SetMainPopupUI();
+        SetMileStoneProgress();
+        ShowGroup(GetCurrentGroupIndex());
     }
 
     static ReturnValue WayTo(DailyQuestType mission) => mission switch
     {
         DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowGemDig,
-        DailyQuestType.TidyMartStage when TidyMartManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowTidyMart,
+        DailyQuestType.TidyMartStage when TidyMartManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } =>
+            ReturnValue.ShowTidyMart,
         _ => ReturnValue.ShowReady,
     };
 
-    [SkipExecTimeCheck]
-    async Task ProcessClaim(int slotIndex, DailyQuestTabItem item)
+    void ShowGroup(int group)
     {
-        isClaiming = true;
-        ClaimSlotReward(slotIndex, selectedGroup);
-        using (new ScreenMultiLock())
-            await IconFlyAnimator.PlayAsync(item.questPoinIcon.transform, tokenFlyTarget.transform, popupTitle.transform.Parent, ct: Alive);
-        isClaiming = false;
-        SoundWrapper.Play("common_getitem");
-        RefreshAll();
-        for (var i = 0; i < milestones.Length && this != null; i++)
-            await OpenChestAsync(i);
+        selectedGroup = group;
+        SetQuestSlotData();
+        SetStageTabs();
     }
-
-    [SkipExecTimeCheck]
-    async Task OpenChestAsync(int index)
-    {
-        if (GetMilestoneState(index) != DailyQuestRewardState.Ready)
-            return;
-        var (rewards, type) = (EventRewardChestPreview.ResolveRewards(GetMilestoneRewards(index)), GetActiveSeasonType());
-        var isFinal = index == milestones.Length - 1;
-        ClaimMilestoneReward(index);
-        RefreshAll();
-        var title = RewardChestNewPopup.TitleSpec.TextOnly(new(isFinal ? "You've completed all the quests!" : GetTitleKey(type)));
-        var skin = type == DailyQuestSeasonType.Rush ? RewardChestBase.EventType.DailyQuestRushFinal : RewardChestBase.EventType.DailyQuestJourneyFinal;
-        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(rewards, title, chestSkin: skin));
-        if (isFinal && !isExpiredReview)
-            Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), ReturnValue.Complete);
-    }
-
-    [Template(nameof(DailyQuestMainPopup))]
-    static GameObject Build() => PopupFrame.Build<DailyQuestMainPopup>(TITLE_QUEST_JOURNEY, new(660, 1160), (popup, body) =>
-    {
-        popup.popupTitle = body.FrameTitle();
-        popup.innerIllust = body.Picture("img_dailyjourney").FromTop(0, 156);
-        body.Countdown(nameof(TimerKeys.QuestSeason)).FromTop(0, 76);
-        body.RoundButton("info", size: 72).At(22, -12, ChildAlign.UpperLeft).Named("Info").OnClick(popup.OnClickInfoBtn);
-        var bar = body.Card(624, 120).FromTop(0, 350);
-        popup.progressBar = bar.Gauge(495, Tone.Yellow, 28, hasText: false).At(0, 10);
-        popup.tokenFlyTarget = bar.Icon("icon_dailyjourney").At(-248, 14);
-        popup.milestones = [.. Enumerable.Range(1, 3).Select(i => bar.Icon("icon_chest_dailyjourney" + i, 62 + 6 * i).At(165 * i - 248, 16))];
-        popup.goals = [.. Enumerable.Range(0, 4).Select(i => bar.Label("", new(24, Pal.Ink), 80).At(165 * i - 248, -38))];
-        popup.stageTabs = [.. Enumerable.Range(0, 4).Select(i => body.Card(148, 62).FromTop(156 * i - 234, 460))];
-        popup.redDots = [.. popup.stageTabs.Select(tab => tab.RedDot().At(62, 24))];
-        popup.slotItems = [.. Enumerable.Range(0, 5).Select(i => DailyQuestTabItem.Build(body).FromTop(0, 564 + 126 * i))];
-        foreach (var tab in popup.stageTabs)
-            tab.Label("", new(26, Pal.Ink), 132);
-        foreach (var part in popup.stageTabs.Concat(popup.milestones))
-        {
-            part.IsRaycastTarget = true;
-            part.AsButton();
-        }
-    });
 }

@@ -14,7 +14,7 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
     public override ZelqResult OnWillEnter(object? param)
     {
         var season = DailyQuestManager.GetActiveSeasonType();
-        var token = Common.HighLight(LocalizationHelper.GetString(GetTokenNameKey(season))!, isHardMode: true);
+        var token = DailyQuestLook.TokenName(season);
         title.SetTitle(GetTitleKey(season));
         tokenIcon.Sprite = Sprites.Get(QuestTokenIcon[season]);
         rewardChestIcon.Sprite = Sprites.Get(season == DailyQuestSeasonType.Rush ? GetQuestRushMilestoneIcon(3) : GetQuestJourneyMilestoneIcon(3, false));
@@ -24,7 +24,7 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
 
     [Template(nameof(DailyQuestTutorialPopup))]
     static GameObject Build() => EventFrame.Help<DailyQuestTutorialPopup>(Look,
-        [new("quest_done", "Complete quests!"), new("icon_dailyjourney", ""), new("icon_chest_dailyjourney3", "Open the chests!")],
+        [new("icon_clipboard", "Complete quests!"), new("icon_dailyjourney", ""), new("icon_chest_dailyjourney3", "Open the chests!")],
         (popup, help) =>
         {
             popup.title = help.Title;

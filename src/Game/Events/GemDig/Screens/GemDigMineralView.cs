@@ -36,7 +36,10 @@ public class GemDigMineralView : Component
 
         var pop = Tween.Sequence();
         foreach (var (scale, shadow, seconds, ease) in Pops)
-            pop = pop.Append(Tween.Scale(transform, start * scale, seconds).Ease(ease)).Join(Tween.MoveAnchored(shadowImage.Rect, shadow, seconds).Ease(ease));
+        {
+            pop = pop.Append(Tween.Scale(transform, start * scale, seconds).Ease(ease))
+                .Join(Tween.MoveAnchored(shadowImage.Rect, shadow, seconds).Ease(ease));
+        }
         await pop.Insert(0, Tween.Alpha(shadowImage, .15f, .1f)).Await(Alive);
         await Wait.Seconds(.25f, Alive);
 

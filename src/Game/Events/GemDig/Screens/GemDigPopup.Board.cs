@@ -1,3 +1,5 @@
+using static Orbolo.BoardLessonArea;
+
 namespace Orbolo;
 
 // Builds a case: its tiles, the gems under them, and their hollows in the suitcase.
@@ -114,7 +116,7 @@ public partial class GemDigPopup
         view.Initialize(GetMineralSprite(mineral), animated, GetMineralShadowSprite(mineral));
         mineralViews.Add(view);
         if (mineralIndex == 0 && IsTutorialDigging)
-            Lift(view, LiftedOrder - 1);
+            Raise(view, RaisedOrder - 1);
         return view;
     }
 

@@ -3,7 +3,7 @@ namespace Orbolo;
 // Shows what a tap has done. The record has changed already.
 public partial class GemDigPopup
 {
-    const string MiningEffect = "GemDigMining", CrashEffect = "GemTileCrash", CheckEffect = "CheckEffect";
+    const string MiningEffect = "GemDigMining", CrashEffect = "GemTileCrash";
     const float StrikeSeconds = .17f;
 
     bool hitIceToggle;
@@ -39,7 +39,7 @@ public partial class GemDigPopup
             gem.LocalScale *= new Vector3(gem.Size / target.Size, 1);
             gem.SetSize(target.Size);
             if (tapResult.StageCleared)
-                _ = Tween.MoveAnchoredY(pickaxeCountArea, pickaxeOriginalY - 90, .4f);
+                _ = Tween.MoveAnchoredY(btnTokenRoot, pickaxeOriginalY - 90, .4f);
             await view.PlayDiscoverAnimation(target, target.WorldScale.X / effectRoot.WorldScale.X / .94f);
 
             gem.SetParent(mineralSlotRoot.Parent);
@@ -57,8 +57,10 @@ public partial class GemDigPopup
     }
 
     void BounceSuitcase() => Tween.Sequence()
-        .Append(Tween.MoveAnchoredY(suitcaseRt, suitcaseOrigY - 6, .08f)).Join(Tween.Scale(suitcaseRt, .96f, .08f))
-        .Append(Tween.MoveAnchoredY(suitcaseRt, suitcaseOrigY, .22f).Ease(Ease.OutBack)).Join(Tween.Scale(suitcaseRt, 1, .22f).Ease(Ease.OutBack));
+        .Append(Tween.MoveAnchoredY(suitcaseRt, suitcaseOrigY - 6, .08f))
+        .Join(Tween.Scale(suitcaseRt, .96f, .08f))
+        .Append(Tween.MoveAnchoredY(suitcaseRt, suitcaseOrigY, .22f).Ease(Ease.OutBack))
+        .Join(Tween.Scale(suitcaseRt, 1, .22f).Ease(Ease.OutBack));
 
     [NonTryCatchable]
     async Task PlayStageClearAsync(int clearedStageCase, bool isFinalStage)
@@ -92,11 +94,5 @@ public partial class GemDigPopup
             tile.SetRevealed();
             PlaceEffect(CrashEffect, tile.transform.Position);
         }
-    }
-
-    void PlaceEffect(string name, Vector3 position, float scale = 1)
-    {
-        if (EffectHandler.CreateEffect(name, effectRoot).Live() is { } effect)
-            effect.Scaled(scale).transform.Position = position;
     }
 }

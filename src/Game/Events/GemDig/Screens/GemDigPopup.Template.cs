@@ -2,7 +2,7 @@ namespace Orbolo;
 
 public partial class GemDigPopup
 {
-    const float CasePitch = 134;
+    internal const string PickaxeIcon = "icon_pickaxe";
 
     internal static readonly EventLook Look = new("Radur Ozuvodavar", KeyColour.Sky, "dig_scene", "dig_hero", HasWordmark: true);
 
@@ -15,18 +15,12 @@ public partial class GemDigPopup
         page.TakeClose().OnClick(popup.OnClickClose);
         popup.blackoutCurtain = page.Body.Rect("Blackout").Upright(ScreenContentArea.MaximumWidth).Off().Add<Image>().Tinted(Tint.Clear);
         popup.BuildSuitcase(page.Body);
-        popup.BuildStrip(page.Body);
+        popup.BuildStrip<GemDigCaseItem>(page.Body, "dig", y: 220);
         popup.BuildBoard(page.Body);
-
-        var counter = page.Body.Box("dig_counter", 200, 76).At(0, 54, ChildAlign.LowerCentre).Named("Pickaxes");
-        counter.IsRaycastTarget = true;
-        counter.AsButton().OnClick(popup.OnClickPickaxeArea);
-        counter.Icon("icon_pickaxe", 96).At(-84, 2);
-        popup.txtPickaxeCount = counter.Label("", new(38, Pal.Ink), 120).At(20, 4);
-        popup.pickaxeCountArea = counter.Rect;
+        popup.BuildCounter(page.Body, "dig", PickaxeIcon, y: 54).OnClick(popup.OnClickPickaxeArea);
 
         popup.effectRoot = page.Root.Rect("Effects").Fill();
-        popup.tutorialArea = GemDigTutorialArea.Build(page.Root);
+        popup.tutorialArea = BoardLessonArea.Build<BoardLessonArea>(page.Root, Look.Key, messageY: 130);
         popup.tutorialArea.AddTapListener(popup.OnTutorialScreenTap);
     });
 
@@ -38,7 +32,7 @@ public partial class GemDigPopup
     static GameObject BuildMining()
     {
         var root = GameObject.Rect(MiningEffect).rect;
-        root.Rect("Swing", 0, 0).At(96, -30).Icon("icon_pickaxe", 130).At(-40, 48);
+        root.Rect("Swing", 0, 0).At(96, -30).Icon(PickaxeIcon, 130).At(-40, 48);
         var effect = root.Add<EffectHandler>();
         effect.effectSecond = .4f;
         effect.animator = root.Add<Animator>().State("play", new Clip(.4f).Part("Swing")
@@ -53,20 +47,6 @@ public partial class GemDigPopup
         root.Add<EffectHandler>().particle = root.Rect("Shards").Add<Particles>().Burst(9).Local().From(Emitter.Circle(26))
             .Speed(120, 340).Gravity(900).Life(.4f, .7f).Size(18, 36).Tumble(400).Shrink().Look(Sprites.Get("dig_shard")!);
         return root.gameObject;
-    }
-
-    void BuildStrip(RectTransform body)
-    {
-        const int count = GemDigCaseConfig.MaxCaseNumber - 1;
-        progressArea = body.Picture("dig_strip").FromTop(0, 220).Named("Cases").Rect;
-        var window = progressArea.Rect("Window", 540, 132).At(-76, 0).Add<Image>().Tinted(Tint.Clear);
-        window.Add<ClipBox>();
-        progressScroll = window.Add<ScrollView>();
-        progressScroll.Vertical = false;
-        progressScroll.Content = window.Rect("Content", count * CasePitch, 132).Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
-        caseItems = [.. Enumerable.Range(0, count)
-            .Select(i => GemDigCaseItem.Build(progressScroll.Content).At((i + .5f) * CasePitch, 0, ChildAlign.MiddleLeft))];
-        grandPrizeItem = GemDigCaseItem.Build(progressArea).At(282, 0);
     }
 
     void BuildSuitcase(RectTransform body)

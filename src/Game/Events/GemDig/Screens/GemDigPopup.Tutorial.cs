@@ -1,3 +1,5 @@
+using static Orbolo.BoardLessonArea;
+
 namespace Orbolo;
 
 // The first visit's lesson, and the hand for a player who doesn't begin.
@@ -8,7 +10,7 @@ public partial class GemDigPopup
         public void OnClickTutorialButton(int index) => onClick();
     }
 
-    const int TutorialPickaxeCount = 2, LiftedOrder = 30000, EffectOrder = 30005;
+    const int TutorialPickaxeCount = 2, EffectOrder = 30005;
     const float IdlePopupDelay = 5;
 
     /// <summary>0 for none; 1 and 2 wait for a tile, 3 and 4 are pages, 5 is the end.</summary>
@@ -20,8 +22,6 @@ public partial class GemDigPopup
     CustomButton? engageBtn;
 
     bool IsTutorialDigging => tutorialStep is 1 or 2;
-
-    bool IsOnTop => Scene.CurrentPopup == this;
 
     public static int GetTutorialPickaxeCount(int current) => Math.Max(current, TutorialPickaxeCount);
 
@@ -35,21 +35,6 @@ public partial class GemDigPopup
             return;
         idleTimer = 0;
         ShowEngagePopup();
-    }
-
-    /// <summary>Above the lesson's curtain.</summary>
-    static void Lift(Component part, int order = LiftedOrder, bool interactable = false)
-    {
-        var canvas = part.gameObject.GetOrAdd<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, "Default", order);
-        if (interactable)
-            part.gameObject.GetOrAdd<UiRaycaster>();
-    }
-
-    static void Lower(Component? part)
-    {
-        Destroy(part.Live()?.Get<UiRaycaster>());
-        Destroy(part.Live()?.Get<Canvas>());
     }
 
     static void PointAt(GemDigTileView tile, Action onClick)
@@ -71,11 +56,11 @@ public partial class GemDigPopup
             await TeachDiggingAsync();
 
             tutorialArea.ShowDim();
-            Lift(pickaxeCountArea, interactable: true);
+            Raise(btnTokenRoot, interactable: true);
             await ShowPageAsync("Clear levels to earn pickaxes!", -300);
-            Lower(pickaxeCountArea);
-            Lift(progressArea);
-            Lift(suitcaseRt, interactable: true);
+            Lower(btnTokenRoot);
+            Raise(progressArea);
+            Raise(suitcaseRt, interactable: true);
             await ShowPageAsync("Complete expedition cases and win amazing rewards!", -150);
         }
         finally
@@ -89,8 +74,8 @@ public partial class GemDigPopup
     {
         SoundWrapper.Play("popup_out");
         tutorialArea.Show(LocalizationHelper.GetString("Use pickaxes to break the ice and find hidden treasures!"));
-        Lift(pickaxeCountArea, interactable: true);
-        Lift(effectRoot, EffectOrder);
+        Raise(btnTokenRoot, interactable: true);
+        Raise(effectRoot, EffectOrder);
         var open = tileViews.SkipWhile(tile => tile.IsRevealed).Take(2).ToList();
         tutorialFirstTileView = open.ElementAtOrDefault(0);
         tutorialSecondTileView = open.ElementAtOrDefault(1);
@@ -103,7 +88,7 @@ public partial class GemDigPopup
 
         if (tutorialSecondTileView.Live() is { } second)
         {
-            Lift(second.btnTile);
+            Raise(second.btnTile);
             var shade = second.btnTile.Picture("dig_ice").Named("FakeDimd").Tinted(Tint.Black with { A = .6f });
             await Wait.Seconds(1, Alive);
             Destroy(shade.gameObject);
@@ -144,7 +129,7 @@ public partial class GemDigPopup
         {
             tutorialArea.HideDim();
             tutorialArea.SetMessage(null);
-            Lower(pickaxeCountArea);
+            Lower(btnTokenRoot);
             Lower(mineralViews.FirstOrDefault());
         }
         allowTutorialTileBreak = true;
@@ -165,7 +150,7 @@ public partial class GemDigPopup
     {
         tutorialStep = 0;
         tutorialArea.Hide();
-        foreach (var part in (Component[])[pickaxeCountArea, progressArea, suitcaseRt, effectRoot])
+        foreach (var part in (Component[])[btnTokenRoot, progressArea, suitcaseRt, effectRoot])
             Lower(part);
     }
 

@@ -1,19 +1,13 @@
 namespace Orbolo;
 
 /// <summary>The page of Gem Dig: the cases, the suitcase and the board. Its parameter is the way in, or true when the lobby opens it.</summary>
-public partial class GemDigPopup : BasePopupHandler
+public partial class GemDigPopup : TokenBoardPopup
 {
-    [Bound] internal GemDigTutorialArea tutorialArea = null!;
-    [Bound] internal TimerHolder timer = null!;
-    [Bound] internal RectTransform suitcaseRt = null!, mineralSlotRoot = null!, progressArea = null!, boardArea = null!, mineralLayer = null!;
-    [Bound] internal RectTransform effectRoot = null!, pickaxeCountArea = null!;
+    [Bound] internal BoardLessonArea tutorialArea = null!;
+    [Bound] internal RectTransform suitcaseRt = null!, mineralSlotRoot = null!, boardArea = null!, mineralLayer = null!;
     [Bound] internal Animator suitcaseAnimator = null!;
     [Bound] internal ClipBox suitcaseMask = null!;
-    [Bound] internal ScrollView progressScroll = null!;
-    [Bound] internal GemDigCaseItem[] caseItems = null!;
-    [Bound] internal GemDigCaseItem grandPrizeItem = null!;
     [Bound] internal Image blackoutCurtain = null!;
-    [Bound] internal Label txtPickaxeCount = null!;
     [Bound] internal GridLayout tileGrid = null!;
     [Bound] internal GemDigTileView tileTemplate = null!;
     [Bound] internal GemDigMineralView mineralViewTemplate = null!;
@@ -22,11 +16,14 @@ public partial class GemDigPopup : BasePopupHandler
     int animatingCount;
     bool isStageClearing;
     float pickaxeOriginalY, boardOriginalX, suitcaseOrigY;
-    TextBubble? pickaxeTextBubble;
 
     public bool isAnimating => animatingCount > 0 || isStageClearing;
 
     public override bool HandleEscapeKey => tutorialStep == 0;
+
+    protected override TokenRoundManager Game => Manager;
+
+    protected override string TokenId => GemDigUserData.PickaxeId;
 
     static GemDigManager Manager => GemDigManager.Instance;
 
@@ -35,18 +32,15 @@ public partial class GemDigPopup : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        pickaxeOriginalY = pickaxeCountArea.AnchoredPosition.Y;
+        pickaxeOriginalY = btnTokenRoot.AnchoredPosition.Y;
         boardOriginalX = boardArea.AnchoredPosition.X;
         suitcaseOrigY = suitcaseRt.AnchoredPosition.Y;
         suitcaseMask.Enabled = false;
         RefreshBoard();
-        InitCaseRewards();
+        InitStageRewards();
         RefreshProgressBar(animated: false);
         RefreshPickaxeCount(0);
-        if (Manager.HasLeftoverRound)
-            timer.SetTimerFinished();
-        else
-            timer.SetTimer(TimerKeys.GemDig);
+        timer.SetTimer(Manager.HasLeftoverRound ? GemDigManager.LeftoverTimerKey : TimerKeys.GemDig);
         return ZelqResult.Success;
     }
 
@@ -69,15 +63,8 @@ public partial class GemDigPopup : BasePopupHandler
     {
         base.OnWillLeave();
         ClearBoard();
-        ReleasePickaxeTextBubble();
+        ReleaseTokenTextBubble();
         return ZelqResult.Success;
-    }
-
-    public override void OnClickEscape()
-    {
-        HapticHelper.TryPlayHaptic(HapticType.Light);
-        if (HandleEscapeKey && CanEscape())
-            OnClickClose();
     }
 
     public override void OnClickClose()
@@ -104,8 +91,10 @@ public partial class GemDigPopup : BasePopupHandler
         var result = Manager.CheatClearStage(grantRewards: true);
         RefreshPickaxeCount(0);
         isStageClearing = result.StageCleared;
-        if (isStageClearing)
-            PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
+        if (!isStageClearing)
+            return;
+        GemDigDebugGUI.Instance.Live()?.SetVisibility(false);
+        PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
     }
 
     static void OnExitAnswered(object? quits)
@@ -125,50 +114,12 @@ public partial class GemDigPopup : BasePopupHandler
 
     void OnClickPickaxeArea() => ShowPickaxeTextBubble(null);
 
-    void InitCaseRewards()
-    {
-        foreach (var (i, item) in caseItems.Append(grandPrizeItem).Index())
-            item.SetupReward(i + 1);
-    }
-
-    void RefreshProgressBar(bool animated)
-    {
-        foreach (var (i, item) in caseItems.Append(grandPrizeItem).Index())
-            item.Refresh(i + 1, Record.currentStageCase == i + 1, Record.IsClaimed(i + 1));
-        ScrollToCurrentCase(Record.currentStageCase, animated);
-    }
-
-    /// <summary>The case before it comes to the left edge.</summary>
-    void ScrollToCurrentCase(int currentCase, bool animated)
-    {
-        if (currentCase < 1 || currentCase > caseItems.Length)
-            return;
-        var content = progressScroll.Content!;
-        var x = -Math.Clamp((currentCase - 2) * CasePitch, 0, content.Size.X - progressScroll.Window.Size.X);
-        if (animated)
-            Tween.MoveAnchoredX(content, x, .6f).Ease(Ease.OutBack);
-        else
-            content.AnchoredPosition = content.AnchoredPosition with { X = x };
-    }
-
     /// <param name="pendingReward">Held back until it has flown in.</param>
-    void RefreshPickaxeCount(int pendingReward) => RtlTextHelper.SetText(txtPickaxeCount,
+    void RefreshPickaxeCount(int pendingReward) => RtlTextHelper.SetText(txtTokenCount,
         pendingReward == 0 && Manager.IsMaxPickaxe ? LocalizationHelper.GetString("MAX") : $"{Record.pickaxes - pendingReward}");
 
-    void ShowPickaxeTextBubble(string? overrideMessage)
-    {
-        pickaxeTextBubble = pickaxeTextBubble.Live() ?? Templates.Get("CommonTextBubble")!.Create(pickaxeCountArea).GetInChildren<TextBubble>(true)!;
-        pickaxeTextBubble.gameObject.SetActive(true);
-        pickaxeTextBubble.transform.Position = pickaxeCountArea.Position + Vector3.UnitY;
-        var message = overrideMessage ?? (Manager.IsMaxPickaxe ? "You have enough pickaxes to reveal all!" : "Clear levels to get pickaxes!");
-        pickaxeTextBubble.Show(LocalizationHelper.GetString(message)!, 2);
-    }
-
-    void ReleasePickaxeTextBubble()
-    {
-        pickaxeTextBubble.Live()?.KillAll();
-        pickaxeTextBubble = null;
-    }
+    void ShowPickaxeTextBubble(string? overrideMessage) => ShowTokenTextBubble(
+        overrideMessage ?? (Manager.IsMaxPickaxe ? "You have enough pickaxes to reveal all!" : "Clear levels to get pickaxes!"));
 
     void OnTileTapped(int row, int col)
     {

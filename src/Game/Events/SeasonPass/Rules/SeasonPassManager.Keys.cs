@@ -33,8 +33,16 @@ public partial class SeasonPassManager
 
     public bool IsClearAllTierIfProgress(int keyCount) => HasSeason && keyCount >= MaxTierAccumulatedGoal;
 
-    /// <summary>The tier that is being worked towards with so many keys.</summary>
-    public SeasonPassTierData GetRewardData(int keyCount) => Table!.rewards.Find(tier => tier.AccumulatedGoal > keyCount) ?? Table.rewards[^1];
+    /// <summary>The tier that is being worked towards with so many keys. Without a table it is one that needs and pays nothing.</summary>
+    public SeasonPassTierData GetRewardData(int keyCount)
+    {
+        if (Table is not { rewards: [.., var last] tiers })
+            return new();
+        foreach (var tier in tiers)
+            if (tier.AccumulatedGoal > keyCount)
+                return tier;
+        return last;
+    }
 
     /// <summary>Its number, from 1.</summary>
     public int GetTier(int keyCount) => Table is null ? 0 : GetRewardData(keyCount).Index + 1;
@@ -128,7 +136,12 @@ public partial class SeasonPassManager
         return HasSeason && (seen == -1 || GetTier(seen) < GetTier(progress) || (seen < progress && IsClearAllTierIfProgress(progress)));
     }
 
-    public int GetUnclaimedRewardCount() => HasSeason ? Table!.rewards.Sum(tier => (IsOwed(tier, false) ? 1 : 0) + (IsOwed(tier, true) ? 1 : 0)) : 0;
+    /// <summary>Each track of each tier counts as one.</summary>
+    public int GetUnclaimedRewardCount() =>
+        DebugWrapper.CheckAssert(Table is not null, static () => "Called SeasonPassManager.GetUnclaimedRewardCount() but rewards table is null")
+        || !UserData.HasData
+            ? 0
+            : Table!.rewards.Sum(tier => (IsOwed(tier, false) ? 1 : 0) + (IsOwed(tier, true) ? 1 : 0));
 
     public static string GetBadgePath(int rewardIndex, bool isPremium) => $"{RootBadgePath}/{(isPremium ? "premium" : "free")}/{rewardIndex}";
 

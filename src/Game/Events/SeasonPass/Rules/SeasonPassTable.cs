@@ -45,9 +45,6 @@ public sealed partial class SeasonPassTable
 
     public string name = "", seasonDisplayName = "", titleFontColor = "Blue";
 
-    /// <summary>The picture behind the title.</summary>
-    public string scene = "pass_scene";
-
     public SeasonPassMissionType missionType;
     public bool isLegacy;
     public List<TierOverride> overrides = [];

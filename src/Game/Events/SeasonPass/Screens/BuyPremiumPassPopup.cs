@@ -82,8 +82,16 @@ public class BuyPremiumPassPopup : BasePopupHandler
         isBuying = true;
         var chance = new ChanceInfoLogger(opening.zone, How.ICON_TOUCH) { CustomContent = $"premiumpass_{Manager.GetTier()}" };
         chance.ChanceClassfication(Classification.IAP, "premiumpass");
-        var output = await PurchaseHelper.Purchase(sold, opening.zone) ?? new();
-        chance.EndProcessWith(output);
+        PurchaseOutput output = new();
+        try
+        {
+            output = await PurchaseHelper.Purchase(sold, opening.zone) ?? output;
+            chance.EndProcessWith(output);
+        }
+        catch (Exception error)
+        {
+            DebugWrapper.LogWarning($"BuyPremiumPassPopup.BuyAsync::Exception occured by PurchaseHelper.Purchase {error}");
+        }
         if (output.ok)
         {
             ShopItemHelper.RaiseShopItemStatusChanged("buypremiumpasspopup");
@@ -99,6 +107,7 @@ public class BuyPremiumPassPopup : BasePopupHandler
     {
         (popup.titleText, popup.descText) = (start.Title.titleText, start.Message);
         start.Timer(nameof(TimerKeys.SeasonPass));
+        SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
         Perk(-180, "Premium rewards").Icon("obj_rewardbox_purple_s", 104);
         popup.profileCard = Perk(0, "Exclusive frame").PlayerPicture(92);
         Perk(180, "Gift for your team").Icon("icon_gift", 92);

@@ -17,6 +17,7 @@ public class EndlessBonusPopup : BasePopupHandler
     }
 
     public const string BadgePath = "EndlessBonus";
+    const string PlainBubble = "EndlessBonusTextBubble", ButtonBubble = "EndlessBonusTextWithButtonBubble";
 
     static readonly EndlessBonusReward[] DefaultRewardDatas =
     [
@@ -29,9 +30,9 @@ public class EndlessBonusPopup : BasePopupHandler
 
     [Bound] internal Label endlessBonusKeyCountText = null!, DescriptionText = null!;
     [Bound] internal EndlessBonusPopupItem[] popupItems = null!;
-    [Bound] internal TextBubble textBubble = null!;
 
     Param popupParam = new();
+    TextBubble? textBubble, textWithButtonBubble;
 
     public override bool HandleClickOutside => !IsUnclaimed;
 
@@ -67,13 +68,12 @@ public class EndlessBonusPopup : BasePopupHandler
         {
             SoundWrapper.Play(SeasonPassLook.LockedSound);
             item.lockIcon.transform.DoShakeLock();
-            var param = new BuyPremiumPassPopup.Param(nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup)));
-            Scene.ShowPopup(nameof(BuyPremiumPassPopup), param);
+            BubbleAt(item, ref textWithButtonBubble, ButtonBubble).Show(Text("Unlock with Premium Pass!"), static _ => OfferPass());
         }
         else if (Keys < item.Reward.howMany)
         {
-            textBubble.transform.Position = item.transform.Position;
-            textBubble.Show(Text(IsUnclaimed ? "You don’t have enough keys to get this reward." : "Win more levels to unlock this reward!"), hideDelay: 2);
+            var key = IsUnclaimed ? "You don’t have enough keys to get this reward." : "Win more levels to unlock this reward!";
+            BubbleAt(item, ref textBubble, PlainBubble).Show(Text(key));
         }
         else if (item.Reward.rewardItem is { } reward)
         {
@@ -129,6 +129,39 @@ public class EndlessBonusPopup : BasePopupHandler
         Scene.CloseByNamePopup(nameof(EndlessBonusPopup));
     }
 
+    static void OfferPass() => Scene.ShowPopup(
+        nameof(BuyPremiumPassPopup),
+        new BuyPremiumPassPopup.Param(nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup))));
+
+    /// <summary>It lies above the cells, so that none covers it.</summary>
+    static TextBubble BubbleAt(EndlessBonusPopupItem item, ref TextBubble? bubble, string pool)
+    {
+        bubble = bubble.Live() ?? PoolWrapper.GetItem<TextBubble>(pool, item.transform.Parent).Data;
+        bubble.transform.Position = item.rewardDrawer.transform.Position;
+        return bubble;
+    }
+
+    [Template(PlainBubble)]
+    static GameObject BuildPlainBubble() => Detached(static parent => parent.Bubble(), PlainBubble);
+
+    [Template(ButtonBubble)]
+    static GameObject BuildButtonBubble() => Detached(static parent =>
+    {
+        var bubble = parent.Bubble(280, 150);
+        bubble.messageText.Fill(bottom: 66);
+        bubble.scaleRoot.Button("Activate", Tone.Yellow, 200, 56).At(0, 42, ChildAlign.LowerCentre).OnClick(bubble.OnClickFirstButton);
+        return bubble;
+    }, ButtonBubble);
+
+    static GameObject Detached(Func<Component, TextBubble> build, string name)
+    {
+        var holder = GameObject.Rect(name);
+        var bubble = build(holder.rect).Named(name);
+        bubble.transform.SetParent(null, false);
+        DestroyNow(holder);
+        return bubble.gameObject;
+    }
+
     static string Text(string key) => LocalizationHelper.GetString(key) ?? key;
 
     [Template(nameof(EndlessBonusPopup))]
@@ -143,75 +176,5 @@ public class EndlessBonusPopup : BasePopupHandler
             .. DefaultRewardDatas.Select((_, index) =>
                 EndlessBonusPopupItem.Build(well).At((index % 3 - (index < 6 ? 1 : .5f)) * 196, (1 - index / 3) * 232)),
         ];
-        popup.textBubble = body.Bubble();
     }, Tone.Purple);
-}
-
-/// <summary>One reward of the endless bonus, with its price.</summary>
-public class EndlessBonusPopupItem : CustomUIBehaviour
-{
-    [Bound] internal RewardDrawer rewardDrawer = null!;
-    [Bound] internal CustomButton btnBuy = null!;
-    [Bound] internal GameObject lockIcon = null!;
-
-    EndlessBonusPopup parent = null!;
-
-    public EndlessBonusReward Reward { get; private set; } = null!;
-
-    public ZelqResult SetData(EndlessBonusReward reward, EndlessBonusPopup parent, bool isLocked)
-    {
-        (Reward, this.parent) = (reward, parent);
-        gameObject.SetActive(reward.rewardItem is not null);
-        lockIcon.SetActive(isLocked);
-        btnBuy.UpdateText($"{reward.howMany}", needLocalize: false);
-        return reward.rewardItem is null ? ZelqResult.Success : rewardDrawer.DrawNewReward(reward.rewardItem);
-    }
-
-    public void OnClickBuy() => parent.OnClickBuy(this);
-
-    internal static EndlessBonusPopupItem Build(Component well)
-    {
-        var item = well.Card(184, 218).Add<EndlessBonusPopupItem>();
-        item.rewardDrawer = item.RewardCell().At(0, 38).Scaled(1.1f);
-        item.btnBuy = item.Button("", Tone.Green, 156, 64, SeasonPassLook.Key).At(0, -62).Named("Buy").OnClick(item.OnClickBuy);
-        item.lockIcon = item.Icon("icon_lock_l", 52).At(-20, -22, ChildAlign.UpperRight).gameObject;
-        return item;
-    }
-}
-
-/// <summary>Asks before keys are left behind. Its parameter is their number; it closes with true when the player quits.</summary>
-public class EndlessBonusTwoButtonPopup : BasePopupHandler
-{
-    [Bound] internal Label keyCountText = null!;
-
-    public override ZelqResult OnWillEnter(object? param)
-    {
-        keyCountText.Text = $"{param as int?}";
-        return base.OnWillEnter(param);
-    }
-
-    public void OnClickQuit() => Scene.CloseByNamePopup(nameof(EndlessBonusTwoButtonPopup), true);
-
-    [Template(nameof(EndlessBonusTwoButtonPopup))]
-    static GameObject Build() => PopupFrame.Build<EndlessBonusTwoButtonPopup>("Endless Bonus", new(620, 480), (popup, body) =>
-    {
-        popup.keyCountText = body.TokenCount(SeasonPassLook.Key, 0, 110, width: 170);
-        body.Label("Your unused keys will be lost. Leave anyway?", TextLook.Body with { Size = 30 }, lines: 2).At(0, 10);
-        body.Button("Quit", Tone.Red).At(-135, -140).OnClick(popup.OnClickQuit);
-        body.Button("Stay").At(135, -140).OnClick(popup.OnClickClose);
-    }, Tone.Purple);
-}
-
-/// <summary>How the endless bonus works.</summary>
-public class EndlessBonusTutorialPopup : SimpleTutorialPopup
-{
-    public override bool UseBlocker => false;
-
-    [Template(nameof(EndlessBonusTutorialPopup))]
-    static GameObject Build() => EventFrame.Help<EndlessBonusTutorialPopup>(SeasonPassLook.Look with { Title = "Endless Bonus" },
-    [
-        new("pass_open_lock", "Clear all stages and unlock this Endless Bonus!"),
-        new("pass_key", "Clear levels and collect keys for more rewards!"),
-        new("pass_endless_chest", "Keep collecting keys to get rewards you want with your Premium Pass!"),
-    ]);
 }

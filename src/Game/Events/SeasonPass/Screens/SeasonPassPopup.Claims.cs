@@ -4,28 +4,28 @@ namespace Orbolo;
 public partial class SeasonPassPopup
 {
     /// <summary>The mark and the rewards are saved as one; then they are shown.</summary>
-    public void OnClickClaim(SeasonPassRewardHolder view)
+    public void OnClickClaim(SeasonPassRewardHolder? view)
     {
-        var (data, tier) = (Manager.UserData, view.RewardData);
+        if (!Validator.Validate(view != null, "SeasonPassPopup.OnClickClaim :: view is null"))
+            return;
+        var (data, tier) = (Manager.UserData, view!.RewardData);
         var rewards = CollectionRewardGate.ResolveForGrant(tier.RewardsOf(view.IsPremium))!;
         var status = view.IsPremium ? TillowStatus.EARN_IAP : TillowStatus.EARN;
-        var kinds = rewards.ToLookup(static reward => reward.IsProfileFrame || reward.IsProfileAvatar);
+        var hasFrame = rewards.Any(static reward => reward.IsProfileFrame) && (view.IsPremium || rewards.Count == 1);
         using (Preferences.Together())
         {
             if (view.IsPremium)
                 data.SetPremiumReward(tier.Index, true);
             else
                 data.SetFreeReward(tier.Index, true);
-            RewardManager.GiveRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, [.. kinds[false]]);
-            if (kinds[true].Any())
-                RewardManager.GiveProfileRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. kinds[true]]);
+            if (hasFrame)
+                RewardManager.GiveProfileRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. rewards]);
+            else if (rewards.Count > 0)
+                RewardManager.GiveRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, [.. rewards]);
             data.Save(dataSync: true);
         }
         Manager.OnStateChanged();
-        view.SetCheckOn();
-        view.AnimGain([.. kinds[false]]);
-        if (kinds[true].Any())
-            ShowProfileRewardAsync([.. kinds[true]]).Forget();
+        AnimateReward(view, rewards, hasFrame).Forget();
     }
 
     public void OnClickBuy() => OnBuyPremiumPass("");
@@ -36,7 +36,7 @@ public partial class SeasonPassPopup
             return;
         buyPremiumChanceLogger?.ChanceClassfication(Classification.IAP, "premiumpass");
         var param = new BuyPremiumPassPopup.Param(nameof(SeasonPassPopup), OnPurchaseEnded);
-        Scene.ShowPopup(nameof(BuyPremiumPassPopup), param, _ => this.Live()?.UpdatePremiumPassBuyButton());
+        Scene.ShowPopup(nameof(BuyPremiumPassPopup), param, _ => this.Live()?.UpdateSaleTag());
     }
 
     public ZelqResult RefreshChanceLogger()
@@ -58,12 +58,35 @@ public partial class SeasonPassPopup
     }
 
     [SkipExecTimeCheck]
-    async Task ShowProfileRewardAsync(RewardInfo[] rewards)
+    static Task ShowProfileRewardAsync(IEnumerable<RewardInfo> rewards) => Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
+        [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
+        "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
+
+    [SkipExecTimeCheck]
+    async Task AnimateReward(SeasonPassRewardHolder holder, IReadOnlyList<RewardInfo> rewards, bool hasFrame)
     {
-        using (new ScreenMultiLock(enableCurtain: false))
-            await Wait.Seconds(.4f, Alive);
-        var param = SeasonPassManager.RewardsParam(rewards, "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName);
-        Scene.ShowPopup(nameof(RewardChestNewPopup), param);
+        var tier = holder.RewardData;
+        if (hasFrame)
+        {
+            if (rewards.Count > 1)
+            {
+                holder.SimplifyAnimGain().Forget();
+                await Hold(.4f);
+            }
+            await ShowProfileRewardAsync(rewards);
+            await Pause(.2f);
+        }
+        else if (rewards.Count > 1)
+        {
+            await holder.SimplifyMultiAnimGain(Alive);
+        }
+        else if (rewards.Count == 1)
+        {
+            holder.SimplifyAnimGain().Forget();
+        }
+        // The list may have given the cell to another tier meanwhile.
+        if (holder != null && holder.RewardData == tier)
+            holder.SetCheckOn();
     }
 
     void OnPurchaseEnded(PurchaseOutput? output)
@@ -75,6 +98,7 @@ public partial class SeasonPassPopup
             PurchaseHelper.ShowPurchaseFailPopup(output);
             return;
         }
+        passInfoHolder.Refresh();
         UpdatePremiumPassBuyButton();
         AnimUnlockPremiumPassAndGiveBonusReward().Forget();
     }

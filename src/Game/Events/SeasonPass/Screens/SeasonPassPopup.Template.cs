@@ -8,8 +8,11 @@ public partial class SeasonPassPopup
     static GameObject Build() => EventFrame.Page<SeasonPassPopup>(SeasonPassLook.Look, (popup, page) =>
     {
         var info = popup.passInfoHolder = page.Head.Add<SeasonPassInfoHolder>();
-        popup.scene = page.Scene;
-        page.Stage.Rect("Hero").FromTop(190, 210).Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light);
+        popup.ShineSynchronizer = popup.Add<SeasonPassShineSynchronizer>();
+        var hero = page.Stage.Rect("Hero").FromTop(190, 210);
+        popup.shineGroupGlow = hero.Halo(520, KeyColour.Honey.Light with { A = .35f }).gameObject;
+        hero.Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light);
+        SeasonPassLook.Theme(page.Scene, page.Title.titleText);
         info.seasonNameText = page.Title.FromTop(-130, 200).Scaled(.82f).titleText;
         info.seasonNumberText = page.Head.Pill("", Tone.Purple);
         info.seasonNumberText.transform.Parent!.FromTop(-130, 126);
@@ -38,10 +41,12 @@ public partial class SeasonPassPopup
 
         var names = wide.Rect("Track names", ScreenContentArea.MaximumWidth, ListTop - TracksTop).FromTop(0, (TracksTop + ListTop) / 2);
         SeasonPassLook.Tracks(names, KeyColour.Sky.Base, Tint.Lerp(KeyColour.Grape.Base, KeyColour.Grape.Line, .45f));
-        names.Icon("icon_sports_medal", 50).At(-266, 0);
+        SeasonPassTicketHolder.Build(names, isPremium: false).At(-266, 0);
         names.Words("Free", 34, KeyColour.Sky, 150).At(-170, 0);
-        names.Icon("icon_crown", 50).At(96, 2);
+        SeasonPassTicketHolder.Build(names, isPremium: true).At(96, 2);
         names.Words("Premium", 34, KeyColour.Grape, 170).At(212, 0);
+        popup.premiumLock = names.Icon("icon_lock", 40).At(324, 0).With<PremiumPassSpriteChanger>(changer =>
+            (changer.normalSprite, changer.premiumSprite) = (Sprites.Get("icon_lock"), Sprites.Get("seal_chosen")));
     }
 
     static void BuildStrip(SeasonPassPopup popup, RectTransform wide, RectTransform strip)
@@ -64,6 +69,9 @@ public partial class SeasonPassPopup
 
         popup.btnBuyPremiumPass = strip.Button("Activate", Tone.Yellow, 240, 76).At(222, 0).OnClick(popup.OnClickBuy);
         popup.saleTagObj = popup.btnBuyPremiumPass.Seal("Sale!", "img_badge_red").At(-22, 6, ChildAlign.UpperRight).Scaled(.8f).gameObject;
-        popup.activeMark = strip.Words("Activated", 36, KeyColour.Grape, 220).At(222, 0).Off().gameObject;
+        info.premiumRoot = [strip.Words("Activated", 36, KeyColour.Grape, 220).At(222, 0).Off().gameObject];
+        popup.btnBuyPremiumPassAnimator = strip.Add<Animator>()
+            .TriggerState(ActiveOn, new Clip().Part("Activate").Active((0, true)))
+            .TriggerState(ActiveOff, new Clip().Part("Activate").Active((0, false)));
     }
 }

@@ -39,28 +39,29 @@ public partial class SeasonPassPopup
     async Task AnimUnlock(int afterProgress, bool isLastLevelUp)
     {
         using var screenLock = new ScreenMultiLock(enableCurtain: false);
-        await Wait.Seconds(.3f, Alive);
-        await levelBar.AnimateDisappear(1);
+        await Pause(.3f);
+        await levelBar.AnimateDisappear(animTimeValue);
         await Scene.ShowAsync(nameof(SeasonPassAnimationPopup), SeasonPassAnimationPopup.ON);
         var tier = Manager.GetTier(afterProgress);
         if (tier > 2)
-            tableView.FocusItem(isLastLevelUp ? EndlessRow : tier, posRate: 1, duration: 1);
-        await Wait.Seconds(tier > 2 ? 1 : .5f, Alive);
+            tableView.FocusItem(isLastLevelUp ? EndlessRow : tier, posRate: 1, duration: animTimeValue);
+        await Pause(tier > 2 ? 1 : .5f);
 
         UpdateLastCheckedProgress();
         foreach (var row in Rows)
             row.OnTierUp();
         SetLevelBar(tier);
-        await (isLastLevelUp ? TurnEndless() : levelBar.AnimateAppear(1));
+        await (isLastLevelUp ? TurnEndless() : levelBar.AnimateAppear(animTimeValue));
     }
 
     async Task TurnEndless()
     {
-        await fixedScrollViewBonusItem.OpenAnimationAsync(this);
-        await Tween.Scale(seasonPassGauge.transform, 0, .3f).Ease(Ease.InBack).Await(Alive);
+        fixedScrollViewBonusItem.OpenAnimation();
+        await Pause(1);
+        await Tween.Scale(seasonPassGauge.transform, 0, animTimeValue * .3f).Ease(Ease.InBack).Await(Alive);
         seasonPassGauge.transform.Off().Scaled(1);
         endlessBonusGauge.SetActive(true);
-        _ = Tween.Scale(endlessBonusGauge.transform, 0, 1, .3f).Ease(Ease.OutBack);
+        _ = Tween.Scale(endlessBonusGauge.transform, 0, 1, animTimeValue * .3f).Ease(Ease.OutBack);
         OfferEffects.Tick(endlessBonusGauge.transform);
     }
 
@@ -68,20 +69,22 @@ public partial class SeasonPassPopup
     async Task TutorialAnim()
     {
         await Hold(.3f);
-        tableView.FocusItem(1, posRate: 1, duration: 1.5f);
+        tableView.FocusItem(1, posRate: 1, duration: animTimeValue * 1.5f);
         await Hold(1.7f);
         SetLevelBar(2);
         if (Rows.FirstOrDefault(static row => row.free.RewardData.Index == 0).Live() is not { } first)
             return;
 
+        first.FreeData.ClaimBtn.Enabled = false;
         var wasClaimed = await Point(new()
         {
-            btn = first.free.btnMain,
+            btn = first.FreeData.BGbtn,
             message = "Welcome to Premium Pass! Claim your 1st reward!",
             showTapToContinue = false,
             messageBoxTransform = tutorialTransform1,
             tutorialIndicatorLocalY = -30,
         });
+        first.FreeData.ClaimBtn.Live()?.Enabled = true;
         await Hold(wasClaimed is true ? 1 : .5f);
         await Explain(gaugeAreaBtn, "Clear levels and collect keys for more rewards!", isInteractable: false);
         if (Manager.IsPremium)
@@ -97,9 +100,13 @@ public partial class SeasonPassPopup
             Point(new() { btn = button, interactable = isInteractable, message = message, isHideIndicator = true, messageBoxTransform = tutorialTransform2 });
     }
 
-    async Task Hold(float seconds)
+    [NonTryCatchable]
+    async Task Pause(float units) => await Wait.Seconds(units * animTimeValue, Alive);
+
+    [NonTryCatchable]
+    async Task Hold(float units)
     {
         using var screenLock = new ScreenMultiLock(enableCurtain: false);
-        await Wait.Seconds(seconds, Alive);
+        await Pause(units);
     }
 }

@@ -16,15 +16,21 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     public const float ScrollItemHeight = 210;
 
     const float HeaderHeight = 16;
+    const string ActiveOn = "activeOn", ActiveOff = "activeOff";
 
     [Bound] internal SeasonPassInfoHolder passInfoHolder = null!;
-    [Bound] internal Image scene = null!;
     [Bound] internal TableView tableView = null!;
     [Bound] internal SeasonPassScrollViewEndlessBonusItem fixedScrollViewBonusItem = null!;
-    [Bound] internal GameObject fixedScrollViewItem = null!, seasonPassGauge = null!, endlessBonusGauge = null!, saleTagObj = null!, activeMark = null!;
+    [Bound] internal GameObject fixedScrollViewItem = null!, seasonPassGauge = null!, endlessBonusGauge = null!, saleTagObj = null!, shineGroupGlow = null!;
+    [Bound] internal Animator btnBuyPremiumPassAnimator = null!;
+    [Bound] internal PremiumPassSpriteChanger premiumLock = null!;
+    [Bound] internal SeasonPassShineSynchronizer ShineSynchronizer = null!;
     [Bound] internal SeasonPassPopupLevelLock levelBar = null!;
     [Bound] internal CustomButton btnBuyPremiumPass = null!, gaugeAreaBtn = null!;
     [Bound] internal Transform tutorialTransform1 = null!, tutorialTransform2 = null!;
+
+    /// <summary>The unit of all its waits and motions, in seconds.</summary>
+    internal float animTimeValue = 1;
 
     Param popupParam = new();
     RewardBubble? rewardBubble;
@@ -32,6 +38,8 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
 
     public override bool HandleClickOutside => false;
     public override int SortingGroupBonusOrder => 1;
+
+    public override bool NeedSubCamera => true;
 
     static SeasonPassManager Manager => SeasonPassManager.Instance;
     static int EndlessRow => Manager.MaxTier + 1;
@@ -43,10 +51,13 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     {
         base.OnWillEnter(param);
         if (param is not Param opening)
-            return this.RefuseParam();
+        {
+            DebugWrapper.CheckAssert(false, static () => "SeasonPassPopup.OnWillEnter::invalid param");
+            Scene.CloseByNamePopup(nameof(SeasonPassPopup));
+            return ZelqResult.Failure;
+        }
 
         popupParam = opening;
-        scene.Sprite = Sprites.Get(Manager.Table!.scene);
         tableView.OnGetTotalCellItemCount += static () => EndlessRow + 1;
         tableView.OnGetCellItemSize += SizeOfRow;
         tableView.OnGetCellItem += TakeRow;
@@ -82,6 +93,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
         var data = Manager.UserData;
         seasonPassGauge.SetActive(!Manager.IsClearAllTier);
         endlessBonusGauge.SetActive(Manager.IsClearAllTier);
+        shineGroupGlow.SetActive(data.tableName != "SeasonPassTable_Summer1");
         if (data.lastCheckedProgress == -1)
         {
             data.lastCheckedProgress = 0;
@@ -90,7 +102,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
         }
         passInfoHolder.Refresh();
         var tier = Manager.GetTier(data.lastCheckedProgress);
-        tableView.RefreshAll(resetPos: true, Manager.IsNeedToTutorial || Manager.IsClearAllTier ? EndlessRow : tier, focusPosRate: 1);
+        tableView.RefreshAll(resetPos: true, Manager.IsNeedToTutorial || Manager.IsClearAllTier ? EndlessRow : CalculateListItemIndex(tier), focusPosRate: 1);
         SetLevelBar(tier);
         return UpdatePremiumPassBuyButton();
     }
@@ -104,11 +116,20 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
 
     public ZelqResult UpdatePremiumPassBuyButton()
     {
-        btnBuyPremiumPass.gameObject.SetActive(!Manager.IsPremium);
-        activeMark.SetActive(Manager.IsPremium);
+        btnBuyPremiumPassAnimator.SetTrigger(Manager.IsPremium ? ActiveOff : ActiveOn);
+        btnBuyPremiumPass.Interactable = !Manager.IsPremium;
+        premiumLock.ChangeSprite();
+        return UpdateSaleTag();
+    }
+
+    public ZelqResult UpdateSaleTag()
+    {
         saleTagObj.SetActive(Manager.IsOnSale);
         return ZelqResult.Success;
     }
+
+    /// <summary>The row of a tier has its number.</summary>
+    public static int CalculateListItemIndex(int tier) => Math.Clamp(tier, 0, EndlessRow);
 
     public void OnClickShowEndlessPopup()
     {
@@ -118,15 +139,14 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
 
     public void OnClickShowTutorialPopup() => Scene.ShowPopup(nameof(SeasonPassTutorialPopup));
 
-    /// <summary>Lists what is in a cell's chest, on the side where there is room.</summary>
-    internal void ShowRewardBubble(SeasonPassRewardHolder cell)
+    /// <summary>The one bubble that all chests share.</summary>
+    public RewardBubble GetRewardBubble() => rewardBubble = rewardBubble.Live() ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName).Data;
+
+    public ZelqResult ReturnRewardBubble()
     {
-        rewardBubble = rewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(tableView.transform.Parent);
-        var isBelow = cell.transform.Position.Y > tableView.transform.Position.Y;
-        rewardBubble.transform.Position = cell.transform.Position;
-        rewardBubble.transform.LocalPosition += new Vector3(0, isBelow ? -50 : 60, 0);
-        rewardBubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, cell.IsPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
-        rewardBubble.Show(cell.RewardData.RewardsOf(cell.IsPremium));
+        PoolWrapper.Abandon(rewardBubble.Live()?.gameObject);
+        rewardBubble = null;
+        return ZelqResult.Success;
     }
 
     /// <summary>Rows are as wide as the widest window, whose edge cuts them.</summary>

@@ -1,95 +1,107 @@
 namespace Orbolo;
 
-/// <summary>What one track of one tier pays, and whether it is locked, claimable or claimed.</summary>
-public class SeasonPassRewardHolder : CustomUIBehaviour
+/// <summary>What one track of one tier pays, and whether it is locked, claimable or claimed. Its animator shows which.</summary>
+public partial class SeasonPassRewardHolder : CustomUIBehaviour
 {
-    const float Width = 236, Height = 160, FlightSpacing = 80;
+    const string LockOff = "lock_off", Open = "open", OpenIdle = "open_idle", Check = "check", CheckIdle = "check_idle";
+    const string LockIdle = "lock_idle", Unlock = "unlock", UnlockIdle = "unlock_idle";
+    const string UnlockAndShowClaim = "unlock_and_show_claim", UnlockAndShowClaimIdle = "unlock_and_show_claim_idle";
 
     [Bound] internal SeasonPassRewardDrawer rewardDrawer = null!;
-    [Bound] internal CustomButton btnMain = null!, claimCustomButton = null!;
-    [Bound] internal GameObject btnClaim = null!, checkIcon = null!, lockIcon = null!;
-    [Bound] internal CanvasGroup fading = null!;
 
-    /// <summary>Holds the rewards that float away.</summary>
-    [Bound] internal RectTransform flights = null!;
+    /// <summary>The reward, the card around it, and the claim mark. A chest only tells what is in it, so the other two claim that.</summary>
+    [Bound] internal CustomButton btnMain = null!, bg = null!, claimCustomButton = null!;
 
-    SeasonPassPopup seasonPassPopup = null!;
+    [Bound] internal GameObject btnClaim = null!, emptyIcon = null!, checkIcon = null!, lockIcon = null!;
+    [Bound] internal GameObject[] lockedObjs = null!;
+    [Bound] internal Animator animator = null!;
+
+    SeasonPassPopup? seasonPassPopup;
+    bool pressedClaim;
 
     public bool IsPremium { get; private set; }
+
     public SeasonPassTierData RewardData { get; private set; } = null!;
+
+    public CustomButton BGbtn => bg;
+
+    public CustomButton ClaimBtn => claimCustomButton;
+
+    public Transform IconTf => rewardDrawer.IconTf;
 
     static SeasonPassManager Manager => SeasonPassManager.Instance;
 
-    bool IsTrackOpen => !IsPremium || Manager.IsPremium;
-    bool IsClaimed => Manager.UserData.IsReceived(RewardData.Index, IsPremium);
-    bool IsClaimable => IsTrackOpen && !IsClaimed && Manager.IsSeenReached(RewardData) && RewardData.RewardsOf(IsPremium).Count > 0;
+    List<RewardInfo> Rewards => RewardData.RewardsOf(IsPremium);
 
-    public ZelqResult Setup(SeasonPassTierData reward, bool isPremium, SeasonPassPopup parent)
+    bool IsTrackOpen => !IsPremium || Manager.IsPremium;
+
+    bool IsClaimed => Manager.UserData.IsReceived(RewardData.Index, IsPremium);
+
+    bool IsClaimable => IsTrackOpen && !IsClaimed && Manager.IsSeenReached(RewardData) && Rewards.Count > 0;
+
+    public ZelqResult Setup(SeasonPassTierData? reward, bool isPremium, SeasonPassPopup? parent)
     {
-        (RewardData, IsPremium, seasonPassPopup) = (reward, isPremium, parent);
-        Abandon();
-        rewardDrawer.DrawReward(reward, isPremium);
+        if (!Validator.Validate(reward is not null, "SeasonPassRewardHolder.Setup :: reward is null", out var refusal))
+            return refusal;
+        (RewardData, IsPremium, seasonPassPopup, pressedClaim) = (reward!, isPremium, parent, false);
+        parent.Live()?.ShineSynchronizer.Register(animator);
         return Redraw();
     }
 
     public ZelqResult Redraw()
     {
-        lockIcon.SetActive(!IsTrackOpen);
-        checkIcon.SetActive(IsTrackOpen && IsClaimed);
-        btnClaim.SetActive(IsClaimable);
-        fading.Alpha = checkIcon.ActiveSelf ? .45f : 1;
-        return ZelqResult.Success;
+        Abandon();
+        ShowReached();
+        animator.Play(!IsTrackOpen ? LockIdle
+            : IsClaimed ? CheckIdle
+            : IsClaimable ? IsPremium ? UnlockAndShowClaimIdle : OpenIdle
+            : IsPremium ? UnlockIdle : LockOff);
+        btnMain.Interactable = IsClaimable && (Rewards.Count == 1 || Rewards.Exists(static reward => reward.IsProfileFrame));
+        emptyIcon.SetActive(Rewards.Count == 0);
+        rewardDrawer.SetData(RewardData, IsPremium);
+        return rewardDrawer.DrawReward();
     }
 
     public ZelqResult Abandon()
     {
-        foreach (var flying in flights.Children.ToArray())
-            Destroy(flying.gameObject);
-        return ZelqResult.Success;
+        ReturnFlights();
+        return rewardDrawer.AbandonPoolingObjects();
     }
 
     public ZelqResult OnTierUp()
     {
+        ShowReached();
         if (IsClaimable && !btnClaim.ActiveSelf)
-        {
-            SoundWrapper.Play("common_button");
-            transform.CustomPunchScale(Vector3.One);
-        }
-        return Redraw();
+            Offer(Open);
+        return ZelqResult.Success;
     }
 
     public ZelqResult AnimUnlockPremiumPass()
     {
-        if (lockIcon.ActiveSelf)
-            SoundWrapper.Play("sfx/seasonpass/premium_unlocked", minimumInterval: .1f);
-        return OnTierUp();
+        if (!lockIcon.ActiveSelf)
+            return ZelqResult.Success;
+        SoundWrapper.Play("sfx/seasonpass/premium_unlocked", minimumInterval: .1f);
+        if (IsClaimable)
+            Offer(UnlockAndShowClaim);
+        else
+            animator.Play(Unlock);
+        return rewardDrawer.UpdateButtonInteractable();
     }
 
     public ZelqResult SetCheckOn()
     {
-        Redraw();
-        Tween.Scale(checkIcon.transform, 0, 1, .3f).Ease(Ease.OutBack);
+        animator.SetTrigger(Check);
         return ZelqResult.Success;
     }
 
-    /// <summary>Rewards float off side by side, in rows of three.</summary>
-    public void AnimGain(IReadOnlyList<RewardInfo> rewards)
-    {
-        foreach (var (reward, offset) in rewards.Zip(GetDirections(rewards.Count)))
-            SeasonPassLook.Float(reward, flights, offset);
-    }
-
-    public static float[] GetDirections(int count) =>
-        [.. Enumerable.Range(0, count).Select(i => (i % 3 - (Math.Min(i % 3 + count - i, 3) - 1) / 2f) * FlightSpacing)];
-
     public void OnClickClaim()
     {
-        if (!IsClaimable)
-        {
-            OnClickNotInteractable();
+        if (!btnClaim.ActiveSelf || pressedClaim)
             return;
-        }
-        seasonPassPopup.OnClickClaim(this);
+        pressedClaim = true;
+        btnMain.Interactable = false;
+        seasonPassPopup!.OnClickClaim(this);
+        rewardDrawer.UpdateButtonInteractable();
         Manager.SendEventLog(IsPremium ? SeasonPassManager.EventStatusClaimPremium : SeasonPassManager.EventStatusClaimFree, RewardData.Index + 1, 0);
     }
 
@@ -97,89 +109,46 @@ public class SeasonPassRewardHolder : CustomUIBehaviour
     {
         if (!IsTrackOpen && RewardData.Index == 0)
         {
-            seasonPassPopup.OnBuyPremiumPass("");
+            seasonPassPopup!.OnBuyPremiumPass("");
             return;
         }
-        if (lockIcon.ActiveSelf)
-        {
-            SoundWrapper.Play(SeasonPassLook.LockedSound);
-            lockIcon.transform.DoShakeLock();
-        }
-        if (!IsClaimed && rewardDrawer.IsChest)
-            seasonPassPopup.ShowRewardBubble(this);
+        ShakeLockIfPossible();
+        rewardDrawer.ShowBubbleIfPossible();
     }
 
-    internal static SeasonPassRewardHolder Build(Component row, bool isPremium)
+    public ZelqResult ShakeLockIfPossible()
     {
-        var holder = row.Rect(isPremium ? "Premium" : "Free", Width, Height).At(isPremium ? 190 : -190, 0).Add<SeasonPassRewardHolder>();
-        var card = holder.Box(isPremium ? "card_honey" : "card", Width, Height);
-        holder.btnMain = card.AsButton().OnClick(holder.OnClickClaim);
-        holder.rewardDrawer = SeasonPassRewardDrawer.Build(card);
-        holder.fading = holder.rewardDrawer.Add<CanvasGroup>();
-        holder.lockIcon = holder.Icon("icon_lock_l", 66).At(-8, -14, ChildAlign.UpperRight).gameObject;
-        holder.checkIcon = holder.Icon("seal_chosen", 66).At(-20, 20, ChildAlign.LowerRight).gameObject;
-
-        var claim = holder.Rect("Claimable", Width, Height);
-        claim.Twinkles(Width, Height, 2);
-        holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
-        holder.btnClaim = claim.gameObject;
-        holder.flights = holder.Rect("Flights");
-        return holder;
-    }
-}
-
-/// <summary>Draws a track's rewards: one by itself, several as a chest, and the first premium tier as its frame beside its coins.</summary>
-public class SeasonPassRewardDrawer : CustomUIBehaviour
-{
-    [Bound] internal RewardDrawer rewardDrawer = null!, coinDrawer = null!;
-    [Bound] internal Image chestImg = null!;
-    [Bound] internal GameObject frameWithCoin = null!;
-    [Bound] internal ProfileCard profileCardAtFrameWithCoin = null!;
-
-    public bool IsChest => chestImg.gameObject.ActiveSelf;
-
-    public ZelqResult DrawReward(SeasonPassTierData tier, bool isPremium)
-    {
-        var rewards = EventRewardChestPreview.ResolveRewards(tier.RewardsOf(isPremium));
-        var isFrame = rewards.Count > 1 && isPremium && tier.Index == 0;
-        rewardDrawer.gameObject.SetActive(rewards.Count == 1);
-        frameWithCoin.SetActive(isFrame);
-        chestImg.gameObject.SetActive(rewards.Count > 1 && !isFrame);
-        if (rewards.Count == 1)
-            return rewardDrawer.DrawNewReward(rewards[0]);
-        if (!isFrame)
-        {
-            chestImg.TryShow(ChestSpriteName(tier.Index + 1, isPremium, SeasonPassManager.Instance.UserData.tableName));
+        if (!lockIcon.ActiveSelf)
             return ZelqResult.Success;
-        }
-
-        profileCardAtFrameWithCoin.ShowSeasonFrame();
-        var coins = rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN);
-        coinDrawer.gameObject.SetActive(coins is not null);
-        return coins is null ? ZelqResult.Success : coinDrawer.DrawNewReward(coins);
+        SoundWrapper.Play(SeasonPassLook.LockedSound);
+        lockIcon.transform.DoShakeLock();
+        return ZelqResult.Success;
     }
 
-    internal static string ChestSpriteName(int tier, bool isPremium, string? tableName)
+    protected override void OnDisable()
     {
-        var isEaster = tableName == "SeasonPassTable_Easter";
-        var colour = !isPremium ? "free" : tier switch
-        {
-            5 or 10 => "red",
-            15 or 20 => isEaster ? "blue" : "green",
-            _ => "purple",
-        };
-        return isEaster ? $"obj_rewardbox_easter_{colour}" : $"obj_rewardbox_{colour}_s";
+        base.OnDisable();
+        seasonPassPopup.Live()?.ShineSynchronizer.Deregister(animator);
     }
 
-    internal static SeasonPassRewardDrawer Build(Component card)
+    void OnClickCard()
     {
-        var drawer = card.Rect("Rewards").At(0, 12).Add<SeasonPassRewardDrawer>();
-        drawer.rewardDrawer = drawer.RewardCell().Scaled(1.2f);
-        drawer.chestImg = drawer.Picture("obj_rewardbox_free_s").Pivot(.5f, .5f);
-        var pair = drawer.Rect("Frame and coins");
-        drawer.frameWithCoin = pair.gameObject;
-        drawer.profileCardAtFrameWithCoin = pair.PlayerPicture(92).At(-52, 0);
-        drawer.coinDrawer = pair.RewardCell().At(56, 0);
-        return drawer;
+        if (btnClaim.ActiveSelf)
+            OnClickClaim();
+        else
+            OnClickNotInteractable();
+    }
+
+    void Offer(string state)
+    {
+        animator.Play(state);
+        SoundWrapper.Play("common_button");
+        btnMain.Interactable = true;
+    }
+
+    void ShowReached()
+    {
+        foreach (var part in lockedObjs)
+            part.SetActive(!Manager.IsSeenReached(RewardData));
     }
 }

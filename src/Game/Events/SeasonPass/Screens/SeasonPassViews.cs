@@ -5,10 +5,34 @@ static class SeasonPassLook
 {
     public const string Key = "icon_key_premiumpass_l", LockedSound = "sfx/00.common/common_locked";
 
+    public const float CurtainAlpha = 50 / 255f;
+
     public static readonly EventLook Look = new(SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
 
+    public static readonly Dictionary<string, string> Scenes = new()
+    {
+        ["Valentine"] = "pass_scene_valentine", ["SaintPatrick"] = "pass_scene_patrick", ["Spring"] = "pass_scene_spring",
+        ["Easter"] = "pass_scene_easter", ["Western"] = "pass_scene_western", ["Summer"] = "pass_scene_summer",
+        ["Independenceday"] = "pass_scene_fireworks", ["Music"] = "pass_scene_music", ["Arcade"] = "pass_scene_arcade",
+        ["Starlight"] = "pass_scene_starlight", ["Football"] = "pass_scene_football", ["Halloween"] = "pass_scene_halloween",
+        ["Halloween2026_1"] = "pass_scene_spiders", ["Halloween2026_2"] = "pass_scene_sweets", ["ThanksGiving"] = "pass_scene_harvest",
+        ["Thanksgiving2026_1"] = "pass_scene_orchard", ["Thanksgiving2026_2"] = "pass_scene_chestnuts",
+        ["Christmas"] = "pass_scene_christmas", ["NewYear"] = "pass_scene_newyear",
+    };
+
+    /// <summary>Lets a scene and its title follow the season's theme.</summary>
+    public static void Theme(Image scene, Label? title, bool isOfSeasonBefore = false)
+    {
+        scene.With<SeasonPassSpriteChanger>(changer =>
+            (changer.spriteNameNormal, changer.themedSpriteNames, changer.setPrevSeason) = (Look.Scene, Scenes, isOfSeasonBefore));
+        title?.With<SeasonTitleFontChanger>(changer =>
+            (changer.source, changer.thickTargets) = (SeasonTitleFontChanger.ColorSource.SeasonPass, [title]));
+    }
+
+    public static void ShowOwnName(this Label label) => RtlTextHelper.SetText(label, ProfileManager.Instance.GetOrCreateName());
+
     /// <summary>Over what isn't reached yet.</summary>
-    public static Image Curtain(Component row) => row.Rect("Curtain").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = 50 / 255f }).Untouchable();
+    public static Image Curtain(Component row) => row.Rect("Curtain").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = CurtainAlpha }).Untouchable();
 
     public static Image Untouchable(this Image image)
     {
@@ -31,12 +55,11 @@ static class SeasonPassLook
     }
 
     /// <summary>A reward that was granted rises from a place and fades.</summary>
-    public static void Float(RewardInfo reward, Component from, float offset = 0)
+    public static void Float(RewardInfo reward, Component from)
     {
-        var cell = from.RewardCell().At(0, 20).Scaled(1.15f);
+        var cell = from.RewardCell().At(0, 38).Scaled(1.1f);
         cell.DrawNewReward(reward);
-        cell.transform.DoFloatAndFadeOut(popOffset: new(offset, 0, 0));
-        Tween.Sequence().LinkTo(cell).Wait(3).Call(() => EngineObject.Destroy(cell.gameObject));
+        cell.transform.DoFloatAndFadeOut().OnComplete(() => EngineObject.Destroy(cell.gameObject));
     }
 
     [Template("SeasonPassTitle")]
@@ -72,32 +95,6 @@ public class SeasonPassTierHolder : Component
         (holder.lockedSprite, holder.openedSprite) = (Sprites.Get("round_grape")!, Sprites.Get("round_honey")!);
         return holder;
     }
-}
-
-/// <summary>The head of the pass: the season, and the keys towards the next tier.</summary>
-public class SeasonPassInfoHolder : Component
-{
-    [Bound] internal Label seasonNumberText = null!, seasonNameText = null!, endlessBonusKeyCountText = null!;
-    [Bound] internal SeasonPassTierHolder tierHolder = null!;
-    [Bound] internal MaxAnchorGauge intGauge = null!;
-
-    static SeasonPassManager Manager => SeasonPassManager.Instance;
-
-    protected override void OnEnable() => Manager.OnSeasonPassStateChanged += OnStateChanged;
-    protected override void OnDisable() => Manager.OnSeasonPassStateChanged -= OnStateChanged;
-
-    public ZelqResult Refresh()
-    {
-        var data = Manager.UserData;
-        var (progress, goal) = Manager.GetDisplay(data.progress);
-        seasonNameText.Write(Manager.Table!.seasonDisplayName);
-        seasonNumberText.Write("Season {0}", SeasonPassManager.GetCurrentSeasonNumber());
-        endlessBonusKeyCountText.Text = $"{data.endlessBonusKeys}";
-        intGauge.UpdateGaugeImmediate(progress, goal);
-        return tierHolder.Setup(Manager.GetTier(data.progress), Manager.IsClearAllTier);
-    }
-
-    void OnStateChanged() => Refresh();
 }
 
 /// <summary>The bar across the list, where the tiers begin that aren't reached.</summary>

@@ -10,10 +10,13 @@ public class CumulativeStageData : ICopiedWithObject
 /// <summary>A picture that is built up piece by piece as steps are passed.</summary>
 public class EventProgressController : Component
 {
-    const string soundShowKey = "dash_image_open", soundEndKey = "icon_add", shineEffectKey = "DashComplet";
+    const string soundShowKey = "dash_image_open", soundEndKey = "icon_add", shineEffectKey = SeasonalDashEffectHandler.TemplateName;
 
     [Bound] internal List<CumulativeStageData> stages = [];
     [Bound] internal List<GameObject> allCropObjects = [];
+
+    /// <summary>Swells when all is complete; the whole of it unless set.</summary>
+    [Bound(Optional = true)] internal Transform? scaleUpTarget;
 
     public ZelqResult ShowObjsUpToStage(int currentStage)
     {
@@ -38,26 +41,15 @@ public class EventProgressController : Component
     [NonTryCatchable]
     public async Task FinalObjectWithAnim(CancellationToken cancellationToken)
     {
+        var target = scaleUpTarget.Live() ?? transform;
         await Tween.Sequence().LinkTo(this)
             .Wait(.1f)
             .Call(Shine)
             .Wait(.1f)
-            .Append(Tween.Scale(transform, 1.05f, .2f).Ease(Ease.OutBack))
-            .Append(Tween.Scale(transform, 1, .15f).Ease(Ease.OutBack))
+            .Append(Tween.Scale(target, 1.05f, .2f).Ease(Ease.OutBack))
+            .Append(Tween.Scale(target, 1, .15f).Ease(Ease.OutBack))
             .Await(cancellationToken);
         await Wait.Seconds(.3f, cancellationToken);
-    }
-
-    [Template(shineEffectKey)]
-    static GameObject BuildShine()
-    {
-        var root = GameObject.Rect(shineEffectKey);
-        root.Add<EffectHandler>().effectSecond = 2;
-        var burst = root.transform.Group("burst");
-        burst.LocalScale = new(200);
-        burst.Wave(Tint.Hex(0xFFE27A), 2.8f, .6f);
-        burst.Glints(24, (Tint.White, Tint.Hex(0xFFC93A)), reach: 1.5f);
-        return root;
     }
 
     [NonTryCatchable]
@@ -65,8 +57,7 @@ public class EventProgressController : Component
     {
         foreach (var (i, piece) in stageData.newObjs.Index())
         {
-            piece.transform.LocalScale = Vector3.Zero;
-            piece.SetActive(true);
+            PrepareObjectForAnimation(piece);
             _ = Tween.Scale(piece.transform, 1, .3f).Ease(Ease.OutBack).LinkTo(this);
             if (i == 0 || !stageData.animateAsGroup)
                 SoundWrapper.Play(soundShowKey);
@@ -77,9 +68,19 @@ public class EventProgressController : Component
             await Wait.Seconds(.3f, cancellationToken);
     }
 
+    static void PrepareObjectForAnimation(GameObject obj)
+    {
+        obj.transform.LocalScale = Vector3.Zero;
+        obj.SetActive(true);
+    }
+
     void Shine()
     {
-        if (EffectHandler.CreateEffect(shineEffectKey, transform.Parent) != null)
-            SoundWrapper.Play(soundEndKey);
+        if (PoolWrapper.GetItem<CommonEffectHandler>(shineEffectKey, transform.Parent).Data.Live() is not { } shine)
+            return;
+        shine.Scaled(1).transform.SetAsLastSibling();
+        shine.Get<SeasonalDashEffectHandler>().Live()?.Init();
+        shine.PlayAndAbandon(2);
+        SoundWrapper.Play(soundEndKey);
     }
 }

@@ -9,6 +9,9 @@ public class SeasonalDashBanner : BaseOverlayPack
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
     [Bound] internal GameObject openText = null!;
 
+    SeasonalDashBannerIcon? icon;
+    SeasonType prevSeasonType;
+
     public bool IsLockedPreview { get; private set; }
 
     public override void Redraw()
@@ -20,11 +23,12 @@ public class SeasonalDashBanner : BaseOverlayPack
         var isRunning = isOn && isUnlocked && SeasonalDash.IsOpenSeasonalDash(SeasonalDash.Season) && SeasonalDash.IsTimerRunning;
         IsLockedPreview = isOn && !isUnlocked && LiveOpsExposureHelper.IsWithinLockedPreview(SeasonalDash.UnlockLevel);
         openText.SetActive(false);
-        gameObject.SetActive(isRunning || IsLockedPreview);
+        if (!isOn)
+            DropIcon();
+        gameObject.SetActive((isRunning || IsLockedPreview) && !RedrawSeasonIcon(data!).HasError());
         if (!gameObject.ActiveSelf)
             return;
 
-        view.SetLook(Look with { Hero = data!.SeasonalDashBannerInfo.iconName });
         if (IsLockedPreview)
         {
             view.ShowLocked(SeasonalDash.UnlockLevel);
@@ -65,12 +69,40 @@ public class SeasonalDashBanner : BaseOverlayPack
     {
         banner.view = view;
         banner.btn = view.Button;
+        view.Hero.Enabled = false;
         banner.collectEffectHandler = view.Body.CollectEffect("star");
         banner.openText = view.Body.Pill("Open", Tone.Green).transform.Parent!.At(0, -44).Off().gameObject;
         view.RedDot<SeasonalDashBadgeInitializer>();
     });
 
     static float FillOf((int stage, int progress, int size) info) => info.size >= 1 ? info.progress / (float)info.size : 0;
+
+    /// <summary>Once for each season: a template of its own, or its picture on the usual one.</summary>
+    ZelqResult RedrawSeasonIcon(SeasonalDashData data)
+    {
+        if (data.seasonType == prevSeasonType)
+            return ZelqResult.Success;
+        DropIcon();
+        if (data.SeasonalDashBannerInfo is (var useTemplate, { Length: > 0 } iconName))
+        {
+            var template = Templates.Get(useTemplate ? iconName : nameof(SeasonalDashBannerIcon));
+            if (DebugWrapper.CheckAssert(template is not null, () => $"SeasonalDashBanner::Redraw::{iconName} not found"))
+                return ZelqResult.Failure;
+            icon = template!.Create<SeasonalDashBannerIcon>(view.Hero.transform);
+            var (position, scale) = data.SeasonalDashBannerLegacyInfo;
+            if (!useTemplate)
+                icon.Redraw(iconName, position.X, position.Y, scale);
+        }
+        prevSeasonType = data.seasonType;
+        view.GreyHero();
+        return ZelqResult.Success;
+    }
+
+    void DropIcon()
+    {
+        Destroy(icon.Live()?.gameObject);
+        (icon, prevSeasonType) = (null, SeasonType.None);
+    }
 
     void ShowOpenIfFull() => openText.SetActive(view.Progress >= 1 && !SeasonalDash.IsAllReceived);
 

@@ -7,7 +7,7 @@ public partial class SeasonalDashProgressPopupHandler
     public static RewardChestNewPopup.Param StepRewardPopupParam(int boxNumber, IReadOnlyList<RewardInfo> rewards)
     {
         var data = SeasonHelper.CurrentSeasonalDashData;
-        var ordinal = boxNumber switch { 1 => "1st", 2 => "2nd", _ => "3rd" };
+        var ordinal = SeasonalDashRewardPopup.GetOrdinalRank(boxNumber);
         var words = $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}!";
         var look = new ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
         if (data?.SeasonalRewardBoxSprite is { Length: > 0 } prefix)

@@ -7,6 +7,8 @@ public partial class SeasonalDashProgressPopupHandler
     /// <summary>Each step fills a third of the bar.</summary>
     internal static float CalculateProgressBarWidth(int startLv, List<int> sectionLvList, int currentLv)
     {
+        if (!Validator.Validate(sectionLvList.Count > 0, "sectionLvList is null or empty"))
+            return 0;
         var thirds = sectionLvList.Zip([startLv, .. sectionLvList], (goal, from) => Math.Clamp((currentLv - from) / (float)(goal - from), 0, 1));
         return thirds.Sum() * maxFillWidth / Steps;
     }
@@ -103,6 +105,8 @@ public partial class SeasonalDashProgressPopupHandler
 
     void UpdateBottomUI(int tabIndex, int value)
     {
+        if (!Validator.Validate(GoalsOf(tabIndex).Count >= Steps, $"SeasonalDash.GetLevelsInStageGroup({tabIndex})가 3개 미만의 데이터를 반환했습니다."))
+            return;
         foreach (var tab in tabBtn)
             tab.UpdateToggleState(tab.index == tabIndex);
         foreach (var (step, goal) in GoalsOf(tabIndex).Index())

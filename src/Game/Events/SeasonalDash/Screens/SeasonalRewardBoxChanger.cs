@@ -30,6 +30,12 @@ public class SeasonalRewardBoxChanger : Component
         return SetSprite(boxIconLargeBottom, SeasonalDashKit.Find($"{prefix}{rewardIndex}_bottom"));
     }
 
+    public static ZelqResult ClearSprite(GameObject? target)
+    {
+        target.Live()?.Get<Image>().Live()?.Sprite = null;
+        return ZelqResult.Success;
+    }
+
     protected override void OnEnable()
     {
         if (!isNoneAutoSetting)

@@ -34,7 +34,7 @@ public class ProfileHoverBubble : CustomUIBehaviour
 
     [NotCopied] List<CanvasGraphic> RaycastResults { get; } = [];
 
-    protected override void OnCreate() => btn.Live()?.Clicked.Add(OnClickBubbleInternal);
+    protected override void OnCreate() => btn.Live()?.Clicked.Add(OnClickBubble);
 
     /// <param name="inverseY">Below the place instead of above it.</param>
     public ZelqResult ShowWithData(Vector3 position, bool inverseY, string? text, bool needLocalizing = false, object? data = null)
@@ -117,6 +117,15 @@ public class ProfileHoverBubble : CustomUIBehaviour
             return;
         TeamInfoPopup.OpenPopup((string)Data!, "ByLeaderboard", null).Forget();
         Data = null;
+    }
+
+    /// <summary>One that only says something, or was clicked already, leads nowhere.</summary>
+    void OnClickBubble()
+    {
+        if (Data is null)
+            Hide();
+        else
+            OnClickBubbleInternal();
     }
 
     bool TakeClosingTap()

@@ -1,0 +1,67 @@
+namespace Orbolo;
+
+/// <summary>What the saved records and the logs of the token mini-games do alike.</summary>
+[NonTryCatchable]
+public static class TokenRecords
+{
+    /// <summary>A new record in place of one that is missing or can't be read.</summary>
+    public static T Load<T>(string key) where T : class, new()
+    {
+        var json = Preferences.GetText(key);
+        if (string.IsNullOrEmpty(json))
+            return new();
+        try
+        {
+            var data = JsonWrapper.Deserialize<T>(json);
+            DebugWrapper.CheckAssert(data != null, static () => $"{typeof(T).Name}.Load - Deserialization is null");
+            return data ?? new();
+        }
+        catch (Exception error)
+        {
+            DebugWrapper.CheckAssert(false, () => $"{typeof(T).Name}.Load exception: {error.Message}");
+            return new();
+        }
+    }
+
+    /// <param name="cloudKey">None keeps it on the device.</param>
+    public static ZelqResult Save(object record, string key, string? cloudKey)
+    {
+        Preferences.SetText(key, JsonWrapper.Serialize(record));
+        if (cloudKey != null)
+            SorvanicWrapper.UploadClientData(cloudKey);
+        return ZelqResult.Success;
+    }
+
+    public static void SetWalletCount(string itemId, int count)
+    {
+        var change = count - Wallet.GetItemCount(itemId);
+        if (change > 0)
+            Wallet.Gain(itemId, change);
+        else if (change < 0)
+            Wallet.Use(itemId, -change);
+    }
+
+    public static int CountIn(IEnumerable<RewardInfo>? rewards, string itemId) =>
+        rewards?.Where(reward => reward.ItemId == itemId).Sum(reward => reward.Count) ?? 0;
+
+    /// <summary>The first that isn't claimed, counted from 1; the last when all are.</summary>
+    public static int CurrentStage(bool[]? claimed) =>
+        claimed == null ? 1 : Array.IndexOf(claimed, false) is >= 0 and var open ? open + 1 : claimed.Length;
+
+    public static bool IsClaimed(bool[]? claimed, int stage) => claimed?.Length >= stage && claimed[stage - 1];
+
+    public static int EncodeBoolArray(bool[]? flags) => flags?.Select((isSet, i) => isSet ? 1 << i : 0).Sum() ?? 0;
+
+    public static bool[] DecodeBoolArray(int bitmask, int length) => [.. Enumerable.Range(0, length).Select(i => (bitmask >> i & 1) != 0)];
+
+    /// <summary>Answers whether the season is new under this preference.</summary>
+    public static bool MarkSeason(string key, string season)
+    {
+        if (Preferences.GetText(key) == season)
+            return false;
+        Preferences.SetText(key, season);
+        return true;
+    }
+
+    public static string? MarkedSeason(string key) => Preferences.GetText(key) is { Length: > 0 } season ? season : null;
+}

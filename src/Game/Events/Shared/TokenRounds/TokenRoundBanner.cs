@@ -1,0 +1,96 @@
+namespace Orbolo;
+
+/// <summary>A token mini-game in the lobby: locked, running, or over with tokens left.</summary>
+public abstract class TokenRoundBanner : BaseOverlayPack
+{
+    /// <summary>From so many tokens on, a gain reminds the player to use them.</summary>
+    const int GuideTokenThreshold = 20;
+
+    [Bound] internal BannerView view = null!;
+    [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
+    [Bound] internal EventCurrencyTextBubble useTokensBubble = null!;
+
+    public bool IsLockedPreview { get; private set; }
+
+    public bool IsEndedMode => BannerModeResolver.Resolve(Status) == BannerMode.Ended;
+
+    protected abstract TokenRoundManager Game { get; }
+
+    protected abstract IEventSeasonStatus Status { get; }
+
+    public override void Redraw()
+    {
+        var isOpen = IsEndedMode || Game.IsEventAvailable;
+        IsLockedPreview = !isOpen && (Game.IsTimerRunning || Game.HasExpiredTokens) && !Game.Record.IsFinished
+            && LiveOpsExposureHelper.IsWithinLockedPreview(Game.UnlockLevel);
+        gameObject.SetActive(isOpen || IsLockedPreview);
+        if (IsLockedPreview)
+            view.ShowLocked(Game.UnlockLevel);
+        if (!isOpen)
+            return;
+        if (IsEndedMode)
+            view.ShowFinished();
+        else
+            view.ShowTimer(Game.TimerKey);
+        RefreshBadge();
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> ShowCollectEffect(int multiplier)
+    {
+        var count = Game.AddedTokenCount;
+        if (count < 1)
+            return ZelqResult.Success;
+        Game.AddedTokenCount = 0;
+        await collectEffectHandler.ShowEffect(count, Get<TweenGroupContext>(), multiplier);
+        if (this == null)
+            return ZelqResult.Success;
+        Redraw();
+        if (Game.Record.Tokens >= GuideTokenThreshold)
+            useTokensBubble.Show(Game.Record.Tokens, 1.5f);
+        return ZelqResult.Success;
+    }
+
+    [FailureValue(ZelqConstants.Fail)]
+    public int RefreshBadge()
+    {
+        if (Game.Record.Tokens > 0)
+            BadgeWrapper.TryAddAndUpdate(Game.BadgePath);
+        else
+            BadgeWrapper.TryRemoveAndUpdate(Game.BadgePath);
+        return ZelqConstants.Success;
+    }
+
+    protected void Bind(BannerView face, string tokenIcon)
+    {
+        view = face;
+        btn = face.Button;
+        collectEffectHandler = face.Body.CollectEffect(tokenIcon);
+        useTokensBubble = face.CountBubble(BannerSide.Right, tokenIcon);
+    }
+
+    /// <summary>The last chance is one visit.</summary>
+    [SkipExecTimeCheck]
+    protected async Task OpenLeftoverAsync(string popupName, object? param = null)
+    {
+        var result = await Scene.ShowWithOutcomeAsync(popupName, param);
+        if (result.IsClosed)
+            Game.CloseRound();
+        OnBoardClosed(result.CloseParam);
+    }
+
+    /// <param name="closeResult">True when the player wants to play a level.</param>
+    protected void OnBoardClosed(object? closeResult)
+    {
+        if (this == null)
+            return;
+        Redraw();
+        if (RewardLobby.Page.Live() is not { } lobby)
+            return;
+        if (!Game.IsEventAvailable)
+            lobby.RefreshMinigameRotation();
+        lobby.RefreshBottomMenuAlert();
+        if (closeResult is true)
+            lobby.ResolveAndOpenReadyPopupAsync().Forget();
+    }
+}

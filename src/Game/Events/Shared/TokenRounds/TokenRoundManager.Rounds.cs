@@ -1,0 +1,142 @@
+namespace Orbolo;
+
+// Rounds, the slot that the mini-games share, and the last chance for tokens that outlast their round.
+public abstract partial class TokenRoundManager
+{
+    public const string UnknownRoundKey = "-";
+
+    public virtual bool IsTimerRunning => LocalTimerManager.IsRunning(timerKey);
+
+    public bool HasLeftoverRound => !string.IsNullOrEmpty(Record.Leftover.Key);
+
+    public DateTime LeftoverRoundEndUtc =>
+        HasLeftoverRound && StreakEvents.DateOrNone(Record.Leftover.End) is > 0 and var ticks ? new(ticks, DateTimeKind.Utc) : default;
+
+    /// <summary>The board belongs to a round that has ended, be it that the next one runs.</summary>
+    public bool IsBoardRoundOver => HasLeftoverRound || !IsTimerRunning;
+
+    public bool HasExpiredTokens => IsBoardRoundOver && HasBoardLeftovers && Record.IsTutorialCompleted;
+
+    public LiveOpsSchedule RoundSchedule => HeldCandidate()?.Schedule ?? Settings.Schedule;
+
+    public bool RoundStateAllowsActive => HeldCandidate() is { } held ? LiveOps.StateAllowsActive(held.State) : Settings.StateAllowsActive;
+
+    public bool IsRoundAvailableLevel
+    {
+        get
+        {
+            if (HeldCandidate() is not { } held)
+                return IsAvailableLevel;
+            var least = held.Eligibility.minLevel is > 0 and var level ? level : UnlockLevel;
+            return RoundStateAllowsActive && PlayerInfo.HighestClearedLevelNumber >= least;
+        }
+    }
+
+    public bool IsHeldByOtherMinigame => !IsTimerRunning && RoundStateAllowsActive && IsWindowActive && IsSlotTaken;
+
+    public bool IsOpenNow => RoundStateAllowsActive && (IsTimerRunning || IsWindowActive && !IsSlotTaken);
+
+    public string? CurrentRoundKey => RoundTimer is { IsDone: false } timer ? RoundKeyOf(timer.DestTime) : null;
+
+    /// <summary>It is kept after its end.</summary>
+    internal Timer? RoundTimer => LocalTimerManager.TryGetTimer(timerKey, out var timer) ? timer : null;
+
+    protected virtual bool HasBoardLeftovers => Record.Tokens > 0;
+
+    /// <summary>Another mini-game is active.</summary>
+    protected abstract bool IsSlotTaken { get; }
+
+    bool IsWindowActive => IsActiveAt(RoundSchedule, TimeHelper.Now);
+
+    bool IsBoardSpent => !HasBoardLeftovers || Record.IsFinished;
+
+    public static string RoundKeyOf(DateTime end) => RivalRaceSchedule.DateText(TimeHelper.FirstDayOfWeek(end));
+
+    public static bool IsActiveAt(LiveOpsSchedule schedule, DateTime localTime)
+    {
+        var utc = DateTimeWrapper.ToUtc(localTime, latest: false);
+        return LiveOpsScheduleMath.IsActivePeriod(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, utc));
+    }
+
+    public bool IsInEventPeriod(DateTime localTime) => IsActiveAt(Settings.Schedule, localTime);
+
+    /// <summary>While a leftover round holds the settings, today's document tells of the next round.</summary>
+    public LiveOpsEventModel? HeldCandidate() => HasLeftoverRound && LiveOps.TryGetEvent(eventId, out var model) ? model : null;
+
+    public string? WindowRoundKey() => WindowEnd(RoundSchedule) is { } end ? RoundKeyOf(end) : null;
+
+    /// <summary>The day on which the latest window began.</summary>
+    internal string SeasonInfo => RivalRaceSchedule.DateText(WindowAt(RoundSchedule, TimeHelper.NowUtc)?.Start ?? RoundSchedule.Anchor);
+
+    /// <summary>A leftover board belongs to an earlier season.</summary>
+    internal string BoardSeasonInfo => LeftoverRoundEndUtc is { Year: > 1 } end && WindowAt(Settings.Schedule, end.AddSeconds(-1)) is { } window
+        ? RivalRaceSchedule.DateText(window.Start)
+        : SeasonInfo;
+
+    public virtual void CheckRounds(bool isRunning)
+    {
+        using var _ = Preferences.Together();
+        var hasEnded = !HasLeftoverRound && !isRunning && Record.HasData;
+        var isLeftOver = hasEnded && !IsBoardSpent && Record.IsTutorialCompleted;
+        if (isLeftOver)
+            Record.Leftover = (Record.BankRound ?? UnknownRoundKey, LiveOpsCycleHelper.TimerCycleEndTicks(timerKey));
+        else if (hasEnded)
+            CloseRound();
+
+        var schedule = RoundSchedule;
+        var windowEnd = WindowEnd(schedule);
+        var isAllowed = HeldCandidate() != null ? IsRoundAvailableLevel : Settings.StateAllowsActive;
+        var starts = isAllowed && windowEnd != null && !isRunning && IsWindowActive && !WasWindowPlayed(schedule) && !IsSlotTaken;
+        var round = starts || CurrentRoundKey == null && IsHeldByOtherMinigame ? WindowRoundKey() : CurrentRoundKey;
+        if (SyncRoundSlot(round) || isLeftOver)
+            Save();
+        if (HasLeftoverRound && IsBoardSpent)
+            CloseRound();
+        if (!starts)
+            return;
+
+        if (!HasLeftoverRound && Record.Bank is > 0 and var bank)
+        {
+            Record.Bank = 0;
+            AddTokens(bank);
+        }
+        LocalTimerManager.SetTimer(timerKey, windowEnd!.Value);
+    }
+
+    /// <summary>The bank belongs to one round. Answers whether that has changed.</summary>
+    public virtual bool SyncRoundSlot(string? round)
+    {
+        if (Record.BankRound == round)
+            return false;
+        Record.Bank = 0;
+        Record.BankRound = round;
+        return true;
+    }
+
+    /// <summary>The board and its tokens go. The bank is paid, or kept while another mini-game holds the slot.</summary>
+    public virtual ZelqResult CloseRound()
+    {
+        using var _ = Preferences.Together();
+        var (bank, round) = (Record.Bank, Record.BankRound);
+        var reset = ResetEvent(dataSync: true);
+        if (reset.HasError())
+            return reset;
+        return bank > 0 && IsHeldByOtherMinigame ? AddToBank(round, bank) : AddTokens(Math.Max(bank, 0));
+    }
+
+    /// <summary>The latest that begins at this time or before.</summary>
+    internal static LiveOpsWindow? WindowAt(LiveOpsSchedule schedule, DateTime utc) =>
+        LiveOpsCalendar.TryPrevious(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, utc), out var window) ? window : null;
+
+    /// <summary>Of the window that is active now, in local time.</summary>
+    protected static DateTime? WindowEnd(LiveOpsSchedule schedule) =>
+        LiveOpsScheduleMath.TryGetCurrentEnd(schedule, NowIn(schedule), out var end)
+            ? DateTimeWrapper.ToLocal(LiveOpsContentSchedule.ToUtc(schedule, end < schedule.End ? end : schedule.End))
+            : null;
+
+    static DateTime NowIn(LiveOpsSchedule schedule) => LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc);
+
+    bool WasWindowPlayed(LiveOpsSchedule schedule) =>
+        RoundTimer is { IsDone: true } timer && LiveOpsCalendar.TryCurrent(schedule, NowIn(schedule), out var window)
+        && DateTimeWrapper.ToUtc(timer.DestTime, latest: true) > LiveOpsContentSchedule.ToUtc(schedule, window.Start);
+}

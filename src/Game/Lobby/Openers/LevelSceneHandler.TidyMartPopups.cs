@@ -1,0 +1,73 @@
+namespace Orbolo;
+
+// The popups of Tidy Mart.
+public partial class LevelSceneHandler
+{
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowTidyMartStartPopup(bool isFirst)
+    {
+        if (TidyMartManager.Instance is not { IsEventAvailable: true, UserData.isIntroShown: false })
+            return false;
+        await Scene.QueueAsync(nameof(TidyMartStartPopup));
+        await OpenMartBoardAsync();
+        return false;
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowTidyMartUnusedTokensPopup(bool isFirst)
+    {
+        LogOpener();
+        if (TidyMartManager.Instance is { IsAvailableLevel: true, HasExpiredTokens: true })
+            await OpenMartLeftoverAsync();
+        return false;
+    }
+
+    [NonTryCatchable]
+    internal Task<PopupResult> OpenMartLeftoverAsync(Action? onShown = null) =>
+        OpenLeftoverAsync(TidyMartManager.Instance, nameof(TidyMartPopup), null, onShown);
+
+    void AddMartRows(List<PopupRegistration> registry)
+    {
+        var mart = TidyMartManager.Instance;
+        var status = TidyMartSeasonStatus.Instance;
+        ReplaceRowWith(registry, nameof(ShowTidyMartUnusedTokensPopup),
+            Row(MartLastChanceKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, null), MartLastChanceAsync));
+        ReplaceRowWith(registry, nameof(ShowTidyMartStartPopup),
+            UnlockRow(MartUnlockKey, MartStartKey, _ => DigMartUnlockEvaluation(mart.IsAvailableLevel, mart.CurrentRoundKey),
+                MartUnlockAsync, IsPlay));
+    }
+
+    [NonTryCatchable]
+    Task<PopupResult> MartLastChanceAsync(Action? onShown) =>
+        TidyMartSeasonStatus.Instance.HasUnseenPreviousResult ? OpenMartLeftoverAsync(onShown) : Task.FromResult(DigMartNotShown);
+
+    [NonTryCatchable]
+    async Task<PopupResult> MartUnlockAsync(Action? onShown)
+    {
+        if (TidyMartManager.Instance.CurrentRoundKey is not { } round)
+            return DigMartNotShown;
+        if (TidyMartManager.Instance.UserData.isIntroShown && !WasStartShownByFlow(MartStartKey, round))
+            return UnlockDoneWithoutShowing;
+        var start = await Scene.QueueWithOutcomeAsync(nameof(TidyMartStartPopup), null, onShown);
+        if (!start.IsClosed)
+            return start;
+        var board = await OpenMartBoardAsync();
+        return board.IsClosed ? board : new(PopupOutcome.Closed, null);
+    }
+
+    /// <summary>The way in from a mission of the daily quest.</summary>
+    [NonTryCatchable]
+    Task OpenMartForQuestAsync() => TidyMartManager.Instance.HasLeftoverRound
+        ? OpenMartLeftoverAsync()
+        : TidyMartManager.Instance.UserData.isIntroShown ? OpenMartBoardAsync() : Scene.QueueAsync(nameof(TidyMartStartPopup));
+
+    /// <summary>A visit may finish the round, which frees its place in the lobby.</summary>
+    [NonTryCatchable]
+    async Task<PopupResult> OpenMartBoardAsync()
+    {
+        var result = await Scene.QueueWithOutcomeAsync(nameof(TidyMartPopup));
+        if (overlayHandler != null && !TidyMartManager.Instance.IsEventAvailable)
+            RefreshMinigameRotation();
+        return result;
+    }
+}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class ConsoleLogger
-{
-    public static int Activate() => ZelqConstants.Success;
-}

@@ -1,9 +1,0 @@
-namespace Orbolo;
-
-public class TidyMartBanner : AbsentBanner
-{
-    public Task<ZelqResult> ShowCollectEffect(int multiplier) => Done;
-
-    [Template(nameof(TidyMartBanner))]
-    static GameObject Build() => Build<TidyMartBanner>();
-}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class TidyMartSeasonStatus : AbsentSeasonStatus
-{
-    public static TidyMartSeasonStatus Instance { get; } = new();
-}

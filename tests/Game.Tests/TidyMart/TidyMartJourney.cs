@@ -1,0 +1,198 @@
+using Orbolo.TidyMart;
+
+namespace Orbolo.Tests.Mart;
+
+public class TidyMartJourney : Journey
+{
+    const string RoundDay = "2027-03-13 12:00";
+
+    readonly Random chance = new(3);
+
+    static TidyMartManager Mart => TidyMartManager.Instance;
+
+    static TidyMartUserData Record => Mart.UserData;
+
+    [Fact]
+    public void Both_lessons_and_all_ten_stages_lead_to_the_final_chest()
+    {
+        Begin(new() { Level = 40, Date = RoundDay });
+        WinLevel();
+        DismissUntil<TidyMartStartPopup>();
+        Assert.Equal(2, Record.tokens);
+        Tap("Play");
+        var page = WaitFor<TidyMartPopup>();
+        See("Place goods in empty slots");
+        var (source, gap) = TidyMartPopup.FindTutorialDragTargets(Record.board!)!.Value;
+        MoveGood(page, source, gap);
+        Assert.Equal((1, 6), (Record.tokens, Record.board!.CountRemainingObjects()));
+        Tap("Tap anywhere");
+        See("Complete the stages");
+        Tap("Tap anywhere");
+
+        Mart.CheatAddTokens(2000);
+        var rainbows = Wallet.GetItemCount("rainbow");
+        for (var stage = 1; stage <= 10; stage++)
+        {
+            if (stage == 3)
+            {
+                See("Peek-a-boo");
+                Tap("Tap anywhere");
+            }
+            for (var moves = 0; Record.currentStage == stage && !Record.IsCurrentStageClear(); moves++)
+            {
+                Assert.InRange(moves, 0, 120);
+                Move(page);
+            }
+        }
+        WaitFor<RewardChestNewPopup>();
+        See("You've tidied up");
+        Picture("mart-final");
+        Dismiss();
+        Assert.Equal((true, rainbows + 1), (Record.isFinished, Wallet.GetItemCount("rainbow")));
+        Assert.Empty(Active<TidyMartBanner>());
+    }
+
+    [Fact]
+    public void A_stuck_board_is_rescued_and_without_gloves_the_way_leads_to_a_level()
+    {
+        var page = OpenAt(stage: 7, static () => Mart.CheatMakeBoardStuck());
+        See("No More Space!");
+        WaitUntil(() => !page.isBusy, "the rescue doesn't end");
+        Assert.Equal((45, 2), (Record.board!.CountRemainingObjects(), Record.tokens));
+
+        Move(page);
+        Move(page);
+        Move(page);
+        See("Clear levels to earn gloves!");
+        Move(page);
+        WaitFor<TidyMartNoTokenPopup>();
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+    }
+
+    [Fact]
+    public void A_drag_ends_outside_the_window_with_the_focus_and_by_gamepad()
+    {
+        var page = OpenAt(stage: 5);
+        var (from, _) = BestMove(Record.board!, chance);
+        var slot = page.GetCellView(from.CellIndex)!.Slots[from.SlotIndex];
+        Drag(PlaceOf(slot.Anchor), new(-300, -300));
+        Assert.NotNull(slot.Good.Live());
+
+        InputQueue.Press(PlaceOf(slot.Anchor));
+        Frame(2);
+        Assert.Null(slot.Good.Live());
+        GameLoop.TellFocus(false);
+        Assert.NotNull(slot.Good.Live());
+        GameLoop.TellFocus(true);
+        InputQueue.Release(PlaceOf(slot.Anchor));
+        Seconds(.2f);
+
+        ByGamepad = true;
+        Move(page);
+        Assert.Equal(1, Record.tokens);
+    }
+
+    [Fact]
+    public void The_final_reward_outlives_a_kill_and_is_paid_once()
+    {
+        var page = OpenAt(stage: 10, static () =>
+        {
+            var shelves = Record.board!.cells;
+            shelves.ForEach(shelf => shelf.layers.Clear());
+            shelves[0].layers.Add(TidyMartLayer.Of([4, 4]));
+            shelves[1].layers.Add(TidyMartLayer.Of([4]));
+        });
+        Move(page);
+        Kill();
+        Assert.True(Mart.IsFinalRewardPending);
+        var coins = Wallet.GetItemCount("coin");
+        Tap<TidyMartBanner>();
+        WaitFor<RewardChestNewPopup>();
+        Kill();
+        Assert.Equal((true, coins + 300), (Record.isFinished, Wallet.GetItemCount("coin")));
+    }
+
+    [Fact]
+    public void Left_over_gloves_hold_the_slot_until_their_last_chance_is_given_up()
+    {
+        OpenAt(stage: 2);
+        Dismiss();
+        Pass(days: 10);
+        Mart.CheckTimer();
+        var dig = GemDigManager.Instance;
+        dig.CheckTimer();
+        dig.OnLevelCleared(isHard: true, isSuperHard: false, levelNumber: 45, rewardMultiplier: 2);
+        Assert.Equal((false, 0, 6), (dig.IsTimerRunning, dig.UserData.pickaxes, dig.UserData.bankPickaxes));
+
+        WinLevel();
+        Dismiss();
+        WinLevel();
+        DismissUntil<TidyMartPopup>();
+        See("Last chance to use your gloves!");
+        Seconds(.5f);
+        Picture("mart-last-chance");
+        Back();
+        Tap("Quit");
+        Dismiss();
+        Assert.Equal((0, 1, false), (Record.tokens, Record.currentStage, Mart.HasLeftoverRound));
+        Assert.True(dig.IsTimerRunning && dig.UserData.pickaxes > 6);
+    }
+
+    [Fact]
+    public void A_year_later_the_leftovers_come_once_and_the_new_round_pays_its_start_once()
+    {
+        OpenAt(stage: 2, static () => Mart.CheatAddTokens(5));
+        Dismiss();
+        Pass(days: 364);
+        Mart.CheckTimer();
+        Assert.Equal((true, true, 7, 2), (Mart.HasLeftoverRound, Mart.IsTimerRunning, Record.tokens, Record.bankTokens));
+        Mart.CloseRound();
+        Mart.CheckTimer();
+        Assert.Equal((false, 2, 1), (Mart.HasLeftoverRound, Record.tokens, Record.currentStage));
+    }
+
+    [Fact]
+    public void A_lesson_can_be_left_when_its_round_ends()
+    {
+        Begin(new() { Level = 42, Date = RoundDay });
+        Tap<TidyMartBanner>();
+        WaitFor<TidyMartStartPopup>();
+        Tap("Play");
+        See("Place goods in empty slots");
+        Pass(days: 3);
+        Tap(Find<TidyMartPopup>().btnClose);
+        Tap("Quit");
+        Dismiss();
+        Assert.Equal((true, 0), (Record.tutorialCompleted, Record.tokens));
+    }
+
+    TidyMartPopup OpenAt(int stage, Action? prepare = null)
+    {
+        Begin(new() { Level = 42, Date = RoundDay });
+        Record.tutorialCompleted = Record.stage3TutorialShown = Record.isIntroShown = true;
+        Mart.CheatJumpToStage(stage, grantRewards: false);
+        prepare?.Invoke();
+        Tap<TidyMartBanner>();
+        return WaitFor<TidyMartPopup>();
+    }
+
+    /// <summary>One move, after which the shelves show what the record holds.</summary>
+    void Move(TidyMartPopup page)
+    {
+        var (from, to) = BestMove(Record.board!, chance);
+        var (gloves, stage) = (Record.tokens, Record.currentStage);
+        var (goods, rows) = (Record.board!.CountRemainingObjects(), Record.board.cells.Sum(cell => cell.layers.Count));
+        MoveGood(page, from, to);
+        if (gloves == 0 || Record.IsCurrentStageClear())
+            return;
+        Assert.True(Record.currentStage > stage || Record.tokens == gloves - 1);
+        if (Record.board!.CountRemainingObjects() != goods || Record.board.cells.Sum(cell => cell.layers.Count) != rows || page.isBusy)
+            Seconds(.6f);
+        WaitUntil(() => !page.isBusy, "the board stays busy");
+        if (Record.currentStage > stage)
+            DismissUntil<TidyMartPopup>();
+        foreach (var (i, cell) in Record.board!.cells.Index())
+            Assert.Equal(cell.Front?.slots ?? [-1, -1, -1], page.GetCellView(i)!.Slots.Select(slot => slot.Good.Live()?.ObjectId ?? -1));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Orbolo.Journeys;
+
+// Whether the screens on the way have room for every language.
+partial class Journey
+{
+    /// <summary>With it, every English journey writes a file of this name and its process number: the translations that don't fit the screens on its way.</summary>
+    const string MisfitVariable = "ORBOLO_MISFITS";
+
+    static readonly string? misfitFile = Environment.GetEnvironmentVariable(MisfitVariable);
+    static TextFit? textFit;
+
+    /// <summary>The language of a player for whom none is named. The tests take it from the variable ORBOLO_LANGUAGE.</summary>
+    internal static string UsualLanguage { get; set; } = Environment.GetEnvironmentVariable("ORBOLO_LANGUAGE") ?? "en-US";
+
+    /// <summary>An English text in the player's language; any other words as they are.</summary>
+    static string Translated(string words) => IsEnglish ? words : (textFit ??= new()).Translate(words);
+
+    static bool IsEnglish => DeviceInfo.Language == SystemLanguage.English;
+
+    static void TryLanguages()
+    {
+        if (misfitFile is null || !IsEnglish)
+            return;
+        textFit ??= new();
+        if (textFit.Try(Active<Label>().Where(IsVisible)) is [_, ..] misfits)
+            File.AppendAllLines($"{misfitFile}.{Environment.ProcessId}", misfits.Select(static misfit => misfit.ToString()));
+    }
+}

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+
+namespace Orbolo.Life;
+
+/// <summary>Months of play with a restart every day, and a report of what the player met, got and spent.</summary>
+sealed class Life(Options options) : Regular(options)
+{
+    readonly Diary diary = new();
+    readonly SeenTemplates templates = new();
+    int popupsInARow;
+
+    protected override void BeforeStart() =>
+        WalletInstance.Booked += (item, count, where) => diary.Book(item, count, where ?? "(unnamed)");
+
+    protected override void Wander()
+    {
+        var days = Options.Count ?? 120;
+        var watch = Stopwatch.StartNew();
+        while (Day <= days)
+        {
+            for (var level = 0; level < LevelsADay; level++)
+                Survive(PlayLevel);
+            if (Day % 7 == 0 || Day == days)
+                Console.WriteLine($"{Whereabouts}, after {watch.Elapsed.TotalMinutes:F0} min: {Measures()}");
+            Sleep();
+        }
+        diary.Print();
+        templates.Print();
+    }
+
+    protected override void RunFrame()
+    {
+        base.RunFrame();
+        templates.Look();
+    }
+
+    protected override void OnMet(BasePopupHandler popup)
+    {
+        diary.Meet(NameOf(popup), Day, PlayerInfo.HighestClearedLevelNumber + 1);
+        if (IsInLobby && IsUnasked)
+            diary.NoteRow(++popupsInARow, Whereabouts);
+    }
+
+    protected override void OnLevelBegun() => popupsInARow = 0;
+
+    string Measures()
+    {
+        const double Megabyte = 1 << 20;
+        Workers.Finish();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        var heap = GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
+        var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
+        var save = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
+        var coins = Wallet.GetItemCount(Common.ITEM_COIN);
+        return $"{coins} coins, heap {heap:F0} MB, process {Environment.WorkingSet / Megabyte:F0} MB, {objects} objects, save {save / 1024} KB";
+    }
+}

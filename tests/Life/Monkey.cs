@@ -1,0 +1,195 @@
+namespace Orbolo.Life;
+
+/// <summary>Random inputs of every kind. Now and then he stops, and the way back to the lobby has to be open.</summary>
+sealed class Monkey(Options options) : Wanderer(options)
+{
+    const int InputsARound = 500;
+
+    /// <summary>What the banners of rush and league log, while they tell the player that there is no connection.</summary>
+    const string NoAnswerForABanner = "Banner.OnClickBannerAsync::invalid data";
+
+    static readonly (int Width, int Height)[] sizes = [(720, 1280), (1920, 1080), (1100, 1100), (720, 1600), (400, 600)];
+    static readonly KeyCode[] keys = [KeyCode.Enter, KeyCode.Space, KeyCode.Backspace, KeyCode.Tab];
+    static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
+
+    int inputs;
+    bool hasMissedServer;
+
+    protected override string Whereabouts => $"input {inputs}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
+
+    Vector2 Anywhere => Screen.Size * new Vector2(Dice.NextSingle(), Dice.NextSingle());
+
+    protected override void Wander()
+    {
+        while (inputs < (Options.Count ?? 250_000))
+        {
+            Survive(() =>
+            {
+                for (var i = 0; i < InputsARound; i++)
+                    Fumble();
+                GoHome();
+                if (hasMissedServer)
+                    Forgive(NoAnswerForABanner);
+                hasMissedServer = Player.HasServer && Server.IsDown;
+            });
+        }
+        Console.WriteLine($"{Whereabouts}: level {PlayerInfo.HighestClearedLevelNumber + 1}");
+    }
+
+    void Fumble()
+    {
+        inputs++;
+        if (GameLoop.QuitRequested)
+            Restart();
+        switch (Dice.Next(1000))
+        {
+            case < 450:
+                ClickAControl();
+                break;
+            case < 700:
+                Click(Anywhere);
+                break;
+            case < 800:
+                Swipe();
+                break;
+            case < 860:
+                Strike(KeyCode.Escape);
+                break;
+            case < 880:
+                Strike(OneOf(keys));
+                break;
+            case < 895:
+                InputQueue.Type(OneOf(texts));
+                break;
+            case < 925:
+                InputQueue.Wheel(new(0, Dice.Next(-5, 6)));
+                break;
+            case < 990:
+                Mash();
+                break;
+            default:
+                Disturb();
+                break;
+        }
+        Frame(Dice.Next(1, 5));
+    }
+
+    void ClickAControl() => Click(Controls() is [_, ..] controls ? PlaceOf(OneOf(controls).transform) : Anywhere);
+
+    void Click(Vector2 place)
+    {
+        var hits = new List<CanvasGraphic>();
+        EventSystem.FindHits(place, hits);
+        if (!IsLocked)
+            Trace($"clicks {hits.FirstOrDefault().Live()?.gameObject.Name} in {Front.Live()?.GetName() ?? Scene.CurrentSceneName}");
+        InputQueue.Click(place);
+    }
+
+    void Swipe()
+    {
+        var to = Anywhere;
+        InputQueue.Press(Anywhere);
+        Frame();
+        InputQueue.Move(to);
+        Frame();
+        InputQueue.Release(to);
+    }
+
+    void Strike(KeyCode key)
+    {
+        if (!IsLocked)
+            Trace($"presses {key}");
+        InputQueue.KeyDown(key);
+        Frame();
+        InputQueue.KeyUp(key);
+    }
+
+    void Mash()
+    {
+        var button = OneOf(Enum.GetValues<PadButtons>());
+        if (!IsLocked)
+            Trace($"presses {button} of the gamepad");
+        InputQueue.Pad(new() { Held = button, LeftStick = Anywhere / Screen.Size * 2 - Vector2.One });
+        Frame(2);
+        InputQueue.Pad(new());
+    }
+
+    /// <summary>What happens to a game from outside.</summary>
+    void Disturb()
+    {
+        var kind = Dice.Next(10);
+        Trace($"disturbance {kind}");
+        switch (kind)
+        {
+            case < 3:
+                var (width, height) = OneOf(sizes);
+                Screen.Resize(width, height);
+                break;
+            case < 6:
+                Pass(minutes: Dice.Next(10));
+                break;
+            case 6:
+                Pass(hours: Dice.Next(40));
+                break;
+            case 7:
+                Clock.UtcNow += TimeSpan.FromHours(Dice.Next(-3, 6));
+                break;
+            case > 7 when Player.HasServer:
+                Server.IsDown = Chance(.3);
+                hasMissedServer |= Server.IsDown;
+                Server.Exchanges.Clear();
+                break;
+        }
+    }
+
+    void GoHome()
+    {
+        const int MostSteps = 120;
+        for (var step = 0; step < MostSteps; step++)
+        {
+            if (GameLoop.QuitRequested)
+                Restart();
+            // The dialogs of the account stand above the lock.
+            if (!Comes(static () => !IsLocked, seconds: 10) && Controls().FindAll(static control => control is Button) is [_, ..] above)
+            {
+                TapAt(PlaceOf(OneOf(above).transform));
+                continue;
+            }
+            Settle();
+            if (Front is null && IsInLobby)
+                return;
+            if (Front is InputNamePopup)
+                GiveName();
+            else if (Front is null && Scene.IsInPlayScene && step % 4 != 3)
+                Back();
+            else if (Front is not null && !Scene.IsInPlayScene && step % 4 != 3)
+                Leave();
+            else
+                StepOut();
+        }
+        throw GiveUp("there is no way back to the lobby");
+    }
+
+    /// <summary>The league lets nobody go who has none.</summary>
+    void GiveName()
+    {
+        Tap<TextField>();
+        for (var letter = 0; letter < 20; letter++)
+            Key(KeyCode.Backspace);
+        Type("Robin");
+        Tap("OK");
+    }
+
+    /// <summary>By a button that says so, or by any.</summary>
+    void StepOut()
+    {
+        var controls = Controls();
+        var exit = controls.Find(static control => control.gameObject.Name is "Quit" or "Give up" or "Home" or "Exit" or "Leave");
+        if (exit is not null || controls.Count > 0 && Chance(.3))
+            TapAt(PlaceOf((exit ?? OneOf(controls)).transform));
+        else if (Front is not null)
+            Leave();
+        else
+            TapAt(Anywhere);
+    }
+}

@@ -1,0 +1,195 @@
+using Orbolo.Device.Purchasing;
+
+namespace Orbolo.Life;
+
+/// <summary>
+/// Somebody who plays every day and is curious: he wins most levels, looks behind every banner, joins what he is offered,
+/// claims what is due, and now and then watches a video or buys something. He knows no feature: he goes by what he can reach.
+/// </summary>
+abstract partial class Regular(Options options) : Wanderer(options)
+{
+    protected const int LevelsADay = 20;
+
+    const int LevelsBetweenRounds = 7, MostStepsALevel = 900;
+
+    int levelsSinceRound;
+
+    protected int Day { get; private set; } = 1;
+
+    protected int LevelsPlayed { get; private set; }
+
+    /// <summary>He has asked for nothing since he came into the lobby.</summary>
+    protected bool IsUnasked { get; private set; } = true;
+
+    /// <summary>How many purchases he lets through.</summary>
+    protected virtual double BuyingShare => .02;
+
+    protected override string Whereabouts => $"day {Day}, level {PlayerInfo.HighestClearedLevelNumber + 1}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
+
+    /// <summary>Does what the screen asks for until one more level has ended.</summary>
+    protected void PlayLevel()
+    {
+        var played = LevelsPlayed;
+        for (var steps = 0; LevelsPlayed == played; steps++)
+        {
+            if (steps == MostStepsALevel)
+                throw GiveUp("he doesn't get to the end of a level");
+            Step();
+        }
+    }
+
+    /// <summary>Back in the lobby he quits, and comes again at some hour of the next day.</summary>
+    protected void Sleep()
+    {
+        const int EarliestHour = 7, Hours = 13;
+        Survive(AnswerPopups);
+        var next = Time.LocalNow.Date.AddDays(1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
+        var night = next - Time.LocalNow;
+        Quit();
+        Clock.Advance(night.TotalSeconds);
+        Day++;
+        levelsSinceRound = LevelsBetweenRounds;
+        if (Player.HasServer)
+            Server.Exchanges.Clear();
+        World.Questions.Clear();
+        Start();
+    }
+
+    /// <summary>Until the page is at rest.</summary>
+    protected void AnswerPopups()
+    {
+        for (var steps = 0; ; steps++)
+        {
+            AwaitTurn();
+            if (Front is not { } popup)
+                return;
+            if (steps == MostStepsALevel)
+                throw GiveUp("popups keep coming");
+            Answer(popup);
+        }
+    }
+
+    protected virtual void OnLevelBegun()
+    {
+    }
+
+    void Step()
+    {
+        AwaitTurn();
+        if (Front is { } popup)
+            Answer(popup);
+        else if (IsInLobby && levelsSinceRound >= LevelsBetweenRounds)
+            MakeRound();
+        else if (IsInLobby)
+            LeaveLobby();
+        else if (MayShoot)
+            EndLevel();
+        else if (Controls() is [_, ..] controls && !Comes(static () => MayShoot || Front != null || Scene.IsChanging, seconds: 8))
+            Use(OneOf(controls));
+    }
+
+    void AwaitTurn()
+    {
+        if (GameLoop.QuitRequested)
+            Restart();
+        Settle();
+    }
+
+    /// <summary>Some real shots, and then the short way to the end. One level in ten is played out.</summary>
+    void EndLevel()
+    {
+        const double PlayedOut = .1, Lost = .15;
+        IsUnasked = true;
+        OnLevelBegun();
+        var puzzle = PlayPage.puzzleCtrl;
+        var robot = new LevelRobot { AimFrames = 2 };
+        var shots = Chance(PlayedOut) ? int.MaxValue : Dice.Next(1, 4);
+        WaitUntil(() =>
+        {
+            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || robot.Shots >= shots && MayShoot && robot.IsIdle)
+                return true;
+            robot.Step();
+            return false;
+        }, "the level doesn't end", seconds: 600);
+        if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
+            Cut(isLost: Chance(Lost));
+        LevelsPlayed++;
+        levelsSinceRound++;
+    }
+
+    void Cut(bool isLost)
+    {
+        Trace(isLost ? "loses" : "wins");
+        if (isLost)
+        {
+            PlayPage.CheatFail().Forget();
+        }
+        else
+        {
+            PlayPage.puzzleCtrl.scoreInfo.score = OneOf([.. PlayPage.Currentlevel.boardCondition.starScore]);
+            PlayPage.CheatClear();
+        }
+        Comes(static () => Front != null, seconds: 20);
+    }
+
+    void LeaveLobby()
+    {
+        var controls = Controls();
+        if ((Named(controls, "Play") ?? HomeTab(controls)) is { } control)
+            Use(control);
+        else if (controls.Count > 0)
+            Use(OneOf(controls));
+        else
+            TapAt(Screen.Size / 2);
+    }
+
+    /// <summary>Every banner, and now and then the other pages.</summary>
+    void MakeRound()
+    {
+        levelsSinceRound = 0;
+        foreach (var banner in Controls().Where(static control => control.GetInParents<BannerView>() != null))
+        {
+            if (!IsInLobby || !banner.IsAlive() || !banner.gameObject.ActiveInHierarchy || Hindrance(banner.transform) is not null)
+                continue;
+            Use(banner);
+            AnswerPopups();
+        }
+        for (var page = 0; page < 2 && IsInLobby && Controls().FindAll(IsTab) is [_, ..] tabs; page++)
+            Browse(OneOf(tabs));
+    }
+
+    void Browse(Component tab)
+    {
+        const int Taps = 6;
+        Use(tab);
+        for (var tap = 0; tap < Taps; tap++)
+        {
+            AnswerPopups();
+            if (!IsInLobby || Choose(Controls().FindAll(static control => !IsTab(control))) is not { } control)
+                return;
+            Use(control);
+        }
+        AnswerPopups();
+    }
+
+    static bool IsTab(Component control) => control.GetInParents<LevelSceneMenu>() != null;
+
+    /// <summary>The one in the middle.</summary>
+    static Component? HomeTab(List<Component> controls) =>
+        controls.Where(IsTab).MinBy(static tab => MathF.Abs(PlaceOf(tab.transform).X - Screen.Width / 2f));
+
+    static Component? Named(List<Component> controls, string name) => controls.Find(control => control.gameObject.Name == name);
+
+    void Use(Component control)
+    {
+        Trace($"taps {control.transform.GetFullPath()}");
+        StandInShop.Outcome = Chance(BuyingShare) ? ShopOutcome.Delivers : ShopOutcome.Cancels;
+        IsUnasked &= !IsInLobby || Front is not null && IsWanted(control);
+        var isField = control is TextField;
+        TapAt(PlaceOf(control.transform));
+        if (!isField)
+            return;
+        Type("Robin");
+        Key(KeyCode.Enter);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Text.RegularExpressions;
+
+namespace Orbolo.Life;
+
+/// <summary>A journey without a script. It notes what fails, each fault once, and goes on.</summary>
+abstract partial class Wanderer(Options options) : Journey
+{
+    readonly Dictionary<string, int> faults = [];
+    readonly Queue<string> lastSteps = new();
+
+    protected Options Options => options;
+
+    protected Random Dice { get; } = new(options.Seed);
+
+    protected static BasePopupHandler? Front => Scene.CurrentPopup.Live();
+
+    protected static bool IsInLobby => Scene.CurrentScene().Live() is LevelSceneHandler;
+
+    /// <summary>Where on its way it is, for the note of a fault.</summary>
+    protected abstract string Whereabouts { get; }
+
+    /// <summary>False when anything failed.</summary>
+    internal bool Run()
+    {
+        FrameSeconds = 1f / 20;
+        Begin(options.Player);
+        Wander();
+        NoteFailures();
+        Console.WriteLine($"\n{faults.Count} faults");
+        foreach (var (fault, times) in faults)
+            Console.WriteLine($"{times,6} x {fault}");
+        return faults.Count == 0;
+    }
+
+    protected abstract void Wander();
+
+    protected bool Chance(double share) => Dice.NextDouble() < share;
+
+    protected T OneOf<T>(IReadOnlyList<T> choices) => choices[Dice.Next(choices.Count)];
+
+    protected void Trace(string step)
+    {
+        const int Kept = 8;
+        lastSteps.Enqueue(step);
+        if (lastSteps.Count > Kept)
+            lastSteps.Dequeue();
+        if (options.IsTraced)
+            Console.WriteLine($"{Whereabouts}: {step}");
+    }
+
+    /// <summary>Who gets stuck notes it, and starts the game anew.</summary>
+    protected void Survive(Action way)
+    {
+        try
+        {
+            way();
+        }
+        catch (JourneyException stuck)
+        {
+            NoteFault(stuck.Message);
+            Restart();
+        }
+        NoteFailures();
+    }
+
+    protected void NoteFault(string fault)
+    {
+        const int Longest = 1400, KindLength = 200;
+        var kind = Digits().Replace(string.Join(" | ", fault.Split('\n').Take(3).Select(static line => line.Trim())), "#");
+        kind = kind[..Math.Min(kind.Length, KindLength)];
+        if (faults.TryAdd(kind, 0))
+            Console.WriteLine($"FAULT {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
+        faults[kind]++;
+    }
+
+    /// <summary>Everything that a finger could use now.</summary>
+    protected static List<Component> Controls()
+    {
+        var all = Active<IPointerClick>().Cast<Component>().Concat(Active<IPointerDown>().Cast<Component>());
+        return [.. all.DistinctBy(static control => control.gameObject).Where(static control => Hindrance(control.transform) is null)];
+    }
+
+    protected static bool IsCloseButton(Component control) => control.Get<PopupCloseButton>() != null || control.gameObject.Name == "Close";
+
+    void NoteFailures()
+    {
+        TakeFailures().ForEach(NoteFault);
+        foreach (var item in Wallet.inventory?.Where(static item => item is { consumable: true, count: < 0 }) ?? [])
+            NoteFault($"The count of {item.id} is {item.count}.");
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}
