@@ -22,9 +22,18 @@ static class Services
         new Teams(server),
         new TeamChat(server),
         new Teammates(server),
+        new BadgeTransfers(server),
+        new TeamScores(server),
+        new TeamChests(server),
+        new TeamBattles(server),
         new Boards(server),
         new BoardSeasons(server),
         new Rankings(server),
         new WeeklyRankings(server),
+        .. ForDevelopers(server),
     ];
+
+    static Service[] ForDevelopers(ServerCore server) => server.Settings.ProjectFolder is { } project
+        ? [new LevelServer(server, project), new Spreadsheets(server, Path.Combine(server.Settings.Folder ?? project, "sheets"))]
+        : [];
 }
