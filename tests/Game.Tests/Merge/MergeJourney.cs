@@ -1,4 +1,5 @@
 using Orbolo.Merge;
+using Orbolo.TidyMart;
 using static Orbolo.Merge.MergeConfig;
 
 namespace Orbolo.Tests.Merging;
@@ -95,8 +96,10 @@ public class MergeJourney : Journey
         Assert.Equal((A(3), A(7)), (Board.Get(0, 5).obj!.id, Board.Get(1, 5).obj!.id));
         var coins = Wallet.GetItemCount("coin");
         Tap(page.GetObjectView(new(5, 0))!);
-        Find<RewardBubble>();
         Look("merge-worth");
+        var worth = Find<RewardBubble>().GetInChildren<RewardDrawer>()!;
+        Assert.Equal(3, worth.Count);
+        Assert.InRange(PlaceOf(worth.transform).Y - PlaceOf(page.GetSlotView(new(5, 0))!.Anchor).Y, 30, 160);
         Tap(page.GetObjectView(new(5, 0))!);
         WaitFor<MergeUsePopup>();
         Look("merge-use");
