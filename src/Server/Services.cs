@@ -29,5 +29,10 @@ static class Services
         new BoardSeasons(server),
         new Rankings(server),
         new WeeklyRankings(server),
+        .. ForDevelopers(server),
     ];
+
+    static Service[] ForDevelopers(ServerCore server) => server.Settings.ProjectFolder is { } project
+        ? [new LevelServer(server, project), new Spreadsheets(server, Path.Combine(server.Settings.Folder ?? project, "sheets"))]
+        : [];
 }
