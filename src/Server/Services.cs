@@ -22,6 +22,7 @@ static class Services
         new Teams(server),
         new TeamChat(server),
         new Teammates(server),
+        new BadgeTransfers(server),
         new TeamScores(server),
         new TeamChests(server),
         new TeamBattles(server),
