@@ -1,4 +1,5 @@
 using Orbolo.Merge;
+using Orbolo.TidyMart;
 
 namespace Orbolo.Life;
 
