@@ -9,12 +9,14 @@ public partial class WipeUpMainPopup : BasePopupHandler
 
     public static readonly Param Forced = new(FromForcedPopup: true);
 
-    const float GroundY = 60, StreetHeight = 300, RoofY = StreetHeight + WipeUpConfig.MaxStepNumber * WipeUpFloorArea.Height, BuildingHeight = RoofY + 620;
+    const float GroundY = 60, StreetHeight = 300, RoofY = StreetHeight + WipeUpConfig.MaxStepNumber * WipeUpFloorArea.Height;
+    const float BuildingHeight = RoofY + 620;
 
     [Bound] internal ScrollView scrollRect = null!;
     [Bound] internal RectTransform topUIRoot = null!, bottomArea = null!, scorePin = null!, progressFill = null!;
     [Bound] internal WipeUpFloorArea[] floorAreas = null!;
     [Bound] internal WipeUpLiftView liftView = null!;
+    [Bound] internal WipeUpParallaxBackground parallax = null!;
     [Bound] internal Label scorePinText = null!;
     [Bound] internal Image backgroundImage = null!, foregroundImage = null!, roofImage = null!, streetImage = null!;
     [Bound] internal TextBubble claimAllBubble = null!;
@@ -108,8 +110,9 @@ public partial class WipeUpMainPopup : BasePopupHandler
     {
         backgroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.backgroundPath, WipeUpSeasonSchedule.DefaultBackgroundPath);
         foregroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.foregroundPath, WipeUpSeasonSchedule.DefaultForegroundPath);
-        liftView.characterHat.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.characterHat, "wipeup_hat");
-        var tint = roofImage.Color = streetImage.Color = Tint.TryParse(skin?.buildingColor, out var colour) ? colour : Tint.White;
+        liftView.ApplyHat(skin);
+        var tint = skin is { useBuildingColor: true } && Tint.TryParse(skin.buildingColor, out var colour) ? colour : Tint.White;
+        roofImage.Color = streetImage.Color = tint;
         foreach (var floor in floorAreas)
             floor.ApplySeasonSkin(skin, tint);
     }
@@ -152,14 +155,12 @@ public partial class WipeUpMainPopup : BasePopupHandler
         autoScrollY = -position * ScrollRange;
         scrollRect.StopMovement();
         scrollRect.Content!.AnchoredPosition = new(0, autoScrollY);
-        FollowWithCity();
+        parallax.Apply();
     }
-
-    void FollowWithCity() => foregroundImage.Rect.AnchoredPosition = new(0, scrollRect.Content!.AnchoredPosition.Y * .1f);
 
     void OnScroll(Vector2 position)
     {
-        FollowWithCity();
+        parallax.Apply();
         var y = scrollRect.Content!.AnchoredPosition.Y;
         var way = Math.Abs(y - lastScrollY);
         lastScrollY = y;
