@@ -3,13 +3,18 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat.
-// With "popups" it only measures the popups around a level.
+// With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
     return;
 }
 Measure.PrintSort();
+if (args is ["late", var days])
+{
+    LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
 if (args is ["server"])
 {
     ServerFigures.Print();

@@ -51,6 +51,9 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>How far the server's clock is ahead of the device's.</summary>
     public TimeSpan ClockAhead { get; set; }
 
+    /// <summary>Real seconds that the answers to requests have taken.</summary>
+    public double BusySeconds { get; private set; }
+
     /// <summary>What the game has asked so far, and was answered.</summary>
     public List<(Request Request, Reply Reply)> Exchanges { get; } = [];
 
@@ -85,7 +88,9 @@ public sealed class TestServer : INearbyServer, IDisposable
             throw new HttpRequestException("Connection refused");
 
         var request = Read(message);
+        var start = System.Diagnostics.Stopwatch.GetTimestamp();
         var reply = Core.Handle(request);
+        BusySeconds += System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
         lock (Exchanges)
             Exchanges.Add((request, reply));
 

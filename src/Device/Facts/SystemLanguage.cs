@@ -30,6 +30,7 @@ public static class Languages
         var code = culture.TwoLetterISOLanguageName switch
         {
             "zh" => IsTraditional(culture) ? "zh-Hant" : "zh-Hans",
+            "fo" => "", // the game has given the value of Faroese to Malay
             "nb" or "nn" => "no",
             "sr" or "hr" or "bs" => "sh",
             var other => other,

@@ -34,6 +34,9 @@ partial class BubbleHandler
         yield return Wait.Seconds(0.1f);
         ScaleArrow(1.4f);
         yield return Wait.Seconds(0.1f);
+        // It may have been popped in the meantime.
+        if (animator == null)
+            yield break;
         bubbleInfo.t = (int)next;
         SetArrowDirection();
         ScaleArrow(1);

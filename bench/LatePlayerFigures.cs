@@ -1,0 +1,69 @@
+using Orbolo.Life;
+
+namespace Orbolo.Bench;
+
+/// <summary>A late player with every event open plays for some days. Every frame of the game's own code is timed.</summary>
+sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--level", "600", "--date", "2027-03-09 09:00"])!)
+{
+    const double Budget = 8;
+
+    readonly Dictionary<string, double> slowest = [];
+    long frames, slowFrames, aimingBytes;
+    bool isMeasured;
+
+    internal static void Print(int days)
+    {
+        using var player = new LatePlayerFigures(days);
+        if (!player.Run())
+            throw new InvalidOperationException("The late player met faults.");
+    }
+
+    protected override void Wander()
+    {
+        FrameSeconds = GameLoop.FixedSeconds;
+        for (var day = 0; day < days; day++)
+        {
+            isMeasured = true;
+            for (var level = 0; level < LevelsADay / 2; level++)
+                Survive(PlayLevel);
+            isMeasured = false;
+            Sleep();
+        }
+        Measure.Print("late player, frames", frames, "");
+        Measure.Print($"late player, frames over {Budget} ms", slowFrames, "");
+        foreach (var (place, milliseconds) in slowest.OrderByDescending(static frame => frame.Value).Take(10))
+            Measure.Print($"late player, slowest frame of {place}", milliseconds, "ms");
+        PrintAiming();
+    }
+
+    /// <summary>The server of a journey answers inside the frame; the real one has threads of its own.</summary>
+    protected override void RunFrame()
+    {
+        var (start, served, bytes) = (ThreadClock.Seconds, Server.BusySeconds, GC.GetAllocatedBytesForCurrentThread());
+        var collected = GC.GetTotalPauseDuration();
+        base.RunFrame();
+        aimingBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;
+        if (!isMeasured)
+            return;
+        frames++;
+        slowFrames += milliseconds > Budget ? 1 : 0;
+        var place = GC.GetTotalPauseDuration() > collected ? "a collection"
+            : Scene.IsChanging ? "a change of pages"
+            : Front is { } popup ? NameOf(popup)
+            : Scene.CurrentSceneName ?? "no page";
+        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds);
+    }
+
+    void PrintAiming()
+    {
+        const int Frames = 600;
+        AnswerPopups();
+        StartLevel();
+        InputQueue.Press(Screen.Size * new Vector2(.4f, .6f));
+        Seconds(8);
+        aimingBytes = 0;
+        Frame(Frames);
+        Measure.Print("late player, garbage of a frame of steady aiming", aimingBytes / (double)Frames, "bytes");
+    }
+}
