@@ -40,6 +40,11 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
+if (args is ["minigames"])
+{
+    new MinigameFigures().Print();
+    return;
+}
 if (args is ["popups"])
 {
     LevelPopupFigures.Print();

@@ -11,7 +11,7 @@ public class WipeUpRewardPopup : BasePopupHandler
     const string CompletedHeadlineKey = "Congratulations!", CompletedDescKey = "You completed all the stages!";
     const string UnclaimedDescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "WipeUpTitle";
     const int MaxColumns = 4, MaxRows = 5, FullSizeRowCount = 3;
-    const float CellPitch = 156, RowPitch = 170;
+    const float CellPitch = 156, RowPitch = 170, CellScale = 1.3f;
 
     [Bound] internal Label completeDescText = null!, descText = null!;
     [Bound] internal RectTransform rowContainer = null!;
@@ -106,7 +106,7 @@ public class WipeUpRewardPopup : BasePopupHandler
             {
                 var cell = Templates.Get(RewardDrawer.PoolName)!.Create<RewardDrawer>(row);
                 cell.DrawNewReward(waiting.Dequeue(), glow: true);
-                cell.transform.LocalPosition = new((column - (count - 1) / 2f) * CellPitch, 0, 0);
+                cell.Scaled(CellScale).transform.LocalPosition = new((column - (count - 1) / 2f) * CellPitch, 0, 0);
                 shownDrawers.Add(cell);
             }
         }
