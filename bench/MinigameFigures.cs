@@ -28,7 +28,7 @@ sealed class MinigameFigures : Journey
 
         var dig = GemDigManager.Instance;
         dig.UserData.tutorialCompleted = true;
-        dig.CheatJumpToCase(10, false);
+        dig.CheatJumpToStage(10, grantRewards: false);
         Measure.Print("Gem Dig, building case 10", Build(Open<GemDigPopup>().RefreshBoard), "ms");
     }
 

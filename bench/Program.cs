@@ -4,6 +4,8 @@ using Orbolo.Bench;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
+// With "merge" it only measures the merge board.
+// With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -13,6 +15,11 @@ Measure.PrintSort();
 if (args is ["late", var days])
 {
     LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
+if (args is ["seasons"])
+{
+    SeasonFigures.Print();
     return;
 }
 if (args is ["server"])
@@ -45,6 +52,11 @@ if (args is ["minigames"])
     new MinigameFigures().Print();
     return;
 }
+if (args is ["merge"])
+{
+    MergeFigures.Print();
+    return;
+}
 if (args is ["popups"])
 {
     LevelPopupFigures.Print();
@@ -64,6 +76,8 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+MergeFigures.Print();
+SeasonFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();

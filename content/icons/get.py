@@ -29,11 +29,11 @@ for source in (content.parent / "tools" / "Content" / "Art").rglob("*.cs"):
             if find(code):
                 shutil.copyfile(find(code), content / "emoji" / f"{code}.webp")
 
-# Emoji that stand in texts and tables, and those that people send most, are drawn inside the text.
+# Emoji that stand in texts, tables and the developer's tools, and those that people send most, are drawn inside the text.
 written = "😀😁😂😃😄😅😉😊😍😎😘😢😭😡😮🙂🙁🤔🥳🤩👍👎👏👋🙏💪❤💕🔥⭐✨🎉🎁🏆💯"
-for table in [*content.glob("texts/*/English.json"), *content.glob("data/**/*.json")]:
+for table in [*content.glob("texts/*/English.json"), *content.glob("data/**/*.json"), *content.parent.glob("src/Game/Tools/**/*.cs")]:
     written += table.read_text()
-codes = sorted({f"{ord(sign):x}" for sign in written if ord(sign) >= 0x1F000 or 0x2300 <= ord(sign) <= 0x2BFF})
+codes = sorted({f"{ord(sign):x}" for sign in written if ord(sign) >= 0x1F000 or 0x2300 <= ord(sign) <= 0x2BFF or sign == "ℹ"})
 codes = [code for code in codes if find(code)]
 for code in codes:
     shutil.copyfile(find(code), content / "emoji" / f"{code}.webp")

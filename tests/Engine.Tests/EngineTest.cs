@@ -11,6 +11,8 @@ public abstract class EngineTest : IDisposable
     /// <summary>Where the content comes from; the test's own folder unless it says otherwise.</summary>
     protected virtual string Content => Folder;
 
+    protected virtual bool IsDeveloperBuild => false;
+
     /// <summary>Which of a player's computers this is. Each has its own folder and its own chance.</summary>
     protected int DeviceNumber { get; set; }
 
@@ -20,7 +22,7 @@ public abstract class EngineTest : IDisposable
     {
         EngineLog.Output = null;
         var dataFolder = DeviceNumber == 0 ? Folder : Path.Combine(Folder, $"device{DeviceNumber}");
-        GameLoop.Begin(new EngineSettings { DataFolder = dataFolder, ContentFolder = Content, Clock = Clock, Seed = 1 + DeviceNumber });
+        GameLoop.Begin(new EngineSettings { DataFolder = dataFolder, ContentFolder = Content, Clock = Clock, Seed = 1 + DeviceNumber, IsDeveloperBuild = IsDeveloperBuild });
         SceneTree.Begin("Test");
         EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) Failed(message); };
     }

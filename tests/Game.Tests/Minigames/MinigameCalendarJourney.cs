@@ -1,3 +1,5 @@
+using Orbolo.TidyMart;
+
 namespace Orbolo.Tests.Minigames;
 
 public class MinigameCalendarJourney : Journey

@@ -27,7 +27,7 @@ public class TemplateLayoutTests : UiTest
             var made = Open(template);
             Frame(2);
             var texts = made.AllInChildren<Label>().Where(label => label.Canvas != null && label.Text.Length > 0 && label.Get<TextEcho>() == null).ToList();
-            if (areLonger)
+            if (areLonger && !IsTool(made))
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));
             foreach (var aligner in made.AllInChildren<IconTextAligner>())
@@ -68,6 +68,10 @@ public class TemplateLayoutTests : UiTest
         made.SetActive(true);
         return made;
     }
+
+    /// <summary>The developer's tools are never translated.</summary>
+    static bool IsTool(GameObject made) =>
+        made.GetInChildren<FlatButton>(includeInactive: true) != null || made.Get<ZelqModule.CheatPad.CheatElementBase>() != null;
 
     static IEnumerable<(Label, Label)> Pairs(List<Label> texts) => texts.SelectMany((text, i) => texts.Skip(i + 1).Select(other => (text, other)));
 

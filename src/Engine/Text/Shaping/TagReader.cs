@@ -93,7 +93,7 @@ sealed class TagReader
         {
             case Kind.None: return false;
             case Kind.Colour when TryColour(value, out var colour): now.Colour = colour; break;
-            case Kind.Colour when Is(name, "style") && TextTags.Colours.TryGetValue(value.ToString(), out var named): now.Colour = named; break;
+            case Kind.Colour when !Is(name, "color") && TextTags.Colours.TryGetValue(value.ToString(), out var named): now.Colour = named; break;
             case Kind.LineHeight when value is [.. var digits, '%'] && float.TryParse(digits, CultureInfo.InvariantCulture, out var part):
                 now.LineHeight = Math.Clamp(part / 100, .1f, 10);
                 break;
@@ -200,7 +200,7 @@ sealed class TagReader
     ];
 
     static Kind KindOf(ReadOnlySpan<char> name) =>
-        Is(name, "color") || Is(name, "style") ? Kind.Colour : Is(name, "line-height") ? Kind.LineHeight
+        Is(name, "color") || Is(name, "style") || Is(name, "gradient") ? Kind.Colour : Is(name, "line-height") ? Kind.LineHeight
         : Is(name, "size") ? Kind.Size : Is(name, "b") ? Kind.Bold : Is(name, "u") ? Kind.Underline
         : Is(name, "material") ? Kind.Material : Is(name, "link") ? Kind.Link : Is(name, "noparse") ? Kind.NoParse
         : Is(name, "i") || Is(name, "s") || Is(name, "nobr") || Is(name, "align") || Is(name, "font") ? Kind.Ignored : Kind.None;

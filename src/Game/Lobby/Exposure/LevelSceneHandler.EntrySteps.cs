@@ -1,4 +1,4 @@
-using static Orbolo.BandChestManager;
+using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace Orbolo;
 
@@ -87,7 +87,11 @@ public partial class LevelSceneHandler
         public void Run(EntryContext context, ExposureLedger ledger)
         {
             if (SeasonalDash.SettleEndedSeason())
+            {
                 SeasonalDash.CheckSeasonalDash();
+                // The banners were drawn before he joined.
+                RewardLobby.Page.Live()?.overlayHandler.RefreshSeasonalDashBanner();
+            }
             SeasonalDash.DropUngrantableUnclaimed();
             SeasonalDash.LogJoinIfNew();
         }
@@ -114,7 +118,7 @@ public partial class LevelSceneHandler
             if (state is not (BandChestManagerState.Disconnected or BandChestManagerState.LowLevel or BandChestManagerState.UnknownError))
                 chest.PreEventID = chest.State.EventId;
             if (state == BandChestManagerState.Stable)
-                chest.SendJoinLog("auto");
+                chest.SendJoinLog(isForcePopup: false, "auto");
             TeamChestSeasonStatus.Instance.BeginRewardQuery();
         }
     }

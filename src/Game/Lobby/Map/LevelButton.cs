@@ -104,7 +104,7 @@ public class LevelButton : LevelButtonBase
     public override void OnClickBtn()
     {
         var page = Scene.CurrentScene();
-        if (LevelNumber <= LevelDataManager.Instance.LastUnlockedLevelNumber)
+        if (LevelNumber <= LevelDataManager.Instance.LastUnlockedLevelNumber || Define.IsCheatBuild && LevelCheatElement.IsLevelButtonCheatEnabled)
             (page as ILevelButtonListener)?.OnClickLevelButton(LevelNumber, GameMode.Normal, Define.IsTesting);
         else if (isSeasonalDashLevel && page is not LevelSceneHandler { IsExposureInputLimited: true })
             Scene.QueueAsync("SeasonalDashProgressPopup").Forget();

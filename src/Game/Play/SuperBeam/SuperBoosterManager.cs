@@ -11,7 +11,7 @@ public class SuperBoosterManager : BaseEventManager
     public enum SuperBoosterType { None = 0, SuperBomb = 1, SuperBeam = 2 }
 
     public const int MaxGauge = 10, FirstShowBannerLevel = 20;
-    const int KeyCount = 1, RestoreRefill = 10;
+    const int RestoreRefill = 10;
     const string CloudKey = "superboost";
 
     const string
@@ -48,6 +48,9 @@ public class SuperBoosterManager : BaseEventManager
             Preferences.Save();
         }
     }
+
+    /// <summary>What a win adds to the gauge.</summary>
+    public int KeyCount { get; set; } = 1;
 
     public bool SuperBoosterActive { get => PlayerPrefsHelper.GetBool(ActiveKey); set => PlayerPrefsHelper.SetBool(ActiveKey, value); }
     public int SuperBoosterGauge { get => Preferences.GetInt(GaugeKey, 0); set => Preferences.SetInt(GaugeKey, value); }

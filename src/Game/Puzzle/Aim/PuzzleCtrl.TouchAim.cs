@@ -21,7 +21,7 @@ partial class PuzzleCtrl
     {
         touchAreaTopViewportY = GetTouchAreaTopViewportY();
         var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position) && !BeginRecyclerTouch();
-        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone;
+        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone || Define.IsTesting && Flat.Covers(position);
     }
 
     public ZelqResult MouseTouch()

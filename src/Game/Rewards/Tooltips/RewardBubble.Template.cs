@@ -6,9 +6,12 @@ public partial class RewardBubble
     const int CellsInRow = 6;
 
     [Template(TemplateName)]
-    static GameObject Build()
+    static GameObject Build() => BuildNamed(TemplateName);
+
+    /// <summary>For a feature that keeps a pool of its own.</summary>
+    internal static GameObject BuildNamed(string name)
     {
-        var bubble = GameObject.Rect(TemplateName).Add<RewardBubble>();
+        var bubble = GameObject.Rect(name).Add<RewardBubble>();
         bubble.BuildBox();
         return bubble.gameObject;
     }

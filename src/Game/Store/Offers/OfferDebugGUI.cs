@@ -36,7 +36,7 @@ public partial class OfferDebugGUI : Component
         var root = GameObject.Rect("OfferDebugGUI (Runtime)");
         root.KeepAcrossScenes();
         var canvas = root.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Flat.WindowOrder);
         root.Add<UiRaycaster>();
         var gui = root.Add<OfferDebugGUI>();
         gui.Build();

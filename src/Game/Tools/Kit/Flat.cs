@@ -24,6 +24,14 @@ public static partial class Flat
         return canvas;
     }
 
+    /// <summary>Whether a tool over the game takes the clicks at this point of the screen.</summary>
+    public static bool Covers(Vector2 pixel)
+    {
+        var hits = new List<CanvasGraphic>();
+        EventSystem.FindHits(pixel, hits);
+        return hits is [var top, ..] && top.Canvas!.Root is { Mode: CanvasMode.Overlay, Order: >= WindowOrder };
+    }
+
     /// <summary>A plain area, which also keeps clicks from what lies behind it.</summary>
     public static RoundBox FlatBox(this Component parent, Tint colour, float width = 100, float height = 100, Tint? frame = null)
     {

@@ -42,6 +42,9 @@ public sealed class FlatButton : Button
 
     protected override void ShowState(ControlState state)
     {
+        // On a live parent it wakes before it has its parts.
+        if (code == null)
+            return;
         var (face, text) = state == ControlState.Pressed ? (Pal.Lagoon, Pal.White) : Colours switch
         {
             FlatLook.Destroying => (Pal.Sand, Flat.CoralDeep),
@@ -66,6 +69,8 @@ sealed class FlatField : TextField
 
     protected override void ShowState(ControlState state)
     {
+        if (box == null)
+            return;
         box.FrameColor = state == ControlState.Selected ? Flat.Sky : Pal.Clay;
         box.Color = state == ControlState.Disabled ? Pal.CreamDim : Pal.White;
     }

@@ -11,6 +11,8 @@ static class TextSheet
         TextTags.Pictures[8] = "list_medal_02";
         TextTags.Pictures[9] = "list_medal_03";
         TextTags.Pictures[10] = "text_infinity";
+        TextTags.Pictures[11] = "ticket";
+        TextTags.Colours["M_CoinCountGradient"] = KeyColour.Honey.Light;
         TextTags.Colours["RedWarning"] = Tint.Hex(0xC22F3C);
     }
 }

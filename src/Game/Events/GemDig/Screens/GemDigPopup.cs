@@ -91,8 +91,10 @@ public partial class GemDigPopup : TokenBoardPopup
         var result = Manager.CheatClearStage(grantRewards: true);
         RefreshPickaxeCount(0);
         isStageClearing = result.StageCleared;
-        if (isStageClearing)
-            PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
+        if (!isStageClearing)
+            return;
+        GemDigDebugGUI.Instance.Live()?.SetVisibility(false);
+        PlayStageClearAsync(result.ClearedStageCase, result.IsFinalStage).Forget();
     }
 
     static void OnExitAnswered(object? quits)

@@ -54,8 +54,8 @@ public sealed class AncientPulsePush : PushBase
         if (!AncientPulseManager.IsEventShipped || !manager.IsEnabled || !manager.IsAvailableLevel || LowSpecDeviceHelper.IsLowSpec)
             return new(now, null, null);
         if (manager.UserData is not { isJoinLogged: true, Season: { HasValidStart: true } saved } data)
-            return new(now, Season(0), Season(1));
-        return new(now, Season(0), Season(1), new(ToLocal(saved.StartTime), ToLocal(saved.EndTime).AddSeconds(1)))
+            return new(now, Season(next: false), Season(next: true));
+        return new(now, Season(next: false), Season(next: true), new(ToLocal(saved.StartTime), ToLocal(saved.EndTime).AddSeconds(1)))
         {
             MatchedSlotCount = saved.MatchedSlotCount,
             TokenCount = data.TokenCount,
@@ -64,8 +64,8 @@ public sealed class AncientPulsePush : PushBase
             HasUnclaimedStepAtSeasonEnd = manager.HasUnclaimedStepAtSeasonEnd,
         };
 
-        Period? Season(int index) =>
-            AncientPulseLiveOps.TrySeason(now, index, out var season) ? new(season.StartLocal, season.EndLocal.AddSeconds(1)) : null;
+        Period? Season(bool next) =>
+            AncientPulseLiveOps.TrySeason(now, next, out var season) ? new(season.StartLocal, season.EndLocal.AddSeconds(1)) : null;
     }
 
     public static Dictionary<string, DateTime> Plan(Snapshot state)

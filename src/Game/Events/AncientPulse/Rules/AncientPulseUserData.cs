@@ -1,0 +1,82 @@
+using Newtonsoft.Json;
+
+namespace Orbolo.AncientPulse;
+
+/// <summary>The player's saved record of the event. His energy balls lie in the wallet.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class AncientPulseUserData
+{
+    public const string PlayerPrefsKey = "AncientPulseUserData_SAVE_KEY";
+
+    /// <summary>The only flag that outlives a season.</summary>
+    [JsonProperty("td")] public bool isTutorialDone;
+    [JsonProperty("tr")] public int SeasonTier = AncientPulseConfig.DefaultTier;
+    [JsonProperty("tg")] public bool isStartTokenGranted;
+    [JsonProperty("jl")] public bool isJoinLogged;
+    [JsonProperty("rs")] public bool isResultSeen;
+    [JsonProperty("sp")] public bool isStartPopupShown;
+    [JsonProperty("gc")] public bool isGrandPrizeClaimed;
+    [JsonProperty("fc")] public bool isFrameClaimed;
+    [JsonProperty("se")] public AncientPulseSeason Season = new();
+
+    public AncientPulseUserData() => Season.Validate();
+
+    /// <summary>Setting it doesn't save the wallet.</summary>
+    public int TokenCount
+    {
+        get => Wallet.GetItemCount(AncientPulseConfig.TokenItemId);
+        set
+        {
+            var change = value - TokenCount;
+            if (change > 0)
+                Wallet.Gain(AncientPulseConfig.TokenItemId, change);
+            else if (change < 0)
+                Wallet.Use(AncientPulseConfig.TokenItemId, -change, AncientPulseConfig.SeasonResetWhere);
+        }
+    }
+
+    public int SlotGoal => AncientPulseConfig.GetSlotGoal(SeasonTier);
+
+    public bool IsAllSlotCompleted => Season.GetCompletedSlotCount(SeasonTier) == Define.SlotCount;
+
+    public bool isFinished => isGrandPrizeClaimed && isFrameClaimed && IsAllSlotCompleted;
+
+    public bool HasData => isStartTokenGranted || TokenCount > 0 || Season.MatchedSlotCount > 0 || Season.GetTotalCombinedEP(SeasonTier) > 0;
+
+    /// <summary>A new record when none can be read.</summary>
+    [NonTryCatchable]
+    public static AncientPulseUserData Load() => Read() ?? new();
+
+    public ZelqResult Save(bool dataSync)
+    {
+        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
+        Preferences.Save();
+        if (dataSync)
+            SorvanicWrapper.UploadClientData(AncientPulseConfig.SorvanicKey);
+        return ZelqResult.Success;
+    }
+
+    public void Validate()
+    {
+        SeasonTier = AncientPulseConfig.ClampTier(SeasonTier);
+        Season ??= new();
+        Season.Validate();
+    }
+
+    static AncientPulseUserData? Read()
+    {
+        if (Preferences.GetText(PlayerPrefsKey) is not { Length: > 0 } text)
+            return null;
+        try
+        {
+            var data = JsonWrapper.Deserialize<AncientPulseUserData>(text);
+            DebugWrapper.CheckAssert(data is not null, static () => "AncientPulseUserData.Load - Deserialization is null");
+            return data;
+        }
+        catch (Exception exception)
+        {
+            DebugWrapper.CheckAssert(false, () => "AncientPulseUserData.Load exception: " + exception.Message);
+            return null;
+        }
+    }
+}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class AncientPulseSeasonStatus : AbsentSeasonStatus
-{
-    public static AncientPulseSeasonStatus Instance { get; } = new();
-}

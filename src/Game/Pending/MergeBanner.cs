@@ -1,9 +1,0 @@
-namespace Orbolo;
-
-public class MergeBanner : AbsentBanner
-{
-    public Task<ZelqResult> ShowCollectEffect(int multiplier) => Done;
-
-    [Template(nameof(MergeBanner))]
-    static GameObject Build() => Build<MergeBanner>();
-}
