@@ -2,7 +2,7 @@ using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
-// with "profile" only cloud save and profile, with "chat" only the team chat.
+// with "profile" only cloud save and profile, with "chat" only the team chat, with "editor" only the level editor.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
 // With "merge" it only measures the merge board.
 // With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
@@ -40,6 +40,11 @@ if (args is ["start"])
 if (args is ["chat"])
 {
     ChatFigures.Print();
+    return;
+}
+if (args is ["editor"])
+{
+    EditorFigures.Print();
     return;
 }
 if (args is ["profile"])
