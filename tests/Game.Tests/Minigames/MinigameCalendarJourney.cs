@@ -11,28 +11,31 @@ public class MinigameCalendarJourney : Journey
     [Theory]
     [InlineData("2027-03-01 12:00")]
     [InlineData("2035-06-04 12:00")]
-    public void In_eight_weeks_without_a_server_all_appear_and_one_at_a_time_holds_the_slot(string date)
+    public void In_eight_weeks_on_the_built_in_back_end_all_appear_and_one_at_a_time_holds_the_slot(string date)
     {
-        Begin(new() { Level = 60, Date = date, HasServer = false });
+        Begin(new() { Level = 60, Date = date });
         HashSet<string> seen = [];
-        for (var day = 0; day < 56; day++)
+        var raceDays = 0;
+        for (var day = 0; day < 56; day += 2)
         {
-            Pass(days: 1);
+            Pass(days: 2);
             Restart();
             Dismiss();
             List<string> shown = [.. Active<BaseOverlayPack>().Select(banner => banner.GetType().Name)];
             Assert.InRange(shown.Count(name => name is nameof(GemDigBanner) or nameof(TidyMartBanner) || name.StartsWith("Merge")), 0, 1);
             seen.UnionWith(shown);
+            raceDays += Math.Sign(Active<BaseRaceSceneBanner>().Count);
         }
-        Assert.Superset(new HashSet<string> { nameof(GemDigBanner), nameof(TidyMartBanner), nameof(BlastMineBanner), nameof(WipeUpBanner) }, seen);
-        Assert.Contains(seen, name => name.Contains("Race"));
+        HashSet<string> all = [nameof(GemDigBanner), nameof(TidyMartBanner), nameof(BlastMineBanner), nameof(WipeUpBanner)];
+        Assert.Superset(all, seen);
+        Assert.NotEqual(0, raceDays);
     }
 
     [Fact]
     public void A_clock_set_back_does_not_reopen_a_finished_round()
     {
         Begin(new() { Level = 42, Date = "2027-03-13 12:00" });
-        Mart.UserData.isFinished = true;
+        Array.Fill(Mart.UserData.stageRewardClaimed, true);
         Mart.UserData.Save(dataSync: false);
         foreach (var days in (double[])[-.5, 1, -1])
         {

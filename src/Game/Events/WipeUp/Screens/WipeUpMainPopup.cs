@@ -22,8 +22,8 @@ public partial class WipeUpMainPopup : BasePopupHandler
     [Bound] internal TextBubble claimAllBubble = null!;
 
     RewardBubble? stepRewardBubble;
-    Tween topUITween, topUIWaitTween;
-    float autoScrollY, lastScrollY, idleSeconds;
+    Tween topUITween;
+    float autoScrollY, lastScrollY, idleSeconds, topUIGoal, topUIWaitSeconds;
     bool isOpen, topUIHeld;
 
     public override bool NeedSubCamera => true;
@@ -90,6 +90,9 @@ public partial class WipeUpMainPopup : BasePopupHandler
     /// <summary>A press hurries the sweep or the climb; after a while without one the buttons nudge.</summary>
     protected override void OnUpdate()
     {
+        if (topUIWaitSeconds > 0 && (topUIWaitSeconds -= Time.UnscaledDelta) <= 0)
+            ShowTopUI();
+
         var isPressed = EventSystem.Source.IsDown(0);
         if (isPressed && introTween.IsActive)
             introTween.Speed(IntroSpeedUpScale);
@@ -174,15 +177,17 @@ public partial class WipeUpMainPopup : BasePopupHandler
     void HideTopUI()
     {
         MoveTopUI(TopUIHideOffset);
-        if (!topUIHeld)
-            topUIWaitTween = Tween.Call(TopUIShowDelay, ShowTopUI).Unscaled().LinkTo(this);
+        topUIWaitSeconds = topUIHeld ? 0 : TopUIShowDelay;
     }
 
     void ShowTopUI() => MoveTopUI(0);
 
     void MoveTopUI(float y)
     {
-        topUIWaitTween.Kill();
+        topUIWaitSeconds = 0;
+        if (y == topUIGoal)
+            return;
+        topUIGoal = y;
         topUITween.Kill();
         topUITween = Tween.MoveAnchoredY(topUIRoot, y, TopUIMoveDuration).Ease(Ease.OutCubic);
     }
