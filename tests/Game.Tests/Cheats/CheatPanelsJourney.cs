@@ -32,6 +32,68 @@ public class CheatPanelsJourney : DeveloperJourney
         Assert.All(Announcements, ExpectFailure);
     }
 
+    /// <summary>Each item is used while the event runs, the player has joined it, and its banner has been tapped.</summary>
+    [Theory]
+    [InlineData(typeof(GemDigCheatElement), typeof(GemDigBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(TidyMartCheatElement), typeof(TidyMartBanner), "2027-03-13 12:00")]
+    [InlineData(typeof(MergeCheatElement), typeof(MergeBanner), "2027-03-16 12:00")]
+    [InlineData(typeof(ShowdownLiveCheatElement), typeof(ShowdownLiveBanner), "2027-03-12 09:00")]
+    [InlineData(typeof(MoonlitHarvestCheatElement), typeof(MoonlitHarvestBanner), "2027-03-19 09:00")]
+    [InlineData(typeof(BlastMineCheatElement), typeof(BlastMineBanner), "2027-03-09 12:00")]
+    [InlineData(typeof(WipeUpCheatElement), typeof(WipeUpBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(ToTheMoonCheatElement), typeof(ToTheMoonBanner), "2027-03-13 12:00")]
+    [InlineData(typeof(CarnivalMidwayCheatElement), typeof(CarnivalMidway.CarnivalMidwayBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(QuestCheatElement), typeof(DailyQuestBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(SeasonpassCheatElement), typeof(SeasonPassBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(LuckyBoxCheatElement), typeof(LuckyBoxBanner), "2027-03-10 12:00")]
+    public void Every_item_can_be_used_over_the_screen_of_its_event(Type panelType, Type bannerType, string date)
+    {
+        Begin(new() { IsDeveloper = true, Level = 400, Date = date });
+        Join(panelType);
+        Tap(Active<Component>().First(bannerType.IsInstanceOfType));
+        Seconds(3);
+        Assert.NotNull(Scene.CurrentPopup.Live());
+        OpenPanel("Show All");
+        foreach (var control in Active<CheatElementBase>().First(panelType.IsInstanceOfType).AllInChildren<Selectable>())
+        {
+            Use(control);
+            Seconds(1);
+        }
+        Assert.DoesNotContain(Active<DebugGui>().SelectMany(static window => window.AllInChildren<Label>()), static label => label.Text.Contains("오류"));
+    }
+
+    [Fact]
+    public void The_dig_is_cleared_by_one_stage_with_and_without_its_page()
+    {
+        Begin(new() { IsDeveloper = true, Level = 60 });
+        OpenPanel("극지탐험");
+        Tap("현재 스테이지 클리어");
+        Assert.Equal(2, GemDigManager.Instance.UserData.currentStageCase);
+        Tap("Float");
+        Key(KeyCode.Escape);
+        Tap<GemDigBanner>();
+        WaitFor<GemDigPopup>();
+        Tap("ToggleDebugUI");
+        See("⛏ 가리기");
+        Tap("현재 스테이지 클리어");
+        Assert.Equal(3, GemDigManager.Instance.UserData.currentStageCase);
+        See("⛏ 보이기");
+    }
+
+    [Fact]
+    public void The_merge_strip_names_what_waits()
+    {
+        Begin(new() { IsDeveloper = true, Level = 90, Date = "2027-03-16 12:00" });
+        OpenPanel("머지");
+        Tap("ToggleDebugUI");
+        Tap("Scenario4");
+        Enter(Row("GiveObject"), "a3");
+        See("빈 칸이 없습니다");
+        Key(KeyCode.Escape);
+        Tap<MergeBanner>();
+        See("규칙 V2 · 대기: B1←(0,5) C1←(0,5)");
+    }
+
     [Fact]
     public void Every_sign_in_the_tools_has_a_glyph_or_a_picture()
     {
@@ -80,6 +142,22 @@ public class CheatPanelsJourney : DeveloperJourney
         Tap("Collect this step");
         Assert.Equal((2, 0), (collect.CurrentStep, collect.GetDisplayProgress(collect.CollectPoint)));
         Assert.False(CheatPadManager.IsActive());
+    }
+
+    static void Join(Type panel)
+    {
+        if (panel == typeof(ShowdownLiveCheatElement))
+            Assert.Equal(RivalRaceEnterState.Active, ShowdownLiveManager.Instance.ResolveEntry());
+        else if (panel == typeof(MoonlitHarvestCheatElement))
+            Assert.Equal(RivalRaceEnterState.Active, MoonlitHarvestManager.Instance.ResolveEntry());
+        else if (panel == typeof(BlastMineCheatElement))
+            Assert.True(BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true));
+        else if (panel == typeof(WipeUpCheatElement))
+            Assert.True(WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false));
+        else if (panel == typeof(ToTheMoonCheatElement))
+            ToTheMoonManager.Instance.CheckTimer();
+        else if (panel == typeof(CarnivalMidwayCheatElement))
+            CarnivalMidway.CarnivalMidwayManager.Instance.StartEvent();
     }
 
     void UseAll(Component owner, int tab)

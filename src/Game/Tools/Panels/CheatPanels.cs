@@ -27,6 +27,7 @@ static class CheatPanels
         nameof(LuckyDrawCheatElement),
         nameof(BundleTestCheatElement),
         nameof(BubbleRecyclerCheatElement),
+        nameof(MergeCheatElement),
         nameof(GuideElement),
     ];
 }
