@@ -1,3 +1,6 @@
+using Orbolo.LuckyBox;
+using Orbolo.Merge;
+using Orbolo.TidyMart;
 using ZelqModule.CheatPad;
 
 namespace Orbolo.Tests;
@@ -40,7 +43,7 @@ public class CheatPanelsJourney : DeveloperJourney
     [InlineData(typeof(ShowdownLiveCheatElement), typeof(ShowdownLiveBanner), "2027-03-12 09:00")]
     [InlineData(typeof(MoonlitHarvestCheatElement), typeof(MoonlitHarvestBanner), "2027-03-19 09:00")]
     [InlineData(typeof(BlastMineCheatElement), typeof(BlastMineBanner), "2027-03-09 12:00")]
-    [InlineData(typeof(WipeUpCheatElement), typeof(WipeUpBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(WipeUpCheatElement), typeof(WipeUpBanner), "2027-03-16 12:00")]
     [InlineData(typeof(ToTheMoonCheatElement), typeof(ToTheMoonBanner), "2027-03-13 12:00")]
     [InlineData(typeof(CarnivalMidwayCheatElement), typeof(CarnivalMidway.CarnivalMidwayBanner), "2027-03-10 12:00")]
     [InlineData(typeof(QuestCheatElement), typeof(DailyQuestBanner), "2027-03-10 12:00")]
@@ -90,6 +93,7 @@ public class CheatPanelsJourney : DeveloperJourney
         Enter(Row("GiveObject"), "a3");
         See("빈 칸이 없습니다");
         Key(KeyCode.Escape);
+        Join(typeof(MergeCheatElement));
         Tap<MergeBanner>();
         See("규칙 V2 · 대기: B1←(0,5) C1←(0,5)");
     }
@@ -154,6 +158,8 @@ public class CheatPanelsJourney : DeveloperJourney
             Assert.True(BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true));
         else if (panel == typeof(WipeUpCheatElement))
             Assert.True(WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false));
+        else if (panel == typeof(MergeCheatElement))
+            MergeManager.Instance.UserData.startPopupShown = true;
         else if (panel == typeof(ToTheMoonCheatElement))
             ToTheMoonManager.Instance.CheckTimer();
         else if (panel == typeof(CarnivalMidwayCheatElement))
