@@ -27,12 +27,14 @@ try
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
-    if (options.LastPage is { } page) QuitOn(page).Forget();
+    var arrival = options.LastPage is { } page ? QuitOn(page) : Task.CompletedTask;
     window.Run(options.Seconds);
+    var hasArrived = arrival.IsCompletedSuccessfully;
+    if (!hasArrived) Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();
-    return isSaved ? GameLoop.ExitCode : 1;
+    return isSaved && hasArrived ? GameLoop.ExitCode : 1;
 }
 catch (Exception exception) when (exception is WindowException or IOException or UnauthorizedAccessException or InvalidDataException)
 {

@@ -5,23 +5,10 @@ namespace Orbolo.Life;
 /// <summary>The real game, with its own server, shoots by a script and is killed at a random moment, again and again.</summary>
 static class ProcessKills
 {
-    const string Script = """
-        0.5 click 360 420
-        0.9 drag 360 300 200 800 0.1
-        1.3 click 360 215
-        1.7 drag 360 300 560 900 0.1
-        2.1 click 360 330
-        2.5 drag 360 300 340 900 0.1
-        2.9 click 360 110
-        3.3 click 360 500
-        3.6 repeat 0.5
-        """;
-
     internal static bool Run(Options options)
     {
         var folder = Directory.CreateTempSubdirectory("orbolo-kills-").FullName;
-        var (data, script) = (Path.Combine(folder, "data"), Path.Combine(folder, "input"));
-        File.WriteAllText(script, Script);
+        var (data, script) = (Path.Combine(folder, "data"), Path.Combine(AppContext.BaseDirectory, "playing.input"));
         var dice = new Random(options.Seed);
         var (kills, faults, cleared) = (options.Count ?? 100, 0, 0);
         for (var kill = 1; kill <= kills; kill++)

@@ -10,9 +10,10 @@ namespace Orbolo.Engine;
 /// 2    drag 360 300 200 700 0.5
 /// 4    key Escape
 /// 5    text Ada
+/// 5.5  tap Play, Next, Close
 /// 6    repeat 2
 /// </code>
-/// The last line plays everything from second 2 on again, endlessly.
+/// "tap" clicks the first of the named controls that nothing covers, if there is one. The last line plays everything from second 2 on again, endlessly.
 /// </summary>
 public static class InputScript
 {
@@ -55,6 +56,7 @@ public static class InputScript
                 Then(at, () => { InputQueue.KeyDown(key); InputQueue.KeyUp(key); });
                 break;
             case "text": { var text = string.Join(' ', words); Then(at, () => InputQueue.Type(text)); break; }
+            case "tap": Then(at, () => Tap(string.Join(' ', words).Split(',', StringSplitOptions.TrimEntries))); break;
             case "repeat": (endsAt, restartAt) = (at, Number(words[0])); break;
             default: throw new FormatException($"The verb \"{verb}\" is unknown.");
         }
@@ -70,6 +72,23 @@ public static class InputScript
             Then(at + seconds * i / count, () => InputQueue.Move(ToPixels(on)));
         }
         Then(at + seconds, () => InputQueue.Release(ToPixels(to)));
+    }
+
+    static void Tap(string[] names)
+    {
+        var hits = new List<CanvasGraphic>();
+        foreach (var control in names.SelectMany(name => Selectable.All.Where(control => control.gameObject.Name == name)))
+        {
+            if (control.transform is not RectTransform rect || !control.IsInteractable)
+                continue;
+            var place = CanvasPoint.ToScreen(rect, rect.Rect.Centre);
+            hits.Clear();
+            EventSystem.FindHits(place, hits);
+            if (hits.Count == 0 || Events.HandlerAt<IPointerClick>(hits[0].gameObject) != control.gameObject)
+                continue;
+            InputQueue.Click(place);
+            return;
+        }
     }
 
     static void Then(double at, Action play) => steps.Add((at, play));

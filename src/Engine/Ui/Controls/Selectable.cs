@@ -14,6 +14,9 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     [NotCopied] NearestGroup group;
     [NotCopied] bool isOver, isDown, isSelected, wasUsable;
 
+    /// <summary>Those that are switched on.</summary>
+    internal static IReadOnlyList<Selectable> All => active;
+
     public bool Interactable { get => interactable; set { interactable = value; Refresh(); } }
 
     /// <summary>Its own switch and those of all canvas groups around it.</summary>
