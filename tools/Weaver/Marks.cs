@@ -20,5 +20,6 @@ static class MarksOfMethod
         | (method.Has("CalledPerFrameAttribute") ? Marks.Silent : 0);
 
     public static bool IsTimed(MethodDefinition method) =>
-        !method.Has("CalledPerFrameAttribute") && !method.Has("SkipExecTimeCheckAttribute");
+        !method.Has("CalledPerFrameAttribute") && !method.Has("SkipExecTimeCheckAttribute")
+        && !method.DeclaringType.Has("SkipExecTimeCheckAttribute");
 }

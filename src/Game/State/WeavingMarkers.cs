@@ -5,7 +5,7 @@ namespace Orbolo;
 public sealed class CalledPerFrameAttribute : Attribute;
 
 /// <summary>Takes long in the ordinary course: no timing stamp. The exception boundary stays.</summary>
-[AttributeUsage(AttributeTargets.Method)]
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
 public sealed class SkipExecTimeCheckAttribute : Attribute;
 
 /// <summary>The result is a status: after a caught exception it is the failure code or <see cref="ZelqResult.Failure"/>.</summary>

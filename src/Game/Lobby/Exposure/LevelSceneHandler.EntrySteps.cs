@@ -1,4 +1,4 @@
-using static Orbolo.BandChestManager;
+using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace Orbolo;
 
@@ -114,7 +114,7 @@ public partial class LevelSceneHandler
             if (state is not (BandChestManagerState.Disconnected or BandChestManagerState.LowLevel or BandChestManagerState.UnknownError))
                 chest.PreEventID = chest.State.EventId;
             if (state == BandChestManagerState.Stable)
-                chest.SendJoinLog("auto");
+                chest.SendJoinLog(isForcePopup: false, "auto");
             TeamChestSeasonStatus.Instance.BeginRewardQuery();
         }
     }

@@ -91,4 +91,11 @@ partial class LevelSceneHandler
                 teamRoot.SetUIDisconnect();
         }
     }
+
+    /// <summary>The lobby can be there before the team service is, and has then read no team.</summary>
+    void OnTeamServiceConnected(bool connected)
+    {
+        if (connected && !TeamRoot.isMyInfoValid && !TeamRoot.IsUpdating)
+            RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
+    }
 }

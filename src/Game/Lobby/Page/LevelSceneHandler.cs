@@ -86,6 +86,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         canvas.Camera = CameraController.MainCamera;
         LoginManager.onSuccessLogin += OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
+        TeamDBController.OnConnectionChanged.AddListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged += OnShopItemStatusChanged;
         scrollPage.onMoveTo += OnMoved;
         scrollPage.onEndDrag += OnEndDrag;
@@ -98,6 +99,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         ZelqLogger.Log("LevelSceneHandler.OnDisable");
         LoginManager.onSuccessLogin -= OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkStateChanged;
+        TeamDBController.OnConnectionChanged.RemoveListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged -= OnShopItemStatusChanged;
         scrollPage.onMoveTo -= OnMoved;
         scrollPage.onEndDrag -= OnEndDrag;

@@ -6,7 +6,9 @@ public static class ContestKit
     static readonly Tint FinishedColour = Tint.Hex(0x23823C);
 
     /// <summary>Lets a countdown of the kit count to a date, instead of following a timer of the device.</summary>
-    public static VantrelTimer AsContestTimer(this TimerHolder pill) => pill.With<VantrelTimer>(timer => timer.timerLabel = pill.timerText!);
+    public static VantrelTimer AsContestTimer(this TimerHolder pill) => pill.AsContestTimer<VantrelTimer>();
+
+    public static T AsContestTimer<T>(this TimerHolder pill) where T : VantrelTimer, new() => pill.With<T>(timer => timer.timerLabel = pill.timerText!);
 
     /// <summary>The banner of a chest popup: the contest's name on its ribbon.</summary>
     public static TitleHolder ChestTitle(EventLook look) => GameObject.Rect(look.Title).rect.Sized(600, 160).EventTitle(look);
@@ -50,11 +52,13 @@ public static class ContestKit
     }
 
     /// <summary>The countdown in the pill of a lobby banner.</summary>
-    public static VantrelTimer BannerTimer(this BannerView view)
+    public static VantrelTimer BannerTimer(this BannerView view) => view.BannerTimer<VantrelTimer>();
+
+    public static T BannerTimer<T>(this BannerView view) where T : VantrelTimer, new()
     {
         view.Caption.Off();
         var label = view.Pill.PillText("");
-        var timer = label.With<VantrelTimer>(timer => timer.timerLabel = label);
+        var timer = label.With<T>(timer => timer.timerLabel = label);
         label.With<BannerClock>(clock => clock.view = view);
         return timer;
     }

@@ -59,7 +59,7 @@ public static class EventFrame
             help.Finish();
         });
 
-    static void FadeInAndOut(BasePopupHandler popup, RectTransform root)
+    internal static void FadeInAndOut(BasePopupHandler popup, RectTransform root)
     {
         root.Add<CanvasGroup>();
         root.With<TweenStepAnimation>(coming =>

@@ -37,7 +37,7 @@ public partial class TeamChatUI
 
         var filter = new DisplayFilter(
             me.Rank,
-            TeamBattleFsm.IsVisible(TeamBattleHelper.State) && !TeamBattleFsm.IsEnded(TeamBattleHelper.State),
+            TeamBattleFsm.IsRunning(TeamBattleHelper.State),
             _systemMessageCutTime,
             FindLatestSystemMessage(allChats, TeamChatTeamChestResult.Prefix).UId,
             FindLatestSystemMessage(allChats, TeamChatTeamBattleStart.Prefix).UId,

@@ -1,4 +1,4 @@
-using static Orbolo.BandChestManager;
+using static ZelqPlatform.BandChest.BandChestManager;
 using static Orbolo.TeamKit;
 
 namespace Orbolo;

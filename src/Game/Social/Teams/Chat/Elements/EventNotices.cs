@@ -97,7 +97,7 @@ public class TeamChatTeamBattleStart : TeamChatEventStart
     public const string Prefix = "Team Match starts!";
     public const string TemplateBaseName = "Band_ChatTeamBattleStart";
 
-    protected override void OnClickOpen() => TeamBattleEntry.Open("auto");
+    protected override void OnClickOpen() => TeamBattleEntry.Open(default, "auto");
 
     [Template(TemplateBaseName + "_teammatch")]
     static GameObject BuildMatch() => Build<TeamChatTeamBattleStart>("teammatch", Prefix);

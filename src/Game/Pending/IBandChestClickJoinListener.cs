@@ -1,3 +1,0 @@
-namespace Orbolo;
-
-public interface IBandChestClickJoinListener { void OnClick(); }

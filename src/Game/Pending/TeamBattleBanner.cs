@@ -1,9 +1,0 @@
-namespace Orbolo;
-
-public class TeamBattleBanner : AbsentBanner
-{
-    public Task<ZelqResult> ShowCollectEffect(int multiplier) => Done;
-
-    [Template(nameof(TeamBattleBanner))]
-    static GameObject Build() => Build<TeamBattleBanner>();
-}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public class TeamBattleSeasonStatus : AbsentSeasonStatus
-{
-    public static TeamBattleSeasonStatus Instance { get; } = new();
-}

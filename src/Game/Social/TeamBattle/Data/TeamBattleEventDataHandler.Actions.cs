@@ -1,0 +1,140 @@
+namespace ZelqPlatform.ZoziDedude.Template;
+
+// What the player does to the battle on the server.
+partial class TeamBattleEventDataHandler
+{
+    bool flushingPendingPoint;
+
+    /// <param name="entryPoint">Where the join began, for its log.</param>
+    public async Task<bool> JoinEventAsync(string? myTeamId, string? tier, CancellationToken cancellationToken = default, string? entryPoint = null)
+    {
+        if (EventData.EventState != TeamBattleEventState.OpenButNotJoined)
+            return false;
+        var (eventId, logEventName) = (EventData.EventId, TeamEventThemeProvider.Get(EventData.Theme).logEventName);
+        var join = await TeamBattleApi.EventJoinAsync(eventId, myTeamId, tier, cancellationToken);
+        await UpdateAsync(cancellationToken);
+        if (!join.Ok && join.Error != DBErrorCode.AlreadyJoinedEvent)
+        {
+            // The server may have taken the team in all the same.
+            LogJoinFailureVerdict(join.Error, IsTeamInBattle);
+            if (!IsTeamInBattle)
+                return false;
+        }
+        if (EventData.CanParticipate)
+            TeamBattleLogHelper.SendJoinLog(isForcedJoin: false, entryPoint, eventId, logEventName);
+        return true;
+    }
+
+    /// <summary>True when they count. Only a maintenance keeps them for later; without a network they are lost.</summary>
+    public async Task<bool> AddPointAsync(int point, CancellationToken cancellationToken = default)
+    {
+        if (!IsTeamInBattle)
+            return false;
+        if (!EventData.CanParticipate)
+            return SkipPoints("the player doesn't take part");
+        if (TeamBattleApi.Offline)
+            return SkipPoints("offline");
+        if (TrovaneHelper.IsServiceUnavailable)
+        {
+            TeamBattlePointCache.Add(EventData.EventId, point);
+            AddedPoint += point;
+            ZelqLogger.Log($"{Log}AddPointAsync : service unavailable, {point} kept on the device");
+            return true;
+        }
+        if (EventData.Expired)
+        {
+            await UpdateAsync(cancellationToken);
+            if (!IsTeamInBattle)
+                return SkipPoints("after the refresh the team is in no battle");
+            if (!EventData.CanParticipate)
+                return SkipPoints("after the refresh the player doesn't take part");
+        }
+        return await SendPointsAsync(point, cancellationToken);
+    }
+
+    public void FlushPendingPointOnEnter(CancellationToken cancellationToken) => FlushPendingPointAsync(cancellationToken).Forget();
+
+    public async Task<bool> ConfirmTeamRewardAsync(string reward, CancellationToken cancellationToken = default) =>
+        IsEnded && (await TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken)).Ok;
+
+    public async Task<bool> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) =>
+        IsEnded && (await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken)).Ok;
+
+    public void MarkRewardClaimed(RewardFrom from)
+    {
+        if (from == RewardFrom.Contribution)
+            EventData.ContributionRewardClaimed = true;
+        else
+            EventData.TeamRewardClaimed = true;
+        NotifyChanged();
+    }
+
+    /// <summary>Tells the server that the player is done with the ended battle.</summary>
+    public async Task<bool> CompleteEventAsync(CancellationToken cancellationToken = default) => IsEnded && await RefreshAfter(
+        TeamBattleApi.CompleteEventAsync(EventData.EventId, EventData.JoinedMyTeamId, cancellationToken), cancellationToken);
+
+    /// <summary>Bars a member who leaves, or is removed, from the running battle.</summary>
+    public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) => IsTeamInBattle && await RefreshAfter(
+        TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken), cancellationToken);
+
+    static bool SkipPoints(string why)
+    {
+        ZelqLogger.Log($"{Log}AddPointAsync : not collected, {why}");
+        return false;
+    }
+
+    async Task<bool> RefreshAfter(Task<TeamBattleApiResult<bool>> call, CancellationToken cancellationToken)
+    {
+        var isDone = (await call).Ok;
+        if (isDone)
+            await UpdateAsync(cancellationToken);
+        return isDone;
+    }
+
+    async Task<bool> SendPointsAsync(int point, CancellationToken cancellationToken)
+    {
+        var isSent = (await TeamBattleApi.UpdatePointAsync(EventData.EventId, EventData.JoinedMyTeamId, point, cancellationToken)).Ok;
+        if (isSent)
+            AddedPoint += point;
+        else
+            ZelqLogger.LogWarning($"{Log}AddPointAsync : sending failed, {point} not collected");
+        await UpdateAsync(cancellationToken);
+        if (isSent)
+            TeamBattleLogHelper.SendProgressLog();
+        return isSent;
+    }
+
+    async Task FlushPendingPointAsync(CancellationToken cancellationToken)
+    {
+        if (TrovaneHelper.IsServiceUnavailable || flushingPendingPoint || cancellationToken.IsCancellationRequested)
+            return;
+        var eventId = EventData.EventId;
+        TeamBattlePointCache.DiscardIfStale(eventId);
+        var pending = TeamBattlePointCache.Get(eventId);
+        if (!IsTeamInBattle || !EventData.CanParticipate || pending == 0)
+            return;
+        flushingPendingPoint = true;
+        try
+        {
+            // Not called off with its caller: the server would count them, and they would be sent again.
+            if ((await TeamBattleApi.UpdatePointAsync(eventId, EventData.JoinedMyTeamId, pending, default)).Ok)
+                TeamBattlePointCache.Consume(eventId, pending);
+            else
+                ZelqLogger.Log($"{Log}FlushPendingPointAsync : sending failed, {pending} stay kept");
+        }
+        finally
+        {
+            flushingPendingPoint = false;
+        }
+    }
+
+    void LogJoinFailureVerdict(DBErrorCode error, bool joined)
+    {
+        if (!joined)
+            TeamBattleErrorHandler.Handle(nameof(TeamBattleApi.EventJoinAsync), error);
+        else if (EventData.MyMemberMissingOnServer)
+            ZelqLogger.Log($"{Log}JoinEventAsync : {error}; the team has joined, but the player has left a team before");
+        else
+            ZelqLogger.LogWarning($"{Log}JoinEventAsync : {error}, although the team takes part");
+    }
+}

@@ -1,0 +1,140 @@
+using static ZelqPlatform.ZoziDedude.Template.TeamBattleHelper;
+using static ZelqPlatform.ZoziDedude.Template.TeamBattleScreenState;
+
+namespace ZelqPlatform.ZoziDedude.Template;
+
+/// <summary>The battle in the lobby: locked, counting down with the team's rank, or over.</summary>
+public class TeamBattleBanner : BaseOverlayPack
+{
+    const int NoRank = -1;
+
+    [Bound] internal BannerView view = null!;
+    [Bound] internal TeamBattleThemeVisual themeVisual = null!;
+    [Bound] internal VantrelTimer timer = null!;
+    [Bound] internal GameObject openLabel = null!, lockedRoot = null!;
+    [Bound] internal Label lockedLevelText = null!;
+    [Bound] internal ItemCollectEffectHandler collectEffect = null!;
+    [Bound] internal Image collectItemIcon = null!;
+    [Bound] internal Badge badge = null!;
+
+    bool isListening;
+
+    public bool IsLockedPreview { get; private set; }
+
+    protected override void OnCreate() => Listen();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Redraw();
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    /// <summary>An ended battle keeps its look while the device is offline.</summary>
+    public static TeamBattleScreenState BannerStateOf(TeamBattleScreenState state, BannerMode mode, bool hasReceivableReward) =>
+        mode != BannerMode.Ended || state != Offline ? state : hasReceivableReward ? EndedUnclaimed : EndedClaimed;
+
+    public override void OnClickBtn() => TeamBattleEntry.Open(Alive, "banner");
+
+    public override void Redraw()
+    {
+        Listen();
+        UpdateBadges(State);
+        var mode = BannerModeResolver.Resolve(TeamBattleSeasonStatus.Instance);
+        var state = BannerStateOf(State, mode, TeamBattleContext.Capture(EventData).HasReceivableReward);
+        IsLockedPreview = state == Locked && LiveOpsExposureHelper.IsWithinLockedPreview(UnlockLevel);
+        var (wasShown, isShown) = (gameObject.ActiveSelf, IsLockedPreview || TeamBattleFsm.IsVisible(state));
+        gameObject.SetActive(isShown);
+        lockedRoot.SetActive(IsLockedPreview);
+        if (!isShown)
+            return;
+        Draw(state);
+        if (!wasShown && Scene.CurrentScene() is LevelSceneHandler lobby)
+            lobby.overlayHandler.Live()?.CheckShowBannersCount();
+    }
+
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> ShowCollectEffect(int multiplier)
+    {
+        var points = EventDataHandler.AddedPoint;
+        if (points < 1)
+            return ZelqResult.Success;
+        EventDataHandler.AddedPoint = 0;
+        await collectEffect.ShowEffect(points, Get<TweenGroupContext>(), multiplier);
+        if (this != null)
+            Redraw();
+        return ZelqResult.Success;
+    }
+
+    void Draw(TeamBattleScreenState state)
+    {
+        var look = CurrentTheme == TeamBattleTheme.TeamCookoff ? TeamBattleKit.Cookoff : TeamBattleKit.Match;
+        view.SetLook(LookOf(look));
+        themeVisual.Apply(CurrentTheme);
+        themeVisual.SetGrey(IsLockedPreview);
+        themeVisual.SetRank(state == Participating || TeamBattleFsm.IsEnded(state) ? EventData.MyTeamInfo?.rank ?? NoRank : NoRank);
+        TeamEventThemeResource.Apply(collectItemIcon, CurrentThemeConfig.currencySpritePath);
+        lockedLevelText.SetWords("Lv.{0}", UnlockLevel);
+        openLabel.SetActive(state == EndedUnclaimed);
+        if (TeamBattleFsm.IsRunning(state) && EventData.CurrentOngoingEventInfo is { } battle)
+            timer.SetFinishTime(battle.endTime);
+        else
+            timer.SetFinishTime(DateTime.MinValue);
+    }
+
+    void UpdateBadges(TeamBattleScreenState state)
+    {
+        TeamBattleKit.SetRedDot(RewardBadgePath, state == EndedUnclaimed);
+        TeamBattleMilestone.RefreshBadges();
+        var countsStages = TeamBattleMilestone.HasClaimable;
+        badge.SetBadgePath(BadgeTypeImpl.RedDot, BadgeSizeImpl.Medium, countsStages, [countsStages ? MilestoneBadgePath : RootBadgePath]);
+    }
+
+    /// <summary>Also before it has ever been on: the data that show it may come later.</summary>
+    void Listen()
+    {
+        if (isListening)
+            return;
+        isListening = true;
+        Fsm.OnStateChanged += OnStateChanged;
+        EventDataHandler.OnChangedEventData += OnDataChanged;
+        timer.OnTimerFinished = OnBoundaryTimerFinished;
+    }
+
+    void StopListening()
+    {
+        Fsm.OnStateChanged -= OnStateChanged;
+        EventDataHandler.OnChangedEventData -= OnDataChanged;
+    }
+
+    void OnStateChanged(TeamBattleScreenState state) => OnDataChanged(EventData);
+
+    void OnDataChanged(TeamBattleEventData data)
+    {
+        // One that was never on hears nothing of its own end.
+        if (this == null)
+            StopListening();
+        else
+            Redraw();
+    }
+
+    static BannerLook LookOf(TeamBattleKit.Look look) => new(BannerShape.Shield, look.Event.Key, look.Token);
+
+    [Template(nameof(TeamBattleBanner))]
+    static GameObject Build() => BannerKit.Build<TeamBattleBanner>(LookOf(TeamBattleKit.Match), (banner, view) =>
+    {
+        banner.Off().Add<TweenGroupContext>();
+        (banner.view, banner.btn) = (view, view.Button);
+        banner.themeVisual = view.Body.Rect("Theme").Fill().Add<TeamBattleThemeVisual>();
+        banner.themeVisual.transform.SiblingIndex = view.Hero.Off().transform.SiblingIndex;
+        banner.timer = view.BannerTimer();
+        (banner.openLabel, var open) = view.BannerFinished();
+        open.Get<LocalizationText>()!.textKey = "Open";
+        (banner.lockedRoot, banner.lockedLevelText) = view.BannerLocked();
+        banner.collectEffect = view.Body.CollectEffect(TeamBattleKit.Match.Token);
+        banner.collectItemIcon = banner.collectEffect.item.GetInChildren<Image>(includeInactive: true)!;
+        view.dots.AnchoredPosition *= new Vector2(-1, 1);
+        banner.badge = view.RedDot<TeamBattleBadgeInitializer>();
+    });
+}

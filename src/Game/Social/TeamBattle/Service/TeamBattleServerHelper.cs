@@ -1,0 +1,103 @@
+namespace ZelqPlatform.ZoziDedude;
+
+/// <summary>Hands each call to the connector that is installed.</summary>
+[NonTryCatchable]
+public static class TeamBattleServerHelper
+{
+    static readonly DBResult Failure = new(DBErrorCode.UnknownError);
+
+    static ITeamBattleServerConnector instance = new ZelqTeamBattleServerConnector();
+
+    /// <summary>Calls under way keep the connector that they began with.</summary>
+    public static int ChangeConnector(ITeamBattleServerConnector connector)
+    {
+        instance = connector;
+        return ZelqConstants.Success;
+    }
+
+    public static Task<DBResult<GetOngoingResponse>> GetOngoingAsync(GetOngoingRequest request, CancellationToken token) =>
+        Forward(() => instance.GetOngoingAsync(request, token), new(Failure.Error, new()));
+
+    public static Task<DBResult<ClickBattleResponse>> ClickBattleAsync(ClickBattleRequest request, CancellationToken token) =>
+        Forward(() => instance.ClickBattleAsync(request, token), new(Failure.Error, new()));
+
+    public static Task<DBResult> EventJoinAsync(EventsJoinRequest request, CancellationToken token) =>
+        Forward(() => instance.EventJoinAsync(request, token), Failure);
+
+    public static Task<DBResult> UpdatePointAsync(UpdatePointRequest request, CancellationToken token) =>
+        Forward(() => instance.UpdatePointAsync(request, token), Failure);
+
+    public static Task<DBResult> GetRewardAsync(GetRewardRequest request, CancellationToken token) =>
+        Forward(() => instance.GetRewardAsync(request, token), Failure);
+
+    public static Task<DBResult> GetContributionRewardAsync(GetContributionRewardRequest request, CancellationToken token) =>
+        Forward(() => instance.GetContributionRewardAsync(request, token), Failure);
+
+    public static Task<DBResult> CompleteEventAsync(CompleteEventRequest request, CancellationToken token) =>
+        Forward(() => instance.CompleteEventAsync(request, token), Failure);
+
+    public static Task<DBResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(GetMemberTitlesRequest request, CancellationToken token) =>
+        Forward(() => instance.GetMemberTitlesAsync(request, token), new(Failure.Error, new()));
+
+    /// <summary>The usual boundary would answer with an empty result, which reads as a success.</summary>
+    static Task<T> Forward<T>(Func<Task<T>> call, T failure)
+    {
+        try
+        {
+            return call();
+        }
+        catch (Exception exception)
+        {
+            ZelqLogger.LogError(exception.ToString());
+            return Task.FromResult(failure);
+        }
+    }
+}
+
+/// <summary>Answers every call after a wait with a success and empty records, without any network.</summary>
+[NonTryCatchable]
+public class DummyTeamBattleServerConnector : ITeamBattleServerConnector
+{
+    /// <summary>Milliseconds of game time.</summary>
+    const int Delay = 2000;
+
+    public virtual Task<DBResult<GetOngoingResponse>> GetOngoingAsync(GetOngoingRequest request, CancellationToken token) =>
+        Answer(new GetOngoingResponse { unrewarded = [], events = new() }, token);
+
+    public virtual Task<DBResult<ClickBattleResponse>> ClickBattleAsync(ClickBattleRequest request, CancellationToken token) =>
+        Answer(new ClickBattleResponse { battle = new(), myTeam = new() }, token);
+
+    public virtual Task<DBResult> EventJoinAsync(EventsJoinRequest request, CancellationToken token) => Answer(token);
+
+    public virtual Task<DBResult> UpdatePointAsync(UpdatePointRequest request, CancellationToken token) => Answer(token);
+
+    public virtual Task<DBResult> GetRewardAsync(GetRewardRequest request, CancellationToken token) => Answer(token);
+
+    public virtual Task<DBResult> GetContributionRewardAsync(GetContributionRewardRequest request, CancellationToken token) => Answer(token);
+
+    public virtual Task<DBResult> CompleteEventAsync(CompleteEventRequest request, CancellationToken token) => Answer(token);
+
+    public virtual Task<DBResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(GetMemberTitlesRequest request, CancellationToken token) =>
+        Answer(new GetMemberTitlesResponse { titles = [] }, token);
+
+    static async Task<DBResult<T>> Answer<T>(T reply, CancellationToken token) where T : ServerResponse, new()
+    {
+        (reply.result, reply.reason) = (ServerResponse.ResponseSuccess, "");
+        var error = (await Answer(token)).Error;
+        return new(error, error == DBErrorCode.NoError ? reply : new());
+    }
+
+    static async Task<DBResult> Answer(CancellationToken token)
+    {
+        try
+        {
+            await Wait.Seconds(Delay / 1000f, token);
+            return new(DBErrorCode.NoError);
+        }
+        catch (OperationCanceledException exception)
+        {
+            ZelqLogger.LogError(exception.ToString());
+            return new(DBErrorCode.Cancelled);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace ZelqPlatform.ZoziDedude.Template;
+
+partial class TeamBattleLeaderboardHolder
+{
+    const float TopStickyDivideEaseY = 4, TabsHeight = 76;
+
+    [Bound] internal RectTransform topEdge = null!, bottomEdge = null!;
+    [Bound] internal TeamBattleTeamListItem myTeamItem = null!;
+    [Bound] internal TeamBattleLeaderboardPlayerItem myMemberItem = null!;
+
+    /// <summary>Stands on the pinned member.</summary>
+    [Bound] internal TeamBattleDivider stickyDivideLine = null!;
+
+    void OnScrolling(Vector2 position) => RefreshStickyItems();
+
+    void RedrawStickyItems()
+    {
+        myTeamItem.SetShown(ShowsTeams && myTeamIdx >= 0);
+        myMemberItem.SetShown(!ShowsTeams && myMemberIdx >= 0);
+        if (myTeamItem.gameObject.ActiveSelf)
+            Fill(myTeamItem, myTeamIdx);
+        if (myMemberItem.gameObject.ActiveSelf)
+            Fill(myMemberItem, myMemberIdx);
+        stickyDivideLine.ApplySkin(IsMeBanned);
+        stickyDivideLine.SetShown(NeedsMyStateNotice);
+        RefreshStickyItems();
+    }
+
+    /// <summary>The copy shows once the row itself is wholly out of view. It stays on, so that a name keeps its decoration.</summary>
+    void RefreshStickyItems()
+    {
+        var (row, index) = ShowsTeams ? (myTeamItem.gameObject.rect, myTeamIdx) : (myMemberItem.gameObject.rect, myMemberIdx);
+        var height = ListLayout.ItemHeight;
+        var edge = index < 0 ? ListEdge.None : tableView.EdgePassedBy(ToCellIndex(index), height, tolerance: height);
+        row.LocalScale = edge == ListEdge.None ? Vector3.Zero : Vector3.One;
+        row.PinTo(edge, topEdge, bottomEdge);
+        if (edge == ListEdge.Top && !ShowsTeams && NeedsMyStateNotice)
+            row.LocalPosition -= new Vector3(0, ListLayout.DivideLineHeight - TopStickyDivideEaseY, 0);
+    }
+
+    /// <summary>For templates: the tabs and the list, filling their parent.</summary>
+    internal static TeamBattleLeaderboardHolder Build(Component parent)
+    {
+        var holder = parent.Rect("Standings").Fill().Add<TeamBattleLeaderboardHolder>();
+        holder.tabHandler = holder.Add<TeamBattleTabHandler>();
+        var tabs = holder.tabHandler.tabs = holder.Segments(ListLayout.ItemWidth, 0, 32, "Teams", "Members");
+        tabs[0].RedDotFor<TeamBattleTeamRewardBadgeInitializer>();
+        tabs[1].RedDotFor<TeamBattleContributionRewardBadgeInitializer>();
+
+        var list = holder.Rect("List").Fill(top: TabsHeight).RankList();
+        (holder.tableView, holder.topEdge, holder.bottomEdge) = (list.Table, list.Top, list.Bottom);
+        holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
+        holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
+        holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(list.Bottom, false);
+        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).At(0, 23, ChildAlign.UpperCentre);
+        return holder;
+    }
+}

@@ -1,0 +1,156 @@
+using static ZelqPlatform.BandChest.BandChestManager;
+
+namespace ZelqPlatform.BandChest;
+
+// Each reward is claimed at the server, granted, and only then shown. After the last chest come the rank's reward and the end.
+partial class BandChestPopup
+{
+    const string TeamChestRewardPlace = "event_teamchest_achievement", ContributionPlace = "event_teamchest_contribution";
+    const string WalletPlace = "event_teamchest";
+    const float PauseSeconds = .5f;
+
+    static List<RewardInfo> GetRewardInfo(int chestIndex) =>
+        [.. LiveopsPackOverlay.Apply(LiveopsPackSource.TeamChest, chestIndex + 1, Progress.PublicRewards![chestIndex].ToRewards())];
+
+    static void Grant(string place, List<RewardInfo> rewards) => RewardManager.GiveRewardsEarn(place, WalletPlace, [.. rewards]);
+
+    static RewardChestNewPopup.TitleSpec TitleOf(string main, string sub) =>
+        RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.TitleName, new(main), new(sub));
+
+    void OnClickOpen() => Claiming(ClaimAll).Forget();
+
+    /// <summary>One claim at a time.</summary>
+    [SkipExecTimeCheck]
+    async Task Claiming(Func<Task> flow)
+    {
+        if (isClaiming)
+            return;
+        isClaiming = true;
+        try
+        {
+            QNSoundHelper.Play(BandChestLook.ClickSound);
+            await flow();
+        }
+        finally
+        {
+            isClaiming = false;
+        }
+    }
+
+    [SkipExecTimeCheck]
+    async Task ClaimOne(int chestNumber)
+    {
+        if (await OpenRewardInternal(chestNumber) is not { } rewards)
+        {
+            ServerUnavailableNotice.ShowRequestFailed();
+            return;
+        }
+        await ReloadAfterClaim();
+        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
+            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
+            chestSkin: RewardChestBase.EventType.TeamChest, rank: chestNumber + 1));
+        if (this == null)
+            return;
+        UpdateBandChestProgress();
+        if (Progress.DidAchieveAllTheGoals() && !Progress.HasClaimablePublicReward())
+            await FinalizeEventSequence();
+    }
+
+    [SkipExecTimeCheck]
+    async Task ClaimAll()
+    {
+        claimBtn.SetShown(false);
+        List<Task> openings = [];
+        List<RewardInfo> granted = [];
+        for (var i = 0; i < rewardsInPopup.Length && Progress.HasClaimablePublicReward(); i++)
+        {
+            if (!Progress.PublicRewards![i].CanClaim || await OpenRewardInternal(i) is not { } rewards)
+                continue;
+            granted.AddRange(rewards);
+            openings.Add(rewardsInPopup[i].PlayOpenAnim());
+            await Wait.Seconds(PauseSeconds, Alive);
+        }
+        await Task.WhenAll(openings);
+        await ReloadAfterClaim();
+        await OpenBadgePacks(granted);
+        await FinalizeEventSequence();
+    }
+
+    [SkipExecTimeCheck]
+    static async Task OpenBadgePacks(List<RewardInfo> granted)
+    {
+        var packs = granted.Where(static reward => CollectionPackItem.IsPack(reward.ItemId));
+        foreach (var itemId in packs.SelectMany(static pack => Enumerable.Repeat(pack.ItemId, pack.Count)))
+            if (!await CollectionPackInbox.OpenFromRewardAsync(itemId, TeamChestRewardPlace, false, null))
+                return;
+    }
+
+    /// <summary>What was granted; null when the server refused.</summary>
+    [SkipExecTimeCheck]
+    static async Task<List<RewardInfo>?> OpenRewardInternal(int chestNumber)
+    {
+        var rewards = GetRewardInfo(chestNumber);
+        if (!await Manager.ClaimPublicRewardProcess(chestNumber))
+            return null;
+        Grant(TeamChestRewardPlace, rewards);
+        return rewards;
+    }
+
+    static async Task ReloadAfterClaim()
+    {
+        BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
+        await Manager.SetTeamChestProgress(Progress.EventId);
+        Manager.UpdateClaimablePublicRewardCountForPopup();
+    }
+
+    /// <summary>The popup closes in any case; the event only when nothing is left in it.</summary>
+    [SkipExecTimeCheck]
+    static async Task FinalizeEventSequence()
+    {
+        if (!Progress.HasClaimablePublicReward() && await GetPrivateReward())
+        {
+            Manager.SendEndLog();
+            await Manager.CompleteEventAsync();
+            if (Manager.State.HasNotTakenReward)
+                LogDebug("BandChestPopup_FinalizeEventSequence_HasNotTakenReward", Progress.EventId, Progress.TeamId);
+            await Wait.Seconds(PauseSeconds);
+        }
+        Scene.CloseByNamePopup(nameof(BandChestPopup));
+    }
+
+    /// <summary>False when the server refused it.</summary>
+    [SkipExecTimeCheck]
+    static async Task<bool> GetPrivateReward()
+    {
+        if (!Progress.HasClaimablePrivateReward())
+            return true;
+        var rewards = Progress.MyPrivateReward?.ToRewards() ?? GrantCachedRankReward();
+        if (Progress.MyPrivateReward is not null && !await Manager.ClaimPrivateRewardProcess(() => Grant(ContributionPlace, rewards)))
+        {
+            ServerUnavailableNotice.ShowRequestFailed();
+            return false;
+        }
+        if (rewards.Count == 0)
+            return true;
+        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
+            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("You helped fill the Team Chest!", "Claim your contribution rewards!"),
+            RewardChestNewPopup.Body.None));
+        ZelqLogger.Log("BandChestPopup :: GetPrivateReward() Completed reward animation process.");
+        return true;
+    }
+
+    /// <summary>For a server that names no reward. The rank is forgotten with it, so that it pays once.</summary>
+    static List<RewardInfo> GrantCachedRankReward()
+    {
+        if (TrovaneHelper.IsServiceUnavailable)
+            ZelqLogger.Log("BandChestPopup :: GetPrivateReward() : skipped fallback grant during service unavailable.");
+        if (TrovaneHelper.IsServiceUnavailable || Manager.GetPrivateReward() is not { } reward)
+            return [];
+        using (Preferences.Together())
+        {
+            Manager.CachedRank = NoRank;
+            Grant(ContributionPlace, [reward]);
+        }
+        return [reward];
+    }
+}

@@ -1,0 +1,5 @@
+// By name, because the chest's namespace repeats names of the team screens.
+global using BandChestBanner = ZelqPlatform.BandChest.BandChestBanner;
+global using BandChestManager = ZelqPlatform.BandChest.BandChestManager;
+global using IBandChestClickJoinListener = ZelqPlatform.BandChest.IBandChestClickJoinListener;
+global using TeamChestSeasonStatus = ZelqPlatform.BandChest.TeamChestSeasonStatus;

@@ -1,0 +1,171 @@
+using ZelqPlatform.ZoziDedude.Template;
+using static ZelqPlatform.ZoziDedude.Template.TeamBattleScreenState;
+
+namespace Orbolo.Tests;
+
+public class TeamBattleJourney : Journey
+{
+    static TeamBattleEventData Data => TeamBattleHelper.EventData;
+    static TeamBattleEventDataHandler Handler => TeamBattleHelper.EventDataHandler;
+
+    static int Count(string item) => RewardManager.GetItemCount(item);
+
+    /// <summary>On Saturdays; two that follow each other have both themes.</summary>
+    [Theory]
+    [InlineData("2027-03-13 12:00")]
+    [InlineData("2027-03-20 12:00")]
+    [InlineData("2037-03-14 12:00")]
+    public void The_best_member_of_the_best_team_takes_both_rewards_once(string saturday)
+    {
+        var popup = JoinTheBattle(saturday);
+        var (battle, theme) = (Data.EventId, TeamBattleHelper.ThemeResourceSuffix);
+        Assert.Equal(10, Data.JoinedTeams!.Count);
+        Tap("Members");
+        Picture($"battle-{theme}-members");
+        Dismiss();
+
+        WinLevel();
+        Dismiss();
+        Assert.Equal(1, Data.MyInfo!.point);
+        Picture($"battle-{theme}-lobby");
+
+        var coins = Count("coin");
+        Assert.True(Await(Handler.AddPointAsync(299)));
+        Tap<TeamBattleBanner>();
+        WaitFor<TeamBattlePopup>();
+        if (TeamBattleMilestone.IsEnabled)
+        {
+            WaitFor<RewardChestNewPopup>();
+            Picture("battle-milestone-rewards");
+            DismissUntil<TeamBattlePopup>();
+            Assert.False(TeamBattleMilestone.ClaimStage(10));
+            Tap("All stages");
+            WaitFor<TeamBattleMilestoneListPopup>();
+            Picture("battle-milestones");
+        }
+        Dismiss();
+        Assert.Equal(coins + (TeamBattleMilestone.IsEnabled ? 100 : 0), Count("coin"));
+
+        (coins, var lightnings) = (Count("coin"), Count("lightning"));
+        popup = OpenTheResult();
+        Picture($"battle-{theme}-result");
+        Tap(popup.mainBtn);
+        WaitFor<RewardChestNewPopup>();
+        DismissUntil<TeamBattlePopup>();
+        Assert.Equal((coins + 500, lightnings + 1), (Count("coin"), Count("lightning")));
+        WaitUntil(() => popup.CurrentTabRewardFrom() == RewardFrom.Contribution, "The members' tab didn't follow.");
+        Assert.False(Await(Handler.ConfirmTeamRewardAsync(Data.MyTeamInfo!.rankRewards![0].serverPayload!)), "The server paid twice.");
+
+        // Leaving claims what is left.
+        Tap(popup.quitBtn);
+        WaitFor<RewardChestNewPopup>();
+        Assert.Equal(lightnings + 3, Count("lightning"));
+        FinishClaims();
+        Assert.NotEqual(battle, Data.EventId);
+
+        Await(TeamBattleTitleHelper.EnsureLoadedAsync(TeamBattleHelper.MyTeamId));
+        var title = TeamBattleTitleHelper.GetTitle(TeamBattleHelper.MyTeamId, TeamBattleHelper.MyUserId);
+        Assert.Equal(theme == "teammatch" ? TeamBattleTitle.Mvp : TeamBattleTitle.None, title);
+        WaitUntil(() => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamBattleResult.Prefix)), "No result came.");
+    }
+
+    [Theory]
+    [InlineData("2027-03-13 12:00")]
+    [InlineData("2027-03-20 12:00")]
+    public void The_standings_explain_themselves_once_and_a_member_who_leaves_is_warned_and_barred(string saturday)
+    {
+        var popup = JoinTheBattle(saturday);
+        var theme = TeamBattleHelper.ThemeResourceSuffix;
+        Tap("Info");
+        WaitFor<TeamBattleTutorialPopup>();
+        Seconds(2);
+        Picture($"battle-{theme}-rules");
+        Dismiss();
+
+        TeamBattleRankTutorial.ResetShown();
+        Tap<TeamBattleBanner>();
+        popup = WaitFor<TeamBattlePopup>();
+        for (var step = 0; step < (TeamBattleMilestone.IsEnabled ? 2 : 1); step++)
+        {
+            Seconds(2.5f);
+            Assert.True(popup.rankTutorial.root.ActiveSelf);
+            Picture($"battle-{theme}-tutorial-{step}");
+            Tap("Curtain");
+        }
+        Assert.False(popup.rankTutorial.root.ActiveSelf);
+        Assert.True(TeamBattleRankTutorial.AlreadyShown);
+        Dismiss();
+
+        object? leaves = null;
+        Assert.True(LeaveTeamWarningPopup.TryShow(answer => leaves = answer));
+        var warning = WaitFor<LeaveTeamWarningPopup>();
+        Picture("battle-leaving");
+        Tap(warning.leaveBtn);
+        WaitUntil(() => leaves is true, "The warning didn't answer.");
+        Assert.True(Await(Handler.MakeUserBannedAsync(TeamBattleHelper.MyUserId)));
+        Assert.False(Data.CanParticipate);
+        Assert.False(Await(Handler.AddPointAsync(5)));
+    }
+
+    [Theory]
+    [InlineData(RewardFrom.Team)]
+    [InlineData(RewardFrom.Contribution)]
+    public void The_plain_reward_popups_only_show_and_close_after_their_flight(RewardFrom from)
+    {
+        Begin(new() { Level = 31 });
+        var coins = Count("coin");
+        var rewards = ZelqPlatform.ZoziDedude.Template.RewardInfo.ConvertFrom(new() { ["1"] = new() { item = "coin:100|fire:1" } }, from)![1];
+        Scene.ShowPopup(nameof(TeamBattleRewardPopup), new TeamBattleRewardPopup.Param(rewards, default, false, (TeamBattleTheme)from));
+        Claim(WaitFor<TeamBattleRewardPopup>());
+        Scene.ShowPopup(nameof(TeamBattleMilestoneRewardPopup), new TeamBattleMilestoneRewardPopup.Param([RewardInfo.Fire()]));
+        Claim(WaitFor<TeamBattleMilestoneRewardPopup>());
+        Assert.Equal(coins, Count("coin"));
+
+        void Claim(TeamBattleRewardPopupBase popup)
+        {
+            Seconds(1);
+            Picture($"battle-{popup.GetType().Name}-{from}");
+            Tap(popup.btnClaim);
+            WaitUntil(() => popup == null, "It stayed open.");
+        }
+    }
+
+    TeamBattlePopup JoinTheBattle(string date)
+    {
+        Begin(new() { Level = 31, Date = date });
+        WaitUntil(() => TeamBattleHelper.State == NeedTeam, "No battle runs.");
+        Tap<TeamBattleBanner>();
+        var invitation = WaitFor<TeamBattleInfoPopup>();
+        Picture($"battle-{TeamBattleHelper.ThemeResourceSuffix}-invitation");
+        Tap(invitation.mainBtn);
+        Tap<TeamListItem>();
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        Seconds(.5f);
+        Type("Mira");
+        Tap("OK");
+        Find<TeamChatUI>();
+
+        Restart();
+        Dismiss();
+        Tap<TeamBattleBanner>();
+        var popup = DismissUntil<TeamBattlePopup>();
+        Assert.Equal(Participating, TeamBattleHelper.State);
+        Picture($"battle-{TeamBattleHelper.ThemeResourceSuffix}-teams");
+        return popup;
+    }
+
+    TeamBattlePopup OpenTheResult()
+    {
+        Pass(days: 2);
+        Await(Handler.UpdateAsync());
+        Assert.Equal(EndedUnclaimed, TeamBattleHelper.State);
+        Tap<TeamBattleBanner>();
+        return WaitFor<TeamBattlePopup>();
+    }
+
+    void FinishClaims()
+    {
+        Dismiss();
+        WaitUntil(() => !TeamBattleRewardClaimSequence.IsRunning, "The claims didn't end.");
+    }
+}
