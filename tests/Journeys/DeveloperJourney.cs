@@ -13,7 +13,6 @@ public abstract class DeveloperJourney : Journey
     {
         if (!CheatPadManager.IsActive())
             Key(KeyCode.F2);
-        _ = Forgive("SolverView") + Forgive("PlayRecordView") + Forgive("AddCheatPadView"); // SOLVER
         Tap(CheatPad.CheatViewInfos[index].tab);
     }
 

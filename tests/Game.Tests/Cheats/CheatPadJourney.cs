@@ -8,7 +8,7 @@ public class CheatPadJourney : DeveloperJourney
 {
     static readonly MadePlayer Developer = new() { IsDeveloper = true, Level = 60, Coins = 100 };
 
-    [Fact(Skip = "Waits for the solver's tabs")] // SOLVER
+    [Fact]
     public void The_pad_opens_by_key_button_and_fingers_and_escape_closes_only_the_pad()
     {
         Begin(Developer);

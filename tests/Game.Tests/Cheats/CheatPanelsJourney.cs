@@ -31,7 +31,6 @@ public class CheatPanelsJourney : DeveloperJourney
 
         OpenTab(GameTab);
         UseAll(Find<CheatView>(), GameTab);
-        Forgive("TextReporter"); // SOLVER
         Assert.All(Announcements, ExpectFailure);
     }
 

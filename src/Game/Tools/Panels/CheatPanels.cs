@@ -28,6 +28,8 @@ static class CheatPanels
         nameof(BundleTestCheatElement),
         nameof(BubbleRecyclerCheatElement),
         nameof(MergeCheatElement),
+        nameof(BandChestCheatElement),
+        nameof(TeamBattleCheatElement),
         nameof(GuideElement),
     ];
 }
