@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
@@ -9,6 +10,7 @@ static class LevelPopupFigures
     internal static void Print()
     {
         EngineLog.Output = null;
+        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
         GameLoop.Begin(new() { DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName, Clock = new StepClock(new(2027, 3, 10)), Seed = 1 });
         SceneTree.Begin("Bench");
         StaticState.StartOver();
@@ -16,6 +18,7 @@ static class LevelPopupFigures
         var prepared = QuickStart.Prepare();
         while (!prepared.IsCompleted)
             GameLoop.Frame(GameLoop.FixedSeconds);
+        prepared.GetAwaiter().GetResult();
         Templates.Create("GameScene");
         PlayerInfo.HighestClearedLevelNumber = 45;
 

@@ -2,9 +2,10 @@ using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With "play MINUTES" it only plays, for as long as that;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
-// with "profile" only cloud save and profile, with "chat" only the team chat.
+// with "profile" only cloud save and profile, with "chat" only the team chat, with "editor" only the level editor.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
 // With "merge" it only measures the merge board.
+// With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
@@ -14,6 +15,11 @@ Measure.PrintSort();
 if (args is ["late", var days])
 {
     LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
+if (args is ["seasons"])
+{
+    SeasonFigures.Print();
     return;
 }
 if (args is ["server"])
@@ -34,6 +40,11 @@ if (args is ["start"])
 if (args is ["chat"])
 {
     ChatFigures.Print();
+    return;
+}
+if (args is ["editor"])
+{
+    EditorFigures.Print();
     return;
 }
 if (args is ["profile"])
@@ -66,6 +77,7 @@ LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
 MergeFigures.Print();
+SeasonFigures.Print();
 RivalFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();

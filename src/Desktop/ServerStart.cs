@@ -20,6 +20,7 @@ static class ServerStart
             {
                 Folder = ServerSettings.FolderIn(Storage.DataFolder),
                 ContentFolder = Storage.ContentFolder,
+                ProjectFolder = GameLoop.IsDeveloperBuild ? Directory.GetCurrentDirectory() : null,
                 Country = DeviceInfo.Country,
                 Log = EngineLog.Error,
             });

@@ -22,6 +22,7 @@ static class Services
         new Teams(server),
         new TeamChat(server),
         new Teammates(server),
+        new BadgeTransfers(server),
         new TeamScores(server),
         new TeamChests(server),
         new TeamBattles(server),
@@ -29,5 +30,10 @@ static class Services
         new BoardSeasons(server),
         new Rankings(server),
         new WeeklyRankings(server),
+        .. ForDevelopers(server),
     ];
+
+    static Service[] ForDevelopers(ServerCore server) => server.Settings.ProjectFolder is { } project
+        ? [new LevelServer(server, project), new Spreadsheets(server, Path.Combine(server.Settings.Folder ?? project, "sheets"))]
+        : [];
 }

@@ -33,5 +33,13 @@ public abstract class DeveloperJourney : Journey
         Key(KeyCode.Enter);
     }
 
+    protected void WithAlt(KeyCode key)
+    {
+        InputQueue.KeyDown(KeyCode.Alt);
+        Key(key);
+        InputQueue.KeyUp(KeyCode.Alt);
+        Frame(2);
+    }
+
     protected static Transform Row(string name) => Active<Transform>().First(part => part.gameObject.Name == name);
 }

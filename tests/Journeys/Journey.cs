@@ -27,6 +27,9 @@ public abstract partial class Journey : IDisposable
 
     protected MadePlayer Player { get; set; } = new();
 
+    /// <summary>A developer's folder for the level editor's files and the server's sheets.</summary>
+    protected string Project { get; private set; } = "";
+
     protected StepClock Clock { get; private set; } = null!;
 
     /// <summary>The data folder of the device that is played on. Set it to one of <see cref="NewFolder"/> to change devices.</summary>
@@ -90,7 +93,10 @@ public abstract partial class Journey : IDisposable
         Clock = new(DateTime.Parse(player.Date, CultureInfo.InvariantCulture) - offset, zone);
         OpenWindow();
         server?.Dispose();
-        server = player.HasServer ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault)) : null;
+        Project = player.IsDeveloper ? NewFolder() : "";
+        server = player.HasServer
+            ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null)
+            : null;
         Install(player);
     }
 

@@ -20,7 +20,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     double lastTick;
 
     /// <param name="failed">Hears of a route that threw.</param>
-    public TestServer(StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents)
+    public TestServer(StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents, string? project = null)
     {
         this.clock = clock;
         Core = new ServerCore(new ServerSettings
@@ -31,6 +31,7 @@ public sealed class TestServer : INearbyServer, IDisposable
             HasGuessableSecrets = true,
             Residents = residents,
             Country = "US",
+            ProjectFolder = project,
             Log = failed,
         });
         clock.Advanced += Tick;

@@ -96,7 +96,7 @@ static class Levels
             throw new ContentException(file, 1, "the level isn't the same after it was written and read");
     }
 
-    static Data.Level Read(string file)
+    public static Data.Level Read(string file)
     {
         if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1 || Path.GetFileNameWithoutExtension(file) != $"{number}")
             throw new ContentException(file, 1, "a level is named by its number, without zeros before it");

@@ -5,6 +5,8 @@ using Orbolo.Content;
 // content sheet OUT.png [ATLAS...]     draws a labelled sheet of each atlas, or of the named ones
 // content list [ATLAS...]              prints the names and sizes of their pictures
 // content translated                   notes that all translations fit the English as it is now
+// content export [--force]             writes the levels as the level editor's files, into Assets/Data/text
+// content import                       takes the editor's files back into content/levels
 var repository = FindRepository();
 var source = Path.Combine(repository, "content");
 try
@@ -24,9 +26,19 @@ try
         Translations.MarkCurrent(Path.Combine(source, "texts"));
         return 0;
     }
+    if (args is ["export"] or ["export", "--force"])
+    {
+        Console.WriteLine($"content: {new LevelExchange(repository).Export(force: args.Length > 1)} levels exported");
+        return 0;
+    }
+    if (args is ["import"])
+    {
+        Console.WriteLine($"content: {new LevelExchange(repository).Import()} levels changed");
+        return 0;
+    }
     if (args is not ([] or ["--out", _]))
     {
-        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]\n       content translated");
+        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]\n       content translated\n       content export [--force]\n       content import");
         return 2;
     }
     var watch = Stopwatch.StartNew();

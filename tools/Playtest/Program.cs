@@ -11,11 +11,18 @@ const string Usage = """
              --compose  makes the levels anew from the plan and the pieces; those drawn by hand are only tuned
            playtest sameness
              prints how much the levels differ
+           playtest collect LAST
+             prints how many levels the ladders of the collect event take, from the levels up to LAST
     """;
 
 var folder = Path.Combine(ContentSources.Folder, "levels", "MASTER");
 var design = Path.Combine(ContentSources.Folder, "..", "tools", "Playtest", "Design");
 var shelf = new Shelf(folder);
+if (args is ["collect", var lastLevel])
+{
+    CollectLadders.Print(shelf, Number(lastLevel));
+    return 0;
+}
 if (args is ["sameness"])
 {
     Sameness.Print(shelf);

@@ -34,6 +34,8 @@ sealed class SignInSheet : Sheet
         base.ReadKeys();
     }
 
+    internal void SignInAs(Credentials account) => End(new(0, Account: account));
+
     protected override void Press(int button)
     {
         if (button != 0) End(new(button));

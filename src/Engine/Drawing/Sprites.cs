@@ -21,6 +21,14 @@ public static class Sprites
 
     public static void Remove(SpriteAtlas atlas) => added.Remove(atlas);
 
+    /// <summary>Gives up an atlas of the content, and with it the memory of its pages. It is read anew when it is wanted again.</summary>
+    public static void Release(SpriteAtlas atlas)
+    {
+        Remove(atlas);
+        Assets.Release<SpriteAtlas>(atlas.Name);
+        content = null;
+    }
+
     /// <summary>The picture, or null when no atlas has it.</summary>
     public static Sprite? Find(string name)
     {

@@ -20,6 +20,8 @@ public class CollectEventJourney : Journey
 
         var steps = Event.collectEventData.stepInfos;
         WinWith(steps[2].AccumulatedGoal);
+        WaitUntil(
+            () => Active<RewardDrawer>().Exists(static cell => cell is { ItemId: "doubleTicket", transform.LocalScale.X: > 1.9f }), "No ticket flies.");
         Picture($"collect-gain{zone}");
         Dismiss();
         Assert.Equal(4, Event.CurrentStep);
@@ -80,6 +82,40 @@ public class CollectEventJourney : Journey
         Assert.True(token.gameObject.ActiveInHierarchy);
         Seconds(2);
         Assert.False(token.gameObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_theme_swaps_moves_and_hides_and_goes_on_past_a_target_that_is_gone()
+    {
+        Begin(new() { Level = 27 });
+        var root = GameObject.Rect("Themed").rect.Off();
+        var (gone, icon, drawn) = (root.Icon("coin"), root.Icon("coin").At(5, 5), new GameObject("Drawn", root).Add<SpriteView>());
+        EngineObject.DestroyNow(gone.gameObject);
+        root.Add<CollectEventThemeApplier>().themeEntries.Add(new(CollectEventTheme.DozirAzazev)
+        {
+            sprites = { new(gone, "star"), new(icon, "star") },
+            spriteRendererResourcesSprites = { new(drawn, "chest") },
+            transforms = { new(icon.Rect, localScale: new(2)) },
+            activeObjects = { new(drawn.gameObject, false) },
+        });
+        root.gameObject.SetActive(true);
+        Assert.Equal("coin", icon.Sprite!.Name);
+
+        Event.ApplySessionTheme(CollectEventTheme.DozirAzazev);
+        ExpectFailure("CollectEventThemeApplier.ApplySprites: target is null or missing");
+        Assert.Equal(("star", "chest", false), (icon.Sprite!.Name, drawn.Sprite!.Name, drawn.gameObject.ActiveSelf));
+        Assert.Equal((new Vector2(5), new Vector3(2)), (icon.Rect.AnchoredPosition, icon.Rect.LocalScale));
+    }
+
+    [Fact]
+    public void The_banner_can_show_a_gain_without_the_popup()
+    {
+        Begin(new() { Level = 27 });
+        Event.CollectCountInGame = Event.collectEventData.stepInfos[0].AccumulatedGoal + 4;
+        Event.OnClearStage();
+        Await(Find<CollectEventBanner>().UpdateAndRedrawForClear());
+        See($"4 / {Event.collectEventData.stepInfos[1].needQuantity}");
+        Assert.Equal(0, CollectEventManager.GetOrangeBubbleCount);
     }
 
     void WinWith(int collected)

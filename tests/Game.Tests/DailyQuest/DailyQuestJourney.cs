@@ -49,10 +49,10 @@ public class DailyQuestJourney : Journey
     [Theory]
     [InlineData("2027-03-10 12:00", -8, false)]
     [InlineData("2027-03-13 12:00", 9, true)]
-    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool otherLayout)
+    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek)
     {
         Begin(new() { Level = 110, Date = date, Zone = zone });
-        if (otherLayout)
+        if (DailyQuestManager.GetSaveData()!.slotLayoutVersion == 1 != isRestWeek)
             DailyQuestManager.CheatToggleSlotLayout();
         DailyQuestManager.CheatClearStage(3);
         var popup = Open();
@@ -83,13 +83,14 @@ public class DailyQuestJourney : Journey
         Begin(new() { Level = 110 });
         DailyQuestManager.CheatResetTutorial(DailyQuestSeasonType.Journey);
         Tap<DailyQuestBanner>();
-        foreach (var words in (string[])["Complete quests to claim rewards!", "and claim bonus rewards!"])
-        {
-            See(words);
-            Seconds(1);
-            Picture("quests-lesson-" + words[0]);
-            Back();
-        }
+        See("Complete quests to claim rewards!");
+        Seconds(1);
+        Back();
+        See("and claim bonus rewards!");
+        Seconds(1);
+        Picture("quests-lesson");
+        Assert.True(Find<RewardBubble>().Get<Canvas>()!.Order > Scene.CurrentPopup!.Canvas!.Order);
+        Back();
         var popup = WaitFor<DailyQuestMainPopup>();
         Assert.True(DailyQuestManager.HasSeenTutorial(DailyQuestSeasonType.Journey));
         Tap(popup.slotItems[0].btnClaim);

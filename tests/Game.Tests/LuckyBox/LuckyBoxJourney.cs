@@ -42,6 +42,22 @@ public class LuckyBoxJourney : Journey
         Picture("box-chances");
     }
 
+    [Fact]
+    public void A_double_click_opens_one_box_and_the_open_popup_wakes_when_the_wait_is_over()
+    {
+        Begin(new() { Level = 55 });
+        Tap<LuckyBoxBanner>();
+        var popup = WaitFor<LuckyBoxPopup>();
+        Seconds(1);
+        TapAt(PlaceOf(popup.boxes[0].transform));
+        TapAt(PlaceOf(popup.boxes[1].transform));
+        Tap("Claim");
+        Seconds(4);
+        Assert.Equal((1, false), (Boxes.TodayOpenCount, popup.boxes[0].btn.Interactable));
+        Pass(hours: 4);
+        See("Choose a gift box");
+    }
+
     void Open(int stage)
     {
         Dismiss();

@@ -21,6 +21,7 @@ public class SeasonPassJourney : Journey
         Tap(Cell(0, isPremium: false).BGbtn);
         Seconds(2);
         Assert.Equal(before + 10, Coins);
+        See("collect keys for more rewards!");
         Dismiss();
         Assert.True(Manager.ShowFirstSeasonpass);
     }
@@ -125,7 +126,7 @@ public class SeasonPassJourney : Journey
         Tap(chest.rewardDrawer.btnChest);
         Seconds(.5f);
         Picture("pass-bubble");
-        Assert.Equal((1, 100), (Active<RewardBubble>().Count, Coins));
+        Assert.Equal((chest.transform.WorldScale.X, 100), (Find<RewardBubble>().transform.WorldScale.X, Coins));
         Seconds(5);
         Tap(chest.ClaimBtn);
         Seconds(.8f);

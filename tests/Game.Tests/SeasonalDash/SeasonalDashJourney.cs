@@ -91,6 +91,51 @@ public class SeasonalDashJourney : Journey
         Assert.False(SeasonalDash.HasJoined);
     }
 
+    [Fact]
+    public void A_dash_by_levels_is_claimed_to_its_recap()
+    {
+        Begin(new() { Level = 38, Date = "2027-05-28 12:00" });
+        Dismiss();
+        PlayerInfo.HighestClearedLevelNumber = SeasonalDash.GetRewardLevelForStage(2);
+        OpenPage();
+        for (var stage = 1; stage <= 3; stage++)
+        {
+            ClaimGift();
+            DismissUntil<SeasonalDashProgressPopupHandler>();
+        }
+        Tap("Recap");
+        WaitUntil(() => Active<SeasonalDashEffectHandler>().Count > 0, "The globe doesn't shine.");
+        Seconds(.4f);
+        Picture("dash-shine");
+        Assert.True(SeasonalDash.IsAllReceived);
+        Assert.All(Find<SeasonalDashGlobe>().allCropObjects, static piece => Assert.True(piece.ActiveSelf));
+    }
+
+    [Fact]
+    public void The_popup_of_a_gift_grants_nothing_and_leads_to_the_next()
+    {
+        Begin(new() { Level = 38, Date = "2027-12-14 12:00" });
+        var beams = Wallet.GetItemCount("beam");
+        Scene.ShowPopup(nameof(SeasonalDashRewardPopup), 2);
+        See("2nd Reward!");
+        Tap("Claim");
+        WaitFor<SeasonalDashNextRewardPopup>();
+        Assert.Equal(beams, Wallet.GetItemCount("beam"));
+    }
+
+    [Fact]
+    public void Each_of_ten_years_has_fifteen_dashes_that_never_run_at_once()
+    {
+        Begin(new() { Level = 38 });
+        var dashes = SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetSeasonalData).Where(static data => data?.IsSeasonalDashActive == true).ToList();
+        for (var year = 2028; year < 2038; year++)
+        {
+            var days = Enumerable.Range(0, 365).Select(day => new DateTime(year, 1, 1, 12, 0, 0).AddDays(day));
+            var running = days.Select(day => dashes.SingleOrDefault(data => data!.PeriodAt(day) is var (start, end) && start <= day && day <= end));
+            Assert.Equal(15, running.OfType<SeasonalDashData>().Distinct().Count());
+        }
+    }
+
     void OpenPage()
     {
         Tap<SeasonalDashBanner>();

@@ -185,6 +185,28 @@ public class TeamJourney : Journey
     }
 
     [Fact]
+    public void The_gift_of_a_pass_that_was_bought_without_the_server_goes_out_once_later()
+    {
+        var bob = JoinBob();
+        Server.IsDown = true;
+        Seconds(1);
+        SeasonPassGiftRequestCache.SendGiftRequestAndNotifyAsync().Forget();
+        Seconds(20);
+        Assert.True(SeasonPassGiftRequestCache.TryGetPending(out _));
+
+        Server.IsDown = false;
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            OpenTab();
+            Seconds(3);
+        }
+        bob.Connect();
+        Assert.False(SeasonPassGiftRequestCache.TryGetPending(out _));
+        Assert.Single(bob.Log(), static message => message.ToJsonString().Contains("premium", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Notices_of_events_show_the_name_and_the_score()
     {
         JoinBob();

@@ -126,7 +126,6 @@ static class LevelPopupScreens
     {
         var sheet = new GameObject("Pieces").transform.CanvasBelow();
         sheet.Order = 500;
-        SeasonPassManager.Instance.Table = SeasonPassTable.Load(SeasonPassManager.NormalSeasonTableName);
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 400).Set();
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 240).SetLeague();
         Templates.Get(nameof(WinStreakTextBubble))!.Create<WinStreakTextBubble>(sheet.transform).At(0, 90).ShowProgress(3, 2, 5, 9);
@@ -159,6 +158,7 @@ static class LevelPopupScreens
 
     static void ShowLosses(params Loss[][] pages) => Over(46, _ =>
     {
+        SeasonPassManager.Instance.Table = SeasonPassTable.Load(SeasonPassManager.NormalSeasonTableName);
         var sheet = new GameObject("Losses").transform.CanvasBelow();
         sheet.Order = 500;
         foreach (var (place, losses) in pages.Index())

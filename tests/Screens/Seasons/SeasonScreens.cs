@@ -20,6 +20,14 @@ sealed class SeasonScreens : Journey
         return AtKeys(1);
     });
 
+    [Screen("pass-chest")]
+    internal void ChestBubble()
+    {
+        Ladder();
+        Active<SeasonPassRewardDrawer>().First(static drawer => drawer.btnChest.gameObject.ActiveSelf).OnClickChest();
+        Seconds(.5f);
+    }
+
     [Screen("pass-end")]
     internal void LastRow() => Show(nameof(SeasonPassPopup), static () => AtKeys(SeasonPass.MaxTierAccumulatedGoal));
 
@@ -106,7 +114,7 @@ sealed class SeasonScreens : Journey
     internal void CollectStart() => Show(nameof(CollectEventEnterPopup));
 
     [Screen("collect-ladder", InAllShapes = true)]
-    internal void CollectLadder() => Show(nameof(CollectEventPopup), static () => CollectEventManager.Instance.CollectPoint = 150, Weekend, seconds: 4);
+    internal void CollectLadder() => Show(nameof(CollectEventPopup), static () => CollectEventManager.Instance.CollectPoint = 12, Weekend, seconds: 4);
 
     [Screen("collect-gain")]
     internal void CollectGain() => Show(nameof(CollectEventGainPopup), static () =>

@@ -23,6 +23,14 @@ public static class SocialSignIn
         return Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(account.PassPhrase.Normalize(), salt, Rounds, HashAlgorithmName.SHA256, IdBytes));
     }
 
+    /// <summary>For test tools: ends the open sheet with the account that a token stands for. False without either.</summary>
+    public static bool SendSuccessResult(string accessToken)
+    {
+        if (accessToken == "" || SceneTree.FindComponent<SignInSheet>().Live() is not { } sheet) return false;
+        sheet.SignInAs(new("Tester", accessToken));
+        return true;
+    }
+
     /// <summary>Answers with the account, or with none and what went wrong; with neither when the player has cancelled.</summary>
     internal static async Task Ask(string service, Action<SignedIn?, string?> done)
     {

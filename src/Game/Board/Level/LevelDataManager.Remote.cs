@@ -15,8 +15,8 @@ partial class LevelDataManager
         public JObject? data;
     }
 
-    /// <summary>Its address; empty while nobody has set one.</summary>
-    public static string RemoteLevelAddress => Environment.GetEnvironmentVariable("ORBOLO_LEVEL_SERVER") ?? "";
+    /// <summary>Its address, without a path; empty in a game without a server.</summary>
+    public static string RemoteLevelAddress => Environment.GetEnvironmentVariable("ORBOLO_LEVEL_SERVER") ?? Configuration.Get("LevelServerUrl", "");
 
     async Task<Data.Level?> LoadLevelFromRemote(int levelNumber)
     {

@@ -12,6 +12,7 @@ namespace Orbolo;
 /// start B Y
 /// goal pop            or: butterflies
 /// grade normal        or: hard, superhard
+/// type snipe puzzle   what it is about, of: dig snipe puzzle blast labour; likewise subtype
 /// sparks 6/1          so many covers in each group of so many lines; likewise butterflies, splashes
 /// stars 900 3900 10900  only when they differ from the rule
 /// assists mb 3 li 1   what "as" may become, by weight
@@ -107,6 +108,8 @@ public static partial class LevelText
                 // How many they are is counted when the board is known.
                 level.butterflyCount = words switch { ["pop"] => 0, ["butterflies"] => 1, _ => throw Fault("pop or butterflies") };
                 break;
+            case "type": level.levelType = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames)); break;
+            case "subtype": level.levelTypeSub = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames)); break;
             case "sparks": (level.sparkLineGroupSize, level.sparksPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;
             case "splashes": (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;
             case "butterflies": (level.butterflyLineGroupSize, level.butterfliesPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;

@@ -41,8 +41,7 @@ public static class CollectionRewardGate
         reward is not null && (CollectionPackItem.IsPack(reward.ItemId) ? !packUsable : reward.IsConditionalEnergyBall && !energyBallUsable);
 
     [NonTryCatchable]
-    public static bool HasConditionalEnergyBall(IEnumerable<RewardInfo?>? rewards) =>
-        rewards?.Any(static reward => reward?.IsConditionalEnergyBall == true) == true;
+    public static bool HasConditionalEnergyBall(IReadOnlyList<RewardInfo?>? rewards) => Any(rewards, static reward => reward.IsConditionalEnergyBall);
 
     [NonTryCatchable]
     [return: NotNullIfNotNull(nameof(rewards))]
@@ -99,7 +98,7 @@ public static class CollectionRewardGate
     [return: NotNullIfNotNull(nameof(rewards))]
     public static IReadOnlyList<RewardInfo>? MergeSameItems(IReadOnlyList<RewardInfo>? rewards)
     {
-        if (rewards is not { Count: > 1 })
+        if (rewards is null || !HasRepeats(rewards))
             return rewards;
         List<RewardInfo> merged = [];
         Dictionary<string, int> places = [];
@@ -119,5 +118,29 @@ public static class CollectionRewardGate
 
     [NonTryCatchable]
     static IReadOnlyList<RewardInfo>? ResolveNow(IReadOnlyList<RewardInfo>? rewards, bool mergeDuplicates) =>
-        Resolve(rewards, CanReceiveExternalPack(), !HasConditionalEnergyBall(rewards) || CanReceiveEnergyBall(), mergeDuplicates);
+        Resolve(
+            rewards,
+            packUsable: !Any(rewards, static reward => CollectionPackItem.IsPack(reward.ItemId)) || CanReceiveExternalPack(),
+            energyBallUsable: !HasConditionalEnergyBall(rewards) || CanReceiveEnergyBall(),
+            mergeDuplicates);
+
+    // Most lists pass unchanged, and need no memory for it.
+    [NonTryCatchable]
+    static bool Any(IReadOnlyList<RewardInfo?>? rewards, Func<RewardInfo, bool> holds)
+    {
+        for (var i = 0; i < rewards?.Count; i++)
+            if (rewards[i] is { } reward && holds(reward))
+                return true;
+        return false;
+    }
+
+    [NonTryCatchable]
+    static bool HasRepeats(IReadOnlyList<RewardInfo?> rewards)
+    {
+        for (var i = 1; i < rewards.Count; i++)
+            for (var before = 0; before < i; before++)
+                if (rewards[i]?.ItemId == rewards[before]?.ItemId)
+                    return true;
+        return false;
+    }
 }

@@ -54,7 +54,8 @@ public static partial class DailyQuestManager
         catch (Newtonsoft.Json.JsonException error)
         {
             DebugWrapper.LogError(error.ToString());
-            currentData = CreateNewSeasonData();
+            currentData ??= CreateNewSeasonData();
+            SaveData(upload: false);
             return ZelqResult.Failure;
         }
         currentData = saved ?? CreateNewSeasonData();

@@ -40,6 +40,7 @@ public static partial class SeasonalDash
         catch (Newtonsoft.Json.JsonException error)
         {
             DebugWrapper.LogError($"SeasonalDash.ReadUnclaimed::invalid saved data/{error.Message}");
+            ClearUnclaimed();
             return [];
         }
     }

@@ -87,7 +87,11 @@ public partial class LevelSceneHandler
         public void Run(EntryContext context, ExposureLedger ledger)
         {
             if (SeasonalDash.SettleEndedSeason())
+            {
                 SeasonalDash.CheckSeasonalDash();
+                // The banners were drawn before he joined.
+                RewardLobby.Page.Live()?.overlayHandler.RefreshSeasonalDashBanner();
+            }
             SeasonalDash.DropUngrantableUnclaimed();
             SeasonalDash.LogJoinIfNew();
         }

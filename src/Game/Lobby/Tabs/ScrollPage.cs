@@ -126,6 +126,8 @@ public partial class ScrollPage : Component
             return ZelqResult.Success;
         CurrentIndex = index;
         Dragging = false;
+        // The next move sets out from here, also when it goes where the last one went.
+        tweenDestX = float.NaN;
         onMoveTo?.Invoke(index, true);
         return ZelqResult.Success;
     }

@@ -36,7 +36,7 @@ partial class PlaySceneHandler
     {
         ClearScene();
         if (isEdit)
-            return type == ClearType.Replay ? RePlay(isFreeBooster: false) : ZelqResult.Success;
+            return type == ClearType.Replay ? RePlay(isFreeBooster: false) : ChangeSceneForEditor();
 
         await LevelSceneHandler.ShowSuperBoosterApplyAfterClearAsync();
         await ToTheMoonManager.Instance.ShowToTheMoonPopup();

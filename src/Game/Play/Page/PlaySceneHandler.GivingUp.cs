@@ -54,7 +54,9 @@ partial class PlaySceneHandler
             }
         }
         ClearScene();
-        if (!isEdit)
+        if (isEdit)
+            ChangeSceneForEditor();
+        else
             BackToLobby(isForced: true);
     }
 

@@ -112,6 +112,6 @@ partial class PlaySceneHandler
     public ZelqResult ChangeSceneForEditor()
     {
         ZelqLogger.Log("PlaySceneHandler.ChangeSceneForEditor");
-        return ZelqResult.Success;
+        return Scene.ChangeTo(Scene.EditSceneName);
     }
 }

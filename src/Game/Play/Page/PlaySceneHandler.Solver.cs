@@ -1,3 +1,5 @@
+using ZelqPlatform.RemoteSolver;
+
 namespace Orbolo;
 
 // The automatic player.
@@ -28,11 +30,11 @@ partial class PlaySceneHandler
         SolverManager.Instance.OnLevelFinished(isCleared, CreateCustomSolverResult(isCleared));
     }
 
-    public CustomSolverResult? CreateCustomSolverResult(bool isCleared) => new()
+    public CustomSolverResult CreateCustomSolverResult(bool isCleared) => new()
     {
         LevelIndex = SolverManager.Instance.CurrentLevelIndex,
         isCleared = isCleared,
-        tryCount = SolverManager.Instance.playCount,
+        tryCount = SolverManager.Instance.CurrentPlayCount,
         UsedMoveCount = puzzleCtrl.moveCount,
         remainMoveCount = puzzleCtrl.clearRemainCount,
         InitialMoveCount = currentlevel!.boardCondition.moveCount,

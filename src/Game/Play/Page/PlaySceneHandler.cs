@@ -31,7 +31,7 @@ public partial class PlaySceneHandler : BaseStyleHandler, IPageHandler, IPuzzleL
 
     // The level, and how it was entered
 
-    Data.Level? currentlevel;
+    internal Data.Level? currentlevel;
     GameMode gameMode;
     bool isEdit;
 

@@ -38,6 +38,6 @@ static class PlayPage
         PlayDeck.Build(page, bars);
         PlayTopBar.Build(page, bars);
         PlayNotices.Build(page, bars);
-        PlayCheats.Build(bars);
+        PlaySceneCheatUI.Build(bars);
     }
 }

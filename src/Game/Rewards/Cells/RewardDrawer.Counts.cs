@@ -5,6 +5,7 @@ public partial class RewardDrawer
 {
     const int MinutesInHour = 60;
     static readonly Vector3 ticketPlace = new(4, 0, 0);
+    static readonly Dictionary<(string? Format, int Number), string> timeTexts = [];
 
     /// <summary>A single pack has no number.</summary>
     bool IsSinglePack => CollectionPackItem.IsPack(ItemId) && Count <= 1;
@@ -37,15 +38,22 @@ public partial class RewardDrawer
         SetRewardCountText(new(ItemId!, Count), hideText: false);
     }
 
+    /// <summary>Kept, since lists draw the same few again and again as they scroll.</summary>
+    static string TimeText(int minutes)
+    {
+        var (key, number) = minutes >= MinutesInHour ? ("{0}h", minutes / MinutesInHour) : ("{0}m", minutes);
+        var wording = (LocalizationHelper.GetString(key), number);
+        if (!timeTexts.TryGetValue(wording, out var text))
+            timeTexts[wording] = text = LocalizedStringFormatter.Format(key, number);
+        return text;
+    }
+
     void SetRewardCountText(RewardInfo rewardInfo, bool hideText)
     {
         var count = rewardInfo.Count;
         if (rewardInfo.IsInfinity)
         {
-            var time = count >= MinutesInHour
-                ? LocalizedStringFormatter.Format("{0}h", count / MinutesInHour)
-                : LocalizedStringFormatter.Format("{0}m", count);
-            ShowRibbon(time, isTime: true);
+            ShowRibbon(TimeText(count), isTime: true);
         }
         else if (rewardInfo.ItemId == "doubleTicket")
         {

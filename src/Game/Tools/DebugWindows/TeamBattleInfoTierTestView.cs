@@ -61,13 +61,13 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
         Line("· 문구는 <b>CanNotPlay / NeedTeam</b>(txtJoin 분기)에만 반영된다.\n· NotEnoughMember·EventStart 는 테마 에셋 문구 고정.");
         Space(8);
         if (Press("S-01 · CanNotPlay (곧 열려요 / 네트워크 안내)"))
-            OpenInfo(InfoType.CanNotPlay, customMessage is "" ? TeamBattleEntry.NotOpenMessage : customMessage);
+            OpenInfo(TeamBattleInfoPopupType.CanNotPlay, customMessage is "" ? TeamBattleEntry.NotOpenMessage : customMessage);
         if (Press("S-01-a · NeedTeam (팀 미가입 — Go to join)"))
-            OpenInfo(InfoType.NeedTeam, customMessage);
+            OpenInfo(TeamBattleInfoPopupType.NeedTeam, customMessage);
         if (Press("S-01-c · NotEnoughMember (10인 미만 — Continue)"))
-            OpenInfo(InfoType.NotEnoughMember, customMessage);
+            OpenInfo(TeamBattleInfoPopupType.NotEnoughMember, customMessage);
         if (Press("S-01-b · EventStart (시작 안내 — Play)"))
-            OpenInfo(InfoType.EventStart, customMessage);
+            OpenInfo(TeamBattleInfoPopupType.EventStart, customMessage);
         Space(8);
         Line("<b>실제 경로</b> — 현재 FSM 상태대로 판정해서 연다(순위 테이블로 갈 수도 있음)");
         if (Press("TeamBattleEntry.Open() 호출"))
@@ -129,8 +129,8 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
         ? "  (없음)\n"
         : string.Concat(tiers.OrderBy(static tier => tier.Value).Select(static tier => $"  {tier.Key} : {tier.Value} 이상\n")));
 
-    static void OpenInfo(InfoType type, string? message) =>
-        Guarded($"InfoPopup 열기 실패 ({type})", () => Scene.ShowPopup(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, message)));
+    static void OpenInfo(TeamBattleInfoPopupType type, string? message) =>
+        Guarded($"InfoPopup 열기 실패 ({type})", () => Scene.ShowPopup(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, message, IsGate: false)));
 
     static void Guarded(string failure, Action step)
     {

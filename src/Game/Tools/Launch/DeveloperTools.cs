@@ -9,6 +9,7 @@ static class DeveloperTools
         if (!Define.IsCheatBuild)
             return;
         HotKeyHelper.Initialize();
+        SolverTools.RegisterHandlers();
         MakePadWhenItHasTabs().Forget();
     }
 

@@ -30,6 +30,7 @@ static class CheatPanels
         nameof(MergeCheatElement),
         nameof(BandChestCheatElement),
         nameof(TeamBattleCheatElement),
-        nameof(GuideElement),
+        nameof(CollectionCheatElement),
+        "Guide",
     ];
 }

@@ -79,15 +79,18 @@ public static partial class Kit
     }
 
     /// <summary>A speech bubble that feature screens place over something and then show.</summary>
-    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84)
+    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84) => parent.Rect("Bubble", width, height).AsBubble().Off();
+
+    internal static TextBubble AsBubble(this RectTransform area)
     {
-        var bubble = parent.Rect("Bubble", width, height).Add<TextBubble>();
+        var (width, height) = (area.SizeDelta.X, area.SizeDelta.Y);
+        var bubble = area.Add<TextBubble>();
         var root = bubble.Rect("Scale", width, height).Pivot(.5f, 0);
         bubble.scaleRoot = root;
         bubble.tailBg = root.Picture("tip_arrow").At(0, 1, ChildAlign.LowerCentre);
         bubble.bodyBg = root.Box("tip", width, height).Fill().Named("Body");
         bubble.messageText = root.Label("", TextLook.Body with { Size = 24 }, width, lines: 2).Fill();
         bubble.messageText.Margin = new(18, 18, 8, 8);
-        return bubble.Off();
+        return bubble;
     }
 }

@@ -16,7 +16,7 @@ public class SequentialTutorialPopup : BasePopupHandler
     internal float defaultInterval = .1f, defaultDuration = .3f;
     internal Ease defaultEase = Ease.OutBack;
 
-    Tween tutorialSequence;
+    private protected Tween tutorialSequence;
 
     public override bool UseBlocker => false;
 

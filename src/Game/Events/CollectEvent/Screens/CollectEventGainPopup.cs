@@ -104,7 +104,7 @@ public class CollectEventGainPopup : BasePopupHandler
             if (this != null && Manager.IsAllStepClear())
                 await OnAllStepCleared();
             else if (this != null)
-                await Task.WhenAll(FadeCurtain(0, .3f), param.playBannerMoveAnimation ? PlayDisappearBanner() : Task.CompletedTask);
+                await FadeAway(param.playBannerMoveAnimation);
         }
         if (this == null)
             return;
@@ -161,6 +161,15 @@ public class CollectEventGainPopup : BasePopupHandler
             .Await();
     }
 
+    [SkipExecTimeCheck]
+    async Task FadeAway(bool movesBanner)
+    {
+        var fading = FadeCurtain(0, .3f);
+        if (movesBanner)
+            await PlayDisappearBanner();
+        await fading;
+    }
+
     Task PlayDisappearBanner()
     {
         var banner = collectEventBanner.RectTf;
@@ -212,7 +221,7 @@ public class CollectEventGainPopup : BasePopupHandler
     {
         if (collectEventBanner.PendingLastStepRewardEffect.Live() is not { } pending)
         {
-            await Task.WhenAll(PlayDisappearBanner(), FadeCurtain(0, .3f));
+            await FadeAway(movesBanner: true);
             return;
         }
         var rewards = EventRewardChestPreview.ResolveRewards(Manager.collectEventData.stepInfos[^1].ToRewardInfos());

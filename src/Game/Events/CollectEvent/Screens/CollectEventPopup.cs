@@ -89,7 +89,7 @@ public class CollectEventPopup : BasePopupHandler
         rewardInfo.SetData(current, isBanner: false);
         var content = scrollRect.Content!;
         for (var index = count - 1; index >= 0; index--)
-            PoolWrapper.GetItem<CollectEventItem>(nameof(CollectEventItem), content).Data.Live()?.SetData(index);
+            PoolWrapper.GetItem<CollectEventItem>(nameof(CollectEventItem), content).Data.Live()?.Scaled(1).SetData(index);
 
         Layout.Rebuild(content);
         var lowest = Math.Max(0, content.Size.Y - ScrollViewport.Size.Y);

@@ -24,8 +24,8 @@ public static class DailyQuestFloatingHelper
 
     public static bool IsCoinSlot(DailyQuestSeasonSO? asset, int slotIndex) => FindSlotDef(asset, slotIndex)?.missionType == DailyQuestType.EarnCoin;
 
-    static GameObject? FindDimd(Transform? bannerRoot) =>
-        (bannerRoot.Live()?.FindChild(DIMD_NAME) ?? bannerRoot.Live()?.Parent?.FindChild(DIMD_NAME))?.gameObject;
+    static GameObject? FindDimd(Transform bannerRoot) =>
+        (bannerRoot.FindChild(DIMD_NAME).Live() ?? bannerRoot.Parent.Live()?.FindChild(DIMD_NAME)).Live()?.gameObject;
 
     [SkipExecTimeCheck]
     static async Task RunAsync()
@@ -34,7 +34,7 @@ public static class DailyQuestFloatingHelper
         running = true;
         try
         {
-            dimd?.SetActive(true);
+            dimd.Live()?.SetActive(true);
             while (queue.TryDequeue(out var next))
                 await ShowOne(next.Slot, next.Group);
         }

@@ -61,7 +61,7 @@ public class DailyQuestMilestone : Component
         if (activeRewardBubble.Live() is not { } bubble)
             return;
         bubble.KillAll();
-        bubble.transform.LocalPosition = new(0, 30, 0);
+        bubble.Scaled(1).transform.LocalPosition = new(0, 30, 0);
         bubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Auto, 0);
         bubble.Show(milestoneRewards, packInfo);
     }
@@ -130,7 +130,7 @@ public class DailyQuestMilestone : Component
             var isPack = k >= ordinary.Count;
             if (isPack)
                 packIcons.Add(cell);
-            if (cell is null)
+            if (cell == null)
                 continue;
             var x = (k - (all.Count - 1) / 2f) * Spread;
             cell.DrawNewReward(reward, glow: true);

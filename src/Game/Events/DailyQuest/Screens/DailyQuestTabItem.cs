@@ -196,7 +196,7 @@ public partial class DailyQuestTabItem : Component
     {
         if (PoolWrapper.GetItem<CommonEffectHandler>("BoxCheckEffect", effectParent).Data.Live() is not { } shine)
             return ZelqResult.Success;
-        shine.Sized(effectParent.Size.X, effectParent.Size.Y).transform.LocalPosition = Vector3.Zero;
+        shine.Scaled(1).Sized(effectParent.Size.X, effectParent.Size.Y).transform.LocalPosition = Vector3.Zero;
         shine.PlayAndAbandon(2);
         SoundWrapper.Play("16_charging Booster max", playHaptic: true);
         return ZelqResult.Success;

@@ -75,7 +75,8 @@ public partial class SeasonPassPopup
         if (Rows.FirstOrDefault(static row => row.free.RewardData.Index == 0).Live() is not { } first)
             return;
 
-        first.FreeData.ClaimBtn.Enabled = false;
+        // Every tap on the card is for the lesson, which then claims.
+        first.FreeData.ClaimBtn.Enabled = first.FreeData.btnMain.Enabled = false;
         var wasClaimed = await Point(new()
         {
             btn = first.FreeData.BGbtn,
@@ -84,7 +85,8 @@ public partial class SeasonPassPopup
             messageBoxTransform = tutorialTransform1,
             tutorialIndicatorLocalY = -30,
         });
-        first.FreeData.ClaimBtn.Live()?.Enabled = true;
+        if (first != null)
+            first.FreeData.ClaimBtn.Enabled = first.FreeData.btnMain.Enabled = true;
         await Hold(wasClaimed is true ? 1 : .5f);
         await Explain(gaugeAreaBtn, "Clear levels and collect keys for more rewards!", isInteractable: false);
         if (Manager.IsPremium)

@@ -32,6 +32,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     /// <summary>The unit of all its waits and motions, in seconds.</summary>
     internal float animTimeValue = 1;
 
+    readonly Dictionary<List<RewardInfo>, (List<RewardInfo>, string)> shownTracks = [];
     Param popupParam = new();
     RewardBubble? rewardBubble;
     ChanceInfoLogger? buyPremiumChanceLogger;
@@ -91,6 +92,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     public ZelqResult RefreshPopup()
     {
         var data = Manager.UserData;
+        shownTracks.Clear();
         seasonPassGauge.SetActive(!Manager.IsClearAllTier);
         endlessBonusGauge.SetActive(Manager.IsClearAllTier);
         shineGroupGlow.SetActive(data.tableName != "SeasonPassTable_Summer1");
@@ -147,6 +149,16 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
         PoolWrapper.Abandon(rewardBubble.Live()?.gameObject);
         rewardBubble = null;
         return ZelqResult.Success;
+    }
+
+    /// <summary>What a track of a tier would pay now, and its chest. Worked out once, so that scrolling allocates nothing.</summary>
+    internal (List<RewardInfo> Rewards, string Chest) ShownOf(SeasonPassTierData tier, bool isPremium)
+    {
+        var rewards = tier.RewardsOf(isPremium);
+        if (shownTracks.TryGetValue(rewards, out var shown))
+            return shown;
+        var chest = SeasonPassRewardChest.SpriteName(isPremium, tier.Index + 1, SeasonPassRewardChest.Icon, Manager.UserData.tableName)!;
+        return shownTracks[rewards] = (EventRewardChestPreview.ResolveRewards(rewards), chest);
     }
 
     /// <summary>Rows are as wide as the widest window, whose edge cuts them.</summary>

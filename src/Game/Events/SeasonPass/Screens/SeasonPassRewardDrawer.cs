@@ -23,6 +23,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     /// <summary>The cell from which a claimed reward floats.</summary>
     public Transform FloatSourceTf => frameWithCoin.ActiveSelf ? coin150Transform : rewardDrawer.transform;
 
+    (List<RewardInfo> Rewards, string Chest) Shown => GetInParents<SeasonPassPopup>(includeInactive: true)!.ShownOf(_rewardInfo!, _isPremium);
+
     public ZelqResult SetData(SeasonPassTierData? rewardData, bool isPremium)
     {
         if (!Validator.Validate(rewardData is not null, "SeasonPassTierData should not be null.", out var refusal))
@@ -37,13 +39,13 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         btnChest.gameObject.SetActive(false);
         profileCardAtFrame.gameObject.SetActive(false);
         frameWithCoin.SetActive(false);
-        return premiumTextHelper.TryUnloadGoldenName();
+        return ZelqResult.Success;
     }
 
     public ZelqResult DrawReward()
     {
         HideAll();
-        switch (EventRewardChestPreview.ResolveRewards(_rewardInfo?.RewardsOf(_isPremium)))
+        switch (_rewardInfo is null ? [] : Shown.Rewards)
         {
             case []:
                 return ZelqResult.Success;
@@ -59,6 +61,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
                 profileCardAtFrameWithCoin.ShowSeasonFrame();
                 nameTextAtFrameWithCoin.ShowOwnName();
                 UpdateFirstTierCoin(several);
+                // It stays golden while the layout is hidden, so that scrolling makes nothing anew.
                 return premiumTextHelper.TryLoadGoldenName(nameTextAtFrameWithCoin);
             default:
                 btnChest.gameObject.SetActive(true);
@@ -100,7 +103,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         var isBelow = bubbleUpperPosition.ToWorld(new(0, BubbleHeight, 0)).Y > window.ToWorld(new(0, window.Rect.Max.Y, 0)).Y;
         _bubble = popup.GetRewardBubble();
         _bubble.transform.SetParent(isBelow ? bubbleLowerPosition : bubbleUpperPosition, false);
-        _bubble.transform.LocalPosition = Vector3.Zero;
+        _bubble.Scaled(1).transform.LocalPosition = Vector3.Zero;
         _bubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
         return _bubble.Show(_rewardInfo!.RewardsOf(_isPremium));
     }
@@ -108,7 +111,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     public ZelqResult AbandonPoolingObjects()
     {
         // Another chest may have taken the bubble since.
-        var holdsBubble = _bubble != null && _bubble.transform.Parent?.Parent == transform;
+        var holdsBubble = _bubble != null && _bubble.transform.Parent.Live()?.Parent == transform;
         (_rewardInfo, _bubble) = (null, null);
         if (!holdsBubble)
             return ZelqResult.Success;
@@ -136,12 +139,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         return drawer;
     }
 
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        premiumTextHelper.Live()?.TryUnloadGoldenName();
-    }
-
+    
     void UpdateFirstTierCoin(List<RewardInfo> rewards)
     {
         var coins = rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN);
@@ -152,8 +150,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
 
     ZelqResult UpdateChestSprite()
     {
-        var (tier, table) = (_rewardInfo!.Index + 1, SeasonPassManager.Instance.UserData.tableName);
-        chestImg.TryShow(SeasonPassRewardChest.SpriteName(_isPremium, tier, SeasonPassRewardChest.Icon, table)!);
+        chestImg.TryShow(Shown.Chest);
         return ZelqResult.Success;
     }
 }

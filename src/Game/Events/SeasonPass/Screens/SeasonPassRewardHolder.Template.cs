@@ -6,7 +6,7 @@ public partial class SeasonPassRewardHolder
 
     internal static SeasonPassRewardHolder Build(Component row, bool isPremium)
     {
-        var holder = row.Rect(isPremium ? "Premium" : "Free", Width, Height).At(isPremium ? 190 : -190, 0).Add<SeasonPassRewardHolder>();
+        var holder = row.Rect(isPremium ? "Premium" : "Free", Width, Height).At(isPremium ? 190 : -190, 12).Add<SeasonPassRewardHolder>();
         var card = holder.Box(isPremium ? "card_honey" : "card", Width, Height);
         holder.bg = card.AsButton().OnClick(holder.OnClickCard);
         var veil = card.Box("card", Width, Height).Tinted(KeyColour.Sky.Line with { A = .1f }).Untouchable();
@@ -19,7 +19,7 @@ public partial class SeasonPassRewardHolder
         holder.Icon("fx_sparkle", 44).At(30, -26, ChildAlign.UpperLeft).Named("Glint");
         holder.lockIcon = holder.Icon("icon_lock_l", 66).At(-8, -14, ChildAlign.UpperRight).Named("Padlock").gameObject;
         holder.checkIcon = holder.Icon("seal_chosen", 66).At(-20, 20, ChildAlign.LowerRight).Named("Seal").gameObject;
-        var claim = holder.Rect("Claimable", Width, Height);
+        var claim = card.Rect("Claimable", Width, Height);
         claim.Twinkles(Width, Height, 2);
         holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
         holder.btnClaim = claim.gameObject;

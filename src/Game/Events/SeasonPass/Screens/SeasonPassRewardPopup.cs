@@ -9,6 +9,7 @@ public class SeasonPassRewardPopup : BasePopupHandler
     [Bound] internal SeasonPassRewardChest rewardChestNormal = null!, rewardChestEaster = null!;
     [Bound] internal CustomButton btnClaim = null!;
     [Bound] internal Particles arriveParticle = null!;
+    [Bound] internal RewardTitle rewardTitle = null!;
 
     SeasonPassRewardChest chest = null!;
     bool isClick;
@@ -23,6 +24,7 @@ public class SeasonPassRewardPopup : BasePopupHandler
         if (param is not Param(var tier, var isPremium, _, var tableName))
             return this.RefuseParam();
         HideAll();
+        rewardTitle.Init();
         chest = tableName == SeasonPassRewardChest.EasterTable ? rewardChestEaster : rewardChestNormal;
         chest.gameObject.SetActive(true);
         chest.Initialize(tier.RewardsOf(isPremium), isPremium, tier.Index + 1, tableName);
@@ -89,7 +91,7 @@ public class SeasonPassRewardPopup : BasePopupHandler
     static GameObject Build() => PopupFrame.BuildBare<SeasonPassRewardPopup>((popup, root) =>
     {
         root.RewardLight(0);
-        root.RewardTitle().At(0, 460);
+        popup.rewardTitle = root.RewardTitle().At(0, 460);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
         popup.arriveParticle = popup.btnClaim.Rect("Arrival").Off().Add<Particles>().Sparks(90);
         popup.rewardChestNormal = SeasonPassRewardChest.Build(root);

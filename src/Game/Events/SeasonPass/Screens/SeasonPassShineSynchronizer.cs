@@ -21,7 +21,7 @@ public class SeasonPassShineSynchronizer : Component
 
     public void Deregister(Animator? animator)
     {
-        if (animator is not null)
+        if (animator != null)
             animators.Remove(animator);
     }
 

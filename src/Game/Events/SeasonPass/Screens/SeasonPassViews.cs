@@ -25,8 +25,8 @@ static class SeasonPassLook
     {
         scene.With<SeasonPassSpriteChanger>(changer =>
             (changer.spriteNameNormal, changer.themedSpriteNames, changer.setPrevSeason) = (Look.Scene, Scenes, isOfSeasonBefore));
-        title?.With<SeasonTitleFontChanger>(changer =>
-            (changer.source, changer.thickTargets) = (SeasonTitleFontChanger.ColorSource.SeasonPass, [title]));
+        title.Live()?.With<SeasonTitleFontChanger>(changer =>
+            (changer.source, changer.thickTargets) = (SeasonTitleFontChanger.ColorSource.SeasonPass, [title!]));
     }
 
     public static void ShowOwnName(this Label label) => RtlTextHelper.SetText(label, ProfileManager.Instance.GetOrCreateName());
@@ -81,7 +81,7 @@ public class SeasonPassTierHolder : Component
 
     public ZelqResult Setup(int tier, bool isOpened)
     {
-        levelText.Text = $"{tier}";
+        levelText.Text = tier.ToString();
         bg.Sprite = isOpened ? openedSprite : lockedSprite;
         return ZelqResult.Success;
     }

@@ -6,7 +6,6 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
     public const string Mine = "Band_ChatCollectionBadge_Me", Other = "Band_ChatCollectionBadge_Other";
 
     const float RowHeight = 166;
-    const int DailyLimit = 3;
 
     [Bound] internal Label senderNameText = null!, requestMessageText = null!, infoText = null!;
     [Bound] internal CollectionBadgeView badge = null!;
@@ -44,7 +43,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
             expireTimer.Live()?.SetTimer(message.UId, CollectionShare.OnClientTimeline(message.expiredAt));
         RtlTextHelper.SetText(infoText, isMine
             ? LocalizationHelper.GetString("This request is available for:")
-            : LocalizedStringFormatter.Format("Daily Limit : {0}/{1}", SendsLeft, DailyLimit));
+            : LocalizedStringFormatter.Format("Daily Limit : {0}/{1}", SendsLeft, CollectionSharing.DailySendLimit));
         return RowHeight;
     }
 
@@ -58,6 +57,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
     {
         var element = Begin<TeamChatCollectionBadgeRequest>(RowHeight);
         var bubble = element.BuildBubble("grape", isMine);
+        bubble.SeasonArt(CollectionSeasonArtKind.ChatBannerBackground, 124, 124).At(72, 3, ChildAlign.MiddleLeft);
         element.badge = CollectionBadgeView.Build(bubble, 112).At(72, 3, ChildAlign.MiddleLeft);
         element.senderNameText = element.BuildName(bubble, Tone.Purple, 138, 36, 270);
         element.requestMessageText = bubble.Label("", TextLook.Body, 280).FromLeft(138, 72).Aligned(TextAlign.Left);

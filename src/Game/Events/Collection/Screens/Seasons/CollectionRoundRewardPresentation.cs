@@ -1,0 +1,69 @@
+using static Orbolo.RewardChestNewPopup;
+
+namespace Orbolo;
+
+/// <summary>The grand prize in the reward popup. Its last step carries the emblem to the player's picture.</summary>
+public static class CollectionRoundRewardPresentation
+{
+    const float FocusHeight = 310;
+
+    static readonly Vector3 FocusOffset = new(0, 40, 0);
+    static readonly Box placeWithoutCard = new(20, -80, 60, 60);
+
+    public static Param CreateParam(int round, Func<bool> tryClaim) => new(
+        CollectionRoundRewardFlow.DisplayRewards(round), TitleSpec.TextOnly(new(CollectionRoundRewardFlow.TitleKey)), Body.None, useConfetti: true,
+        claim: new() { tryPayOnClaim = tryClaim, claimFrameAsync = ClaimEmblemAsync }, onConfetti: CollectionFeedback.CollectionComplete);
+
+    [SkipExecTimeCheck]
+    public static async Task ClaimEmblemAsync(FrameClaimContext context)
+    {
+        var (emblem, banner, token) = (context.drawer, context.profileBanner, context.token);
+        if (emblem == null || banner == null)
+            return;
+        if (!banner.gameObject.ActiveSelf)
+            banner.Shown(true).Redraw();
+        CollectionFeedback.EmblemFocus();
+        var root = context.canvas.Root.transform;
+        if (!await Carry(emblem, root, FocusOffset, FocusHeight, .55f, Ease.OutCubic).Played(token))
+            return;
+        if (context.waitButtonAsync is { } waitForButton)
+            await waitForButton("Continue");
+
+        var card = banner.profileCard;
+        var target = card != null ? card.transform : banner.transform;
+        var place = card != null && emblem.VisualSprite is { } sprite ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite) : placeWithoutCard;
+        if (!await Carry(emblem, target, new(place.Centre, 0), place.Height, .65f, Ease.InCubic).Played(token))
+            return;
+        emblem.Off();
+        ApplyEmblem(banner);
+
+        var scale = target.LocalScale;
+        var punch = Tween.Sequence().LinkTo(target)
+            .Append(Tween.Scale(target, scale * 1.13f, .1f).Ease(Ease.OutQuad))
+            .Append(Tween.Scale(target, scale, .22f).Ease(Ease.OutSine));
+        if (await punch.Played(token))
+            await CollectionKit.Waited(.18f, token);
+    }
+
+    public static void ApplyEmblem(ProfileBanner banner)
+    {
+        var (album, profile) = (CollectionManager.Data, CollectionManager.Profile);
+        var emblemId = CollectionEmblem.GrantForRound(profile, album.seasonId, album.round);
+        CollectionFeedback.EmblemEquip();
+        profile.Save();
+        banner.Redraw();
+        banner.profileCard.Live()?.SetEmblem(emblemId, ProfileCard.EmblemAnchor.BottomRight);
+        RewardLobby.ShowProfileChanged(banner);
+        ProfileManager.NotifyMyProfileChanged();
+    }
+
+    /// <summary>Brings the cell's picture to a place and a height, both in another's space.</summary>
+    static Tween Carry(RewardDrawer cell, Transform space, Vector3 place, float height, float seconds, Ease growing)
+    {
+        var scale = cell.ScaleForVisualHeight(height, space);
+        var offset = (cell.VisualPosition - cell.transform.Position) * (scale.Y / cell.transform.LocalScale.Y);
+        return Tween.Sequence().LinkTo(cell)
+            .Append(Tween.Move(cell, space.ToWorld(place) - offset, seconds).Ease(Ease.InOutCubic))
+            .Join(Tween.Scale(cell, scale, seconds).Ease(growing));
+    }
+}

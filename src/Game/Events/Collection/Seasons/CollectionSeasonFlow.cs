@@ -1,0 +1,101 @@
+namespace Orbolo;
+
+/// <summary>Start: the start popup is due. End: a season with badges in it has just been ended.</summary>
+public enum CollectionSeasonNotice { None = 0, Start = 1, End = 2 }
+
+/// <summary>Begins and ends the player's seasons as the clock says, and saves that.</summary>
+public static class CollectionSeasonFlow
+{
+    /// <summary>A clock before this was never set: nothing is decided by it.</summary>
+    public static readonly DateTime MinTrustedUtc = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public static bool IsServerTimeTrusted => DateTimeWrapper.IsValidServerTime && IsPlausible(TimeHelper.NowUtc);
+
+    static int Level => PlayerInfo.HighestClearedLevelNumber;
+
+    public static bool IsPlausible(DateTime utc) => utc >= MinTrustedUtc;
+
+    public static bool IsSeasonEnding() => IsSeasonEnding(TimeHelper.NowUtc);
+
+    public static bool IsSeasonEnding(DateTime nowUtc) => IsPlausible(nowUtc) && StateAt(nowUtc, out _) == CollectionSeasonState.Ended;
+
+    [NonTryCatchable]
+    public static CollectionSeasonNotice Evaluate(
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data, out CollectionSeasonInfo season)
+    {
+        season = default;
+        if (data is null || !IsPlausible(now))
+            return CollectionSeasonNotice.None;
+        switch (CollectionSeason.Evaluate(seasons, now, clearedLevel, data, out var open))
+        {
+            case CollectionSeasonState.Active:
+                season = open;
+                if (data.seasonId != open.SeasonId)
+                    CollectionSeason.StartSeason(data, open);
+                return CollectionSeason.ShouldShowStartPopup(data) ? CollectionSeasonNotice.Start : CollectionSeasonNotice.None;
+            case CollectionSeasonState.Ended:
+                return CollectionSeason.EndSeason(data) ? CollectionSeasonNotice.End : Evaluate(seasons, now, clearedLevel, data, out season);
+            case CollectionSeasonState.Completed:
+                CollectionEndNotice.ClearIfOfSavedSeason(data);
+                season = open;
+                break;
+        }
+        return CollectionSeasonNotice.None;
+    }
+
+    public static CollectionSeasonNotice Sync(DateTime nowUtc) => Sync(nowUtc, out _);
+
+    public static CollectionSeasonNotice Sync(out CollectionSeasonInfo season) => Sync(TimeHelper.NowUtc, out season);
+
+    [FailureValue(Neutral.Zero)]
+    public static CollectionSeasonNotice Sync(DateTime nowUtc, out CollectionSeasonInfo season)
+    {
+        season = default;
+        var notice = IsPlausible(nowUtc) ? Settle(nowUtc, out season) : CollectionSeasonNotice.None;
+        CollectionBadgeMark.SyncRewardMark(CollectionManager.Data);
+        return notice;
+    }
+
+    [FailureValue(CollectionSeasonState.Waiting)]
+    public static CollectionSeasonState SyncState(out CollectionSeasonInfo season)
+    {
+        var now = TimeHelper.NowUtc;
+        Sync(now, out season);
+        if (IsPlausible(now))
+            return StateAt(now, out season);
+        DebugWrapper.LogWarning("CollectionSeasonFlow::사용 가능한 시각이 없다. 시즌 판정을 미룬다.");
+        CollectionArtAtlas.Refresh();
+        return CollectionSeason.IsUnlocked(Level) ? CollectionSeasonState.Waiting : CollectionSeasonState.Locked;
+    }
+
+    [NonTryCatchable]
+    static CollectionSeasonState StateAt(DateTime nowUtc, out CollectionSeasonInfo season) =>
+        CollectionSeason.Evaluate(CollectionLiveOps.Seasons, nowUtc, Level, CollectionManager.Data, out season);
+
+    [NonTryCatchable]
+    static CollectionSeasonNotice Settle(DateTime nowUtc, out CollectionSeasonInfo season)
+    {
+        var data = CollectionManager.Data;
+        var (seasonBefore, noticeBefore) = (data.seasonId, data.endNoticePending);
+        var fixesWindow = CollectionLiveOps.TryGetSavedSeason(data, out var saved) && data.seasonEndUtcTicks == 0;
+        if (fixesWindow)
+            (data.seasonStartUtcTicks, data.seasonEndUtcTicks) = (saved.StartUtc.Ticks, saved.EndUtc.Ticks);
+
+        var model = CollectionLiveOps.Pinned;
+        var notice = Evaluate(CollectionLiveOps.Seasons, nowUtc, Level, data, out season);
+        var isAnotherSeason = data.seasonId != seasonBefore;
+        if (isAnotherSeason && data.seasonId.Length > 0)
+            data.liveOpsConfig = model?.SourceJson;
+        CollectionArtAtlas.Refresh();
+
+        if ((fixesWindow || isAnotherSeason || data.endNoticePending != noticeBefore) && !CollectionManager.SaveOrReload())
+        {
+            CollectionArtAtlas.Refresh();
+            season = default;
+            return CollectionSeasonNotice.None;
+        }
+        if (isAnotherSeason)
+            CollectionBadgeMark.ClearAll();
+        return notice;
+    }
+}

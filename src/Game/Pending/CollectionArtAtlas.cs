@@ -1,8 +1,0 @@
-namespace Orbolo;
-
-public static class CollectionArtAtlas
-{
-    public static void EnsureLoaded()
-    {
-    }
-}

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class CollectionTabGuide
-{
-    public static bool IsShowing => false;
-}

@@ -1,4 +1,0 @@
-namespace Orbolo;
-
-/// <summary>Explains the badge collection; never opened yet.</summary>
-public class CollectionTutorialPopup : SequentialTutorialPopup;

@@ -1,6 +1,0 @@
-namespace Orbolo;
-
-public static class CustomRemoteSolverHelper
-{
-    public static bool DefaultRun() => false;
-}

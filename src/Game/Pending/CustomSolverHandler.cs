@@ -1,3 +1,0 @@
-namespace Orbolo;
-
-public sealed record CustomSolverHandler(int maxLevelIndex);
