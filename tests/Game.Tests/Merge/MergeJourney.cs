@@ -1,4 +1,5 @@
 using Orbolo.Merge;
+using Orbolo.TidyMart;
 using static Orbolo.Merge.MergeConfig;
 
 namespace Orbolo.Tests.Merging;
@@ -95,8 +96,10 @@ public class MergeJourney : Journey
         Assert.Equal((A(3), A(7)), (Board.Get(0, 5).obj!.id, Board.Get(1, 5).obj!.id));
         var coins = Wallet.GetItemCount("coin");
         Tap(page.GetObjectView(new(5, 0))!);
-        Find<RewardBubble>();
         Look("merge-worth");
+        var worth = Find<RewardBubble>().GetInChildren<RewardDrawer>()!;
+        Assert.Equal(3, worth.Count);
+        Assert.InRange(PlaceOf(worth.transform).Y - PlaceOf(page.GetSlotView(new(5, 0))!.Anchor).Y, 30, 160);
         Tap(page.GetObjectView(new(5, 0))!);
         WaitFor<MergeUsePopup>();
         Look("merge-use");
@@ -275,28 +278,60 @@ public class MergeJourney : Journey
     }
 
     [Fact]
-    public void No_mini_game_starves_in_eight_weeks_and_no_round_starts_twice()
+    public void No_mini_game_starves_in_eight_weeks()
     {
         Begin(new() { Level = 90, Date = RoundDay, HasServer = false });
-        HashSet<string?> merges = [], digs = [];
+        HashSet<string?> merges = [null], digs = [null], marts = [null];
         for (var day = 0; day < 56; day++)
         {
-            Manager.MarkLastChanceShown();
-            Manager.SettleOnClose();
+            // Each round ends with seeds left, and holds the slot until it is settled.
             BootEventInitializer.Run();
-            Assert.False(Manager.IsTimerRunning && MergeManager.IsOtherMinigameActive);
+            Assert.False(Manager.IsEventAvailable && MergeManager.IsOtherMinigameActive);
+            if (Manager.NeedsLastChance)
+            {
+                Manager.MarkLastChanceShown();
+                Manager.SettleOnClose();
+                BootEventInitializer.Run();
+            }
             merges.Add(Record.seasonKey);
             digs.Add(GemDigManager.Instance.CurrentRoundKey);
+            marts.Add(TidyMartManager.Instance.CurrentRoundKey);
             Pass(days: 1);
         }
-        Assert.True(merges.Count(key => key != null) >= 4 && digs.Count(key => key != null) >= 4);
+        Assert.All([merges, digs, marts], rounds => Assert.True(rounds.Count > 4));
+    }
 
-        Pass(days: -14);
-        BootEventInitializer.Run();
-        var seeds = Record.seed;
-        Manager.ResetEvent(dataSync: true);
-        Manager.CheckTimer();
-        Assert.True(seeds <= RoundStartSeedGrant && !Record.HasData && Record.seed == 0);
+    [Fact]
+    public void A_clock_set_back_does_not_bring_a_settled_round_again()
+    {
+        Begin(new() { Level = 90, Date = RoundDay, HasServer = false });
+        Pass(days: 7);
+        Manager.MarkLastChanceShown();
+        Assert.NotNull(Manager.SettleOnClose());
+        Pass(days: -5);
+        Kill();
+        Manager.OnLevelCleared(isHard: false, isSuperHard: false, levelNumber: 90, rewardMultiplier: 1);
+        Assert.Equal((false, false, 0), (Manager.IsEventAvailable, Record.HasData, Record.seed));
+    }
+
+    [Fact]
+    public void Settling_pays_all_but_seeds_once_and_takes_the_pass_away()
+    {
+        Begin(new() { Level = 90, Date = RoundDay, Items = { [PassItemId] = 1 } });
+        Manager.CheatGive(A(4));
+        Manager.CheatGive(C(3));
+        Assert.Equal(6, Manager.UnclaimedPassRewardCount);
+        Assert.Empty(Manager.ClaimPass(5, paid: false));
+        Assert.Null(Manager.SettleOnClose());
+        var coins = Wallet.GetItemCount("coin");
+        Manager.CheatExpire();
+        Assert.Null(Manager.SettleOnClose());
+
+        Manager.MarkLastChanceShown();
+        Assert.Equal(["fire 1", "beam 1", "coin 4"], Manager.SettleOnClose()!.Select(reward => $"{reward.ItemId} {reward.Count}"));
+        Kill();
+        Assert.Null(Manager.SettleOnClose());
+        Assert.Equal((coins + 4, 0, false), (Wallet.GetItemCount("coin"), Record.seed, Record.hasPaidPass));
     }
 
     [Fact]

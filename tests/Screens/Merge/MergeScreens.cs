@@ -42,7 +42,7 @@ static class MergeScreens
     internal static void Pass() => Show(nameof(MergePassPopup), theme: MergeSeasonSchedule.Thanksgiving, isFull: true);
 
     [Screen("merge-collection", Seconds = 1)]
-    internal static void Collection() => Show(nameof(MergeCollectionPopup));
+    internal static void Collection() => Show(nameof(MergeCollectionPopup), isFull: true);
 
     [Screen("merge-quit", Seconds = 1)]
     internal static void Quit() => Show(nameof(MergeQuitConfirmPopup));
@@ -74,6 +74,7 @@ static class MergeScreens
             for (var tier = 1; tier <= GetMaxTier(kind); tier++)
                 Manager.CheatGive(new(kind, tier));
         }
+        Array.Fill(record.coinClaimed, true, 0, 9);
         Array.Fill(record.newItemShown, true);
         Array.Fill(record.passForceShown, true);
         record.finalRewardAClaimed = true;

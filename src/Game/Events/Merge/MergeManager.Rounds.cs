@@ -7,13 +7,16 @@ public sealed partial class MergeManager
 {
     internal const string RoundKeyFormat = "yyyyMMdd";
 
+    /// <summary>The timer that is kept belongs to a round that was cleared away: a clock set back doesn't revive it.</summary>
+    const string TimerSpentKey = "MergeTimerSpent";
+
     string? lastSettledThemeKey;
 
     public static bool IsOtherMinigameActive => GemDigManager.Instance.IsEventAvailable || TidyMartManager.Instance.IsEventAvailable;
 
     public string? LastSettledThemeKey => lastSettledThemeKey;
 
-    public bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.Merge);
+    public bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.Merge) && (UserData.HasData || Preferences.GetText(TimerSpentKey).Length == 0);
 
     public bool IsOpenNow => IsInEventPeriod(TimeHelper.Now) || IsTimerRunning;
 
@@ -103,6 +106,8 @@ public sealed partial class MergeManager
         using var _ = Preferences.Together();
         if (UserData.HasData)
             MergeLogHelper.SendEnd();
+        if (HasEnded)
+            Preferences.SetText(TimerSpentKey, UserData.seasonKey!);
         UserData = new()
         {
             tutorialCompleted = UserData.tutorialCompleted,
@@ -130,8 +135,11 @@ public sealed partial class MergeManager
 
     static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Utc ? time : DateTimeWrapper.ToUtc(time, latest: false);
 
-    static void ArmTimer(DateTime windowEnd) =>
+    static void ArmTimer(DateTime windowEnd)
+    {
+        Preferences.Delete(TimerSpentKey);
         LocalTimerManager.SetTimer(TimerKeys.Merge, DateTime.SpecifyKind(windowEnd.AddSeconds(-1), DateTimeKind.Utc));
+    }
 
     static void UseUpPass(string where)
     {

@@ -20,7 +20,7 @@ public partial class RewardChestNewPopup
         if (handoff.sourceBodyCorners is { } corners)
         {
             chest.PoseAtClipStart(look.clipState);
-            AlignChestBodyTo(corners);
+            (chest as TreasureChest).Live()?.AlignBodyTo(corners, rewardChestRoot);
         }
         var from = chest.PoseAtClipTime(look.clipState, look.clipStartSeconds, out var length);
         var startSeconds = from * length;
@@ -45,19 +45,6 @@ public partial class RewardChestNewPopup
             light.Live()?.SetActive(true);
             PlaySoundIfAny(handoff.lightSound);
         }
-    }
-
-    /// <summary>Makes the chest's body as wide as these corners, and puts it on them.</summary>
-    void AlignChestBodyTo(Vector3[] corners)
-    {
-        if (corners.Length < 4 || TreasureBody.Live() is not { Sprite: not null } body)
-            return;
-        var (min, max) = (corners[..4].Aggregate(Vector3.Min), corners[..4].Aggregate(Vector3.Max));
-        var width = body.Rect.Rect.Width * Math.Abs(body.transform.WorldScale.X);
-        if (width <= 0 || max.X <= min.X)
-            return;
-        rewardChestRoot.LocalScale *= (max.X - min.X) / width;
-        rewardChestRoot.Position += ((min + max) / 2 - CentreOf(body)) with { Z = 0 };
     }
 
     GameObject? CreateHandoffLight(ChestHandoff handoff)

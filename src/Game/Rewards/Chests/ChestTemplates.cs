@@ -17,6 +17,9 @@ static class ChestTemplates
     [Template(nameof(TreasureChest))]
     static GameObject Chest() => Chest(hasCells: true);
 
+    [Template(TreasureChest.FrontTemplateName)]
+    static GameObject FrontChest() => Chest(hasCells: true);
+
     [Template(nameof(TreasureChest) + "_Common")]
     static GameObject CommonChest() => Chest(hasCells: false);
 
@@ -58,10 +61,12 @@ static class ChestTemplates
     {
         var chest = Begin<TreasureChest>(hasCells);
         (chest.capOpened, chest.body, chest.capClosed) = ChestParts(chest);
-        chest.transform.FindChild("Items")!.SetAsLastSibling();
+        chest.transform.FindChild("center")!.SetAsLastSibling();
         AddStates(chest, count => WithCells(ChestMotion(), hasCells ? count : 0, ChestOpensAt, Vector2.Zero, new(0, 430))
             .Sound(.5f, "sfx_reward_chest_jump")
             .Sound(ChestOpensAt, "clear_gift"));
+        if (hasCells)
+            AddOpenOnlyStates(chest);
         return chest.gameObject;
     }
 
@@ -72,7 +77,7 @@ static class ChestTemplates
         box.body = whole.Picture("obj_rewardbox_bottom").Named("Body");
         box.cap = whole.Picture("obj_rewardbox_top").Named("Lid");
         Burst(box);
-        box.transform.FindChild("Items")!.SetAsLastSibling();
+        box.transform.FindChild("center")!.SetAsLastSibling();
         AddStates(box, count => WithCells(BoxMotion(), hasCells ? count : 0, BoxOpensAt, Vector2.Zero, new(0, 200))
             .Sound(.4f, "sfx_reward_chest_jump")
             .Sound(BoxOpensAt, "clear_gift"));
@@ -84,7 +89,7 @@ static class ChestTemplates
         var view = GameObject.Rect(typeof(T).Name).Add<T>();
         view.Add<AnimatorSound>();
         view.animator = view.Add<Animator>().State("idle", Hiding(hasCells ? RewardChestBase.MostRewards : 0));
-        var items = view.Rect("Items", 0, 0);
+        var items = view.Rect("center", 0, 0).Rect("Items", 0, 0);
         if (hasCells)
         {
             AddCells(items, RewardChestBase.MostRewards);
@@ -97,6 +102,18 @@ static class ChestTemplates
     {
         for (var count = 1; count <= RewardChestBase.MostRewards; count++)
             view.animator.TriggerState(count.ToString(), opening(count));
+    }
+
+    /// <summary>For a chest that stands on the screen already. Six rewards take the places of seven.</summary>
+    static void AddOpenOnlyStates(TreasureChest chest)
+    {
+        const float opensAt = TreasureChest.OpenOnlyLidSeconds;
+        foreach (var count in (int[])[1, 2, 3, 4, 5, 7, 8, 9])
+        {
+            var state = TreasureChest.OpenOnlyState(count);
+            var clip = WithCells(OpenOnlyMotion(), count, opensAt, Vector2.Zero, new(0, 430)).Sound(opensAt, "clear_gift");
+            chest.animator.State(state, clip).On(state.ToLowerInvariant(), state);
+        }
     }
 
     /// <summary>The clips move "Chest"; the popup sizes "Pivot", which holds the pictures.</summary>
@@ -139,9 +156,19 @@ static class ChestTemplates
             (0, Landed), (.2f, Squashed(Landed, -.08f)), (.28f, Squashed(Landed, .12f)), (TreasureChest.ClosedPoseTime, Landed),
             (1.05f, Landed), (1.2f, Squashed(Landed, .14f)), (1.33f, Squashed(Opened * 1.25f, -.1f), Ease.OutQuad), (1.6f, Opened))
         .Angle((.5f, 0), (.58f, 6), (.68f, -6), (.76f, 0), (.84f, 0), (.9f, -5), (.98f, 5), (1.05f, 0))
-        .Part("Closed lid").Active((0, true), (ChestOpensAt, false))
-        .Part("Open lid").Active((0, false), (ChestOpensAt, true)).ScaleY((ChestOpensAt, .5f), (1.45f, 1, Ease.OutBack))
-        .Part("Burst").Active((0, false), (ChestOpensAt, true));
+        .LidSpringsAt(ChestOpensAt);
+
+    /// <summary>It shakes where it stands, and its lid springs open.</summary>
+    static Clip OpenOnlyMotion() => new Clip(1.6f)
+        .Part("Chest")
+        .Scale((0, Landed), (.7f, Landed), (.88f, Squashed(Landed, .14f)), (1.02f, Squashed(Opened * 1.25f, -.1f), Ease.OutQuad), (1.3f, Opened))
+        .Angle((0, 0), (.1f, 5), (.2f, -5), (.3f, 0), (.4f, 0), (.48f, -6), (.58f, 6), (.7f, 0))
+        .LidSpringsAt(TreasureChest.OpenOnlyLidSeconds);
+
+    static Clip LidSpringsAt(this Clip clip, float at) => clip
+        .Part("Closed lid").Active((0, true), (at, false))
+        .Part("Open lid").Active((0, false), (at, true)).ScaleY((at, .5f), (at + .2f, 1, Ease.OutBack))
+        .Part("Burst").Active((0, false), (at, true));
 
     /// <summary>It pops up, wiggles, throws its lid and makes room for what was in it.</summary>
     static Clip BoxMotion() => new Clip(1.5f)

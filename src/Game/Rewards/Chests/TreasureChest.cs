@@ -5,6 +5,10 @@ public class TreasureChest : RewardChestBase
 {
     /// <summary>Seconds into its opening at which it stands still and closed.</summary>
     public const float ClosedPoseTime = .4f;
+    /// <summary>In the states without a landing: when the lid springs open, and how much longer the cells take to come out.</summary>
+    public const float OpenOnlyLidSeconds = .9333f, OpenOnlyCellsSeconds = .5f;
+
+    public const string FrontTemplateName = "TreasureChest_front";
     const string EventFolder = "EventRewardChests/";
 
     [Bound] internal Image body = null!, capClosed = null!, capOpened = null!;
@@ -67,6 +71,22 @@ public class TreasureChest : RewardChestBase
         Dress(capOpened, capOpen);
         Dress(capClosed, capClose);
         Dress(body, bodyBottom);
+    }
+
+    /// <summary>The state in which it opens where it stands. Its trigger is the same in small letters.</summary>
+    public static string OpenOnlyState(int count) => $"{count}_openOnly";
+
+    /// <summary>Scales and moves what holds the chest, until its body is as wide as these corners of the world and stands on them.</summary>
+    public void AlignBodyTo(Vector3[] corners, Transform holder)
+    {
+        if (corners.Length < 4 || body.Sprite is null)
+            return;
+        var (min, max) = (corners[..4].Aggregate(Vector3.Min), corners[..4].Aggregate(Vector3.Max));
+        var width = body.Rect.Rect.Width * Math.Abs(body.transform.WorldScale.X);
+        if (width <= 0 || max.X <= min.X)
+            return;
+        holder.LocalScale *= (max.X - min.X) / width;
+        holder.Position += ((min + max) / 2 - body.transform.ToWorld(new(body.Rect.Rect.Centre, 0))) with { Z = 0 };
     }
 
     public void HideChestBody() => body.Live()?.transform.Parent.Live()?.gameObject.SetActive(false);

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>A speech bubble with a row of rewards below its text.</summary>
-public class TextBubbleWithRewardItem : TextBubble
+public partial class TextBubbleWithRewardItem : TextBubble
 {
     [Bound] internal GameObject rewardRoot = null!;
     [Bound] internal RewardDrawerHolder rewardHolder = null!;

@@ -32,7 +32,7 @@ static class RewardIcons
             if (name.Contains("tripleswap")) Swap(canvas);
             else if (name.Contains("magicbomb")) canvas.In(() => Helpers.Magic(canvas), scale: .92f);
             else if (name.Contains("waterballoon")) canvas.In(() => { HelperParts.WaterBalloon(canvas); canvas.In(() => HelperParts.Tie(canvas), down: -.84f); }, down: .08f, scale: .86f);
-            else if (name.Contains("energyball")) canvas.In(() => HelperParts.OrbWhole(canvas), scale: .9f);
+            else if (name.Contains("energyball")) canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
             else icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
         }, size / 2, size / 2, size / 2);
     }

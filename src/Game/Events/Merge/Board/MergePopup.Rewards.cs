@@ -44,7 +44,7 @@ public partial class MergePopup
             return;
         rewardBubbleDrawer = rewardBubbleDrawer.Live() ?? rewardBubble.GetInChildren<RewardDrawer>(includeInactive: true);
         rewardBubble.transform.Position = anchor.ToWorld(new(0, rewardBubbleOffsetY, 0));
-        rewardBubble.Switch(true);
+        rewardBubble.Scaled(1).Switch(true);
         rewardBubble.Show([BoardRewardForDrawer(reward)]);
         ApplyBoardRewardIcon(rewardBubbleDrawer, reward);
         rewardBubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Center);

@@ -94,7 +94,7 @@ public partial class MergePopup
         btnGenerator.Picture("merge_sack_lock").Tinted(KeyColour.Leaf.Line with { A = .45f }).At(0, 6);
         imgGenerator = btnGenerator.Picture("merge_sack").At(0, 6);
         txtSeedCount = btnGenerator.CountBadge(tone: Tone.Blue);
-        seedBadgeRoot = txtSeedCount.transform.Parent!.At(62, -44).Scaled(1.25f).gameObject;
+        seedBadgeRoot = txtSeedCount.transform.Parent!.At(72, -6).Scaled(1.25f).gameObject;
     }
 
     void BuildBundleBanner(RectTransform head)

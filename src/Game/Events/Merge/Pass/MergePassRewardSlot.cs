@@ -156,8 +156,9 @@ public partial class MergePassRewardSlot : Component
 
     void ShowBubble()
     {
-        if (rewards.Count == 0 || GetInParents<BasePopupHandler>().Live()?.Canvas.Live()?.gameObject.rect.Live() is not { } page)
+        if (rewards.Count == 0 || GetInParents<BasePopupHandler>().Live()?.Canvas.Live() is not { } canvas)
             return;
+        var page = canvas.gameObject.rect;
         bubble = bubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(page);
         var isAbove = Scroll.Live()?.Window.Live() is not { } window || window.ToLocal(transform.Position).Y < window.Rect.Centre.Y;
         var across = (page.ToLocal(transform.Position).X - page.Rect.X) / Math.Max(page.Rect.Width, 1);

@@ -1,0 +1,108 @@
+using Orbolo.AncientPulse;
+using Orbolo.AncientPulse.UI;
+
+namespace Orbolo.Screens;
+
+sealed class AncientPulseScreens : Journey
+{
+    static AncientPulseManager Manager => AncientPulseManager.Instance;
+
+    [Screen("pulse-empty")]
+    internal void Empty()
+    {
+        Arrive();
+        Open();
+    }
+
+    [Screen("pulse-half", InAllShapes = true)]
+    internal void Half() => OpenWith(10000, 5200, 900);
+
+    [Screen("pulse-slot", InAllShapes = true)]
+    internal void Slot() => Enter();
+
+    [Screen("pulse-bonus")]
+    internal void Bonus()
+    {
+        var popup = Enter();
+        Tap(popup.btnShoot);
+        popup.ActiveGauge.Enabled = false;
+        popup.ActiveGauge.ApplyAngle(0);
+        Tap(popup.btnShoot);
+        Seconds(1.6f);
+        Picture("pulse-bonus-shot");
+        Seconds(8);
+    }
+
+    [Screen("pulse-finished")]
+    internal void Finished()
+    {
+        Arrive();
+        Manager.CheatFillSlots(claimRewards: true);
+        Manager.ClaimGrandPrize();
+        Manager.ClaimSeasonFrame();
+        Open();
+    }
+
+    [Screen("pulse-invite")]
+    internal void Invite()
+    {
+        Arrive();
+        Tap(Open().slotItems[0].btnInvite);
+        Settle();
+    }
+
+    [Screen("pulse-start")]
+    internal void Invitation() => Show(nameof(AncientPulseStartPopup));
+
+    [Screen("pulse-help")]
+    internal void Help() => Show(nameof(AncientPulseTutorialPopup));
+
+    [Screen("pulse-no-balls")]
+    internal void NoBalls() => Show(nameof(AncientPulseNoBallsPopup));
+
+    [Screen("pulse-banner")]
+    internal void Banner()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        Seconds(6);
+    }
+
+    void Arrive() => Begin(new() { Level = 90, Date = "2027-03-15 12:00" });
+
+    void Show(string name)
+    {
+        Arrive();
+        Scene.ShowPopup(name);
+        Seconds(3);
+    }
+
+    AncientPulsePopup Open()
+    {
+        Scene.ShowPopup(nameof(AncientPulsePopup));
+        var popup = WaitFor<AncientPulsePopup>();
+        Seconds(3);
+        return popup;
+    }
+
+    AncientPulsePopup OpenWith(params int[] points)
+    {
+        Arrive();
+        Manager.CheatAddTokens(58);
+        foreach (var (slot, amount) in points.Index())
+        {
+            Manager.AcceptInvite(11 + slot, slot);
+            Manager.CheatAddSlotEP(slot, amount);
+        }
+        Manager.CollectPendingStepRewards();
+        return Open();
+    }
+
+    AncientPulsePopup Enter()
+    {
+        var popup = OpenWith(300, 5200);
+        Tap(popup.slotItems[1].btnEnter);
+        Seconds(3);
+        return popup;
+    }
+}
