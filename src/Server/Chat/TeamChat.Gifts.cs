@@ -9,8 +9,8 @@ public sealed partial class TeamChat
 
     sealed record GiftOrder(string TeamId, string EventId, string SubType);
     sealed record Claim(string ChatId);
-    sealed record Wish(string? UserId, string TeamId, RequestInfo RequestInfo, int GoalCount);
-    sealed record Offer(string? UserId, string TeamId, string ChatId, int Count);
+    sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount, string? UserId = null);
+    sealed record Offer(string TeamId, string ChatId, int Count, string? UserId = null);
 
     internal void PostGift(Team team, Member giver, DateTime at) => Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
     {

@@ -1,3 +1,5 @@
+using Orbolo.AncientPulse;
+using Orbolo.AncientPulse.UI;
 using Orbolo.LuckyBox;
 using Orbolo.Merge;
 using Orbolo.TidyMart;
@@ -62,6 +64,42 @@ public class CheatPanelsJourney : DeveloperJourney
             Seconds(1);
         }
         Assert.DoesNotContain(Active<DebugGui>().SelectMany(static window => window.AllInChildren<Label>()), static label => label.Text.Contains("오류"));
+    }
+
+    [Fact]
+    public void The_temple_plays_every_preview_and_takes_every_cheat()
+    {
+        Begin(new() { IsDeveloper = true, Level = 400, Date = "2027-03-15 12:00" });
+        var pulse = AncientPulseManager.Instance;
+        pulse.CheatAddTokens(50);
+        pulse.AcceptInvite(11, 0);
+        Tap<AncientPulseBanner>();
+        WaitFor<AncientPulsePopup>();
+        Seconds(3);
+        OpenPanel("Show All");
+        var previews = Find<AncientPulseVfxCheatElement>();
+        var buttons = previews.AllInChildren<Button>();
+        var exit = buttons.Single(static button => button.gameObject.Name == "CheatExitSlot");
+        foreach (var button in buttons.Where(button => button != exit).Append(exit))
+            UseOverTheTemple(button);
+        Assert.DoesNotContain(Warnings, static warning => warning.Contains("화면에서만 재생된다") && !warning.Contains("복귀"));
+
+        previews.ButtonColumns = 4;
+        Assert.Equal(4, previews.GetInChildren<GridLayout>()!.LimitCount);
+        Enter(Row("SeasonTier"), "99");
+        Tap("티어 적용");
+        Assert.Equal(6, pulse.UserData.SeasonTier);
+        Find<AncientPulseCheatElement>().AllInChildren<Button>().AsEnumerable().Reverse().ToList().ForEach(Use);
+        Seconds(10);
+
+        void UseOverTheTemple(Button button)
+        {
+            Use(button);
+            CheatPad.OnClickClose();
+            Seconds(4);
+            DismissUntil<AncientPulsePopup>();
+            CheatPad.OnGestureAccepted();
+        }
     }
 
     [Fact]

@@ -98,13 +98,15 @@ public class TeamCheatsJourney : DeveloperJourney
         Assert.Equal(1, CollectionManager.Profile.completedRounds);
     }
 
-    void BeginWithAlbum(string date) => Begin(new()
+    /// <summary>His season has begun, and its start is behind him.</summary>
+    void BeginWithAlbum(string date)
     {
-        IsDeveloper = true,
-        Level = 60,
-        Date = date,
-        Saved = static () => Preferences.SetText(CollectionUserData.SaveKey, """{"tut":true}"""),
-    });
+        Begin(new() { IsDeveloper = true, Level = 60, Date = date });
+        Album.lastEndedSeasonId = "";
+        CollectionSeasonFlow.Sync(out _);
+        (Album.startPopupShown, Album.startPackPending) = (true, false);
+        CollectionManager.Save();
+    }
 
     void JoinATeam(string date)
     {

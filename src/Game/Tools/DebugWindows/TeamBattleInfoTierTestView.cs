@@ -119,7 +119,7 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
     [NonTryCatchable]
     void FillFromMyTeam()
     {
-        if (TeamDBController.Instance.MyTeamData?.Members is { } members)
+        if (TeamDBController.Instance.TeamData.Members is { } members)
             (tierMemberCountText, tierTeamScoreText) = ($"{members.Count}", $"{members.Values.Sum(static member => member.Level)}");
         else
             EngineLog.Warning($"{Tag} 가입한 팀이 없다.");

@@ -1,3 +1,5 @@
+using ZelqPlatform.BandChest;
+
 namespace Orbolo;
 
 /// <summary>Points for the team chest and for the ranked races.</summary>

@@ -31,6 +31,8 @@ static class CheatPanels
         nameof(BandChestCheatElement),
         nameof(TeamBattleCheatElement),
         nameof(CollectionCheatElement),
+        nameof(AncientPulseCheatElement),
+        nameof(AncientPulseVfxCheatElement),
         "Guide",
     ];
 }

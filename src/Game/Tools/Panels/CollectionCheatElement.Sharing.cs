@@ -20,8 +20,8 @@ partial class CollectionCheatElement
             return;
         var wanted = CollectionShare.BuildRequestInfo(Album, badge);
         var result = await Teams.RequestGiftRequestAsync(mate.UserId, me.TeamId!, mate.UserName, wanted, goalCount: 1, Album.seasonId, subType: "");
-        if (result.ErrorCode != DBErrorCode.None)
-            Warn($"팀원 명의 요청을 서버가 거부했다: {result.ErrorCode} — 「가짜 요청 배너(로컬)」로 화면만 본다");
+        if (result.error != DBErrorCode.None)
+            Warn($"팀원 명의 요청을 서버가 거부했다: {result.error} — 「가짜 요청 배너(로컬)」로 화면만 본다");
         else
             Log($"{mate.UserName} 명의로 배지 {badge} 요청을 올렸다. 팀 채팅에서 전송 버튼이 보여야 한다");
     }
@@ -46,7 +46,7 @@ partial class CollectionCheatElement
             expiredAt = now.AddHours(24),
             contributors = [],
         });
-        TeamDBController.OnMyChatValueChanged.Invoke(Teams.Chats);
+        TeamDBController.OnMyChatValueChanged.ThrottleInvoke(Teams.Chats);
         Log($"{mate.UserName} 의 가짜 요청 배너(배지 {badge})를 로컬에 넣었다");
     }
 
@@ -56,14 +56,14 @@ partial class CollectionCheatElement
             return;
         var request = Teams.Chats.Find(chat => chat.Type == ChatType.ItemRequest && chat.SenderId == me.UId && chat.itemId == Album.seasonId
             && CollectionSharing.IsRequestAlive(chat.currentCount, chat.goalCount, CollectionShare.OnClientTimeline(chat.expiredAt), TimeHelper.NowUtc));
-        if (request is null)
+        if (string.IsNullOrEmpty(request.UId))
         {
             Warn("내 살아 있는 요청이 없다 — 배지 상세에서 먼저 요청한다");
             return;
         }
         var result = await Teams.TransferGiftRequestAsync(mate.UserId, me.TeamId!, request.UId!, mate.UserName, count: 1);
-        if (result.ErrorCode != DBErrorCode.None)
-            Warn($"팀원 명의 전송을 서버가 거부했다: {result.ErrorCode} — 「가짜 수신(로컬)」로 지급 화면만 본다");
+        if (result.error != DBErrorCode.None)
+            Warn($"팀원 명의 전송을 서버가 거부했다: {result.error} — 「가짜 수신(로컬)」로 지급 화면만 본다");
         else
             Log($"{mate.UserName} 명의로 내 요청(배지 {request.itemIndex})에 보냈다. 「받은 배지 지금 받기」를 누른다");
     }
@@ -88,11 +88,11 @@ partial class CollectionCheatElement
     static bool TryPickTeammate([NotNullWhen(true)] out Teammate? mate, out User me)
     {
         (mate, me) = (null, Teams.MyData);
-        if (!Teams.HasTeam() || Teams.MyTeamData?.Members is not { } members)
+        if (!Teams.HasTeam() || Teams.TeamData.Members is not { } members)
             return Warn("팀이 없다 — 팀에 들어간 뒤 쓴다");
-        if (members.Values.FirstOrDefault(static member => member.UserId != Teams.MyData.UId) is not { } other)
+        if (members.Values.FirstOrDefault(static member => member.UserId != Teams.MyData.UId) is not { UserId: not null } other)
             return Warn("나 말고 팀원이 없다 — 한 명 더 있어야 받는 쪽 배너를 볼 수 있다");
-        mate = new(other.UserId!, string.IsNullOrEmpty(other.UserName) ? "Teammate" : other.UserName);
+        mate = new(other.UserId, string.IsNullOrEmpty(other.UserName) ? "Teammate" : other.UserName);
         return true;
     }
 
