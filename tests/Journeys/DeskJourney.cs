@@ -23,12 +23,12 @@ public abstract class DeskJourney : Journey
     protected static string FileOf(int number) => LevelFiles.PathOf("MASTER", Director.GetEpisodeNumber(number), Director.GetRelativeLevel(number));
 
     /// <summary>Makes the developer and gives the editor these levels; nothing is started yet.</summary>
-    protected void SitDown(IEnumerable<Data.Level> levels, params string[] arguments) => SitDown(levels, new MadePlayer { Arguments = arguments });
+    protected void SitDown(IEnumerable<Data.Level> levels, params string[] arguments) => SitDown(levels, new MadePlayer { Level = 4, Arguments = arguments });
 
     /// <inheritdoc cref="SitDown(IEnumerable{Data.Level}, string[])"/>
     protected void SitDown(IEnumerable<Data.Level> levels, MadePlayer player)
     {
-        Make(player with { IsDeveloper = true, Level = Math.Max(player.Level, 4) });
+        Make(player with { IsDeveloper = true });
         Directory.SetCurrentDirectory(Project);
         foreach (var level in levels)
             LevelFiles.Write(FileOf(level.levelNumber), level);

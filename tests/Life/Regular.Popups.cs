@@ -35,8 +35,8 @@ partial class Regular
             DecideAfterLoss(controls, taps);
         else if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
             Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
-        else if (MiniGames.MoveIn(popup, Dice) is var (from, to))
-            Drag(PlaceOf(from), PlaceOf(to));
+        else if (taps < TapsInAGame && TryMoveIn(popup))
+            return;
         else if (controls.FindAll(IsWanted) is [_, ..] due && (taps < 12 || isGame))
             Use(OneOf(due));
         else if (taps < (isGame ? TapsInAGame : TapsOfCuriosity) && (isGame || Chance(.4)) && Choose(controls) is { } control)

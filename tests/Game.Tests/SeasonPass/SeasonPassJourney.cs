@@ -169,7 +169,8 @@ public class SeasonPassJourney : Journey
         Scene.Lock();
         Scene.ShowPopup(nameof(ProfileRewardPopup), new ProfileRewardPopup.Param([new("frame_easter", 1)], true, true, null, null, Claim));
         Tap("Claim");
-        Seconds(4);
+        WaitUntil(() => !Find<SeasonPassProfileRewardChest>().RewardTr.gameObject.ActiveSelf, "The frame doesn't arrive.");
+        Seconds(2);
         Assert.Equal((2, ProfileManager.GetFrameTypeByItemId("frame_easter")), (tries, (ProfileManager.FrameType)ProfileManager.Instance.MyFrameIdx));
         Find<ProfileRewardPopup>().ClosePopup(completed: true);
 

@@ -75,7 +75,7 @@ public class SolverJourney : DeskJourney
             level.levelNumber = number;
             return level;
         });
-        SitDown(levels, "RepoId=orbolo", "Branch=main", "LevelIndicator=1-121");
+        SitDown(levels, new MadePlayer { Level = 1, Arguments = ["RepoId=orbolo", "Branch=main", "LevelIndicator=1-121"] });
         RunToItsEnd(exitCode: 0);
         ExpectFailure("Level 7 didn't come");
 

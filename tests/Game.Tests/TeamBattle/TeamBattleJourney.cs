@@ -5,19 +5,20 @@ namespace Orbolo.Tests;
 
 public class TeamBattleJourney : Journey
 {
+    const string MatchDay = "2027-03-13 12:00", CookoffDay = "2027-03-20 12:00";
+
     static TeamBattleEventData Data => TeamBattleHelper.EventData;
     static TeamBattleEventDataHandler Handler => TeamBattleHelper.EventDataHandler;
 
     static int Count(string item) => RewardManager.GetItemCount(item);
 
-    /// <summary>On Saturdays; two that follow each other have both themes.</summary>
     [Theory]
-    [InlineData("2027-03-13 12:00")]
-    [InlineData("2027-03-20 12:00")]
+    [InlineData(MatchDay)]
+    [InlineData(CookoffDay)]
     [InlineData("2037-03-14 12:00")]
     public void The_best_member_of_the_best_team_takes_both_rewards_once(string saturday)
     {
-        var popup = JoinTheBattle(saturday);
+        JoinTheBattle(saturday);
         var (battle, theme) = (Data.EventId, TeamBattleHelper.ThemeResourceSuffix);
         Assert.Equal(10, Data.JoinedTeams!.Count);
         Tap("Members");
@@ -40,14 +41,16 @@ public class TeamBattleJourney : Journey
             DismissUntil<TeamBattlePopup>();
             Assert.False(TeamBattleMilestone.ClaimStage(10));
             Tap("All stages");
-            WaitFor<TeamBattleMilestoneListPopup>();
+            var list = WaitFor<TeamBattleMilestoneListPopup>().GetInChildren<TeamBattleMilestoneListView>()!;
+            Seconds(1);
+            Assert.Equal(1, list.scrollRect.VerticalPosition, .02f);
             Picture("battle-milestones");
         }
         Dismiss();
         Assert.Equal(coins + (TeamBattleMilestone.IsEnabled ? 100 : 0), Count("coin"));
 
         (coins, var lightnings) = (Count("coin"), Count("lightning"));
-        popup = OpenTheResult();
+        var popup = OpenTheResult();
         Picture($"battle-{theme}-result");
         Tap(popup.mainBtn);
         WaitFor<RewardChestNewPopup>();
@@ -70,11 +73,11 @@ public class TeamBattleJourney : Journey
     }
 
     [Theory]
-    [InlineData("2027-03-13 12:00")]
-    [InlineData("2027-03-20 12:00")]
+    [InlineData(MatchDay)]
+    [InlineData(CookoffDay)]
     public void The_standings_explain_themselves_once_and_a_member_who_leaves_is_warned_and_barred(string saturday)
     {
-        var popup = JoinTheBattle(saturday);
+        JoinTheBattle(saturday);
         var theme = TeamBattleHelper.ThemeResourceSuffix;
         Tap("Info");
         WaitFor<TeamBattleTutorialPopup>();
@@ -84,7 +87,7 @@ public class TeamBattleJourney : Journey
 
         TeamBattleRankTutorial.ResetShown();
         Tap<TeamBattleBanner>();
-        popup = WaitFor<TeamBattlePopup>();
+        var popup = WaitFor<TeamBattlePopup>();
         for (var step = 0; step < (TeamBattleMilestone.IsEnabled ? 2 : 1); step++)
         {
             Seconds(2.5f);
@@ -105,6 +108,43 @@ public class TeamBattleJourney : Journey
         Assert.True(Await(Handler.MakeUserBannedAsync(TeamBattleHelper.MyUserId)));
         Assert.False(Data.CanParticipate);
         Assert.False(Await(Handler.AddPointAsync(5)));
+    }
+
+    [Fact]
+    public void Milestones_that_are_left_in_the_middle_of_their_replay_pay_once_also_after_a_restart()
+    {
+        JoinTheBattle(MatchDay);
+        Dismiss();
+        var fires = Count("fire");
+        Assert.True(Await(Handler.AddPointAsync(45)));
+        Scene.ShowPopup(nameof(TeamBattlePopup), Handler);
+        var bar = Find<TeamBattleMilestoneProgressBar>();
+        Assert.True(bar.IsPlaying);
+        bar.FinishCatchUp();
+        Assert.Equal((0b111, 45), (TeamBattleMilestone.ClaimedMask, TeamBattleMilestone.LastSeenPoint));
+        WaitFor<RewardChestNewPopup>();
+        Dismiss();
+
+        Restart();
+        Dismiss();
+        Tap<TeamBattleBanner>();
+        WaitFor<TeamBattlePopup>();
+        Seconds(2);
+        Assert.Equal((fires + 1, 0b111), (Count("fire"), TeamBattleMilestone.ClaimedMask));
+    }
+
+    [Fact]
+    public void A_grant_that_was_cut_short_is_made_up_for_once()
+    {
+        Begin(new() { Level = 31 });
+        var coins = Count("coin");
+        TeamBattleRewardGrantJournal.Write([RewardInfo.Coin(70)], "event_teammatch_team");
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Dismiss();
+            Assert.Equal(coins + 70, Count("coin"));
+        }
     }
 
     [Theory]
@@ -130,7 +170,7 @@ public class TeamBattleJourney : Journey
         }
     }
 
-    TeamBattlePopup JoinTheBattle(string date)
+    void JoinTheBattle(string date)
     {
         Begin(new() { Level = 31, Date = date });
         WaitUntil(() => TeamBattleHelper.State == NeedTeam, "No battle runs.");
@@ -148,10 +188,9 @@ public class TeamBattleJourney : Journey
         Restart();
         Dismiss();
         Tap<TeamBattleBanner>();
-        var popup = DismissUntil<TeamBattlePopup>();
+        DismissUntil<TeamBattlePopup>();
         Assert.Equal(Participating, TeamBattleHelper.State);
         Picture($"battle-{TeamBattleHelper.ThemeResourceSuffix}-teams");
-        return popup;
     }
 
     TeamBattlePopup OpenTheResult()

@@ -62,6 +62,45 @@ public class TeamChestJourney : Journey
         WaitUntil(() => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamChestResult.Prefix)), "No result came.");
     }
 
+    [Fact]
+    public void The_last_of_three_chests_brings_the_best_collector_his_booster_and_ends_the_event()
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(600));
+        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        Tap<BandChestBanner>();
+        var popup = WaitFor<BandChestPopup>();
+        Picture("chest-full");
+        for (var chest = 0; chest < 3; chest++)
+        {
+            DismissUntil<BandChestPopup>();
+            Tap(popup.rewardsInPopup[chest].claimButton);
+            WaitFor<RewardChestNewPopup>();
+        }
+        Dismiss();
+        WaitUntil(() => Chest.managerState == BandChestManagerState.EndEvent, "The emptied chest stayed.");
+        Assert.Equal((coins + 350, lightnings + 2), (Count("coin"), Count("lightning")));
+    }
+
+    [Fact]
+    public void A_reward_box_opens_to_its_end_and_a_bubble_leaves_by_itself()
+    {
+        Begin(new() { Level = 31 });
+        var canvas = Find<BandChestBanner>().transform;
+        var box = Templates.Get("BandChestRewardBox")!.Create<RewardHolderHandler>(canvas);
+        box.SetupRewards([new(ZelqPlatform.BandChest.RewardType.COUNT, "coin", 50), new(ZelqPlatform.BandChest.RewardType.COUNT, "fire", 1)]);
+        var opening = box.OpenRewards();
+        WaitUntil(() => opening.IsCompleted, "The box never reported its end.");
+        Assert.Equal([1, 1, 0], box.rewardDrawers.Select(drawer => MathF.Round(drawer.transform.LocalScale.X)));
+
+        var bubble = canvas.Rect("Bubble").Off().Add<ZelqPlatform.BandChest.HoverBubble>();
+        bubble.scaleRoot = bubble.Rect("Scale");
+        bubble.Show("a member");
+        Assert.True(bubble.gameObject.ActiveSelf);
+        Seconds(3);
+        Assert.Equal((false, null), (bubble.gameObject.ActiveSelf, bubble.Data));
+    }
+
     /// <summary>On a Wednesday noon.</summary>
     void JoinFromTheBanner()
     {

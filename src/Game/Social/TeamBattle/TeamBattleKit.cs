@@ -10,6 +10,8 @@ static class TeamBattleKit
         Match = new("teammatch", new("Team Match", KeyColour.Orange, "teambattle_arena", "teambattle_hoop"), "icon_currency_teammatch"),
         Cookoff = new("cookoff", new("Team Cookoff", KeyColour.Teal, "teambattle_kitchen", "teambattle_pan"), "icon_currency_cookoff");
 
+    public static Look Current => TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff ? Cookoff : Match;
+
     public static void SetRedDot(string path, bool isShown)
     {
         if (isShown)

@@ -29,7 +29,7 @@ public static partial class Flat
     {
         var hits = new List<CanvasGraphic>();
         EventSystem.FindHits(pixel, hits);
-        return hits is [var top, ..] && top.Canvas!.Root is { Mode: CanvasMode.Overlay, Order: >= WindowOrder };
+        return hits is [var top, ..] && top.Canvas!.Root.Live() is { Mode: CanvasMode.Overlay, Order: >= WindowOrder };
     }
 
     /// <summary>A plain area, which also keeps clicks from what lies behind it.</summary>

@@ -12,10 +12,12 @@ public class ScrollPageChildRouter : Component, IPotentialDrag, IBeginDrag, IDra
     GameObject? page, target;
     bool decided;
 
-    /// <summary>Null for a list without a window.</summary>
+    /// <summary>Null for a list without a window below it: there it would hand drags to itself.</summary>
     public static ScrollPageChildRouter? Attach(ScrollView? scroll)
     {
         if (scroll == null || (scroll.Viewport.Live() ?? scroll.Content.Live()?.Parent as RectTransform).Live() is not { } viewport)
+            return null;
+        if (viewport == scroll.transform)
             return null;
         if (viewport.Get<ScrollPageChildRouter>().Live() is { } known)
             return known;

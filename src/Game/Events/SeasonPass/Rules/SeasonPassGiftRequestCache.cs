@@ -6,6 +6,7 @@ public static class SeasonPassGiftRequestCache
     public const string PendingKey = "SEASON_PASS_PENDING_GIFT_REQUEST";
 
     const string SubType = "premium";
+    const float ReadySeconds = 30;
 
     static bool listenerRegistered, resending;
 
@@ -85,8 +86,18 @@ public static class SeasonPassGiftRequestCache
 
     static void OnConnectionChanged(bool isConnected)
     {
-        if (isConnected)
-            TryResendAsync().Forget();
+        if (isConnected && Preferences.Has(PendingKey))
+            ResendWhenReadyAsync().Forget();
+    }
+
+    /// <summary>After a start the connection is there before the player's team and its chat are.</summary>
+    [SkipExecTimeCheck]
+    static async Task ResendWhenReadyAsync()
+    {
+        var team = TeamDBController.Instance;
+        var latest = Time.Unscaled + ReadySeconds;
+        await Wait.Until(() => (team.IsTeamDBValid && team.IsSocketConnected && team.HasTeam()) || Time.Unscaled > latest);
+        await TryResendAsync();
     }
 
     static void OnSendGiftRequested(bool success, string message)

@@ -69,8 +69,7 @@ public class TeamBattleBanner : BaseOverlayPack
 
     void Draw(TeamBattleScreenState state)
     {
-        var look = CurrentTheme == TeamBattleTheme.TeamCookoff ? TeamBattleKit.Cookoff : TeamBattleKit.Match;
-        view.SetLook(LookOf(look));
+        view.SetLook(LookOf(TeamBattleKit.Current));
         themeVisual.Apply(CurrentTheme);
         themeVisual.SetGrey(IsLockedPreview);
         themeVisual.SetRank(state == Participating || TeamBattleFsm.IsEnded(state) ? EventData.MyTeamInfo?.rank ?? NoRank : NoRank);

@@ -29,6 +29,9 @@ public class TeamBattleInfoPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         (type, var message, isGate) = param as TeamBattleInfoPopupParam ?? new(CanNotPlay, null, false);
+        var key = TeamBattleKit.Current.Event.Key;
+        title.Get<Image>()!.Sprite = Sprites.Get("ribbon_" + key.Name);
+        title.titleText.Material = key.Letters;
         title.SetTitle(ThemeTitle);
         imageInstance = InstantiateThemedChild("info_image", imageRoot, imageInstance);
         imageInstance.Live()?.transform.SetAsFirstSibling();

@@ -30,7 +30,10 @@ public class TeamBattleMilestoneListPopup : BasePopupHandler
         view.Show();
         if (param is Param wish)
             TeamBattleMilestoneListView.PlaceByAnchor(listRoot, wish.AnchorWorldPosition, view.GapFromAnchor);
-        listRoot.CustomEnlarge(1);
+
+        // A list without a size would lose its place.
+        view.scrollRect.Enabled = false;
+        listRoot.CustomEnlarge(1).LinkTo(view).OnComplete(() => view.scrollRect.Enabled = true);
         return ZelqResult.Success;
     }
 

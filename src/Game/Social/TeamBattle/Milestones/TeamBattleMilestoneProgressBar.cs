@@ -34,6 +34,7 @@ public class TeamBattleMilestoneProgressBar : Component
 
     [Bound] internal MaxAnchorGauge gauge = null!;
     [Bound] internal TeamBattleRewardHolder rewardPreview = null!;
+    [Bound] internal GameObject allReached = null!;
     [Bound] internal CustomButton listButton = null!;
 
     [NotCopied] public Action? OnClickListButton;
@@ -64,6 +65,7 @@ public class TeamBattleMilestoneProgressBar : Component
             return;
         ShowPoint(Basketballs);
         rewardPreview.SetShown(UnlockedStage < MaxStage);
+        allReached.SetActive(UnlockedStage == MaxStage);
     }
 
     [SkipExecTimeCheck]
@@ -204,7 +206,9 @@ public class TeamBattleMilestoneProgressBar : Component
         var bar = parent.Rect("Milestones", ListLayout.ItemWidth, 80).Add<TeamBattleMilestoneProgressBar>();
         bar.gauge = bar.EventGauge(480, Tone.Yellow, 42).At(-54, 0);
         bar.Icon(look.Token, 66).At(-294, 0);
-        bar.rewardPreview = TeamBattleRewardHolder.Build(bar.Card(84, 84).At(210, 0), 68).At(0, 3);
+        var card = bar.Card(84, 84).At(210, 0);
+        bar.rewardPreview = TeamBattleRewardHolder.Build(card, 68).At(0, 3);
+        bar.allReached = card.Icon("seal_chosen", 72).At(0, 2).Off().gameObject;
         bar.listButton = bar.RoundButton("next", size: 58).At(302, 0).Named("All stages").OnClick(bar.OnClickList);
         return bar;
     }

@@ -155,7 +155,7 @@ public class TeamBattleRankTutorial : Component
         tutorial.cloneRoot = curtain.Rect("Copies").Fill();
         tutorial.milestoneStepBg = curtain.Card(600, 130).FromTop(0, 490).Rect;
         tutorial.bubbleText = tutorial.milestoneStepBg.Label("", TextLook.Body with { Size = 30 }, 560, lines: 3).At(0, 2);
-        tutorial.tapToContinueText = curtain.Label("Tap to Continue", TextLook.Body with { Colour = Pal.Mint });
+        tutorial.tapToContinueText = curtain.Label("Tap to Continue", TextLook.Body with { Colour = Pal.Mint }, 600);
         return tutorial;
     }
 }

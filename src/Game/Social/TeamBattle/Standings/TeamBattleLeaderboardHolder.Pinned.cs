@@ -2,7 +2,7 @@ namespace ZelqPlatform.ZoziDedude.Template;
 
 partial class TeamBattleLeaderboardHolder
 {
-    const float TopStickyDivideEaseY = 4, TabsHeight = 76;
+    const float TopStickyDivideEaseY = 10, TabsHeight = 76;
 
     [Bound] internal RectTransform topEdge = null!, bottomEdge = null!;
     [Bound] internal TeamBattleTeamListItem myTeamItem = null!;
@@ -52,7 +52,7 @@ partial class TeamBattleLeaderboardHolder
         holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
         holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(list.Bottom, false);
-        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).At(0, 23, ChildAlign.UpperCentre);
+        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).At(0, 18, ChildAlign.UpperCentre);
         return holder;
     }
 }

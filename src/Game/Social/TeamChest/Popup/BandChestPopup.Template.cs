@@ -33,7 +33,7 @@ partial class BandChestPopup
         count.Icon(BandChestLook.Lantern, 58).At(4, -2, ChildAlign.MiddleLeft);
         popup.gauge = scene.Add<GaugeWithText>();
         popup.gauge.gaugeText = count.Label("", new(28, Pal.White), 150).At(12, 0);
-        popup.gauge.bar = scene.PartGauge(GaugeWidth, Tone.Yellow, 32).FromTop(GaugeLeft + GaugeWidth / 2, GaugeY);
+        popup.gauge.bar = scene.PartGauge(GaugeWidth, Tone.Green, 32).FromTop(GaugeLeft + GaugeWidth / 2, GaugeY);
         popup.gauge.goalFills = [.. ChestPlaces.Select(place => (place.X - GaugeLeft) / GaugeWidth)];
 
         popup.rewardsInPopup = [.. ChestPlaces.Select((place, i) => BandChestRewardInPopup.Build(scene, i + 1, place.Size).FromTop(place.X, 540))];

@@ -10,6 +10,7 @@ public static class SolverTools
         EnvironmentArgumentHelper.AddHandler(new EditorStart());
         EnvironmentArgumentHelper.AddHandler(new UnattendedStart());
         EnvironmentArgumentHelper.AddHandler(new SettingsFileStart());
+        EnvironmentArgumentHelper.AddHandler(new RemoteStart());
     }
 
     /// <summary>Makes up for the steps that the loading leaves out when a tool takes over.</summary>
@@ -40,6 +41,18 @@ public static class SolverTools
         {
             PrepareGame();
             NewRun().Activate(arguments);
+        }
+    }
+
+    /// <summary>The lobby starts the remote solver. This goes straight there, also where a new player would first be asked and taught.</summary>
+    sealed class RemoteStart : IEnvironmentArgumentHandler
+    {
+        public bool IsValidArgument(Dictionary<string, string> arguments) => Define.IsMacOSStandalone;
+
+        public void Activate(Dictionary<string, string> arguments)
+        {
+            PrepareGame();
+            Scene.ChangeTo(Scene.LevelSceneName);
         }
     }
 

@@ -18,7 +18,10 @@ public partial class CollectionTabView
         album.Rect("Plane").FromTop(-266, 258).SeasonArt(InnerBackground2, 112, 112).Bobbing();
 
         tab.setScroll = album.List(720, 0).Fill(bottom: LevelSceneTemplate.TabBarHeight, top: ListTop);
-        tab.setScroll.Content!.Get<ColumnLayout>()!.Padding = new(Top: 12, Bottom: 36);
+        // The router of drags sits on a window of its own, below the list that it hands them to.
+        tab.setScroll.Viewport = tab.setScroll.Rect("Window").Fill();
+        tab.setScroll.Content!.SetParent(tab.setScroll.Viewport, keepWorld: false);
+        tab.setScroll.Content.Get<ColumnLayout>()!.Padding = new(Top: 12, Bottom: 36);
         var grid = tab.setScroll.Content.Grid(3, CollectionSetItemView.Width, CollectionSetItemView.Height, spacing: 18, width: 660, height: 1032);
         tab.setContent = grid.gameObject.rect;
 

@@ -110,8 +110,8 @@ public class CollectionPackRewardPopup : CollectionShowPopup
     {
         root.PackStage().Add<CanvasGroup>().Add<FadeOnActivate>();
         (popup.titleText, popup.subtitleText) = root.PackHeader();
-        popup.pack = root.Part<CollectionBadgePackView>().At(0, PackY);
         popup.claimButton = root.ClaimButton("Open").OnClick(popup.OnClickClaim).Off();
+        popup.pack = root.Part<CollectionBadgePackView>().At(0, PackY);
         popup.tapToSkip = root.Words("", 40, KeyColour.Grape).At(0, 120, ChildAlign.LowerCentre).Off();
         popup.skipButton = root.WholeScreenButton("Skip").OnClick(popup.OnSkip).Off();
     });
