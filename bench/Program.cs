@@ -52,6 +52,11 @@ if (args is ["profile"])
     ProfileFigures.Print();
     return;
 }
+if (args is ["minigames"])
+{
+    new MinigameFigures().Print();
+    return;
+}
 if (args is ["merge"])
 {
     MergeFigures.Print();

@@ -13,7 +13,6 @@ public abstract class DeveloperJourney : Journey
     {
         if (!CheatPadManager.IsActive())
             Key(KeyCode.F2);
-        _ = Forgive("SolverView") + Forgive("PlayRecordView") + Forgive("AddCheatPadView"); // SOLVER
         Tap(CheatPad.CheatViewInfos[index].tab);
     }
 
@@ -32,6 +31,14 @@ public abstract class DeveloperJourney : Journey
         row.GetInChildren<TextField>()!.Text = "";
         Type(text);
         Key(KeyCode.Enter);
+    }
+
+    protected void WithAlt(KeyCode key)
+    {
+        InputQueue.KeyDown(KeyCode.Alt);
+        Key(key);
+        InputQueue.KeyUp(KeyCode.Alt);
+        Frame(2);
     }
 
     protected static Transform Row(string name) => Active<Transform>().First(part => part.gameObject.Name == name);

@@ -13,9 +13,10 @@ partial class Regular
     static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
 
     /// <summary>The pages on which something is played, with many taps or drags.</summary>
-    static readonly string[] games = ["GemDigPopup", "CarnivalMidwayMain", "Merge", "TidyMartPopup", "AncientPulsePopup", "LuckyBoxPopup"];
+    static readonly string[] games = ["GemDigPopup", "CarnivalMidwayMain", "MergePopup", "TidyMartPopup", "AncientPulsePopup", "LuckyBoxPopup"];
 
     readonly ConditionalWeakTable<BasePopupHandler, StrongBox<int>> tapsIn = [];
+    int answersSinceLevel;
 
     protected virtual void OnMet(BasePopupHandler popup)
     {
@@ -23,13 +24,13 @@ partial class Regular
 
     void Answer(BasePopupHandler popup)
     {
-        const int MostTaps = 150, TapsInAGame = 120, TapsOfCuriosity = 2;
+        const int MostTaps = 150, TapsInAGame = 120, TapsOfCuriosity = 2, Patience = 600;
         var taps = tapsIn.GetOrCreateValue(popup).Value++;
         if (taps == 0)
             OnMet(popup);
         var controls = Controls();
         var isGame = games.Any(NameOf(popup).StartsWith);
-        if (taps >= MostTaps || NameOf(popup).Contains("Exit"))
+        if (taps >= MostTaps || answersSinceLevel++ > Patience || NameOf(popup).Contains("Exit"))
             Leave();
         else if (popup is ContinuePopupHandler or FailPopupHandler)
             DecideAfterLoss(controls, taps);

@@ -127,6 +127,8 @@ public class TeamTests : CoreTest
         AskForBadge();
         Assert.Equal([false, false, true, false], [Gives(cyd), Gives(ann), Gives(bob), Gives(bob)]);
         AskForBadge();
+        var inBobsName = new { userId = bob.Id, teamId = ann.TeamId, chatId = (string)ann.Log()[^1]["_id"]!, count = 1 };
+        Assert.False((bool)ann.Ask("transferGift", inBobsName)!["success"]!);
         Now += TimeSpan.FromHours(24);
         Assert.False(Gives(bob));
     }

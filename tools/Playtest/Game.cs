@@ -33,6 +33,16 @@ sealed class Game
 
     public Tries Try(Data.Level level, int plays) => new(level, Enumerable.Range(1, plays).Select(seed => Play(level, seed)));
 
+    /// <summary>What a try is worth in Blast Mine; -1 if it needs more moves than the level gives.</summary>
+    public int MineScore(Data.Level level, int seed)
+    {
+        var given = level.boardCondition.moveCount;
+        var isWon = Play(level, seed) <= given;
+        level.boardCondition.moveCount = given;
+        var difficulty = BlastMineScoreCalculator.FromEngineDifficulty(level.difficultyType);
+        return isWon ? BlastMineScoreCalculator.Compute(puzzle.SessionBombDestroyCount, difficulty, hasDoubleBuff: false) : -1;
+    }
+
     /// <summary>Answers with the moves that the level must give for this try. Moves won late don't help before.</summary>
     int Play(Data.Level level, int seed)
     {

@@ -11,6 +11,8 @@ const string Usage = """
              --compose  makes the levels anew from the plan and the pieces; those drawn by hand are only tuned
            playtest sameness
              prints how much the levels differ
+           playtest mine
+             prints how many rounds of Blast Mine the automatic player wins in each stage
            playtest collect LAST
              prints how many levels the ladders of the collect event take, from the levels up to LAST
     """;
@@ -26,6 +28,14 @@ if (args is ["collect", var lastLevel])
 if (args is ["sameness"])
 {
     Sameness.Print(shelf);
+    return 0;
+}
+
+if (args is ["mine"])
+{
+    var scratch = Directory.CreateTempSubdirectory("orbolo-playtest-");
+    MineRace.Print(new(scratch.FullName), shelf);
+    scratch.Delete(recursive: true);
     return 0;
 }
 

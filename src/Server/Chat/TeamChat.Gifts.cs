@@ -9,8 +9,8 @@ public sealed partial class TeamChat
 
     sealed record GiftOrder(string TeamId, string EventId, string SubType);
     sealed record Claim(string ChatId);
-    sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount);
-    sealed record Offer(string TeamId, string ChatId, int Count);
+    sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount, string? UserId = null);
+    sealed record Offer(string TeamId, string ChatId, int Count, string? UserId = null);
 
     internal void PostGift(Team team, Member giver, DateTime at) => Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
     {
@@ -72,7 +72,7 @@ public sealed partial class TeamChat
         var wish = Wire.Read<Wish>(json);
         var (team, me) = Membership(session, wish.TeamId);
         Refusal.Unless(wish is { GoalCount: 1, RequestInfo: { Id.Length: > 0 and <= Limits.Key, Index: >= 0 } }, Call.InvalidInput);
-        PostRequest(team, me, wish.RequestInfo, Now);
+        PostRequest(team, Speaker(team, me, wish.UserId), wish.RequestInfo, Now);
         return null;
     });
 
@@ -81,10 +81,14 @@ public sealed partial class TeamChat
         var offer = Wire.Read<Offer>(json);
         var (team, me) = Membership(session, offer.TeamId);
         var request = Find(team, offer.ChatId);
-        Refusal.Unless(offer.Count == 1 && request?.UserId != me.UserId, Call.InvalidInput);
+        var giver = Speaker(team, me, offer.UserId);
+        Refusal.Unless(offer.Count == 1 && request?.UserId != giver.UserId, Call.InvalidInput);
         Refusal.Unless(request?.Wanted is { } wanted && wanted.CurrentCount < wanted.GoalCount && Now < request.ExpiresAt, "This request is over.");
-        return Show(Fill(team, request, me), me);
+        return Show(Fill(team, request, giver), me);
     });
+
+    /// <summary>Who is logged in. Only on the server of a developer's build, which nobody else reaches, may he name a teammate instead.</summary>
+    Member Speaker(Team team, Member me, string? named) => (Server.Settings.ProjectFolder is null ? null : team.Find(named)) ?? me;
 
     /// <param name="work">Answers the message that it changed, if any.</param>
     void Answer(SocketSession session, string name, string? chatId, Func<object?> work)

@@ -32,9 +32,11 @@ public class BlastMineJourney : Journey
         Dismiss();
 
         StartLevel();
-        PlayPage.puzzleCtrl.sessionBombDestroyCount = 500;
+        var blasted = ThrowBomb();
+        Assert.InRange(blasted, 1, 19);
         WinLevel();
-        Assert.Contains(Mine.CurrentScore, (int[])[500, 1500, 2500]);
+        Assert.Contains(Mine.CurrentScore, (int[])[blasted, blasted * 3, blasted * 5]);
+        Mine.AddScore(500);
         Pass(minutes: 10);
         Restart();
         var board = Mine.GetLeaderboard();
@@ -103,6 +105,15 @@ public class BlastMineJourney : Journey
         ExpectFailure("BlastMine_x");
         Assert.True(Mine.StartRound(isFromForcePopup: false, isNewJoin: true));
         Assert.Equal(0, Mine.CurrentScore);
+    }
+
+    int ThrowBomb()
+    {
+        var puzzle = PlayPage.puzzleCtrl;
+        puzzle.BallFire(isActiveCancel: false, isSuper: false);
+        Seconds(1);
+        Shoot(1);
+        return puzzle.SessionBombDestroyCount;
     }
 
     void StartNext(string heading, int score)

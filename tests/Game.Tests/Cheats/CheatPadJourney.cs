@@ -8,7 +8,7 @@ public class CheatPadJourney : DeveloperJourney
 {
     static readonly MadePlayer Developer = new() { IsDeveloper = true, Level = 60, Coins = 100 };
 
-    [Fact(Skip = "Waits for the solver's tabs")] // SOLVER
+    [Fact]
     public void The_pad_opens_by_key_button_and_fingers_and_escape_closes_only_the_pad()
     {
         Begin(Developer);
@@ -62,8 +62,11 @@ public class CheatPadJourney : DeveloperJourney
         Assert.Empty(Active<CheatPadObject>());
         Assert.Empty(Active<HotKeyView>());
         Assert.Empty(Active<DebugGui>());
+        Assert.False(SolverManager.Instance.IsActive);
         Assert.Equal(1, Time.Scale);
         Assert.Equal(Time.UtcNow, DateTimeWrapper.NowUtc, TimeSpan.FromMinutes(1));
+        StartLevel();
+        Assert.Null(PlayPage.GetInChildren<PlaySceneCheatUI>(includeInactive: true).Live());
     }
 
     [Fact]
@@ -92,6 +95,10 @@ public class CheatPadJourney : DeveloperJourney
     {
         Begin(Developer);
         StartLevel();
+        Assert.Empty(Active<PlaySceneCheatUI>());
+        OpenPanel("Common");
+        Tap("PlayCheats");
+        Assert.Single(Active<PlaySceneCheatUI>());
         foreach (var name in (string[])["아이템", "럭키박스", "아이템"])
         {
             OpenPanel(name);
@@ -261,14 +268,6 @@ public class CheatPadJourney : DeveloperJourney
             InputQueue.Touch(2, new(590, 640), phase);
             Seconds(.6f);
         }
-    }
-
-    void WithAlt(KeyCode key)
-    {
-        InputQueue.KeyDown(KeyCode.Alt);
-        Key(key);
-        InputQueue.KeyUp(KeyCode.Alt);
-        Frame(2);
     }
 
     sealed class Declaring

@@ -1,3 +1,8 @@
+using Orbolo.AncientPulse;
+using Orbolo.AncientPulse.UI;
+using Orbolo.LuckyBox;
+using Orbolo.Merge;
+using Orbolo.TidyMart;
 using ZelqModule.CheatPad;
 
 namespace Orbolo.Tests;
@@ -28,8 +33,106 @@ public class CheatPanelsJourney : DeveloperJourney
 
         OpenTab(GameTab);
         UseAll(Find<CheatView>(), GameTab);
-        Forgive("TextReporter"); // SOLVER
         Assert.All(Announcements, ExpectFailure);
+    }
+
+    /// <summary>Each item is used while the event runs, the player has joined it, and its banner has been tapped.</summary>
+    [Theory]
+    [InlineData(typeof(GemDigCheatElement), typeof(GemDigBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(TidyMartCheatElement), typeof(TidyMartBanner), "2027-03-13 12:00")]
+    [InlineData(typeof(MergeCheatElement), typeof(MergeBanner), "2027-03-16 12:00")]
+    [InlineData(typeof(ShowdownLiveCheatElement), typeof(ShowdownLiveBanner), "2027-03-12 09:00")]
+    [InlineData(typeof(MoonlitHarvestCheatElement), typeof(MoonlitHarvestBanner), "2027-03-19 09:00")]
+    [InlineData(typeof(BlastMineCheatElement), typeof(BlastMineBanner), "2027-03-09 12:00")]
+    [InlineData(typeof(WipeUpCheatElement), typeof(WipeUpBanner), "2027-03-16 12:00")]
+    [InlineData(typeof(ToTheMoonCheatElement), typeof(ToTheMoonBanner), "2027-03-13 12:00")]
+    [InlineData(typeof(CarnivalMidwayCheatElement), typeof(CarnivalMidway.CarnivalMidwayBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(QuestCheatElement), typeof(DailyQuestBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(SeasonpassCheatElement), typeof(SeasonPassBanner), "2027-03-10 12:00")]
+    [InlineData(typeof(LuckyBoxCheatElement), typeof(LuckyBoxBanner), "2027-03-10 12:00")]
+    public void Every_item_can_be_used_over_the_screen_of_its_event(Type panelType, Type bannerType, string date)
+    {
+        Begin(new() { IsDeveloper = true, Level = 400, Date = date });
+        Join(panelType);
+        Tap(Active<Component>().First(bannerType.IsInstanceOfType));
+        Seconds(3);
+        Assert.NotNull(Scene.CurrentPopup.Live());
+        OpenPanel("Show All");
+        foreach (var control in Active<CheatElementBase>().First(panelType.IsInstanceOfType).AllInChildren<Selectable>())
+        {
+            Use(control);
+            Seconds(1);
+        }
+        Assert.DoesNotContain(Active<DebugGui>().SelectMany(static window => window.AllInChildren<Label>()), static label => label.Text.Contains("오류"));
+    }
+
+    [Fact]
+    public void The_temple_plays_every_preview_and_takes_every_cheat()
+    {
+        Begin(new() { IsDeveloper = true, Level = 400, Date = "2027-03-15 12:00" });
+        var pulse = AncientPulseManager.Instance;
+        pulse.CheatAddTokens(50);
+        pulse.AcceptInvite(11, 0);
+        Tap<AncientPulseBanner>();
+        WaitFor<AncientPulsePopup>();
+        Seconds(3);
+        OpenPanel("Show All");
+        var previews = Find<AncientPulseVfxCheatElement>();
+        var buttons = previews.AllInChildren<Button>();
+        var exit = buttons.Single(static button => button.gameObject.Name == "CheatExitSlot");
+        foreach (var button in buttons.Where(button => button != exit).Append(exit))
+            UseOverTheTemple(button);
+        Assert.DoesNotContain(Warnings, static warning => warning.Contains("화면에서만 재생된다") && !warning.Contains("복귀"));
+
+        previews.ButtonColumns = 4;
+        Assert.Equal(4, previews.GetInChildren<GridLayout>()!.LimitCount);
+        Enter(Row("SeasonTier"), "99");
+        Tap("티어 적용");
+        Assert.Equal(6, pulse.UserData.SeasonTier);
+        Find<AncientPulseCheatElement>().AllInChildren<Button>().AsEnumerable().Reverse().ToList().ForEach(Use);
+        Seconds(10);
+
+        void UseOverTheTemple(Button button)
+        {
+            Use(button);
+            CheatPad.OnClickClose();
+            Seconds(4);
+            DismissUntil<AncientPulsePopup>();
+            CheatPad.OnGestureAccepted();
+        }
+    }
+
+    [Fact]
+    public void The_dig_is_cleared_by_one_stage_with_and_without_its_page()
+    {
+        Begin(new() { IsDeveloper = true, Level = 60 });
+        OpenPanel("극지탐험");
+        Tap("현재 스테이지 클리어");
+        Assert.Equal(2, GemDigManager.Instance.UserData.currentStageCase);
+        Tap("Float");
+        Key(KeyCode.Escape);
+        Tap<GemDigBanner>();
+        WaitFor<GemDigPopup>();
+        Tap("ToggleDebugUI");
+        See("⛏ 가리기");
+        Tap("현재 스테이지 클리어");
+        Assert.Equal(3, GemDigManager.Instance.UserData.currentStageCase);
+        See("⛏ 보이기");
+    }
+
+    [Fact]
+    public void The_merge_strip_names_what_waits()
+    {
+        Begin(new() { IsDeveloper = true, Level = 90, Date = "2027-03-16 12:00" });
+        OpenPanel("머지");
+        Tap("ToggleDebugUI");
+        Tap("Scenario4");
+        Enter(Row("GiveObject"), "a3");
+        See("빈 칸이 없습니다");
+        Key(KeyCode.Escape);
+        Join(typeof(MergeCheatElement));
+        Tap<MergeBanner>();
+        See("규칙 V2 · 대기: B1←(0,5) C1←(0,5)");
     }
 
     [Fact]
@@ -80,6 +183,24 @@ public class CheatPanelsJourney : DeveloperJourney
         Tap("Collect this step");
         Assert.Equal((2, 0), (collect.CurrentStep, collect.GetDisplayProgress(collect.CollectPoint)));
         Assert.False(CheatPadManager.IsActive());
+    }
+
+    static void Join(Type panel)
+    {
+        if (panel == typeof(ShowdownLiveCheatElement))
+            Assert.Equal(RivalRaceEnterState.Active, ShowdownLiveManager.Instance.ResolveEntry());
+        else if (panel == typeof(MoonlitHarvestCheatElement))
+            Assert.Equal(RivalRaceEnterState.Active, MoonlitHarvestManager.Instance.ResolveEntry());
+        else if (panel == typeof(BlastMineCheatElement))
+            Assert.True(BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true));
+        else if (panel == typeof(WipeUpCheatElement))
+            Assert.True(WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false));
+        else if (panel == typeof(MergeCheatElement))
+            MergeManager.Instance.UserData.startPopupShown = true;
+        else if (panel == typeof(ToTheMoonCheatElement))
+            ToTheMoonManager.Instance.CheckTimer();
+        else if (panel == typeof(CarnivalMidwayCheatElement))
+            CarnivalMidway.CarnivalMidwayManager.Instance.StartEvent();
     }
 
     void UseAll(Component owner, int tab)

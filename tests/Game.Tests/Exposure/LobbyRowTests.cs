@@ -14,7 +14,7 @@ public class LobbyRowTests : GameTest
         var names = sources.SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""(?!Show|Queue)([A-Z]\w+Popup)"""))
             .Select(match => match.Groups[1].Value).Except(["EnterPopup", "ProgressPopup"]).ToList();
         Assert.Contains("NoticePopup", names);
-        Assert.DoesNotContain(names, name => Templates.Get(name) is null && !UnbuiltPopups.Contains(name));
+        Assert.DoesNotContain(names, name => Templates.Get(name) is null);
     }
 
     [Fact]

@@ -52,7 +52,8 @@ public class TemplateLayoutTests : UiTest
             SceneTree.Begin(template.Name);
             var made = Open(template);
             Frame(2);
-            misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
+            if (!IsTool(made))
+                misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }

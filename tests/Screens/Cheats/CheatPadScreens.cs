@@ -62,6 +62,10 @@ sealed class CheatPadScreens : DeveloperJourney
         Window<CoinDashDebugGUI>();
         Window<LuckyBoxDebugGUI>();
         Window<TidyMartDebugGUI>();
+        Window<CollectionDebugGUI>();
+        WithAlt(KeyCode.T);
+        Picture("cheat-window-battle");
+        WithAlt(KeyCode.T);
         Window<ToTheMoonDebugGUI>();
         Window<InterstitialDebugGUI>();
         StartLevel();
@@ -75,8 +79,20 @@ sealed class CheatPadScreens : DeveloperJourney
     {
         Begin(Developer with { Date = "2027-03-10 12:00" });
         GemDigManager.Instance.CheatJumpToStage(6, grantRewards: false);
+        GemDigManager.Instance.CheatAddPickaxes(1);
+        GemDigManager.Instance.OnTileTap(0, 0);
         Scene.ShowPopup(nameof(GemDigPopup), true);
         GemDigDebugGUI.Switch(true);
+        Seconds(2);
+    }
+
+    [Screen("cheat-window-merge")]
+    internal void Waiting()
+    {
+        Begin(Developer with { Date = "2027-03-16 12:00" });
+        Merge.MergeManager.Instance.CheatSetupScenario(8);
+        Scene.ShowPopup(nameof(Merge.MergePopup));
+        MergeDebugGUI.Switch(true);
         Seconds(2);
     }
 

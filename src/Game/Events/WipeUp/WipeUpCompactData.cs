@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using static Orbolo.TokenRecords;
 
 namespace Orbolo;
 
@@ -30,10 +31,6 @@ public class WipeUpCompactData
         ]),
     };
 
-    public static int EncodeBoolArray(bool[]? source) => source?.Select((isSet, i) => isSet ? 1 << i : 0).Aggregate(0, (a, b) => a | b) ?? 0;
-
-    public static bool[] DecodeBoolArray(int bitmask, int length) => [.. Enumerable.Range(0, length).Select(i => (bitmask & (1 << i)) != 0)];
-
     /// <summary>What is restored counts as seen.</summary>
     public WipeUpUserData ToUserData()
     {
@@ -43,7 +40,8 @@ public class WipeUpCompactData
             eventInfoRoundVersion = ev, roundStartUtcTicks = rs, roundEndUtcTicks = re,
             seasonKey = sk, eventInfoSeasonId = es, eventInfoRecoveredSeasonId = ers, liveOpsGoals = lg,
             tier = t, score = sc, clearedStep = cs, lifeRope = lr, seasonSkinName = sn ?? "", lastSeenScore = sc, lastSeenLifeRope = lr,
-            stepRewardClaimed = DecodeBoolArray(rc, WipeUpConfig.MaxStepNumber), forcedViewSteps = DecodeBoolArray(fv, WipeUpConfig.MaxStepNumber),
+            stepRewardClaimed = DecodeBoolArray(rc, WipeUpConfig.MaxStepNumber),
+            forcedViewSteps = DecodeBoolArray(fv, WipeUpConfig.MaxStepNumber),
             joined = flags[0], introPopupShown = flags[1], firstViewVfxPlayed = flags[2], reachedTopBubbleShown = flags[3],
             finishedBubbleShown = flags[4], firstClearViewShown = flags[5], firstFailViewShown = flags[6],
         };

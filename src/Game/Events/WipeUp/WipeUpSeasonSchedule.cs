@@ -7,6 +7,9 @@ public sealed class WipeUpSeasonSkin
 
     /// <summary>As "#RRGGBB".</summary>
     public string? buildingColor;
+    public bool useBuildingColor;
+    public Vector2 characterHatOffset;
+    public float characterHatScale = 1;
 }
 
 /// <summary>The days of a look. They come again every year from the first on.</summary>
@@ -37,8 +40,8 @@ public static class WipeUpSeasonSchedule
     }
 
     public const string SeasonListName = "WipeUpSeasonSkinList";
-    public const string DefaultBackgroundPath = "bg_wipeup_background", DefaultForegroundPath = "bg_wipeup_foreground";
-    public const string DefaultStartPopupIllustPath = "img_wipeup_open";
+    public const string DefaultBackgroundPath = "base/bg_wipeup_background", DefaultForegroundPath = "base/bg_wipeup_foreground";
+    public const string DefaultStartPopupIllustPath = "base/img_wipeup_open";
 
     static List<WipeUpSeasonEntry?>? seasons;
     static bool seasonsLoaded;
@@ -82,11 +85,15 @@ public static class WipeUpSeasonSchedule
     {
         if (string.IsNullOrEmpty(path))
             return null;
-        var sprite = Sprites.Get(path);
+        var sprite = Sprites.Find(PictureName(path));
         if (sprite is null)
             DebugWrapper.LogWarning("[WipeUp] 그림을 찾지 못했다: " + path);
         return sprite;
     }
 
-    static T? Read<T>(string name) where T : class => DataFile.Load(name) is { } json ? JsonWrapper.Deserialize<T>(json) : null;
+    /// <summary>The folder of a path only tells whose look the picture belongs to.</summary>
+    public static string PictureName(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    internal static T? Read<T>(string name) where T : class =>
+        DataFile.Load(name) is { } json ? JsonWrapper.Deserialize<T>(json) : null;
 }

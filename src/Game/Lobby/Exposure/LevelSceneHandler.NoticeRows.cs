@@ -72,8 +72,7 @@ public partial class LevelSceneHandler
 
     static bool IsWelcomeBackDue() =>
         WelcomeBackHelper.NotConnectedDay >= WelcomeBackPopup.MinWelcomeBackDays && WelcomeBackHelper.ShowPopup == 1
-        && WelcomeBackConfig.Current.StateAllowsActive && LiveOps.IsScheduleAvailable(WelcomeBackConfig.EventId)
-        && !UnbuiltPopups.Contains("WelcomeBackPopup");
+        && WelcomeBackConfig.Current.StateAllowsActive && LiveOps.IsScheduleAvailable(WelcomeBackConfig.EventId);
 
     /// <param name="claimedSlots">As "1,1,0,0,0,0,0".</param>
     /// <param name="claimedTime">Of the last claim. One that can't be read counts as long ago.</param>

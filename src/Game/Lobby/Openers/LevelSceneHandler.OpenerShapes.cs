@@ -50,7 +50,7 @@ public partial class LevelSceneHandler
     /// <summary>The whole of most steps.</summary>
     [NonTryCatchable]
     internal static Task<PopupResult> QueueIf(bool isDue, string popup, object? param, Action? onShown) =>
-        isDue && !UnbuiltPopups.Contains(popup) ? Scene.QueueWithOutcomeAsync(popup, param, onShown) : Task.FromResult(ExposureNotShown);
+        isDue ? Scene.QueueWithOutcomeAsync(popup, param, onShown) : Task.FromResult(ExposureNotShown);
 
     /// <summary>Writes a mark at the moment the popup appears, before the plan hears of it.</summary>
     internal static Action Marking(Action mark, Action? onShown) => mark + onShown;

@@ -38,5 +38,5 @@ public class MultiTouchGestureDetector : BaseGestureDetector
 /// <summary>The right mouse button, except in the level editor, where it erases.</summary>
 public class RightClickGestureDetector : BaseGestureDetector
 {
-    protected override bool HasGestureInput() => Pointer.Button(1).Held && Orbolo.Scene.CurrentSceneName != "EditScene";
+    protected override bool HasGestureInput() => Pointer.Button(1).Held && Orbolo.Scene.CurrentSceneName != Orbolo.Scene.EditSceneName;
 }

@@ -19,7 +19,8 @@ partial class CheatViewEventHandler
 
     public async Task<ZelqResult> BandChestPointUp(int point)
     {
-        await Task.CompletedTask; // CHEST
+        await BandChestManager.Instance.UpdatePointAsync(point);
+        await BandChestManager.Instance.UpdateBandChestManagerState();
         return ZelqResult.Success;
     }
 

@@ -86,7 +86,7 @@ public partial class CheatViewEventHandler : Component
     public void OnClickLevelEditor()
     {
         CheatPadManager.Instance.CloseCheatPad();
-        Scene.ChangeTo("EditScene");
+        Scene.ChangeTo(Scene.EditSceneName);
     }
 
     public void OnClickActiveDebugText()

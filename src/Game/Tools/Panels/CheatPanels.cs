@@ -27,6 +27,12 @@ static class CheatPanels
         nameof(LuckyDrawCheatElement),
         nameof(BundleTestCheatElement),
         nameof(BubbleRecyclerCheatElement),
-        nameof(GuideElement),
+        nameof(MergeCheatElement),
+        nameof(BandChestCheatElement),
+        nameof(TeamBattleCheatElement),
+        nameof(CollectionCheatElement),
+        nameof(AncientPulseCheatElement),
+        nameof(AncientPulseVfxCheatElement),
+        "Guide",
     ];
 }

@@ -13,7 +13,8 @@ public class CommonCheatElement() : GameCheatElement("Common", 0x2)
         set
         {
             Preferences.SetInt(PlaySceneCheatUIKey, value ? 1 : 0);
-            // PLAYUI
+            if (Scene.CurrentScene() is PlaySceneHandler page)
+                page.GetInChildren<PlaySceneCheatUI>(includeInactive: true).Live()?.gameObject.SetActive(value);
         }
     }
 

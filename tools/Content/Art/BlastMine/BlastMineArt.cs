@@ -14,8 +14,8 @@ static class BlastMineArt
     /// <summary>Of each stage, from the light at the end of the tunnel to the nearest rock.</summary>
     static readonly uint[][] Rocks =
     [
+        [0xFFF0B4, 0xF2CC7C, 0xD8A45A, 0xA87440, 0x70482C],
         [0xFFD77A, 0xF29A4A, 0xCE6838, 0x98402F, 0x62272B],
-        [0xC4F4FF, 0x62BCE8, 0x4683CC, 0x35529C, 0x242C62],
         [0xFFD2F0, 0xD884DC, 0xA052C0, 0x6C3394, 0x3E1E5E],
     ];
 

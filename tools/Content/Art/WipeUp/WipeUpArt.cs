@@ -5,7 +5,7 @@ namespace Orbolo.Content.Art;
 /// <summary>Wipe Up: a brick house with muddy windows, before a pale city.</summary>
 static class WipeUpArt
 {
-    const float PaneWidth = 300, PaneHeight = 204, StripWidth = PaneWidth / 4;
+    const float PaneWidth = 300, PaneHeight = 204;
 
     static readonly Tone Brick = Glazes.Of("brick", 0xFFB592, 0xF9A080, 0xCE6456, 0x8C3436);
     static readonly Tone Stone = Glazes.Of("stone", 0xFFFAF0, 0xFFEDD2, 0xD9B48A, 0x8A6440);
@@ -28,9 +28,7 @@ static class WipeUpArt
         new("wipeup_wall", 564, 330, canvas => Wall(canvas, 12, 330)) { Density = 1.5f },
         new("wipeup_roof", 564, 150, Roof) { Density = 1.5f },
         .. Tenants.Select((tenant, i) => new Picture($"wipeup_window_{i}", 352, 260, canvas => canvas.In(() => Window(canvas, icons, tenant), 26, 28))),
-        .. Enumerable.Range(0, 8).Select(i =>
-            new Picture($"wipeup_mud_{i / 4}_{i % 4}", StripWidth, PaneHeight, canvas => canvas.In(() => Mud(canvas, i / 4), -(i % 4) * StripWidth))
-            { Overhang = 0 }),
+        .. Enumerable.Range(0, 2).Select(i => new Picture($"wipeup_mud_{i}", PaneWidth, PaneHeight, canvas => Mud(canvas, i)) { Overhang = 0 }),
         new("wipeup_snow", 340, 44, canvas =>
             Stage.Layer(canvas, Shape.United(Enumerable.Range(0, 10).Select(i => Shape.Oval(26 + i * 32, 20 + i % 3 * 3, 26, 16))), White)),
         .. new[] { Sky, Grape, Coral }.Select((paper, i) => ChestArt.GiftIcon($"wipeup_box_{i}", paper, Honey)),

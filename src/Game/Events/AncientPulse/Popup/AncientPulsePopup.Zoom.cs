@@ -129,10 +129,10 @@ public sealed partial class AncientPulsePopup
     /// <summary>The slots of the other column slide in from their side.</summary>
     void RevealSlots(int focusIndex)
     {
-        var focus = slotItems.ElementAtOrDefault(focusIndex).Live();
-        focus?.SetProfileVisible(true);
-        focus?.SetInputBlocked(false);
-        var focusX = focus?.transform.Position.X ?? 0;
+        var focus = slotItems.ElementAtOrDefault(focusIndex);
+        focus.Live()?.SetProfileVisible(true);
+        focus.Live()?.SetInputBlocked(false);
+        var focusX = focus.Live()?.transform.Position.X ?? 0;
         foreach (var other in slotItems.Where(item => item.Index != focusIndex))
         {
             other.gameObject.SetActive(true);

@@ -22,8 +22,8 @@ public sealed partial class AncientPulseRuneChest
     public static async Task WaitAnimatorAsync(Animator? animator, float timeoutSeconds)
     {
         var deadline = Time.Unscaled + Math.Max(0, timeoutSeconds);
-        while (animator != null && animator is { HasStates: true, IsActiveAndEnabled: true } && Time.Unscaled < deadline
-            && (animator.IsInTransition() || animator.Current().NormalizedTime < 1))
+        while (animator.Live() is { HasStates: true, IsActiveAndEnabled: true } live && Time.Unscaled < deadline
+            && (live.IsInTransition() || live.Current().NormalizedTime < 1))
             await Wait.NextFrame();
     }
 

@@ -20,7 +20,8 @@ public sealed partial class BlastMineManager
     /// <summary>The start of the day on which the joined round began.</summary>
     DateTime? RoundDay => BlastMineSchedule.TryParseKey(PeekRoundKey, out var start, out _, out _, out _) ? BlastMineSchedule.DayStartUtc(start) : null;
 
-    public static bool CanUsePickaxe() => MinigameCurrency.IsUsable(Pickaxe);
+    public static bool CanUsePickaxe() =>
+        GemDigManager.Instance is { IsOpenNow: true, IsAvailableLevel: true, UserData.isFinished: false };
 
     public static RewardInfo? DefaultStagePackSubstitute(int stage) =>
         stage switch { 1 => RewardInfo.TripleSwap(), 2 => RewardInfo.WaterBalloon(), 3 => RewardInfo.Fire(), _ => null };

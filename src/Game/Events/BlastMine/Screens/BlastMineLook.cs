@@ -7,9 +7,15 @@ static class BlastMineLook
     const float TimerWarningSeconds = 300;
     const string TimerMaterialPurple = "MikadoBold_Normal_Purple_Outline_Shadow_Thick";
 
-    internal static readonly EventLook Event = new("Blast Mine", KeyColour.Orange, BlastMineIllust.StageName(1), BlastMineIllust.OpenName, HasWordmark: true);
+    internal static readonly EventLook Event =
+        new("Blast Mine", KeyColour.Orange, BlastMineIllust.StageName(1), BlastMineIllust.OpenName, HasWordmark: true);
 
     static readonly Tint TimerWarningColor = Tint.Bytes(255, 35, 31);
+
+    static readonly Tint[] StageTints = [Tint.Hex(0xFBE3AE), Tint.Hex(0xFFCDB4), Tint.Hex(0xE6CCF6)];
+
+    /// <summary>A pale shade of the stage's rock, for what lies behind the miners.</summary>
+    internal static Tint StageTint(int stage) => StageTints[Math.Clamp(stage, 1, StageTints.Length) - 1];
 
     internal static string Chest(int stage) => $"{Token}_chest{Math.Clamp(stage, 1, 3)}";
 
@@ -48,7 +54,7 @@ public static class BlastMineIllust
 
     public static Sprite? Load(string name)
     {
-        var sprite = Sprites.Get(name);
+        var sprite = Sprites.Find(name);
         if (sprite is null)
             DebugWrapper.LogWarning("[BlastMine] 일러스트를 찾지 못했다: Resources/" + name);
         return sprite;

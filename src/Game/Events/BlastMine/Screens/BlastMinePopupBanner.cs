@@ -12,6 +12,9 @@ public class BlastMinePopupBanner : Component
     /// <summary>A popup that it has opened is still there.</summary>
     bool isClicked;
 
+    /// <summary>Without a connection the board stays as it was drawn.</summary>
+    bool hasBoard;
+
     static BlastMineManager Manager => BlastMineManager.Instance;
 
     public void Redraw()
@@ -29,6 +32,9 @@ public class BlastMinePopupBanner : Component
             dailyTimer.SetTimer(TimerKeys.BlastMineDaily);
             return;
         }
+        if (hasBoard && !Manager.IsOnline)
+            return;
+        hasBoard = true;
         Manager.RefreshIfOnline();
         joinedProgress.SetData(Manager.GetLeaderboard());
     }

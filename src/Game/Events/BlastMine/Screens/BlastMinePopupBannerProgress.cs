@@ -11,6 +11,7 @@ public class BlastMinePopupBannerProgress : Component
     [Bound] internal BlastMinePopupBannerUser[] bannerUserList = null!;
     [Bound] internal TimerHolder timer = null!;
     [Bound] internal Image rewardBoxImg = null!;
+    [Bound] internal RoundBox bannerBgImg = null!;
     [Bound] internal Label stageText = null!;
 
     static BlastMineManager Manager => BlastMineManager.Instance;
@@ -18,10 +19,11 @@ public class BlastMinePopupBannerProgress : Component
     public static BlastMinePopupBannerProgress Build(Component parent)
     {
         var face = parent.Rect("Round", BlastMinePopupBanner.Width, BlastMinePopupBanner.Height).Add<BlastMinePopupBannerProgress>();
+        face.bannerBgImg = face.Rect("Rock", BlastMinePopupBanner.Width - 24, BlastMinePopupBanner.Height - 26).At(0, 3).Add<RoundBox>();
         face.stageText = face.Label("", new(22, Pal.Ink), 110).At(-224, 54);
         face.rewardBoxImg = face.Icon(BlastMineLook.Chest(1), 74).At(-224, 8);
         face.timer = face.Countdown().At(-224, -46).Scaled(.72f);
-        face.bannerUserList = [.. Enumerable.Range(1, Places).Select(place => BlastMinePopupBannerUser.Build(face).At(PlaceOf(place).X, PlaceOf(place).Y))];
+        face.bannerUserList = [.. Enumerable.Range(1, Places).Select(PlaceOf).Select(at => BlastMinePopupBannerUser.Build(face).At(at.X, at.Y))];
         return face;
     }
 
@@ -30,6 +32,7 @@ public class BlastMinePopupBannerProgress : Component
         var stage = Manager.PendingClaimStage;
         BlastMineLook.ShowRoundTimer(timer, stage);
         BlastMineLook.WriteStage(stageText, stage);
+        bannerBgImg.Color = BlastMineLook.StageTint(stage);
         rewardBoxImg.Sprite = Sprites.Get(BlastMineLook.Chest(stage));
 
         var myRank = 0;
@@ -103,7 +106,7 @@ public class BlastMinePopupBannerUser : Component
         row.nameLabel = card.Label("", new(17, Pal.Ink), Width - 8).At(0, -16);
         row.nameLabel.ReadsTags = false;
         row.scoreLabel = card.Label("", new(24, Pal.Ink), Width - 12).At(0, -40);
-        row.trophyIcon = card.Icon("badge_sky", 28).At(-27, 53);
+        row.trophyIcon = card.Icon("badge_sky", 32).At(-27, 53);
         row.trophyCountText = row.trophyIcon.Label("", new(17, Pal.White), 26);
         return row;
     }
@@ -124,8 +127,9 @@ public class BlastMinePopupBannerUser : Component
 
     public void SetRank(int rank)
     {
-        trophyIcon.Sprite = Sprites.Get(rank == 1 ? "badge_honey" : "badge_sky");
+        trophyIcon.Sprite = Sprites.Get(rank is >= 1 and <= 3 ? $"list_medal_{rank:00}" : "badge_sky");
         trophyCountText.SetNumber(rank);
+        trophyCountText.gameObject.SetActive(rank > 3);
     }
 
     protected override void OnDisable() => nameLabel.Get<PremiumTextHelper>().Live()?.ClearNameDeco();

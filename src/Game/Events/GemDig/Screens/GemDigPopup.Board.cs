@@ -27,7 +27,7 @@ public partial class GemDigPopup
     static Sprite? ShapeSprite(string kind, GemDigMineralData mineral) =>
         GetMineralSpriteIndex(mineral.width, mineral.height) < 0 ? null : Sprites.Get($"dig_{kind}_{mineral.width}x{mineral.height}");
 
-    void RefreshBoard()
+    internal void RefreshBoard()
     {
         ClearBoard();
         var caseData = Manager.CurrentCase;

@@ -9,17 +9,18 @@ public class WipeUpFloorArea : Component
 {
     internal const float Height = 330, GoalLineOffset = 50, WindowX = -34, PinX = -295;
 
-    const string CheckEffectSound = "complete", WipeSound = "Window_cleaning", ShineSound = "Window_shine", ShineEffectName = "Fx_Window_Clear_Flare";
-    const float WipeSpeed = 1.5f, OneFrame = .01f;
+    const string CheckEffectSound = "complete";
+    const float OneFrame = .01f;
 
     [Bound] internal WipeUpMudSlideWipe dirtyWindow = null!;
+    [Bound] internal Animator windowAnimator = null!;
     [Bound] internal Image wall = null!, boxIcon = null!, claimedCheck = null!, sectionIcon = null!, seasonDeco = null!, seasonWindow = null!;
     [Bound] internal CustomButton boxButton = null!, claimButton = null!;
     [Bound] internal RectTransform claimRoot = null!;
     [Bound] internal Label goalText = null!;
     [Bound] internal int StepNumber;
 
-    Tween claimNudgeTween;
+    Tween claimRevealTween, claimNudgeTween;
     bool claimHidden;
 
     public WipeUpFloorState State { get; private set; }
@@ -61,21 +62,17 @@ public class WipeUpFloorArea : Component
             return;
         SetClaimHidden(false);
         HapticHelper.TryPlayHaptic(HapticType.Light);
-        if (State == WipeUpFloorState.Claimable)
-            Pop(claimRoot);
+        if (State != WipeUpFloorState.Claimable)
+            return;
+        StopClaimNudge();
+        Pop(claimRoot);
+        claimRevealTween = AppendClaimPulses(Tween.Sequence().Wait(CheckPopDuration + ClaimRevealRepeatInterval)).LinkTo(this);
     }
 
     public void PlayClaimNudge()
     {
-        if (!claimRoot.gameObject.ActiveSelf || claimNudgeTween.IsActive)
-            return;
-        claimNudgeTween = Tween.Sequence();
-        for (var i = 0; i < ClaimNudgePulseCount; i++)
-        {
-            claimNudgeTween.Append(Tween.Scale(claimRoot, ClaimNudgeScale, ClaimNudgeDuration / 2));
-            claimNudgeTween.Append(Tween.Scale(claimRoot, 1, ClaimNudgeDuration / 2).Ease(Ease.InQuad));
-        }
-        claimNudgeTween.Wait(ClaimNudgeInterval).Loops(-1).LinkTo(this);
+        if (claimRoot.gameObject.ActiveSelf && !claimNudgeTween.IsActive && !claimRevealTween.IsActive)
+            claimNudgeTween = AppendClaimPulses(Tween.Sequence()).Wait(ClaimNudgeInterval).Loops(-1).LinkTo(this);
     }
 
     public void StopClaimNudge()
@@ -86,17 +83,12 @@ public class WipeUpFloorArea : Component
         claimRoot.Scaled(1);
     }
 
-    public void PlayWindowClean()
-    {
-        SoundWrapper.Play(WipeSound, OneFrame);
-        Tween.Value(0, 1, WindowWipeDuration / WipeSpeed, dirtyWindow.SetWipe).Ease(Ease.Linear).LinkTo(this).OnComplete(PlayWindowShine);
-    }
+    public void PlayWindowClean() => windowAnimator.Play(WipeUpWindowEffect.CleanState);
 
     public void PlayWindowShine()
     {
         dirtyWindow.gameObject.SetActive(false);
-        Templates.Create(ShineEffectName, dirtyWindow.transform.Parent);
-        SoundWrapper.Play(ShineSound, OneFrame);
+        windowAnimator.Get<WipeUpWindowEffect>()!.PlayShineEffect();
     }
 
     public void ShowClaimedCheck() => Tween.Scale(boxIcon, 0, BoxShrinkDuration).Ease(Ease.InBack).OnComplete(() =>
@@ -121,12 +113,14 @@ public class WipeUpFloorArea : Component
 
     internal static WipeUpFloorArea Build(RectTransform building, int step, float foot)
     {
-        var floor = building.Rect($"Floor {step}", EventPage.Width, Height).At(0, foot + Height / 2, ChildAlign.LowerCentre).Add<WipeUpFloorArea>();
+        var floor = building.Rect($"Floor {step}", EventPage.Width, Height).At(0, foot + Height / 2, ChildAlign.LowerCentre)
+            .Add<WipeUpFloorArea>();
         floor.StepNumber = step;
         floor.wall = floor.Picture("wipeup_wall").At(34, 0);
         var window = floor.Picture($"wipeup_window_{step % 3}").At(WindowX, 6);
         floor.seasonWindow = window.Picture("wipeup_snow").Off();
         floor.dirtyWindow = WipeUpMudSlideWipe.Build(window, step % 2);
+        floor.windowAnimator = WipeUpWindowEffect.Build(window);
         floor.seasonDeco = window.Picture("wipeup_snow").At(0, 116).Off();
 
         floor.boxIcon = floor.Picture($"wipeup_box_{WipeUpConfig.GetBoxType(step)}").At(220, 34).Named($"Gift {step}");
@@ -139,15 +133,22 @@ public class WipeUpFloorArea : Component
         return floor;
     }
 
-    [Template(ShineEffectName)]
-    static GameObject BuildFlare() => GameObject.Rect(ShineEffectName).Add<Particles>().Sparks(200).Local().gameObject;
-
     static void Pop(Transform part)
     {
         Tween.Scale(part, 0, 1, CheckPopDuration).Ease(Ease.OutBack);
         SoundWrapper.Play(CheckEffectSound, OneFrame);
         if (EffectHandler.CreateEffect("CheckEffect", part.Parent).Live() is { } effect)
             effect.Scaled(CheckEffectScale).transform.Position = part.Position;
+    }
+
+    Tween AppendClaimPulses(Tween sequence)
+    {
+        for (var i = 0; i < ClaimNudgePulseCount; i++)
+        {
+            sequence.Append(Tween.Scale(claimRoot, ClaimNudgeScale, ClaimNudgeDuration / 2));
+            sequence.Append(Tween.Scale(claimRoot, 1, ClaimNudgeDuration / 2).Ease(Ease.InQuad));
+        }
+        return sequence;
     }
 
     void ShowCheck()

@@ -9,7 +9,7 @@ public class WipeUpLiftView : Component
 {
     const string RopeBreakSound = "Rope_break", RopeNewSound = "Rope_new", LiftFallSound = "Lift_fall", LiftLandSound = "Falldown";
     const string LiftUpLoopSound = "Lift_up_loop";
-    const float LiftUpLoopFadeOut = .15f, BarHeight = 290, RopeSnapDuration = .25f, TornLength = .3f;
+    const float LiftUpLoopFadeOut = .15f, RopeSnapDuration = .25f, TornLength = .3f, RailHeight = 46;
 
     /// <summary>The hook is the bar; it stays behind in a fall.</summary>
     [Bound] internal RectTransform lift = null!, ropeAnchor = null!, arm = null!;
@@ -24,6 +24,17 @@ public class WipeUpLiftView : Component
     float swayTime, swayOffset;
 
     public float LiftY { get; private set; }
+
+    /// <summary>A rope hangs from the bar to the cradle's rail.</summary>
+    float BarHeight => ropes[0].Rect.Size.Y + RailHeight;
+
+    public void ApplyHat(WipeUpSeasonSkin? skin)
+    {
+        if (WipeUpSeasonSchedule.Load(skin?.characterHat) is not { } hat)
+            return;
+        characterHat.Sprite = hat;
+        characterHat.Scaled(skin!.characterHatScale).Rect.AnchoredPosition += skin.characterHatOffset;
+    }
 
     public void SetLiftY(float y)
     {
@@ -85,7 +96,8 @@ public class WipeUpLiftView : Component
             await TweenLiftY(LiftY - way * LiftStartDipDistance, LiftStartDipDuration, Ease.OutQuad, onStep, token);
             if (way > 0)
                 SoundWrapper.PlayLooping(LiftUpLoopSound);
-            await TweenLiftY(y, Math.Clamp(Math.Abs(y - LiftY) / LiftMoveSpeed, LiftMoveMinDuration, LiftMoveMaxDuration), Ease.InOutSine, onStep, token);
+            var seconds = Math.Min(Math.Max(Math.Abs(y - LiftY) / LiftMoveSpeed, LiftMoveMinDuration), LiftMoveMaxDuration);
+            await TweenLiftY(y, seconds, Ease.InOutSine, onStep, token);
             await TweenLiftY(y + way * LiftSettleDistance, LiftSettleDuration * .4f, Ease.OutQuad, onStep, token);
             await TweenLiftY(y, LiftSettleDuration * .6f, Ease.OutBack, onStep, token);
         }

@@ -34,6 +34,8 @@ public partial class WipeUpMainPopup
 
     internal void OnClickStepClaim(int stepNumber)
     {
+        if (!Data.IsStepClaimable(stepNumber))
+            return;
         HapticHelper.TryPlayHaptic(HapticType.Light);
         var rewards = Manager.ClaimStepReward(stepNumber);
         Refresh();

@@ -14,7 +14,10 @@ public partial class WipeUpMainPopup
         popup.scrollRect.Horizontal = false;
         popup.scrollRect.Movement = ScrollMovement.Clamped;
         popup.scrollRect.Scrolled.Add(popup.OnScroll);
-        popup.foregroundImage = window.Picture(WipeUpSeasonSchedule.DefaultForegroundPath).Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre);
+        popup.foregroundImage = window.Picture(WipeUpSeasonSchedule.PictureName(WipeUpSeasonSchedule.DefaultForegroundPath))
+            .Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre);
+        popup.parallax = popup.foregroundImage.Add<WipeUpParallaxBackground>();
+        popup.parallax.scrollView = popup.scrollRect;
         popup.BuildBuilding(window.Rect("Building", EventPage.Width, BuildingHeight).Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre));
 
         popup.topUIRoot = page.Head;

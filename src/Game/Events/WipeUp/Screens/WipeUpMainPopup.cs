@@ -9,19 +9,21 @@ public partial class WipeUpMainPopup : BasePopupHandler
 
     public static readonly Param Forced = new(FromForcedPopup: true);
 
-    const float GroundY = 60, StreetHeight = 300, RoofY = StreetHeight + WipeUpConfig.MaxStepNumber * WipeUpFloorArea.Height, BuildingHeight = RoofY + 620;
+    const float GroundY = 60, StreetHeight = 300, RoofY = StreetHeight + WipeUpConfig.MaxStepNumber * WipeUpFloorArea.Height;
+    const float BuildingHeight = RoofY + 620;
 
     [Bound] internal ScrollView scrollRect = null!;
     [Bound] internal RectTransform topUIRoot = null!, bottomArea = null!, scorePin = null!, progressFill = null!;
     [Bound] internal WipeUpFloorArea[] floorAreas = null!;
     [Bound] internal WipeUpLiftView liftView = null!;
+    [Bound] internal WipeUpParallaxBackground parallax = null!;
     [Bound] internal Label scorePinText = null!;
     [Bound] internal Image backgroundImage = null!, foregroundImage = null!, roofImage = null!, streetImage = null!;
     [Bound] internal TextBubble claimAllBubble = null!;
 
     RewardBubble? stepRewardBubble;
-    Tween topUITween, topUIWaitTween;
-    float autoScrollY, lastScrollY, idleSeconds;
+    Tween topUITween;
+    float autoScrollY, lastScrollY, idleSeconds, topUIGoal, topUIWaitSeconds;
     bool isOpen, topUIHeld;
 
     public override bool NeedSubCamera => true;
@@ -88,6 +90,9 @@ public partial class WipeUpMainPopup : BasePopupHandler
     /// <summary>A press hurries the sweep or the climb; after a while without one the buttons nudge.</summary>
     protected override void OnUpdate()
     {
+        if (topUIWaitSeconds > 0 && (topUIWaitSeconds -= Time.UnscaledDelta) <= 0)
+            ShowTopUI();
+
         var isPressed = EventSystem.Source.IsDown(0);
         if (isPressed && introTween.IsActive)
             introTween.Speed(IntroSpeedUpScale);
@@ -108,8 +113,9 @@ public partial class WipeUpMainPopup : BasePopupHandler
     {
         backgroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.backgroundPath, WipeUpSeasonSchedule.DefaultBackgroundPath);
         foregroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.foregroundPath, WipeUpSeasonSchedule.DefaultForegroundPath);
-        liftView.characterHat.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.characterHat, "wipeup_hat");
-        var tint = roofImage.Color = streetImage.Color = Tint.TryParse(skin?.buildingColor, out var colour) ? colour : Tint.White;
+        liftView.ApplyHat(skin);
+        var tint = skin is { useBuildingColor: true } && Tint.TryParse(skin.buildingColor, out var colour) ? colour : Tint.White;
+        roofImage.Color = streetImage.Color = tint;
         foreach (var floor in floorAreas)
             floor.ApplySeasonSkin(skin, tint);
     }
@@ -152,14 +158,12 @@ public partial class WipeUpMainPopup : BasePopupHandler
         autoScrollY = -position * ScrollRange;
         scrollRect.StopMovement();
         scrollRect.Content!.AnchoredPosition = new(0, autoScrollY);
-        FollowWithCity();
+        parallax.Apply();
     }
-
-    void FollowWithCity() => foregroundImage.Rect.AnchoredPosition = new(0, scrollRect.Content!.AnchoredPosition.Y * .1f);
 
     void OnScroll(Vector2 position)
     {
-        FollowWithCity();
+        parallax.Apply();
         var y = scrollRect.Content!.AnchoredPosition.Y;
         var way = Math.Abs(y - lastScrollY);
         lastScrollY = y;
@@ -173,15 +177,17 @@ public partial class WipeUpMainPopup : BasePopupHandler
     void HideTopUI()
     {
         MoveTopUI(TopUIHideOffset);
-        if (!topUIHeld)
-            topUIWaitTween = Tween.Call(TopUIShowDelay, ShowTopUI).Unscaled().LinkTo(this);
+        topUIWaitSeconds = topUIHeld ? 0 : TopUIShowDelay;
     }
 
     void ShowTopUI() => MoveTopUI(0);
 
     void MoveTopUI(float y)
     {
-        topUIWaitTween.Kill();
+        topUIWaitSeconds = 0;
+        if (y == topUIGoal)
+            return;
+        topUIGoal = y;
         topUITween.Kill();
         topUITween = Tween.MoveAnchoredY(topUIRoot, y, TopUIMoveDuration).Ease(Ease.OutCubic);
     }

@@ -4,10 +4,24 @@ namespace Orbolo;
 public class WipeUpMudSlideWipe : Component
 {
     const int StripCount = 4;
-    const float Width = 300, Height = 204, DownPower = 1.45f, VMin = .03f, VMax = .98f, Travel = .2f, FadeInPortion = .02f, FadeOutPortion = .18f;
+    const string ShaderName = "FX_UI_MudSlideWipe", WipeId = "_Wipe";
+    const float DownPower = 1.45f, VMin = .03f, VMax = .98f, Travel = .2f, WipeSpeed = 1.5f, FadeInPortion = .02f, FadeOutPortion = .18f;
 
-    [Bound] internal Image[] strips = null!;
-    [Bound] internal Image squeegee = null!;
+    [Bound] internal Image mud = null!, squeegee = null!;
+
+    Material? mat;
+    float wipe;
+
+    /// <summary>From 0 to 1. The window is clean at two thirds.</summary>
+    public float Wipe
+    {
+        get => wipe;
+        set
+        {
+            wipe = Math.Clamp(value, 0, 1);
+            Apply(Math.Min(wipe * WipeSpeed, 1));
+        }
+    }
 
     /// <summary>Both from 0 to 1, from the lower left corner.</summary>
     public static Vector2 GetSqueegeeUv(float progress)
@@ -17,33 +31,30 @@ public class WipeUpMudSlideWipe : Component
         var part = place - strip;
         var across = strip < StripCount - 1 ? WipeUpViewCalculator.Ratio(1 - Travel, 1, part) : 0;
         across *= across * (3 - 2 * across);
-        return new((strip + across + .5f) / StripCount, across > 0 ? float.Lerp(VMin, VMax, across) : Math.Clamp(EdgeAt(part), VMin, VMax));
-    }
-
-    /// <param name="progress">0 for all mud, 1 for none.</param>
-    public void SetWipe(float progress)
-    {
-        for (var i = 0; i < StripCount; i++)
-            strips[i].FillAmount = Math.Clamp(EdgeAt(Math.Clamp(progress * StripCount - i, 0, 1)), 0, 1);
-        squeegee.Rect.AnchoredPosition = (GetSqueegeeUv(progress) - new Vector2(.5f)) * new Vector2(Width, Height);
-        squeegee.Alpha = Math.Clamp(Math.Min(progress / FadeInPortion, (1 - progress) / FadeOutPortion), 0, 1);
+        var height = across > 0 ? float.Lerp(VMin, VMax, across) : Math.Clamp(EdgeAt(part), VMin, VMax);
+        return new((strip + across + .5f) / StripCount, height);
     }
 
     internal static WipeUpMudSlideWipe Build(Component window, int look)
     {
-        var mud = window.Rect("Mud", Width, Height).Add<WipeUpMudSlideWipe>();
-        mud.strips = [.. Enumerable.Range(0, StripCount).Select(i => mud.Picture($"wipeup_mud_{look}_{i}").At((i - 1.5f) * Width / StripCount, 0))];
-        foreach (var strip in mud.strips)
-        {
-            strip.Mode = ImageMode.Filled;
-            strip.FillMode = FillMode.Vertical;
-            strip.FillFrom = FillFrom.Bottom;
-        }
-        mud.squeegee = mud.Picture("wipeup_squeegee");
-        mud.squeegee.Alpha = 0;
-        return mud;
+        var picture = window.Picture($"wipeup_mud_{look}").Named("Mud");
+        var effect = picture.Add<WipeUpMudSlideWipe>();
+        effect.mud = picture;
+        effect.squeegee = picture.Picture("wipeup_squeegee");
+        effect.squeegee.Alpha = 0;
+        return effect;
     }
 
     /// <summary>A stroke begins above the window, runs fast and slows down.</summary>
     static float EdgeAt(float stroke) => 1.2f - 1.56f * (1 - MathF.Pow(1 - stroke, DownPower));
+
+    /// <summary>Untouched windows keep the common material, and so are drawn together.</summary>
+    void Apply(float progress)
+    {
+        if (mat is null && progress > 0)
+            mud.Material = mat = new(ShaderName, Shader.Get(ShaderName));
+        mat?.Set(WipeId, progress);
+        squeegee.Rect.AnchoredPosition = (GetSqueegeeUv(progress) - new Vector2(.5f)) * mud.Rect.Size;
+        squeegee.Alpha = Math.Clamp(Math.Min(progress / FadeInPortion, (1 - progress) / FadeOutPortion), 0, 1);
+    }
 }

@@ -1,10 +1,12 @@
+using static Orbolo.WipeUpSeasonSchedule;
+
 namespace Orbolo;
 
 /// <summary>Announces a season. It closes with true after Play.</summary>
 public class WipeUpStartPopup : BasePopupHandler
 {
     internal static readonly EventLook Look =
-        new("Wipe Up", KeyColour.Sky, WipeUpSeasonSchedule.DefaultBackgroundPath, WipeUpSeasonSchedule.DefaultStartPopupIllustPath, HasWordmark: true);
+        new("Wipe Up", KeyColour.Sky, PictureName(DefaultBackgroundPath), PictureName(DefaultStartPopupIllustPath), HasWordmark: true);
 
     const string DefaultDescKey = "Wipe Up has started!";
 
@@ -21,8 +23,9 @@ public class WipeUpStartPopup : BasePopupHandler
         var manager = WipeUpManager.Instance;
         var skin = manager.SeasonSkin;
         timer.SetTimer(TimerKeys.WipeUp);
-        seasonIllust.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.startPopupIllustPath, Look.Hero);
-        RtlTextHelper.SetText(seasonDescText, LocalizationHelper.GetString(skin?.startPopupDescKey is { Length: > 0 } key ? key : DefaultDescKey));
+        seasonIllust.Sprite = LoadImage(skin?.startPopupIllustPath, DefaultStartPopupIllustPath);
+        var message = skin?.startPopupDescKey is { Length: > 0 } key ? key : DefaultDescKey;
+        RtlTextHelper.SetText(seasonDescText, LocalizationHelper.GetString(message));
         isLocked = lockedStateRoot.ShowFor(manager);
         if (isLocked || manager.UserData.introPopupShown)
             return ZelqResult.Success;
@@ -65,32 +68,4 @@ public class WipeUpTutorialPopup : SimpleTutorialPopup
         new("loss_lift", "Every loss snaps a rope. Lose three and the lift drops!"),
         new("wipeup_box_2", "Clean the window of each floor to get its reward!"),
     ]);
-}
-
-/// <summary>How the rewards of several floors are shown at once.</summary>
-public static class WipeUpRewardPopup
-{
-    public enum Kind { Completed = 0, Unclaimed = 1 }
-
-    const string CompletedHeadlineKey = "Congratulations!", CompletedDescKey = "You completed all the stages!";
-    const string UnclaimedDescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "WipeUpTitle";
-
-    public static RewardChestNewPopup.Param CommonPopupParam(IReadOnlyList<RewardInfo> rewards, Kind kind)
-    {
-        var title = kind == Kind.Completed
-            ? RewardChestNewPopup.TitleSpec.WithBanner(CommonTitleBannerName, Text(CompletedHeadlineKey), Text(CompletedDescKey))
-            : RewardChestNewPopup.TitleSpec.WithBanner(CommonTitleBannerName, Text(UnclaimedDescKey));
-        return new(rewards, title, RewardChestNewPopup.Body.None);
-    }
-
-    static StringWrapper Text(string key) => new(key, isLocalized: false);
-
-    [Template(CommonTitleBannerName)]
-    static GameObject BuildTitle()
-    {
-        var root = GameObject.Rect(CommonTitleBannerName).rect.Sized(600, 160);
-        root.Icon(WipeUpStartPopup.Look.Hero, 140).At(-220, 0);
-        root.Wordmark(WipeUpStartPopup.Look.Title, KeyColour.Sky, width: 340);
-        return root.gameObject;
-    }
 }

@@ -22,7 +22,7 @@ public abstract class CheatElementBase(string title, int groupFlag) : Component,
     public GameObject SceneObject => gameObject;
 
     /// <summary>What the code calls it, without the ending that all have.</summary>
-    internal string NameInCode => GetType().Name.Replace("CheatElement", "");
+    internal string NameInCode => GetType().Name.Replace("CheatElement", "").Replace("Element", "");
 
     protected override void OnCreate()
     {
@@ -64,14 +64,11 @@ public abstract class CheatElementBase(string title, int groupFlag) : Component,
 
 public sealed class GuideElement() : CheatElementBase("Guide", 0x20000000)
 {
-    [Template("GuideElement")]
-    internal static GameObject Build() => Panel<GuideElement>(
+    [Template("Guide")]
+    static GameObject Build() => Panel<GuideElement>(
         "Choose a panel in the list above. \"Float\" keeps it on the screen while the pad is closed; drag it by its bar.",
         "Under each label stands its name in the code. Values are read when a panel is shown, and a field counts when you leave it.",
         "With cheats on, a cleared level sends no points and no scores to the server. Give them with the panels instead.",
         "The jump of \"Time Utility\" doesn't move the server's clock.",
         "What a cheat refuses, it says in the \"Log\" tab. F1 lists the hot keys.");
-
-    /// <summary>The editor has a pool of the name "Guide".</summary>
-    public override string GetPathUnderResourcesFolder => nameof(GuideElement);
 }

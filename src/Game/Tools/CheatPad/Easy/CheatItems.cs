@@ -27,11 +27,11 @@ public class CheatDropdownItem : Component
     }
 }
 
-/// <summary>All buttons of a panel, in two columns; in three where every label is short.</summary>
+/// <summary>All buttons of a panel, in two columns; in three where every label is short, and in one where one is very long.</summary>
 public class CheatButtonsItem : Component
 {
     const float Width = 664;
-    const int ShortLabel = 12, ShortName = 24;
+    const int ShortLabel = 12, ShortName = 24, LongLabel = 38;
 
     [Bound] internal GridLayout buttonsRoot = null!;
 
@@ -44,7 +44,7 @@ public class CheatButtonsItem : Component
             return ZelqConstants.Success;
         }
         var areShort = buttonLabels.All(static label => label.Length <= ShortLabel) && names?.All(static name => name.Length <= ShortName) != false;
-        var columns = areShort && buttonLabels.Count > 4 ? 3 : 2;
+        var columns = buttonLabels.Any(static label => label.Length >= LongLabel) ? 1 : areShort && buttonLabels.Count > 4 ? 3 : 2;
         (buttonsRoot.LimitCount, buttonsRoot.CellSize) = (columns, new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight));
         foreach (var (i, action) in buttonActions.Index())
         {

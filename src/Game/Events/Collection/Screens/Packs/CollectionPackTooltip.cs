@@ -38,7 +38,7 @@ public class CollectionPackTooltip : Component
     {
         if (!IsActiveAndEnabled || Get<Image>().Live() is not { IsActiveAndEnabled: true } image || this.RootCanvasRect().Live() is not { } root)
             return;
-        var parent = GetInParents<BasePopupHandler>().Live()?.Canvas.Live()?.gameObject.rect.Live() ?? root;
+        var parent = (GetInParents<BasePopupHandler>().Live()?.Canvas.Live()?.gameObject.rect).Live() ?? root;
         if (bubble == null)
             bubble = Templates.Create(CollectionKit.BubbleName, parent).Live()?.Get<TextBubble>();
         if (bubble == null)

@@ -179,7 +179,7 @@ public class CollectionSeasonArtBinder : Component
 
     public void Bind()
     {
-        if ((image.Live() ?? Get<Image>().Live()) is not { } target)
+        if ((image.Live() ?? Get<Image>()).Live() is not { } target)
             return;
         var definition = pinned ?? CollectionSeasonContext.Current;
         target.Sprite = definition?.SpriteOf(kind);

@@ -1,3 +1,0 @@
-namespace Orbolo;
-
-public interface ICoinBarProvider { CoinStatusBarHandler CoinBar { get; } }
