@@ -70,7 +70,7 @@ partial class BandChestPopup
             openings.Add(rewardsInPopup[i].PlayOpenAnim());
             await Wait.Seconds(PauseSeconds, Alive);
         }
-        await Task.WhenAll(openings);
+        await Wait.All(openings);
         await ReloadAfterClaim();
         await OpenBadgePacks(granted);
         await FinalizeEventSequence();
