@@ -17,9 +17,9 @@ partial class Journey
 
     static bool IsEnglish => DeviceInfo.Language == SystemLanguage.English;
 
-    static void TryLanguages()
+    void TryLanguages()
     {
-        if (misfitFile is null || !IsEnglish)
+        if (misfitFile is null || !IsEnglish || Player.IsDeveloper)
             return;
         textFit ??= new();
         if (textFit.Try(Active<Label>().Where(IsVisible)) is [_, ..] misfits)

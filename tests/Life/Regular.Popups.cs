@@ -13,9 +13,10 @@ partial class Regular
     static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
 
     /// <summary>The pages on which something is played, with many taps or drags.</summary>
-    static readonly string[] games = ["GemDigPopup", "CarnivalMidwayMain", "Merge", "TidyMartPopup", "AncientPulsePopup", "LuckyBoxPopup"];
+    static readonly string[] games = ["GemDigPopup", "CarnivalMidwayMain", "MergePopup", "TidyMartPopup", "AncientPulsePopup", "LuckyBoxPopup"];
 
     readonly ConditionalWeakTable<BasePopupHandler, StrongBox<int>> tapsIn = [];
+    int answersSinceLevel;
 
     protected virtual void OnMet(BasePopupHandler popup)
     {
@@ -23,25 +24,27 @@ partial class Regular
 
     void Answer(BasePopupHandler popup)
     {
-        const int MostTaps = 150, TapsInAGame = 120, TapsOfCuriosity = 2;
+        const int MostTaps = 150, TapsInAGame = 120, TapsOfCuriosity = 2, Patience = 600;
         var taps = tapsIn.GetOrCreateValue(popup).Value++;
         if (taps == 0)
             OnMet(popup);
         var controls = Controls();
         var isGame = games.Any(NameOf(popup).StartsWith);
-        if (taps >= MostTaps || NameOf(popup).Contains("Exit"))
+        var isTired = taps >= MostTaps || answersSinceLevel++ > Patience;
+        var isLastWord = NameOf(popup).Contains("Exit") || NameOf(popup).Contains("QuitConfirm");
+        if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
+            Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
+        else if (isLastWord || isTired && (popup.CanEscape() || taps >= 2 * MostTaps))
             Leave();
         else if (popup is ContinuePopupHandler or FailPopupHandler)
             DecideAfterLoss(controls, taps);
-        else if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
-            Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
-        else if (taps < TapsInAGame && TryMoveIn(popup))
+        else if (TryMoveIn(popup))
             return;
         else if (controls.FindAll(IsWanted) is [_, ..] due && (taps < 12 || isGame))
             Use(OneOf(due));
         else if (taps < (isGame ? TapsInAGame : TapsOfCuriosity) && (isGame || Chance(.4)) && Choose(controls) is { } control)
             Use(control);
-        else if (controls.Count > 0 && !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey)
+        else if (controls.Count > 0 && (!popup.CanEscape() || !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey))
             Use(OneOf(controls));
         else
             Leave();

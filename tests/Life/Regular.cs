@@ -99,7 +99,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
     void EndLevel()
     {
         const double PlayedOut = .1, Lost = .15;
-        IsUnasked = true;
+        (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
         var puzzle = PlayPage.puzzleCtrl;
         var robot = new LevelRobot { AimFrames = 2 };

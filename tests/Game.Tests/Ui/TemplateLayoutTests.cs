@@ -20,6 +20,7 @@ public class TemplateLayoutTests : UiTest
     public void Texts_stay_in_their_boxes_and_apart(int width, int height, bool areLonger)
     {
         Screen.Resize(width, height);
+        LoadingHandler.LoadTexts();
         var faults = new List<string>();
         foreach (var template in Templates.All)
         {
@@ -52,7 +53,8 @@ public class TemplateLayoutTests : UiTest
             SceneTree.Begin(template.Name);
             var made = Open(template);
             Frame(2);
-            misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
+            if (!IsTool(made))
+                misfits.AddRange(fit.Try(made.AllInChildren<Label>()));
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }

@@ -43,6 +43,19 @@ sealed class AncientPulseScreens : Journey
         Open();
     }
 
+    [Screen("pulse-guardians")]
+    internal void Guardians()
+    {
+        var popup = OpenWith();
+        var sheet = popup.Canvas!.Rect("Guardians", 2000, 2000).Add<Image>().Tinted(Tint.Hex(0x1B7A72));
+        for (var slot = 0; slot < 4; slot++)
+        {
+            for (var look = 0; look < 4; look++)
+                sheet.Picture($"pulse_guardian_{slot}_{look}").At(look * 176 - 264, 280 - slot * 240).Scaled(.62f);
+        }
+        Seconds(.2f);
+    }
+
     [Screen("pulse-invite")]
     internal void Invite()
     {

@@ -4,6 +4,7 @@ namespace Orbolo.Engine;
 public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 {
     const float ScreenMargin = 8;
+    const int ListOrder = 50000;
 
     string[] options = [];
     int value;
@@ -55,7 +56,7 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is []) return;
         list = GameObject.Rect("Dropdown list");
         var canvas = list.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, ListOrder);
         if (Canvas.Of(transform) is { } own) canvas.ReferenceSize = own.Root.ReferenceSize;
         list.Add<UiRaycaster>();
 

@@ -53,7 +53,7 @@ public partial class RewardChestNewPopup
             bannerPos = Place(withIcon, 510),
             icon = withIcon.Icon("icon_trophy", 110).At(0, 380),
             top = Line(withIcon, heading, 295),
-            sub = Line(withIcon, words, 244),
+            sub = Line(withIcon, words, 244).Sized(660, 76),
         };
 
         static Label Line(Component group, TextLook look, float y) => group.Label("", look, 660).At(0, y);

@@ -14,7 +14,14 @@ static class Cheats
         Wallet.Save();
     }
 
-    public static void Toast(string message) => ToastPopup2.Instance.Live()?.Show(message, needLocalize: false);
+    /// <summary>Over the pad, which would hide it.</summary>
+    public static void Toast(string message)
+    {
+        if (ToastPopup2.Instance.Live() is not { } toast)
+            return;
+        toast.GetInChildren<Canvas>(includeInactive: true)!.Order = Flat.KeyListOrder;
+        toast.Show(message, needLocalize: false);
+    }
 
     public static void AddRacePoint()
     {

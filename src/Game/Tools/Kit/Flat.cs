@@ -8,8 +8,8 @@ public static partial class Flat
 {
     public const float Radius = 8, Gap = 7, RowHeight = 44, ButtonHeight = 56, TextSize = 21, SmallSize = 18;
 
-    /// <summary>What stands over what, above all of the game.</summary>
-    public const int WindowOrder = 31000, PadOrder = 31100, FloatingOrder = 31200, KeyListOrder = 31300;
+    /// <summary>What stands over what, above all of the game and the sides of a wide window.</summary>
+    public const int WindowOrder = 40000, PadOrder = 40100, FloatingOrder = 40200, KeyListOrder = 40300;
 
     const float SmallestSize = 13;
 

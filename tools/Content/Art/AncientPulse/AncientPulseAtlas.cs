@@ -23,7 +23,7 @@ static class AncientPulseAtlas
     [
         .. from slot in Slots
            from look in Enumerable.Range(0, Guardian.Awake + 1)
-           select About($"pulse_guardian_{slot}_{look}", 290, -326, 12, canvas => new Guardian(canvas, slot, look).Whole(), 2.2f),
+           select About($"pulse_guardian_{slot}_{look}", 290, -306, 12, canvas => new Guardian(canvas, slot, look).Whole(), 2.2f),
     ]);
 
     [Found]
@@ -52,7 +52,7 @@ static class AncientPulseAtlas
 
     static Picture[] OfSlot(int slot) =>
     [
-        About($"pulse_ghost_{slot}", 220, -326, 4, canvas => new Guardian(canvas, slot, 0).Ghost(), 1.5f),
+        About($"pulse_ghost_{slot}", 220, -306, 4, canvas => new Guardian(canvas, slot, 0).Ghost(), 1.5f),
         Square($"pulse_socket_{slot}", 75, canvas => Socket(canvas, slot, 37), 3),
         Square($"pulse_gem_{slot}", 75, canvas => Gem(canvas, slot, 37), 3),
         Square($"pulse_rune_{slot}", 100, canvas =>

@@ -87,8 +87,11 @@ sealed class Guardian(SKCanvas canvas, int slot, int look)
         Cat => (Soft(16, -90, -186, -92, -280, -22, -232), Soft(8, -78, -210, -79, -256, -44, -232)),
         Bear => (Shape.Circle(-66, -232, 32), Shape.Circle(-68, -235, 17)),
         Owl => (Soft(10, -86, -196, -104, -266, -30, -236), Soft(4, -80, -222, -88, -248, -60, -236)),
-        _ => (Shape.Oval(-42, -268, 23, 52), Shape.Oval(-42, -272, 11, 34)),
+        _ => (Ear(24, 44), Ear(11, 30)),
     };
+
+    /// <summary>The hare's ears lean outwards: upright they would cover the card of the slot above.</summary>
+    static SKPath Ear(float width, float length) => Shape.Oval(0, 0, width, length).Turned(-38).Moved(-68, -243);
 
     void Brow()
     {

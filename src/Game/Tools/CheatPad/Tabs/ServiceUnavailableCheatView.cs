@@ -30,7 +30,12 @@ public class ServiceUnavailableCheatView : TickingView
 
     public void OnClickToggleOnStart() => UpdateOnStartStatusText();
 
-    public void OnClickShowAlert() => TrovaneHelper.ShowServiceUnavailableAlert().Forget();
+    /// <summary>The pad would cover it.</summary>
+    public void OnClickShowAlert()
+    {
+        CheatPadManager.Instance.CloseCheatPad();
+        TrovaneHelper.ShowServiceUnavailableAlert().Forget();
+    }
 
     public int SetServiceUnavailable(bool hasRetryAfter) => UpdateStatusText();
 

@@ -1,0 +1,216 @@
+using Orbolo.AncientPulse;
+using Orbolo.AncientPulse.UI;
+using static Orbolo.AncientPulse.Define;
+
+namespace Orbolo.Tests.AncientPulse;
+
+public sealed class AncientPulseJourneys : Journey
+{
+    const string SeasonDay = "2027-03-15 12:00";
+    const float Middle = 0, BesideTheWindow = 3;
+
+    static AncientPulseManager Manager => AncientPulseManager.Instance;
+    static int Balls => Manager.UserData.TokenCount;
+
+    [Fact]
+    public void A_new_player_is_invited_and_follows_the_tour()
+    {
+        Begin(new() { Level = 76, Date = SeasonDay, KeepsPopups = true });
+        Assert.False(Manager.IsEventAvailable);
+        See("Lv.77");
+        Dismiss();
+        Picture("locked");
+        WinLevel();
+        Dismiss();
+        WinLevel();
+        DismissUntil<AncientPulseStartPopup>();
+        Tap("Play");
+        var popup = WaitFor<AncientPulsePopup>();
+        Assert.Equal(6 + 1, Balls); // the start grant, and the level that unlocked the event
+
+        TourStep(1, popup.slotItems[0].btnInvite);
+        TourStep(2, WaitFor<AncientPulseInvitePopup>().AllInChildren<AncientPulseInviteUserItem>().First().btnAccept);
+        TourStep(4, popup.slotItems[0].btnEnter);
+        TourStep(6, popup.btnShoot);
+        AimAt(popup, BesideTheWindow);
+        TourStep(7, popup.btnShoot);
+        Seconds(6);
+        Picture("tour-9");
+        Tap("Tap to Continue");
+        TourStep(10, popup.btnSpend);
+
+        Assert.False(AncientPulsePopup.IsTutorialGuiding);
+        Assert.Equal((6, 25), (Balls, Manager.GetSlot(0)!.MyEP));
+        Tap(popup.btnClose);
+    }
+
+    [Fact]
+    public void The_bonus_window_gives_a_free_shot_that_pays_double()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        Enter(popup, 0);
+        Tap(popup.btnSpend);
+
+        Shoot(popup, Middle);
+        See("FREE");
+        Assert.Equal((1, 0), (Balls, Manager.GetSlot(0)!.MyEP));
+
+        Shoot(popup, Middle);
+        Assert.Equal((1, 2 * 5 * 25), (Balls, Manager.GetSlot(0)!.MyEP));
+        See("Start");
+    }
+
+    [Fact]
+    public void Four_full_slots_win_the_treasure_and_raise_the_tier()
+    {
+        Arrive();
+        var prize = Manager.SeasonFrameReward!;
+        for (var slot = 0; slot < SlotCount; slot++)
+        {
+            Manager.AcceptInvite(11 + slot, slot);
+            Manager.CheatAddSlotEP(slot, Manager.UserData.SlotGoal - 10);
+        }
+        Manager.CollectPendingStepRewards();
+        var popup = Open();
+        for (var slot = 0; slot < SlotCount; slot++)
+        {
+            Enter(popup, slot);
+            Tap(popup.btnShoot);
+            AimAt(popup, BesideTheWindow);
+            Tap(popup.btnShoot);
+            TakeChest($"chest-{slot}", () => Manager.GetSlot(slot)!.IsCompleted(Manager.Tier));
+            Seconds(slot < SlotCount - 1 ? 8 : 3);
+            Picture($"rune-{slot}");
+        }
+        TakeChest("treasure", () => Manager.UserData.isFinished);
+        WaitUntil(() => popup == null, "The finished event stays open.");
+        Picture("prize-worn");
+        Assert.Equal(1, Wallet.GetItemCount(prize.ItemId));
+
+        Pass(days: 30);
+        Restart();
+        Assert.Equal((true, 2), (Manager.IsTimerRunning, Manager.Tier));
+    }
+
+    [Fact]
+    public void A_step_left_unclaimed_is_paid_once_after_the_season()
+    {
+        Begin(new() { Level = 80, Date = SeasonDay, KeepsPopups = true });
+        Dismiss();
+        Manager.MarkJoined(viaForcePopup: false);
+        Manager.AcceptInvite(11, 0);
+        Manager.CheatAddSlotEP(0, AncientPulseConfig.GetStepPoint(1, 1));
+        var reward = AncientPulseConfig.GetStepRewards(1).First(item => item.ItemId != AncientPulseConfig.TokenItemId);
+
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(10).TotalSeconds);
+        Start();
+        Assert.True(Manager.IsSeasonResultPending);
+
+        // The lobby shows rewards from a day's second entry.
+        Dismiss();
+        WinLevel();
+        DismissUntil<AncientPulsePopup>();
+        Seconds(2);
+        Picture("season-over");
+        var before = Wallet.GetItemCount(reward.ItemId);
+        DismissUntil<RewardChestNewPopup>();
+        TakeChest("unclaimed", () => !Manager.HasPendingReward);
+        var after = Wallet.GetItemCount(reward.ItemId);
+        Assert.True(after > before);
+
+        Restart();
+        Settle();
+        Assert.Equal((0, after), (Balls, Wallet.GetItemCount(reward.ItemId)));
+        Assert.False(Manager.IsSeasonResultPending);
+    }
+
+    [Fact]
+    public void A_shot_counts_when_the_game_is_killed_during_its_show()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        Enter(popup, 0);
+        Tap(popup.btnShoot);
+        AimAt(popup, BesideTheWindow);
+        Tap(popup.btnShoot);
+        Kill();
+        Assert.Equal((5, 25), (Balls, Manager.GetSlot(0)!.MyEP));
+    }
+
+    [Fact]
+    public void The_popups_that_open_by_name_pay_what_is_owed()
+    {
+        Arrive();
+        Manager.CheatFillSlots(claimRewards: false);
+        var paid = 0;
+        var step = AncientPulseConfig.GetStepRewards(2);
+        Claim<AncientPulseSlotRewardPopup>(new AncientPulseSlotRewardPopup.Param(1, step, () => paid++));
+        Assert.Equal(1, paid);
+
+        Claim<AncientPulseUnclaimedPopup>(new AncientPulseUnclaimedPopup.Param(Manager.CollectPendingStepRewards(), 0, null));
+        Claim<AncientPulseRewardPopup>(null);
+        Assert.True(Manager.UserData.isFinished);
+    }
+
+    void Claim<T>(object? param) where T : BasePopupHandler
+    {
+        Scene.ShowPopup(typeof(T).Name, param);
+        var popup = WaitFor<T>();
+        Seconds(6);
+        Picture(typeof(T).Name);
+        Tap("Claim");
+        WaitUntil(() => popup == null, "The popup stays open.");
+    }
+
+    void Arrive() => Begin(new() { Level = 90, Date = SeasonDay });
+
+    AncientPulsePopup Open()
+    {
+        Tap<AncientPulseBanner>();
+        var popup = WaitFor<AncientPulsePopup>();
+        Seconds(3);
+        return popup;
+    }
+
+    void Enter(AncientPulsePopup popup, int slot)
+    {
+        Tap(popup.slotItems[slot].btnEnter);
+        Seconds(3);
+    }
+
+    void TourStep(int step, Component control)
+    {
+        Seconds(4);
+        Picture($"tour-{step}");
+        Tap(control);
+    }
+
+    /// <summary>Holds the swinging pointer still.</summary>
+    static void AimAt(AncientPulsePopup popup, float angle)
+    {
+        popup.ActiveGauge.Enabled = false;
+        popup.ActiveGauge.ApplyAngle(angle);
+    }
+
+    void Shoot(AncientPulsePopup popup, float angle)
+    {
+        Tap(popup.btnShoot);
+        AimAt(popup, angle);
+        Tap(popup.btnShoot);
+        WaitUntil(() => !popup.IsBusy, "The shot never ends.");
+    }
+
+    void TakeChest(string picture, Func<bool> isPaid)
+    {
+        var chest = WaitFor<RewardChestNewPopup>();
+        Seconds(2);
+        Picture(picture);
+        Leave();
+        WaitUntil(() => chest == null, "The chest stays open.");
+        Assert.True(isPaid());
+    }
+}
