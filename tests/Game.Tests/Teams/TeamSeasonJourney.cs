@@ -20,7 +20,7 @@ public class TeamSeasonJourney : TeamPlayerJourney
         {
             EmptyTheChest();
             ComeBack(days: 3);
-            SeeHisNameIn<TeamChatTeamChestResult>();
+            SeeHisNameIn<TeamChatTeamChestResult>(2000 + week); // with the level that he won on Monday
             ComeBack();
             var theme = TeamBattleHelper.CurrentTheme;
             themes.Add(theme);
@@ -29,7 +29,7 @@ public class TeamSeasonJourney : TeamPlayerJourney
             Await(TeamBattleTitleHelper.EnsureLoadedAsync(TeamBattleHelper.MyTeamId));
             if (theme != TeamBattleTheme.TeamCookoff)
                 Assert.Equal(TeamBattleTitle.Mvp, TeamBattleTitleHelper.GetTitle(TeamBattleHelper.MyTeamId, TeamBattleHelper.MyUserId));
-            SeeHisNameIn<TeamChatTeamBattleResult>();
+            SeeHisNameIn<TeamChatTeamBattleResult>(2000);
             ComeBack(days: 2);
         }
         Assert.Equal(2, themes.Count);
@@ -101,13 +101,45 @@ public class TeamSeasonJourney : TeamPlayerJourney
         WaitUntil(() => popup.top.scoreBoardRoot.ActiveSelf, "The standings stayed.");
     }
 
-    void SeeHisNameIn<TNotice>() where TNotice : TeamChatEventResult
+    [Fact]
+    public void A_device_clock_that_is_set_a_week_ahead_ends_no_battle()
+    {
+        OpenTheBattle();
+        var battle = TeamBattleHelper.EventData.EventId;
+        Await(Battle.AddPointAsync(3));
+        Server.ClockAhead = TimeSpan.FromDays(-7);
+        ComeBack(days: 7);
+        Await(Battle.UpdateAsync());
+        Assert.Equal((battle, TeamBattleScreenState.Participating), (TeamBattleHelper.EventData.EventId, TeamBattleHelper.State));
+        Assert.Empty(TeamBattleHelper.EventData.GetMyReceivableRewards());
+    }
+
+    [Fact]
+    public void The_rows_of_others_lead_to_their_profiles_and_teams()
+    {
+        BeginInTeam(ChestDay);
+        Tap<BandChestBanner>();
+        WaitFor<BandChestPopup>();
+        Tap<BandChestUserListItem>(row => row.memberName.Text != "Mira");
+        Tap("View Profile");
+        WaitFor<ProfilePopup>();
+
+        ComeBack(days: 3);
+        Tap<TeamBattleBanner>();
+        DismissUntil<TeamBattlePopup>();
+        var leaders = TeamBattleHelper.EventData.JoinedTeams![0].name;
+        TapAt(PlaceOf(Active<TeamBattleTeamListItem>().Single(row => row.teamNameText.Text == leaders).transform));
+        Tap("View Team");
+        WaitFor<TeamInfoPopup>();
+    }
+
+    void SeeHisNameIn<TNotice>(int score) where TNotice : TeamChatEventResult
     {
         OpenTab();
         var chat = Find<TeamChatUI>();
         chat.tableView.FocusItem(chat.ChatMsgs.FindLastIndex(message => message.Message.Contains("Mira (")), .5f);
         var notice = Find<TNotice>();
-        Assert.Equal(("Mira", "(score 2000)"), (notice.userNameText.Text, notice.scoreText.Text));
+        Assert.Equal(("Mira", $"(score {score})"), (notice.userNameText.Text, notice.scoreText.Text));
     }
 
     void Kill(double daysLater)
