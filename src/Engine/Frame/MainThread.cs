@@ -129,5 +129,5 @@ public static class TaskExtensions
     internal static async Task InFrame(Task task) => await task;
 
     /// <inheritdoc cref="InFrame(Task)"/>
-    static async Task<T> InFrame<T>(Task<T> task) => await task;
+    internal static async Task<T> InFrame<T>(Task<T> task) => await task;
 }
