@@ -78,10 +78,10 @@ public class AlbumRulesTests : GameTest
     [InlineData("""{"bo":"12x","src":null,"rnd":-3,"star":-5,"pkq":[null,{"g":77}],"rcv":null}""")]
     public void A_damaged_save_gives_an_empty_album(string saved)
     {
-        if (!saved.EndsWith('}'))
-            ExpectFailure("CollectionRecords::Read");
         Preferences.SetText(CollectionUserData.SaveKey, saved);
         var album = CollectionUserData.Load();
+        if (!saved.EndsWith('}'))
+            ExpectFailure("CollectionRecords::Read");
         Assert.Equal((0, 1, 0, 0), (album.CollectedKinds, album.round, album.starCount, CollectionPackInbox.PendingCount(album)));
     }
 

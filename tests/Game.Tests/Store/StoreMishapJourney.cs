@@ -34,6 +34,67 @@ public class StoreMishapJourney : Journey
     }
 
     [Fact]
+    public void A_claim_and_a_draw_pay_once_though_the_game_dies_while_they_are_shown()
+    {
+        Begin(new() { Level = 95, Coins = 0, Date = "2027-02-20 12:00" });
+        CoinDashManager.CheatAddCleared(1);
+        CoinDashManager.CheatPurchase();
+        var earned = CoinDashManager.GetCumulativeEarnableCoins();
+        Scene.ShowPopup(nameof(CoinDashPopup));
+        WaitFor<CoinDashPopup>();
+        Tap("Claim");
+        Frame(10);
+        Kill();
+        Assert.Equal((earned, false), (Coins, CoinDashManager.HasClaimableStep()));
+
+        var prize = LuckyDrawManager.Instance.CurrentSeason!.FreeTile.Slot;
+        var goods = LuckyDrawManager.Instance.TileRewards(LuckyDrawManager.Instance.CurrentSeason!, prize).ToList();
+        var expected = goods.ConvertAll(static reward => Wallet.GetItemCount(reward.ItemId) + reward.Count);
+        Tap<LuckyDrawBanner>();
+        WaitUntil(static () => Scene.CurrentPopup is LuckyDrawPopup { State: LuckyDrawPopup.PopupState.Idle }, "the machine doesn't rest");
+        Tap("Draw");
+        Frame(10);
+        Kill();
+        Assert.False(LuckyDrawManager.Instance.IsFreeDrawAvailable);
+        Assert.Equal(expected, goods.Select(static reward => Wallet.GetItemCount(reward.ItemId)));
+    }
+
+    [Fact]
+    public void What_was_bought_follows_the_player_to_another_computer()
+    {
+        Begin(new() { Level = 95, Date = "2027-02-20 12:00" });
+        Await(OfferService.Instance.PurchaseOffer(CoinPack));
+        PiggyBankManager.State = PIGGYBANK_STATE.READY;
+        PiggyBankManager.SetCoin(420, dataSync: true);
+        CoinDashManager.CheatAddCleared(3);
+        CoinDashManager.CheatPurchase();
+        LuckyDrawManager.Instance.DrawFree();
+        var first = Records();
+        SignIn();
+        WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 4, Date = "2027-02-20 12:10" });
+        Assert.NotEqual(first, Records());
+        SignIn();
+        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
+        Tap("Keep server");
+        Tap("Confirm");
+        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
+        Seconds(2);
+        Assert.Equal(first, Records());
+
+        static object Records() => (
+            PiggyBankManager.GetCoin(), CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, LuckyDrawManager.Instance.Data.OwnedMask,
+            OfferService.Instance.PlayerProfile!.CumulativePurchaseAmount);
+
+        void SignIn()
+        {
+            Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+            Tap("Sign in with a game account");
+        }
+    }
+
+    [Fact]
     public void A_paid_purchase_arrives_though_its_journal_is_damaged()
     {
         Begin(new() { Level = 25, Coins = 0 });

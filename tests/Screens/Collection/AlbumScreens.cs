@@ -71,8 +71,8 @@ sealed class AlbumScreens : Journey
         sheet.Add<Image>().Sprite = Sprites.White;
         for (var badge = 0; badge < CollectionUserData.TotalBadges; badge++)
         {
-            var view = CollectionBadgeView.Build(sheet, 72);
-            view.At((badge % 9 - 4) * 79, (7 - badge / 9) * 84);
+            var view = CollectionBadgeView.Build(sheet, 60);
+            view.At((badge % 9 - 4) * 79, (7 - badge / 9) * 69 + 14);
             view.SetData(badge);
         }
         Frame(2);

@@ -152,6 +152,22 @@ sealed class StoreScreens : Journey
     internal void ClassicHoliday() =>
         Offer("seasonSale", before: static () => SeasonHelper.CurrentSeasonalDashData!.bundleData!.isUsePolishedPopup = false);
 
+    [Screen("offer-sizes")]
+    internal void Sizes()
+    {
+        Begin(new() { Level = 120, Date = Saturday });
+        var offer = OfferService.Instance.GetOfferByProductId("weekendSale")!;
+        var goods = OfferService.Instance.GetOfferByProductId("bundle5")!.Rewards;
+        for (var count = 1; count <= 7; count++)
+        {
+            Dismiss();
+            offer.Rewards = goods[..count];
+            Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "screens", Common.DifficultyType.Normal));
+            Seconds(3);
+            Picture($"offer-sizes-{count}");
+        }
+    }
+
     [Screen("offer-holiday-avatar")]
     internal void HolidayAvatar()
     {

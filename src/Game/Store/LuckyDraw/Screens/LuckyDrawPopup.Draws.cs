@@ -39,7 +39,7 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.badgeRevealDelaySeconds, Token);
         badge.gameObject.SetActive(true);
         var sparks = PlayFx(Fx.badgeReveal, ProgressFxTarget);
-        await Task.WhenAll(sparks, Tween.Scale(badge, 0, 1, Fx.badgePopSeconds).Ease(Ease.OutBack).Await(Token));
+        await Wait.All(sparks, Tween.Scale(badge, 0, 1, Fx.badgePopSeconds).Ease(Ease.OutBack).Await(Token));
     }
 
     [SkipExecTimeCheck]
@@ -146,7 +146,7 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.checkMarkDelaySeconds, Token);
         tile.SetState(LuckyDrawSlotState.Owned);
         HapticHelper.TryPlayHaptic(Haptic.Default);
-        await Task.WhenAll(PlayTileFx(Fx.rewardZoom, tile), PlayFx(Fx.checkMark, tile.CheckMark));
+        await Wait.All(PlayTileFx(Fx.rewardZoom, tile), PlayFx(Fx.checkMark, tile.CheckMark));
         RestoreTileOrder();
     }
 

@@ -1,0 +1,284 @@
+namespace Orbolo.Tests;
+
+public class AlbumJourney : Journey
+{
+    const int Socks = 0, Guitar = 33;
+
+    static CollectionUserData Album => CollectionManager.Data;
+
+    [Fact]
+    public void Level_45_unlocks_the_tab_gives_the_start_pack_and_leads_to_the_album()
+    {
+        Begin(AlbumPlayer.New(45));
+        OpenTab();
+        See("Beat level 45 to unlock the Collection");
+        Tap(Find<LevelSceneMenu>().Home);
+        Seconds(1);
+        WinLevel();
+
+        Tap(DismissUntil<CollectionOpenPopup>().playButton);
+        OpenPack(skip: false);
+        WaitUntil(static () => CollectionTabGuide.IsShowing, "nothing points at the tab");
+        Seconds(1);
+        Picture("album-guide");
+        TapAt(PlaceOf(Find<LevelSceneMenu>().CollectionTabButton!.transform));
+        WaitUntil(static () => Album.tutorialCompleted && CollectionTabGuide.IsShowing, "nothing points at the help");
+        Seconds(1);
+        TapAt(PlaceOf(Find<CollectionTabView>().infoButton.transform));
+        WaitFor<CollectionTutorialPopup>();
+
+        var collected = Album.CollectedKinds;
+        Assert.True(collected >= 2);
+        Restart();
+        Dismiss();
+        Assert.Equal((collected, false), (Album.CollectedKinds, Album.startPackPending));
+    }
+
+    [Fact]
+    public void Packs_that_were_won_survive_a_kill_and_their_duplicates_buy_a_box()
+    {
+        Begin(AlbumPlayer.With(static badge => badge == 134 ? 0 : 1, stars: 99));
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 2, "test"));
+        Player = Player with { KeepsPopups = true };
+        Kill();
+
+        DismissUntil<CollectionPackRewardPopup>();
+        OpenPack(skip: false);
+        OpenPack(skip: true);
+        Dismiss();
+        Assert.Equal((0, 135 + 3), (CollectionPackInbox.PendingCount(Album), Album.ToOwnedCounts().Sum()));
+        var stars = Album.starCount;
+        Assert.True(stars >= 103);
+
+        OpenTab();
+        Tap(Find<CollectionTabView>().starBoxButton);
+        Tap(WaitFor<CollectionStarRewardsPopup>().rows[0].buyButton);
+        WaitUntil(() => Album.starCount == stars - 100, "the box wasn't paid");
+        DismissUntil<CollectionPackRewardPopup>();
+        Dismiss();
+        Assert.Equal(0, CollectionPackInbox.PendingCount(Album));
+        Assert.True(Album.ToOwnedCounts().Sum() > 135 + 3);
+    }
+
+    [Fact]
+    public void A_pack_of_the_season_pass_opens_when_it_is_claimed()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        var pass = SeasonPassManager.Instance;
+        pass.GainTierProgress(5, showBannerGainAnimation: false);
+        Tap<SeasonPassBanner>();
+        Seconds(8);
+        Tap(Active<SeasonPassRewardHolder>().Single(static cell => cell is { RewardData.Index: 1, IsPremium: false }).ClaimBtn);
+        DismissUntil<CollectionPackRewardPopup>();
+        OpenPack(skip: true);
+        Dismiss();
+        Assert.Equal((2, 0), (Album.CollectedKinds, CollectionPackInbox.PendingCount(Album)));
+    }
+
+    [Fact]
+    public void A_pack_that_a_level_earns_opens_in_the_lobby()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        var collectEvent = Orbolo.CollectEvent.CollectEventManager.Instance;
+        StartLevel();
+        collectEvent.CollectCountInGame = collectEvent.collectEventData.stepInfos[5].AccumulatedGoal;
+        ClearLevel();
+        DismissUntil<CollectionPackRewardPopup>();
+        OpenPack(skip: false);
+        Dismiss();
+        Assert.Equal((2, 0), (Album.CollectedKinds, CollectionPackInbox.PendingCount(Album)));
+    }
+
+    [Fact]
+    public void The_last_badge_pays_its_set_and_the_album_and_starts_the_deluxe_round()
+    {
+        Begin(AlbumPlayer.With(static badge => badge == 134 ? 0 : badge == Guitar ? 3 : 1));
+        var coins = RewardManager.GetItemCount("coin");
+        CollectionPackPopups.ShowPackAsync(CollectionPackGrade.Ultimate, "test").Forget();
+        OpenPack(skip: true);
+        Tap(WaitFor<CollectionSetCompletePopup>().claimButton);
+        DismissUntil<RewardChestNewPopup>();
+        Tap(DismissUntil<CollectionRebornPopup>().continueButton);
+        Tap(DismissUntil<CollectionOpenPopup>().playButton);
+        OpenPack(skip: true);
+        Dismiss();
+        Restart();
+
+        Assert.Equal(2, Album.round);
+        Assert.InRange(Album.CollectedKinds, 2, 6);
+        Assert.True(Album.starCount >= 6);
+        Assert.True(RewardManager.GetItemCount("coin") >= coins + CollectionRewardTable.RoundCoins(1));
+        Assert.Equal(1, CollectionManager.Profile.completedRounds);
+
+        Tap<ProfileBanner>();
+        Seconds(1);
+        Tap("Edit");
+        var editor = WaitFor<ProfileEditPopup>();
+        Tap(editor.emblemTab);
+        Assert.Equal([(false, true), (true, false)], Active<ProfileEditEmblem>().Select(static cell => (cell.IsLocked, cell.checkBorder.ActiveSelf)));
+        Assert.Equal(Assert.Single(CollectionManager.Profile.ownedEmblems), CollectionManager.Profile.equippedEmblem);
+    }
+
+    [Fact]
+    public void A_badge_that_was_asked_for_arrives_once_after_a_restart()
+    {
+        var bob = JoinBob(AlbumPlayer.With(static _ => 0));
+        OpenTab();
+        Tap(Active<CollectionSetItemView>()[0].button);
+        WaitFor<CollectionSetPopup>();
+        Tap<CollectionBadgeSlotView>(static slot => slot.BadgeIndex == Socks);
+        Tap(WaitFor<CollectionBadgeDetailPopup>().actionButton);
+        WaitUntil(static () => Album.requestCooldownUntil != "", "he didn't ask");
+        Quit();
+
+        var request = bob.Log().Single(static message => message.ToJsonString().Contains("S3"));
+        bob.Ask("transferGift", new { teamId = bob.TeamId, chatId = (string?)request["_id"], count = 1 });
+        Player = Player with { KeepsPopups = true };
+        Start();
+        DismissUntil<CollectionReceivePopup>();
+        Dismiss();
+        Restart();
+        Dismiss();
+        Assert.Equal((1, 1), (Album.GetOwned(Socks), Album.CollectedKinds));
+    }
+
+    [Fact]
+    public void A_spare_badge_goes_to_the_teammate_who_asks_in_the_chat()
+    {
+        var bob = JoinBob(AlbumPlayer.With(static badge => badge == Guitar ? 2 : 0));
+        bob.Ask("requestGift", new { teamId = bob.TeamId, requestInfo = new { id = "S3", index = Guitar }, goalCount = 1 });
+        WaitUntil(static () => Active<TeamChatCollectionBadgeRequest>().Count > 0, "the request isn't in the chat");
+        Seconds(1);
+        Picture("album-chat");
+        Tap(Find<TeamChatCollectionBadgeRequest>().sendButton!);
+        WaitFor<CollectionSendBadgeConfirmPopup>();
+        Tap("Send");
+        WaitUntil(static () => Album.GetOwned(Guitar) == 1, "the badge wasn't sent");
+
+        var transfer = Assert.Single(bob.Player.Post("/band/transfers/getTransfers", new { })["transfers"]!.AsArray())!;
+        Assert.Equal(1, (int?)transfer["count"]);
+    }
+
+    [Fact]
+    public void The_end_of_a_season_is_told_once()
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 2) with { Date = "2027-03-31 12:00" });
+        Player = Player with { KeepsPopups = true };
+        Pass(days: 1);
+        var told = 0;
+        for (var visit = 0; visit < 4; visit++)
+        {
+            Restart();
+            DismissUntil(() =>
+            {
+                told += Scene.CurrentPopup.Live() is CollectionEndPopup ? 1 : 0;
+                return Scene.CurrentPopup == null && Scene.CurrentScene().Live() is LevelSceneHandler { IsExposing: false };
+            }, "popups keep coming");
+        }
+        Assert.Equal((1, "S4"), (told, Album.seasonId));
+    }
+
+    [Theory]
+    [InlineData(30, "S4")]
+    [InlineData(2930, "S51")]
+    public void A_season_ends_and_the_next_starts_with_an_empty_album(int days, string next)
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 2, stars: 50));
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(days).TotalSeconds);
+        Player = Player with { KeepsPopups = true };
+        Start();
+        // The welcome after so long has that visit to itself.
+        WaitFor<WelcomeBackPopup>();
+        Dismiss();
+        Restart();
+
+        var start = DismissUntil<CollectionOpenPopup>();
+        Assert.Equal((next, 0, 0), (Album.seasonId, Album.CollectedKinds, Album.starCount));
+        Tap(start.playButton);
+        OpenPack(skip: true);
+        Dismiss();
+        OpenTab();
+        Assert.Equal(CollectionUserData.SetCount, Active<CollectionSetItemView>().Count(static set => set.icon.Sprite is { } icon && icon != Sprites.Missing));
+    }
+
+    [Fact]
+    public void The_season_has_every_picture_and_name_that_it_needs()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        var (catalog, definition) = (CollectionSeasonContext.Catalog!, CollectionSeasonContext.Current!);
+        var badges = Enumerable.Range(0, catalog.Count).Select(catalog.Get).ToList();
+        var tokens = Enumerable.Range(0, CollectionUserData.SetCount).Select(catalog.SetToken).ToList();
+        var english = string.Concat(Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories).Select(File.ReadAllText));
+        static HashSet<string> Found(IEnumerable<string> names) => [.. names.Where(static name => Sprites.Find(name) is not null)];
+        var season = new CollectionSeasonRegistryValidator.SeasonInput
+        {
+            HasBadgeAtlas = CollectionArtAtlas.AnyLoaded,
+            HasSetIconAtlas = CollectionArtAtlas.AnyLoaded,
+            BadgeAtlasSprites = Found(badges.Select(static badge => badge.SpriteName)),
+            SetIconAtlasSprites = Found(tokens.Select(static token => "icon_" + token)),
+            SetColors = [.. definition.setColors.Select(static color => (color.setToken, color.colorName))],
+            ThemeSprites = [.. definition.ThemeSprites.Select(static art => (art.Name, art.Sprite is not null))],
+        };
+        var inputs = new CollectionSeasonRegistryValidator.Inputs
+        {
+            Listed = CollectionSeasonSchedule.Seasons,
+            Definitions = new() { [Album.seasonId] = season },
+            CatalogOf = _ => new()
+            {
+                BadgeCount = catalog.Count,
+                SetCount = tokens.Count,
+                BadgesPerSet = catalog.Count / tokens.Count,
+                SpriteNames = [.. badges.Select(static badge => badge.SpriteName)],
+                NameKeys = [.. badges.Select(static badge => badge.NameKey)],
+                SetTokens = tokens,
+            },
+            ResidentSpriteNames = [.. ((string[])["obj_emblem_travel", "obj_emblem_travel_deluxe"]).Where(static name => SpriteCacheWrapper.Get(name).Data is not null)],
+            ThemeNameOf = CollectionSeasonSchedule.ThemeNameOf,
+            LocalizationHas = key => english.Contains($"\"{key}\":"),
+            KnownColorNames = [.. definition.setColors.Select(static color => color.colorName!).Where(static name => Sprites.Find("bg_setpopup_" + name) is not null)],
+        };
+        Assert.Empty(CollectionSeasonRegistryValidator.Validate(inputs));
+
+        season.BadgeAtlasSprites.Remove(badges[Guitar].SpriteName);
+        Assert.NotEmpty(CollectionSeasonRegistryValidator.Validate(inputs));
+    }
+
+    void OpenTab()
+    {
+        Tap(Find<LevelSceneMenu>().CollectionTabButton!);
+        Seconds(1.5f);
+    }
+
+    void OpenPack(bool skip)
+    {
+        var pack = WaitFor<CollectionPackRewardPopup>();
+        Tap(pack.claimButton);
+        if (skip)
+            Tap(pack.skipButton);
+        var reveal = WaitFor<CollectionPackRevealPopup>();
+        See("Tap to Claim");
+        Tap(reveal.tapButton);
+        WaitUntil(() => reveal == null || Scene.CurrentPopup != reveal, "the badges stay");
+    }
+
+    TestChatter JoinBob(MadePlayer player)
+    {
+        Begin(player);
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        Tap(Find<LevelSceneMenu>().Team);
+        Seconds(1);
+        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        Seconds(.5f);
+        if (Scene.CurrentPopup is InputNamePopup)
+        {
+            Type("Mira");
+            Tap("OK");
+        }
+        Find<TeamChatUI>();
+        bob.Connect();
+        return bob;
+    }
+}
