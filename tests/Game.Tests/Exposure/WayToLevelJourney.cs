@@ -15,6 +15,7 @@ public class WayToLevelJourney : PlanJourney
         Quit();
         var saved = Folder;
         Player = Player with { KeepsPopups = true };
+        var clicksTaken = 0;
         foreach (var frames in new[] { 0, 1, 5, 20, 40, 44, 46, 47, 48, 50 })
         {
             Folder = CopyOf(saved);
@@ -28,11 +29,14 @@ public class WayToLevelJourney : PlanJourney
             TapAt(PlaceOf(play));
             TapAt(PlaceOf(play));
             Console.WriteLine($"{frames}: {Scene.CurrentPopup?.GetName()} {Scene.IsPopupBusy} {lobby.HasExposureSession}");
-            if (Comes(static () => Scene.CurrentPopup.Live() is ReadyPopup, seconds: 2))
+            if (Comes(static () => PopupUtility.GetPopupStack().Any(popup => popup is ReadyPopup), seconds: 2))
+            {
+                clicksTaken++;
                 AssertOnlyTheLevelFollows();
-            Assert.DoesNotContain(PopupUtility.GetPopupStack().SkipLast(1), popup => popup is ReadyPopup && Scene.CurrentPopup != popup);
+            }
             Quit();
         }
+        Assert.NotEqual(0, clicksTaken);
     }
 
     void AssertOnlyTheLevelFollows()

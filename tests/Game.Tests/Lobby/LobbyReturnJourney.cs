@@ -11,6 +11,13 @@ public class LobbyReturnJourney : Journey
     void WinAndGoOn()
     {
         ClearLevel().OnClickNext();
+        WaitUntil(static () => Scene.IsInLevelScene || Scene.CurrentPopup.Live() is not (null or ClearPopupHandler), "nothing follows");
+        // An offer may follow the win. Waiting for the screen to rest would let the lobby's show go by.
+        if (!Scene.IsInLevelScene)
+        {
+            WaitUntil(static () => !IsLocked, "the offer stays locked");
+            Scene.CurrentPopup!.OnClickClose();
+        }
         WaitUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
     }
 
@@ -54,7 +61,7 @@ public class LobbyReturnJourney : Journey
     [Fact]
     public void Trips_to_a_level_and_back_leave_no_object_behind()
     {
-        const int Trips = 8;
+        var Trips = int.Parse(Environment.GetEnvironmentVariable("TRIPS") ?? "8");
         FrameSeconds = 1 / 15f;
         Begin(new() { Level = 120 });
         var left = new List<WeakReference>();
