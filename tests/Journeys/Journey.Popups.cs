@@ -1,3 +1,5 @@
+using Orbolo.Merge;
+
 namespace Orbolo.Journeys;
 
 // Leaving popups as a player does who isn't interested.
@@ -79,10 +81,22 @@ partial class Journey
             yield return () => Key(KeyCode.Escape);
         if (popup.IsAlive() && popup.HandleClickOutside)
             yield return () => TapAt(new(Screen.Width / 2f, 4));
+        if (popup.Live() is MergePopup { tutorialActive: true } board)
+            yield return () => MergeAPair(board);
         // A lesson may point at a button that isn't its own.
         if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null), attempt) is { } any)
             yield return () => TapAt(any);
         yield return () => TapAt(Screen.Size / 2);
+    }
+
+    /// <summary>The lesson of the merge game can't be left, and two of its steps take a drag.</summary>
+    void MergeAPair(Component board)
+    {
+        var objects = board.AllInChildren<MergeObjectView>().FindAll(static view => view.State != MergeSlotState.Locked);
+        foreach (var taken in objects.FindAll(static view => view.IsPickable && Hindrance(view.transform) is null))
+            foreach (var partner in objects.FindAll(view => view != taken && view.Id.Equals(taken.Id)))
+                if (taken.IsAlive() && partner.IsAlive())
+                    Drag(taken, onto: partner);
     }
 
     /// <summary>Each attempt takes the next one.</summary>

@@ -1,3 +1,4 @@
+using Orbolo.AncientPulse;
 using Orbolo.PopupExposure;
 
 namespace Orbolo.Tests.Exposure;
@@ -26,6 +27,7 @@ public class ComebackJourney : PlanJourney
     {
         FrameSeconds = 1 / 30f;
         Begin(new() { Level = level, Date = "2027-03-15 12:00" });
+        AncientPulseManager.Instance.AcceptInvite(seed: 1, preferredSlotIndex: 0);
         for (var win = 0; win < 5; win++)
             WinLevel();
         Dismiss();
@@ -45,42 +47,56 @@ public class ComebackJourney : PlanJourney
         for (var entry = 2; entry <= 5; entry++)
             WinLevel();
         Dismiss();
-        Console.WriteLine(string.Join('\n', Plans.Select(p => $"{p.Context.DayKey}/{p.Context.Ordinal}: " + string.Join(", ", Shown(p).Select(s => $"{s.Kind}:{s.Key}{(s.Result.Contains("닫힘") ? "" : s.Result)}")))));
-        Console.WriteLine(string.Join(' ', Paid));
+        Dump(); //TMP
         Assert.Equal([1, 2, 3, 4, 5], Plans.Select(plan => plan.Context.Ordinal));
+        var shown = Plans.SelectMany(plan => Shown(plan).Select(step => (step.Key, step.Kind, Entry: plan.Context.Ordinal))).ToList();
+        IEnumerable<int> EntriesOf(PopupKind kind) => shown.Where(popup => popup.Kind == kind).Select(popup => popup.Entry);
+
+        Assert.Equal([1], EntriesOf(PopupKind.Mandatory).Distinct());
+        Assert.Equal([2], EntriesOf(PopupKind.Reward).Distinct());
+        Assert.Equal([3], EntriesOf(PopupKind.Result).Distinct());
+        Assert.Equal([4], EntriesOf(PopupKind.Start).Distinct());
+        Assert.InRange(EntriesOf(PopupKind.Start).Count(), 1, 3);
+        Assert.InRange(EntriesOf(PopupKind.Product).Min(), 3, 5);
+        Assert.Single(shown, popup => popup.Key is LevelSceneHandler.PulseResultKey or LevelSceneHandler.PulseResultRewardKey);
+        Assert.Equal([2], Paid.Select(gain => gain.Entry).Distinct());
     }
+
+    void Dump() { Console.WriteLine(string.Join('\n', Plans.Select(p => $"{p.Context.DayKey}/{p.Context.Ordinal}: " + string.Join(", ", p.Steps.Where(s => s.WasShown).Select(s => $"{s.Kind}:{s.Key}{(s.WasShown ? "" : s.Result)}"))))); Console.WriteLine(string.Join(' ', Paid)); } //TMP
 
     [Fact]
     public void A_clock_that_jumps_throws_nothing_and_pays_nothing_again()
     {
         PlayAndStayAway(level: 120, days: 10);
-        WinLevel();
-        WinLevel();
         Dismiss();
+        Tour();
         var paid = Paid;
         Assert.NotEmpty(paid);
-
-        var berlin = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
-        var tokyo = TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo");
-        // Back into the seasons that have paid, a year before them, over the first night of summer time, and ten years on.
-        foreach (var (days, zone) in new[] { (-10, berlin), (-365, tokyo), (375, berlin), (3, berlin), (3653, tokyo) })
-        {
-            Clock.Zone = zone;
-            Pass(days);
-            for (var entry = 1; entry <= 2; entry++)
-                Restart();
-        }
-        Console.WriteLine(string.Join(' ', Paid));
+        Tour();
+        Dump(); //TMP
         Assert.Equal(paid, Paid);
+
+        // Back into the seasons that were played, a year before them, over the first night of summer time, ten years on, and home.
+        void Tour()
+        {
+            foreach (var (stop, days) in new[] { -10, -365, 375, 3, 3653, -3656 }.Index())
+            {
+                Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(stop % 3 == 1 ? "Asia/Tokyo" : "Europe/Berlin");
+                Pass(days);
+                for (var entry = 1; entry <= 2; entry++)
+                    Restart();
+            }
+        }
     }
 
     [Fact]
     public void With_a_dead_server_the_other_rewards_come_and_the_lobby_takes_input()
     {
-        PlayAndStayAway(level: 120, days: 10);
+        PlayAndStayAway(level: 120, days: 14);
         Server.IsDown = true;
         for (var entry = 2; entry <= 4; entry++)
             Restart();
+        Dump(); //TMP
         Assert.NotEmpty(Paid);
         Tap("Play");
         WaitFor<ReadyPopup>();

@@ -4,6 +4,9 @@ namespace Orbolo.Tests.Exposure;
 
 public class WayToLevelJourney : PlanJourney
 {
+    /// <summary>The first popup of a lane waits unseen for a moment, in which Play takes clicks.</summary>
+    static bool IsPopupInSight => Scene.CurrentPopup.Live()?.gameObject.ActiveSelf == true;
+
     [Fact]
     public void A_click_on_play_opens_one_level_whenever_it_comes_and_nothing_opens_over_it()
     {
@@ -15,28 +18,37 @@ public class WayToLevelJourney : PlanJourney
         Quit();
         var saved = Folder;
         Player = Player with { KeepsPopups = true };
-        var clicksTaken = 0;
-        foreach (var frames in new[] { 0, 1, 5, 20, 40, 44, 46, 47, 48, 50 })
+        var popupsBefore = new List<int>();
+        foreach (var frames in new[] { 0, 1, 5, 20, 90 })
         {
             Folder = CopyOf(saved);
             Start();
-            var (lobby, play) = (Lobby, Lobby.PlayButtonTransform);
-            WaitUntil(() => lobby.HasExposureSession, "no plan begins");
-            // Until the popups that can be skipped, Play takes no click at all.
-            WaitUntil(() => Hindrance(play) is null || Scene.CurrentPopup != null, "Play stays locked");
-            Assert.Contains(lobby.LastExposureRunner!.Steps, step => step.Kind == PopupKind.Result);
-            Frame(frames);
-            TapAt(PlaceOf(play));
-            TapAt(PlaceOf(play));
-            Console.WriteLine($"{frames}: {Scene.CurrentPopup?.GetName()} {Scene.IsPopupBusy} {lobby.HasExposureSession}");
-            if (Comes(static () => PopupUtility.GetPopupStack().Any(popup => popup is ReadyPopup), seconds: 2))
-            {
-                clicksTaken++;
-                AssertOnlyTheLevelFollows();
-            }
+            WaitUntil(static () => Lobby.HasExposureSession, "no plan begins");
+            popupsBefore.Add(ClickOnPlayEvery(frames));
+            AssertOnlyTheLevelFollows();
             Quit();
         }
-        Assert.NotEqual(0, clicksTaken);
+        Console.WriteLine(string.Join(' ', popupsBefore)); //TMP
+        Assert.True(popupsBefore[0] < popupsBefore[^1], "a quick click skips no popup");
+    }
+
+    /// <summary>Answers how many popups he had to leave until the ready popup came.</summary>
+    int ClickOnPlayEvery(int frames)
+    {
+        var (play, left) = (PlaceOf(Lobby.PlayButtonTransform), 0);
+        for (var round = 0; round < 500; round++)
+        {
+            Frame(frames);
+            for (var click = 0; click < 2 && !IsPopupInSight; click++)
+                TapAt(play);
+            if (PopupUtility.GetPopupStack().Any(popup => popup is ReadyPopup))
+                return left;
+            if (!IsPopupInSight)
+                continue;
+            Leave();
+            left++;
+        }
+        throw GiveUp("Play takes no click");
     }
 
     void AssertOnlyTheLevelFollows()

@@ -99,10 +99,8 @@ public class LobbyJourney : Journey
             Frame();
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Console.WriteLine(string.Join(" ", bytes.Index().Where(b => b.Item > 0)) + " banners " + string.Join(' ', Active<BannerView>().Select(b => b.Caption.Text))); //TMP
-        foreach (var b in Active<BannerView>()) { b.gameObject.SetActive(false); Seconds(1); long t = 0; for (var i = 0; i < 60; i++) { var x = GC.GetAllocatedBytesForCurrentThread(); Frame(); t += GC.GetAllocatedBytesForCurrentThread() - x; } Console.WriteLine(b.transform.Parent!.gameObject.Name + "/" + b.gameObject.Name + " " + t); } //TMP
-        // Each banner's timer writes its text once a second, in a frame of its own.
-        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 4, string.Join(' ', bytes.Take(40)));
+        // The timers that show seconds make a text once a second, and the services of the platform wake a few times.
+        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 8 && bytes.Sum() < 7000, string.Join(' ', bytes));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public class LobbyReturnJourney : Journey
     [Fact]
     public void Trips_to_a_level_and_back_leave_no_object_behind()
     {
-        var Trips = int.Parse(Environment.GetEnvironmentVariable("TRIPS") ?? "8");
+        const int Trips = 8;
         FrameSeconds = 1 / 15f;
         Begin(new() { Level = 120 });
         var left = new List<WeakReference>();
@@ -74,7 +74,6 @@ public class LobbyReturnJourney : Journey
             counts.Add(SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count));
         }
         GC.Collect();
-        Console.WriteLine(string.Join(' ', counts) + " | " + string.Join(' ', left.Select(l => l.IsAlive)));
         Assert.Equal(counts[Trips / 2 + 1], counts[^1]);
         Assert.DoesNotContain(left[1..^1], lobby => lobby.IsAlive);
     }
