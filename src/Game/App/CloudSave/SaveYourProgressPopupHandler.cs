@@ -148,7 +148,7 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
             uploads.Add(VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync());
         if (VantrelRushHelper.curState == VantrelRushHelper.State.Stable)
             uploads.Add(VantrelRushHelper.SubmitWithoutIncreaseScoreAsync());
-        await Task.WhenAll(uploads);
+        await Wait.All(uploads);
         return ZelqResult.Success;
     }
 
