@@ -95,8 +95,11 @@ partial class Journey
         var objects = board.AllInChildren<MergeObjectView>().FindAll(static view => view.State != MergeSlotState.Locked);
         foreach (var taken in objects.FindAll(static view => view.IsPickable && Hindrance(view.transform) is null))
             foreach (var partner in objects.FindAll(view => view != taken && view.Id.Equals(taken.Id)))
+            {
                 if (taken.IsAlive() && partner.IsAlive())
                     Drag(taken, onto: partner);
+                Seconds(1);
+            }
     }
 
     /// <summary>Each attempt takes the next one.</summary>

@@ -47,7 +47,6 @@ public class ComebackJourney : PlanJourney
         for (var entry = 2; entry <= 5; entry++)
             WinLevel();
         Dismiss();
-        Dump(); //TMP
         Assert.Equal([1, 2, 3, 4, 5], Plans.Select(plan => plan.Context.Ordinal));
         var shown = Plans.SelectMany(plan => Shown(plan).Select(step => (step.Key, step.Kind, Entry: plan.Context.Ordinal))).ToList();
         IEnumerable<int> EntriesOf(PopupKind kind) => shown.Where(popup => popup.Kind == kind).Select(popup => popup.Entry);
@@ -62,8 +61,6 @@ public class ComebackJourney : PlanJourney
         Assert.Equal([2], Paid.Select(gain => gain.Entry).Distinct());
     }
 
-    void Dump() { Console.WriteLine(string.Join('\n', Plans.Select(p => $"{p.Context.DayKey}/{p.Context.Ordinal}: " + string.Join(", ", p.Steps.Where(s => s.WasShown).Select(s => $"{s.Kind}:{s.Key}{(s.WasShown ? "" : s.Result)}"))))); Console.WriteLine(string.Join(' ', Paid)); } //TMP
-
     [Fact]
     public void A_clock_that_jumps_throws_nothing_and_pays_nothing_again()
     {
@@ -73,7 +70,6 @@ public class ComebackJourney : PlanJourney
         var paid = Paid;
         Assert.NotEmpty(paid);
         Tour();
-        Dump(); //TMP
         Assert.Equal(paid, Paid);
 
         // Back into the seasons that were played, a year before them, over the first night of summer time, ten years on, and home.
@@ -96,7 +92,6 @@ public class ComebackJourney : PlanJourney
         Server.IsDown = true;
         for (var entry = 2; entry <= 4; entry++)
             Restart();
-        Dump(); //TMP
         Assert.NotEmpty(Paid);
         Tap("Play");
         WaitFor<ReadyPopup>();

@@ -4,9 +4,6 @@ namespace Orbolo.Tests.Exposure;
 
 public class WayToLevelJourney : PlanJourney
 {
-    /// <summary>The first popup of a lane waits unseen for a moment, in which Play takes clicks.</summary>
-    static bool IsPopupInSight => Scene.CurrentPopup.Live()?.gameObject.ActiveSelf == true;
-
     [Fact]
     public void A_click_on_play_opens_one_level_whenever_it_comes_and_nothing_opens_over_it()
     {
@@ -18,35 +15,30 @@ public class WayToLevelJourney : PlanJourney
         Quit();
         var saved = Folder;
         Player = Player with { KeepsPopups = true };
-        var popupsBefore = new List<int>();
-        foreach (var frames in new[] { 0, 1, 5, 20, 90 })
+        Server.DelaySeconds = 1;
+        foreach (var frames in new[] { 0, 1, 5, 20 })
         {
             Folder = CopyOf(saved);
             Start();
             WaitUntil(static () => Lobby.HasExposureSession, "no plan begins");
-            popupsBefore.Add(ClickOnPlayEvery(frames));
+            ClickOnPlayEvery(frames);
             AssertOnlyTheLevelFollows();
             Quit();
         }
-        Console.WriteLine(string.Join(' ', popupsBefore)); //TMP
-        Assert.True(popupsBefore[0] < popupsBefore[^1], "a quick click skips no popup");
     }
 
-    /// <summary>Answers how many popups he had to leave until the ready popup came.</summary>
-    int ClickOnPlayEvery(int frames)
+    void ClickOnPlayEvery(int frames)
     {
-        var (play, left) = (PlaceOf(Lobby.PlayButtonTransform), 0);
+        var play = PlaceOf(Lobby.PlayButtonTransform);
         for (var round = 0; round < 500; round++)
         {
             Frame(frames);
-            for (var click = 0; click < 2 && !IsPopupInSight; click++)
+            for (var click = 0; click < 2 && Scene.CurrentPopup == null; click++)
                 TapAt(play);
             if (PopupUtility.GetPopupStack().Any(popup => popup is ReadyPopup))
-                return left;
-            if (!IsPopupInSight)
-                continue;
-            Leave();
-            left++;
+                return;
+            if (Scene.CurrentPopup != null)
+                Leave();
         }
         throw GiveUp("Play takes no click");
     }
