@@ -14,8 +14,7 @@ public class FirstWeeksJourney : PlanJourney
         for (var level = 1; level <= LastLevel; level++)
         {
             WinLevel();
-            // The daily reward opens on the first day: on a later one it would come as that day's notice.
-            if (level == 1 || level % LevelsADay != 1)
+            if (level % LevelsADay != 0)
                 continue;
             Dismiss();
             Pass(days: 1);
@@ -23,7 +22,11 @@ public class FirstWeeksJourney : PlanJourney
         Dismiss();
         Assert.Equal(LastLevel, PlayerInfo.HighestClearedLevelNumber);
 
-        var unlocks = Lobby.BuildExposureRegistry().Where(row => row.Rule.Kind == PopupKind.Unlock).Select(row => row.Key);
+        // The daily reward has two rows for its one popup, and the day's notice comes first.
+        const string daily = nameof(LevelSceneHandler.ShowDailyPopup);
+        Assert.Single(Shown(Plans.Single(plan => plan.Ledger.Level == 5)), step => step.Key.StartsWith(daily));
+        var unlocks = Lobby.BuildExposureRegistry().Where(row => row.Rule.Kind == PopupKind.Unlock && !row.Key.StartsWith(daily))
+            .Select(row => row.Key);
         var shown = Plans.SelectMany(Shown).ToList();
         Assert.Empty(unlocks.Select(key => (key, times: shown.Count(step => step.Key == key))).Where(unlock => unlock.times != 1));
     }
