@@ -21,6 +21,9 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     protected override void Wander()
     {
         FrameSeconds = GameLoop.FixedSeconds;
+        var start = ThreadClock.Seconds;
+        WarmUp.Run(); // as the game does behind its first page
+        Measure.Print("late player, compiling the screens on a worker", ThreadClock.Seconds - start, "s");
         for (var day = 0; day < days; day++)
         {
             isMeasured = true;
@@ -65,7 +68,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
             return;
         frames++;
         slowFrames += milliseconds > Budget ? 1 : 0;
-        var place = GC.GetTotalPauseDuration() > collected ? "a collection"
+        var place = GC.GetTotalPauseDuration() > collected ? $"a collection of generation {GC.GetGCMemoryInfo().Generation}"
             : Scene.IsChanging ? "a change of pages"
             : Front is { } popup ? NameOf(popup)
             : Scene.CurrentSceneName ?? "no page";
