@@ -22,6 +22,11 @@ if (args is ["seasons"])
     SeasonFigures.Print();
     return;
 }
+if (args is ["contests"])
+{
+    ContestFigures.Print();
+    return;
+}
 if (args is ["server"])
 {
     ServerFigures.Print();
@@ -84,6 +89,7 @@ LevelPopupFigures.Print();
 MergeFigures.Print();
 SeasonFigures.Print();
 RivalFigures.Print();
+ContestFigures.Print();
 ProfileFigures.Print();
 ChatFigures.Print();
 PlayFigures.Print(minutes: 3);

@@ -16,6 +16,22 @@ public class WaitingTests : EngineTest
         calls.Clear();
     }
 
+    [Fact]
+    public void Who_waits_for_several_or_with_a_token_goes_on_in_the_next_task_step()
+    {
+        var host = NewHost();
+        for (var round = 0; round < 200; round++)
+        {
+            var (first, second) = (new Completion(), new Completion<int>());
+            var (both, one) = (Wait.All(first.Task, second.Task), second.Task.Until(host.Alive));
+            first.SetResult();
+            second.SetResult(1);
+            Assert.False(both.IsCompleted || one.IsCompleted);
+            Frame();
+            Assert.True(both.IsCompleted && one.IsCompleted);
+        }
+    }
+
     IEnumerator Count(int steps, string end = "end")
     {
         try

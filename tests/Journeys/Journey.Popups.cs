@@ -26,8 +26,19 @@ partial class Journey
                 return;
             if (Scene.CurrentPopup != null)
                 Leave();
+            else if (IsLobbyBusy)
+                FollowGuide();
         }
         throw GiveUp(otherwise);
+    }
+
+    /// <summary>A guide in the lobby leaves just one button free; where it has led to another tab, the lobby waits for the way back.</summary>
+    void FollowGuide()
+    {
+        if (Active<Button>().FindAll(static button => Hindrance(button.transform) is null) is [var only])
+            TapAt(PlaceOf(only.transform));
+        else if (Active<PlayButton>() is [var play, ..] && !new Box(Vector2.Zero, Screen.Size).Contains(PlaceOf(play.transform)))
+            TapAt(PlaceOf(Find<LevelSceneMenu>().Home));
     }
 
     /// <summary>Leaves the popup in front: by its close button, the back key, any button of its own, or a tap beside it.</summary>
@@ -55,7 +66,7 @@ partial class Journey
     IEnumerable<Action> WaysOutOf(BasePopupHandler popup, int attempt)
     {
         // Closing the question whether to leave would only lead back.
-        if (popup.GetName() is { } name && name.Contains("ExitConfirm"))
+        if (popup.GetName() is { } name && (name.Contains("ExitConfirm") || name.Contains("QuitConfirm")))
             yield return () => Tap("Quit");
         // Its first button would only explain packs.
         if (popup is CollectionPackRewardPopup pack)

@@ -27,7 +27,7 @@ sealed record Options(string Command)
 
     public bool IsTraced { get; private set; }
 
-    public MadePlayer Player { get; private set; } = new() { Date = "2027-01-04 09:00", KeepsPopups = true };
+    public MadePlayer Player { get; private set; } = new() { Date = "2027-01-04 09:00", KeepsPopups = true, HasSeenEarlier = false };
 
     /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
     public static Options? Read(string[] args)

@@ -30,19 +30,21 @@ partial class Regular
             OnMet(popup);
         var controls = Controls();
         var isGame = games.Any(NameOf(popup).StartsWith);
-        if (taps >= MostTaps || answersSinceLevel++ > Patience || NameOf(popup).Contains("Exit"))
+        var isTired = taps >= MostTaps || answersSinceLevel++ > Patience;
+        var isLastWord = NameOf(popup).Contains("Exit") || NameOf(popup).Contains("QuitConfirm");
+        if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
+            Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
+        else if (isLastWord || isTired && (popup.CanEscape() || taps >= 2 * MostTaps))
             Leave();
         else if (popup is ContinuePopupHandler or FailPopupHandler)
             DecideAfterLoss(controls, taps);
-        else if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
-            Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
-        else if (taps < TapsInAGame && TryMoveIn(popup))
+        else if (TryMoveIn(popup))
             return;
         else if (controls.FindAll(IsWanted) is [_, ..] due && (taps < 12 || isGame))
             Use(OneOf(due));
         else if (taps < (isGame ? TapsInAGame : TapsOfCuriosity) && (isGame || Chance(.4)) && Choose(controls) is { } control)
             Use(control);
-        else if (controls.Count > 0 && !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey)
+        else if (controls.Count > 0 && (!popup.CanEscape() || !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey))
             Use(OneOf(controls));
         else
             Leave();

@@ -10,7 +10,7 @@ static class DrawList
 {
     static Entry[] entries = new Entry[256];
     static int count;
-    static bool isTreeStale, isOrderStale;
+    static bool isTreeStale, isOrderStale, isFilling;
     static int treeVersion;
 
     internal static int Count => count;
@@ -24,9 +24,27 @@ static class DrawList
     {
         isTreeStale = true;
         if (part is not Graphic graphic) return;
-        if (count == entries.Length) Array.Resize(ref entries, count * 2);
+        if (count == entries.Length) MakeRoom();
         graphic.ListIndex = count;
         entries[count++].Graphic = graphic;
+    }
+
+    /// <summary>Drawing closes the gaps of those that left. While nothing is drawn it is done here, or the list would only grow.</summary>
+    static void MakeRoom()
+    {
+        if (!isFilling)
+        {
+            var kept = 0;
+            for (var i = 0; i < count; i++)
+            {
+                if (entries[i].Graphic is not { } graphic) continue;
+                graphic.ListIndex = kept;
+                entries[kept++] = entries[i];
+            }
+            entries.AsSpan(kept).Clear();
+            count = kept;
+        }
+        if (count > entries.Length / 2) Array.Resize(ref entries, entries.Length * 2);
     }
 
     internal static void Leave(Component part)
@@ -43,7 +61,7 @@ static class DrawList
     internal static void Reset()
     {
         Array.Clear(entries);
-        count = 0;
+        (count, isFilling) = (0, false);
     }
 
     /// <summary>Adds everything to the batch, back to front.</summary>
@@ -53,11 +71,13 @@ static class DrawList
         var filler = new DrawFiller(batch);
         // A listener of a text that is laid out may switch others off and on: the former are passed over, the latter wait.
         var end = count;
+        isFilling = true;
         for (var i = 0; i < end;)
         {
             if (entries[i].IsPlain) i = AddPlain(batch, i, end);
             else if (entries[i++].Graphic is { } graphic) filler.Add(graphic);
         }
+        isFilling = false;
         filler.End();
     }
 

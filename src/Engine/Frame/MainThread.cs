@@ -117,8 +117,17 @@ public static class TaskExtensions
     }
 
     /// <summary>Waits for a task no longer than its caller lives.</summary>
-    public static Task<T> Until<T>(this Task<T> task, CancellationToken alive) => task.IsCompleted ? task : task.WaitAsync(alive);
+    public static Task<T> Until<T>(this Task<T> task, CancellationToken alive) => task.IsCompleted ? task : InFrame(task).WaitAsync(alive);
 
     /// <inheritdoc cref="Until{T}"/>
-    public static Task Until(this Task task, CancellationToken alive) => task.IsCompleted ? task : task.WaitAsync(alive);
+    public static Task Until(this Task task, CancellationToken alive) => task.IsCompleted ? task : InFrame(task).WaitAsync(alive);
+
+    /// <summary>
+    /// What the framework chains to a <see cref="Completion"/> runs on some other thread, at some later time.
+    /// Chained to this task instead, it runs in the frame.
+    /// </summary>
+    internal static async Task InFrame(Task task) => await task;
+
+    /// <inheritdoc cref="InFrame(Task)"/>
+    internal static async Task<T> InFrame<T>(Task<T> task) => await task;
 }

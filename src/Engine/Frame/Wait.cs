@@ -28,6 +28,12 @@ public static class Wait
 
     /// <summary>Until the next step of the physics.</summary>
     public static FrameWait FixedStep(CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.FixedStep, 0, null, alive);
+
+    /// <summary>Goes on in the frame in which the last of them ends, which <see cref="Task.WhenAll(Task[])"/> doesn't promise.</summary>
+    public static Task All(params IEnumerable<Task> tasks) => Task.WhenAll(tasks.Select(TaskExtensions.InFrame));
+
+    /// <inheritdoc cref="All(IEnumerable{Task})"/>
+    public static Task<T[]> All<T>(IEnumerable<Task<T>> tasks) => Task.WhenAll(tasks.Select(TaskExtensions.InFrame));
 }
 
 /// <summary>Something a routine can wait for by yielding it.</summary>

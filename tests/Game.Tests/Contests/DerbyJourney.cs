@@ -6,10 +6,11 @@ public class DerbyJourney : ContestJourney
     static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
     static int MyScore => WeeklyDerbyManager.MyScoreOf(Derby.Current);
 
-    [Fact]
-    public void A_week_is_joined_won_claimed_and_followed_by_the_next()
+    [Theory]
+    [InlineData("2027-03-10 12:00"), InlineData("2037-03-11 12:00")]
+    public void A_week_is_joined_won_claimed_and_followed_by_the_next(string wednesday)
     {
-        Begin(new() { Level = 45 });
+        Begin(new() { Level = 45, Date = wednesday });
         ClearLevel();
         Picture("derby-invitation");
         Tap("Join");
@@ -24,8 +25,8 @@ public class DerbyJourney : ContestJourney
 
         WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, 900);
         Await(Derby.FlushOfflineScoreAsync());
-        Pass(days: 7);
-        Restart();
+        Pass(days: 5);
+        ComeBack(times: 3);
         var coins = Coins;
         Tap(Find<LevelSceneMenu>().Leaderboard);
         See("Check your rank");
@@ -40,7 +41,68 @@ public class DerbyJourney : ContestJourney
 
         Kill();
         Assert.Equal((WeeklyDerbyState.Participating, 0), (Derby.Fsm.State, MyScore));
-        Assert.InRange(Coins - coins, 500, 550); // other events that ended pay a few coins too
+        Assert.Equal(coins + 500, Coins);
+    }
+
+    [Fact]
+    public void A_week_without_a_prize_is_closed_with_Continue()
+    {
+        EndWeekWith(points: 1);
+        var coins = Coins;
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Tap("Continue");
+        var board = Find<WeeklyDerbyTransition>().board;
+        WaitUntil(() => board.AnchoredPosition.X is > 0 and < 400, "the new week doesn't slide in");
+        Assert.Equal(2, Active<WeeklyDerbyLeaderboardRankerItemHolder>().Count);
+        Picture("derby-slide");
+        Seconds(1);
+        Assert.Single(Active<WeeklyDerbyLeaderboardRankerItemHolder>());
+        See("resets every Monday");
+        Assert.Equal((WeeklyDerbyState.Participating, coins), (Derby.Fsm.State, Coins));
+    }
+
+    [Fact]
+    public void The_prize_can_be_claimed_under_the_popup_of_a_cleared_level()
+    {
+        EndWeekWith(points: 900);
+        ClearLevel();
+        See("Claim");
+        var coins = Coins;
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+        Assert.Equal(coins + 500, Coins);
+        DismissUntil<ClearPopupHandler>();
+        See("1st");
+    }
+
+    [Fact]
+    public void A_receipt_that_got_no_answer_pays_once()
+    {
+        EndWeekWith(points: 900);
+        var coins = Coins;
+        Server.LoseNextReply("/races/weekly/ReceiveRewards");
+        Assert.False(Await(Derby.ClaimRewardsAsync()).Success);
+        Kill();
+        WaitUntil(() => Coins > coins, "the prize is lost");
+        Await(Derby.ClaimRewardsAsync());
+        Assert.Equal(coins + 500, Coins);
+    }
+
+    [Fact]
+    public void Points_whose_upload_got_no_answer_count_once()
+    {
+        Begin(new() { Level = 45 });
+        Assert.True(Await(Derby.JoinAsync()));
+        var week = Derby.Current!.rankingData!.rankingId;
+        WeeklyDerbyScoreCache.Add(week, 3);
+        Server.LoseNextReply("/races/weekly/updateGroupLeaderBoard");
+        Await(Derby.FlushOfflineScoreAsync());
+        Assert.Equal(3, WeeklyDerbyScoreCache.Get(week));
+
+        WeeklyDerbyScoreCache.Add(week, 1);
+        Await(Derby.FlushOfflineScoreAsync());
+
+        Assert.Equal((4, 0), (MyScore, WeeklyDerbyScoreCache.Get(week)));
     }
 
     [Fact]
@@ -67,5 +129,15 @@ public class DerbyJourney : ContestJourney
         Assert.Equal(125, Coins);
         Kill();
         Assert.Equal(125, Coins);
+    }
+
+    void EndWeekWith(int points)
+    {
+        Begin(new() { Level = 45 });
+        Assert.True(Await(Derby.JoinAsync()));
+        WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, points);
+        Await(Derby.FlushOfflineScoreAsync());
+        Pass(days: 5);
+        ComeBack(times: 3);
     }
 }

@@ -41,10 +41,93 @@ public class RaceJourney : ContestJourney
         Assert.False(VantrelRaceHelper.HasReward());
     }
 
-    [Fact]
-    public void A_star_race_that_was_lost_by_time_is_settled_when_he_comes_back()
+    [Theory]
+    [InlineData(RaceFriday, false), InlineData("2036-03-14 09:00", false)]
+    [InlineData(StarFriday, true), InlineData("2036-03-07 09:00", true)]
+    public void From_the_ready_popup_he_joins_moves_up_wins_and_races_again(string date, bool isStarRace)
     {
-        Join<StarRaceSceneBanner, StarRaceProgressPopup>(StarFriday, "stars");
+        IRaceHelper race = isStarRace ? new StarRaceAdapter() : new VantrelRaceAdapter();
+        Begin(new() { Level = 60, Date = date });
+        WinLevel();
+        DismissUntil<ReadyPopup>();
+        Tap("Join");
+        WaitFor<BaseRaceEnterPopup>();
+        Tap("Start");
+        WaitFor<BaseRaceProgressPopup>();
+        Dismiss();
+
+        // The field spreads out, and he passes the slowest of those who are ahead.
+        for (var hours = 0; hours < 48 && Ahead().Max() < Ahead().Min() + 2; hours++)
+            Pass(hours: 1);
+        OpenReadyPopup();
+        See("0/15");
+        Dismiss();
+        Score(Ahead().Min() + 1);
+        OpenReadyPopup();
+        See("Rank Up!");
+        Dismiss();
+
+        var coins = Coins;
+        Score(15 - Racers().Single(static racer => racer.IsMe).Score);
+        Tap<BaseRaceSceneBanner>();
+        WaitFor<RewardChestNewPopup>();
+        Assert.Equal(coins + 200, Coins);
+        DismissUntil<BaseRaceEnterPopup>();
+        Tap("Start");
+        WaitFor<BaseRaceProgressPopup>();
+        Assert.All(Racers(), static racer => Assert.Equal(0, racer.Score));
+        Dismiss();
+
+        // The same season pays again for another group.
+        Score(15);
+        Tap<BaseRaceSceneBanner>();
+        WaitFor<RewardChestNewPopup>();
+        Assert.Equal(coins + 400, Coins);
+
+        IEnumerable<VantrelRaceItemData> Racers() => Await(race.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
+
+        IEnumerable<int> Ahead() => Racers().Select(static racer => racer.Score).Where(static score => score > 0).DefaultIfEmpty();
+
+        void Score(int points)
+        {
+            for (var i = 0; i < points; i++)
+                Await(isStarRace ? StarRaceHelper.SubmitAsync(starCount: 1) : VantrelRaceHelper.SubmitAsync());
+        }
+
+        void OpenReadyPopup()
+        {
+            Tap<BaseRaceSceneBanner>();
+            WaitFor<BaseRaceProgressPopup>();
+            Tap("Play");
+            WaitFor<ReadyPopup>();
+        }
+    }
+
+    [Fact]
+    public void A_prize_whose_receipt_got_no_answer_is_paid_once_after_a_kill()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        var coins = Coins;
+        for (var i = 0; i < 15; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+        Server.LoseNextReply("/races/Confirm");
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        WaitUntil(static () => Active<VantrelRaceProgressPopup>().Count == 0, "the lanes stay");
+        Assert.Equal(coins, Coins);
+
+        Kill();
+        WaitUntil(() => Coins > coins, "the prize is lost");
+        Kill();
+        Dismiss();
+        Assert.Equal(coins + 200, Coins);
+    }
+
+    [Theory]
+    [InlineData(StarFriday), InlineData("2036-03-07 09:00")]
+    public void A_star_race_that_was_lost_by_time_is_settled_when_he_comes_back(string friday)
+    {
+        Join<StarRaceSceneBanner, StarRaceProgressPopup>(friday, "stars");
         Await(StarRaceHelper.SubmitAsync(starCount: 3));
         Pass(hours: 2);
         Tap<StarRaceSceneBanner>();
@@ -73,6 +156,24 @@ public class RaceJourney : ContestJourney
         WaitUntil(static () => Active<VantrelRaceEnterPopup>().Count == 0, "the invitation stays");
         Settle();
         Assert.Empty(Active<VantrelRaceProgressPopup>());
+    }
+
+    [Fact]
+    public void What_springs_open_or_is_pressed_comes_to_rest_at_its_own_size()
+    {
+        Begin(new() { Level = 60 });
+        var window = Find<LevelSceneMenu>().Card(200, 200);
+        var curtain = window.Card(10, 10);
+        var opening = window.With<VantrelRaceCustomScaleAnimation>(motion => (motion._root, motion._curtain) = (window.Rect, curtain));
+        Assert.Equal((ZelqConstants.Success, .75f), (Await(opening.AnimationIn()), curtain.Color.A));
+        Assert.Equal((ZelqConstants.Success, 0f, 1f), (Await(opening.AnimationOut()), curtain.Color.A, window.transform.LocalScale.X));
+
+        var press = curtain.Scaled(2).Add<VantrelRaceButtonTweener>();
+        press.ButtonDown();
+        Frame(2);
+        Assert.Equal(1.88f, curtain.transform.LocalScale.X, .001f);
+        curtain.SetShown(false);
+        Assert.Equal(2, curtain.transform.LocalScale.X);
     }
 
     void Join<TBanner, TLanes>(string date, string picture) where TBanner : Component where TLanes : BasePopupHandler

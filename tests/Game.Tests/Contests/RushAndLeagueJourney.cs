@@ -2,15 +2,14 @@ namespace Orbolo.Tests;
 
 public class RushAndLeagueJourney : ContestJourney
 {
-    [Fact]
-    public void A_rush_round_is_joined_won_and_paid_once()
+    [Theory]
+    [InlineData("2027-03-24 12:00"), InlineData("2037-03-11 12:00")]
+    public void A_rush_is_won_slept_through_won_again_and_followed_by_the_next_theme(string wednesday)
     {
-        Begin(new() { Level = 200, Date = "2027-03-09 12:00" });
-        Picture("rush-lobby");
+        Begin(new() { Level = 200, Date = wednesday });
+        var theme = VantrelRushHelper.CurSeasonThemeKey;
         Tap<SeasonalRushBanner>();
-        var invitation = WaitFor<SeasonalRushPopup>();
-        Picture("rush-start");
-        Tap(invitation.btnPlay);
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
         GiveName();
         Seconds(3);
         Dismiss();
@@ -18,29 +17,60 @@ public class RushAndLeagueJourney : ContestJourney
 
         StartLevel();
         Assert.NotEmpty(Active<SeasonalCollectIcon>());
-        Picture("rush-level");
-        VantrelRushHelper.SeasonalTokenCount = 5000;
+        for (var shots = 0; shots < 15 && VantrelRushHelper.SeasonalTokenCount == 0; shots++)
+            Shoot(1);
+        Seconds(2);
+        var tokens = VantrelRushHelper.SeasonalTokenCount;
+        Assert.True(tokens > 0);
+        Restart();
+        StartLevel();
+        Assert.Equal(tokens, VantrelRushHelper.SeasonalTokenCount);
         WinLevel();
         Dismiss();
-        Tap<SeasonalRushBanner>();
-        DismissUntil<SeasonalRushProgressPopup>();
-        See("5000");
-        Seconds(2);
-        Picture("rush-page");
-        Dismiss();
+        Assert.True(VantrelRushHelper.GetMyData()!.score >= tokens);
 
-        var coins = Coins;
-        Pass(days: 4);
-        ComeBack(times: 2);
-        Assert.InRange(Coins - coins, 300, 350); // other events that ended pay a few coins too
-        Kill();
-        Assert.InRange(Coins - coins, 300, 350);
+        WinRound(hoursLeft: 13);
+        See("Zzz...");
+
+        Pass(hours: 12);
+        ComeBack(times: 1);
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        WaitFor<SeasonalRushProgressPopup>();
+        Assert.True(VantrelRushHelper.IsFinalRound);
+        Dismiss();
+        WinRound(hoursLeft: 72);
+
+        Pass(hours: 12);
+        ComeBack(times: 1);
+        Tap<SeasonalRushBanner>();
+        WaitFor<SeasonalRushPopup>();
+        Assert.NotEqual(theme, SeasonalRushThemeHandler.ValidTheme!.seasonType.ToString());
+
+        void WinRound(int hoursLeft)
+        {
+            Await(VantrelRushHelper.SubmitInternalAsync(5000));
+            Pass(hours: hoursLeft);
+            Seconds(3);
+            Dismiss();
+            Tap<SeasonalRushBanner>();
+            WaitFor<SeasonalRushProgressPopup>();
+            var coins = Coins;
+            Tap("Continue");
+            WaitFor<RewardChestNewPopup>();
+            Assert.Equal(coins + 300, Coins);
+            Dismiss();
+            Kill();
+            Dismiss();
+            Assert.Equal(coins + 300, Coins);
+        }
     }
 
-    [Fact]
-    public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it()
+    [Theory]
+    [InlineData("2027-03-10 12:00"), InlineData("2037-03-11 12:00")]
+    public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it(string date)
     {
-        Begin(new() { Level = 1000, Coins = 0 });
+        Begin(new() { Level = 1000, Coins = 0, Date = date });
         WinLevel();
         DismissUntil(() => Sees("You cleared 1000 levels!"), "no milestone chest");
         Seconds(2);
@@ -62,6 +92,40 @@ public class RushAndLeagueJourney : ContestJourney
             medals = VantrelLeagueHelper.GetMyData()!.score;
         }
         Assert.Equal(1000, PlayerInfo.HighestClearedLevelNumber);
+        var track = LeagueCollectionManager.Instance;
+        Assert.True(track.GetTierIndex(track.GetTotalCollectCount(), out _) > 0);
+
+        Await(VantrelLeagueHelper.SubmitAsync(100_000));
+        Pass(days: 14);
+        Seconds(3);
+        Dismiss();
+        Tap<LeagueBanner>();
+        WaitFor<LeaguePopup>();
+        var coins = Coins;
+        DismissUntil<RewardChestNewPopup>();
+        Assert.Equal((coins + 1000, 1), (Coins, Wallet.GetItemCount("frame_champions")));
+    }
+
+    [Theory]
+    [InlineData("[3, 4"), InlineData("[0]"), InlineData("[70000]"), InlineData("")]
+    public void A_damaged_order_of_stages_is_made_anew_as_it_was(string damaged)
+    {
+        const int season = 20270308;
+        Begin(new() { Level = 60 });
+        var order = Order();
+        Assert.All(order, static level => Assert.InRange(level, 301, LevelDataManager.Instance.MaxLevel));
+        Assert.Distinct(order);
+
+        Preferences.SetText(VantrelLeagueLevelHandler.LevelKey, damaged);
+        Restart();
+
+        Assert.Equal(order, Order());
+
+        int[] Order()
+        {
+            Await(VantrelLeagueLevelHandler.InitializeAsync(season));
+            return [.. Enumerable.Range(1, 100).Select(VantrelLeagueLevelHandler.GetLevelNumber)];
+        }
     }
 
     [Fact]
@@ -81,6 +145,12 @@ public class RushAndLeagueJourney : ContestJourney
         DismissUntil<ReadyPopup>();
         Dismiss();
         Assert.True(VantrelLeagueHelper.GetMyData()!.score > 0);
+
+        // A damaged record of the season is made anew.
+        var season = LeagueCollectionManager.Instance.CurSeasonIndex;
+        Preferences.SetText(LeagueCollectionInitializer.SeasonalDatumKey, "{\"seasonIndex\": [");
+        ComeBack(times: 1);
+        Assert.Equal(season, LeagueCollectionManager.Instance.CurSeasonIndex);
         Tap<LeagueBanner>();
         WaitFor<LeaguePopup>();
         Seconds(2);

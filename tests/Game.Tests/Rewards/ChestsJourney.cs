@@ -12,13 +12,15 @@ public class ChestsJourney : Journey
         RewardInfo.Pickaxe(5), RewardInfo.DoubleTicket(2), RewardInfo.InfWaterBalloon(15), RewardInfo.Beam(),
     ];
 
+    static readonly TitleSpec Plain = TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"));
+
     /// <summary>A missing picture is a logged error, which ends a journey.</summary>
     [Fact]
     public void Every_skin_has_its_pictures_for_three_ranks()
     {
         Begin(new() { Level = 12 });
         var canvas = new GameObject("Chests").transform.CanvasBelow();
-        foreach (var skin in Enum.GetValues<RewardChestBase.EventType>().Skip(1))
+        foreach (var skin in Enum.GetValues<RewardChestBase.EventType>())
             for (var rank = 1; rank <= 3; rank++)
             {
                 var chest = Templates.Get(RewardChestBase.GetTemplateName(skin))!.Create<RewardChestBase>(canvas.transform);
@@ -28,22 +30,49 @@ public class ChestsJourney : Journey
     }
 
     [Fact]
-    public void Hurried_chests_leave_no_object_lock_or_speed()
+    public void Two_hundred_hurried_chests_leave_no_object_tween_lock_or_speed_and_no_memory()
+    {
+        const int WarmUp = 20, Chests = 200, MostBytesForEach = 2048;
+        Begin(new() { Level = 12 });
+        FrameSeconds = .1f;
+        var before = default((int Objects, int Tweens, long Bytes));
+        for (var round = -WarmUp; round < Chests; round++)
+        {
+            if (round == 0)
+                before = Remains();
+            var paid = 0;
+            Scene.ShowPopup(nameof(RewardChestNewPopup), new Param(Nine, Plain, claim: new() { payOnClaim = () => paid++ }));
+            var chest = WaitFor<RewardChestNewPopup>();
+            chest.OnClickClaim();
+            chest.OnClickClaim();
+            TapAt(Screen.Size / 2);
+            Assert.Equal(2, Tweens.TimeScale);
+            // Every tenth is taken away in mid-flight.
+            if (round % 10 == 0)
+                Scene.CloseByNamePopup(nameof(RewardChestNewPopup));
+            WaitUntil(() => chest == null && !IsLocked, "the chest stays");
+            Assert.Equal((1, 1), (paid, Tweens.TimeScale));
+        }
+        var after = Remains();
+        Assert.Equal((before.Objects, before.Tweens), (after.Objects, after.Tweens));
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, Chests * MostBytesForEach);
+    }
+
+    [Theory]
+    [InlineData("GemDigTitle")]
+    [InlineData("MoonlitHarvestTitle")]
+    public void The_picture_of_an_event_stands_whole_above_its_rewards(string banner)
     {
         Begin(new() { Level = 12 });
-        List<int> objects = [];
-        for (var round = 0; round < 6; round++)
-        {
-            Scene.ShowPopup(nameof(RewardChestNewPopup), new Param(Nine, TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"))));
-            Seconds(3.5f);
-            Tap("Claim");
-            Seconds(.4f);
-            TapAt(new(8, Screen.Height / 2f));
-            Dismiss();
-            Seconds(3);
-            Assert.Equal((1, false), (Tweens.TimeScale, ScreenMultiLock.IsLock));
-            objects.Add(SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count));
-        }
-        Assert.InRange(objects[^1], 0, objects[2]);
+        Scene.ShowPopup(nameof(RewardChestNewPopup), new Param(Nine, TitleSpec.Rank(banner, 1)));
+        var pictures = WaitFor<RewardChestNewPopup>().titleWithBanner.bannerPos!.AllInChildren<Image>();
+        Assert.InRange(pictures.Max(static picture => CanvasPoint.ToScreen(picture.Rect, picture.Rect.Rect.Max).Y), 0, Screen.Height);
+    }
+
+    (int Objects, int Tweens, long Bytes) Remains()
+    {
+        Seconds(3);
+        var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
+        return (objects, Tweens.Total, GC.GetTotalMemory(forceFullCollection: true));
     }
 }

@@ -65,7 +65,7 @@ public class LevelPopupsJourney : Journey
         RunOutOfMoves();
         var last = WaitFor<ContinuePopupHandler>();
         Tap("Play on");
-        Seconds(1);
+        WaitFor<StorePopupHandler>();
         Assert.Equal((299, true), (Coins, PopupUtility.GetPopupStack().Contains(last)));
     }
 
@@ -165,6 +165,9 @@ public class LevelPopupsJourney : Journey
         Tap("Play");
         Shoot(2);
         Assert.Equal((10, 49), (PlayPage.puzzleCtrl.CurRewardMultiplier, DoubleTicketBuffManager.Instance.TicketCount));
+        Kill();
+        Shoot(1);
+        Assert.Equal((10, 49), (PlayPage.puzzleCtrl.CurRewardMultiplier, DoubleTicketBuffManager.Instance.TicketCount));
     }
 
     [Fact]
@@ -184,15 +187,127 @@ public class LevelPopupsJourney : Journey
     [Fact]
     public void A_return_after_eight_days_brings_a_gift_and_seven_more_moves()
     {
-        Begin(new() { Level = 41 });
+        Begin(new() { Level = 41, KeepsPopups = true });
         WinLevel();
         Dismiss();
         Quit();
         Clock.Advance(TimeSpan.FromDays(8.1).TotalSeconds);
         Start();
-        Dismiss();
-        Assert.True(LocalTimerManager.IsRunning("inf_waterballoon"));
+        DismissUntil<WelcomeBackPopup>();
+        var minutes = LocalTimerManager.GetInfiniteItemTimerMin("waterballoon");
+        Kill();
+        DismissUntil<WelcomeBackPopup>();
+        Assert.InRange(LocalTimerManager.GetInfiniteItemTimerMin("waterballoon"), 1, minutes);
         StartLevel();
         Assert.Equal(7, PuzzleCtrl.ExtraMovesInPlay);
+    }
+
+    [Fact]
+    public void A_kill_brings_the_same_offer_back_and_no_coins()
+    {
+        Begin(new() { Level = 10, Coins = 1000 });
+        Shoot(1);
+        RunOutOfMoves();
+        Kill();
+        DismissUntil<ContinuePopupHandler>();
+        Tap("Play on for free");
+        RunOutOfMoves();
+        Kill();
+        Assert.False(DismissUntil<ContinuePopupHandler>().playOnFree.gameObject.ActiveSelf);
+        Tap("Play on");
+        StartLevel();
+        Kill();
+        StartLevel();
+        Assert.Equal((900, 5), (Coins, PlayPage.puzzleCtrl.remainCount));
+    }
+
+    [Theory]
+    [InlineData(2, true, "+5", 5)]
+    [InlineData(2, false, "+15", 15)]
+    [InlineData(0, false, "+5", 5)]
+    public void The_offer_shows_what_it_gives(int retries, bool isFree, string shown, int moves)
+    {
+        // Before the boosters of the dearer offers begin.
+        const int level = 6;
+        Begin(new() { Level = level, Coins = 1000 });
+        Root.Data.userdata.record.isFirstShowContinuePopup = isFree;
+        // Running out of moves counts as one.
+        for (var retry = 1; retry < retries; retry++)
+            UserLevelData.AddReTryCount(level);
+        for (var offers = isFree ? 1 : 2; offers > 0; offers--)
+        {
+            RunOutOfMoves();
+            var offer = WaitFor<ContinuePopupHandler>();
+            Assert.Equal(shown, offer.moveCountText.Text);
+            Assert.DoesNotContain(offer.continueItems, static icons => icons.gameObject.ActiveSelf);
+            Tap(isFree ? offer.playOnFree : offer.playOn);
+            StartLevel();
+            Assert.Equal(moves, PlayPage.puzzleCtrl.remainCount);
+        }
+    }
+
+    [Fact]
+    public void Two_clicks_in_one_frame_begin_one_try_and_use_one_booster()
+    {
+        Begin(new() { Level = 22, Items = { ["magicbomb"] = 5 } });
+        Tap("Play");
+        var ready = DismissUntil<ReadyPopup>();
+        Tap("Magic Bomb");
+        ready.OnClickPlay();
+        ready.OnClickPlay();
+        Seconds(2);
+        RunOutOfMoves();
+        Assert.Equal(4, Wallet.GetItemCount("magicbomb"));
+
+        var failed = DismissUntil<FailPopupHandler>();
+        Tap("Magic Bomb");
+        failed.OnClickRetry();
+        failed.OnClickRetry();
+        Seconds(2);
+        StartLevel();
+        Assert.Equal(3, Wallet.GetItemCount("magicbomb"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_buys_the_last_bundle_keeps_the_offer_and_can_pay_for_it(bool isFromBanner)
+    {
+        Begin(new() { Level = 22, Coins = 0 });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        StartLevel();
+        PlayerInfo.Prefix = "B";
+        RunOutOfMoves();
+        Seconds(2);
+        if (isFromBanner)
+            Tap(Find<DontGiveUpBanner>().btn);
+        else
+        {
+            DismissUntil<BundlePopup>();
+            Tap("Buy");
+        }
+        WaitUntil(static () => Coins >= 100, "the bundle brings no coins");
+        Seconds(3);
+        var bought = Coins;
+        DismissUntil<ContinuePopupHandler>();
+        Tap("Play on");
+        StartLevel();
+        Assert.Equal((bought - 100, 5), (Coins, PlayPage.puzzleCtrl.remainCount));
+    }
+
+    [Fact]
+    public void A_daily_gift_comes_once_whatever_happens_to_the_clicks_the_game_and_the_clock()
+    {
+        Begin(new() { Level = 12, Coins = 0, Items = { ["fire"] = 0 }, KeepsPopups = true, Saved = static () => Preferences.SetText("REWARD", "0,0") });
+        var gift = DismissUntil<DailyPopupHandler>();
+        gift.OnClickClaim();
+        gift.OnClickClaim();
+        Kill();
+        Dismiss();
+        Quit();
+        Clock.UtcNow -= TimeSpan.FromDays(2);
+        Start();
+        Dismiss();
+        Assert.Equal((20, 0, "1,0,0,0,0,0,0"), (Coins, Wallet.GetItemCount("fire"), Preferences.GetText("REWARD")));
     }
 }

@@ -79,4 +79,27 @@ public class LevelRulesTests : GameTest
         Assert.Equal((30, 2), (Wallet.GetItemCount("coin"), Wallet.GetItemCount("fire")));
         Assert.Equal(10, LocalTimerManager.GetInfiniteItemTimerMin("magicbomb"));
     }
+
+    [Fact]
+    public void What_cannot_be_paid_falls_back_and_costs_the_rest_of_the_list_nothing()
+    {
+        var pack = new RewardInfo("badgepack_standard", 1).WithFallback("coin", 100);
+        Assert.True(RewardManager.TryGiveRewards(TillowStatus.EARN, "test", "test", new("inf_unknown", 30), pack, RewardInfo.Fire()));
+        Assert.Equal((100, 1), (Wallet.GetItemCount("coin"), Wallet.GetItemCount("fire")));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 4, 4)]
+    [InlineData(8, 4, 4, 8)]
+    [InlineData(13, 1, 8, 20)]
+    [InlineData(39, 19, 20, 40)]
+    [InlineData(40, 20, 20, 40)]
+    [InlineData(990, 10, 20, 1000)]
+    public void The_bar_leads_to_the_next_chest(int cleared, int done, int span, int chestLevel)
+    {
+        var chests = EpisodeRewardManager.Instance;
+        chests.Initialize(new EpisodeRewardInitializer());
+        Assert.Equal(((done, span), chestLevel), (chests.GetProgress(cleared), chests.FindTargetLevel(cleared)));
+        Assert.Same(chests.TryGetRewards(chestLevel), chests.GetNextRewards(cleared));
+    }
 }

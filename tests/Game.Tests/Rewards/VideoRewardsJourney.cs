@@ -1,3 +1,4 @@
+using Orbolo.Device;
 using Orbolo.Device.Ads;
 using Orbolo.Journeys;
 
@@ -84,6 +85,25 @@ public class VideoRewardsJourney : Journey
         WaitFor<AlertPopupHandler>();
         DismissUntil<FailPopupHandler>();
         Assert.DoesNotContain(popup.readyBoosters, cell => cell.IsSelected);
+    }
+
+    [Theory]
+    [InlineData(Manner.Twice, 0, 3)]
+    [InlineData(Manner.Answers, 1, 0)]
+    public void A_video_pays_once_and_not_when_it_is_closed_early(Manner manner, int button, int moves)
+    {
+        Begin(new() { Level = 121 });
+        StartLevel();
+        var before = PlayPage.puzzleCtrl.remainCount;
+        PlayPage.OnClickAddMove();
+        var offer = WaitFor<MoreBubblesPopupHandler>();
+        (MobileAds.StandIn.Manner, World.Answers) = (manner, _ => new(button));
+        World.Questions.Clear();
+        offer.OnClickWatch();
+        offer.OnClickWatch();
+        Seconds(8);
+        Assert.Single(World.Questions, static question => question.Kind == QuestionKind.Ad);
+        Assert.Equal((before + moves, false), (PlayPage.puzzleCtrl.remainCount, IsLocked));
     }
 
     /// <summary>Watches to the end, and closes the video when it asks for it.</summary>

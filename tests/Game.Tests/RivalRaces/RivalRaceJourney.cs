@@ -12,7 +12,7 @@ public class RivalRaceJourney : Journey
     [Fact]
     public void A_streak_multiplies_until_it_breaks_and_the_winner_opens_a_chest_and_rises_a_tier()
     {
-        Begin(new() { Level = 62, Date = ShowdownDay, HasSeenEarlier = false });
+        Begin(new() { Level = 62, Date = ShowdownDay, HasSeenEarlier = false, Saved = () => SeenCollection.Album(new() { Level = 62 }) });
         Tap<ShowdownLiveBanner>();
         WaitFor<ShowdownLiveStartPopup>();
         Picture("showdown-start");

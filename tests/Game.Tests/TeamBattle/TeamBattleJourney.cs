@@ -3,14 +3,10 @@ using static ZelqPlatform.ZoziDedude.Template.TeamBattleScreenState;
 
 namespace Orbolo.Tests;
 
-public class TeamBattleJourney : Journey
+public class TeamBattleJourney : TeamPlayerJourney
 {
-    const string MatchDay = "2027-03-13 12:00", CookoffDay = "2027-03-20 12:00";
-
     static TeamBattleEventData Data => TeamBattleHelper.EventData;
     static TeamBattleEventDataHandler Handler => TeamBattleHelper.EventDataHandler;
-
-    static int Count(string item) => RewardManager.GetItemCount(item);
 
     [Theory]
     [InlineData(MatchDay)]
@@ -179,14 +175,8 @@ public class TeamBattleJourney : Journey
         Picture($"battle-{TeamBattleHelper.ThemeResourceSuffix}-invitation");
         Tap(invitation.mainBtn);
         Tap<TeamListItem>();
-        Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        Seconds(.5f);
-        Type("Mira");
-        Tap("OK");
-        Find<TeamChatUI>();
-
-        Restart();
-        Dismiss();
+        JoinShownTeam();
+        ComeBack();
         Tap<TeamBattleBanner>();
         DismissUntil<TeamBattlePopup>();
         Assert.Equal(Participating, TeamBattleHelper.State);

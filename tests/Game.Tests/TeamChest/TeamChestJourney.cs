@@ -3,11 +3,9 @@ using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace Orbolo.Tests;
 
-public class TeamChestJourney : Journey
+public class TeamChestJourney : TeamPlayerJourney
 {
     static BandChestManager Chest => BandChestManager.Instance;
-
-    static int Count(string item) => RewardManager.GetItemCount(item);
 
     [Fact]
     public void A_player_fills_the_chest_with_his_team_and_takes_the_rest_when_the_week_is_over()
@@ -104,19 +102,14 @@ public class TeamChestJourney : Journey
     /// <summary>On a Wednesday noon.</summary>
     void JoinFromTheBanner()
     {
-        Begin(new() { Level = 31, Date = "2027-03-10 12:00" });
+        Begin(new() { Level = 31, Date = ChestDay });
         Tap<BandChestBanner>();
         var invitation = WaitFor<BandChestTutorialPopup>();
         Picture("chest-invitation");
         Tap(invitation.joinBtn);
         Tap<TeamListItem>();
-        Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        Seconds(.5f);
-        Type("Mira");
-        Tap("OK");
-        Find<TeamChatUI>();
-        Restart();
-        Dismiss();
+        JoinShownTeam();
+        ComeBack();
         WaitUntil(() => Chest.managerState == BandChestManagerState.Stable, "The chest doesn't run.");
         Picture("chest-lobby");
     }

@@ -1,6 +1,6 @@
 namespace Orbolo.Tests;
 
-public class TeamJourney : Journey
+public class TeamJourney : TeamPlayerJourney
 {
     static TeamDBController Service => TeamDBController.Instance;
 
@@ -185,6 +185,69 @@ public class TeamJourney : Journey
     }
 
     [Fact]
+    public void A_gift_whose_answer_was_lost_is_paid_once_by_the_next_log()
+    {
+        var bob = JoinBob();
+        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        Seconds(.5f);
+        var before = Coins;
+        Find<TeamChatUI>().OnClickGiftRequest(Service.Chats.Single(message => message.CanReceiveReward), default);
+        Assert.Equal(before, Coins);
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            OpenTab();
+            Assert.DoesNotContain(Find<TeamChatUI>().ChatMsgs, message => message.CanReceiveReward);
+            Assert.Equal(before + 50, Coins);
+        }
+    }
+
+    [Fact]
+    public void Of_two_games_on_one_server_one_accepts_the_other_into_its_closed_team_and_they_chat()
+    {
+        Begin(new() { Level = 21, Coins = 50 });
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        Tap("Name field");
+        Type("Night Shift");
+        Tap("Team type up");
+        Tap("Found");
+        TakeName("Bob");
+        Find<TeamChatUI>();
+        var leaders = Folder;
+
+        BeginOnAnotherDevice(new() { Level = 21 });
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().searchButton);
+        Tap("Search field");
+        Type("Night Shift");
+        Tap("Find");
+        Tap<TeamListItem>();
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        See("Your request is pending approval");
+        var (applicants, mira) = (Folder, Service.MyData.UId);
+
+        ChangeTo(leaders);
+        Tap("Accept");
+        WaitUntil(() => Service.FindMember(mira) is { Rank: MemberRank.Member }, "She wasn't accepted.");
+        Write("Welcome!");
+        ChangeTo(applicants);
+        See("Welcome!");
+        Write("Thanks!");
+        ChangeTo(leaders);
+        See("Thanks!");
+
+        void ChangeTo(string device)
+        {
+            Quit();
+            Folder = device;
+            Start();
+            OpenTab();
+        }
+    }
+
+    [Fact]
     public void The_gift_of_a_pass_that_was_bought_without_the_server_goes_out_once_later()
     {
         var bob = JoinBob();
@@ -234,29 +297,6 @@ public class TeamJourney : Journey
         JoinShownTeam();
         bob.Connect();
         return bob;
-    }
-
-    void OpenTab()
-    {
-        Tap(Find<LevelSceneMenu>().Team);
-        Seconds(1);
-    }
-
-    void JoinShownTeam()
-    {
-        Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        TakeName();
-        Find<TeamChatUI>();
-        Settle();
-    }
-
-    void TakeName()
-    {
-        Seconds(.5f);
-        if (Scene.CurrentPopup is not InputNamePopup)
-            return;
-        Type("Mira");
-        Tap("OK");
     }
 
     void Write(string text)

@@ -20,6 +20,7 @@ public class TemplateLayoutTests : UiTest
     public void Texts_stay_in_their_boxes_and_apart(int width, int height, bool areLonger)
     {
         Screen.Resize(width, height);
+        LoadingHandler.LoadTexts();
         var faults = new List<string>();
         foreach (var template in Templates.All)
         {

@@ -18,6 +18,9 @@ static class LevelPopupScreens
     [Screen("ready-super-hard", Seconds = 3.5f)]
     internal static void ReadySuperHard() => Over(70, static level => ShowReady(level, GameMode.League), difficulty: 2, gauge: 10);
 
+    [Screen("ready-almost", Seconds = 3.5f)]
+    internal static void ReadyAlmost() => Over(46, static level => ShowReady(level), difficulty: 2, gauge: 9);
+
     [Screen("ready-lesson", Seconds = 4.1f)]
     internal static void ReadyLesson() => Over(19, static level => ShowReady(level));
 
@@ -46,6 +49,9 @@ static class LevelPopupScreens
 
     [Screen("continue-third", Seconds = 3.9f)]
     internal static void ContinueThird() => Over(46, static level => ShowContinue(level, 2), difficulty: 1);
+
+    [Screen("continue-losses", Seconds = 3.9f)]
+    internal static void ContinueLosses() => Over(46, static level => ShowContinue(level, 1, static popup => popup.OnClickClose()), gauge: 10);
 
     [Screen("continue-videos", Seconds = 3.9f)]
     internal static void ContinueVideos() => Over(120, static level => ShowContinue(level, 0, static popup =>
@@ -130,6 +136,7 @@ static class LevelPopupScreens
         Templates.Get(nameof(PlayButton))!.Create<PlayButton>(sheet.transform).At(0, 240).SetLeague();
         Templates.Get(nameof(WinStreakTextBubble))!.Create<WinStreakTextBubble>(sheet.transform).At(0, 90).ShowProgress(3, 2, 5, 9);
         Templates.Get(nameof(FreeCoinBanner))?.Create<FreeCoinBanner>(sheet.transform).At(-250, 90);
+        TooltipHandler.Build(sheet).At(0, -90).Init([.. ChestScreens.Nine[..7]]);
         Templates.Get(nameof(DontGiveUpBanner))!.Create<DontGiveUpBanner>(sheet.transform).At(0, -300).Init("", 5);
     });
 

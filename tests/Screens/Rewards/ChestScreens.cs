@@ -26,6 +26,9 @@ static class ChestScreens
     [Screen("chest-9", Seconds = 3.4f)]
     internal static void All() => Show(new(Nine, Plain, chestSkin: Skin.MilestoneReward));
 
+    [Screen("chest-banner", Seconds = 3.4f)]
+    internal static void Banner() => Show(new(Nine[..5], TitleSpec.Rank("GemDigTitle", 1), chestSkin: Skin.GemDigFinal));
+
     [Screen("chest-closed", Seconds = 1.1f)]
     internal static void Closed() => Show(new(Nine, Plain, chestSkin: Skin.SeasonalRushRankChest));
 

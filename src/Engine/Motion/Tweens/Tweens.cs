@@ -15,6 +15,9 @@ public static class Tweens
     /// <summary>Makes room beforehand, so that not even the first tweens need memory.</summary>
     public static void Reserve(int count) => TweenRunner.Reserve(count);
 
+    /// <summary>All that run, for who looks for leaks.</summary>
+    public static int Total => TweenRunner.Running.Count;
+
     public static bool Any(object? key) => Count(key) > 0;
 
     public static int Count(object? key)

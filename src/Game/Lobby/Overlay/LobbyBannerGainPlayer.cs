@@ -70,7 +70,7 @@ public partial class LobbyBannerGainPlayer(
                 if (await steps[next++].Play(true))
                     await Wait.Seconds(GapBetweenBannersMs / 1000f, token);
             }
-            await Task.WhenAll(runningAnims).Until(token);
+            await Wait.All(runningAnims).Until(token);
             return ZelqResult.Success;
         }
         catch (Exception exception)

@@ -76,12 +76,16 @@ public partial class ClearPopupHandler : BasePopupHandler
         if (this == null)
             return;
         if (token.IsCancellationRequested)
-        {
-            starHandler.Cleanup();
-            Tweens.Kill(best);
-        }
+            CleanupAnimation();
         isCloseable = true;
         _ = Tween.Scale(btnNext.Shown(true), .6f, 1, .2f).Ease(Ease.OutBack);
+    }
+
+    void CleanupAnimation()
+    {
+        ZelqLogger.Log("Cleaning up after cancellation");
+        starHandler.Cleanup();
+        Tweens.Kill(best);
     }
 
     [NonTryCatchable]
@@ -158,18 +162,28 @@ public partial class ClearPopupHandler : BasePopupHandler
     /// <summary>The bundle for a cleared level, once for each new level; else the mega sale.</summary>
     internal static FinalOffer? TakeOffer(IEnumerable<FinalOffer> offers, int levelNumber)
     {
+        var (levelClear, megaSale) = FindPriorityOffers(offers);
+        var isNew = levelNumber > LevelClearBundleManager.levelNumber.Get(0)
+            && levelNumber >= OfferService.Instance.PlayerProfile?.CurrentLevel;
+        if (levelClear is null || !isNew)
+            return megaSale;
+        LevelClearBundleManager.levelNumber.Set(levelNumber);
+        return levelClear;
+    }
+
+    [NonTryCatchable]
+    static (FinalOffer? LevelClear, FinalOffer? MegaSale) FindPriorityOffers(IEnumerable<FinalOffer> offers)
+    {
         FinalOffer? levelClear = null, megaSale = null;
-        foreach (var offer in offers.TakeWhile(_ => levelClear is null || megaSale is null))
+        foreach (var offer in offers)
         {
             if (offer.Template.ProductId == "levelClearBundle")
                 levelClear = offer;
             else if (offer.Template.ProductId == "megaSale")
                 megaSale = offer;
+            if (levelClear is not null && megaSale is not null)
+                break;
         }
-        var isNew = levelNumber > LevelClearBundleManager.levelNumber.Get(0) && levelNumber >= OfferService.Instance.PlayerProfile?.CurrentLevel;
-        if (levelClear is null || !isNew)
-            return megaSale;
-        LevelClearBundleManager.levelNumber.Set(levelNumber);
-        return levelClear;
+        return (levelClear, megaSale);
     }
 }

@@ -6,7 +6,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
     public const string TemplateName = "ContinueBundleBanner";
     const float SwipeSeconds = 5;
 
-    /// <summary>The templates of the pages, in their order. Those of features that aren't in the game are left out.</summary>
+    /// <summary>The templates of the pages, in their order.</summary>
     static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner", nameof(WeekendSaleBanner)];
 
     [Bound] internal ScrollView scrollRect = null!;
@@ -179,7 +179,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         strip.snap = strip.Pager(720, 280);
         strip.snap._itemIndicatorAlign = ITEM_INDICATOR_ALIGN.DISABLE;
         strip.scrollRect = strip.snap.Get<ScrollView>()!;
-        strip.bundles = [.. pageTemplates.Select(Templates.Get).OfType<Template>().Select(page => page.Create<BaseContinueBanner>(strip.scrollRect.Content))];
+        strip.bundles = Array.ConvertAll(pageTemplates, page => Templates.Get(page)!.Create<BaseContinueBanner>(strip.scrollRect.Content));
 
         var dots = strip.Row(0, 300, 32).At(0, -140).Add<ToggleGroup>();
         strip.pages = Array.ConvertAll(strip.bundles, _ =>
@@ -191,24 +191,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
             return dot;
         });
         strip.panel = strip.Rect("Catcher", 3000, 4000).Off().Add<Image>().Tinted(Tint.Clear).Add<Button>().OnClick(strip.OnClickPanel);
-        strip.tooltip = strip.Box("tip", 640, 130).At(0, 184).Off().Add<TooltipHandler>();
-        strip.tooltip.Picture("tip_arrow").At(286, 1, ChildAlign.LowerCentre);
-        strip.tooltip.rewards = strip.tooltip.RewardRow(.84f);
+        strip.tooltip = TooltipHandler.Build(strip).At(0, 184);
         return strip.gameObject;
     }
-}
-
-/// <summary>Shows what is in a banner's bundle.</summary>
-public class TooltipHandler : Component
-{
-    [Bound] internal RewardDrawerHolder rewards = null!;
-
-    public ZelqResult Show(List<RewardInfo> rewardInfos)
-    {
-        gameObject.SetActive(true);
-        SoundWrapper.Play("common_button");
-        return rewards.DrawDrawers(rewardInfos, useNewDrawer: true);
-    }
-
-    public void HideAll() => gameObject.SetActive(false);
 }

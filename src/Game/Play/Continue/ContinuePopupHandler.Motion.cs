@@ -94,6 +94,7 @@ partial class ContinuePopupHandler
         var (plus, item) = (continuePlus.Shown(true), continueItems[index - 1].Shown(true));
         if (addMoveCount > 0 || popupParam.tryCount > 2)
             return;
+        Tween.Call(.2f, () => additionalMovesEffect.transform.Shown(true).LocalPosition = item.LocalPosition).LinkTo(this);
         Tween.Scale(plus.Scaled(0), 1, .2f).Delay(.2f);
         Tween.Scale(item.Scaled(0), ItemScale, .2f).Delay(.2f);
     }

@@ -84,7 +84,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         PlayMovesAsync(popsIn: isFree || retries == 1 && given.tryCount == 0).Forget();
         SetIconWithDelay();
         SetUpVideoOffer();
-        SetUpBanners();
+        if (SetUpBanners().HasError())
+            DebugWrapper.LogError("canShowBundleBanner error");
         PlaySubAreaEnter(afterAddMoves: addMoveCount > 0).Forget();
 
         Wallet.itemChangedCallback += OnWalletChanged;

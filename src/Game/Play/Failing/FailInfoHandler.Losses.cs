@@ -14,36 +14,68 @@ partial class FailInfoHandler
     static bool Counts => Common.IsUnclearedOrLeague(LevelNumber, PC.GameMode);
     static int SavedKeys => SeasonPassManager.Instance.UserData?.progress ?? 0;
 
-    public static bool NeedToShowSuperBooster => IsAtStake(Loss.SuperBooster);
-    public static bool NeedToShowToTheMoon => IsAtStake(Loss.ToTheMoon);
-    public static bool NeedToShowCarnivalMidway => IsAtStake(Loss.CarnivalMidway);
+    public static bool NeedToShowSuperBooster =>
+        SuperBoosterManager.Instance.NeedToShowSuperBoosterInFailInfo(LevelNumber, PC.GameMode) && !ForceHideSuperBooster;
 
-    public static bool IsAtStake(Loss loss) => loss switch
-    {
-        Loss.SuperBooster => SuperBoosterManager.Instance.NeedToShowSuperBoosterInFailInfo(LevelNumber, PC.GameMode) && !ForceHideSuperBooster,
-        Loss.SuperBoosterRestore => SuperBoosterManager.Instance.NeedToShowSuperBoosterRestoreInFailInfo(LevelNumber, PC.GameMode),
-        Loss.SeasonalRush => VantrelRushHelper.IsUnlock && VantrelRushHelper.SeasonalTokenCount > 0,
-        Loss.ShowdownLive => ShowdownLiveManager.Instance.WillBreakStreakOnFail,
-        Loss.ToTheMoon => ToTheMoonManager.Instance is { UserData: { isFinishEvent: false, winingCount: > 0 }, IsActivePeriod: true }
-            && ToTheMoonManager.isRunning && Counts && !ForceHideToTheMoon,
-        Loss.CarnivalMidway => LocalTimerManager.IsRunning(TimerKeys.CarnivalMidway)
-            && CarnivalMidwayManager.Instance.UserData is { eventState: CarnivalMidwayState.Active, streakCount: > 0 }
-            && PC.moveCount > 0 && Counts && !ForceHideCarnivalMidway,
-        Loss.WipeUp => WipeUpManager.Instance.WillLoseRopeOnFail && Counts && !ForceHideWipeUp,
-        Loss.SeasonPassTier => IsAtStake(Loss.SeasonPassKey) && ReachesTier(SeasonPassManager.Instance),
-        Loss.FirstTryBadge => PlayerInfo.HighestClearedLevelNumber < LevelNumber && FirstTryClearHelper.CanLoseChance,
-        Loss.BlastMine => BlastMineManager.IsScoringActive && PC.sessionBombDestroyCount > 0 && Counts,
-        Loss.MoonlitHarvest => MoonlitHarvestManager.Instance.WillMissGainOnFail,
-        Loss.Collect => LocalTimerManager.IsRunning(TimerKeys.CollectEvent) && CollectEventManager.Instance.CollectCountInGame > 0,
-        Loss.SeasonPassKey => LocalTimerManager.IsRunning(TimerKeys.SeasonPass) && SeasonPassManager.Instance.CollectCountInGame > 0,
-        _ => PC.recyclerState.HasMiniLightning,
-    };
+    public static bool NeedToShowSuperBoosterRestore =>
+        SuperBoosterManager.Instance.NeedToShowSuperBoosterRestoreInFailInfo(LevelNumber, PC.GameMode);
 
-    static bool ReachesTier(SeasonPassManager pass)
+    public static bool NeedToShowSeasonalCollectEvent => VantrelRushHelper.IsUnlock && VantrelRushHelper.SeasonalTokenCount > 0;
+
+    public static bool NeedToShowShowdownLive => ShowdownLiveManager.Instance.WillBreakStreakOnFail;
+
+    public static bool NeedToShowToTheMoon =>
+        ToTheMoonManager.Instance is { UserData: { isFinishEvent: false, winingCount: > 0 }, IsActivePeriod: true }
+        && ToTheMoonManager.isRunning && Counts && !ForceHideToTheMoon;
+
+    public static bool NeedToShowCarnivalMidway =>
+        LocalTimerManager.IsRunning(TimerKeys.CarnivalMidway)
+        && CarnivalMidwayManager.Instance.UserData is { eventState: CarnivalMidwayState.Active, streakCount: > 0 }
+        && PC.moveCount > 0 && Counts && !ForceHideCarnivalMidway;
+
+    public static bool NeedToShowWipeUp => WipeUpManager.Instance.WillLoseRopeOnFail && Counts && !ForceHideWipeUp;
+
+    public static bool NeedToShowFirstTryBadge => PlayerInfo.HighestClearedLevelNumber < LevelNumber && FirstTryClearHelper.CanLoseChance;
+
+    public static bool NeedToShowBlastMine => BlastMineManager.IsScoringActive && PC.sessionBombDestroyCount > 0 && Counts;
+
+    public static bool NeedToShowMoonlitHarvest => MoonlitHarvestManager.Instance.WillMissGainOnFail;
+
+    public static bool NeedToShowCollectEvent =>
+        LocalTimerManager.IsRunning(TimerKeys.CollectEvent) && CollectEventManager.Instance.CollectCountInGame > 0;
+
+    public static bool NeedToShowSeasonPassCollect =>
+        LocalTimerManager.IsRunning(TimerKeys.SeasonPass) && SeasonPassManager.Instance.CollectCountInGame > 0;
+
+    public static bool NeedToShowMiniLightning => PC.recyclerState.HasMiniLightning;
+
+    /// <summary>The keys of this level would reach another tier, or complete the last one.</summary>
+    public static bool NeedToShowSeasonPassTier()
     {
+        if (!NeedToShowSeasonPassCollect)
+            return false;
+        var pass = SeasonPassManager.Instance;
         var (before, after) = (SavedKeys, SavedKeys + pass.CollectCountInGame);
         return pass.GetTier(after) > pass.GetTier(before) || pass.IsClearAllTierIfProgress(after) != pass.IsClearAllTierIfProgress(before);
     }
+
+    public static bool IsAtStake(Loss loss) => loss switch
+    {
+        Loss.SuperBooster => NeedToShowSuperBooster,
+        Loss.SuperBoosterRestore => NeedToShowSuperBoosterRestore,
+        Loss.SeasonalRush => NeedToShowSeasonalCollectEvent,
+        Loss.ShowdownLive => NeedToShowShowdownLive,
+        Loss.ToTheMoon => NeedToShowToTheMoon,
+        Loss.CarnivalMidway => NeedToShowCarnivalMidway,
+        Loss.WipeUp => NeedToShowWipeUp,
+        Loss.SeasonPassTier => NeedToShowSeasonPassTier(),
+        Loss.FirstTryBadge => NeedToShowFirstTryBadge,
+        Loss.BlastMine => NeedToShowBlastMine,
+        Loss.MoonlitHarvest => NeedToShowMoonlitHarvest,
+        Loss.Collect => NeedToShowCollectEvent,
+        Loss.SeasonPassKey => NeedToShowSeasonPassCollect,
+        _ => NeedToShowMiniLightning,
+    };
 
     /// <returns>The sentence of a loss that has a page to itself, else its name; null when it can't be drawn.</returns>
     string? Draw(Loss loss)
@@ -100,7 +132,8 @@ partial class FailInfoHandler
     {
         var theme = SeasonalRushThemeHandler.CurrentTheme ?? new();
         var name = Count(seasonalCollectEventCount, VantrelRushHelper.SeasonalTokenCount, Text(theme.seasonEventKey));
-        var (red, green, blue, _) = theme.seasonIconTextColor;
+        // The theme's colour is meant for paper; here it stands on the dark hill.
+        var (red, green, blue, _) = Tint.Lerp(theme.seasonIconTextColor, Pal.White, .6f);
         if (SeasonalRushThemeHandler.ValidRushTheme())
             seasonalCollectEventIcon.TrySprite(SeasonalRushThemeHandler.ValidTheme?.seasonIcon ?? "");
         return LocalizedStringFormatter.Format("You will lose your 1st try {0} forever!", $"<color=#{Hex(red)}{Hex(green)}{Hex(blue)}>{name}</color>");

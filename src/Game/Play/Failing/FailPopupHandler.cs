@@ -48,7 +48,8 @@ public class FailPopupHandler : LevelEntryPopup
     ZelqResult SetWatchFreeBooster()
     {
         var hasFewColours = level.boardCondition.color.Count() < 3;
-        var candidates = Array.FindAll(readyBoosters, cell => !cell.isInfinite && !(hasFewColours && cell.boosterType == ReadyBooster.BoosterType.tripleswap));
+        var candidates = Array.FindAll(readyBoosters, cell =>
+            !cell.isInfinite && !(hasFewColours && cell.boosterType == ReadyBooster.BoosterType.tripleswap));
         if (candidates.Length == 0)
             return ZelqResult.Success;
         freeBooster = candidates[Rng.Range(0, candidates.Length)];
@@ -73,7 +74,8 @@ public class FailPopupHandler : LevelEntryPopup
         if (!needToShowLoseAnimation || !Booster.IsAvailableLevel)
         {
             // Who leaves before the first move still has the beam.
-            superBoosterBanner.Redraw(Booster.SuperBoosterActive && FailInfoHandler.ForceHideSuperBooster && Common.IsUnclearedOrLeague(level.levelNumber, gameMode));
+            var isKept = Booster.SuperBoosterActive && FailInfoHandler.ForceHideSuperBooster;
+            superBoosterBanner.Redraw(isKept && Common.IsUnclearedOrLeague(level.levelNumber, gameMode));
             return;
         }
         using (new ScreenMultiLock(enableCurtain: false))

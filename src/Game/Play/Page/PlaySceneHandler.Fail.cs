@@ -5,6 +5,9 @@ partial class PlaySceneHandler
 {
     const float SettleSeconds = 0.7f, LongestButterflyFlight = 5;
 
+    /// <summary>Whether the offer that stands open is the free one. The level may be saved after it has used up that right.</summary>
+    bool? isOpenOfferFree;
+
     public void OnFail() => FailAsync().Forget();
 
     [SkipExecTimeCheck]
@@ -58,6 +61,7 @@ partial class PlaySceneHandler
             tryCount--;
         var wasRestored = isRestoredFailFlow;
         isRestoredFailFlow = false;
+        isOpenOfferFree = wasRestored ? restoredContinueWasFree : IsContinuePopupFree();
 
         var offer = new ContinuePopupHandler.Parameter(
             currentlevel!, tryCount, originMissionBubble, puzzleCtrl.grid.GetRemainColorBubbleCount(), LevelPath, gameMode, wasRestored, restoredContinueWasFree);
@@ -71,6 +75,7 @@ partial class PlaySceneHandler
 
     void OnCloseContinuePopup(object? result)
     {
+        isOpenOfferFree = null;
         if (result is ContinuePopupHandler.ContinuePopupResultParam { Reason: not "STOP" } taken)
         {
             ContinueGame(taken);

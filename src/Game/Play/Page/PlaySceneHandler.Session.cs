@@ -91,7 +91,8 @@ partial class PlaySceneHandler
         into.collectEventCountInGame = kept?.collectEventCountInGame ?? CollectEventManager.Instance.CollectCountInGame;
         into.seasonPassCountInGame = kept?.seasonPassCountInGame ?? SeasonPassManager.Instance.CollectCountInGame;
         into.superBoosterRestoreChance = kept?.superBoosterRestoreChance ?? SuperBoosterManager.Instance.HasProcessRestoreChance;
-        into.continueWasFree = kept?.continueWasFree ?? (isRestoredFailFlow ? restoredContinueWasFree : IsContinuePopupFree());
+        into.continueWasFree = kept?.continueWasFree ?? isOpenOfferFree
+            ?? (isRestoredFailFlow ? restoredContinueWasFree : IsContinuePopupFree());
     }
 
     public void FlushPlaySession()

@@ -5,6 +5,12 @@ public class ComingSoonPopupHandler : BasePopupHandler
 {
     const string PopupName = "ComingSoonPopup";
 
+    public override ZelqResult OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        return SoundWrapper.Play("popup_in");
+    }
+
     public void OnClickOk() => OnClickClose();
 
     public override void OnClickClose()

@@ -47,8 +47,7 @@ public abstract class LevelEntryPopup : BasePopupHandler
     protected ZelqResult DrawLevel(Data.Level shown, GameMode mode, DoubleTicketIcon.IconPlacement placement)
     {
         (level, gameMode) = (shown, mode);
-        if (mode == GameMode.League && leagueDeco != null && leagueDeco.TrySprite("img_championsleague_badge"))
-            leagueDeco.Shown(true).SetNativeSize();
+        TrySetLeagueDeco();
         TrySetDoubleTag();
         titleHolder.SetTitle(LevelKit.TitleOf(level.levelNumber, mode), needLocalize: false);
         foreach (var goal in missionTexts)
@@ -61,11 +60,20 @@ public abstract class LevelEntryPopup : BasePopupHandler
         return ChangeStyles(level.difficultyType);
     }
 
+    void TrySetLeagueDeco()
+    {
+        if (gameMode == GameMode.League && leagueDeco != null && leagueDeco.TrySprite("img_championsleague_badge"))
+            leagueDeco.Shown(true).SetNativeSize();
+    }
+
     ZelqResult TrySetDoubleTag()
     {
         if (level.difficultyType == Common.DifficultyType.Normal || !Common.IsUnclearedOrLeague(level.levelNumber, gameMode))
             return ZelqResult.Success;
-        doubleTagHandler = Templates.Get(DoubleTagHandler.TemplateName)!.Create<DoubleTagHandler>(doubleTagRoot).At(0, 0);
+        var template = Templates.Get(DoubleTagHandler.TemplateName);
+        if (DebugWrapper.CheckAssert(template is not null, static () => "ReadyPopup.TrySetDoubleTag::DoubleTag not found"))
+            return ZelqResult.Failure;
+        doubleTagHandler = template!.Create<DoubleTagHandler>(doubleTagRoot).At(0, 0);
         doubleTagHandler.SetSortingOrder(Canvas!.Order);
         return doubleTagHandler.SetData((int)level.difficultyType, gameMode, level.levelNumber);
     }

@@ -74,9 +74,17 @@ public partial class ReadyBooster : Component
         return ZelqResult.Success;
     }
 
-    public bool IsInfBoosterRunning() => LocalTimerManager.IsRunning(InfiniteKey);
+    public bool IsInfBoosterRunning()
+    {
+        ZelqLogger.Log("ReadyBooster.CheckInfiniteBooster");
+        return LocalTimerManager.IsRunning(InfiniteKey);
+    }
 
-    public bool CanSelect() => isInfinite || Owned > 0;
+    public bool CanSelect()
+    {
+        ZelqLogger.Log("ReadyBooster.CanSelect");
+        return isInfinite || Owned > 0;
+    }
 
     /// <summary>Draws it anew from the wallet and the timer, unselected unless it is unlimited.</summary>
     public ZelqResult Initialize()
@@ -115,8 +123,17 @@ public partial class ReadyBooster : Component
             OpenStore();
     }
 
-    public ZelqResult Select() => ChangeStatus(true, onlyDataForCheat: false);
-    public ZelqResult UnSelect() => ChangeStatus(false, onlyDataForCheat: false);
+    public ZelqResult Select()
+    {
+        ZelqLogger.Log("ReadyBooster.Select");
+        return ChangeStatus(true, onlyDataForCheat: false);
+    }
+
+    public ZelqResult UnSelect()
+    {
+        ZelqLogger.Log("ReadyBooster.UnSelect");
+        return ChangeStatus(false, onlyDataForCheat: false);
+    }
 
     /// <summary>A present is chosen, and shown also where the booster is still locked.</summary>
     public ZelqResult GiveForFree()
@@ -142,6 +159,7 @@ public partial class ReadyBooster : Component
     /// <summary>Shows one of the corner icons, or none.</summary>
     public ZelqResult SetIconActive(BoosterIconType iconType, bool isActive)
     {
+        ZelqLogger.Log("ReadyBooster.SetIconActive");
         var shown = isActive ? iconType : BoosterIconType.None;
         checkIcon.SetActive(shown == BoosterIconType.Check);
         infiniteIcon.SetActive(shown == BoosterIconType.Infinite);
@@ -159,6 +177,7 @@ public partial class ReadyBooster : Component
     /// <summary>For another try: only an unlimited booster stays chosen.</summary>
     public ZelqResult RefreshSelectedByInfinite()
     {
+        ZelqLogger.Log("ReadyBooster.RefreshSelectedByInfinite");
         IsSelected = isInfinite = IsInfBoosterRunning();
         return ZelqResult.Success;
     }
@@ -167,6 +186,7 @@ public partial class ReadyBooster : Component
 
     public ZelqResult OpenStore()
     {
+        ZelqLogger.Log("ReadyBooster.OpenStore");
         var id = GetItemId(boosterType);
         if (DebugWrapper.CheckAssert(id is not null, () => $"Not Supported Booster Type {boosterType}"))
             return ZelqResult.Failure;
@@ -181,6 +201,7 @@ public partial class ReadyBooster : Component
 
     public void InfinityEnd()
     {
+        ZelqLogger.Log("ReadyBooster.InfinityEnd");
         isInfinite = false;
         infiniteTimerHolder.Shown(false);
         UnSelect();

@@ -14,18 +14,20 @@ partial class ReadyPopup
             Booster.NeedFirstShow = false;
             await ShowSuperBeamTutorial().Until(Alive);
         }
-        var offersRestore = isShowSuperbeamRestoreChance && !Booster.SuperBoosterActive && Booster.NeedShowRestorePopup;
-        if (offersRestore)
+        var showedRestorePopup = isShowSuperbeamRestoreChance && !Booster.SuperBoosterActive && Booster.NeedShowRestorePopup;
+        if (showedRestorePopup)
         {
             using (new ScreenMultiLock(enableCurtain: false))
                 await Wait.Seconds(RestoreOfferDelaySec, Alive);
             await OfferRestoreAsync().Until(Alive);
         }
-        if (!showedTutorial && !isSuperBoosterOpenTime && !offersRestore)
+        if (!showedTutorial && !isSuperBoosterOpenTime && !showedRestorePopup)
             await TryForceShowBuyDoubleTicketPopupAsync().Until(Alive);
         if (Scene.IsInLevelScene)
             return;
 
+        // What the lobby would show, for a player who goes from level to level without it.
+        await ShowRaceForcePopupAsync().Until(Alive);
         await ShowEventPopupsAsync().Until(Alive);
         if (Scene.IsInLevelScene || showedTutorial)
             return;
@@ -99,9 +101,8 @@ partial class ReadyPopup
         await doubleTicketIcon.ShowAsyncBuyDoubleTicketPopup();
     }
 
-    /// <summary>What the lobby would show, for a player who goes from level to level without it.</summary>
     [SkipExecTimeCheck]
-    async Task ShowEventPopupsAsync()
+    async Task ShowRaceForcePopupAsync()
     {
         if (RaceBanner(PlaySceneHandler.NeedToShowRaceProgressPopup).Live() is { } running)
             await running.OnClickProgressAsync();
@@ -109,7 +110,11 @@ partial class ReadyPopup
         if (RaceBanner(PlaySceneHandler.NeedToShowRaceStartPopup).Live() is { } starting)
             await starting.OnClickStartAsync();
         PlaySceneHandler.NeedToShowRaceStartPopup = Common.EventType.None;
+    }
 
+    [SkipExecTimeCheck]
+    async Task ShowEventPopupsAsync()
+    {
         var moon = ToTheMoonManager.Instance;
         if (moon.CanShowEnterPopup && moon.TodayToTheMoonTryCount >= 1 && ForcePopupManager.LevelSceneEnterCountToday >= 3)
             await moon.ShowToTheMoonStartPopupAsync(isForce: true);

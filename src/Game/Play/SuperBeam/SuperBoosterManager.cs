@@ -131,13 +131,13 @@ public class SuperBoosterManager : BaseEventManager
     }
 
     public ZelqResult OnClearStage(string levelInfo) =>
-        Charge(KeyCount, levelInfo) && !HasProcessRestoreChance ? ResetSuperBoosterRestoreChance() : ZelqResult.Success;
+        Charge(KeyCount, logged: 1, levelInfo) && !HasProcessRestoreChance ? ResetSuperBoosterRestoreChance() : ZelqResult.Success;
 
     /// <summary>The attempt is won.</summary>
     public ZelqResult RestoreSuperBeamActive(string levelInfo) =>
-        Charge(RestoreRefill, levelInfo) ? ResetSuperBoosterRestoreChance() : ZelqResult.Success;
+        Charge(RestoreRefill, logged: RestoreRefill, levelInfo) ? ResetSuperBoosterRestoreChance() : ZelqResult.Success;
 
-    bool Charge(int points, string levelInfo)
+    bool Charge(int points, int logged, string levelInfo)
     {
         if (!HasReachedPointLevel || SuperBoosterGauge >= MaxGauge)
             return false;
@@ -146,7 +146,7 @@ public class SuperBoosterManager : BaseEventManager
         if (IsBoosterFull())
             SuperBoosterActive = true;
         SorvanicWrapper.UploadClientData(CloudKey);
-        SendCustomLog(points, levelInfo);
+        SendCustomLog(logged, levelInfo);
         return true;
     }
 

@@ -42,6 +42,7 @@ public class SuperBoosterRestorePopup : BasePopupHandler
 
     public override void OnClickEscape()
     {
+        HapticHelper.TryPlayHaptic(HapticType.Light);
         if (CanEscape())
             OnClickLater();
     }

@@ -32,7 +32,7 @@ public static class LevelKit
 
     /// <summary>The player's coins in the upper left corner of the screen on which a part of a popup stands.</summary>
     public static CoinStatusBarHandler CornerCoins(this Component part) =>
-        part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().At(132, -48, ChildAlign.UpperLeft);
+        part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().At(148, -48, ChildAlign.UpperLeft);
 
     /// <summary>Makes a popup's frame follow the difficulty: hard levels get a coral rim and flames, super hard ones grape and crowns.</summary>
     public static void FollowDifficulty(this RectTransform body)

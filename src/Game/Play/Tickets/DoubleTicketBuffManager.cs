@@ -49,7 +49,7 @@ public class DoubleTicketBuffManager : BaseEventManager
         if (!IsBuffActive || HasDeductedToken)
             return;
         Wallet.Use(ItemId, 1);
-        Wallet.Save(true);
+        Wallet.Save();
         TillowLogger.InventoryLog(TillowStatus.USE, "playscene", ItemId, 1);
         HasDeductedToken = true;
     }

@@ -64,7 +64,14 @@ public class WelcomeBonus : Component
     protected override void OnUpdate()
     {
         if (GamepadInput.PointerDown && sequence.IsActive)
-            sequence.Speed(animator.Speed = HurriedSpeed);
+            SpeedUpAnimation();
+    }
+
+    /// <summary>Bubbles that are in the air keep their speed.</summary>
+    public void SpeedUpAnimation()
+    {
+        animator.Speed = HurriedSpeed;
+        sequence.Speed(HurriedSpeed);
     }
 
     void Fly(Transform small, bool isLast)

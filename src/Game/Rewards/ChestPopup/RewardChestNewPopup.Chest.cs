@@ -73,13 +73,13 @@ public partial class RewardChestNewPopup
         if (HasCustomClip)
         {
             var from = PoseChestForLook(look!, out var startSeconds);
-            await Task.WhenAll(OpenCustomChest(look!, from, startSeconds, ct));
+            await Wait.All(OpenCustomChest(look!, from, startSeconds, ct));
         }
         else
         {
             var opensAt = chest is TreasureChest ? tuning.chestOpenSeconds : tuning.giftBoxOpenSeconds;
             PlaySoundIfAny(look?.openStartSound);
-            await Task.WhenAll(chest.PlayFromClipTime(ChestClipState, 0), EmergeRewardsAsync(opensAt, ct), ShrinkChestOnOpenAsync(opensAt, ct));
+            await Wait.All(chest.PlayFromClipTime(ChestClipState, 0), EmergeRewardsAsync(opensAt, ct), ShrinkChestOnOpenAsync(opensAt, ct));
         }
         PlaySoundIfAny(look?.openEndSound);
     }

@@ -37,7 +37,7 @@ public partial class RewardChestNewPopup
         var opening = OpenCustomChest(look, from, startSeconds, ct);
         var moveStart = startSeconds <= handoff.moveStartSeconds ? Math.Min(handoff.moveStartSeconds, length) : startSeconds;
         var moveSeconds = (length - moveStart) * Math.Clamp(handoff.arriveRatio, ShortestWayHome, 1);
-        await Task.WhenAll([.. opening, MoveChestHomeAsync(moveStart - startSeconds, moveSeconds, handoff.moveEase, ct), lightCue, curtainCue]);
+        await Wait.All([.. opening, MoveChestHomeAsync(moveStart - startSeconds, moveSeconds, handoff.moveEase, ct), lightCue, curtainCue]);
         PlaySoundIfAny(look.openEndSound);
 
         void ShowLight()

@@ -87,7 +87,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
         (popup.titleText, popup.rewardDesc) = (popup.rewardTitle.titleText, popup.rewardTitle.descText!.gameObject);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
         popup.coinBar = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
-        var box = Templates.Create(RewardChestBase.RewardBoxTemplateName, root)!.Get<RewardChest>()!.At(0, -140);
+        var box = root.GiftBox();
         (popup.chestAnimator, popup.drawerHolder) = (box.animator, box.drawerHolder!);
         popup.rewardAnimator = root.RewardFlight();
     });

@@ -101,7 +101,7 @@ public sealed partial class ProfileManager
             uploads.Add(VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync());
         if (VantrelRushHelper.curState == VantrelRushHelper.State.Stable)
             uploads.Add(VantrelRushHelper.SubmitWithoutIncreaseScoreAsync());
-        return Task.WhenAll(uploads);
+        return Wait.All(uploads);
     }
 
     /// <summary>The golden name has no item.</summary>

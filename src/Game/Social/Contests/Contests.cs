@@ -41,7 +41,7 @@ public static class Contests
     [NonTryCatchable]
     public static async Task<bool> AllInTime(params Task[] reads)
     {
-        var all = Task.WhenAll(reads);
+        var all = Wait.All(reads);
         var deadline = Time.Now + DataWaitSeconds;
         if (!all.IsCompleted)
             await Wait.Until(() => all.IsCompleted || Time.Now >= deadline);

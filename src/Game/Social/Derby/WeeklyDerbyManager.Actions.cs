@@ -45,14 +45,14 @@ partial class WeeklyDerbyManager
     [SkipExecTimeCheck]
     public async Task FlushOfflineScoreAsync()
     {
-        if (_flushing || !IsOnline || CurrentId is not { } id || WeeklyDerbyScoreCache.Get(id) is not (> 0 and var pending))
+        if (_flushing || !IsOnline || CurrentId is not { } id || WeeklyDerbyScoreCache.Get(id) <= 0)
             return;
 
         Result result;
         _flushing = true;
         try
         {
-            result = await VantrelWeeklyHelper.AddScoreAsync(Current, (uint)pending);
+            result = await UploadAsync(id);
         }
         finally
         {
@@ -61,7 +61,6 @@ partial class WeeklyDerbyManager
 
         if (!result.HasError())
         {
-            WeeklyDerbyScoreCache.Consume(id, pending);
             MarkGroupFresh();
             WeeklyDerbyLogger.SendEventLog(EventInfoStatus.Progress, id, MyRankOf(Current), MyScoreOf(Current));
             OnRankingRefreshed?.Invoke();
@@ -80,6 +79,7 @@ partial class WeeklyDerbyManager
         if (HasFailed("Claim GetRewards", waiting))
             return default;
 
+        RecoverOwedPrize(waiting.data);
         var (granted, rankingIds) = (new List<RewardInfo>(), new List<string>());
         foreach (var record in waiting.data?.rewardDataList ?? [])
         {
@@ -95,11 +95,18 @@ partial class WeeklyDerbyManager
 
         if (rankingIds.Count > 0)
         {
+            var groupId = waiting.data!.rewardDataList!.First(record => record?.rankingId == rankingIds[0])!.groupId;
+            OwedPrizes.Note(LiveOpsEventId, groupId, RewardWhere, granted);
             if (HasFailed("Claim Receive", await VantrelWeeklyHelper.ReceiveRewardsAsync(rankingIds)))
                 return default;
-            WeeklyDerbyScoreCache.SetPendingGrant(WeeklyDerbyScoreCache.SerializeRewards(granted));
+            List<RewardInfo> unpaid;
+            using (Preferences.Together())
+            {
+                unpaid = OwedPrizes.Settle(LiveOpsEventId, groupId) ? granted : [];
+                WeeklyDerbyScoreCache.SetPendingGrant(WeeklyDerbyScoreCache.SerializeRewards(unpaid));
+            }
             WeeklyDerbyLogger.SendClaimLog(IdOf(Last) ?? rankingIds[0], MyLastRank, MyScoreOf(Last));
-            Grant(granted);
+            Grant(unpaid);
         }
         _hasReward = false;
         BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
@@ -110,6 +117,31 @@ partial class WeeklyDerbyManager
     [FailureValue(Neutral.Empty)]
     public static List<RewardInfo> RewardsOf(int rank, IReadOnlyDictionary<string, int>? items) =>
         rank < 1 ? VantrelCommon.ToRewards(items) : [.. LiveopsPackOverlay.Apply(LiveopsPackSource.WeeklyDerby, rank, VantrelCommon.ToRewards(items))];
+
+    static void RecoverOwedPrize(VantrelWeeklyRankingResultData? waiting) =>
+        OwedPrizes.Recover(LiveOpsEventId, (waiting?.rewardDataList ?? []).Select(static record => record?.groupId));
+
+    /// <summary>The service adds whatever it is sent. After an upload without an answer, his score there tells whether it arrived.</summary>
+    [NonTryCatchable]
+    async Task<Result> UploadAsync(string id)
+    {
+        if (WeeklyDerbyScoreCache.GetUnanswered(id) is var (scoreBefore, points))
+        {
+            var read = await VantrelWeeklyHelper.UpdateGroupAsync(Current);
+            if (read.HasError())
+                return read;
+            WeeklyDerbyScoreCache.Answer(id, MyScoreOf(Current) >= scoreBefore + points ? points : 0);
+            if (WeeklyDerbyScoreCache.Get(id) == 0 || CurrentId != id)
+                return read;
+        }
+
+        var pending = WeeklyDerbyScoreCache.Get(id);
+        WeeklyDerbyScoreCache.SetUnanswered(id, MyScoreOf(Current), pending);
+        var result = await VantrelWeeklyHelper.AddScoreAsync(Current, (uint)pending);
+        if (!result.HasError())
+            WeeklyDerbyScoreCache.Answer(id, pending);
+        return result;
+    }
 
     static void RecoverPendingGrant()
     {

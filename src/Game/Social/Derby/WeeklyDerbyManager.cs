@@ -153,7 +153,10 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     {
         var rewards = await VantrelWeeklyHelper.GetRewardsAsync();
         if (!HasFailed("FullRefresh rewards", rewards))
+        {
             _hasReward = rewards.data?.rewardDataList is { Count: > 0 };
+            RecoverOwedPrize(rewards.data);
+        }
 
         var current = await VantrelWeeklyHelper.GetRankingAndUserGroupAsync(isLastSeason: false);
         var noActiveSeason = IsNoActiveSeason(current);

@@ -23,6 +23,22 @@ public static class WeeklyDerbyScoreCache
             SetPoints(rankingId, Get(rankingId) - amount);
     }
 
+    /// <summary>Points leave for the service, where he has <paramref name="scoreBefore"/>.</summary>
+    public static void SetUnanswered(string rankingId, int scoreBefore, int points) => Store(PrefsUnanswered, $"{rankingId}|{scoreBefore}|{points}");
+
+    public static (int ScoreBefore, int Points)? GetUnanswered(string rankingId) =>
+        Preferences.GetText(PrefsUnanswered).Split('|') is [var id, var before, var sent] && id == rankingId
+        && int.TryParse(before, out var scoreBefore) && int.TryParse(sent, out var points) ? (scoreBefore, points) : null;
+
+    /// <summary>It is known now how many of the points that left have arrived.</summary>
+    public static void Answer(string rankingId, int arrived)
+    {
+        using var _ = Preferences.Together();
+        Consume(rankingId, arrived);
+        Preferences.Delete(PrefsUnanswered);
+        Preferences.Save();
+    }
+
     public static void SetJoinedSeason(string? rankingId) => Store(PrefsJoinedSeason, rankingId);
 
     public static bool IsJoinedSeason(string? rankingId) => Names(PrefsJoinedSeason, rankingId);

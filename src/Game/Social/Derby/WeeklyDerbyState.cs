@@ -62,6 +62,7 @@ public static class WeeklyDerbyConstants
         PrefsLastViewedSeason = "WEEKLY_DERBY_LAST_VIEWED_SEASON",
         PrefsJoinedSeason = "WEEKLY_DERBY_JOINED_SEASON",
         PrefsOpenBadgeDismissed = "WEEKLY_DERBY_OPEN_BADGE_DISMISSED",
+        PrefsUnanswered = "WEEKLY_DERBY_UNANSWERED_UPLOAD",
         PrefsPendingGrant = "WEEKLY_DERBY_PENDING_GRANT";
 
     /// <summary>What the service answers between two weeks.</summary>

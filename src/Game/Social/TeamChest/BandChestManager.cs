@@ -190,7 +190,7 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
 
     /// <summary>Null when it took too long, or was called off.</summary>
     [NonTryCatchable]
-    internal async Task<T?> Query<T>(Task<T> call) where T : struct
+    async Task<T?> Query<T>(Task<T> call) where T : struct
     {
         var token = ctsQueries.Token;
         await Deadline.Until(() => call.IsCompleted || token.IsCancellationRequested, QuerySeconds);

@@ -14,7 +14,7 @@ public partial class CoinDashPopup
         open.ForEach(row => row.ResetProgressBar(previousClearedCount));
         reached.ForEach(static row => row.HideClaimButton());
         await Wait.Seconds(OpeningSeconds, Alive);
-        await Task.WhenAll(
+        await Wait.All(
         [
             .. open.Select(row => row.AnimateProgressAsync(previousClearedCount, current, questScrollRect.Window)),
             ScrollToCenterAsync(reached.LastOrDefault()),
@@ -46,7 +46,7 @@ public partial class CoinDashPopup
     {
         SoundWrapper.Play(CoinDashQuestStep.LockSound);
         using (new ScreenMultiLock(enableCurtain: false))
-            await Task.WhenAll(questSteps.Where(row => row.IsFootVisibleIn(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
+            await Wait.All(questSteps.Where(row => row.IsFootVisibleIn(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
         if (this != null)
             RefreshAll();
     }

@@ -43,6 +43,8 @@ static class ChestAtlases
         select Icon($"icon_chest_{contest.Word}{rank}", new(Ranks[rank - 1], Purple, contest.Emblem), icons),
     [
         Icon("icon_chest_championsleague", Personal, icons),
+        new Picture("icon_chest_weeklyderby_open", 128, 128,
+            canvas => canvas.In(() => Open(canvas, new(Ranks[0], Purple, "rosette"), icons), 64, 72, .26f)),
         Icon("icon_chest_1st_showdownlive", new(Ranks[0], Purple, "glowing_star"), icons),
         Icon("icon_chest_moonlitharvest1", new(Ranks[0], Purple, "moon"), icons),
     ]);

@@ -20,6 +20,13 @@ static class RaceArt
         metals.Select((tone, i) => new Picture($"race_trophy_{i + 1}", 180, 180, canvas => canvas.In(() => Trophy(canvas, tone), 90, 90, 1.7f))),
         metals.Select((tone, i) => ChestArt.GiftIcon($"race_box_{i + 1}", tone, Coral)),
         [
+            ChestArt.GiftIcon("obj_rewardbox_free1", Honey, Coral),
+            ChestArt.GiftIcon("obj_rewardbox_brown", Glazes.Wood, Honey),
+            ChestArt.GiftIcon("obj_rewardbox_green1", Leaf, Honey),
+            Item("bomb", "icons/bomb", icons),
+            Item("book", "icons/books", icons),
+            Item("heart", "icons/heart", icons),
+            Item("rocket", "icons/rocket", icons),
             new("race_hero_kart", 300, 300, canvas => canvas.In(() => Kart(canvas, Coral, icons), 152, 244, 2.5f)),
             new("race_hero_balloon", 300, 300, canvas => canvas.In(() => Balloon(canvas, Honey, icons), 150, 90, 1.58f)),
             new("race_flag", 96, 96, canvas => icons.Draw(canvas, "icons/finish_flag", 48, 46, 86)),
@@ -34,6 +41,9 @@ static class RaceArt
     [Found]
     public static Atlas Scenes() => new("RaceScenes",
         [Stage.Scene("race_scene_track", 1130, Track), Stage.Scene("race_scene_dusk", 1100, Dusk), Stage.Scene("derby_scene", 790, Paddock)]);
+
+    static Picture Item(string name, string icon, Icons icons) =>
+        new($"vantrel_race_item_{name}", 96, 96, canvas => icons.Draw(canvas, icon, 48, 46, 86));
 
     /// <summary>It stands on the origin, about 110 long.</summary>
     static void Kart(SKCanvas canvas, Tone tone, Icons? driver = null)

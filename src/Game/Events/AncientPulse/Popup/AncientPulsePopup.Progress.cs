@@ -125,7 +125,7 @@ public sealed partial class AncientPulsePopup
         try
         {
             var gem = CurrentGuardian.Live()?.FillGemAsync((float)fromEP / slot.GetGoal(tier), slot.GetProgressRatio(tier), StepFillDuration);
-            await Task.WhenAll(zoomInProgress.FillToAsync(slot, tier, fromEP), gem ?? Task.CompletedTask);
+            await Wait.All(zoomInProgress.FillToAsync(slot, tier, fromEP), gem ?? Task.CompletedTask);
             if (generation != fillGeneration)
                 return false;
             slotItems.ElementAtOrDefault(currentSlotIndex).Live()?.SyncProgress();
@@ -186,7 +186,7 @@ public sealed partial class AncientPulsePopup
         using var _ = LockInput();
         var stageUp = slotItems[slot.Index].Guardian.PlayStageUpAsync(AncientPulseSlotItem.GetAppearanceStage(slot) + 1);
         Manager.ClaimStepReward(slot.Index, step);
-        await Task.WhenAll(stageUp, PlayStepRewardFloatAsync(step));
+        await Wait.All(stageUp, PlayStepRewardFloatAsync(step));
         zoomInProgress.SetValue(slot, Tier);
         RefreshTokenCount(allowFree: true);
         RefreshSpendButtons();

@@ -60,7 +60,7 @@ public sealed partial class AncientPulsePopup
             PrepareZoomOutEnter();
             zoomOutTopRoot.gameObject.SetActive(true);
             zoomOutBottomRoot.gameObject.SetActive(true);
-            await Task.WhenAll(ZoomOutAsync(currentSlotIndex), PlayZoomOutEnterAsync());
+            await Wait.All(ZoomOutAsync(currentSlotIndex), PlayZoomOutEnterAsync());
             State = ViewState.ZoomOut;
             currentSlotIndex = NoSlot;
             RedrawAll();

@@ -146,7 +146,7 @@ public sealed class AncientPulseChestPresenter : ICopiedWithObject
         var end = openingStartSeconds + openingRemainingSeconds;
         var moveStart = Math.Clamp(GrandChestMoveStartSeconds, openingStartSeconds, end);
         var moveSeconds = (end - moveStart) * Math.Clamp(GrandChestCenterArriveRatio, .05f, 1);
-        return Task.WhenAll(opening, MoveRootToCenterAsync(moveStart - openingStartSeconds, moveSeconds));
+        return Wait.All(opening, MoveRootToCenterAsync(moveStart - openingStartSeconds, moveSeconds));
     }
 
     /// <summary>Notes its home before it is first moved.</summary>

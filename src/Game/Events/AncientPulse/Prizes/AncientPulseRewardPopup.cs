@@ -167,7 +167,7 @@ public sealed class AncientPulseRewardPopup : AncientPulseClaimPopup
         if (!isShowing)
             return false;
         SoundWrapper.Play(Sound.RewardChestOpenStart);
-        await Task.WhenAll(chest.OpenFromOpeningAsync(shownRewardCount, moveToCenter: true), light, curtain);
+        await Wait.All(chest.OpenFromOpeningAsync(shownRewardCount, moveToCenter: true), light, curtain);
         return true;
     }
 

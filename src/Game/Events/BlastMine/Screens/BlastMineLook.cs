@@ -40,7 +40,7 @@ static class BlastMineLook
     static GameObject Title()
     {
         var title = EventTitles.Build(RewardTitleDecoName, Event);
-        title.rect.Words("", 30, Event.Key, 240).Named("Stage").At(0, -64);
+        title.rect.Words("", 30, Event.Key, 240).Named("Stage").At(0, -72);
         return title;
     }
 }

@@ -19,7 +19,7 @@ public partial class DailyQuestMainPopup
             var locked = slotItems.FindAll(static item => item.gameObject.ActiveSelf);
             locked.ForEach(static item => item.ForceLockedView());
             await Wait.UnscaledSeconds(.3f, Alive);
-            await Task.WhenAll(locked.Select(static item => item.AnimateUnlockAsync()));
+            await Wait.All(locked.Select(static item => item.AnimateUnlockAsync()));
             DailyQuestManager.SetShownUnlockGroup(group);
         }
         this.Live()?.ShowGroup(toGroup);

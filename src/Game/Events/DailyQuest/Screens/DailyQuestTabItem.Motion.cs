@@ -21,7 +21,7 @@ public partial class DailyQuestTabItem
         try
         {
             ClaimSlotReward(questSlotIdx, curGroupIndex);
-            await Task.WhenAll(SimplifyAnimGain(reward, slotAnimationDone.Task, ct), AnimatePointGain(ct));
+            await Wait.All(SimplifyAnimGain(reward, slotAnimationDone.Task, ct), AnimatePointGain(ct));
             ct.ThrowIfCancellationRequested();
             progressGroupParent.SetActive(false);
             SetBgBySeason();

@@ -18,7 +18,7 @@ public partial class GemDigPopup
         await Wait.Seconds(1, Alive);
 
         SoundWrapper.Play("case_slide");
-        var slides = Task.WhenAll(PlaySuitcaseOutAsync(), PlayBoardOutAsync());
+        var slides = Wait.All(PlaySuitcaseOutAsync(), PlayBoardOutAsync());
         PlayStageRewardAsync(clearedStageCase).Forget();
         await slides;
 

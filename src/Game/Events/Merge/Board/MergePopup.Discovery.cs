@@ -39,7 +39,7 @@ public partial class MergePopup
                 arriveDelay = Math.Max(arriveDelay, SpawnFlyDuration);
             if (arriveDelay > 0)
                 await Wait.Seconds(arriveDelay, Alive);
-            await Task.WhenAll(discovery.NewPositions.Select(GetObjectView).OfType<MergeObjectView>().Select(FlyToCollectionAsync));
+            await Wait.All(discovery.NewPositions.Select(GetObjectView).OfType<MergeObjectView>().Select(FlyToCollectionAsync));
             if (!HasFollowUps(discovery.NewObjects))
                 return;
             if (tutorialActive)

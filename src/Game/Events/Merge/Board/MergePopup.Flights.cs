@@ -117,7 +117,7 @@ public partial class MergePopup
             var size = sprite.LayoutSize * ObjectSizeRatio(id);
             flights.Add(FlyCopyAsync(sprite, size, start, imgGenerator.transform, QueueEndScale, QueueFlyDuration, QueueEase, flights.Count * QueueStagger));
         }
-        await Task.WhenAll(flights);
+        await Wait.All(flights);
         RefreshSeedUI();
         btnGenerator.transform.Punch();
     }

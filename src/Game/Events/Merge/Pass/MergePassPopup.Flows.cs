@@ -20,7 +20,7 @@ public partial class MergePassPopup
             RefreshBuy();
             _ = activatedRoot.transform.PopIn(MergeMotion.Pass.PopDuration);
             SoundWrapper.Play("reward_get");
-            await Task.WhenAll(cells.Values.Select(row => row.PlayUnlock().Await(Alive)));
+            await Wait.All(cells.Values.Select(row => row.PlayUnlock().Await(Alive)));
             if (this != null)
                 PopClaims();
         }

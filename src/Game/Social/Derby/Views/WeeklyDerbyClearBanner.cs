@@ -12,6 +12,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
     [Bound] internal Label congratsText = null!;
     [Bound] internal WeeklyDerbyItem lastRewardItem = null!;
     [Bound] internal WeeklyDerbyRewardView rewardView = null!;
+    [Bound] internal WeeklyDerbyRewardFx rewardFx = null!;
 
     [NotCopied] List<WeeklyDerbyEntry> _rows = [];
     bool _claimed;
@@ -133,10 +134,15 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
             claim = await Derby.ClaimRewardsAsync();
         if (this == null)
             return;
-        if (claim.Success)
-            await WeeklyDerbyRewardFx.PlayClaimAsync(Derby.MyLastRank, claim.Rewards, rewardView);
-        else
+        if (!claim.Success)
             WeeklyDerbyLook.ShowNetworkToast();
+        else if (WeeklyDerbyRewardFx.UsesChest(Derby.MyLastRank, claim.Rewards))
+            await rewardFx.PlayClaimAsync(Derby.MyLastRank, claim.Rewards);
+        else
+        {
+            using var _ = new ScreenMultiLock(enableCurtain: false, "");
+            await rewardView.PlayClaimFloatAsync();
+        }
         _claimed = claim.Success;
         Redraw();
     }
@@ -163,6 +169,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         var before = ended.Rect("Before").At(0, -6);
         banner.lastRewardItem = WeeklyDerbyItem.AddTo(before.Card(WeeklyDerbyItem.Width, WeeklyDerbyItem.Height).At(-210, 0));
         banner.rewardView = WeeklyDerbyRewardView.Build(before, 116).At(-20, 0);
+        banner.rewardFx = banner.With<WeeklyDerbyRewardFx>(fx => fx.rewardView = banner.rewardView);
         before.Button("Claim", Tone.Green, 170, 76).At(190, 0).OnClick(banner.OnClickClaim);
         banner.congratsText = ended.Label("", TextLook.Heading, 540, lines: 2).At(0, -4);
         (banner.beforeClaim, banner.afterClaim) = (before.gameObject, banner.congratsText.gameObject);

@@ -15,15 +15,19 @@ public class WeeklyDerbyItem : CustomUIBehaviour
     /// <summary>Takes the colour of the player's own card.</summary>
     [Bound] internal Image bgImg = null!;
 
+    [Bound(Optional = true)] internal GameObject? glowRoot;
+
     protected override void OnDisable() => userName.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
 
-    public void SetData(int placeRank, VantrelWeeklyLeaderboardData? data, bool isMe)
+    /// <param name="useFullText">The score has its word before it.</param>
+    public void SetData(int placeRank, VantrelWeeklyLeaderboardData? data, bool isMe, bool useFullText = false)
     {
         if (data is null)
             return;
         var common = CommonDBData.Create(new(data.commonInt), null, new(data.commonString));
         userName.Text = data.name ?? "";
-        scoreText.SetNumber(data.score);
+        SetScore(data.score, isMe, useFullText);
+        glowRoot.Live()?.SetActive(isMe);
         bgImg.Sprite = Sprites.Get(isMe ? "card_mine" : "card");
         rankHolder.Live()?.SetRank(placeRank, RankHolder.NoLimit, Contests.ChestRanks);
         profileCard.ShowPlayer(isMe, common);
@@ -38,7 +42,7 @@ public class WeeklyDerbyItem : CustomUIBehaviour
         item.rankHolder = card.RankSign().At(-38, 36).Scaled(.62f);
         item.userName = card.PlainName(19, Width - 16).At(0, -14);
         card.Icon(WeeklyDerbyLook.Token, 28).At(-24, -42);
-        item.scoreText = card.Label("", new(24, Pal.Ink), 56).At(20, -42);
+        item.scoreText = card.Label("", new(24, Pal.White), 56).At(20, -42);
         return item;
     }
 
@@ -49,12 +53,26 @@ public class WeeklyDerbyItem : CustomUIBehaviour
         cell.Mode = ImageMode.Sliced;
         return AddTo(cell).gameObject;
     }
+
+    void SetScore(int score, bool isMe, bool useFullText)
+    {
+        if (useFullText)
+        {
+            RtlTextHelper.SetText(scoreText, $"{LocalizationHelper.GetString("Score")} : {score}");
+            return;
+        }
+        scoreText.SetNumber(score);
+        scoreText.SetNumberLetters(isMe);
+    }
 }
 
 /// <summary>A step of the podium, with its prize.</summary>
 public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
 {
+    const string NoTeamBadge = "img_teamBadge_empty";
+
     [Bound] internal Label userTeamName = null!;
+    [Bound] internal Image teamBadge = null!;
     [Bound] internal WeeklyDerbyRewardView rewardView = null!;
 
     [NotCopied] public Action<string, VantrelWeeklyLeaderboardData, Transform>? OnProfileClicked;
@@ -68,17 +86,30 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
         entry = player;
         profileCard.SetShown(false);
         (userName.Text, scoreText.Text, bgImg.Sprite) = ("-", "-", Sprites.Get("card"));
-        userTeamName.Text = player.Data?.teamInfo.teamName ?? "";
-        SetData(placeRank, player.Data, player.IsMe);
+        glowRoot.Live()?.SetActive(false);
+        SetData(placeRank, player.Data, player.IsMe, useFullText: true);
+
+        var team = player.Data?.teamInfo;
+        var hasTeam = !string.IsNullOrWhiteSpace(team?.teamName);
+        userTeamName.Text = hasTeam ? team!.teamName! : "";
+        teamBadge.Sprite = SpriteCacheWrapper.Get(hasTeam ? TeamDBController.GetTeamBadgeSpriteKey(team!.teamBadge) : NoTeamBadge).Data;
+        teamBadge.SetShown(player.Data is not null);
         rewardView.SetReward(placeRank, WeeklyDerbyManager.RewardsOf(placeRank, reward));
     }
+
+    public Task PlayClaimFloatAsync() => rewardView.PlayClaimFloatAsync();
 
     internal static WeeklyDerbyLeaderboardRankerItem AddTo(PodiumStep step)
     {
         var item = step.Root.Add<WeeklyDerbyLeaderboardRankerItem>();
         (item.userName, item.userTeamName, item.scoreText) = (step.Name, step.Team, step.Score);
         item.bgImg = step.Name.transform.Parent!.Get<Image>()!;
+        item.glowRoot = step.Avatar.Rays(250, KeyColour.Honey.Light).Off().gameObject;
         item.profileCard = step.Avatar.PlayerPicture(104);
+        item.teamBadge = item.bgImg.Icon(NoTeamBadge, 30).At(-18, 22, ChildAlign.LowerRight);
+        step.Score.transform.Parent!.Get<RectTransform>()!.Sized(184, 48);
+        step.Score.Sized(140, 44);
+        step.Team.Sized(128, step.Team.Rect.Size.Y).FromTop(4, 58);
         item.rewardView = WeeklyDerbyRewardView.Build(step.Prize, step.Prize.SizeDelta.X);
         step.Root.Rect("Profile", 200, 190).At(0, 10).Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(item.OnClickProfile);
         return item;
@@ -101,6 +132,8 @@ public class WeeklyDerbyLeaderboardRankerItemHolder : Component
     /// <summary>The prize on the player's own step, if he has one.</summary>
     public WeeklyDerbyRewardView? MyReward => items.FirstOrDefault(static item => item.IsMe).Live()?.rewardView;
 
+    public Task PlayMeClaimFloatAsync() => items.FirstOrDefault(static item => item.IsMe).Live()?.PlayClaimFloatAsync() ?? Task.CompletedTask;
+
     public void SetData(IReadOnlyList<WeeklyDerbyEntry> top3, Dictionary<string, Dictionary<string, int>>? rewardInfo)
     {
         foreach (var (i, item) in items.Index())
@@ -108,6 +141,24 @@ public class WeeklyDerbyLeaderboardRankerItemHolder : Component
             item.OnProfileClicked = OnItemProfileClicked;
             item.SetData(i + 1, top3.ElementAtOrDefault(i), VantrelCommon.RowOf(rewardInfo, i + 1));
         }
+    }
+}
+
+/// <summary>A medal with the number of a place on it.</summary>
+public class WeeklyDerbyMedalItem : Component
+{
+    /// <summary>The plain one, then those of the first three.</summary>
+    [Bound] internal Sprite[] medalSprites = [];
+
+    [Bound] internal Label rankText = null!;
+    [Bound] internal Image medalImage = null!;
+
+    public void SetMedal(int placeRank)
+    {
+        medalImage.SetShown(true);
+        if (medalSprites.Length > 0)
+            medalImage.Sprite = medalSprites[Math.Min(placeRank is >= 1 and <= Contests.ChestRanks ? placeRank : 0, medalSprites.Length - 1)];
+        rankText.SetNumber(placeRank);
     }
 }
 

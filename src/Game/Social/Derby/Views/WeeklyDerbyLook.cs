@@ -5,7 +5,7 @@ static class WeeklyDerbyLook
 {
     public const string Token = "derby_horseshoe";
 
-    public static readonly EventLook Look = new("Weekly Derby", KeyColour.Leaf, "derby_scene", "derby_hero");
+    public static readonly EventLook Look = new("Weekly Derby", KeyColour.Coral, "derby_scene", "derby_hero");
 
     public static void ShowNetworkToast() => ToastPopup2.Instance.Live()?.Show("Network is unstable. Please try after a while.");
 

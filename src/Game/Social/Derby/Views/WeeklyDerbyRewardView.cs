@@ -3,62 +3,102 @@ namespace Orbolo.VantrelWeekly;
 /// <summary>The reward of a rank: its chest with a tooltip, or its items side by side.</summary>
 public class WeeklyDerbyRewardView : CustomUIBehaviour
 {
-    const float ClaimFloatDuration = 2.5f, ClaimFloatHeight = 50, PopSeconds = .4f, Spacing = 80;
+    /// <summary>How long and how far the items of a claim rise.</summary>
+    public const float ClaimFloatDuration = 2.5f, ClaimFloatHeight = 50;
 
-    [Bound] internal Transform rewardsRoot = null!;
+    [Bound] internal WeeklyDerbyRewardIcons rewardIcons = null!;
     [Bound] internal Image imgRewardBox = null!;
     [Bound] internal VantrelRaceShowReward showReward = null!;
+    [Bound] internal Sprite openBoxSprite = null!, closeBoxSprite = null!;
 
-    [NotCopied] readonly List<RewardDrawer> _icons = [];
+    Sprite? rankBoxSprite;
+    int rewardRank;
 
     public void SetReward(int rank, IReadOnlyList<RewardInfo>? infos)
     {
         var visible = EventRewardChestPreview.ResolveRewards(infos);
-        var path = EventRewardChestPreview.GetSpritePath(EventRewardChestKind.WeeklyDerby, rank);
-        var chest = visible.Count >= 2 && path is not null ? Assets.Load<Sprite>(path) : null;
-        imgRewardBox.Sprite = chest;
-        imgRewardBox.SetShown(chest is not null);
-        showReward.InitializeTooltip(visible, usePopupCanvas: true);
-        ShowIcons(chest is null ? visible : []);
+        rewardRank = rank;
+        rankBoxSprite = EventRewardChestPreview.GetSpritePath(EventRewardChestKind.WeeklyDerby, rank) is { } path ? Assets.Load<Sprite>(path) : null;
+        var isBoxReward = visible.Count >= 2 && rankBoxSprite is not null;
+        showReward.InitializeTooltip(isBoxReward ? visible : null, usePopupCanvas: true);
+        imgRewardBox.SetShown(isBoxReward);
+        CloseBox();
+        rewardIcons.Show(isBoxReward ? null : visible);
     }
 
-    /// <summary>The items rise and fade, and are gone.</summary>
-    [SkipExecTimeCheck]
-    public async Task PlayClaimFloatAsync()
-    {
-        foreach (var icon in _icons)
-            _ = icon.transform.DoFloatAndFadeOut(ClaimFloatDuration, ClaimFloatHeight, popDuration: PopSeconds).LinkTo(icon);
-        await TaskSelector.Delay((int)((ClaimFloatDuration + PopSeconds) * 1000));
-    }
+    /// <summary>Only the winner's chest stands open.</summary>
+    public void OpenBox() => imgRewardBox.Sprite = rewardRank == 1 ? openBoxSprite : rankBoxSprite;
+
+    public void CloseBox() => imgRewardBox.Sprite = rankBoxSprite ?? closeBoxSprite;
+
+    public Task PlayClaimFloatAsync(float duration = ClaimFloatDuration, float height = ClaimFloatHeight) =>
+        rewardIcons.PlayFloatAsync(duration, height);
 
     internal static WeeklyDerbyRewardView Build(Component parent, float size)
     {
         var view = parent.Rect("Reward", size, size).Add<WeeklyDerbyRewardView>();
-        view.rewardsRoot = view.Rect("Items").Scaled(size / 130);
+        view.rewardIcons = view.Rect("Items").Scaled(size / 130).Add<WeeklyDerbyRewardIcons>();
         view.imgRewardBox = view.Icon("chest", size).Off();
+        (view.openBoxSprite, view.closeBoxSprite) = (Sprites.Get("icon_chest_weeklyderby_open"), Sprites.Get("chest"));
         view.showReward = VantrelRaceShowReward.AddTo(view.imgRewardBox);
         return view;
     }
+}
 
-    // The cells don't go back to a pool: a claim leaves them faded.
-    void ShowIcons(List<RewardInfo> rewards)
+/// <summary>Rewards side by side, without their counts.</summary>
+public class WeeklyDerbyRewardIcons : CustomUIBehaviour
+{
+    const float PopSeconds = .4f;
+
+    internal float spacing = 80;
+
+    [NotCopied] readonly List<RewardDrawer> _icons = [];
+
+    public void Show(IReadOnlyList<RewardInfo>? infos)
     {
-        _icons.ForEach(static icon => Destroy(icon.Live()?.gameObject));
-        _icons.Clear();
-        foreach (var (i, reward) in rewards.Index())
+        Clear();
+        foreach (var (i, reward) in (infos ?? []).Index())
         {
-            var icon = Templates.Get(RewardDrawer.PoolName)!.Create<RewardDrawer>(rewardsRoot);
-            icon.DrawNewReward(reward);
-            icon.transform.LocalPosition = new(Spacing * (i + (1 - rewards.Count) / 2f), 0, 0);
+            if (PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, transform).Data.Live() is not { } icon)
+                continue;
+            icon.DrawNewReward(reward, hideText: true, profileScale: .4f);
+            icon.transform.LocalPosition = new(spacing * (i + (1 - infos!.Count) / 2f), 0, 0);
+            icon.transform.LocalScale = Vector3.One;
             _icons.Add(icon);
         }
     }
+
+    public void Clear()
+    {
+        foreach (var icon in _icons.Where(static icon => icon != null))
+            PoolWrapper.Abandon(icon.gameObject);
+        _icons.Clear();
+    }
+
+    /// <summary>A copy of each picture rises and fades.</summary>
+    [SkipExecTimeCheck]
+    public async Task PlayFloatAsync(float duration, float height)
+    {
+        foreach (var icon in _icons)
+        {
+            if (icon.Live()?.IconTransform.Live() is not { } picture)
+                continue;
+            var copy = picture.gameObject.Copy(picture.Parent);
+            copy.transform.Position = picture.Position;
+            _ = Tween.Sequence().Append(copy.transform.DoFloatAndFadeOut(duration, height, popDuration: PopSeconds))
+                .OnKill(() => Destroy(copy)).LinkTo(copy);
+        }
+        await TaskSelector.Delay((int)((duration + PopSeconds) * 1000));
+    }
 }
 
-/// <summary>Shows a reward that has just been granted.</summary>
-public static class WeeklyDerbyRewardFx
+/// <summary>Shows a chest that has just been granted.</summary>
+public class WeeklyDerbyRewardFx : CustomUIBehaviour
 {
     public const string TitleBannerName = "WeeklyDerbyTitle";
+
+    /// <summary>Where the reward is on show, if anywhere.</summary>
+    [Bound(Optional = true)] internal WeeklyDerbyRewardView? rewardView;
 
     public static bool UsesChest(int rank, IEnumerable<RewardInfo>? rewards) =>
         rank is >= 1 and <= Contests.ChestRanks && EventRewardChestPreview.ResolveRewards(rewards).Count > 1;
@@ -67,16 +107,14 @@ public static class WeeklyDerbyRewardFx
         visible, RewardChestNewPopup.TitleSpec.Rank(TitleBannerName, rank), RewardChestNewPopup.Body.Chest,
         RewardChestBase.EventType.WeeklyDerby, rank, useConfetti: true);
 
-    /// <param name="view">Where the reward is on show, if anywhere.</param>
     [SkipExecTimeCheck]
-    public static async Task PlayClaimAsync(int rank, List<RewardInfo>? rewards, WeeklyDerbyRewardView? view)
+    public async Task PlayClaimAsync(int rank, List<RewardInfo>? rewards)
     {
-        if (UsesChest(rank, rewards))
-            await Scene.ShowAsync(nameof(RewardChestNewPopup), CreatePopupParam(rank, EventRewardChestPreview.ResolveRewards(rewards)));
-        else if (view != null)
-        {
-            using var _ = new ScreenMultiLock(enableCurtain: false, "");
-            await view.PlayClaimFloatAsync();
-        }
+        if (!UsesChest(rank, rewards))
+            return;
+        await Scene.ShowAsync(nameof(RewardChestNewPopup), CreatePopupParam(rank, EventRewardChestPreview.ResolveRewards(rewards)));
+        rewardView.Live()?.OpenBox();
     }
+
+    public void OnBeforeTabTransition() => rewardView.Live()?.CloseBox();
 }

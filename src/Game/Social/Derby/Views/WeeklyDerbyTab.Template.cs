@@ -26,6 +26,7 @@ partial class WeeklyDerbyTab
         header.EventTitle(look, 400).FromTop(0, 226);
         var ribbon = tab.ribbon = header.Add<WeeklyDerbyRibbon>();
         ribbon.timer = header.Countdown().FromTop(0, 296).Off();
+        tab.transition.timerParticle = ribbon.timer.Rect("Glints").Add<Particles>().Sparks(120).Manual();
         ribbon.descText = header.Words("", 25, look.Key).FromTop(0, 342);
         header.RoundButton("info").FromTop(-312, 222).Named("Info").OnClick(ribbon.OnClickInfo);
         tab.hoverBubble = tab.Bubble<Rankings.HoverBubble>("View Profile");
@@ -38,7 +39,7 @@ partial class WeeklyDerbyTab
         panelBoard = board.gameObject;
         var podium = board.Rect("Steps").Upright(EventPage.Width);
         rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
-        rankerHolder.items = [.. podium.Podium(SheetTop, KeyColour.Wood, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo)];
+        rankerHolder.items = [.. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo)];
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
@@ -47,13 +48,14 @@ partial class WeeklyDerbyTab
         myStickyItem = BuildRow(isMine: true);
         myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
         myStickyItem.At(0, ListLayout.ItemHeight / 2);
-        transition = board.With<WeeklyDerbyTransition>(slide => slide.parts = [podium, column]);
+        transition = this.With<WeeklyDerbyTransition>(slide => slide.board = board);
+        rewardFx = this.Add<WeeklyDerbyRewardFx>();
 
         var bar = board.Rect("Result", EventPage.Width, 116).At(0, ListFoot + 58, ChildAlign.LowerCentre).Off();
         resultBottom = bar.Add<WeeklyDerbyResultBottom>();
         resultBottom.bottomTarget = list.Root;
-        resultBottom.claimButton = bar.Button("Claim", Tone.Green, 340).OnClick(OnClaim);
-        resultBottom.continueButton = bar.Button("Continue", Tone.Green, 340).OnClick(OnContinue);
+        resultBottom.claimButton = bar.Button("Claim", Tone.Green, 340);
+        resultBottom.continueButton = bar.Button("Continue", Tone.Green, 340);
     }
 
     void AddPanels()

@@ -26,6 +26,7 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
 
     [Bound] internal GameObject myStickyMask = null!;
     [Bound] internal WeeklyDerbyResultBottom resultBottom = null!;
+    [Bound] internal WeeklyDerbyRewardFx rewardFx = null!;
     [Bound] internal WeeklyDerbyTransition transition = null!;
     [Bound] internal Rankings.HoverBubble hoverBubble = null!;
 
@@ -47,6 +48,8 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
     protected override void OnCreate()
     {
         rankerHolder.OnItemProfileClicked = OnPodiumProfileClicked;
+        resultBottom.OnClaimClicked = OnClaim;
+        resultBottom.OnContinueClicked = OnContinue;
         tableView.OnGetTotalCellItemCount += () => _rows.Count;
         tableView.OnGetCellItemSize += static _ => new(ListLayout.ItemWidth, ListLayout.ItemHeight + ListLayout.CellGapY);
         tableView.OnGetCellItem += GetCell;
@@ -179,12 +182,19 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         ClaimResult claim;
         using (Contests.Busy())
             claim = await Derby.ClaimRewardsAsync();
-        if (claim.Success && this != null)
+        if (!claim.Success || this == null)
+            return claim.Success;
+
+        resultBottom.Hide();
+        rewardFx.rewardView = rankerHolder.MyReward;
+        if (WeeklyDerbyRewardFx.UsesChest(Derby.MyLastRank, claim.Rewards))
+            await rewardFx.PlayClaimAsync(Derby.MyLastRank, claim.Rewards);
+        else
         {
-            resultBottom.Hide();
-            await WeeklyDerbyRewardFx.PlayClaimAsync(Derby.MyLastRank, claim.Rewards, rankerHolder.MyReward);
+            using var _ = new ScreenMultiLock(enableCurtain: false, "");
+            await rankerHolder.PlayMeClaimFloatAsync();
         }
-        return claim.Success;
+        return true;
     }
 
     [NonTryCatchable]
@@ -195,10 +205,16 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         using var _ = new ScreenMultiLock(enableCurtain: false, "");
         _transitioning = true;
         resultBottom.Hide();
-        if (!await Derby.AdvanceToNextSeasonAsync())
-            return false;
-        if (this != null)
-            await transition.PlayAsync(RebuildBoard);
-        return true;
+        return await transition.PlayAsync(async () =>
+        {
+            rewardFx.OnBeforeTabTransition();
+            var hasAdvanced = await Derby.AdvanceToNextSeasonAsync();
+            if (hasAdvanced && this != null)
+            {
+                Render(Derby.Fsm.State);
+                RebuildBoard();
+            }
+            return hasAdvanced;
+        });
     }
 }

@@ -68,7 +68,7 @@ public class LeagueItem : VantrelRushItem
         row.bubbleUpPos = card.Rect("Upper anchor", 0, 0).At(ListKit.PictureX, 38, ChildAlign.MiddleLeft);
         row.teamBadge = card.RowBadge(ListKit.NameX + 8).Sized(36, 36).Off();
         (row.userName, row.userTeamName) = card.RowNames(isMine: false, width: 226);
-        row.rewardHolder = LeagueRewardHolder.Build(card, 72).At(-208, ListKit.FaceY, ChildAlign.MiddleRight);
+        row.rewardHolder = LeagueRewardHolder.Build(card, 72).At(-212, ListKit.FaceY, ChildAlign.MiddleRight);
         row.score = card.TokenCount(LeagueLook.Medal, -78, ListKit.FaceY, ChildAlign.MiddleRight).Tinted(Pal.White);
         row.scoreBg = row.score.transform.Parent!.Get<Image>()!;
         return card.gameObject;

@@ -6,7 +6,11 @@ partial class LeaguePopup
     /// <summary>The champion wears it for one season.</summary>
     const string ChampionFrame = "frame_champions";
 
+    const string LeagueKey = VantrelLeagueHelper.LeagueKeyString, RewardPlace = VantrelLeagueHelper.EarnServerRewardLogWhere;
+
     bool isClicked;
+
+    string? GroupId => leagueData.leaderboardData?.groupId;
 
     ZelqResult CloseProcess(bool pressedPlay)
     {
@@ -50,8 +54,10 @@ partial class LeaguePopup
         }
     }
 
-    static async Task<bool> ConfirmAsync()
+    async Task<bool> ConfirmAsync()
     {
+        if (leagueData.HasReward())
+            OwedPrizes.Note(LeagueKey, GroupId, RewardPlace, VantrelCommon.ToRewards(leagueData.receiveRewardResult!.rewardInfo));
         using var busy = Contests.Busy();
         return await VantrelLeagueHelper.Confirm();
     }
@@ -71,9 +77,8 @@ partial class LeaguePopup
             if (rank == 1)
                 PlayerInfo.LeagueWonCount++;
             VantrelLeagueHelper.RemoveCache();
-            const string place = VantrelLeagueHelper.EarnServerRewardLogWhere;
             if (rewards.Count > 0)
-                RewardManager.GiveRewardsEarn(place, place, [.. rewards]);
+                OwedPrizes.Pay(LeagueKey, GroupId, RewardPlace, rewards);
             else
                 DebugWrapper.LogError($"LeaguePopup.ClaimAsync::invalid rewardInfo/count:{items?.Count}/rank:{rank}");
         }

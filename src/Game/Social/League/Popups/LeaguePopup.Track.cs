@@ -137,11 +137,11 @@ partial class LeaguePopup
 
         using (new ScreenMultiLock())
             await TaskSelector.Delay(TutorialDelayMs);
-        await Scene.ShowAsync(nameof(PlayTutorialPopup), PointingAt(inProgressButton, handY: 5));
+        await Scene.ShowAsync(nameof(SeasonPassPlayTutorialPopup), PointingAt(inProgressButton, handY: 5));
         return ZelqResult.Success;
     }
 
     /// <summary>A hand on a button, which has to be tapped.</summary>
-    internal static PlayTutorialPopup.Param PointingAt(CustomButton? button, float handY) =>
+    internal static SeasonPassPlayTutorialPopup.Param PointingAt(CustomButton? button, float handY) =>
         new() { btn = button, isMessage = false, isOutSideClose = false, showTapToContinue = false, tutorialIndicatorLocalY = handY };
 }

@@ -3,6 +3,7 @@ namespace ZelqPlatform.VantrelRush.Template.League;
 /// <summary>What a rank of the league pays: one thing with its count, or the rank's chest.</summary>
 public class LeagueRewardHolder : Component
 {
+    const string CoinPicture = "img_coin_15";
     const float ItemPos = 6.2f, CoinPos = 8.1f, CoinNativeSizeRatio = 1.087f;
 
     /// <summary>Pictures are about this large; the holder is scaled to its place.</summary>
@@ -17,7 +18,7 @@ public class LeagueRewardHolder : Component
 
     public bool IsActive => rewardImage.gameObject.ActiveSelf;
 
-    public static string? GetRewardSpriteName(string itemId) => itemId == "coin" ? "icon_coin_seasonbundle" : RewardDrawer.GetLargeRewardSpriteName(itemId);
+    public static string? GetRewardSpriteName(string itemId) => itemId == "coin" ? CoinPicture : RewardDrawer.GetLargeRewardSpriteName(itemId);
 
     public ZelqResult SetRewards(IReadOnlyList<RewardInfo>? rewards, int rank)
     {
@@ -64,7 +65,7 @@ public class LeagueRewardHolder : Component
     internal static LeagueRewardHolder Build(Component parent, float size)
     {
         var holder = parent.Rect("Prize", NativeSize, NativeSize).Scaled(size / NativeSize).Add<LeagueRewardHolder>();
-        holder.rewardImage = holder.Picture("icon_coin_seasonbundle");
+        holder.rewardImage = holder.Picture(CoinPicture);
         holder.amountTextInRibbon = holder.Label("", new(44, Pal.White), NativeSize).At(0, -44).InkOutlined();
         holder.ribbon = holder.amountTextInRibbon.gameObject;
         holder.amountText = holder.Label("", new(44, Pal.White), 80).At(36, -40).InkOutlined();

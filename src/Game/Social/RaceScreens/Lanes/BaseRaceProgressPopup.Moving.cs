@@ -8,6 +8,9 @@ partial class BaseRaceProgressPopup
 
     string RewardBubbleShownPrefsKey => "KEY_RACE_REWARD_BUBBLE_SHOWN_ROUND_" + PopupName;
 
+    string RaceKey => IsStarRace ? StarRaceHelper.RaceKeyString : VantrelRaceHelper.RaceKeyString;
+    string RewardPlace => IsStarRace ? "starrace" : "RACE";
+
     bool HasShownRewardBubbleForCurrentRound =>
         !string.IsNullOrEmpty(currentGroupId) && Preferences.GetText(RewardBubbleShownPrefsKey) == currentGroupId;
 
@@ -129,6 +132,7 @@ partial class BaseRaceProgressPopup
 
         RaceHelper.PreRank = rank;
         var rewards = VantrelCommon.ToRewards(data.ReceiveRewardResult!.rewardInfo);
+        OwedPrizes.Note(RaceKey, currentGroupId, RewardPlace, rewards);
         bool isConfirmed;
         using (new ScreenMultiLock(enableCurtain: true, enableIndicator: true))
             isConfirmed = await RaceHelper.ConfirmAsync();
@@ -152,8 +156,7 @@ partial class BaseRaceProgressPopup
     void Grant(List<RewardInfo> rewards, int rank)
     {
         RaceHelper.SendEventLog("Claim", rank);
-        var where = IsStarRace ? "starrace" : "RACE";
-        RewardManager.GiveRewardsEarn(where, where, [.. rewards]);
+        OwedPrizes.Pay(RaceKey, currentGroupId, RewardPlace, rewards);
         Wallet.Save(true);
         BadgeWrapper.TryRemoveAndUpdate(RaceHelper.RewardBadgePath);
         rewardClaimed = true;

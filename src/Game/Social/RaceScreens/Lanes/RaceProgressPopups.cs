@@ -15,10 +15,11 @@ public class VantrelRaceProgressPopup : BaseRaceProgressPopup
     [Template(nameof(VantrelRaceProgressPopup))]
     static GameObject Build() => EventFrame.Page<VantrelRaceProgressPopup>(RaceLook.Sprint, (popup, page) =>
     {
-        page.Stage.Rect("Hero").FromTop(0, 282).Hero("race_trophy_1", 170, KeyColour.Honey.Light);
+        page.Stage.Rect("Hero").FromTop(0, 282).Hero(RaceLook.Sprint.Hero, 250, KeyColour.Honey.Light);
         page.Body.Words("Win 15 levels before your rivals do!", 30, RaceLook.Sprint.Key).FromTop(0, 410);
         var goal = page.Body.Picture("race_finish").FromTop(232, TrackTop + VantrelRaceLine.Height * RaceLook.Lanes / 2);
         popup.GoalLine = goal.transform;
+        page.Body.Box("badge_honey", 60, 38).FromTop(232, TrackTop - 4).Words("15", 26, KeyColour.Honey, 50);
         for (var i = 0; i < RaceLook.Lanes; i++)
         {
             var y = TrackTop + VantrelRaceLine.Height * (i + .5f);
@@ -59,4 +60,27 @@ public class StarRaceProgressPopup : BaseRaceProgressPopup
         }
         popup.AddControls(page);
     });
+}
+
+/// <summary>A name on a lane.</summary>
+public class VantrelRaceProgressPopupPlayer : Component
+{
+    [Bound(Optional = true)] internal Label? userNameTMP;
+
+    public ZelqResult SetUserName(string userName)
+    {
+        if (userNameTMP == null)
+            ZelqLogger.LogError("VantrelRaceProgressPopupPlayer :: SetUserName : userNameTMP is null");
+        else
+            userNameTMP.Text = userName;
+        return ZelqResult.Success;
+    }
+}
+
+/// <summary>A score on a lane.</summary>
+public class VantrelRaceProgressPopupRacer : Component
+{
+    [Bound] internal Label progressTMP = null!;
+
+    public void SetScore(int score) => progressTMP.SetNumber(score);
 }

@@ -12,11 +12,26 @@ public class BaseRaceRewardBox : Component
         var metal = Contests.ByRank(entry.Rank, 1, 2, 3);
         trophy.SetShown(hasPrize);
         trophy.Sprite = RaceLook.Trophy(metal);
-        box.SetShown(hasPrize && ShowsBoxOf(entry));
+        box.SetShown(ShowsBoxOf(entry));
         box.Sprite = Sprites.Get($"race_box_{metal}");
-        animator.Play("appear");
+        PlayAnimation("appear", null).Forget();
         return ZelqResult.Success;
     }
+
+    /// <param name="callback">Is called when the animation is through.</param>
+    [SkipExecTimeCheck]
+    public virtual async Task<ZelqResult> PlayAnimation(string name, Action? callback)
+    {
+        animator.Play(name);
+        if (callback is null)
+            return ZelqResult.Success;
+        await Wait.Seconds(GetAnimationLength(animator, name));
+        callback();
+        return ZelqResult.Success;
+    }
+
+    [FailureValue(-1f)]
+    public virtual float GetAnimationLength(Animator animator, string animName) => animator.LengthOf(animName) ?? 0;
 
     protected virtual bool ShowsBoxOf(VantrelRaceItemData entry) => entry.IsMe;
 
@@ -46,6 +61,7 @@ public class VantrelRaceShowReward : Component
     [Bound(Optional = true)] internal Transform? rewardBubbleRoot;
 
     internal HorizontalPosition horizontalPosition = HorizontalPosition.Auto;
+    [Bound] internal float bubbleContentOffsetX;
 
     [NotCopied] IReadOnlyList<RewardInfo>? rewards;
     [NotCopied] RewardBubble? activeRewardBubble;
@@ -88,7 +104,7 @@ public class VantrelRaceShowReward : Component
 
         bubble.transform.SetAsLastSibling();
         (bubble.transform.Position, bubble.transform.LocalScale) = (anchor.Position, Vector3.One);
-        bubble.SetTransform(VerticalPosition.Above, horizontalPosition);
+        bubble.SetTransform(VerticalPosition.Above, horizontalPosition, bubbleContentOffsetX);
         bubble.Show(rewards);
         bubble.FitToCanvas(canvas.Live()?.transform as RectTransform);
         return ZelqResult.Success;
@@ -101,6 +117,7 @@ public class VantrelRaceShowReward : Component
         tooltip.rewardBubbleRoot = picture.Rect("Bubble anchor", 0, 0).At(0, 0, ChildAlign.UpperCentre);
         picture.IsRaycastTarget = true;
         picture.Add<Button>().OnClick(tooltip.OnClickIcon).Look = ControlLook.None;
+        picture.Add<VantrelRaceButtonTweener>();
         return tooltip;
     }
 

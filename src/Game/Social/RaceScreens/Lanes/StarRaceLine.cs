@@ -59,6 +59,7 @@ public class StarRaceLine : BaseRaceLine
         lane.Box("rush_round_pill", 6, 660).Tinted(Pal.White with { A = isMine ? .4f : .15f }).At(0, -700);
         (lane.startPosition, lane.endPosition, lane.finishPosition) = (Point("Start", 930), Point("End", 490), Point("Finish", 440));
         lane.rewardBoxImg = lane.Icon("race_star", 54).At(0, -366);
+        lane.rewardBoxImg.With<VantrelRaceRotate>(turn => turn.zSpeed = -24);
 
         lane.racer = Point("Racer", 930);
         var balloon = lane.racer.Rect("Balloon", 120, 190).Bobbing(4, 2.2f + index * .3f).Rect("Body", 120, 190);

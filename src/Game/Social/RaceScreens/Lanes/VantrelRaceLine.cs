@@ -6,6 +6,8 @@ public class VantrelRaceLine : BaseRaceLine
     public const float Height = 131;
     const float Width = 690, EndAnchorMaxX = .9f;
 
+    static readonly KeyColour[] trailColours = [KeyColour.Leaf, KeyColour.Coral, KeyColour.Sky, KeyColour.Grape, KeyColour.Honey];
+
     [Bound] internal VantrelRaceUserInfo userInfo = null!;
     [Bound] internal Animator animator = null!;
 
@@ -81,10 +83,12 @@ public class VantrelRaceLine : BaseRaceLine
 
         var gauge = info.gaugeRect = lane.Rect("Gauge").Fill();
         gauge.AnchorMax = new(lane.startAnchorMaxX, 1);
+        var trail = gauge.Box("rush_round_pill", 0, 0).Tinted(trailColours[index].Base).Rect;
+        (trail.AnchorMin, trail.AnchorMax, trail.OffsetMin, trail.OffsetMax) = (new(0, .5f), new(1, .5f), new(160, -28), new(-100, -14));
         var kart = gauge.Rect("Kart", 130, 100).At(-65, -4, ChildAlign.MiddleRight);
         lane.arrow = kart.Icon("event_cloud", 70).At(-84, -28).Off().gameObject;
         kart.Icon($"race_kart_{index}", 130).Bobbing(1.5f, .5f);
-        info.progressLine = kart.gameObject;
+        info.progressLine = gauge.gameObject;
         info.profileCard = kart.PlayerPicture(58).At(-8, 30);
         info.AddScore(kart, isMine).At(50, 42);
         lane.ClearImg = kart.Icon("race_flag", 56).At(-70, 36).Off();

@@ -128,7 +128,7 @@ public class VantrelRacePopupBannerProgress : Component
         foreach (var (i, card) in bannerUserList.Index())
             card.AnimateSetRank(i + 1);
         if (info.curRank <= info.cachedRank)
-            PlayShineEffect(mine);
+            _ = Tween.Call(.1f, () => PlayShineEffect(mine)).LinkTo(this, endsWhenOff: true);
         await Tween.Scale(mine, 1, StepSeconds).LinkTo(this).Await(token);
     }
 

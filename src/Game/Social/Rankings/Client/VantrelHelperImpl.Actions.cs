@@ -107,7 +107,7 @@ public partial class VantrelHelperImpl
             submits.Add(SubmitWithoutIncreaseScore(user, ignoreVantrelState: true));
             standing.isNeedSubmit = false;
         }
-        await Task.WhenAll(submits);
+        await Wait.All(submits);
         return ZelqConstants.Success;
     }
 

@@ -48,6 +48,8 @@ public partial class VantrelHelperImpl
                 return ZelqConstants.Success;
             }
             TakeDocuments(documents);
+            foreach (var key in VantrelHelper.VantrelUsers.Keys)
+                OwedPrizes.Recover(key, documents.groups!.Select(static group => group._id));
             await SyncLocalScoreIfNeed();
             myDataStorage.Save();
             state = VantrelState.Ready;

@@ -9,6 +9,8 @@ partial class SeasonalRushProgressPopup
 
     static ReturnValue AfterRound => VantrelRushHelper.IsFinalRound ? ReturnValue.End : ReturnValue.Normal;
 
+    string? GroupId => rushData.leaderboardData?.groupId;
+
     public override void OnClickEscape()
     {
         if (CanEscape())
@@ -45,6 +47,8 @@ partial class SeasonalRushProgressPopup
             return await GiveUpAsync();
         }
 
+        if (IsOnPodium && VantrelRushHelper.DidConfirmSeason == 0 && ranking?.rewardInfo is { } table)
+            OwedPrizes.Note(VantrelRushHelper.RushKeyString, GroupId, RewardPlace, VantrelCommon.ToRewards(VantrelCommon.RowOf(table, MyData.rank)));
         bool isConfirmed;
         using (new ScreenMultiLock())
             isConfirmed = await VantrelRushHelper.Confirm();
@@ -91,7 +95,7 @@ partial class SeasonalRushProgressPopup
         var rewards = VantrelCommon.ToRewards(VantrelCommon.RowOf(table, rank));
         if (!DebugWrapper.CheckAssert(rewards.Count > 0, () => $"{rank} reward data is null"))
         {
-            RewardManager.GiveRewardsEarn(RewardPlace, RewardPlace, [.. rewards]);
+            OwedPrizes.Pay(VantrelRushHelper.RushKeyString, GroupId, RewardPlace, rewards);
             VantrelRushHelper.SendClaimRewardLog(null, ranking, MyData);
             ShowRewards(EventRewardChestPreview.ResolveRewards(rewards), rank);
         }

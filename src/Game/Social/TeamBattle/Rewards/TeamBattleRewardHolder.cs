@@ -34,7 +34,8 @@ public class TeamBattleRewardHolder : Component
         EventRewardChestPreview.Clear(rewardImage);
         if (shown.Count == 0)
             return;
-        var (from, rank) = (rewards![0].from, rewards[0].rank);
+        var first = rewards!.First(static reward => reward is not null);
+        var (from, rank) = (first.from, first.rank);
         var kind = TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff ? EventRewardChestKind.TeamCookoff : EventRewardChestKind.TeamMatch;
         if (from == RewardFrom.Team && EventRewardChestPreview.TryShow(rewardImage, shown, kind, rank))
         {

@@ -26,11 +26,13 @@ public class BandChestBanner : Component
 
     public static BandChestManagerState KeepEndedWhileUnknown(BandChestManagerState state)
     {
-        if (IsUnknownState(state))
-            return lastKnownEnded ? BandChestManagerState.EventFinish : state;
-        lastKnownEnded = BannerModeResolver.Resolve(TeamChestSeasonStatus.Instance) == BannerMode.Ended;
-        return state;
+        if (!IsUnknownState(state))
+            lastKnownEnded = BannerModeResolver.Resolve(TeamChestSeasonStatus.Instance) == BannerMode.Ended;
+        return BannerStateOf(state, lastKnownEnded);
     }
+
+    public static BandChestManagerState BannerStateOf(BandChestManagerState state, bool wasEndedWhenKnown) =>
+        wasEndedWhenKnown && IsUnknownState(state) ? BandChestManagerState.EventFinish : state;
 
     /// <param name="onComplete">Is called when the banner knows what it shows.</param>
     public async Task<ZelqResult> UpdateAndRedrawAsync(Action? onComplete)
@@ -57,6 +59,8 @@ public class BandChestBanner : Component
         isClicked = true;
         try
         {
+            if (IsLockedPreview)
+                return await ShowLockedPreviewPopupAsync();
             await ServerUnavailableNotice.EnsureReconnectedAsync();
             if (TrovaneHelper.IsServiceUnavailable)
                 ServerUnavailableNotice.ShowEntryBlocked();
@@ -75,6 +79,13 @@ public class BandChestBanner : Component
         await collectEffectHandler.ShowEffect(AddedPoint, Get<TweenGroupContext>(), multiplier);
         AddedPoint = 0;
         Manager.ShowBannerGainAnim = false;
+        return ZelqResult.Success;
+    }
+
+    [SkipExecTimeCheck]
+    static async Task<ZelqResult> ShowLockedPreviewPopupAsync()
+    {
+        await Scene.ShowAsync(nameof(BandChestTutorialPopup));
         return ZelqResult.Success;
     }
 
@@ -115,6 +126,8 @@ public class BandChestBanner : Component
         if (!Manager.Progress.DidAchieveAllTheGoals())
             Manager.SendEndLog();
         await Scene.ShowAsync(nameof(BandChestPopup));
+        if (!Manager.Progress.HasClaimableReward())
+            LogDebug("FinalizeEventSequence_HasNotTakenReward", Manager.Progress.EventId, Manager.Progress.TeamId);
         await Manager.TryFinalizeUnclaimedRewardAsync();
         Manager.PreEventID = Manager.State.EventId;
         await UpdateAndRedrawAsync(OnCompleteAction);

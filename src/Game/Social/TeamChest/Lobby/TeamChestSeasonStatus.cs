@@ -8,6 +8,8 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
 {
     public const int PrivateRewardRankLimit = 3;
 
+    const float RewardQueryTimeout = 3;
+
     string? rewardEventId, rewardTeamId;
 
     /// <summary>Whether something is left to take in that event and team; null until the server has said.</summary>
@@ -57,7 +59,10 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
 
     async Task QueryRewardAsync(int generation, string? eventId, string? teamId)
     {
-        var reply = await Manager.Query(Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId)));
+        var query = Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId));
+        if (!await Deadline.Until(() => query.IsCompleted, RewardQueryTimeout))
+            return;
+        var reply = await query;
         var isCurrent = generation == queryGeneration && eventId == rewardEventId && teamId == rewardTeamId;
         if (isCurrent && reply is (Server.DBErrorCode.None, { HasData: true } progress))
             hasReward = progress.HasClaimableReward();

@@ -12,10 +12,18 @@ partial class BandChestPopup
     static List<RewardInfo> GetRewardInfo(int chestIndex) =>
         [.. LiveopsPackOverlay.Apply(LiveopsPackSource.TeamChest, chestIndex + 1, Progress.PublicRewards![chestIndex].ToRewards())];
 
-    static void Grant(string place, List<RewardInfo> rewards) => RewardManager.GiveRewardsEarn(place, WalletPlace, [.. rewards]);
+    static void Grant(string place, List<RewardInfo> rewards)
+    {
+        RewardManager.GiveRewardsEarn(place, WalletPlace, [.. rewards]);
+        Wallet.Save();
+    }
 
     static RewardChestNewPopup.TitleSpec TitleOf(string main, string sub) =>
         RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.TitleName, new(main), new(sub));
+
+    static RewardChestNewPopup.Param ContributionRewardParam(List<RewardInfo> rewards) => new(
+        EventRewardChestPreview.ResolveRewards(rewards), TitleOf("You helped fill the Team Chest!", "Claim your contribution rewards!"),
+        RewardChestNewPopup.Body.None);
 
     void OnClickOpen() => Claiming(ClaimAll).Forget();
 
@@ -40,18 +48,7 @@ partial class BandChestPopup
     [SkipExecTimeCheck]
     async Task ClaimOne(int chestNumber)
     {
-        if (await OpenRewardInternal(chestNumber) is not { } rewards)
-        {
-            ServerUnavailableNotice.ShowRequestFailed();
-            return;
-        }
-        await ReloadAfterClaim();
-        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
-            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
-            chestSkin: RewardChestBase.EventType.TeamChest, rank: chestNumber + 1));
-        if (this == null)
-            return;
-        UpdateBandChestProgress();
+        await OpenReward(chestNumber);
         if (Progress.DidAchieveAllTheGoals() && !Progress.HasClaimablePublicReward())
             await FinalizeEventSequence();
     }
@@ -60,20 +57,60 @@ partial class BandChestPopup
     async Task ClaimAll()
     {
         claimBtn.SetShown(false);
-        List<Task> openings = [];
-        List<RewardInfo> granted = [];
-        for (var i = 0; i < rewardsInPopup.Length && Progress.HasClaimablePublicReward(); i++)
-        {
-            if (!Progress.PublicRewards![i].CanClaim || await OpenRewardInternal(i) is not { } rewards)
-                continue;
-            granted.AddRange(rewards);
-            openings.Add(rewardsInPopup[i].PlayOpenAnim());
-            await Wait.Seconds(PauseSeconds, Alive);
-        }
-        await Task.WhenAll(openings);
-        await ReloadAfterClaim();
-        await OpenBadgePacks(granted);
+        await OpenAllClaimableRewards();
         await FinalizeEventSequence();
+    }
+
+    /// <summary>One chest, with the reward popup.</summary>
+    [SkipExecTimeCheck]
+    async Task OpenReward(int chestNumber)
+    {
+        // Nothing is claimable for a player who isn't among the members, or has brought nothing.
+        if (!Progress.HasClaimablePublicReward())
+            return;
+        var rewards = GetRewardInfo(chestNumber);
+        if (!await OpenRewardInternal(rewards, chestNumber))
+        {
+            ServerUnavailableNotice.ShowRequestFailed();
+            return;
+        }
+        await ReloadAfterClaim();
+        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
+            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
+            chestSkin: RewardChestBase.EventType.TeamChest, rank: chestNumber + 1));
+        if (this != null)
+            UpdateBandChestProgress();
+    }
+
+    /// <summary>Every waiting chest, in its place: each starts half a second after the one before.</summary>
+    [SkipExecTimeCheck]
+    async Task OpenAllClaimableRewards()
+    {
+        List<Task<List<RewardInfo>>> openings = [];
+        foreach (var (i, _) in Progress.PublicRewards!.Index().Where(static chest => chest.Item.CanClaim))
+        {
+            if (openings.Count > 0)
+                await Wait.Seconds(PauseSeconds, Alive);
+            openings.Add(OpenInPopup(i, isPrevOpen: true));
+        }
+        var granted = await Wait.All(openings);
+        await ReloadAfterClaim();
+        await OpenBadgePacks([.. granted.SelectMany(static rewards => rewards)]);
+    }
+
+    /// <summary>What was granted: nothing when the server refused.</summary>
+    [FailureValue(Neutral.Empty)]
+    async Task<List<RewardInfo>> OpenInPopup(int chestNumber, bool isPrevOpen)
+    {
+        var rewards = GetRewardInfo(chestNumber);
+        if (!await OpenRewardInternal(rewards, chestNumber) || !Validator.Validate(rewards.Count > 0, "유효한 RewardInfo가 있어야 합니다."))
+            return [];
+        if (rewardsInPopup[chestNumber].Live() is not { } view)
+            return rewards;
+        view.SetRewardCount(rewards.Count);
+        await view.PlayOpenAnim(isPrevOpen);
+        view.SetView(didClaim: true, canClaim: false, null);
+        return rewards;
     }
 
     [SkipExecTimeCheck]
@@ -85,15 +122,14 @@ partial class BandChestPopup
                 return;
     }
 
-    /// <summary>What was granted; null when the server refused.</summary>
+    /// <summary>False when the server refused.</summary>
     [SkipExecTimeCheck]
-    static async Task<List<RewardInfo>?> OpenRewardInternal(int chestNumber)
+    static async Task<bool> OpenRewardInternal(List<RewardInfo> rewardInfos, int chestNumber)
     {
-        var rewards = GetRewardInfo(chestNumber);
         if (!await Manager.ClaimPublicRewardProcess(chestNumber))
-            return null;
-        Grant(TeamChestRewardPlace, rewards);
-        return rewards;
+            return false;
+        Grant(TeamChestRewardPlace, rewardInfos);
+        return true;
     }
 
     static async Task ReloadAfterClaim()
@@ -131,10 +167,8 @@ partial class BandChestPopup
             return false;
         }
         if (rewards.Count == 0)
-            return true;
-        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
-            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("You helped fill the Team Chest!", "Claim your contribution rewards!"),
-            RewardChestNewPopup.Body.None));
+            return !Assertion.Fails(Progress.MyPrivateReward is null, "BandChestPopup :: GetPrivateReward() is RewardInfo array is empty");
+        await Scene.ShowAsync(nameof(RewardChestNewPopup), ContributionRewardParam(rewards));
         ZelqLogger.Log("BandChestPopup :: GetPrivateReward() Completed reward animation process.");
         return true;
     }

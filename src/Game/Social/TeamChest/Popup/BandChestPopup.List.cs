@@ -9,7 +9,7 @@ partial class BandChestPopup
     [Bound] internal BandChestHoverBubble showTeamBubble = null!;
 
     [NotCopied] List<TeamChestMember> members = [];
-    int divideLineIdx = -1, myIndex;
+    int divideLineIdx = -1, myIndex = -1;
 
     Vector2 RowSize => myRankItemSticky.gameObject.rect.SizeDelta;
 
@@ -34,9 +34,17 @@ partial class BandChestPopup
         members = progress.RankedMembers();
         myIndex = members.IndexOf(progress.Me!);
         divideLineIdx = members.FindIndex(static member => member.ContributedPointCount == 0);
+        listRoot.SetActive(true);
         tableView.RefreshAll();
-        myRankItemSticky.SetShown(true);
-        myRankItemSticky.SetData(myIndex, members[myIndex]);
+        UpdateMyItem();
+    }
+
+    /// <summary>The copy is filled even while it isn't needed: that notes the player's rank.</summary>
+    void UpdateMyItem()
+    {
+        myRankItemSticky.SetShown(myIndex >= 0);
+        if (myIndex >= 0)
+            myRankItemSticky.SetData(myIndex, members[myIndex]);
         CheckAndActiveStickyMyRankItem();
     }
 
@@ -63,9 +71,10 @@ partial class BandChestPopup
 
     void CheckAndActiveStickyMyRankItem()
     {
-        if (members.Count == 0)
+        if (myIndex < 0)
             return;
-        var edge = tableView.EdgePassedBy(divideLineIdx >= 0 && myIndex >= divideLineIdx ? myIndex + 1 : myIndex, RowSize.Y, tolerance: 1);
+        var myRow = divideLineIdx >= 0 && myIndex >= divideLineIdx ? myIndex + 1 : myIndex;
+        var edge = tableView.EdgePassedBy(myRow, RowSize.Y, tolerance: 1, topTolerance: RowSize.Y);
         var wasShown = myRankItemSticky.gameObject.ActiveSelf;
         myRankItemSticky.SetShown(edge != ListEdge.None);
         myRankItemSticky.gameObject.rect.PinTo(edge, myRankItemRootTop, myRankItemRoot);

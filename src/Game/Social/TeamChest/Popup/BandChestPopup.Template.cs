@@ -2,7 +2,7 @@ namespace ZelqPlatform.BandChest;
 
 partial class BandChestPopup
 {
-    const float SheetTop = 626, GaugeY = 590, GaugeLeft = -332, GaugeWidth = 560;
+    const float SheetTop = 626, ChestY = 540, GaugeY = 590, GaugeLeft = -332, GaugeWidth = 560;
 
     static readonly (float X, float Size)[] ChestPlaces = [(-236, 156), (-22, 194), (218, 236)];
 
@@ -19,7 +19,8 @@ partial class BandChestPopup
 
         var scene = page.Body.Rect("Team").Fill();
         var list = sheet.Rect("List").Fill(top: 18);
-        popup.popupRoots = [scene.gameObject, list.gameObject];
+        (popup.popupRoot, popup.listRoot) = (scene.gameObject, list.gameObject);
+        popup.loadingLabel = sheet.Buffering();
         popup.loadFailUI = sheet.OfflineNotice().Root.Off().gameObject;
         BuildChests(popup, scene);
         BuildList(popup, list);
@@ -36,8 +37,11 @@ partial class BandChestPopup
         popup.gauge.bar = scene.PartGauge(GaugeWidth, Tone.Green, 32).FromTop(GaugeLeft + GaugeWidth / 2, GaugeY);
         popup.gauge.goalFills = [.. ChestPlaces.Select(place => (place.X - GaugeLeft) / GaugeWidth)];
 
-        popup.rewardsInPopup = [.. ChestPlaces.Select((place, i) => BandChestRewardInPopup.Build(scene, i + 1, place.Size).FromTop(place.X, 540))];
-        popup.goalTexts = [.. ChestPlaces.Select(place => scene.Box("toast", 92, 48).FromTop(place.X, GaugeY).Label("", new(27, Pal.White), 76))];
+        popup.rewardsInPopup =
+        [
+            .. ChestPlaces.Select((place, i) => BandChestRewardInPopup.Build(scene, i + 1, place.Size, ChestY - GaugeY).FromTop(place.X, ChestY)),
+        ];
+        popup.goalTexts = [.. popup.rewardsInPopup.Select(chest => chest.goalScore.rect.Label("", new(27, Pal.White), 76))];
 
         var curtain = scene.Box("toast", 620, 96).FromTop(0, 460).Named("Curtain").Off();
         popup.rewardCurtain = curtain.gameObject;

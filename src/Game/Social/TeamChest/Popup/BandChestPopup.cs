@@ -12,8 +12,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
 
     public sealed record Param(bool ForceOpenWithStart = false, bool ForceOpenWithFinish = false);
 
-    [Bound] internal GameObject[] popupRoots = null!;
-    [Bound] internal GameObject loadFailUI = null!, rewardCurtain = null!;
+    [Bound] internal GameObject popupRoot = null!, listRoot = null!, loadingLabel = null!, loadFailUI = null!, rewardCurtain = null!;
     [Bound] internal Label teamNameLabel = null!, rewardCurtainText = null!;
     [Bound] internal Label[] goalTexts = null!;
     [Bound] internal Image badgeImage = null!;
@@ -22,7 +21,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
     [Bound] internal CustomButton claimBtn = null!, playBtn = null!, exitBtn = null!;
     [Bound] internal BandChestTimer timer = null!;
 
-    bool isResultPopup, isClaiming;
+    bool isResultPopup, isClaiming, isFinished;
 
     /// <summary>The event is over, and rewards wait.</summary>
     bool isOpenReward;
@@ -38,6 +37,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
     {
         base.OnWillEnter(param);
         Manager.FlushSavedPointOnEnter();
+        TooltipInit();
         Manager.SetSeasonOpenBadgeAsViewed();
         if (Manager.State.HasNotTakenReward)
             LogDebug("BancChestPopup_OnWillEnter_HasNotTakenReward", Progress.EventId, Progress.TeamId);
@@ -66,44 +66,101 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
 
     public override void OnClickOutside() => OnClickQuitButton();
 
-    public override void OnClickEscape() => OnClickQuitButton();
+    public override void OnClickEscape()
+    {
+        if (!isResultPopup)
+            OnClickQuitButton();
+    }
 
-    public override void OnClickClose() => OnClickQuitButton();
+    public override void OnClickClose()
+    {
+        if (!isClaiming && !isResultPopup)
+            base.OnClickClose();
+    }
 
     /// <summary>Draws everything anew from what the manager holds.</summary>
     public ZelqResult UpdateBandChestProgress()
     {
-        var state = Manager.managerState;
-        var isFinished = state is BandChestManagerState.NoEvent or BandChestManagerState.EndEvent or BandChestManagerState.EventFinish;
-        var isLoaded = (isFinished || state == BandChestManagerState.Stable) && Progress.Me is not null;
-        loadFailUI.SetActive(!isLoaded);
-        Array.ForEach(popupRoots, root => root.SetActive(isLoaded));
-        if (isLoaded)
-            return RefreshUIs(Progress, isFinished);
-        Contests.IsInMaintenance();
+        SetUIsAsLoadingState();
+        switch (Manager.managerState)
+        {
+            case BandChestManagerState.Stable:
+                RefreshUIs(Progress, isReward: false);
+                break;
+            case BandChestManagerState.NoEvent when Manager.PreEventID is null || Manager.PreEventID == Manager.State.EventId:
+                break;
+            case BandChestManagerState.NoEvent or BandChestManagerState.EndEvent or BandChestManagerState.EventFinish:
+                RefreshUIs(Progress, isReward: true);
+                break;
+            default:
+                Contests.IsInMaintenance();
+                SetLoaded(false);
+                break;
+        }
         return ZelqResult.Success;
     }
 
-    ZelqResult RefreshUIs(BandChestProgress progress, bool isFinished)
+    void SetUIsAsLoadingState()
     {
+        listRoot.SetActive(false);
+        loadFailUI.SetActive(false);
+        loadingLabel.SetActive(true);
+        teamNameLabel.Text = "";
+    }
+
+    void SetLoaded(bool hasData)
+    {
+        loadingLabel.SetActive(false);
+        loadFailUI.SetActive(!hasData);
+        popupRoot.SetActive(hasData);
+    }
+
+    ZelqResult RefreshUIs(BandChestProgress progress, bool isReward)
+    {
+        isFinished = isReward;
+        SetLoaded(progress.HasData);
+        if (!progress.HasData)
+        {
+            Validator.Validate(Contests.IsInMaintenance(), "BandChestPopup :: RefreshUIs :: progress is null.");
+            return ZelqResult.Failure;
+        }
         teamNameLabel.Text = progress.TeamName ?? "";
         badgeImage.ShowBadge(progress.BadgeIndex);
-        // First, because the rank that the list notes decides what can be claimed.
-        ListUpdate(progress);
 
-        var end = Manager.State.ChestEndTime.ToDateTime();
-        var isRunning = end > ServerTime.Instance.GetServerTime();
-        isOpenReward = isFinished && progress.HasClaimableReward();
-        claimBtn.SetShown(isOpenReward);
-        playBtn.SetShown(!isOpenReward && (isRunning || progress.Me!.ContributedPointCount > 0));
-        timer.SetFinishTime(isOpenReward ? DateTime.MinValue : end);
+        // The list comes first, because the rank that it notes decides what can be claimed.
+        var isMeMissing = progress is { CanAccessPublicReward: true, Me: null };
+        if (!isMeMissing)
+            ListUpdate(progress);
+        var isRunning = Manager.State.ChestEndTime.ToDateTime() > ServerTime.Instance.GetServerTime();
+        SetUIAfterCheckReward(progress.HasClaimablePublicReward(), progress.HasClaimablePrivateReward());
+        SetBandGoalTextAndUI(progress);
+        StartFillGaugeAsync(isRunning).Forget();
+        if (isMeMissing)
+        {
+            ToastPopup.Instance.Live()?.ShowError();
+            return ZelqResult.Success;
+        }
 
         var curtain = CurtainTextOf(progress, isRunning);
         rewardCurtain.SetActive(curtain is not null);
         if (curtain is not null)
             rewardCurtainText.SetWords(curtain);
-        StartFillGauge(progress, isRunning);
-        return SetBandGoalTextAndUI(progress);
+        if (!isRunning && progress is { CanAccessPublicReward: true, Me.ContributedPointCount: 0 })
+        {
+            isOpenReward = false;
+            claimBtn.SetShown(false);
+            playBtn.SetShown(false);
+        }
+        Manager.LastPopupPoint = progress.TotalPoints;
+        return ZelqResult.Success;
+    }
+
+    void SetUIAfterCheckReward(bool hasPublicReward, bool hasPrivateReward)
+    {
+        isOpenReward = isFinished && (hasPublicReward || hasPrivateReward);
+        claimBtn.SetShown(isOpenReward);
+        playBtn.SetShown(!isOpenReward);
+        timer.SetFinishTime(isOpenReward ? DateTime.MinValue : Manager.State.ChestEndTime.ToDateTime());
     }
 
     static string? CurtainTextOf(BandChestProgress progress, bool isRunning) =>
@@ -120,22 +177,35 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
         foreach (var (i, goal) in progress.PublicRewards!.Index())
         {
             goalTexts[i].SetNumber(goal.GoalCount);
-            rewardsInPopup[i].InitializeTooltip(GetRewardInfo(i));
-            rewardsInPopup[i].SetView(goal.DidClaim, goal.CanClaim && progress.HasClaimablePublicReward(), () => Claiming(() => ClaimOne(i)).Forget());
+            var canClaim = goal.CanClaim && progress.HasClaimablePublicReward();
+            rewardsInPopup[i].SetView(goal.DidClaim, canClaim, () => Claiming(() => ClaimOne(i)).Forget());
         }
         return ZelqResult.Success;
     }
 
-    void StartFillGauge(BandChestProgress progress, bool isOngoing)
+    ZelqResult TooltipInit()
     {
-        var lastGoal = progress.LargestGoalCount();
-        if (!Validator.Validate(lastGoal > 0, "BandChestPopup.StartFillGauge :: the last goal must be above 0"))
-            return;
-        var shown = Math.Min(progress.TotalPoints, lastGoal);
+        if (!Validator.Validate(Progress.PublicRewards is not null, "BandChestPopup.TooltipInit :: publicRewards is null"))
+            return ZelqResult.Failure;
+        foreach (var (i, view) in rewardsInPopup.Index())
+        {
+            view.enabledTooltip = !Progress.PublicRewards![i].DidClaim;
+            view.InitializeTooltip(GetRewardInfo(i));
+        }
+        return ZelqResult.Success;
+    }
+
+    /// <summary>From the points that the popup showed last.</summary>
+    async Task<ZelqResult> StartFillGaugeAsync(bool isOngoing)
+    {
+        var lastGoal = Progress.LargestGoalCount();
+        if (!Validator.Validate(lastGoal > 0, "lastGoal이 0보다 커야 합니다."))
+            return ZelqResult.Failure;
+        var shown = Math.Min(Progress.TotalPoints, lastGoal);
         if (isOngoing && shown == lastGoal)
             gauge.SetColor(FullColour);
-        gauge.UpdateGauge(Manager.LastPopupPoint, shown, lastGoal, instant: shown < Manager.LastPopupPoint, GaugeSeconds);
-        Manager.LastPopupPoint = progress.TotalPoints;
+        var fill = gauge.UpdateGauge(Manager.LastPopupPoint, shown, lastGoal, instant: shown < Manager.LastPopupPoint, GaugeSeconds);
+        return fill is { } running ? await running.WaitForCompletionAsync() : ZelqResult.Success;
     }
 
     static void LoadTitles() => TeamBattleTitleHelper.EnsureLoadedAsync(TeamDBController.Instance.MyData.TeamId).Forget();

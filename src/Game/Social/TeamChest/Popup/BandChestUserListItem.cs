@@ -5,12 +5,11 @@ public class BandChestUserListItem : Component, IPointerClick
 {
     const int HighestRank = 1000;
 
-    [Bound] internal Image bg = null!, infoBg = null!;
+    [Bound] internal Image bg = null!, infoBg = null!, privateRewardIcon = null!;
     [Bound] internal TeamBattleTitleView teamBattleTitleView = null!;
     [Bound] internal NameLayout nameLayout = null!;
     [Bound] internal RankHolder rankHolder = null!;
-    [Bound] internal Label memberName = null!, starCount = null!;
-    [Bound] internal Orbolo.RewardDrawer privateReward = null!;
+    [Bound] internal Label memberName = null!, starCount = null!, privateRewardCountLabel = null!;
     [Bound] internal ProfileCard profileCard = null!;
 
     [NotCopied] TeamChestMember? member;
@@ -18,11 +17,15 @@ public class BandChestUserListItem : Component, IPointerClick
     protected override void OnDisable() => memberName.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
 
     /// <summary>Drawing the player's own row notes his rank.</summary>
-    public ZelqResult SetData(int index, TeamChestMember member)
+    public ZelqResult SetData(int index, TeamChestMember? member)
     {
+        if (!Validator.Validate(member is not null, "BandChestUserListItem :: SetData :: bandChestMember is null."))
+            return ZelqResult.Failure;
         this.member = member;
         var manager = BandChestManager.Instance;
-        var isMe = member.UserId == TeamDBController.Instance.MyData.UId;
+        if (index == -1 && manager.Progress.Members is { Count: 1 })
+            index = 0;
+        var isMe = member!.UserId == TeamDBController.Instance.MyData.UId;
         var didContribute = member.ContributedPointCount > 0;
         if (isMe)
             manager.CachedRank = didContribute ? index + 1 : BandChestManager.NoRank;
@@ -32,15 +35,34 @@ public class BandChestUserListItem : Component, IPointerClick
         nameLayout.UpdateLayout();
         rankHolder.SetRank(index + 1, HighestRank, TeamChestSeasonStatus.PrivateRewardRankLimit);
         starCount.SetNumber(member.ContributedPointCount);
-        var prize = didContribute ? manager.Progress.PrivateRewardsInfo?.ElementAtOrDefault(index)?.ToRewards().FirstOrDefault() : null;
-        privateReward.SetShown(prize is not null);
-        return prize is null ? ZelqResult.Success : privateReward.DrawNewReward(prize);
+        ApplyPrivateReward(index, didContribute);
+        return ZelqResult.Success;
     }
 
     public void OnPointerClick(PointerEvent e)
     {
         if (TeamDBController.Instance.FindMember(member?.UserId) is { } teammate)
             transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(teammate, profileCard.transform.Position);
+    }
+
+    static string? IconOf(string itemId) => itemId switch
+    {
+        "coin" => "img_coin_15",
+        "fire" => "icon_bomb",
+        "lightning" or "beam" or "bomb" or "rainbow" => $"icon_{itemId}",
+        _ => null,
+    };
+
+    void ApplyPrivateReward(int index, bool didContribute)
+    {
+        var reward = didContribute ? BandChestManager.Instance.Progress.PrivateRewardsInfo?.ElementAtOrDefault(index) : null;
+        var prize = reward?.ToRewards().FirstOrDefault();
+        privateRewardIcon.transform.Parent!.SetShown(prize is not null);
+        if (prize is null)
+            return;
+        privateRewardIcon.Sprite = IconOf(prize.ItemId) is { } icon ? SpriteCacheHelper.Get(icon) : null;
+        privateRewardIcon.Enabled = privateRewardIcon.Sprite is not null;
+        privateRewardCountLabel.SetNumber(prize.Count);
     }
 
     void ApplyMemberVisual(TeamChestMember member, bool isMe)
@@ -68,7 +90,9 @@ public class BandChestUserListItem : Component, IPointerClick
         (row.memberName, var teamName) = card.RowNames(isMine: false);
         teamName.Off();
         (row.teamBattleTitleView, row.nameLayout) = TeamBattleTitleView.BuildUnder(row.memberName);
-        row.privateReward = card.RewardCell().At(-208, ListKit.FaceY + 2, ChildAlign.MiddleRight).Scaled(.72f);
+        var reward = card.Rect("Reward", 64, 64).At(-208, ListKit.FaceY, ChildAlign.MiddleRight);
+        row.privateRewardIcon = reward.Icon("icon_lightning", 64);
+        row.privateRewardCountLabel = reward.Label("", new(24, Pal.White), 56).InkOutlined().At(22, -20);
         row.starCount = card.TokenCount(BandChestLook.Lantern, -76, ListKit.FaceY, ChildAlign.MiddleRight);
         row.infoBg = row.starCount.transform.Parent!.Get<Image>()!;
         return card.gameObject;

@@ -11,20 +11,27 @@ public class GaugeWithText : Component
 
     [NotCopied] Tween motion;
 
+    public int MaxValue { get; private set; }
+
     public void SetColor(Tint color) => gaugeText.Color = color;
 
-    public void UpdateGauge(int lastConfirmPoint, int value, int maxValue, bool instant, float duration)
+    public void UpdateText(int curValue, int maxValue) => gaugeText.Text = $"{curValue} / {maxValue}";
+
+    /// <summary>Null when nothing moves.</summary>
+    public Tween? UpdateGauge(int lastConfirmPoint, int value, int maxValue, bool instant, float duration)
     {
         motion.Kill();
+        MaxValue = maxValue;
         var target = maxValue == 0 ? 0 : value >= maxValue ? 1 : CurrentFill();
-        Show(instant ? value : lastConfirmPoint);
-        if (!instant)
-            motion = Tween.Value(lastConfirmPoint, value, duration, Show).LinkTo(this);
+        Show(maxValue == 0 ? 0 : instant ? value : lastConfirmPoint);
+        if (instant || maxValue == 0)
+            return null;
+        return motion = Tween.Value(lastConfirmPoint, value, duration, Show).LinkTo(this);
 
         void Show(float current)
         {
             bar.SetRatio(value < 1 ? 0 : current / value * target);
-            gaugeText.Text = $"{MathF.Round(current)} / {maxValue}";
+            UpdateText((int)MathF.Round(current), MaxValue);
         }
     }
 

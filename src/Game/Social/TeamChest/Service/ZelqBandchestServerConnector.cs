@@ -39,8 +39,14 @@ public static class ZelqBandchestServerConnector
         return new(error, error == DBErrorCode.None ? ConvertClickBadgeResponseToBandChestProgress(reply!) : default);
     }
 
-    public static async Task<DBResult> UpdatePointAsync(UpdatePointRequest request) =>
-        new((await Call<Response>(UpdatePointURL, request, Ids(request.eventId, request.teamId))).error);
+    public static async Task<DBResult> UpdatePointAsync(UpdatePointRequest request)
+    {
+        var needed = Ids(request.eventId, request.teamId);
+        var (error, _) = await Call<Response>(UpdatePointURL, request, needed);
+        if (BlanksIn(needed).Count > 0)
+            Validator.Validate(request.point >= 0, Log + "UpdatePointAsync :: point is less tan 0.");
+        return new(error);
+    }
 
     public static async Task<DBResult> GetRewardAsync(GetRewardRequest request) => new(
         (await Call<Response>(GetRewardURL, request, [.. Ids(request.eventId, request.teamId), ("reward", request.reward)])).error);
@@ -65,19 +71,25 @@ public static class ZelqBandchestServerConnector
 
     static (string, string?)[] Ids(string? eventId, string? teamId) => [("eventId", eventId), ("teamId", teamId)];
 
+    static List<string> BlanksIn((string Name, string? Value)[] needed) =>
+    [
+        .. from member in needed.Prepend((Name: "accessToken", Value: TrovaneHelper.AccessToken))
+           where string.IsNullOrWhiteSpace(member.Value)
+           select member.Name,
+    ];
+
     /// <param name="needed">Nothing is sent while one of them is blank.</param>
     [NonTryCatchable]
     static async Task<DBResult<T?>> Call<T>(string url, object request, (string Name, string? Value)[] needed, [CallerMemberName] string call = "")
         where T : Response
     {
-        var token = TrovaneHelper.AccessToken;
-        var blanks = needed.Prepend((Name: "accessToken", Value: token)).Where(static member => string.IsNullOrWhiteSpace(member.Value)).ToList();
-        foreach (var (name, _) in blanks)
+        var blanks = BlanksIn(needed);
+        foreach (var name in blanks)
             Validator.Validate(name == "accessToken" && TrovaneHelper.IsServiceUnavailable, $"{Log}{call} :: {name} is null or empty or whitespace.");
         if (blanks.Count > 0)
             return new(DBErrorCode.UnknownError, null);
 
-        var reply = await CallRestApi<T>(token, url, request);
+        var reply = await CallRestApi<T>(TrovaneHelper.AccessToken, url, request);
         var error = reply?.result == ResponseSuccess ? DBErrorCode.None : GetDBErrorCode(reply?.reason);
         ZelqLogger.Log($"{Log}{call} :: result:{new DBResult(error)}");
         return new(error, reply);

@@ -39,8 +39,8 @@ public class TeamMemberListItem : Component, IPointerClick
         row.jobPositionTag = role.Add<JobPositionTag>();
         row.jobPositionTag.label = role;
         row.jobPositionTag.leaderBadge = role.Icon("icon_crown", 26).At(-18, 0, ChildAlign.MiddleLeft);
-        (var help, row.helpCount) = card.RowFigure("Lives given", isMine: false);
-        help.At(-196, ListKit.FaceY, ChildAlign.MiddleRight);
+        (var help, row.helpCount) = card.RowFigure("Lives given", isMine: false, width: 150);
+        help.At(-214, ListKit.FaceY, ChildAlign.MiddleRight);
         row.level = card.RowFigure("Level", isMine: false).Value;
         return card.gameObject;
     }

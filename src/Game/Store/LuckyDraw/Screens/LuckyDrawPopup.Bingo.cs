@@ -16,21 +16,21 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.bingoStartDelaySeconds, Token);
         SoundWrapper.Play(Sound.BingoComplete);
         var glows = await LightLineTilesAsync(onLines, drawnSlot);
-        await Task.WhenAll(onLines.Select(slot => PlayTileFx(Fx.lineFlash, slots[slot])));
+        await Wait.All(onLines.Select(slot => PlayTileFx(Fx.lineFlash, slots[slot])));
         await DelayAsync(Fx.bingoTextDelaySeconds, Token);
 
         var glitch = await ShowBingoTextAsync(lines.Count);
         bingoCurtain.SetActive(false);
         glows.ForEach(static glow => Destroy(glow));
         onLines.ForEach(slot => slots[slot].SetState(LuckyDrawSlotState.Bingo));
-        await Task.WhenAll(Tween.Scale(bingoText, 0, Fx.bingoTextOutSeconds).Ease(Fx.bingoTextOutEase).Await(Token), FlyLightToBadgeAsync());
+        await Wait.All(Tween.Scale(bingoText, 0, Fx.bingoTextOutSeconds).Ease(Fx.bingoTextOutEase).Await(Token), FlyLightToBadgeAsync());
         LuckyDrawFxSlot.Despawn(ref glitch);
         bingoScreen.Off();
 
         Announce(Sound.BadgeArrive);
         InitBonuses(from);
         Task? bubble = null;
-        await Task.WhenAll(
+        await Wait.All(
             badge.PlayCountUpAsync(from, to, Fx, () => bubble ??= PlayBubbleAtPointAsync(from, to), Token),
             Fx.progressBurst.PlayAsync(badge.transform, Token));
     }

@@ -39,7 +39,7 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.badgeRevealDelaySeconds, Token);
         badge.gameObject.SetActive(true);
         var sparks = Fx.badgeReveal.PlayAsync(badge.transform, Token);
-        await Task.WhenAll(sparks, Tween.Scale(badge, 0, 1, Fx.badgePopSeconds).Ease(Ease.OutBack).Await(Token));
+        await Wait.All(sparks, Tween.Scale(badge, 0, 1, Fx.badgePopSeconds).Ease(Ease.OutBack).Await(Token));
     }
 
     [SkipExecTimeCheck]
@@ -145,7 +145,7 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.checkMarkDelaySeconds, Token);
         tile.SetState(LuckyDrawSlotState.Owned);
         HapticHelper.TryPlayHaptic(Haptic.Default);
-        await Task.WhenAll(PlayTileFx(Fx.rewardZoom, tile), Fx.checkMark.PlayAsync(tile.CheckMark, Token));
+        await Wait.All(PlayTileFx(Fx.rewardZoom, tile), Fx.checkMark.PlayAsync(tile.CheckMark, Token));
     }
 
     [SkipExecTimeCheck]

@@ -150,9 +150,9 @@ public class CollectionPackRevealPopup : CollectionShowPopup
                 await Wait.Seconds(CollectionPackLayout.Stagger, token);
             flights.Add(AppearAndFlipAsync(items[i], homes[i], token));
         }
-        await Task.WhenAll(flights);
+        await Wait.All(flights);
         token.ThrowIfCancellationRequested();
-        await Task.WhenAll(HidePackAsync(token), RevealNewAsync(token));
+        await Wait.All(HidePackAsync(token), RevealNewAsync(token));
         token.ThrowIfCancellationRequested();
         ShowRevealAllEffect();
         MarkRevealed();
@@ -182,7 +182,7 @@ public class CollectionPackRevealPopup : CollectionShowPopup
     Task FlipNewTogetherAsync(CancellationToken token)
     {
         CollectionFeedback.BadgeFlip(isNew: true);
-        return Task.WhenAll(items.Where(static item => item.IsNew).Select(item => FlipNewAsync(item, token)));
+        return Wait.All(items.Where(static item => item.IsNew).Select(item => FlipNewAsync(item, token)));
     }
 
     static async Task FlipNewAsync(CollectionRevealBadgeItemView item, CancellationToken token)
@@ -245,10 +245,10 @@ public class CollectionPackRevealPopup : CollectionShowPopup
             else
                 vanishes.Add(item.VanishAsync(token, ClaimVanishDuration));
         }
-        await Task.WhenAll([.. conversions, banner]);
+        await Wait.All([.. conversions, banner]);
         if (starItems.Count > 0)
             await starBox.CollectAsync(starItems, starBoxHitFx, starFlyDuration, starStagger, token);
-        await Task.WhenAll(vanishes);
+        await Wait.All(vanishes);
 
         static bool PaysStars(CollectionBadgeGain gain) => gain is { IsNew: false, Stars: > 0 };
     }

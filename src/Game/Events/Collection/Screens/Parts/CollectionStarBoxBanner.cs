@@ -47,7 +47,7 @@ public sealed class CollectionStarBoxBanner
                 break;
             flights.Add(CollectOneAsync(star, hitFx, Math.Max(duration, ShortestFlight), ct));
         }
-        await Task.WhenAll(flights);
+        await Wait.All(flights);
         if (await CollectionKit.Waited(.28f, ct))
             await HideAsync(ct);
     }

@@ -97,7 +97,7 @@ public class CollectionRebornPopup : CollectionShowPopup
             await FlyStarsAsync(front, ct);
         else
             front.Off();
-        await Task.WhenAll(vanishes);
+        await Wait.All(vanishes);
         await Wait.Seconds(.15f, ct);
     }
 

@@ -16,12 +16,12 @@ public sealed record RivalRaceLook(
 
 public static class EventTitles
 {
-    /// <summary>The banner of an event over its rewards in the chest popup.</summary>
+    /// <summary>The banner of an event over its rewards in the chest popup. The screen ends 140 above its middle.</summary>
     public static GameObject Build(string name, EventLook look)
     {
         var root = GameObject.Rect(name).rect.Sized(600, 160);
-        root.Icon(look.Hero, 170).At(0, 96);
-        root.Wordmark(look.Title, look.Key, width: 580).At(0, -6);
+        root.Icon(look.Hero, 128).At(0, 68);
+        root.Wordmark(look.Title, look.Key, width: 580).At(0, -20);
         return root.gameObject;
     }
 }

@@ -1,0 +1,32 @@
+using System.Runtime;
+
+namespace Orbolo.Tests;
+
+public class PrecompilerTests
+{
+    static bool hasRunStatics;
+
+    [Fact]
+    public void It_compiles_what_is_called_and_overridden_and_runs_nothing()
+    {
+        Precompiler.Compile([typeof(Caller)], limit: 100);
+        Assert.False(hasRunStatics);
+
+        var before = JitInfo.GetCompiledMethodCount(currentThread: true);
+        var answer = Caller.Ask(2);
+        var compiled = JitInfo.GetCompiledMethodCount(currentThread: true) - before;
+        Assert.Equal((7, 0), (answer, compiled));
+    }
+
+    static class Caller
+    {
+        public static int Ask(int which) => which switch { 0 => 1, 1 => 3, 2 => new Seven().GetHashCode(), _ => 0 };
+    }
+
+    sealed class Seven
+    {
+        static Seven() => hasRunStatics = true;
+
+        public override int GetHashCode() => 7;
+    }
+}

@@ -1,0 +1,55 @@
+using ZelqPlatform.Band;
+
+namespace Orbolo.Journeys;
+
+/// <summary>The ways of a player among the teams.</summary>
+public abstract class TeamPlayerJourney : Journey
+{
+    /// <summary>Noons on which the chest runs, and a battle of each theme.</summary>
+    protected const string ChestDay = "2027-03-10 12:00", MatchDay = "2027-03-13 12:00", CookoffDay = "2027-03-20 12:00";
+
+    protected static int Count(string item) => RewardManager.GetItemCount(item);
+
+    protected void OpenTab()
+    {
+        Tap(Find<LevelSceneMenu>().Team);
+        Seconds(1);
+    }
+
+    protected void JoinShownTeam()
+    {
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        Find<TeamChatUI>();
+        Settle();
+    }
+
+    /// <summary>If he is asked for one.</summary>
+    protected void TakeName(string name = "Mira")
+    {
+        Seconds(.5f);
+        if (Scene.CurrentPopup is not InputNamePopup)
+            return;
+        Type(name);
+        Tap("OK");
+    }
+
+    /// <summary>He has joined the first team of the list, and stands in the lobby.</summary>
+    protected void BeginInTeam(string date)
+    {
+        Begin(new() { Level = 31, Date = date });
+        OpenTab();
+        Tap<TeamListItem>();
+        JoinShownTeam();
+        ComeBack();
+    }
+
+    /// <summary>Starts the game anew after some days, and closes what it has to tell.</summary>
+    protected void ComeBack(double days = 0)
+    {
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(days).TotalSeconds);
+        Start();
+        Dismiss();
+    }
+}
