@@ -27,6 +27,10 @@ public class SettingsAccountJourney : Journey
         Tap(choice);
         Tap("Confirm");
         Dismiss();
+        // Five events unlock between the two levels, and he has met them on the other device.
+        var plan = ((LevelSceneHandler)Scene.CurrentScene()!).LastExposureRunner!;
+        Assert.Equal(choice == "Keep server", plan.Context.Kind == PopupExposure.EntryKind.ServerOverwrite);
+        Assert.DoesNotContain(plan.Steps, step => step.WasShown && step.Key.EndsWith(".Unlock"));
         Restart();
         Assert.Equal((true, cleared, coins), (LoginManager.IsLoggedIn(), PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount("coin")));
     }

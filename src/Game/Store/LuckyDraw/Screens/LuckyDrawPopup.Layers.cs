@@ -26,7 +26,7 @@ public partial class LuckyDrawPopup
     /// <summary>Gives a part a canvas with an order of its own.</summary>
     internal static Canvas OwnLayer(Component part)
     {
-        var canvas = part.Get<Canvas>() ?? part.Add<Canvas>();
+        var canvas = part.Get<Canvas>().Live() ?? part.Add<Canvas>();
         canvas.OverridesSorting = true;
         return canvas;
     }
