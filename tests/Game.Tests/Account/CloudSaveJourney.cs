@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Orbolo.Device.SignIn;
+using Testautomator;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -142,6 +143,26 @@ public class CloudSaveJourney : Journey
 
         static Dictionary<string, string> Texts() =>
             SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+    }
+
+    [Fact]
+    public void A_test_tool_signs_in_and_takes_the_servers_copy_without_a_question()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var first = Progress;
+        ConnectAsTool();
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        ConnectAsTool();
+        Assert.Equal(first, Progress);
+
+        void ConnectAsTool()
+        {
+            DatasyncTestHelper.SetDummyDataConflictResolver();
+            DatasyncTestHelper.SocialLoginFacebook();
+            WaitUntil(DatasyncTestHelper.IsSocialLoggedIn, "the tool isn't signed in");
+            DatasyncTestHelper.ConnectSorvanicOnFacebook();
+            Seconds(10);
+        }
     }
 
     void SignIn(string account)
