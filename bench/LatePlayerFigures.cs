@@ -33,7 +33,24 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         Measure.Print($"late player, frames over {Budget} ms", slowFrames, "");
         foreach (var (place, milliseconds) in slowest.OrderByDescending(static frame => frame.Value).Take(10))
             Measure.Print($"late player, slowest frame of {place}", milliseconds, "ms");
+        PrintLobby();
         PrintAiming();
+    }
+
+    void PrintLobby()
+    {
+        AnswerPopups();
+        var lobby = (LevelSceneHandler)Scene.CurrentScene()!;
+        Measure.Time("late player, the rows of the lobby's popups", () => lobby.BuildExposureRegistry());
+        slowest.Clear();
+        isMeasured = true;
+        for (var fling = 0; fling < 20; fling++)
+        {
+            Drag(Screen.Size * new Vector2(.5f, .75f), Screen.Size * new Vector2(.5f, .25f));
+            Seconds(.5f);
+        }
+        isMeasured = false;
+        Measure.Print("late player, slowest frame of a flung map", slowest.Values.Max(), "ms");
     }
 
     /// <summary>The server of a journey answers inside the frame; the real one has threads of its own.</summary>
