@@ -29,6 +29,7 @@ public class RivalRaceJourney : Journey
             var before = Showdown.CurrentScore;
             WinLevel();
             Assert.Contains((Showdown.CurrentScore - before) / (double)multiplier, (double[])[1, 3, 5]);
+            DismissUntil(static () => Active<ShowdownLiveMultiplierView>().Count > 0, "the banner doesn't tell of the streak");
             See($"x{ShowdownLiveScoreCalculator.StreakMultiplier(Showdown.CurrentWinStreak)}");
             Seconds(.8f);
             Picture("showdown-banner");
@@ -170,12 +171,11 @@ public class RivalRaceJourney : Journey
         Tap<MoonlitHarvestBanner>();
         var table = WaitFor<MoonlitHarvestMainPopup>().tableView.tableView;
 
-        // The first way down fills the pools of the rare frames. A decorated name makes its styler each time.
+        // The first way down fills the pools of the rare frames. The first rows hold prizes, and a decorated name makes its styler each time.
         ScrollThrough(table, step: 109);
-        var bytes = ScrollThrough(table, step: 109).Skip(1).ToList();
+        var bytes = ScrollThrough(table, step: 109).Skip(6).ToList();
         var decorated = Harvest.GetLeaderboard().Count(row => row.GoldenName > 0 || row.NameDeco > 0);
-        Assert.True(bytes.Count >= 40 && bytes.Count(count => count > 0) <= 2 * decorated, $"{decorated}: {string.Join(' ', bytes)}");
-        Console.WriteLine($"BYTES {decorated}: {string.Join(' ', bytes)}");
+        Assert.True(bytes.Count >= 2 * decorated + 10 && bytes.Count(count => count > 0) <= 2 * decorated, $"{decorated}: {string.Join(' ', bytes)}");
     }
 
     [Fact]

@@ -33,7 +33,7 @@ sealed class RivalRaceScreens : Journey
         RunOutOfMoves();
         for (var page = 0; page < 3 && Active<ShowdownLiveMultiplierView>().Count == 0; page++)
         {
-            Leave();
+            Tap("Close");
             Seconds(1);
         }
         Seconds(1);
