@@ -222,7 +222,7 @@ public class EditorJourney : DeskJourney
     [Fact]
     public void A_colour_is_swapped_on_the_board_and_in_the_file_but_not_for_one_in_use()
     {
-        var level = LevelOf(Lines("R B RB ? R R R R R R"));
+        var level = LevelOf(Lines("R B RB ? R R R R R R"), number: 702);
         var swapped = Drawn(Lines("G B GB ? G G G G G G"));
         level.boardCondition.color = [(int)BubbleColor.Red, (int)BubbleColor.Blue];
         level.boardCondition.startColor = [(int)BubbleColor.Blue, (int)BubbleColor.Red];
@@ -231,7 +231,7 @@ public class EditorJourney : DeskJourney
         Tap("Swap");
         Seconds(1);
         Assert.Equal("레벨 저장 완료", LastAlert);
-        var saved = LevelFiles.Read(FileOf(1));
+        var saved = LevelFiles.Read(FileOf(702));
         Assert.Equal((swapped, swapped), (Board, BoardText.Write(saved)));
         Assert.Equal([(int)BubbleColor.Blue, (int)BubbleColor.Green], saved.boardCondition.startColor);
 
