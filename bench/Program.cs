@@ -4,7 +4,8 @@ using Orbolo.Bench;
 // with "server" it only measures the back end, with "start" only the start, with "analytics" only the events,
 // with "profile" only cloud save and profile, with "chat" only the team chat, with "editor" only the level editor.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
-// With "merge" it only measures the merge board, with "album" the badge album, with "pulse" Ancient Pulse.
+// With "merge" it only measures the merge board, with "store" only the store.
+// With "album" it only measures the badge album, with "pulse" Ancient Pulse.
 // With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
@@ -60,6 +61,11 @@ if (args is ["profile"])
 if (args is ["minigames"])
 {
     new MinigameFigures().Print();
+    return;
+}
+if (args is ["store"])
+{
+    new StoreFigures().Print();
     return;
 }
 if (args is ["album"])

@@ -13,6 +13,11 @@ static class ServeProgram
 
     static int Main(string[] args)
     {
+        if (args is ["--content", _, "help" or "--help"])
+        {
+            Console.WriteLine(Commands.Usage);
+            return 0;
+        }
         try
         {
             var line = new CommandLine(args);

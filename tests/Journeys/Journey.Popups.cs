@@ -1,3 +1,5 @@
+using Orbolo.Merge;
+
 namespace Orbolo.Journeys;
 
 // Leaving popups as a player does who isn't interested.
@@ -6,7 +8,7 @@ partial class Journey
     /// <summary>Closes all popups, and those that follow them, until the page is at rest.</summary>
     protected void Dismiss() => DismissUntil(static () => Scene.CurrentPopup == null && !IsLobbyBusy, "popups keep coming");
 
-    static bool IsLobbyBusy => Scene.CurrentScene().Live() is LevelSceneHandler { IsExposing: true };
+    static bool IsLobbyBusy => Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: true };
 
     /// <summary>Closes what stands in the way until a popup of this class is in front.</summary>
     protected T DismissUntil<T>() where T : BasePopupHandler
@@ -79,10 +81,25 @@ partial class Journey
             yield return () => Key(KeyCode.Escape);
         if (popup.IsAlive() && popup.HandleClickOutside)
             yield return () => TapAt(new(Screen.Width / 2f, 4));
+        if (popup.Live() is MergePopup { tutorialActive: true } board)
+            yield return () => MergeAPair(board);
         // A lesson may point at a button that isn't its own.
         if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null), attempt) is { } any)
             yield return () => TapAt(any);
         yield return () => TapAt(Screen.Size / 2);
+    }
+
+    /// <summary>The lesson of the merge game can't be left, and two of its steps take a drag.</summary>
+    void MergeAPair(Component board)
+    {
+        var objects = board.AllInChildren<MergeObjectView>().FindAll(static view => view.State != MergeSlotState.Locked);
+        foreach (var taken in objects.FindAll(static view => view.IsPickable && Hindrance(view.transform) is null))
+            foreach (var partner in objects.FindAll(view => view != taken && view.Id.Equals(taken.Id)))
+            {
+                if (taken.IsAlive() && partner.IsAlive())
+                    Drag(taken, onto: partner);
+                Seconds(1);
+            }
     }
 
     /// <summary>Each attempt takes the next one.</summary>

@@ -59,8 +59,20 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>What the game has asked so far, and was answered.</summary>
     public List<(Request Request, Reply Reply)> Exchanges { get; } = [];
 
+    /// <summary>Addresses beyond this machine that the game has asked for.</summary>
+    public List<Uri> Strays { get; } = [];
+
     /// <summary>How often the game has called a route whose path ends so.</summary>
     public int Calls(string pathEnd) => Exchanges.Count(exchange => exchange.Request.Path.EndsWith(pathEnd, StringComparison.Ordinal));
+
+    /// <summary>The values "v1", "v2" and so on of each record of this name that has reached the collector.</summary>
+    public List<string[]> Events(string name) =>
+    [
+        .. from exchange in Exchanges
+           let fields = Call.Pairs(exchange.Request.Query)
+           where exchange.Request.Path.TrimEnd('/') == "/logs" && fields.Contains(("event", name))
+           select fields.SkipWhile(field => field.Name != "v1").Select(field => field.Value).ToArray(),
+    ];
 
     /// <summary>The next request whose path ends so is carried out, but the connection breaks before its reply.</summary>
     public void LoseNextReply(string pathEnd) => repliesToLose.Add(pathEnd);
@@ -89,6 +101,8 @@ public sealed class TestServer : INearbyServer, IDisposable
 
     Func<HttpResponseMessage?> INearbyServer.Take(HttpRequestMessage message)
     {
+        if (message.RequestUri is { IsAbsoluteUri: true, IsLoopback: false } stray)
+            Strays.Add(stray);
         if (IsDown || message.RequestUri is not { IsAbsoluteUri: true, IsLoopback: true })
             throw new HttpRequestException("Connection refused");
 

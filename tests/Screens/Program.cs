@@ -42,6 +42,9 @@ try
         else if (Reference.Compare(screen.Name, pixels, width, height) is { } difference) failures.Add(difference);
         Console.WriteLine($"{screen.Name}: {(failures.Count == 0 ? "ok" : string.Join(Environment.NewLine, failures))}");
         if (failures.Count > 0) failed++;
+        // A texture leaves the graphics card when it is collected.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
     }
     return failed == 0 ? 0 : 1;
 }

@@ -89,6 +89,19 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public void Sign_ins_cannot_be_tried_out_without_end()
+    {
+        var player = NewPlayer();
+        var reasons = Enumerable.Range(0, 150).Select(guess =>
+        {
+            var body = System.Text.Encoding.UTF8.GetBytes($$"""{"socialType":"GOOGLE","socialId":"{{guess}}"}""");
+            var request = player.Signed("POST", guess % 2 == 0 ? "/account/GetSocialId" : "/account/UnlinkSocialId", body);
+            return (string?)player.Send(request with { Peer = System.Net.IPAddress.Parse("192.0.2.1") })["reason"];
+        });
+        Assert.Equal(30, reasons.Count(reason => reason == "too many requests"));
+    }
+
+    [Fact]
     public void One_address_makes_only_so_many_accounts_an_hour_also_behind_a_proxy()
     {
         bool Creates(string sender) => Server.Handle(new Request("POST", "/account/auth/CreateId") { Headers = { ["X-Forwarded-For"] = sender } })

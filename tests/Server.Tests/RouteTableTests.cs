@@ -19,7 +19,8 @@ public class RouteTableTests : CoreTest
         "userId", "password", "socialType", "socialId", "previousId", "intDataMap", "floatDataMap", "stringDataMap", "repoId", "newData",
         "teamId", "targetUserId", "userName", "name", "type", "requiredLevel", "score1", "score2", "rank", "deleteType", "search",
         "purchaseItem", "purchaseSum", "itemId", "itemIds", "deviceId", "lastUpdatedAt", "keyCounts",
-        "name", "country", "score", "score1", "score2", "metaData", "userIds", "seasonId", "count", "rankingId", "rankingIds",
+        "country", "score", "metaData", "userIds", "seasonId", "count", "rankingId", "rankingIds",
+        "eventId", "tier", "point", "reward", "ranking", "transferIds", "description", "isLastSeason", "TeamUId", "UserUId",
     ];
 
     static readonly string[] oddValues =

@@ -90,6 +90,22 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void A_ban_reaches_an_open_chat_and_a_deleted_account_takes_its_words_along()
+    {
+        ann.Found("Foxes");
+        Array.ForEach([bob, cyd], member => member.Join(ann.TeamId));
+        bob.Say("before the ban");
+        cyd.Say("my address");
+
+        Operate("ban", bob.Id, "login");
+        bob.Say("after the ban");
+        cyd.Player.Do("/account/DeleteId");
+
+        Assert.Equal(["before the ban"], ann.Log().Select(message => (string)message["context"]!));
+        Assert.Equal(["deleted_accounts|" + cyd.Id], Dump().Where(row => row.Contains(cyd.Id)));
+    }
+
+    [Fact]
     public void The_last_hundred_messages_are_kept_the_oldest_first()
     {
         ann.Found("Foxes");

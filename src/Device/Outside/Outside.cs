@@ -30,8 +30,20 @@ public static class Outside
     internal static async Task<Answer> Cover(Question question)
     {
         GameLoop.TellPause(true);
-        try { return World is null ? new Answer(0) : await World.Ask(question); }
-        finally { GameLoop.TellPause(false); }
+        try
+        {
+            return World is null ? new Answer(0) : await World.Ask(question);
+        }
+        catch (Exception exception)
+        {
+            // Whoever asked waits without a limit, so a question that can't be shown counts as closed.
+            EngineLog.Error($"\"{question.Title}\" can't be asked: {exception}");
+            return new Answer(-1);
+        }
+        finally
+        {
+            GameLoop.TellPause(false);
+        }
     }
 
     public static async Task OpenUrl(string url)

@@ -6,6 +6,9 @@ abstract class Sheet : Component
     protected const float Edge = 48, Gap = 24;
     const float ButtonHeight = 96, Radius = 40, SlideSeconds = 0.2f;
 
+    /// <summary>The game has dialogs above its own screen lock, and their links open pages.</summary>
+    const int AboveTheGame = ushort.MaxValue;
+
     readonly Completion<Answer> answer = new();
 
     /// <summary>Where keys and gamepad begin.</summary>
@@ -27,7 +30,7 @@ abstract class Sheet : Component
 
     internal static Task<Answer> Show<T>(Question question) where T : Sheet, new()
     {
-        var root = Flat.Layer(typeof(T).Name, short.MaxValue);
+        var root = Flat.Layer(typeof(T).Name, AboveTheGame);
         root.Add<UiRaycaster>();
         Sheet sheet = root.Add<T>();
         sheet.Question = question;
@@ -108,6 +111,9 @@ abstract class Sheet : Component
         firstControl = firstControl.Live() ?? field;
         return field;
     }
+
+    /// <summary>Keys and gamepad begin here, whatever came before.</summary>
+    protected void BeginAt(Selectable control) => firstControl = control;
 
     /// <summary>The positive button stands on the right.</summary>
     protected SheetButton[] AddButtons()

@@ -1,5 +1,7 @@
 namespace Orbolo.Engine;
 
+public enum ScreenOrientation { Unknown = 0, Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 3, LandscapeRight = 4, AutoRotation = 5 }
+
 /// <summary>What the window shows, in pixels. Without a window a portrait screen is assumed.</summary>
 public static class Screen
 {
@@ -10,6 +12,9 @@ public static class Screen
     public static int Height { get; private set; } = LayoutHeight;
 
     public static Vector2 Size => new(Width, Height);
+
+    /// <summary>The game stands upright also in a wide window.</summary>
+    public static ScreenOrientation Orientation => ScreenOrientation.Portrait;
 
     /// <summary>The part that no notch or rounded corner covers.</summary>
     public static Box SafeArea { get; private set; } = new(0, 0, LayoutWidth, LayoutHeight);

@@ -6,6 +6,9 @@ public sealed class SocialLinks(ServerCore server) : Service(server)
     /// <summary>The game's automatic backup, whose link follows the account that was used last.</summary>
     const string AutoSync = "AutoSync";
 
+    /// <summary>Each of these routes tells whether an id is linked, so pass phrases could be tried out on any of them.</summary>
+    static readonly RateLimit tries = new("sign-ins", 120, TimeSpan.FromHours(1));
+
     sealed record Link(string SocialType, string SocialId, string? PreviousId = null)
     {
         public string Type => Limits.Text(SocialType, Limits.Name, "social type");
@@ -16,9 +19,9 @@ public sealed class SocialLinks(ServerCore server) : Service(server)
 
     public override IEnumerable<Route> Routes =>
     [
-        Post("/GetSocialId", GetSocialId),
-        Post("/LinkSocialId", LinkSocialId),
-        Post("/UnlinkSocialId", UnlinkSocialId),
+        Post("/GetSocialId", GetSocialId) with { Limit = tries },
+        Post("/LinkSocialId", LinkSocialId) with { Limit = tries },
+        Post("/UnlinkSocialId", UnlinkSocialId) with { Limit = tries },
     ];
 
     public override string[] Migrations =>

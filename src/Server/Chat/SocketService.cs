@@ -49,9 +49,7 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
     /// <summary>Several events may share a transaction: refuse before anything is written.</summary>
     protected abstract void OnEvent(SocketSession session, string name, string json);
 
-    /// <summary>Games take a quote after an escaped backslash for an escaped one, so a backslash goes by its number.</summary>
-    protected void Emit(SocketSession session, string name, object value) =>
-        Say(session, Event + Wire.Write(new[] { name, value }).Replace(@"\\", @"\u005C", StringComparison.Ordinal));
+    protected void Emit(SocketSession session, string name, object value) => Say(session, Event + Wire.Write(new[] { name, value }));
 
     void Say(SocketSession session, string frame) => Server.AfterCommit(() => session.Send(frame));
 
@@ -125,7 +123,8 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
     {
         try
         {
-            if (frame == Pong)
+            // Who has shown no token doesn't keep his session alive.
+            if (frame == Pong && session.UserId is not null)
                 (session.LastPong, session.OwesPong) = (Now, false);
             else if (frame is "1" or Disconnect)
                 End(session);
@@ -155,7 +154,10 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 
     void Dispatch(SocketSession session, string json)
     {
-        if (Wire.Read<JsonElement[]>(json) is [{ ValueKind: JsonValueKind.String } name, var argument])
+        // A ban may have come since he connected.
+        if (Server.Get<Bans>().IsInForce(session.UserId!, Bans.Login))
+            End(session);
+        else if (Wire.Read<JsonElement[]>(json) is [{ ValueKind: JsonValueKind.String } name, var argument])
             OnEvent(session, name.GetString()!, argument.GetRawText());
     }
 

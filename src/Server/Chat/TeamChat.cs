@@ -23,6 +23,13 @@ public sealed partial class TeamChat(ServerCore server) : SocketService(server)
 
     Teams Teams => Server.Get<Teams>();
 
+    /// <summary>What he has written goes with him, in every team that he was in.</summary>
+    public override void Forget(string userId)
+    {
+        base.Forget(userId);
+        Db.Run($"DELETE FROM team_messages WHERE json ->> 'userId' = {userId}");
+    }
+
     /// <summary>The oldest first.</summary>
     public List<Message> Log(string teamId) =>
         Db.Rows($"SELECT json FROM team_messages WHERE team = {teamId} ORDER BY sent_at, rowid", row => row.Json<Message>(0));

@@ -26,6 +26,9 @@ public sealed class TeamScores(ServerCore server) : Service(server)
 {
     public const int MostPointsAtOnce = 10_000;
 
+    /// <summary>A total that no longer fits its type would keep every team's round from being closed.</summary>
+    const int HighestTotal = 1_000_000_000;
+
     public override string[] Migrations =>
     [
         """
@@ -63,6 +66,7 @@ public sealed class TeamScores(ServerCore server) : Service(server)
 
     public void Add(Round round, Member member, int points, DateTime at)
     {
+        points = Math.Min(points, HighestTotal - Total(round));
         Db.Run($"UPDATE team_rounds SET points = points + {points} WHERE event = {round.EventId} AND team = {round.Team.Id}");
         Db.Run($"""
             INSERT INTO team_shares (event, team, user, name, points, scored_at)

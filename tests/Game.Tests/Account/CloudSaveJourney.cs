@@ -119,29 +119,36 @@ public class CloudSaveJourney : Journey
         Assert.NotNull(SorvanicHelper.SerializeAllClientData());
     }
 
-    [Fact]
-    public void Every_record_comes_back_from_its_text_as_it_went()
+    [Theory]
+    [InlineData(900, 0)]
+    [InlineData(1200, 1199)]
+    public void A_player_far_along_gets_his_progress_back_without_ever_signing_in(int level, int restored)
     {
-        Begin(new() { Level = 38, Coins = 700, Items = { ["fire"] = 4 } });
-        ProfileManager.Instance.CachedName = "Mara";
-        ProfileManager.Instance.MyAvaterIdx = 5;
-        UserLevelData.SetStarCount(7, 1);
-        UserLevelData.SetClearedOnFirstTry(9, false);
-        UserLevelData.SetClearedOnFirstTry(10, true);
-        LocalTimerManager.SetInfiniteItemTimerMin("inf_magicbomb", 600);
-        Preferences.SetText("REWARD", "1,1,1,0,0,0,0");
-        var sent = Texts();
-        Assert.Equal(28, sent.Count);
+        Begin(new() { Level = level, Coins = 700, KeepsPopups = true });
+        Restart();
+        // The id that the settings show and the statistics carry must not open the account.
+        Assert.Equal(restored > 0, Server.Calls("/LinkSocialId") > 0);
+        var links = Server.Exchanges.Where(exchange => exchange.Request.Path.EndsWith("/LinkSocialId"));
+        Assert.DoesNotContain(links, link => System.Text.Encoding.UTF8.GetString(link.Request.Body).Contains(Profile.VID));
 
-        BeginOnAnotherDevice(new() { Level = 2 });
-        var records = SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromJsonStr(sent[converter.Key])!);
-        foreach (var converter in SorvanicHelper.Converters)
-            converter.ClearDataBeforeSaveToClient(records);
-        Assert.All(SorvanicHelper.Converters, converter => Assert.False(converter.SaveToClient(records[converter.Key]).HasError()));
-        Assert.All(Texts(), again => Assert.Equal(sent[again.Key], again.Value));
+        Quit();
+        Launch(saved: Preferences.Wipe);
+        WaitUntil(() => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
+        Assert.Equal((restored, restored > 0), (Progress.Level, Progress.Coins == 700));
+    }
 
-        static Dictionary<string, string> Texts() =>
-            SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+    [Fact]
+    public void A_damaged_common_document_never_takes_the_place_of_the_servers()
+    {
+        Begin(new() { Level = 12 });
+        CommonDBPrefs.SetInt("kept", 7);
+        CommonDBPrefs.Save();
+        Seconds(5);
+        var key = CommonDBPrefs.SaveKey;
+        Quit();
+        Launch(saved: () => Preferences.SetText(key, "{\"garbage"));
+        WaitUntil(() => CommonDBPrefs.IsReady && Scene.IsInLevelScene, "the document isn't fetched");
+        Assert.Equal(7, CommonDBPrefs.GetInt("kept"));
     }
 
     [Fact]

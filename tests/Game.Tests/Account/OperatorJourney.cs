@@ -32,6 +32,17 @@ public class OperatorJourney : Journey
     }
 
     [Fact]
+    public void A_gift_reaches_the_album()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", CollectionYulmarCommands.BadgeId, "5");
+        Restart();
+        Kill();
+        Assert.Equal(1, CollectionManager.Data.GetOwned(5));
+    }
+
+    [Fact]
     public void A_message_shows_once_and_pays_once()
     {
         LogIn();

@@ -1,3 +1,4 @@
+using Orbolo.Leaderboard;
 using Orbolo.Server;
 using ZelqPlatform.Trovane;
 
@@ -51,5 +52,26 @@ public class ProfileJourney : Journey
         Document? published = null;
         Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
         Assert.Equal((3, 4), (published!.Ints[Document.AvatarKey], published.Ints[Document.FrameKey]));
+    }
+
+    [Fact]
+    public void Another_player_sees_the_picture_in_the_leaderboard()
+    {
+        Begin(new() { Level = 20_000, KeepsPopups = true });
+        WaitUntil(static () => CommonDBPrefs.IsReady, "no login");
+        (ProfileManager.Instance.MyAvaterIdx, ProfileManager.Instance.MyFrameIdx, ProfileManager.Instance.CachedName) = (7, 32, "Mara");
+        ProfileManager.Instance.SaveData();
+        Await(LeaderboardDataHelper.UploadPlayerDataAsync(null));
+        Seconds(5);
+
+        BeginOnAnotherDevice(new() { Level = 20 });
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Seconds(1);
+        Tap("Players");
+        See("Mara");
+        var row = Active<LeaderboardPlayerItem>().Single(static row => row.userName!.Text == "Mara");
+        var shown = row.gameObject.AllInChildren<Image>().Select(static image => image.Sprite?.Name).ToList();
+        Assert.Contains("profile_avatar_7", shown);
+        Assert.Contains("profile_frame_32", shown);
     }
 }

@@ -1,46 +1,52 @@
 namespace Orbolo.Tests;
 
-/// <summary>Whatever is wrong with a saved text, the director comes to its end and the rest stays.</summary>
-public class DamagedRecordsJourney : Journey
+/// <summary>Whatever is wrong with a saved text, no feature breaks off, the director comes to its end and the rest stays.</summary>
+public abstract class DamagedRecordsJourney(string damage) : Journey
 {
-    const int Coins = 777;
+    const int Level = 210, Coins = 777;
 
-    /// <summary>The wallet is locked with the device's id.</summary>
-    static readonly string[] walletKeys = ["wallet_inventory", "DeviceUniqueId"];
+    /// <summary>These only read a text; when they fail, their callers go on as without one.</summary>
+    static readonly string[] readers = ["CollectionRecords::Read", "::LoadPlayerProfile", "LiveOps::LoadSnapshot", "::StringToDateTime"];
+
+    readonly List<string> thrown = [];
+    string damaged = "nothing";
 
     [Fact]
-    public void Each_in_turn_may_be_garbage()
+    public void Each_in_turn_and_all_at_once()
     {
-        var keys = PlayAndQuit();
-        var whole = Folder;
-        foreach (var key in keys)
-        {
-            Folder = CopyOf(whole);
-            StartWith("{\"garbage", key);
-        }
-    }
-
-    [Theory]
-    [InlineData("")]
-    [InlineData("""{"version":7,"items":[1,2,3],"name":null}""")]
-    public void All_at_once_may_be_empty_or_another_record(string damage) => StartWith(damage, PlayAndQuit());
-
-    /// <summary>Answers with the keys of the texts that were saved.</summary>
-    string[] PlayAndQuit()
-    {
-        Begin(new() { Level = 90, Coins = Coins });
+        Begin(new() { Level = Level, Coins = Coins });
         WinLevel();
         Quit();
-        return [.. Preferences.Keys.Where(static key => Preferences.GetText(key) != "")];
+        string[] keys = [.. Preferences.Keys.Where(static key => Preferences.GetText(key) != "")];
+        var whole = Folder;
+        foreach (var some in keys.Select(static key => new[] { key }).Append(keys))
+        {
+            Folder = CopyOf(whole);
+            StartWithDamaged(some);
+        }
+        Assert.True(thrown.Count == 0, string.Join('\n', thrown));
     }
 
-    void StartWith(string damage, params string[] keys)
+    protected override void BeforeStart() => Boundary.Swallowed = (operation, exception) =>
     {
+        if (!readers.Any(operation.EndsWith))
+            thrown.Add($"with {damaged} damaged, {operation}: {exception.Message}");
+    };
+
+    void StartWithDamaged(string[] keys)
+    {
+        damaged = keys.Length == 1 ? keys[0] : "all";
         Launch(saved: () => Array.ForEach(keys, key => Preferences.SetText(key, damage)));
-        WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, $"with \"{keys[0]}\" damaged the lobby doesn't come");
-        Assert.True(Director.IsDirectorInit && PlayerInfo.HighestClearedLevelNumber == 90, keys[0]);
-        Assert.True(keys.Any(walletKeys.Contains) || Wallet.GetItemCount("coin") >= Coins, keys[0]);
+        WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, $"with {damaged} damaged the lobby doesn't come");
+        Assert.True(Director.IsDirectorInit && PlayerInfo.HighestClearedLevelNumber == Level, damaged);
+        Assert.True(keys.Contains("wallet_inventory") || Wallet.GetItemCount("coin") >= Coins, damaged);
         // What is damaged may be logged.
         Forgive("");
     }
 }
+
+public class GarbageRecordsJourney() : DamagedRecordsJourney("{\"garbage");
+
+public class EmptyRecordsJourney() : DamagedRecordsJourney("");
+
+public class ForeignRecordsJourney() : DamagedRecordsJourney("""{"version":7,"items":[1,2,3],"name":null}""");

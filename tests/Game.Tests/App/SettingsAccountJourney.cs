@@ -1,3 +1,4 @@
+using Orbolo.Device.Notifications;
 using Orbolo.Device.SignIn;
 
 namespace Orbolo.Tests;
@@ -26,6 +27,10 @@ public class SettingsAccountJourney : Journey
         Tap(choice);
         Tap("Confirm");
         Dismiss();
+        // Five events unlock between the two levels, and he has met them on the other device.
+        var plan = ((LevelSceneHandler)Scene.CurrentScene()!).LastExposureRunner!;
+        Assert.Equal(choice == "Keep server", plan.Context.Kind == PopupExposure.EntryKind.ServerOverwrite);
+        Assert.DoesNotContain(plan.Steps, step => step.WasShown && step.Key.EndsWith(".Unlock"));
         Restart();
         Assert.Equal((true, cleared, coins), (LoginManager.IsLoggedIn(), PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount("coin")));
     }
@@ -85,6 +90,21 @@ public class SettingsAccountJourney : Journey
         Assert.Equal((0, true), (PlayerInfo.HighestClearedLevelNumber, Scene.IsInPlayScene));
         Assert.NotEqual(4321, Wallet.GetItemCount("coin"));
         Assert.NotEqual(user, ZelqPlatform.Trovane.TrovaneHelper.UserId);
+    }
+
+    [Fact]
+    public void A_device_that_blocks_notifications_is_named_and_the_switch_follows_its_permission()
+    {
+        Begin(new() { Level = 12 });
+        NotificationCenter.Permission = NotificationPermission.NotificationsBlockedForApp;
+        Tap("Settings");
+        Tap(WaitFor<SettingHandler>().push!);
+        WaitUntil(static () => Scene.CurrentPopup.Live()?.GetName() == "DeviceNotiSettingPopup", "the player isn't told");
+        Assert.False(PushHelper.GetEnabled());
+
+        NotificationCenter.Permission = NotificationPermission.Allowed;
+        Pass(minutes: 1);
+        Assert.True(PushHelper.GetEnabled());
     }
 
     void OpenSignIn()

@@ -120,6 +120,16 @@ public class StartUpJourney : Journey
         Forgive("LoadingStart");
     }
 
+    [Fact]
+    public void A_failure_while_the_terms_are_asked_is_logged_and_the_loading_goes_on()
+    {
+        Make(new());
+        World.Answers = static _ => throw new InvalidOperationException("no alert");
+        Launch();
+        WaitUntil(static () => Scene.IsInPlayScene, "the game stays on its loading screen");
+        ExpectFailure("no alert");
+    }
+
     [Theory]
     [InlineData(3.9, 0)]
     [InlineData(4.9, 3)]
@@ -127,7 +137,8 @@ public class StartUpJourney : Journey
     {
         Begin(new() { Level = 12, KeepsPopups = true });
         Clock.Advance(TimeSpan.FromDays(2).TotalSeconds);
-        Quit();
+        GameLoop.End();
+        Workers.Finish();
         Clock.Advance(TimeSpan.FromDays(daysAway).TotalSeconds);
         Launch();
         WaitUntil(static () => Director.IsDirectorInit, "the director doesn't start");

@@ -258,7 +258,7 @@ public partial class AlbumJourney : Journey
             DismissUntil(() =>
             {
                 told += Scene.CurrentPopup.Live() is CollectionEndPopup ? 1 : 0;
-                return Scene.CurrentPopup == null && Scene.CurrentScene().Live() is LevelSceneHandler { IsExposing: false };
+                return Scene.CurrentPopup == null && Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: false };
             }, "popups keep coming");
         }
         Assert.Equal((1, "S4"), (told, Album.seasonId));

@@ -21,7 +21,13 @@ public class PlatformStartupTests : GameTest
         Platform.InitBAAS += () => heard.Add("back end");
         Module.AddModuleContext(new Context("store", heard));
         Profile.OnCompleteSetUserLv += () => heard.Add("profile");
-        Platform.OnCompleteInitialize += _ => { heard.Add("complete"); return Task.CompletedTask; };
+        Platform.OnCompleteInitialize += part =>
+        {
+            // The last step moves the bar only as far as its listeners say.
+            heard.Add("complete");
+            part!.Report(1);
+            return Task.CompletedTask;
+        };
         Platform.OnEnterFromApplicationPause += () => heard.Add("entered");
         ApplicationEventHelper.AddListener(new Listener("late", 32, heard));
         ApplicationEventHelper.AddListener(new Listener("early", -5, heard));
@@ -32,7 +38,7 @@ public class PlatformStartupTests : GameTest
         Assert.Equal(["consent TOS_Agreed False", "back end", "store", "profile", "complete"], Heard());
         Assert.True(Platform.IsInitialized);
         Assert.Equal(progress.Order(), progress);
-        Assert.InRange(progress[^1], 5 / 6f, 1);
+        Assert.Equal(1, progress[^1]);
         Assert.True(PlatformContext.Instance!.isFirstRun);
 
         GameLoop.TellPause(true);

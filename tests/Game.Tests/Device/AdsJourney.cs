@@ -66,12 +66,13 @@ public class AdsJourney : Journey
     }
 
     [Theory]
-    [InlineData(50, new[] { false, false, false })]
-    [InlineData(102, new[] { true, false, true })]
-    public void Breaks_begin_after_level_101_and_keep_ten_minutes_apart(int level, bool[] expected)
+    [InlineData(50, new[] { false, false, false, false })]
+    [InlineData(102, new[] { false, true, false, true })]
+    public void Breaks_begin_after_level_101_spare_the_first_minutes_and_keep_ten_minutes_apart(int level, bool[] expected)
     {
-        Begin(new() { Level = level });
-        var shown = ((int[])[11, 9, 2]).Select(minutes =>
+        // Once in a player's life, the first popup that closes ends the minutes without a break; this one is past that.
+        Begin(new() { Level = level, Saved = () => PopupUtility.IsRunningAD = level > 101 });
+        var shown = ((int[])[1, 10, 9, 2]).Select(minutes =>
         {
             Pass(minutes: minutes);
             Interstitial.Result? result = null;

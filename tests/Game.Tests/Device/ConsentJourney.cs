@@ -89,6 +89,69 @@ public class ConsentJourney : Journey
         Assert.Equal((true, true, false), (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed, ScreenLock.IsLock));
     }
 
+    sealed class HeldAcross : IScreenOrientationProvider
+    {
+        public ScreenOrientation GetOrientation() => ScreenOrientation.LandscapeLeft;
+    }
+
+    [Fact]
+    public void A_link_in_a_window_opens_its_page_in_front_of_it()
+    {
+        World.Answers = static _ => new(-1);
+        Begin(new() { Level = 12, Language = "ko-KR" });
+        Outside.World = new Desk();
+        Screen.Resize(1280, 720);
+        QNConsentBehaviour.Instance.screenOrientationProvider = new HeldAcross();
+        Dialogs.UpdateUIWithOrientation(QNConsentBehaviour.Instance, isAcross: true);
+        var flow = QNConsentHelper.BeginAsync();
+        var window = Find<ConsentKR>();
+        Seconds(.5f);
+        Picture("consent-korea-across");
+
+        var label = window.AllInChildren<Label>().Single(label => label.gameObject.Name == "TermsKR");
+        var along = Enumerable.Range(0, Screen.Width / 8).Select(x => PlaceOf(label.transform) with { X = x * 8 });
+        TapAt(along.Where(place => label.LinkAt(place) is not null).ElementAt(1));
+        Seconds(.5f);
+        Picture("consent-link");
+        Assert.Contains("Terms", DeviceSheet.Text);
+        Assert.True(Find<Sheet>().Get<Canvas>()!.Order > QNConsentBehaviour.Instance.Get<Canvas>()!.Order);
+        DeviceSheet.Click("Close");
+        Seconds(.5f);
+
+        Tap("TermsKR switch");
+        Tap("PrivacyKR switch");
+        Tap("Start");
+        Assert.Equal(ZelqConstants.Success, Await(flow));
+        Assert.Equal((true, false), (Platform.IsTOSAgreed, Platform.IsTargetingAdsAgreed));
+    }
+
+    [Fact]
+    public void A_required_form_comes_at_the_start_and_the_settings_take_its_answer_back()
+    {
+        device = static () => ConsentInformation.Trouble = ConsentTrouble.IsRequired;
+        Begin(new() { Level = 12, Language = "en-IE" });
+        Assert.Equal((true, false), (Platform.IsTargetingAdsAgreed, QNConsentBehaviour.IsGdprRejected));
+
+        World.Answers = static _ => new(1);
+        Tap("Settings");
+        Tap("Privacy");
+        Seconds(1);
+        Assert.Equal((false, true, false), (Platform.IsTargetingAdsAgreed, QNConsentBehaviour.IsGdprRejected, IsLocked));
+    }
+
+    [Fact]
+    public void An_opt_out_in_the_US_is_reported_once()
+    {
+        Begin(new() { Level = 12 });
+        Tap("Settings");
+        Tap("Privacy");
+        Seconds(15);
+        Restart();
+        Seconds(15);
+        Assert.Equal(UsOptOutState.OptedOut, UmpPrivacySignal.UsOptOut);
+        Assert.Equal(["opted_out"], Assert.Single(Server.Events("zelq_us_optout")));
+    }
+
     [Fact]
     public void An_account_is_deleted_only_after_two_switches_and_the_word()
     {

@@ -24,6 +24,34 @@ public class PushJourney : Journey
         GameLoop.TellPause(true);
         Assert.Empty(LocalNotification.Scheduled);
     }
+
+    [Fact]
+    public void Within_a_fortnight_every_event_that_needs_no_joining_calls_the_player()
+    {
+        Begin(new() { Level = 200, Zone = -5 });
+        var keys = new HashSet<string>();
+        for (var day = 0; day < 14; day += 2)
+        {
+            GameLoop.TellPause(true);
+            var scheduled = PushHelper.Manager!.AllPushes.SelectMany(push => push.RegisteredPushes).ToList();
+            Assert.Equal(scheduled.Count, scheduled.DistinctBy(info => info.date).Count());
+            Assert.All(scheduled, info => Assert.DoesNotContain('{', info.title + info.message));
+            // These two share their hours with events that go first.
+            var outbid = new PushBase[] { new TidyMartPush(), new DiruveRodePush() }
+                .SelectMany(push => push.GetPushInfos()).Where(info => scheduled.Any(winner => winner.date == info?.date));
+            keys.UnionWith(scheduled.Concat(outbid).Select(info => info.key.Split('_')[0]));
+            GameLoop.TellPause(false);
+            Quit();
+            Clock.Advance(TimeSpan.FromDays(2).TotalSeconds);
+            Start();
+        }
+        string[] expected =
+        [
+            "SeasonPassPush", "ShowdownLivePush", "MoonlitHarvestPush", "AncientPulsePush", "GemDigPush", "TidyMartPush", "MergePush",
+            "TeamBattlePush", "DiruveRodePush", "StarRacePush", "DailyQuestJourneyPush", "DailyQuestRushPush", "LuckyBox",
+        ];
+        Assert.True(keys.IsSupersetOf(expected), $"Missing: {string.Join(' ', expected.Except(keys))}. Came: {string.Join(' ', keys)}");
+    }
 }
 
 public class PushTests : GameTest

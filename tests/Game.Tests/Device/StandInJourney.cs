@@ -105,6 +105,44 @@ public class StandInJourney : Journey
     }
 
     [Fact]
+    public void Crash_reports_stay_below_a_megabyte_and_keep_the_newest()
+    {
+        Begin(new() { Level = 12 });
+        for (var number = 0; number < 60; number++)
+            Crashlytics.LogException(new IOException($"crash {number} ".PadRight(50_000, 'x')));
+        var reports = File.ReadAllText(Path.Combine(Folder, Crashlytics.FileName));
+        Assert.InRange(reports.Length, 400_000, 1_000_000);
+        Assert.Contains("crash 59 ", reports);
+    }
+
+    [Fact]
+    public void A_gamepad_alone_signs_in()
+    {
+        Begin(new() { Level = 12 });
+        Outside.World = new Desk();
+        Pad(PadButtons.None);
+        var answer = Outside.Ask(new(QuestionKind.SignIn, "Sign in", "", ["Sign in", "Cancel"], []));
+        Seconds(.5f);
+        Press("*>* >>>>>>>vvvv* ^******");
+        Picture("sign-in-keys");
+        Press("vv*");
+        Assert.Equal(new("ab", "888888"), Await(answer).Account);
+
+        // Arrows are the cross, a star is the button that confirms.
+        void Press(string presses)
+        {
+            foreach (var press in presses)
+            {
+                Vector2 cross = press switch { '>' => new(1, 0), '^' => new(0, 1), 'v' => new(0, -1), _ => default };
+                InputQueue.Pad(new() { Cross = cross, Held = press == '*' ? PadButtons.South : PadButtons.None });
+                Frame(2);
+                InputQueue.Pad(new());
+                Seconds(.2f);
+            }
+        }
+    }
+
+    [Fact]
     public void A_device_sheet_hides_the_keys_from_the_game()
     {
         Begin(new() { Level = 12 });

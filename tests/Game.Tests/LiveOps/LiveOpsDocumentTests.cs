@@ -60,22 +60,26 @@ public class LiveOpsDocumentTests : GameTest
             [.. LiveOpsValidationRules.EvaluateDocument(document, rules).Where(line => line.Status == "failed").Select(line => $"{line.EventId}: {line.Reason}")];
     }
 
-    [Theory]
-    [InlineData(2026, 11)]
-    [InlineData(2032, 2)]
-    [InlineData(2040, 12)]
-    public void In_four_weeks_every_event_opens_and_the_weekly_ones_take_two_places_of_a_column_at_most(int year, int month)
+    /// <summary>Five places of each column belong to what has no weekly schedule.</summary>
+    [Fact]
+    public void In_any_four_weeks_every_event_opens_and_the_weekly_ones_take_two_places_of_a_column_at_most()
+    {
+        var events = LiveOpsConfigParser.Parse(BuiltIn).Events;
+        for (var first = new DateTime(2026, 11, 3); first.Year <= 2040; first = first.AddMonths(1))
+            WalkFourWeeks(events, first);
+    }
+
+    static void WalkFourWeeks(List<LiveOpsEventModel> events, DateTime first)
     {
         string[][] columns =
         [
             ["blast_mine", "showdown_live", "moonlit_harvest", "to_the_moon", "carnival_midway", "wipe_up"],
             ["daily_quest_journey", "daily_quest_rush", "gem_dig", "tidy_mart", "merge"],
         ];
-        var events = LiveOpsConfigParser.Parse(BuiltIn).Events;
         var opened = new HashSet<string>();
         for (var hour = 0; hour < 4 * 7 * 24; hour++)
         {
-            var time = new DateTime(year, month, 3).AddHours(hour);
+            var time = first.AddHours(hour);
             var open = events.Where(model => LiveOpsScheduleMath.IsActivePeriod(model.Schedule, time)).Select(model => model.EventId).ToList();
             opened.UnionWith(open);
             Assert.All(columns, column => Assert.True(column.Count(open.Contains) <= 2, $"{time:s}: {string.Join(' ', column.Intersect(open))}"));

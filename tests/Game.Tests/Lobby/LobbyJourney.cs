@@ -90,7 +90,7 @@ public class LobbyJourney : Journey
     [Fact]
     public void Most_frames_of_an_idle_lobby_allocate_nothing()
     {
-        Begin(new() { Level = 47, HasServer = false });
+        Begin(new() { Level = 120, HasServer = false });
         Seconds(5);
         var bytes = new long[240];
         for (var i = 0; i < bytes.Length; i++)
@@ -99,8 +99,8 @@ public class LobbyJourney : Journey
             Frame();
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // Each banner's timer writes its text once a second, in a frame of its own.
-        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 4, string.Join(' ', bytes.Take(40)));
+        // The timers that show seconds make a text once a second, and the services of the platform wake a few times.
+        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 8 && bytes.Sum() < 7000, string.Join(' ', bytes));
     }
 
     [Fact]
@@ -112,6 +112,10 @@ public class LobbyJourney : Journey
         Assert.Equal("ExitPopup", Scene.CurrentPopup!.GetName());
         Back();
         Settle();
-        Assert.True(Scene.CurrentPopup == null && Lobby.IsLobbyIdle);
+        Assert.True(Scene.CurrentPopup == null && Lobby.IsLobbyIdle && !GameLoop.QuitRequested);
+
+        Back();
+        Tap("Quit");
+        WaitUntil(static () => GameLoop.QuitRequested, "the game doesn't quit");
     }
 }

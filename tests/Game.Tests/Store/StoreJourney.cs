@@ -198,6 +198,17 @@ public class StoreJourney : Journey
         Assert.False(LuckyDrawManager.Instance.IsAvailable);
     }
 
+    [Fact]
+    public void Counting_an_item_allocates_nothing()
+    {
+        Begin(new() { Level = 25, Coins = 7 });
+        var (sum, before) = (Coins, GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < 99; i++)
+            sum += Coins;
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal((700, 0L), (sum, allocated));
+    }
+
     void WaitForIdleMachine() => WaitUntil(() =>
     {
         if (Scene.CurrentPopup is LuckyDrawRewardPopup or RewardChestNewPopup)

@@ -47,6 +47,18 @@ public partial class TextTableTests : GameTest
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
+    /// <summary>A key that the code puts together is known by its first or last letters.</summary>
+    [Fact]
+    public void Every_text_is_asked_for()
+    {
+        const int Piece = 14;
+        string[] folders = [Path.Combine(ContentSources.Folder, "../src"), Path.Combine(ContentSources.Folder, "data")];
+        var files = folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
+        var all = string.Concat(files.Select(File.ReadAllText)).Replace("\\n", "\n").Replace("\\\"", "\"").ToLowerInvariant();
+        bool IsNamed(string key) => all.Contains(key[..Math.Min(key.Length, Piece)]) || all.Contains(key[Math.Max(key.Length - Piece, 0)..]);
+        Assert.Empty(texts.Keys.Where(key => !key.StartsWith("Ordinal_") && !IsNamed(key.ToLowerInvariant())).ToList());
+    }
+
     [Fact]
     public void A_text_asks_for_no_value_that_its_key_lacks() =>
         Assert.DoesNotContain(texts, text => text.Key != "Ordinal" && Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());

@@ -45,7 +45,8 @@ sealed class AlbumScreens : Journey
     [Screen("album-guide")]
     internal void Guide()
     {
-        Begin(AlbumPlayer.New() with { KeepsPopups = true });
+        Begin(AlbumPlayer.New(45));
+        WinLevel();
         Tap(DismissUntil<CollectionOpenPopup>().playButton);
         WaitFor<CollectionPackRewardPopup>();
         DismissUntil(static () => CollectionTabGuide.IsShowing, "nothing points at the tab");

@@ -7,28 +7,25 @@ sealed class LobbyScreens : Journey
     [Screen("lobby-new")]
     internal void New() => Begin(new() { Level = 4 });
 
-    /// <summary>With made-up banners in every shape and state.</summary>
     [Screen("lobby-late", InAllShapes = true)]
     internal void Late()
     {
-        Begin(new() { Level = 89, Coins = 2450 });
-        KeyColour[] keys = [KeyColour.Leaf, KeyColour.Sky, KeyColour.Navy, KeyColour.Grape, KeyColour.Orange, KeyColour.Teal];
-        Action<BannerView>[] states =
-        [
-            view => view.SetRank(4), view => view.SetCount(14), view => view.Progress = .7f,
-            view => view.ShowFinished(), view => view.ShowLocked(120), view => view.SetRank(1),
-        ];
-        foreach (var (side, column) in new[] { Lobby.OverlayHandler.leftBannerTf, Lobby.OverlayHandler.rightBannerTf }.Index())
-        {
-            foreach (var (row, state) in states.Index())
-            {
-                var shape = row == 2 ? BannerShape.Disc : (BannerShape)((row + side) % 4);
-                var view = column.Banner(new(shape, keys[(row + 3 * side) % keys.Length], side == 0 ? "icon_clover" : "icon_gift", HasRing: row == 2));
-                view.ShowCaption("1d 20h");
-                state(view);
-            }
-        }
+        Begin(new() { Level = 345, Coins = 2450, Date = "2027-03-15 12:00" });
+        for (var entry = 2; entry <= 5; entry++)
+            Restart();
         Seconds(.5f);
+    }
+
+    [Screen("lobby-sceneries")]
+    internal void Sceneries()
+    {
+        Begin(new() { Level = 4 });
+        for (var level = 101; level < LevelDataManager.Instance.MaxLevel; level += 100)
+        {
+            Find<LevelScrollView>().RefreshTableView(level);
+            Seconds(.5f);
+            Picture($"lobby-scenery-{level}");
+        }
     }
 
     [Screen("lobby-last")]

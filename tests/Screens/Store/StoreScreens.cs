@@ -1,3 +1,5 @@
+using ZelqPlatform.RemoteConfig;
+
 namespace Orbolo.Screens;
 
 sealed class StoreScreens : Journey
@@ -66,10 +68,9 @@ sealed class StoreScreens : Journey
     [Screen("offer-debug")]
     internal void DebugWindow()
     {
-        Begin(new() { Level = 120, Date = Saturday });
-        OfferDebugGUI.Create();
-        Tap("Get Icons");
-        Tap("Open");
+        Begin(new() { Level = 120, Date = Saturday, IsDeveloper = true });
+        OfferDebugGUI.Initialize();
+        Find<OfferDebugGUI>().ShowOfferAsPopup(OfferService.Instance.GetOfferByProductId("weekendSale")!, isAutomatic: false);
         Seconds(1);
     }
 
@@ -92,17 +93,148 @@ sealed class StoreScreens : Journey
         Seconds(2);
     }
 
-    void Offer(string product, string date = Saturday)
+    [Screen("store-tab")]
+    internal void Tab()
+    {
+        Begin(new() { Level = 95, Date = Saturday });
+        Tap(Find<LevelSceneMenu>().Shop);
+        Seconds(2);
+    }
+
+    [Screen("store-all")]
+    internal void AllRows()
+    {
+        Open(StorePopupHandler.PopupName, new StorePopupHandler.Param("screens", 0), level: 120);
+        var list = Scene.CurrentPopup!.GetInChildren<ScrollView>()!;
+        ScrollTo(0);
+        Tap("Show more");
+        Seconds(1);
+        for (var page = 0; page < 5; page++)
+        {
+            ScrollTo(1 - page / 5f);
+            Picture($"store-all-{page + 1}");
+        }
+        using (new ScreenMultiLock(PurchaseHelper.PurchaseIndicatorName, enableCurtain: true, message: "", enableIndicator: true))
+        {
+            Seconds(2);
+            Picture("store-purchasing");
+        }
+        ScrollTo(0);
+
+        void ScrollTo(float position)
+        {
+            list.VerticalPosition = position;
+            Seconds(1);
+        }
+    }
+
+    [Screen("store-lobby-drawers")]
+    internal void Drawers()
+    {
+        Begin(new() { Level = 120, Date = Saturday });
+        Tap("Arrow");
+        Seconds(1);
+    }
+
+    [Screen("store-restricted")]
+    internal void Restricted() => Open(nameof(ServiceRestrictionPopup), "2027-04-01T12:00:00Z");
+
+    [Screen("store-update")]
+    internal void Update() => Open(nameof(StoreUpdatePopup), new StoreUpdate("99.0", true, null, null, null, null));
+
+    [Screen("store-update-reward")]
+    internal void UpdateReward() => Open(nameof(StoreUpdateRewardPopup), null);
+
+    [Screen("offer-black-friday")]
+    internal void BlackFriday() => Open("BlackFridaySalePopup", null);
+
+    [Screen("offer-holiday-classic")]
+    internal void ClassicHoliday() =>
+        Offer("seasonSale", before: static () => SeasonHelper.CurrentSeasonalDashData!.bundleData!.isUsePolishedPopup = false);
+
+    [Screen("offer-sizes")]
+    internal void Sizes()
+    {
+        Begin(new() { Level = 120, Date = Saturday });
+        var offer = OfferService.Instance.GetOfferByProductId("weekendSale")!;
+        var goods = OfferService.Instance.GetOfferByProductId("bundle5")!.Rewards;
+        for (var count = 1; count <= 7; count++)
+        {
+            Dismiss();
+            offer.Rewards = goods[..count];
+            Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "screens", Common.DifficultyType.Normal));
+            Seconds(3);
+            Picture($"offer-sizes-{count}");
+        }
+    }
+
+    [Screen("offer-holiday-avatar")]
+    internal void HolidayAvatar()
+    {
+        Holiday();
+        Tap("Buy");
+        DismissUntil<RewardChestNewPopup>();
+        Seconds(2);
+    }
+
+    [Screen("store-fountain-locked")]
+    internal void FountainLocked() => Open(nameof(CoinDashRewardLockedPopup), new CoinDashRewardLockedPopup.Param("$2.99", null, null));
+
+    [Screen("store-fountain-unclaimed")]
+    internal void FountainUnclaimed() => Open(nameof(CoinDashUnclaimedPopup), new CoinDashUnclaimedPopup.Param(RewardInfo.Coin(650), 120));
+
+    [Screen("store-fountain-last-chance")]
+    internal void FountainLastChance() => Open(nameof(CoinDashPopup), new CoinDashPopup.Param { isLastChance = true }, before: () =>
+    {
+        CoinDashManager.CheatAddCleared(8);
+        Pass(days: 4);
+        CoinDashManager.Initialize();
+    });
+
+    [Screen("store-lucky-draw-bonuses")]
+    internal void LuckyDrawBonuses()
+    {
+        LuckyDrawPlayed();
+        Tap("Bonus badge");
+        Seconds(1);
+        Tap(Find<LuckyDrawBonusProgress>().milestones[1].ChestButton);
+        Seconds(1);
+    }
+
+    [Screen("store-lucky-draw-bingo")]
+    internal void LuckyDrawBingo()
+    {
+        Open("LuckyDrawPopup_Arcade", new LuckyDrawPopup.Param(How.ICON_TOUCH, "screens"), AfterValentine, static () =>
+        {
+            foreach (var slot in (int[])[4, 0, 1, 2, 3, 5, 6, 7])
+                LuckyDrawManager.Instance.GetSlotManually(slot);
+        });
+        Tap("Draw");
+        DismissUntil<RewardChestNewPopup>();
+        Leave();
+        WaitUntil(() => Find<LuckyDrawPopup>().bingoScreen.gameObject.ActiveSelf, "no bingo");
+        Seconds(.6f);
+    }
+
+    [Screen("store-lucky-draw-reward")]
+    internal void LuckyDrawReward() =>
+        Open(nameof(LuckyDrawRewardPopup), new LuckyDrawRewardPopup.Param([RewardInfo.Coin(1500), RewardInfo.Fire()], "Arcade"), AfterValentine);
+
+    [Screen("store-lucky-draw-banner")]
+    internal void LuckyDrawInLobby() => Begin(new() { Level = 95, Date = AfterValentine });
+
+    void Offer(string product, string date = Saturday, Action? before = null)
     {
         Begin(new() { Level = 120, Date = date });
+        before?.Invoke();
         var offer = OfferService.Instance.GetOfferByProductId(product, checkValidity: false)!;
         Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "screens", Common.DifficultyType.Hard));
         Seconds(4);
     }
 
-    void Open(string popup, object? param, string date = Saturday, Action? before = null)
+    void Open(string popup, object? param, string date = Saturday, Action? before = null, int level = 95)
     {
-        Begin(new() { Level = 95, Coins = 120, Date = date });
+        Begin(new() { Level = level, Coins = 120, Date = date });
         before?.Invoke();
         Scene.ShowPopup(popup, param);
         Seconds(6);

@@ -139,16 +139,7 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
     [SkipExecTimeCheck]
     static async Task<ZelqResult> UploadVantrelDataAsync()
     {
-        List<Task> uploads = [LeaderboardDataHelper.UploadPlayerDataAsync(null)];
-        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
-            uploads.Add(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync());
-        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
-            uploads.Add(StarRaceHelper.SubmitWithoutIncreaseScoreAsync());
-        if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
-            uploads.Add(VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync());
-        if (VantrelRushHelper.curState == VantrelRushHelper.State.Stable)
-            uploads.Add(VantrelRushHelper.SubmitWithoutIncreaseScoreAsync());
-        await Wait.All(uploads);
+        await ProfileManager.SubmitToRankings();
         return ZelqResult.Success;
     }
 

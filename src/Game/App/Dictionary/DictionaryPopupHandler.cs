@@ -30,7 +30,10 @@ public class DictionaryPopupHandler : BasePopupHandler
 
     public static void InitRecyclerGuideBadge()
     {
-        if (!PlayerPrefsHelper.GetBool(GuideBadgeSeenKey) && IsRecyclerGuideAlertTarget())
+        if (PlayerPrefsHelper.GetBool(GuideBadgeSeenKey) || !IsRecyclerGuideAlertTarget())
+            return;
+        // Only the sight of the entry takes the dot away.
+        if (TutorialLevelSettings.Instance!.bubbleTutorialInfos.Any(IsRecyclerGuideItem))
             BadgeWrapper.TryAddAndUpdate(GuideBadge);
     }
 

@@ -39,9 +39,11 @@ public partial class LoadingHandler : Component
         catch (Exception exception)
         {
             DebugWrapper.LogError($"LoadingHandler.StartInternalAsync::{exception}");
+            GiveUp();
         }
     }
 
+    [NonTryCatchable]
     async Task<ZelqResult> StartInternalAsync()
     {
         await TaskSelector.NextFrame();

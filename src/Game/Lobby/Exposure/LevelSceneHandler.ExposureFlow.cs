@@ -186,9 +186,6 @@ public partial class LevelSceneHandler
         }
     }
 
-    /// <summary>This entry may still open popups.</summary>
-    internal bool IsExposing => exposureSession is not null;
-
     /// <summary>A flow that comes late ends its own session, and leaves a newer one alone.</summary>
     public void EndExposureSession(ExposureSession? owner)
     {

@@ -61,6 +61,9 @@ public partial class LevelSceneHandler
         List<PopupRegistration> registry, string key, Func<bool> isDue, Step show, PlayTest? isPlayPressed = null, Action? onConsumed = null) =>
         Rebuild(registry, key, _ => PopupEvaluation.ReadyIf(isDue()), show, isPlayPressed, onConsumed);
 
+    /// <summary>The row is skipped while the back end is unavailable.</summary>
+    static PopupRegistration OnServer(PopupRegistration row) => row with { ServerBacked = true };
+
     bool IsUnlockQueued(string key) => exposureRunner?.Ledger.IsUnlockQueued(key) == true;
 
     /// <summary>The plan itself has shown a season's start, as opposed to the player having opened it.</summary>

@@ -15,7 +15,7 @@ public partial class LevelSceneHandler
             onConsumed: CoinDashManager.ClearPendingTrigger);
     }
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowGoldenUnclaimedAsync(Action? onShown)
     {
         if (CoinDashManager.GetKeptUnclaimedReward() is not { } reward)
@@ -27,10 +27,11 @@ public partial class LevelSceneHandler
             : new(PopupOutcome.Failed, null);
     }
 
+    [NonTryCatchable]
     Task<PopupResult> ShowGoldenStepAsync(Action? onShown) =>
         CoinDashManager.PendingAchievedStep is >= 0 and var step ? QueueLadder(step, onShown) : Task.FromResult(ExposureNotShown);
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowCoinDashFirstSeasonAsync(Action? onShown)
     {
         var result = await QueueLadder(focusStep: -1, onShown);
@@ -95,13 +96,14 @@ public partial class LevelSceneHandler
         return skips;
     }
 
+    [NonTryCatchable]
     Task<PopupResult> QueueLadder(int focusStep, Action? onShown)
     {
         CoinDashManager.ClearPendingTrigger();
         return QueueFountain(nameof(CoinDashPopup), new CoinDashPopup.Param { focusStep = focusStep }, onShown);
     }
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> QueueFountain(string popup, object param, Action? onShown)
     {
         var result = await Scene.QueueWithOutcomeAsync(popup, param, onShown);

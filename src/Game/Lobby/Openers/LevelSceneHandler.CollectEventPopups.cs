@@ -41,6 +41,8 @@ public partial class LevelSceneHandler
         return ZelqResult.Success;
     }
 
+    static bool CollectEventIsPlay(PopupResult result) => IsPlay(result);
+
     static bool CollectEventIsStartOpen() => Collecting is { IsAvailableLevel: true, RunningSeasonKey: not null } && !Collecting.IsAllStepClear();
 
     static bool CollectEventIsCompletionDue() =>
@@ -59,8 +61,8 @@ public partial class LevelSceneHandler
     void AddCollectEventRows(List<PopupRegistration> registry)
     {
         ReplaceRowWith(registry, nameof(ShowCollectEventFirstPopup),
-            UnlockRow(CollectEventUnlockKey, CollectEventUnlockKey, _ => CollectEventEvaluateUnlock(), CollectEventUnlockAsync, IsPlay));
-        Rebuild(registry, nameof(ShowCollectEventEndPopup), _ => CollectEventEvaluateCompletion(), CollectEventCompletionAsync, IsPlay,
+            UnlockRow(CollectEventUnlockKey, CollectEventUnlockKey, _ => CollectEventEvaluateUnlock(), CollectEventUnlockAsync, CollectEventIsPlay));
+        Rebuild(registry, nameof(ShowCollectEventEndPopup), _ => CollectEventEvaluateCompletion(), CollectEventCompletionAsync, CollectEventIsPlay,
             onConsumed: static () => Collecting.IsEndPopup = true);
     }
 

@@ -7,7 +7,7 @@ public partial class LevelSceneHandler
     static void AddLuckyDrawRows(List<PopupRegistration> registry) =>
         Rebuild(registry, nameof(ShowLuckyDrawClaimOnlyPopup), static () => LuckyDrawManager.Instance.NeedClaimOnlyForcedView, ShowLuckyDrawClaimOnlyAsync);
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     static async Task<PopupResult> ShowLuckyDrawClaimOnlyAsync(Action? onShown)
     {
         var luckyDraw = LuckyDrawManager.Instance;
@@ -21,9 +21,11 @@ public partial class LevelSceneHandler
     [SkipExecTimeCheck]
     public async Task<bool> ShowLuckyDrawClaimOnlyPopup(bool isFirst)
     {
-        LogOpener();
-        if (ForcePopupManager.LevelSceneEnterCountToday >= 2)
-            await ShowLuckyDrawClaimOnlyAsync(onShown: null);
+        var luckyDraw = LuckyDrawManager.Instance;
+        if (ForcePopupManager.LevelSceneEnterCountToday < 2 || !luckyDraw.NeedClaimOnlyForcedView)
+            return false;
+        luckyDraw.MarkClaimOnlyForcedViewShown();
+        await LuckyDrawPopup.TryQueueAsync(How.EVENT_EXPOSURE, ProductExposureWhere);
         return false;
     }
 }

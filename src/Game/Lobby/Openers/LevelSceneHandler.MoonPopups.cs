@@ -36,7 +36,14 @@ public partial class LevelSceneHandler
     /// <summary>Opens nothing: it only closes the run of an old installation.</summary>
     public Task<bool> ShowToTheMoonUpdatePopup(bool isFirst)
     {
-        ToTheMoonManager.Instance.MigrateUpdateUserOnEntry();
+        try
+        {
+            ToTheMoonManager.Instance.MigrateUpdateUserOnEntry();
+        }
+        catch (Exception error)
+        {
+            DebugWrapper.LogError($"[LevelSceneHandler] ShowToTheMoonUpdatePopup failed: {error}");
+        }
         return Task.FromResult(false);
     }
 
@@ -52,7 +59,8 @@ public partial class LevelSceneHandler
     {
         var status = ToTheMoonSeasonStatus.Instance;
         RemoveRows(registry, nameof(ShowToTheMoonUpdatePopup));
-        AppendToLane(registry, Row(MoonUnclaimedKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, null), ShowMoonUnclaimedAsync));
+        InsertAfter(registry, PulseResultRewardKey,
+            Row(MoonUnclaimedKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, null), ShowMoonUnclaimedAsync));
         ReplaceRowWith(registry, nameof(ShowToTheMoonStartPopup) + "@first",
             UnlockRow(MoonUnlockKey, MoonStartKey, context => status.EvaluateUnlock(context.DayKey), ShowMoonUnlockAsync, IsMoonPlay));
         ReplaceRowWith(registry, nameof(ShowToTheMoonStartPopup) + "@queue",

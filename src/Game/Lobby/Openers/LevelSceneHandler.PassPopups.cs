@@ -47,7 +47,7 @@ public partial class LevelSceneHandler
             Pass.SetSeasonPassTimerWithSale();
     }
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowPassTutorialAsync(Action? onShown)
     {
         if (!IsPassTutorialDue())
@@ -68,15 +68,23 @@ public partial class LevelSceneHandler
             tutorialIndicatorLocalY = 50,
             tutorialIndicatorFlipX = true,
         };
+        PopupResult result;
         scrollPage.Lock();
-        var result = await Scene.QueueWithOutcomeAsync(nameof(SeasonPassPlayTutorialPopup), pointing, onShown);
-        scrollPage.Live()?.Unlock();
+        try
+        {
+            result = await Scene.QueueWithOutcomeAsync(nameof(SeasonPassPlayTutorialPopup), pointing, onShown);
+        }
+        finally
+        {
+            scrollPage.Live()?.Unlock();
+        }
         if (result.IsClosed)
             Pass.ShowFirstSeasonpass = true;
         await Wait.Until(() => this == null || !Scene.IsPopupBusy);
         return result;
     }
 
+    [NonTryCatchable]
     static Task<PopupResult> ShowPassProgressAsync(Action? onShown)
     {
         var hasChest = Pass.HasClearedRewardChestTier();
@@ -84,6 +92,7 @@ public partial class LevelSceneHandler
         return QueueIf(hasChest || Pass.HasReachedEndlessBonusMilestone(), nameof(SeasonPassPopup), param, onShown);
     }
 
+    [NonTryCatchable]
     static Task<PopupResult> ShowPassSaleAsync(Action? onShown)
     {
         StartPassSaleIfEligible();

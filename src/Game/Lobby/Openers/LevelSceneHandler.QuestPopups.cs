@@ -15,7 +15,7 @@ public partial class LevelSceneHandler
     static bool HasQuestUnclaimed() =>
         DailyQuestManager.IsInitialized && DailyQuestManager.IsCurrentSeasonExpired() && DailyQuestManager.GetPendingSettlementRewards().Count > 0;
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowQuestUnclaimedAsync(Action? onShown)
     {
         if (DailyQuestManager.HasSettledNotice)
@@ -31,7 +31,7 @@ public partial class LevelSceneHandler
         return result;
     }
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowQuestSettledNoticeAsync(Action? onShown)
     {
         if (!DailyQuestManager.TryGetSettledNotice(out var rewards, out var seasonType))
@@ -43,6 +43,7 @@ public partial class LevelSceneHandler
         return result;
     }
 
+    [NonTryCatchable]
     Task<PopupResult> ShowQuestFirstAchievementAsync(Action? onShown)
     {
         if (!DailyQuestManager.HasUnshownFirstAchievement)
@@ -51,7 +52,7 @@ public partial class LevelSceneHandler
         return ShowQuestUnlockNoticeAsync(onShown);
     }
 
-    [SkipExecTimeCheck]
+    [NonTryCatchable]
     async Task<PopupResult> ShowQuestUnlockNoticeAsync(Action? onShown)
     {
         var result = await Scene.QueueWithOutcomeAsync(nameof(DailyQuestMainPopup), null, onShown);

@@ -49,7 +49,7 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     Task<PopupResult> ShowRushUnlockAsync(Action? onShown)
     {
-        var seasonKey = RushStatus.StartSeasonKey(ExposureLedgerStore.TodayKey, VantrelRushHelper.LastTargetRanking);
+        var seasonKey = exposureRunner is { } plan ? RushStatus.StartSeasonKey(plan.Context.DayKey, VantrelRushHelper.LastTargetRanking) : null;
         var wasShownByFlow = WasStartShownByFlow(RushStartKey, seasonKey);
         return RushStatus.ShouldEndUnlockWithoutShowing(Rush.HasJoinRecord, seasonKey, RushStatus.StartOpenedSeasonKey, wasShownByFlow)
             ? Task.FromResult(UnlockDoneWithoutShowing)
@@ -94,25 +94,29 @@ public partial class LevelSceneHandler
     [SkipExecTimeCheck]
     public async Task<bool> ShowSeasonalRushEndPopup(bool isFirst)
     {
-        LogOpener();
         if (ForcePopupManager.LevelSceneEnterCountToday <= 1 || !Rush.HasUnseenPreviousResult)
             return false;
         var data = await AskServer(static () => VantrelRushHelper.GetCurrentVantrelRushData());
         var isWhole = data is { rankingDocument: not null, myData: not null };
-        return MayStillOpen && !DebugWrapper.CheckAssert(isWhole, static () => "LevelSceneHandler.ShowSeasonalRushEndPopup::invalid data")
-            && IsRushPlay(await ShowRushRoundEndAsync(data!, null));
+        if (MayStillOpen && !DebugWrapper.CheckAssert(isWhole, static () => "LevelSceneHandler.ShowSeasonalRushEndPopup::invalid data"))
+            await ShowRushRoundEndAsync(data!, null);
+        return false;
     }
 
     [SkipExecTimeCheck]
     public async Task<bool> ShowSeasonalRushStartPopup(bool isFirst)
     {
-        LogOpener();
-        return ForcePopupManager.LevelSceneEnterCountToday > 1 && VantrelRushHelper.SetShowStartPopup != 1
-            && IsRushPlay(await ShowRushStartAsync(null));
+        if (ForcePopupManager.LevelSceneEnterCountToday > 1 && VantrelRushHelper.SetShowStartPopup != 1)
+            await ShowRushStartAsync(null);
+        return false;
     }
 
     [SkipExecTimeCheck]
-    public async Task<bool> ShowSeasonalRushResultPopup(bool isFirst) => IsRushPlay(await ShowRushTopRankAsync(null));
+    public async Task<bool> ShowSeasonalRushResultPopup(bool isFirst)
+    {
+        await ShowRushTopRankAsync(null);
+        return false;
+    }
 
     [NonTryCatchable]
     async Task<PopupResult> ShowRushRoundEndAsync(VantrelRushData data, Action? onShown)

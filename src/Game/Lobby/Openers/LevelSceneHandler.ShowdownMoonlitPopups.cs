@@ -17,8 +17,12 @@ public partial class LevelSceneHandler
 
     void AddShowdownMoonlitRows(List<PopupRegistration> registry)
     {
-        AppendToLane(registry, ShowdownMoonlitResultRows(ShowdownResultRewardKey, ShowdownResultKey, ShowdownLiveSeasonStatus.Instance));
-        AppendToLane(registry, ShowdownMoonlitResultRows(MoonlitResultRewardKey, MoonlitResultKey, MoonlitHarvestSeasonStatus.Instance));
+        var showdown = ShowdownMoonlitResultRows(ShowdownResultRewardKey, ShowdownResultKey, ShowdownLiveSeasonStatus.Instance);
+        var moonlit = ShowdownMoonlitResultRows(MoonlitResultRewardKey, MoonlitResultKey, MoonlitHarvestSeasonStatus.Instance);
+        InsertAfter(registry, BlastMineResultRewardKey, showdown[0]);
+        InsertAfter(registry, ShowdownResultRewardKey, moonlit[0]);
+        InsertAfter(registry, BlastMineResultKey, showdown[1]);
+        InsertAfter(registry, ShowdownResultKey, moonlit[1]);
         ReplaceRowWith(registry, nameof(ShowShowdownLiveStartPopup),
             ShowdownMoonlitRoundRows(ShowdownProgressKey, ShowdownUnlockKey, ShowdownStartKey, ShowdownLiveSeasonStatus.Instance));
         ReplaceRowWith(registry, nameof(ShowMoonlitHarvestStartPopup),
@@ -29,21 +33,28 @@ public partial class LevelSceneHandler
         rewardKey, resultKey, status, () => status.Manager.CurrentSeasonKey,
         (isRewardRow, onShown) => ShowdownMoonlitShowResultAsync(status, isRewardRow, status.Manager.MainPopupName, onShown), serverBacked: true);
 
-    PopupRegistration[] ShowdownMoonlitRoundRows(string progressKey, string unlockKey, string startKey, RivalRaceSeasonStatus status)
-    {
-        var race = status.Manager;
-        PopupRegistration[] rows =
-        [
-            Row(progressKey, PopupKind.Progress, _ => ShowdownMoonlitProgressEvaluation(status.IsAllStepsRewardDue, race.CurrentSeasonKey),
-                onShown => ShowdownMoonlitShowMainAsync(() => status.IsAllStepsRewardDue, race.MainPopupName, onShown)),
-            UnlockRow(unlockKey, startKey, context => race.HasJoinedSeason ? PopupEvaluation.Ready($"{context.DayKey}") : Start(context),
-                onShown => ShowdownMoonlitShowUnlockAsync(status, startKey, onShown)),
-            Row(startKey, PopupKind.Start, Start, onShown => ShowdownMoonlitShowStartAsync(race, onShown)),
-        ];
-        return [.. rows.Select(row => row with { ServerBacked = true })];
+    PopupRegistration[] ShowdownMoonlitRoundRows(string progressKey, string unlockKey, string startKey, RivalRaceSeasonStatus status) =>
+    [
+        ShowdownMoonlitProgressRow(progressKey, status),
+        ShowdownMoonlitUnlockRow(unlockKey, startKey, status),
+        ShowdownMoonlitStartRow(startKey, status),
+    ];
 
-        PopupEvaluation Start(EntryContext context) => ShowdownMoonlitStartEvaluation(status, race.HasShownStartPopupThisRound, context);
-    }
+    static PopupRegistration ShowdownMoonlitProgressRow(string key, RivalRaceSeasonStatus status) => OnServer(Row(
+        key, PopupKind.Progress, _ => ShowdownMoonlitProgressEvaluation(status.IsAllStepsRewardDue, status.Manager.CurrentSeasonKey),
+        onShown => ShowdownMoonlitShowMainAsync(() => status.IsAllStepsRewardDue, status.Manager.MainPopupName, onShown)));
+
+    PopupRegistration ShowdownMoonlitUnlockRow(string unlockKey, string startKey, RivalRaceSeasonStatus status) => OnServer(UnlockRow(
+        unlockKey, startKey, context => ShowdownMoonlitUnlockEvaluation(status, context),
+        onShown => ShowdownMoonlitShowUnlockAsync(status, startKey, onShown)));
+
+    static PopupRegistration ShowdownMoonlitStartRow(string key, RivalRaceSeasonStatus status) => OnServer(Row(
+        key, PopupKind.Start, context => ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context),
+        onShown => ShowdownMoonlitShowStartAsync(status.Manager, onShown)));
+
+    static PopupEvaluation ShowdownMoonlitUnlockEvaluation(RivalRaceSeasonStatus status, EntryContext context) => status.Manager.HasJoinedSeason
+        ? PopupEvaluation.Ready($"{context.DayKey}")
+        : ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context);
 
     static PopupEvaluation ShowdownMoonlitStartEvaluation(IEventSeasonStatus status, bool isShownThisRound, EntryContext context) =>
         PopupEvaluation.ReadyIf(status.CanJoinNow && !isShownThisRound, $"{context.DayKey}", 0, status.CurrentPeriodEndUtcTicks);

@@ -26,12 +26,10 @@ public partial class LevelSceneHandler
             OnServer(Row(TeamChestStartKey, TeamStartRule, _ => EvaluateTeamChestStart(), ShowTeamChestStartAsync, IsPlay)));
     }
 
-    PopupRegistration TeamChestResultRow(string key, PopupKind lane, bool isRewardRow) => Row(
+    PopupRegistration TeamChestResultRow(string key, PopupKind lane, bool isRewardRow) => OnServer(Row(
         key, lane,
         _ => EvaluateTeamResult(TeamChestStatus, TeamChestStatus.IsKnown, isRewardRow, TeamChestStatus.EventId),
-        onShown => ShowTeamChestResultAsync(isRewardRow, onShown), IsPlay) with { ServerBacked = true };
-
-    static PopupRegistration OnServer(PopupRegistration row) => row with { ServerBacked = true };
+        onShown => ShowTeamChestResultAsync(isRewardRow, onShown), IsPlay));
 
     static PopupEvaluation EvaluateTeamResult(IEventSeasonStatus status, bool isKnown, bool isRewardRow, string? seasonKey) =>
         isKnown ? ResultSplit.Evaluate(status, isRewardRow, seasonKey) : PopupEvaluation.Unknown;
@@ -57,6 +55,8 @@ public partial class LevelSceneHandler
     {
         var finishEventId = TeamChestStatus.EventId;
         if (!TeamChestStatus.HasUnseenPreviousResult || !await TeamChest.SetTeamChestProgress(finishEventId) || !MayStillOpen)
+            return TeamNotShown;
+        if (TeamChest.Progress.EventId != finishEventId)
             return TeamNotShown;
         var isRewardLeft = HasTeamChestRewardLeft(finishEventId);
         TeamChestStatus.RecordReward(finishEventId, isRewardLeft);
@@ -130,7 +130,32 @@ public partial class LevelSceneHandler
     }
 
     [SkipExecTimeCheck]
-    public async Task<bool> ShowBandChestRewardPopup(bool isFirst) => IsPlay(await ShowTeamChestStepAsync(null));
+    public async Task<bool> ShowBandChestRewardPopup(bool isFirst)
+    {
+        LogOpener();
+        return IsPlay(await ShowTeamChestStepAsync(null));
+    }
+
+    /// <summary>Once when the team has reached all goals, and once after the player's first points.</summary>
+    [SkipExecTimeCheck]
+    public async Task<bool> ShowBandChestPopup(bool isFirst)
+    {
+        LogOpener();
+        if (!TeamChest.init)
+            await Wait.Until(static () => TeamChest.init, Alive);
+        if (!TeamChestStatus.IsKnown || TeamChest.managerState is BandChestManagerState.LowLevel or BandChestManagerState.NoEvent)
+            return false;
+        var isFinish = TeamChest.Progress.DidAchieveAllTheGoals() && !TeamChest.IsForcePopup;
+        if (!isFinish && (TeamChest.IsFirstUpdate || TeamChest.managerState != BandChestManagerState.Stable || !HasGivenToTeamChest))
+            return false;
+        TeamChest.IsForcePopup |= isFinish;
+        TeamChest.IsFirstUpdate = true;
+        var param = isFinish ? new BandChestPopup.Param(ForceOpenWithFinish: true) : null;
+        return await Scene.QueueAsync(nameof(BandChestPopup), param, static _ => CurrentOverlay.Live()?.UpdateBandChestBanner()) is true;
+    }
+
+    static bool HasGivenToTeamChest =>
+        TeamChest.Progress.Members?.Find(static member => member.UserId == TeamDBController.Instance.MyData.UId) is { ContributedPointCount: >= 1 };
 
     [SkipExecTimeCheck]
     public async Task<bool> ShowBandChestEndPopup(bool isFirst)

@@ -28,7 +28,13 @@ public partial class LevelSceneHandler
     [SkipExecTimeCheck]
     public async Task<bool> ShowWipeUpClosedClaimPopup(bool isFirst)
     {
-        await ShowWipeUpUnclaimedAsync(null);
+        if (!WipeUp.NeedClosedForceView)
+        {
+            await ShowWipeUpUnclaimedAsync(null);
+            return false;
+        }
+        WipeUp.MarkClosedForceViewShown();
+        await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, null);
         return false;
     }
 
@@ -75,12 +81,12 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     async Task<PopupResult> ShowWipeUpStepAsync(Action? onShown)
     {
-        if (WipeUpSeasonStatus.Instance.UnseenPendingStep is not (>= 1 and var step))
+        if (WipeUpSeasonStatus.Instance.UnseenPendingStep is not (>= 1 and var step) || exposureSession is not { } session)
             return WipeUpNotShown;
         WipeUp.ClearPendingForcedViewStep();
         if (BannerTextBubble.AnyVisible)
         {
-            await Wait.Until(() => !BannerTextBubble.AnyVisible || this == null);
+            await Wait.Until(() => !BannerTextBubble.AnyVisible || !session.IsAlive);
             if (!MayStillOpen)
                 return WipeUpNotShown;
         }

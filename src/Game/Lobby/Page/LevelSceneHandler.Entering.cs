@@ -69,6 +69,24 @@ partial class LevelSceneHandler
             DoEnterSceneEvent().Forget();
     }
 
+    public override void OnWillLeave()
+    {
+        ZelqLogger.Log("LevelSceneHandler.OnWillLeave");
+        ClearScene();
+        ConnectionStepLogHelper.SendLeaveMainScene();
+    }
+
+    /// <summary>The map's rows, the marker and the lists of the tabs go back into their pools.</summary>
+    public ZelqResult ClearScene()
+    {
+        ZelqLogger.Log("LevelSceneHandler.ClearScene");
+        overlayHandler.OnClearScene();
+        levelScrollView.OnClearScene();
+        leaderboardRoot.Abandon();
+        teamRoot.Abandon();
+        return ZelqResult.Success;
+    }
+
     public override void OnDidLeave()
     {
         CommonOptimizer.Clear();

@@ -39,12 +39,19 @@ partial class LevelSceneHandler : ILevelButtonListener
             Scene.PendingPopupEntranceDelayMs = 0;
         }
 
-        var level = await FetchTappedLevelAsync(levelNumber, gameMode);
-        var opening = level is null ? Task.CompletedTask : OpenReadyPopupInternal(level, gameMode, needQueue);
-        // Only now, so that a session which the ready popup has cut opens nothing more.
-        paused?.Resume();
-        await opening;
-        isTapUnderWay = false;
+        try
+        {
+            var level = await FetchTappedLevelAsync(levelNumber, gameMode);
+            var opening = level is null ? Task.CompletedTask : OpenReadyPopupInternal(level, gameMode, needQueue);
+            // Only now, so that a session which the ready popup has cut opens nothing more.
+            paused?.Resume();
+            await opening;
+        }
+        finally
+        {
+            paused?.Resume();
+            isTapUnderWay = false;
+        }
     }
 
     async Task<Data.Level?> FetchTappedLevelAsync(int levelNumber, GameMode gameMode)

@@ -68,6 +68,9 @@ public static partial class Secrets
         Preferences.Save();
     }
 
+    /// <summary>A secret that stands for a text which others know. It stays the same as long as the key file does.</summary>
+    public static string Derive(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(Key, Encoding.UTF8.GetBytes(text)), 0, 16);
+
     /// <summary>JSON as it may stand in a log.</summary>
     public static string? Redact(string? json) => json is null ? null : SecretMembers().Replace(json, $"$1\"{Mask}\"");
 

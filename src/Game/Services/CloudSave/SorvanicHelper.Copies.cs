@@ -70,6 +70,8 @@ public static partial class SorvanicHelper
         if (!dataObjects.Values.All(static record => dataConverters[record.ConverterKey].Accepts(record)))
             return ZelqConstants.Fail;
 
+        // A kill must not find the old records cleared and the new ones missing.
+        using var step = Preferences.Together();
         ClearDataBeforeSaveToClient(dataObjects);
         var isWhole = true;
         foreach (var record in dataObjects.Values)

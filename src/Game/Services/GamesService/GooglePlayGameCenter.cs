@@ -17,8 +17,18 @@ public sealed class GooglePlayGameCenter
         Service.Authenticate(ProcessAuthentication);
     }
 
-    public void ReportAchievementProgress(string achievementId, double progress, Action<bool>? callback) =>
-        Service.ReportProgress(achievementId, progress, callback);
+    public void ReportAchievementProgress(string achievementId, double progress, Action<bool>? callback)
+    {
+        try
+        {
+            Service.ReportProgress(achievementId, progress, callback);
+        }
+        catch (Exception exception)
+        {
+            ZelqLogger.LogWarning($"Google Play Games achievement progress failed: {exception}");
+            callback?.Invoke(false);
+        }
+    }
 
     /// <summary>A second chance to sign in.</summary>
     public void ShowAchievements()

@@ -21,7 +21,18 @@ public static class HelpShiftWrapper
     static void SetCustomMetaData(string metaKey, Func<string?> getMetaValue) =>
         Help.SetCustomMetaData(metaKey, Ask(getMetaValue) is { Length: > 0 } value ? value : "error");
 
-    static string? Ask(Func<string?> getMetaValue) => getMetaValue();
+    static string? Ask(Func<string?> getMetaValue)
+    {
+        try
+        {
+            return getMetaValue();
+        }
+        catch (Exception exception)
+        {
+            DebugWrapper.LogError($"HelpWrapper.SetCustomMetaData::getMetaValue/{exception}");
+            return null;
+        }
+    }
 
     static string? GetOwnedNonConsumableItems()
     {

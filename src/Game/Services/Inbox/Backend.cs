@@ -20,7 +20,15 @@ public sealed record ReceiveMultipleItemsParam(string?[] itemIds);
 /// <summary>The calls of the inbox's service. Each answers with null when no reply could be read.</summary>
 public static class Backend
 {
-    static ServiceRoad Road => field ??= new("Yulmar", YulmarConfig.Url, YulmarConfig.TimeOutSec);
+    static ServiceRoad Road => field ??= new("Yulmar", YulmarConfig.Url, YulmarConfig.TimeOutSec)
+    {
+        LogExchange = static reply =>
+        {
+            ZelqLogger.Log($"Yulmar :: Backend :: apiUrl : {reply.Url}");
+            ZelqLogger.Log($"Yulmar :: Backend :: error text : {reply.Error.text}");
+            ZelqLogger.Log($"Yulmar :: Backend :: resultStr : {reply.Text}");
+        },
+    };
 
     public static Task<LoadItemsResult?> LoadItems(string? accessToken) => Call<LoadItemsResult>(nameof(LoadItems), null, accessToken);
 

@@ -34,8 +34,12 @@ public static class YulmarHelper
     public static string GetDescription(ItemInfo[] itemInfoArray) =>
         (itemInfoArray[0].inGameNotiMsg is { Length: > 0 } message ? message + "\n" : "") + GetDefaultDescription(itemInfoArray);
 
-    public static Task<bool> WaitUntilPlatformInit() =>
-        Patience.Until(static () => Platform.IsInitialized, "Yulmar :: WaitUntilPlatformInit", "Yulmar :: WaitUntilPlatformInit");
+    public static Task<bool> WaitUntilPlatformInit()
+    {
+        const string Name = "Yulmar :: WaitUntilPlatformInit";
+        ZelqLogger.Log(Name);
+        return Patience.Until(static () => Platform.IsInitialized, Name, Name);
+    }
 
     /// <summary>Fetches, shows and grants everything with an alert of the device, for a game without a gift popup of its own.</summary>
     [FailureValue(DefaultReceiveItemsResult.ReceiveItemFail)]

@@ -4,6 +4,7 @@ public sealed partial class AndroidExt
 {
     const string DeviceUniqueId = "DeviceUniqueId";
     const string NoId = "empty";
+    const string MadeUpSuffix = "_GUID";
     const string BlankId = "00000000-0000-0000-0000-000000000000";
 
     /// <summary>The advertising id of the device, or "empty".</summary>
@@ -34,15 +35,18 @@ public sealed partial class AndroidExt
     static bool IsValidAdvertisingId(string? advertisingID) =>
         !string.IsNullOrEmpty(advertisingID) && advertisingID != NoId && advertisingID != BlankId;
 
+    /// <summary>The wallet is locked with the stored id, so a damaged one gives way to the device's own.</summary>
+    static bool IsWhole(string stored) => Guid.TryParseExact(stored.Replace(MadeUpSuffix, ""), "D", out _);
+
     /// <summary>The first valid id stays for good, whatever the player does to the advertising id later.</summary>
     static string? StaticAdvertiserIdentifier()
     {
-        if (Preferences.GetText(DeviceUniqueId) is var stored && IsValidAdvertisingId(stored))
+        if (Preferences.GetText(DeviceUniqueId) is var stored && IsValidAdvertisingId(stored) && IsWhole(stored))
             return stored;
 
         var id = AdvertiserIdentifier();
         if (id == NoId)
-            id = $"{Guid.NewGuid()}_GUID";
+            id = Guid.NewGuid() + MadeUpSuffix;
         Preferences.SetText(DeviceUniqueId, id);
         Preferences.Save();
         return id;

@@ -84,16 +84,24 @@ public sealed partial class ProfileManager
         if (IsNeedUpdateNameLater)
             return ZelqResult.Success;
 
-        LeaderboardDataHelper.UploadPlayerDataAsync(null).Forget();
-        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
-            VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
-        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
-            StarRaceHelper.SubmitWithoutIncreaseScoreAsync().Forget();
-        if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
-            VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync().Forget();
-        if (VantrelRushHelper.curState == VantrelRushHelper.State.Stable)
-            VantrelRushHelper.SubmitWithoutIncreaseScoreAsync().Forget();
+        SubmitToRankings().Forget();
         return ZelqResult.Success;
+    }
+
+    /// <summary>Tells every list that the player stands in who he is now. No score rises.</summary>
+    [NonTryCatchable]
+    internal static Task SubmitToRankings()
+    {
+        List<Task> uploads = [LeaderboardDataHelper.UploadPlayerDataAsync(null)];
+        if (VantrelRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+            uploads.Add(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync());
+        if (StarRaceHelper.VantrelState == VantrelRaceHelperState.Stable)
+            uploads.Add(StarRaceHelper.SubmitWithoutIncreaseScoreAsync());
+        if (VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress)
+            uploads.Add(VantrelLeagueHelper.SubmitWithoutIncreaseScoreAsync());
+        if (VantrelRushHelper.curState == VantrelRushHelper.State.Stable)
+            uploads.Add(VantrelRushHelper.SubmitWithoutIncreaseScoreAsync());
+        return Wait.All(uploads);
     }
 
     /// <summary>The golden name has no item.</summary>

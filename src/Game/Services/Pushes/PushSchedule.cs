@@ -1,7 +1,6 @@
 namespace Orbolo;
 
 /// <summary>When a notification is due. All times are local unless their names say otherwise.</summary>
-[NonTryCatchable]
 public static class PushSchedule
 {
     /// <summary>The offset that stands for the last day of a window.</summary>
@@ -56,6 +55,7 @@ public static class PushSchedule
     }
 
     /// <summary>Whether the event is open then, as far as is known. The result of a cycle that the player is in may come after it.</summary>
+    [NonTryCatchable]
     public static bool AllowsEventDate(string? eventId, DateTime localDate, bool isResult)
     {
         if (string.IsNullOrEmpty(eventId) || !LiveOps.TryGetEvent(eventId, out var model))

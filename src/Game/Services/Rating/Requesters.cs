@@ -48,15 +48,19 @@ public sealed class StarRateAndroidRequester : RequesterBase
             Debugger.Verbose($"StarRateAndroidRequester : launchFlowOperation : {code}");
             if (code != 0)
                 Debugger.Error($"StarRateAndroidRequester : launchFlowOperation: {code}");
+            else
+                Debugger.Verbose("StarRateAndroidRequester : Finish Popping up");
         }
 
         try
         {
-            onFinish?.Invoke(Enum.IsDefined((RequestStatus)code) ? (RequestStatus)code : RequestStatus.UnknownError);
+            onFinish?.Invoke(ConvertToRequestStatus(code));
         }
         finally
         {
             InvokeAndClearOnClose(code == 0);
         }
     }
+
+    static RequestStatus ConvertToRequestStatus(int code) => Enum.IsDefined((RequestStatus)code) ? (RequestStatus)code : RequestStatus.UnknownError;
 }

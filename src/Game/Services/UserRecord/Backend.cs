@@ -49,7 +49,16 @@ public sealed class ReadAllResponse : ServiceReply
 /// <summary>The calls of the user records' service. Each answers with null when no reply could be read.</summary>
 public static class Backend
 {
-    static ServiceRoad Road => field ??= new("Kerrow", KerrowConfig.Url + "/user", KerrowConfig.TimeOutSec);
+    static ServiceRoad Road => field ??= new("Kerrow", KerrowConfig.Url + "/user", KerrowConfig.TimeOutSec)
+    {
+        LogExchange = static reply =>
+        {
+            ZelqLogger.Log($"Kerrow :: Backend :: apiUrl : {reply.Url}");
+            ZelqLogger.Log($"Kerrow :: Backend :: requestJsonStr : {Secrets.Redact(reply.Body)}");
+        },
+        LogValid = static reply => ZelqLogger.Log($"Kerrow :: Backend :: resultStr : {Secrets.Redact(reply.Text)}"),
+        ReportUnreadable = static (url, problem) => Assertion.Check(false, $"{url} ::fail deserialize : {problem}"),
+    };
 
     public static Task<UserResponse?> Create(string? accessToken) => Road.Call<UserResponse>("/Create", null, accessToken);
 

@@ -129,10 +129,14 @@ public static class KerrowHelper
         return lack is null;
     }
 
-    static async Task<bool> WaitUntilReady() =>
-        !string.IsNullOrEmpty(KerrowConfig.Url)
-        && await Patience.Until(static () => IsReady, "Kerrow :: WaitUntilReady", "Kerrow :: WaitUnitlReady")
-        && TrovaneHelper.IsReady;
+    static async Task<bool> WaitUntilReady()
+    {
+        const string Name = "Kerrow :: WaitUntilReady";
+        ZelqLogger.Log(Name);
+        return !string.IsNullOrEmpty(KerrowConfig.Url)
+            && await Patience.Until(static () => IsReady, Name, "Kerrow :: WaitUnitlReady")
+            && TrovaneHelper.IsReady;
+    }
 
     static int Judge(string call, ServiceReply? reply)
     {

@@ -2,6 +2,9 @@ namespace Orbolo;
 
 partial class TimerHolder
 {
+    (long Seconds, TimerFormat Format, string? Prefix, SystemLanguage Language)? madeFor;
+    string? madeText;
+
     public ZelqResult RefreshImmediate()
     {
         if (IsTextPaused)
@@ -42,6 +45,19 @@ partial class TimerHolder
     {
         (this.prefix, this.isUsePrefix) = (prefix, isUsePrefix);
         return ZelqResult.Success;
+    }
+
+    /// <summary>Made anew only when it may read differently: a lobby asks three times a second for a dozen of them.</summary>
+    string? TextOf(TimeSpan left)
+    {
+        var showsHours = format is TimerFormat.Event or TimerFormat.Bundle && left.Days > 0;
+        var seconds = showsHours ? (long)left.TotalHours * TimeSpan.SecondsPerHour : left.Ticks / TimeSpan.TicksPerSecond;
+        var wanted = (seconds, format, isUsePrefix ? prefix ?? "" : null, LocalizationHelper.GetLanguage());
+        if (madeFor == wanted)
+            return madeText;
+        madeFor = wanted;
+        var text = LocalTimerManager.ToString(left, format);
+        return madeText = isUsePrefix ? $"{prefix} {text}" : text;
     }
 
     void Write(string? text) => RtlTextHelper.SetText(timerText, text);

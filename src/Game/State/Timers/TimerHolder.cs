@@ -83,10 +83,10 @@ public partial class TimerHolder : Component, ITimerRunningListener, ITimerEndLi
     {
         if (IsTextPaused)
             return;
-        var text = LocalTimerManager.ToString(timer.Span, format);
-        Write(isUsePrefix ? $"{prefix} {text}" : text);
+        var left = timer.Span;
+        Write(TextOf(left));
 
-        var second = timer.Span.Seconds;
+        var second = left.Seconds;
         if (second == lastSecond)
             return;
         lastSecond = second;

@@ -118,7 +118,7 @@ static class BundleViews
         GameObject Boosters(ItemCountHandler.Type[] kinds)
         {
             var (holder, room) = Holder();
-            room.ItemGrid(66, kinds);
+            room.ItemGrid(kinds == OfferKit.EndlessBoosters ? 58 : 66, kinds);
             layout.itemHolderBgs.Add(holder);
             return holder.gameObject;
         }

@@ -7,6 +7,8 @@ public static partial class CoinDashManager
 {
     const string Active = "act", Break = "break", DateFormat = "yyyyMMdd";
 
+    const int LongestWaitDays = 28;
+
     /// <summary>A purchase that arrived when no cycle was there to take it. The next cycle begins as bought.</summary>
     const string OwedPurchaseKey = "COINDASH_OWED_PURCHASE";
 
@@ -21,6 +23,10 @@ public static partial class CoinDashManager
 
     static bool IsEpochCurrent => Preferences.GetInt(KEY_TIER_EPOCH) == CoinDashData.TierEpoch;
 
+    /// <summary>The clock was put back to before the stored cycle, which then waits for it. One that was far ahead is given up instead.</summary>
+    static bool IsClockBehind => TryParseSeason(Preferences.GetText(KEY_EVENTINFO_SEASON), out var start)
+        && IsEpochCurrent && (CoinDashData.ToLocal(start) - DateTimeWrapper.Now).TotalDays is > 0 and <= LongestWaitDays;
+
     public static string GetSeasonStateId(int tier, int seasonIndex, bool isActive) =>
         seasonIndex < 0 ? "" : FormattableString.Invariant(isActive ? $"{Active}_{tier}_{seasonIndex}" : (FormattableString)$"{Break}_{seasonIndex}");
 
@@ -31,6 +37,9 @@ public static partial class CoinDashManager
     /// <summary>Looks at the clock, and ends the cycle that is over.</summary>
     public static ZelqResult Initialize()
     {
+        if (IsClockBehind)
+            return ZelqResult.Success;
+
         var settings = CoinDashConfig.Current;
         var isSameEpoch = IsEpochCurrent;
         var roundVersion = EventInfoRoundVersion;

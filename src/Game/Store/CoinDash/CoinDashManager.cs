@@ -71,6 +71,7 @@ public static partial class CoinDashManager
         CoinDashData.StateAllowsActive
         && !Controllers.IsRestricted(Restrictions.DynamicMerchandising)
         && !HasPendingReset
+        && !IsClockBehind
         && PlayerInfo.HighestClearedLevelNumber >= CoinDashData.UnlockLevel
         && GetCurrentTierConfig() is not null;
 

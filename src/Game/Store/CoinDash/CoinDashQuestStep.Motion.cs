@@ -83,7 +83,7 @@ public partial class CoinDashQuestStep
         return y >= viewport.Rect.Min.Y && y <= viewport.Rect.Max.Y;
     }
 
-    void Spark(Transform at) => OfferEffects.Tick(transform, at.Position);
+    void Spark(Transform at) => EffectHandler.CreateEffect("AddedItemEffect", transform).Live()?.transform.Position = at.Position;
 
     void PlayShineEffect()
     {

@@ -56,7 +56,7 @@ public class StoreUpdatePopup : BasePopupHandler
         toggle.SetWithoutEvent(false);
 
         static void Write(Label label, string? text, string usual) =>
-            RtlTextHelper.SetText(label, GetLocalizedString(string.IsNullOrEmpty(text) ? usual : text));
+            RtlTextHelper.SetText(label, string.IsNullOrEmpty(text) ? LocalizationHelper.GetString(usual) : GetLocalizedString(text));
     }
 
     [Template(nameof(StoreUpdatePopup))]

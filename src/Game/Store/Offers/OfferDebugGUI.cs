@@ -1,81 +1,93 @@
 namespace Orbolo;
 
 /// <summary>A developer's window that shows the offer profile and tries offers by hand. F12 or its button hides it.</summary>
-public partial class OfferDebugGUI : Component
+public partial class OfferDebugGUI : DebugGui
 {
-    const float Width = 680, LineHeight = 28;
+    const string Icons = "Retrieved Icons";
+    const float Margin = 10, ButtonHeight = 60;
 
-    static OfferDebugGUI? instance;
+    static readonly GuiStyle headerStyle = new(28, TextAlign.Left), boxStyle = new(24, TextAlign.Left), titleStyle = new(28, TextAlign.Centre);
+    static OfferDebugGUI? _instance;
 
-    OfferService offerService = null!;
-    GameObject window = null!;
-    ScrollView trial = null!;
-    Label toggle = null!, profile = null!;
-    Label? timer;
-    DateTime? expiry;
-    double nextRefresh;
+    OfferService? offerService;
+    FinalOffer? currentTestOffer;
+    FinalPackageBundle? currentTestPackageBundle;
+    List<FinalOffer>? retrievedOfferList;
+    string? retrievedListTitle;
+    bool showGUI = true;
+
+    /// <summary>How far down the view that is being drawn is filled.</summary>
+    float y;
 
     public static bool IsDevMode => Profile.IsEnableCheat;
+
+    float LineWidth => ScreenSize.X - 4 * Margin;
 
     public static void Initialize()
     {
         if (!IsDevMode)
             return;
 
-        if (instance != null)
+        if (_instance != null)
         {
             ZelqLogger.Log("OfferDebugGUI is already initialized.");
             return;
         }
-        instance = Create();
+        new GameObject("OfferDebugGUI (Runtime)").Add<OfferDebugGUI>();
         ZelqLogger.Log("<color=cyan>[OfferDebugGUI] Initialized manually via menu.</color>");
     }
 
-    internal static OfferDebugGUI Create()
+    protected override void OnCreate()
     {
-        var root = GameObject.Rect("OfferDebugGUI (Runtime)");
-        root.KeepAcrossScenes();
-        var canvas = root.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Flat.WindowOrder);
-        root.Add<UiRaycaster>();
-        var gui = root.Add<OfferDebugGUI>();
-        gui.Build();
-        return gui;
-    }
-
-    void Build()
-    {
-        offerService = OfferService.Instance;
+        if (!IsDevMode || _instance != null)
+        {
+            Destroy(gameObject);
+            return;
+        }
+        (_instance, offerService) = (this, OfferService.Instance);
+        gameObject.KeepAcrossScenes();
         OfferService.OnOffersRetrieved += OnOffersRetrieved;
-        toggle = Button(this, "Hide Offer Debug", Toggle, 300).FromTop(-190, 40).GetInChildren<Label>()!;
-        var panel = this.Panel(Width + 30, 1190).FromTop(0, 675);
-        window = panel.gameObject;
-        Button(panel, "Get ShopItems", () => Retrieve(DisplayMethodType.StoreItem, "Retrieved ShopItems"), 220).FromTop(-228, 50);
-        Button(panel, "Get Icons", () => Retrieve(DisplayMethodType.Icon, "Retrieved Icons"), 220).FromTop(0, 50);
-        Button(panel, "Reset FailStreak", () => offerService.PlayerProfile?.FailStreak = 0, 220).FromTop(228, 50);
-        trial = panel.List(Width, 500).FromTop(0, 345);
-        profile = Text(panel.List(Width, 550).FromTop(0, 885).Content!, "");
     }
 
     protected override void OnDestroy() => OfferService.OnOffersRetrieved -= OnOffersRetrieved;
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => showGUI ^= Keyboard.Down(KeyCode.F12);
+
+    protected override void Draw()
     {
-        if (Keyboard.Down(KeyCode.F12))
-            Toggle();
-        if (!window.ActiveSelf || Time.Unscaled < nextRefresh)
+        showGUI ^= Button(new(Margin, Margin, 300, ButtonHeight), showGUI ? "Hide Offer Debug" : "Show Offer Debug");
+        if (!showGUI)
             return;
 
-        nextRefresh = Time.Unscaled + .2f;
-        SetText(profile, DescribeProfile());
-        if (timer != null && expiry - OfferService.CurrentTimeProvider() is { } left)
-            timer.Text = left > TimeSpan.Zero ? $"Expires in: {(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}" : "Expired!";
+        var window = new Box(Margin, 80, ScreenSize.X - 2 * Margin, ScreenSize.Y - 80 - Margin);
+        Fill(window, new(.1f, .1f, .1f, .85f));
+        Text(new(window.X, window.Y, window.Width, 44), $"Offer Debug (F12 to hide) - Scale: {UnitPixels:F2}", titleStyle);
+        var (top, height) = (window.Y + 50, window.Height - 50);
+        if (currentTestOffer is not null || currentTestPackageBundle is not null || retrievedOfferList is not null)
+        {
+            height /= 2;
+            Fill(new(window.X, top, window.Width, height - Margin), Shade);
+            View(top, height - ButtonHeight - 3 * Margin, DrawTrial);
+            if (Button(new(2 * Margin, top + height - ButtonHeight - 2 * Margin, 150, ButtonHeight), "Close"))
+                Close();
+            top += height;
+        }
+        View(top, height, DrawProfile);
     }
 
-    void Toggle()
+    internal void ShowOfferAsPopup(FinalOffer offer, bool isAutomatic)
     {
-        window.SetActive(!window.ActiveSelf);
-        toggle.Text = window.ActiveSelf ? "Hide Offer Debug" : "Show Offer Debug";
+        var (id, isPackage) = (offer.Template.ProductId, offer.Template.BundleType == BundleType.Package);
+        retrievedOfferList = null;
+        if (!isPackage)
+            (currentTestOffer, currentTestPackageBundle) = (offer, null);
+        else if (offerService!.GetFinalPackageBundle(id, checkValidity: false) is { } package)
+            (currentTestOffer, currentTestPackageBundle) = (null, package);
+        else
+            return;
+
+        var (how, what) = (isAutomatic ? "Automatically" : "Manually", isPackage ? "package bundle" : "offer");
+        ZelqLogger.Log($"<color=cyan>[OfferDebugGUI] {how} showing test popup for {what} '{id}'.</color>");
     }
 
     void OnOffersRetrieved(DisplayMethodType method, List<FinalOffer> offers)
@@ -86,86 +98,97 @@ public partial class OfferDebugGUI : Component
 
     void Retrieve(DisplayMethodType method, string title)
     {
-        var offers = offerService.GetOffers(method) ?? [];
-        var view = BeginTrial($"--- {title} ---", expires: null);
+        Close();
+        (retrievedOfferList, retrievedListTitle) = (offerService!.GetOffers(method) ?? [], title);
+    }
+
+    void Close() => (currentTestOffer, currentTestPackageBundle, retrievedOfferList) = (null, null, null);
+
+    void DrawTrial()
+    {
+        if (currentTestOffer is { } offer)
+            DrawOffer(offer);
+        else if (currentTestPackageBundle is { } package)
+            DrawPackage(package);
+        else
+            DrawList(retrievedOfferList!);
+    }
+
+    void DrawOffer(FinalOffer offer)
+    {
+        Line($"--- Test Offer Popup ---\n<b>{offer.Template.ProductName}</b>", titleStyle);
+        if (offer.Template.ProductType == ProductType.Dynamic)
+            Line(Tiers(offer));
+        Line($"<b>Description:</b>\n{offer.Template.ProductDescription}");
+        DrawExpiry(offer.ExpirationDate);
+        if (Sell("<b>Rewards:</b>", offer, "Purchase"))
+            Close();
+    }
+
+    void DrawPackage(FinalPackageBundle package)
+    {
+        Line($"--- Test Package Bundle Popup ---\n<b>{package.Template.ProductName}</b>", titleStyle);
+        DrawExpiry(package.ExpirationDate);
+        Line("<b>Individual Items:</b>");
+        foreach (var item in package.IndividualItems)
+            Sell(Tiers(item), item, "Purchase");
+        if (package.BundleOffer is { } all && Sell("<b>Bundle Offer (All Items):</b>", all, "Purchase All"))
+            Close();
+    }
+
+    void DrawList(List<FinalOffer> offers)
+    {
+        Line($"--- {retrievedListTitle} ---", titleStyle);
         if (offers is [])
-            Text(view, "No offers found.");
+            Line("No offers found.");
         foreach (var offer in offers)
         {
-            var expires = offer.ExpirationDate is null ? "" : $"\nExpires: {Date(offer.ExpirationDate)}";
-            Text(view, $"ProductId: {offer.Template.ProductId}, Price: {offer.Price}\n{Tiers(offer)}{expires}");
-            if (method == DisplayMethodType.Icon)
-                Button(view, "Open", () => ShowOfferAsPopup(offer, isAutomatic: false));
+            var text = $"<b>ProductId:</b> {offer.Template.ProductId}"
+                + (offer.Template.ProductType == ProductType.Dynamic ? $"\n<b>Price Tier:</b> {offer.ShopId}, <b>Reward Tier:</b> {offer.RewardId}" : "")
+                + $"\n<b>Price:</b> {offer.Price}\n<b>RewardId:</b> {offer.RewardId}"
+                + (offer.ExpirationDate is { } end ? $"\n<b>Expires:</b> {Local(end):yyyy-MM-dd HH:mm:ss}" : "");
+            if (retrievedListTitle != Icons)
+                Line(text);
+            else if (Button(Take(HeightOf(text, LineWidth, boxStyle) + Margin), text, boxStyle.Size))
+                ShowOfferAsPopup(offer, isAutomatic: false);
         }
-        Button(view, "Close", CloseTrial);
     }
 
-    internal void ShowOfferAsPopup(FinalOffer offer, bool isAutomatic)
+    void DrawExpiry(DateTime? expiry)
     {
-        var (id, isPackage) = (offer.Template.ProductId, offer.Template.BundleType == BundleType.Package);
-        if (!isPackage)
-        {
-            var view = BeginTrial($"--- Test Offer Popup ---\n{offer.Template.ProductName}\n{offer.Template.ProductDescription}", offer.ExpirationDate);
-            Sell(view, offer, "Purchase", closes: true);
-        }
-        else if (offerService.GetFinalPackageBundle(id, checkValidity: false) is { } package)
-        {
-            var view = BeginTrial($"--- Test Package Bundle Popup ---\n{package.Template.ProductName}", package.ExpirationDate);
-            package.IndividualItems.ForEach(item => Sell(view, item, "Purchase", closes: false));
-            if (package.BundleOffer is { } all)
-                Sell(view, all, "Purchase All", closes: true);
-        }
-        else
-        {
-            CloseTrial();
+        if (expiry - OfferService.CurrentTimeProvider() is not { } left)
             return;
-        }
-        Button(trial.Content!, "Close", CloseTrial);
-        var (how, what) = (isAutomatic ? "Automatically" : "Manually", isPackage ? "package bundle" : "offer");
-        ZelqLogger.Log($"<color=cyan>[OfferDebugGUI] {how} showing test popup for {what} '{id}'.</color>");
+
+        var clock = $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+        Line(left > TimeSpan.Zero ? $"<color=yellow>Expires in: {clock}</color>" : "<color=red>Expired!</color>", titleStyle);
     }
 
-    void Sell(Component view, FinalOffer offer, string verb, bool closes)
+    /// <returns>Whether its purchase was begun.</returns>
+    bool Sell(string heading, FinalOffer offer, string verb)
     {
-        Text(view, Tiers(offer) + string.Concat(offer.Rewards.Select(static reward => $"\n- {reward.ItemId}: {reward.ItemCount}")));
-        Button(view, $"{verb} ({offer.Price})", () =>
-        {
-            offerService.PurchaseOffer(offer).Forget();
-            if (closes)
-                CloseTrial();
-        });
+        Line(heading + string.Concat(offer.Rewards.Select(static reward => $"\n- {reward.ItemId}: {reward.ItemCount}")));
+        var isClicked = Button(Take(ButtonHeight), $"{verb} ({offer.Price})");
+        if (isClicked)
+            offerService!.PurchaseOffer(offer).Forget();
+        return isClicked;
     }
 
-    Component BeginTrial(string title, DateTime? expires)
+    static string Tiers(FinalOffer offer) =>
+        $"<color=#a9d1ff>Price Tier:</color> <b>{offer.ShopId}</b>, <color=#a9d1ff>Reward Tier:</color> <b>{offer.RewardId}</b>";
+
+    void View(float top, float height, Action draw) => Scrolling(new(2 * Margin, top, LineWidth, height), () =>
     {
-        CloseTrial();
-        Text(trial.Content!, title.TrimEnd());
-        (expiry, timer) = (expires, expires is null ? null : Text(trial.Content!, ""));
-        return trial.Content!;
-    }
+        y = 0;
+        draw();
+        return y;
+    });
 
-    void CloseTrial()
+    void Line(string text, GuiStyle? style = null) => Text(Take(HeightOf(text, LineWidth, style ??= boxStyle)), text, style);
+
+    Box Take(float height)
     {
-        foreach (var part in trial.Content!.Children.ToList())
-            Destroy(part.gameObject);
-    }
-
-    static string Tiers(FinalOffer offer) => $"Price Tier: {offer.ShopId}, Reward Tier: {offer.RewardId}";
-
-    static CustomButton Button(Component parent, string text, Action onClick, float width = 360)
-    {
-        // Its text isn't looked up in the table.
-        var button = parent.Button("", Tone.Green, width, 56).Named(text).OnClick(onClick);
-        button.GetInChildren<Label>(includeInactive: true)!.Text = text;
-        return button;
-    }
-
-    static Label Text(Component parent, string text) =>
-        SetText(parent.Label("", TextLook.Body with { Size = TextLook.Smallest }, Width - 20, lines: 2).Aligned(TextAlign.Left), text);
-
-    static Label SetText(Label label, string text)
-    {
-        label.Text = text;
-        return label.Sized(Width - 20, (text.Count('\n') + 1) * LineHeight);
+        var area = new Box(0, y, LineWidth, height);
+        y += height + Margin;
+        return area;
     }
 }

@@ -10,6 +10,9 @@ public static class PendingConsumables
     const string PendingEvent = "DM_Purchase_Pending", FailEvent = "DM_Purchase_FailPurchase";
     const int KeptDays = 90;
 
+    /// <summary>Is set once a journal couldn't be read.</summary>
+    const string LostKey = "ForPendingLost";
+
     static bool _isCleanUpDataCalled;
 
     [Startup(StartupPhase.BeforeFirstScene)]
@@ -95,7 +98,8 @@ public static class PendingConsumables
     static void Recover(string shopId)
     {
         var journal = GetPendingData();
-        if (journal.FindLast(entry => entry.ShopId == shopId) is not { } found)
+        var noted = journal.FindLast(entry => entry.ShopId == shopId);
+        if ((noted ?? InPlaceOfLost(shopId)) is not { } found)
         {
             ZelqLogger.LogError($"No pending purchase found for ShopId '{shopId}'. Pending list: {Json.Default.Write(journal)}");
             Log(PendingEvent, "PendingOffer Null");
@@ -113,7 +117,24 @@ public static class PendingConsumables
 
         service.LogEvent(PendingEvent, found, OfferService.Success);
         service.LogPendingPurchaseEvent(found, OfferService.Success);
-        OfferService.RunPostPurchase(found);
+        if (noted is not null || found.RewardItems is [])
+            OfferService.RunPostPurchase(found);
+    }
+
+    /// <summary>Which offer it was is lost, so it brings what the shop lists for it. What has no coins there is left to its handler.</summary>
+    static RewardData? InPlaceOfLost(string shopId)
+    {
+        if (!PlayerPrefsHelper.GetBool(LostKey) || OfferService.GetShopItemProvider(shopId) is not { } item)
+            return null;
+
+        var listed = item.rewards.Any(static reward => reward.itemId == Orbolo.Common.ITEM_COIN) ? item.rewards : [];
+        return new()
+        {
+            ShopId = shopId,
+            ProductId = shopId,
+            CreatedAt = Time.UtcNow,
+            RewardItems = [.. listed.Select(static reward => new RewardItem(reward.itemId, reward.count))],
+        };
     }
 
     static void Log(string eventName, string status) => OfferService.Instance.LogEvent(eventName, entry: null, status);
@@ -140,6 +161,8 @@ public static class PendingConsumables
         catch (JsonException exception)
         {
             ZelqLogger.LogError($"[PendingConsumables] GetPendingData Failed:{exception.Message}. {key} 을 초기화합니다.");
+            if (key == Key)
+                PlayerPrefsHelper.SetBool(LostKey, true);
             Write(key, []);
             return [];
         }

@@ -106,6 +106,8 @@ public partial class StoreItemBundle
         await AlertDummyRewardPopup.ShowAfter(result, AlertDummyRewardType.Fire, 1);
         RewardVideoAd.onRewardStatusChanged?.Invoke();
         chance?.EndProcessWith("success");
+        if (RewardVideoAd.IsPossibleToShowVideo())
+            chanceInfoLogger = new(adChanceWhere, adChanceHow);
         RewardInfo[] rewards = [RewardInfo.Fire()];
         using (Preferences.Together())
         {

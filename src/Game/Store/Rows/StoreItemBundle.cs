@@ -6,6 +6,9 @@ namespace Popup.StorePopup;
 /// <summary>A bundle with all that is in it: a row of the store, or the whole of an offer's popup. A template sets what it has.</summary>
 public partial class StoreItemBundle : StoreItemBase
 {
+    /// <summary>The plain holiday treasure lies this far below the middle of its parent.</summary>
+    internal const float HolidayTreasureDrop = 15.8f;
+
     const float DontGiveUpTreasureRatio = .732f;
 
     static readonly string[] shownItems =
@@ -175,6 +178,14 @@ public partial class StoreItemBundle : StoreItemBase
         treasureImage!.SetNativeSize();
         if (bundle.itemId == dontGiveUpBundleId)
             treasureImage.Rect.SizeDelta *= DontGiveUpTreasureRatio;
+        else if (bundle.itemId == buyMightyBundleId)
+            treasureImage.Scaled(.85f);
+
+        var place = treasureImage.transform.LocalPosition;
+        if (bundle.TreasureSpriteNameInStorePopup == "bundle_holiday")
+            treasureImage.transform.LocalPosition = place with { Y = -HolidayTreasureDrop };
+        else if (bundle.TreasureSpriteNameInStorePopup == "SaintPatrickBundle_PremiumPass")
+            treasureImage.Scaled(.9f).transform.LocalPosition = place with { X = 10 };
     }
 
     void ShowDontGiveUp()

@@ -33,7 +33,8 @@ static class StoreRowTemplates
     {
         var row = Root<StoreItemPremiumPass>(LargeSize);
         row.Picture("img_storebg_purple");
-        row.Icon("icon_key_premiumpass_l", 164).At(TreasureX, 44).Bobbing();
+        // What bobs has a holder: it remembers its local place, and the list moves a row's pivot.
+        row.Rect("Treasure").At(TreasureX, 44).Icon("icon_key_premiumpass_l", 164).Bobbing();
         row.Twinkles(220, 150).At(TreasureX, 44);
         Well(row).Label("Unlock every premium reward of this season!", TextLook.Body with { Size = 28 }, 310, lines: 4);
         Title(row, "Premium Pass", 400);
@@ -67,9 +68,9 @@ static class StoreRowTemplates
     {
         var row = Large("navy", "bundle_holiday");
         var light = row.Halo(280, Pal.White with { A = .6f }).At(TreasureX, 50);
-        light.transform.SiblingIndex = row.treasureImage!.transform.SiblingIndex;
+        light.transform.SiblingIndex = row.treasureImage!.transform.Parent!.SiblingIndex;
         row.Add<StoreItemHolidayController>().backLight = light.gameObject;
-        row.Add<StoreHolidayTreasureDecoChanger>().musicDeco = row.Icon("icon_headphones", 64).At(-280, 0).Bobbing().Off().gameObject;
+        row.Add<StoreHolidayTreasureDecoChanger>().musicDeco = row.Rect("Music").At(-280, 0).Icon("icon_headphones", 64).Bobbing().Off().gameObject;
         return WithValue(row);
     }
 
@@ -87,7 +88,8 @@ static class StoreRowTemplates
     {
         var row = Root<StoreItemBundle>(LargeSize);
         row.bg = row.Picture("img_storebg_" + colour);
-        row.treasureImage = row.Picture(treasure).At(TreasureX, 54);
+        const float drop = StoreItemBundle.HolidayTreasureDrop;
+        row.treasureImage = row.Rect("Treasure").At(TreasureX, 54 + drop).Picture(treasure).At(0, -drop);
         row.Twinkles(180, 120, perSecond: .7f).At(TreasureX, 60);
         Items(row);
         row.storeItemTitleText = Title(row, "", hasTimer ? 250 : 400);

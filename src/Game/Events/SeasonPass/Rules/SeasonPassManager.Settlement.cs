@@ -11,6 +11,7 @@ public partial class SeasonPassManager
     public const string UnclaimedEndlessRewardsKey = "SEASONPASS_UNCLAIMED_ENDLESS_REWARDS";
 
     const string EndNoticeKey = "NEED_SHOW_SPECIAL_SEASON_END_ALARM_POPUP", LastSeasonKey = "SEASON_PASS_LAST_PLAYED_SEASON_NUMBER";
+    const string SettledSeasonsKey = "SEASON_PASS_SETTLED_SEASONS";
     const int LeastKeptKeys = 10;
 
     public static readonly PopupResult UnclaimedNotShown = new(PopupOutcome.Aborted, null);
@@ -50,6 +51,14 @@ public partial class SeasonPassManager
             ? CollectionRewardGate.Resolve(tier.RewardsOf(isPremium), true, CollectionRewardGate.CanReceiveEnergyBall(), false)!
                 .Where(reward => !isPremium || reward.ItemId != GoldFrameItem)
             : [];
+    }
+
+    static string[] SettledSeasons => Preferences.GetText(SettledSeasonsKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    void NoteSettledSeason()
+    {
+        if (UserData.HasData && UserData.seasonNumber != GetCurrentSeasonNumber())
+            Preferences.SetText(SettledSeasonsKey, string.Join(',', SettledSeasons.Union([$"{UserData.seasonNumber}"])));
     }
 
     public ZelqResult CheckShowSeasonEndPopup()

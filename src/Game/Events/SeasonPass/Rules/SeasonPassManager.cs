@@ -102,6 +102,7 @@ public partial class SeasonPassManager : BaseEventManager
         {
             SaveBeforeReset();
             CheckShowSeasonEndPopup();
+            NoteSettledSeason();
         }
         if (Wallet.GetItemCount(PremiumItem) is > 0 and var passes)
             Wallet.Use(PremiumItem, passes, "premium_pass_expired");
@@ -119,6 +120,8 @@ public partial class SeasonPassManager : BaseEventManager
         if (dataSync && IsAvailableDay)
         {
             UserData.Initialize(Table, GetCurrentSeasonNumber());
+            // The first gift takes no key, so a clock moved to and fro would give it again and again.
+            UserData.SetFreeReward(0, SettledSeasons.Contains($"{UserData.seasonNumber}"));
             UserData.Save(dataSync: true);
             StartTimer();
         }

@@ -2,8 +2,6 @@ namespace ZelqPlatform.AnalyticsBase;
 
 public sealed partial class AnalyticsManager
 {
-    const int TargetFrameRate = 60;
-
     bool isApplicationPaused;
 
     public AnalyticsManager() => ApplicationEventHelper.AddListener(this);
@@ -71,7 +69,8 @@ public sealed partial class AnalyticsManager
         Profile.AccumSessionTime += Profile.ElapseTime;
         Profile.AccumSessionCount++;
         Profile.DailySessionCount++;
-        AnalyticsHelper.LogEvent(Constants.SESSION_EVENT, Profile.ElapseTime, Profile.DailySessionTime, Profile.UsedMemory, Profile.FPS, TargetFrameRate);
+        AnalyticsHelper.LogEvent(
+            Constants.SESSION_EVENT, Profile.ElapseTime, Profile.DailySessionTime, Profile.UsedMemory, Profile.FPS, DisplaySettings.TargetFrameRate);
         ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
     }
 }

@@ -7,7 +7,7 @@ namespace ZelqPlatform.AutoSync.Impl;
 [NonTryCatchable]
 public sealed class AutoSyncLogin : IAutoSync
 {
-    /// <summary>It opens the account as a social id does, so it is never logged.</summary>
+    /// <summary>It opens the account as a social id does, so it is neither logged nor the id that settings and statistics show.</summary>
     static string? _vid;
 
     bool _deviceIdUpdated;
@@ -24,7 +24,7 @@ public sealed class AutoSyncLogin : IAutoSync
             ASLogger.Log("AutoSyncLogin.Login::Done/AlreadyAuthorized");
             return ZelqConstants.Fail;
         }
-        _vid = NativeInterface.VendorIdentifier();
+        _vid = NativeInterface.VendorIdentifier() is { Length: > 0 } shown ? Secrets.Derive(shown) : null;
         ASLogger.Log(Authorized
             ? $"AutoSyncLogin.Login::Done/Authorized:{Authorized}/VID:{Secrets.Mask}"
             : "AutoSyncLogin.Login::Failed/VID is null or empty");

@@ -93,7 +93,7 @@ public sealed class SuperBoosterDataConverter : BubbleDataConverter
             booster.SuperBoosterGauge = gauge;
             booster.SuperBoosterActive = gauge >= SuperBoosterManager.MaxGauge;
         }
-        booster.FirstActivate = record.IntValue("firstActive") > 0 ? 1 : 0;
+        booster.FirstActivate = record.IntValue("firstActive") ?? 0;
         return ZelqResult.Success;
     }
 }

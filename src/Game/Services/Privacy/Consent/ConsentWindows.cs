@@ -28,18 +28,17 @@ public abstract class BaseConsent : Component
 }
 
 /// <summary>The terms, with the switches that a region asks for. The one for personalised ads is never a condition.</summary>
-public sealed class ConsentTerms : BaseConsent
+public abstract class ConsentTerms : BaseConsent
 {
     [Bound] internal Toggle termsOfServiceToggle = null!;
     [Bound] internal CustomButton startButton = null!;
-    internal Toggle? privacyPolicyToggle, targetingAdsToggle;
 
-    bool CanStart => termsOfServiceToggle.IsChecked && privacyPolicyToggle.Live()?.IsChecked != false;
+    protected virtual bool CanStart => termsOfServiceToggle.IsChecked;
 
     public override int Initialize(QNConsentSetting setting)
     {
-        foreach (var toggle in (Toggle?[])[termsOfServiceToggle, privacyPolicyToggle, targetingAdsToggle])
-            toggle.Live()?.SetWithoutEvent(false);
+        foreach (var toggle in AllInChildren<Toggle>(includeInactive: true))
+            toggle.SetWithoutEvent(false);
         CheckToggleStatus(false);
         return base.Initialize(setting);
     }
@@ -50,11 +49,33 @@ public sealed class ConsentTerms : BaseConsent
     {
         if (!CanStart)
             return;
-        Platform.IsTOSAgreed = true;
-        if (targetingAdsToggle != null)
-            Platform.IsTargetingAdsAgreed = targetingAdsToggle.IsChecked;
+        Record();
         Answer();
     }
+
+    protected virtual void Record() => Platform.IsTOSAgreed = true;
+}
+
+public sealed class ConsentWorld : ConsentTerms;
+
+/// <summary>Asks about personalised ads too.</summary>
+public class ConsentEU : ConsentTerms
+{
+    [Bound] internal Toggle targetingAdsToggle = null!;
+
+    protected override void Record()
+    {
+        base.Record();
+        Platform.IsTargetingAdsAgreed = targetingAdsToggle.IsChecked;
+    }
+}
+
+/// <summary>The privacy policy needs a yes of its own.</summary>
+public sealed class ConsentKR : ConsentEU
+{
+    [Bound] internal Toggle privacyPolicyToggle = null!;
+
+    protected override bool CanStart => base.CanStart && privacyPolicyToggle.IsChecked;
 }
 
 /// <summary>The switch for personalised ads. It takes effect at once; saving only closes the window.</summary>
@@ -64,6 +85,7 @@ public sealed class ConsentTargetingAds : BaseConsent
 
     public override int Show()
     {
+        Dialogs.EnsureEventSystem("ConsentTargetingAds.Show");
         targetingAdsToggle.SetWithoutEvent(Platform.IsTargetingAdsAgreed);
         return base.Show();
     }

@@ -11,6 +11,7 @@ public sealed partial class QNConsentBehaviour : Component
     static Action? _callback;
     static QNConsentBehaviour? _instance;
 
+    internal IScreenOrientationProvider screenOrientationProvider = new ScreenOrientationProvider();
     readonly Dictionary<WindowType, BaseConsent> windows = [];
     readonly Queue<Action> mainThreadQueue = [];
 
@@ -47,7 +48,11 @@ public sealed partial class QNConsentBehaviour : Component
         return ZelqConstants.Success;
     }
 
-    protected override void OnEnable() => CheatPadHandler?.AddCheatPadView();
+    protected override void OnEnable()
+    {
+        Dialogs.UpdateUIWithOrientation(this, Screen.Orientation == ScreenOrientation.LandscapeLeft);
+        CheatPadHandler?.AddCheatPadView();
+    }
 
     protected override void OnDisable() => CheatPadHandler?.RemoveCheatPadView();
 
@@ -62,6 +67,7 @@ public sealed partial class QNConsentBehaviour : Component
     {
         ScreenLock.Lock();
         _callback = callback;
+        Dialogs.EnsureEventSystem("QNConsentBehaviour.Begin");
         if (Platform.IsTOSAgreed)
             return FinishConsent();
         if (NativeInterface.GetCurrentLocaleID()?.Contains("KR", StringComparison.Ordinal) == true)
@@ -75,7 +81,7 @@ public sealed partial class QNConsentBehaviour : Component
     {
         ScreenLock.Lock();
         _callback = callback;
-        if (Platform.IsTOSAgreed)
+        if (Platform.IsTOSAgreed || DeviceInfo.Platform == DevicePlatform.MacOS)
             return FinishConsent();
         var (message, linkTexts, urls) = GetLocalizationMessageAndLinkTextsAndURL();
         return NativeInterface.ShowAlertWithLinks("Notice", message, "OK", linkTexts, urls, isAgreed => mainThreadQueue.Enqueue(() =>
@@ -112,10 +118,12 @@ public sealed partial class QNConsentBehaviour : Component
     {
         if (windows.GetValueOrDefault(type).Live() is not { } window)
         {
+            var orientation = screenOrientationProvider.GetOrientation();
+            var way = orientation.IsLandscape() ? "Landscape" : orientation.ToString();
             var (template, caller) = type switch
             {
-                WindowType.ConsentKR => ("ConsentKR_Portrait", "ShowTOSKR"),
-                WindowType.ConsentEU => ("ConsentEU_Portrait", "ShowTOSEU"),
+                WindowType.ConsentKR => ("ConsentKR_" + way, "ShowTOSKR"),
+                WindowType.ConsentEU => ("ConsentEU_" + way, "ShowTOSEU"),
                 WindowType.ConsentWorld => ("ConsentWorld", "ShowTOSWorld"),
                 WindowType.TargetingAds => ("ConsentTargetingAds", "ShowTargetingAds"),
                 _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),

@@ -12,6 +12,7 @@ public abstract class AccountDeletionPopupBase : Component, ICancelablePopup
 /// <summary>Holds the canvas, and makes the dialogs on it.</summary>
 public sealed class AccountDeletionRootPopup : AccountDeletionPopupBase
 {
+    internal IScreenOrientationProvider screenOrientationProvider = new ScreenOrientationProvider();
     Action<bool>? isAgreeCallback;
 
     public static ICheatPadHandler? CheatPadHandler { get; set; }
@@ -19,6 +20,7 @@ public sealed class AccountDeletionRootPopup : AccountDeletionPopupBase
     protected override void OnEnable()
     {
         base.OnEnable();
+        Dialogs.UpdateUIWithOrientation(this, screenOrientationProvider.GetOrientation().IsLandscape());
         CheatPadHandler?.AddCheatPadView();
     }
 
@@ -30,8 +32,15 @@ public sealed class AccountDeletionRootPopup : AccountDeletionPopupBase
 
     public int Show(Action<bool> isAgreeCallback)
     {
+        Dialogs.EnsureEventSystem("AccountDeletionRootPopup.Show");
         this.isAgreeCallback = isAgreeCallback;
-        var notice = Make<AccountDeletionConsentPopup>("AccountDeletionConsent.portrait", "ShowConsentPopup");
+        return ShowConsentPopup();
+    }
+
+    int ShowConsentPopup()
+    {
+        var way = Dialogs.ConvertOrientationToNoDirectionName(screenOrientationProvider.GetOrientation());
+        var notice = Make<AccountDeletionConsentPopup>("AccountDeletionConsent." + way, nameof(ShowConsentPopup));
         return notice.Initialize(() => ShowConfirmPopup(), () => Cancel());
     }
 
@@ -41,10 +50,11 @@ public sealed class AccountDeletionRootPopup : AccountDeletionPopupBase
         return confirm.Initialize(() => isAgreeCallback?.Invoke(true), () => DestroyNow(confirm.gameObject));
     }
 
-    public int ShowFailPopup(Action onClick) => Make<AccountDeletionOkPopup>("AccountDeletionFail", nameof(ShowFailPopup)).Initialize(onClick);
+    public int ShowFailPopup(Action onClick) =>
+        Make<AccountDeletionFailPopup>("AccountDeletionFail", nameof(ShowFailPopup)).Initialize(onClick);
 
     public int ShowCompletePopup(Action onClick) =>
-        Make<AccountDeletionOkPopup>("AccountDeletionComplete", nameof(ShowCompletePopup)).Initialize(onClick);
+        Make<AccountDeletionCompletePopup>("AccountDeletionComplete", nameof(ShowCompletePopup)).Initialize(onClick);
 
     public override int Cancel()
     {
@@ -118,7 +128,7 @@ public sealed class AccountDeletionConfirmPopup : AccountDeletionStepPopup
 }
 
 /// <summary>Tells how the deletion went. Cancelling it is OK too.</summary>
-public sealed class AccountDeletionOkPopup : AccountDeletionPopupBase
+public abstract class AccountDeletionCommonOkPopupBase : AccountDeletionPopupBase
 {
     event Action? OnDidClickOk;
 
@@ -136,3 +146,7 @@ public sealed class AccountDeletionOkPopup : AccountDeletionPopupBase
         return ZelqConstants.Success;
     }
 }
+
+public sealed class AccountDeletionFailPopup : AccountDeletionCommonOkPopupBase;
+
+public sealed class AccountDeletionCompletePopup : AccountDeletionCommonOkPopupBase;

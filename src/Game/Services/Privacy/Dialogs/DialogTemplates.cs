@@ -3,39 +3,47 @@ namespace ZelqModule.QNConsent;
 [NonTryCatchable]
 static class DialogTemplates
 {
-    const float RowStep = 148;
-
     [Template("QNConsent")]
     static GameObject ConsentRoot() => Dialogs.Root<QNConsentBehaviour>("QNConsent");
 
+    [Template(nameof(EventSystem))]
+    static GameObject Dispatcher() => new GameObject(nameof(EventSystem)).Add<EventSystemStarter>().gameObject;
+
     [Template("ConsentWorld")]
-    static GameObject World() => Terms("Terms", null, false);
+    static GameObject World() => Terms<ConsentWorld>(Dialogs.Width, ["Terms"], static (_, _) => { });
 
     [Template("ConsentEU_Portrait")]
-    static GameObject Europe() => Terms("Terms", null, true);
+    static GameObject EuropeUpright() => Europe(Dialogs.Width);
+
+    [Template("ConsentEU_Landscape")]
+    static GameObject EuropeAcross() => Europe(Dialogs.WideWidth);
 
     [Template("ConsentKR_Portrait")]
-    static GameObject Korea() => Terms("TermsKR", "PrivacyKR", true);
+    static GameObject KoreaUpright() => Korea(Dialogs.Width);
 
-    static GameObject Terms(string terms, string? privacy, bool asksAboutAds)
+    [Template("ConsentKR_Landscape")]
+    static GameObject KoreaAcross() => Korea(Dialogs.WideWidth);
+
+    static GameObject Europe(float width) =>
+        Terms<ConsentEU>(width, ["Terms", "TargetingAds"], static (window, toggles) => window.targetingAdsToggle = toggles[1]);
+
+    static GameObject Korea(float width) => Terms<ConsentKR>(width, ["TermsKR", "PrivacyKR", "TargetingAds"],
+        static (window, toggles) => (window.privacyPolicyToggle, window.targetingAdsToggle) = (toggles[1], toggles[2]));
+
+    /// <param name="keys">A switch for each of these texts; the first is for the terms.</param>
+    static GameObject Terms<T>(float width, string[] keys, Action<T, Toggle[]> bind) where T : ConsentTerms, new()
     {
-        var height = 250 + RowStep * (1 + (privacy is null ? 0 : 1) + (asksAboutAds ? 1 : 0));
-        return Dialogs.Window<ConsentTerms>("Welcome!", height, (window, panel) =>
+        var step = Dialogs.RowStep(width);
+        var height = 250 + step * keys.Length;
+        return Dialogs.Window<T>("Welcome!", height, (window, panel) =>
         {
-            var y = height / 2 - 6;
-            window.termsOfServiceToggle = Row(terms);
-            window.privacyPolicyToggle = privacy is null ? null : Row(privacy);
-            window.targetingAdsToggle = asksAboutAds ? Row("TargetingAds") : null;
-            window.startButton = panel.Button("Start", width: 320).At(0, 90 - height / 2).OnClick(window.OnClickStartPlayingButton);
-
-            Toggle Row(string key)
-            {
-                y -= RowStep;
-                var toggle = panel.LinkedChoice(y, key);
+            Toggle[] toggles = [.. keys.Select((key, row) => panel.LinkedChoice(height / 2 - 80 - step * (row + .5f), key))];
+            foreach (var toggle in toggles)
                 toggle.Changed.Add(window.CheckToggleStatus);
-                return toggle;
-            }
-        });
+            window.termsOfServiceToggle = toggles[0];
+            bind(window, toggles);
+            window.startButton = panel.Button("Start", width: 320).At(0, 90 - height / 2).OnClick(window.OnClickStartPlayingButton);
+        }, width: width);
     }
 
     [Template("ConsentTargetingAds")]
@@ -59,35 +67,47 @@ static class DialogTemplates
     static GameObject DeletionRoot() => Dialogs.Root<AccountDeletionRootPopup>("AccountDeletionConsentRoot");
 
     [Template("AccountDeletion/AccountDeletionConsent.portrait")]
-    static GameObject DeletionNotice() => Dialogs.Window<AccountDeletionConsentPopup>("Delete Account", 660, (popup, panel) =>
-    {
-        panel.Label("This can't be undone. Please confirm:", TextLook.Body, lines: 2).At(0, 205);
-        popup.dataNoticeToggle = panel.Choice(90, "Data switch", "My levels, coins, boosters and team will be gone for good.", out _);
-        popup.subscribeNoticeToggle = panel.Choice(90 - RowStep, "Purchases switch", "My purchases and passes end with my account.", out _);
-        popup.dataNoticeToggle.Changed.Add(popup.CheckToggleStatus);
-        popup.subscribeNoticeToggle.Changed.Add(popup.CheckToggleStatus);
-        popup.agreeBtn = panel.Button("Continue", Tone.Red, 320).At(0, -230).OnClick(popup.OnClickAgreeButton);
-        panel.Close().OnClick(popup.OnClickCloseButton);
-    }, Tone.Red);
+    static GameObject DeletionNoticeUpright() => DeletionNotice(Dialogs.Width);
 
-    [Template("AccountDeletion/AccountDeletionConfirm")]
-    static GameObject DeletionConfirm() => Dialogs.Window<AccountDeletionConfirmPopup>("Delete Account", 660, (popup, panel) =>
+    [Template("AccountDeletion/AccountDeletionConsent.landscape")]
+    static GameObject DeletionNoticeAcross() => DeletionNotice(Dialogs.WideWidth);
+
+    static GameObject DeletionNotice(float width)
     {
-        panel.Label("To delete your account, type this word:", TextLook.Body, lines: 2).At(0, 170);
+        var step = Dialogs.RowStep(width);
+        var height = 364 + 2 * step;
+        return Dialogs.Window<AccountDeletionConsentPopup>("Delete Account", height, (popup, panel) =>
+        {
+            var y = 16 + step / 2;
+            panel.Label("This can't be undone. Please confirm:", TextLook.Body, lines: 2).At(0, height / 2 - 125);
+            popup.dataNoticeToggle = panel.Choice(y, "Data switch", "My levels, coins, boosters and team will be gone for good.", out _);
+            popup.subscribeNoticeToggle = panel.Choice(y - step, "Purchases switch", "My purchases and passes end with my account.", out _);
+            popup.dataNoticeToggle.Changed.Add(popup.CheckToggleStatus);
+            popup.subscribeNoticeToggle.Changed.Add(popup.CheckToggleStatus);
+            popup.agreeBtn = panel.Button("Continue", Tone.Red, 320).At(0, 100 - height / 2).OnClick(popup.OnClickAgreeButton);
+            panel.Close().OnClick(popup.OnClickCloseButton);
+        }, Tone.Red, width);
+    }
+
+    /// <summary>Low enough for a screen that lies across.</summary>
+    [Template("AccountDeletion/AccountDeletionConfirm")]
+    static GameObject DeletionConfirm() => Dialogs.Window<AccountDeletionConfirmPopup>("Delete Account", 580, (popup, panel) =>
+    {
+        panel.Label("To delete your account, type this word:", TextLook.Body, lines: 2).At(0, 160);
         // The same in every language: the field takes only the letters from A to Z.
-        popup.confirmAnswer = panel.Label("", TextLook.Heading).At(0, 80).Named("Answer");
-        popup.inputField = panel.TextField("", 360, 16).At(0, -25);
+        popup.confirmAnswer = panel.Label("", TextLook.Heading).At(0, 70).Named("Answer");
+        popup.inputField = panel.TextField("", 360, 16).At(0, -35);
         popup.inputField.Changed.Add(popup.OnInputValueChanged);
-        popup.agreeBtn = panel.Button("Delete", Tone.Red, 320).At(0, -230).OnClick(popup.OnClickAgreeButton);
+        popup.agreeBtn = panel.Button("Delete", Tone.Red, 320).At(0, -190).OnClick(popup.OnClickAgreeButton);
         panel.Close().OnClick(popup.OnClickCloseButton);
     }, Tone.Red);
 
     [Template("AccountDeletion/AccountDeletionFail")]
-    static GameObject DeletionFail() => Message<AccountDeletionOkPopup>(
+    static GameObject DeletionFail() => Message<AccountDeletionFailPopup>(
         "Delete Account", "Your account could not be deleted. Please try again later.", static popup => popup.OnClickOkButton);
 
     [Template("AccountDeletion/AccountDeletionComplete")]
-    static GameObject DeletionComplete() => Message<AccountDeletionOkPopup>(
+    static GameObject DeletionComplete() => Message<AccountDeletionCompletePopup>(
         "Delete Account", "Your account has been deleted. The game will now close.", static popup => popup.OnClickOkButton);
 
     [Template("SessionExpired/SessionExpiredRoot")]

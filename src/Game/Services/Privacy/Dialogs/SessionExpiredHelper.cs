@@ -31,8 +31,13 @@ public static class SessionExpiredHelper
 
 public sealed class SessionExpiredRootPopup : Component
 {
+    readonly ScreenOrientationProvider screenOrientationProvider = new();
+
+    protected override void OnEnable() => Dialogs.UpdateUIWithOrientation(this, screenOrientationProvider.GetOrientation().IsLandscape());
+
     public int Show(Action quitCallback)
     {
+        Dialogs.EnsureEventSystem("SessionExpiredRootPopup.Show");
         var popup = Dialogs.Create<SessionExpiredQuitPopup>("SessionExpired/SessionExpiredQuit", transform, "SessionExpiredRootPopup.ShowQuitPopup");
         popup.OnDidClickOk += quitCallback;
         return ZelqConstants.Success;

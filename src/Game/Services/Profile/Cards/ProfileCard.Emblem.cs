@@ -28,7 +28,7 @@ public partial class ProfileCard
 
     internal float emblemBottomRightScale = 1.5f;
 
-    /// <summary>Where each aligned label ended before it was first aligned.</summary>
+    /// <summary>Where each aligned label ended before it was first aligned, from its anchor: the row may change its width later.</summary>
     [NotCopied] readonly Dictionary<RectTransform, float> nameRightEdges = [];
 
     [NotCopied] readonly List<RectTransform> aligned = [];
@@ -142,13 +142,14 @@ public partial class ProfileCard
     void Align(RectTransform target, Transform parent)
     {
         var now = BoxIn(parent, target);
-        nameRightEdges.TryAdd(target, now.Max.X);
+        var anchor = now.Max.X - target.OffsetMax.X;
+        nameRightEdges.TryAdd(target, target.OffsetMax.X);
         var left = HasEmblemAtRight ? BoxIn(parent, emblem!.Rect).Max.X : BoxIn(parent, FrameOrCard).Max.X + NameGapX;
         var scale = target.LocalScale.X;
         if (Math.Abs(scale) < .001f)
             return;
 
-        var width = Math.Max(1, (nameRightEdges[target] - left) / scale);
+        var width = Math.Max(1, (anchor + nameRightEdges[target] - left) / scale);
         var shift = left - now.X + target.Pivot.X * scale * (width - target.Size.X);
         target.SetWidth(width);
         target.AnchoredPosition += new Vector2(shift, 0);
@@ -169,19 +170,23 @@ public partial class ProfileCard
 
     static float AspectOf(Sprite sprite) => sprite.PixelSize.X > 0 ? sprite.PixelSize.X / sprite.PixelSize.Y : 1;
 
-    /// <summary>Walks up from the rectangle where it can, which also works while a popup is still scaled to nothing.</summary>
+    /// <summary>Goes by the nearest common parent, which also works while a popup is still scaled to nothing.</summary>
     static Box BoxIn(Transform space, RectTransform rect)
     {
-        var min = new Vector3(rect.Rect.Min, 0);
-        var max = new Vector3(rect.Rect.Max, 0);
-        if (rect != space && !rect.IsInside(space))
-            (min, max) = (space.ToLocal(rect.ToWorld(min)), space.ToLocal(rect.ToWorld(max)));
-        else
-            for (Transform step = rect; step != space; step = step.Parent!)
-            {
-                var up = Affine.Of(step.LocalPosition, step.LocalAngles, step.LocalScale);
-                (min, max) = (up.Apply(min), up.Apply(max));
-            }
-        return new(min.AsVector2(), (max - min).AsVector2());
+        var common = space;
+        while (rect != common && !rect.IsInside(common) && common.Parent != null)
+            common = common.Parent;
+        var min = Lift(new(rect.Rect.Min, 0), rect, common);
+        var max = Lift(new(rect.Rect.Max, 0), rect, common);
+        var origin = Lift(Vector3.Zero, space, common);
+        var unit = Lift(Vector3.One, space, common) - origin;
+        return unit.X == 0 || unit.Y == 0 ? default : new((min - origin) / unit, (max - min) / unit);
+
+        static Vector2 Lift(Vector3 point, Transform from, Transform to)
+        {
+            for (var step = from; step != null && step != to; step = step.Parent)
+                point = Affine.Of(step.LocalPosition, step.LocalAngles, step.LocalScale).Apply(point);
+            return point.AsVector2();
+        }
     }
 }

@@ -12,6 +12,7 @@ public sealed class LuckyDrawFxSettings
     // The tube
     public LuckyDrawTvOnTiming tvOnTiming;
     public float entranceInputDelaySeconds, tvOnStartSeconds = .2f, idleHintSeconds = 3;
+    public LuckyDrawFxMotionTuning motion = new();
     public LuckyDrawFxSlot tvOn = new(Noise, .5f, UnsquashOnY), tvOff = new(Noise, .5f, SquashOffY), finger = new(Finger);
 
     // A draw
@@ -37,6 +38,7 @@ public sealed class LuckyDrawFxSettings
     public float claimSwapShrinkSeconds = .15f, claimSwapGrowSeconds = .25f, claimRewardSpacing = 75, claimRewardRise = 120, rewardPackDelaySeconds;
     public LuckyDrawFxSlot progressBurst = new(Sparks, .41f, PunchScale), badgeReveal = new(Sparks, followTargetScale: false);
     public LuckyDrawFxSlot chestOpen = new(Sparks, .41f, PunchScale), claimBurst = new(Sparks);
+    public float rewardBubbleTailOverlap = 3;
 
     /// <summary>Unscaled; no time takes no frame.</summary>
     public static Task DelayAsync(float seconds, CancellationToken token) => seconds > 0 ? Wait.UnscaledSeconds(seconds, token).AsTask() : Task.CompletedTask;

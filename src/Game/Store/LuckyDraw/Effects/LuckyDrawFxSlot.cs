@@ -4,6 +4,22 @@ public enum LuckyDrawFxLayer { Front = 0, BehindReward = 1, ScreenFront = 2 }
 
 public enum LuckyDrawFxMotion { None = 0, PunchScale = 1, SquashOffY = 2, UnsquashOnY = 3, PopIn = 4, BounceUp = 6 }
 
+/// <summary>The shapes of the motions. A ratio is a share of the effect's duration.</summary>
+public sealed class LuckyDrawFxMotionTuning
+{
+    public float punchUp = 1.2f, punchDown = .9f, punchSettle = 1.05f;
+    public float punchUpSeconds = .15f, punchDownSeconds = .1f, punchSettleSeconds = .08f, punchBackSeconds = .08f;
+
+    /// <summary>A tube that goes out is this high as a line, and this wide as a dot.</summary>
+    public float squashLine = .012f, squashDot = .03f;
+
+    public float squashWidth = 1, squashLineRatio = .45f, squashDotRatio = .35f;
+    public float unsquashLineRatio = .25f, unsquashOpenRatio = .75f, unsquashOvershoot = 1;
+    public float popOvershoot = 1.2f, popGrowRatio = .4f, popSettleRatio = .3f;
+    public float bouncePeak = 1.2f, bounceSettle = 1, bounceUpRatio = .5f, bounceSettleRatio = .5f;
+    public Ease bounceUpEase = Ease.OutQuad, bounceSettleEase = Ease.InOutQuad;
+}
+
 /// <summary>One effect of the popup: something that appears on a target, and a motion of the target itself.</summary>
 /// <param name="effectTemplate">Null for the motion alone.</param>
 /// <param name="followTargetScale">False keeps the effect's size while its target swells.</param>
@@ -12,9 +28,6 @@ public sealed record LuckyDrawFxSlot(
     LuckyDrawFxLayer layer = LuckyDrawFxLayer.Front, bool followTargetScale = true)
 {
     const float MaxParticleTailSeconds = 5;
-
-    /// <summary>A tube that goes out is this high as a line, and this wide as a dot.</summary>
-    const float SquashLine = .012f, SquashDot = .03f;
 
     public static void Despawn(ref GameObject? instance)
     {
@@ -42,8 +55,8 @@ public sealed record LuckyDrawFxSlot(
 
     /// <summary>It ends quietly when it is cancelled.</summary>
     public async Task PlayAsync(
-        Transform target, CancellationToken cancellationToken, Transform? rewardRoot = null, Transform? screenFront = null,
-        Action<GameObject>? onSpawned = null)
+        Transform target, CancellationToken cancellationToken, LuckyDrawFxMotionTuning tuning, Transform? rewardRoot = null,
+        Transform? screenFront = null, Action<GameObject>? onSpawned = null)
     {
         var instance = Place(target, rewardRoot, screenFront);
         if (instance != null)
@@ -54,7 +67,7 @@ public sealed record LuckyDrawFxSlot(
         if (duration > 0)
         {
             Tweens.Kill(target, complete: true);
-            var moving = Move(target).Id(target).LinkTo(target);
+            var moving = Move(target, tuning).Id(target).LinkTo(target);
             var end = Time.Unscaled + duration;
             await Wait.Until(() => Time.Unscaled >= end || cancellationToken.IsCancellationRequested);
             moving.Complete();
@@ -99,33 +112,37 @@ public sealed record LuckyDrawFxSlot(
         return instance;
     }
 
-    Tween Move(Transform target)
+    Tween Move(Transform target, LuckyDrawFxMotionTuning tuning)
     {
         var (rest, steps) = (target.LocalScale, Tween.Sequence());
         switch (motion)
         {
             case LuckyDrawFxMotion.PunchScale:
-                foreach (var (factor, seconds) in ((float, float)[])[(1.2f, .15f), (.9f, .1f), (1.05f, .08f), (1, .08f)])
-                    Step(rest * factor, seconds, Ease.Linear);
+                Step(rest * tuning.punchUp, tuning.punchUpSeconds, Ease.Linear);
+                Step(rest * tuning.punchDown, tuning.punchDownSeconds, Ease.Linear);
+                Step(rest * tuning.punchSettle, tuning.punchSettleSeconds, Ease.Linear);
+                Step(rest, tuning.punchBackSeconds, Ease.Linear);
                 break;
             case LuckyDrawFxMotion.SquashOffY:
-                Step(rest * new Vector3(1, SquashLine, 1), duration * .45f, Ease.InCubic);
-                Step(rest * new Vector3(SquashDot, SquashLine, 1), duration * .35f, Ease.InQuad);
-                Step(rest * Vector3.UnitZ, duration * .2f, Ease.InQuad);
+                Step(rest * new Vector3(tuning.squashWidth, tuning.squashLine, 1), duration * tuning.squashLineRatio, Ease.InCubic);
+                Step(rest * new Vector3(tuning.squashDot, tuning.squashLine, 1), duration * tuning.squashDotRatio, Ease.InQuad);
+                Step(rest * Vector3.UnitZ, duration * Math.Max(0, 1 - tuning.squashLineRatio - tuning.squashDotRatio), Ease.InQuad);
                 break;
             case LuckyDrawFxMotion.UnsquashOnY:
-                target.LocalScale = new(SquashDot, SquashLine, 1);
-                Step(new(1, SquashLine, 1), duration * .25f, Ease.OutQuad);
-                Step(Vector3.One, duration * .75f, Ease.OutCubic);
+                target.LocalScale = new(tuning.squashDot, tuning.squashLine, 1);
+                Step(new(1, tuning.squashLine, 1), duration * tuning.unsquashLineRatio, Ease.OutQuad);
+                Step(new(1, tuning.unsquashOvershoot, 1), duration * tuning.unsquashOpenRatio, Ease.OutCubic);
+                if (tuning.unsquashOvershoot != 1)
+                    Step(Vector3.One, duration * Math.Max(0, 1 - tuning.unsquashLineRatio - tuning.unsquashOpenRatio), Ease.OutQuad);
                 break;
             case LuckyDrawFxMotion.PopIn:
                 target.LocalScale = Vector3.Zero;
-                Step(new(1.2f), duration * .4f, Ease.OutBack);
-                Step(Vector3.One, duration * .3f, Ease.OutQuad);
+                Step(new(tuning.popOvershoot), duration * tuning.popGrowRatio, Ease.OutBack);
+                Step(Vector3.One, duration * tuning.popSettleRatio, Ease.OutQuad);
                 break;
             case LuckyDrawFxMotion.BounceUp:
-                Step(rest * 1.2f, duration / 2, Ease.OutQuad);
-                Step(rest, duration / 2, Ease.InOutQuad);
+                Step(rest * tuning.bouncePeak, duration * tuning.bounceUpRatio, tuning.bounceUpEase);
+                Step(rest * tuning.bounceSettle, duration * tuning.bounceSettleRatio, tuning.bounceSettleEase);
                 break;
         }
         return steps;

@@ -3,14 +3,16 @@ namespace Orbolo;
 /// <summary>Moves the machine's joystick and presses its buttons now and then, as if somebody played.</summary>
 public class LuckyDrawMachineIdle : Component
 {
-    const float TiltSeconds = .22f, SnapOvershoot = .35f, PressDepth = 5, TapHoldSeconds = .04f;
+    public float tiltAngleMin = 8, tiltAngleMax = 18, tiltSeconds = .22f, snapSeconds = .07f, snapOvershoot = .35f, settleSeconds = .18f;
+    public float pressDepth = 5, pressSeconds = .06f, releaseSeconds = .1f, holdSecondsMin = .3f, holdSecondsMax = .8f, tapHoldSeconds = .04f;
+    public float joystickWaitMin = .8f, joystickWaitMax = 2.5f, buttonWaitMin = .6f, buttonWaitMax = 2.2f;
 
     [Bound] internal Transform joystick = null!;
     [Bound] internal Transform[] buttons = null!;
 
     float[] restHeights = [];
 
-    static float Tilt => Rng.Range(8f, 18);
+    float Tilt => Rng.Range(tiltAngleMin, tiltAngleMax);
 
     static bool Heads => Rng.Value < .5f;
 
@@ -34,25 +36,26 @@ public class LuckyDrawMachineIdle : Component
     void MoveJoystick()
     {
         var (angle, swings) = (Heads ? Tilt : -Tilt, Heads);
-        var back = swings ? Turn(float.CopySign(Tilt, -angle), 2 * TiltSeconds) : Turn(-angle * SnapOvershoot, .07f).Ease(Ease.OutQuad);
-        Tween.Sequence().Id(this).Wait(Rng.Range(.8f, 2.5f))
-            .Append(Turn(angle, TiltSeconds)).Append(back).Append(Turn(0, swings ? TiltSeconds : .18f))
+        var back = swings ? Turn(float.CopySign(Tilt, -angle), 2 * tiltSeconds) : Turn(-angle * snapOvershoot, snapSeconds).Ease(Ease.OutQuad);
+        Tween.Sequence().Id(this).Wait(Rng.Range(joystickWaitMin, joystickWaitMax))
+            .Append(Turn(angle, tiltSeconds)).Append(back).Append(Turn(0, swings ? tiltSeconds : settleSeconds))
             .OnComplete(MoveJoystick);
 
         Tween Turn(float to, float seconds) => Tween.Rotate(joystick, to, seconds).Ease(Ease.InOutSine);
     }
 
-    void Press(int index) => Tween.Sequence().Id(this).Wait(Rng.Range(.6f, 2.2f))
-        .Append(Tween.MoveLocalY(buttons[index], restHeights[index] - PressDepth, .06f))
-        .Wait(Heads ? Rng.Range(.3f, .8f) : TapHoldSeconds)
-        .Append(Tween.MoveLocalY(buttons[index], restHeights[index], .1f))
+    void Press(int index) => Tween.Sequence().Id(this).Wait(Rng.Range(buttonWaitMin, buttonWaitMax))
+        .Append(Tween.MoveLocalY(buttons[index], restHeights[index] - pressDepth, pressSeconds))
+        .Wait(Heads ? Rng.Range(holdSecondsMin, holdSecondsMax) : tapHoldSeconds)
+        .Append(Tween.MoveLocalY(buttons[index], restHeights[index], releaseSeconds))
         .OnComplete(() => Press(index));
 }
 
 /// <summary>Its children march to the left across it, and come back in from the right.</summary>
 public class LuckyDrawPixelParade : CustomUIBehaviour
 {
-    const float WalkSpeed = 30, BobHeight = 4, BobSeconds = 1.2f;
+    public float walkSpeed = 30, bobHeight = 4, bobSeconds = 1.2f;
+    public bool bobEnabled = true;
 
     [Bound] internal RectTransform[] walkers = null!;
 
@@ -78,10 +81,10 @@ public class LuckyDrawPixelParade : CustomUIBehaviour
         var area = RectTf.Rect;
         for (var i = 0; i < walkers.Length; i++)
         {
-            var x = walkers[i].LocalPosition.X - WalkSpeed * Time.UnscaledDelta;
-            if (x + walkers[i].Rect.Max.X < area.X)
+            var x = walkers[i].LocalPosition.X - walkSpeed * Time.UnscaledDelta;
+            while (area.Width > 0 && x + walkers[i].Rect.Max.X < area.X)
                 x += area.Width + widest;
-            var bob = BobHeight * MathF.Sin(MathF.Tau * (elapsed / BobSeconds + (float)i / walkers.Length));
+            var bob = (bobEnabled ? bobHeight : 0) * MathF.Sin(MathF.Tau * (elapsed / bobSeconds + (float)i / walkers.Length));
             walkers[i].LocalPosition = new(x, restPositions[i].Y + bob, 0);
         }
     }

@@ -10,6 +10,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 {
     public const string RootBadgePath = "EventTab/LuckyDraw", BonusBadgePath = RootBadgePath + "/Bonus";
 
+    const int LongestWaitDays = 90;
+
     readonly SeasonTimerListener seasonTimerListener = new();
 
     LuckyDrawUserData? data;
@@ -31,7 +33,7 @@ public sealed partial class LuckyDrawManager : BaseEventManager
     public bool IsUserEligible => IsAvailableLevel && !IsAgeRestricted && !popupMissing;
 
     /// <summary>With the table of the player's board; null also while its prices aren't those of the store.</summary>
-    public LuckyDrawSeason? CurrentSeason => VariantOf(LuckyDrawData.Current.FindSeason(TimeHelper.Now, CatalogPriceOf));
+    public LuckyDrawSeason? CurrentSeason => VariantOf(UnlessPast(LuckyDrawData.Current.FindSeason(TimeHelper.Now, CatalogPriceOf)));
 
     public bool IsSeasonPeriod => RunningSeason is not null;
 
@@ -56,7 +58,7 @@ public sealed partial class LuckyDrawManager : BaseEventManager
         && season.End < TimeHelper.Now && Preferences.GetText(LuckyDrawConfig.ClaimOnlyForcedSeasonKey) != season.Key;
 
     /// <summary>By the clock alone.</summary>
-    static LuckyDrawSeason? RunningSeason => LuckyDrawData.Current.FindByTime(TimeHelper.Now);
+    LuckyDrawSeason? RunningSeason => UnlessPast(LuckyDrawData.Current.FindByTime(TimeHelper.Now));
 
     LuckyDrawSeason? BoardSeason => VariantOf(LuckyDrawData.Current.FindByKey(Data.SeasonKey));
 
@@ -138,6 +140,11 @@ public sealed partial class LuckyDrawManager : BaseEventManager
             DebugWrapper.LogError("LuckyDrawManager.LoadFromDevice::corrupted user data/" + text);
         return LuckyDrawUserData.Empty(null);
     }
+
+    /// <summary>A clock that is put back doesn't trade a begun board for an earlier season's. One that was far ahead does.</summary>
+    LuckyDrawSeason? UnlessPast(LuckyDrawSeason? season) =>
+        season is not null && season.Key != Data.SeasonKey && Data.OwnedMask != 0 && LuckyDrawData.Current.FindByKey(Data.SeasonKey) is { } begun
+        && (begun.Start - season.Start).TotalDays is > 0 and <= LongestWaitDays ? null : season;
 
     /// <summary>Makes the board one of this season, with a table.</summary>
     void Follow(LuckyDrawSeason season)

@@ -5,12 +5,16 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
 {
     internal const int MilestoneCount = 4;
 
+    /// <summary>The tip of a tooltip's tail lies this far below its place.</summary>
+    const float RewardBubbleTailTipDepth = 17;
+
     /// <summary>The parts of one bonus. It shows its count, its button or its mark.</summary>
     internal sealed record Milestone(
         RectTransform Root, Label Count, CustomButton Claim, GameObject ClaimedMark, Image Chest, CustomButton ChestButton, ChestTooltipHandler Tooltip);
 
     [Bound] internal CheckpointGauge gauge = null!;
     [Bound] internal Milestone[] milestones = null!;
+    [Bound] internal GameObject curtain = null!;
 
     /// <summary>What opens and closes the bubble; a press on it isn't one outside.</summary>
     [Bound] internal RectTransform toggleArea = null!;
@@ -26,6 +30,9 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
 
     /// <summary>Its buttons work, and a press outside closes it.</summary>
     public bool IsInteractable { get; set; }
+
+    /// <summary>How far a tooltip's tail reaches into its chest.</summary>
+    public float RewardBubbleTailOverlap { get; set; } = 3;
 
     int LastPoint => bonuses.Count == 0 ? 0 : bonuses[^1].BingoCount;
 
@@ -75,7 +82,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
             await Tween.Scale(count, 0, fx.claimSwapShrinkSeconds).Ease(Ease.InQuad).Await(token);
             Draw(index, isReached: true, isClaimed: false);
             _ = Tween.Scale(claim, 0, 1, fx.claimSwapGrowSeconds).Ease(Ease.OutBack);
-            await fx.claimBurst.PlayAsync(milestones[index].Root, token);
+            await fx.claimBurst.PlayAsync(milestones[index].Root, token, fx.motion);
         }
         if (gauge.CurrentValue < to)
             await gauge.UpdateGaugeAsync(to, LastPoint, fx.bubbleFillSecondsPerBingo, token);
@@ -101,6 +108,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
             return openTween;
 
         IsOpen = isOpen;
+        curtain.SetActive(isOpen);
         openTween.Kill();
         HideTooltips();
         if (!isOpen)
@@ -139,6 +147,9 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
             tooltip.Hide();
         else if (IsInteractable && rewardsOfBonus?.Invoke(index) is { Count: > 0 } rewards)
         {
+            var chest = milestones[index].Chest.Rect;
+            var top = tooltip.transform.Parent!.ToLocal(chest.ToWorld(new(chest.Rect.X + chest.Rect.Width / 2, chest.Rect.Max.Y, 0)));
+            tooltip.transform.LocalPosition = new(top.X, top.Y + RewardBubbleTailTipDepth - RewardBubbleTailOverlap, 0);
             tooltip.Init(rewards);
             tooltip.Show();
         }
@@ -147,8 +158,11 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     internal static LuckyDrawBonusProgress Build(Component parent, RectTransform toggleArea)
     {
         const float pitch = 102;
+        var shade = parent.Rect("Curtain", 4000, 4000).Off().Add<Image>().Tinted(KeyColour.Navy.Line with { A = .3f });
+        shade.IsRaycastTarget = false;
+        shade.transform.SiblingIndex = 0;
         var bubble = parent.Card(444, 164).Pivot(0, .5f).Named("Bonuses").Off().Add<LuckyDrawBonusProgress>();
-        bubble.toggleArea = toggleArea;
+        (bubble.toggleArea, bubble.curtain) = (toggleArea, shade.gameObject);
         bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, 58);
         var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, -48);
         gauge.gaugeText!.Off();

@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-// The theme "Arcade": the whole screen is a machine. What stands later in the tree lies in front.
+// The theme "Arcade": the whole screen is a machine.
 public partial class LuckyDrawPopup
 {
     static readonly KeyColour[] ballColours = [KeyColour.Coral, KeyColour.Orange, KeyColour.Leaf, KeyColour.Sky, KeyColour.Grape];
@@ -15,6 +15,8 @@ public partial class LuckyDrawPopup
         popup.BuildDeck(machine);
 
         var progress = machine.Rect("Progress").Fill();
+        (popup.progressRoot, popup.progressBannerCanvas) = (progress.gameObject, OwnLayer(progress));
+        progress.Add<UiRaycaster>();
         popup.badge = LuckyDrawProgressBadge.Build(progress).FromTop(-238, 354);
         popup.badge.Get<Image>()!.AsButton().OnClick(popup.OnClickBadge);
         popup.bonusProgress = LuckyDrawBonusProgress.Build(progress, (RectTransform)popup.badge.transform).FromTop(-160, 360);
@@ -39,12 +41,17 @@ public partial class LuckyDrawPopup
     {
         KeyColour[] colours = [KeyColour.Pink, KeyColour.Honey, KeyColour.Sky, KeyColour.Leaf];
         boardRoot = machine.Rect("Board", 548, 524).FromTop(0, 734);
-        var parade = boardRoot.Rect("Parade", 520, 48).At(0, -230).Add<LuckyDrawPixelParade>();
+        effectCanvas = OwnLayer(boardRoot.Rect("Effects").Fill());
+        var parade = effectCanvas.Rect("Parade", 520, 48).At(0, -230).Add<LuckyDrawPixelParade>();
         parade.Add<ClipBox>();
         parade.walkers = [.. Enumerable.Range(0, 9).Select(i => parade.Picture($"luckydraw_figure_{i % 3}").Tinted(colours[i % 4].Light).At((i - 4) * 61.7f, 0).Rect)];
         slots = LuckyDrawSlot.Board<LuckyDrawSlot>(boardRoot.Rect("Tiles").At(0, 22));
 
+        foreach (var tile in slots)
+            (tile.rootCanvas, tile.slotRewardCanvas, tile.slotCurtainCanvas) = (OwnLayer(tile), OwnLayer(tile.RewardRoot), OwnLayer(tile.CheckMark.Parent!));
+
         bingoScreen = boardRoot.Rect("Bingo").Fill().Off().Add<CanvasGroup>();
+        bingoScreenCanvas = OwnLayer(bingoScreen);
         var curtain = bingoScreen.Rect("Curtain").Fill().Add<RoundBox>().Tinted(KeyColour.Navy.Line with { A = .8f });
         (curtain.Radius, bingoCurtain) = (38, curtain.gameObject);
         bingoText = bingoScreen.Words("", 104, KeyColour.Pink, 500);

@@ -6,6 +6,9 @@ namespace Orbolo;
 // Complete lines light up, the tube announces them, and a light carries them to the badge.
 public partial class LuckyDrawPopup
 {
+    /// <summary>By slot.</summary>
+    readonly GameObject?[] lineGlows = new GameObject?[LuckyDrawBoard.SlotCount];
+
     [SkipExecTimeCheck]
     async Task PlayBingoAsync(IReadOnlyList<int> lines, int drawnSlot)
     {
@@ -15,14 +18,13 @@ public partial class LuckyDrawPopup
         var onLines = LuckyDrawBoard.SlotsOf(LuckyDrawBoard.SlotsMask(lines)).ToList();
         await DelayAsync(Fx.bingoStartDelaySeconds, Token);
         SoundWrapper.Play(Sound.BingoComplete);
-        var glows = await LightLineTilesAsync(onLines, drawnSlot);
+        await LightLineTilesAsync(onLines, drawnSlot);
         await Wait.All(onLines.Select(slot => PlayTileFx(Fx.lineFlash, slots[slot])));
         await DelayAsync(Fx.bingoTextDelaySeconds, Token);
 
         var glitch = await ShowBingoTextAsync(lines.Count);
         bingoCurtain.SetActive(false);
-        glows.ForEach(static glow => Destroy(glow));
-        onLines.ForEach(slot => slots[slot].SetState(LuckyDrawSlotState.Bingo));
+        EndLineTiles(onLines);
         await Wait.All(Tween.Scale(bingoText, 0, Fx.bingoTextOutSeconds).Ease(Fx.bingoTextOutEase).Await(Token), FlyLightToBadgeAsync());
         LuckyDrawFxSlot.Despawn(ref glitch);
         bingoScreen.Off();
@@ -32,24 +34,41 @@ public partial class LuckyDrawPopup
         Task? bubble = null;
         await Wait.All(
             badge.PlayCountUpAsync(from, to, Fx, () => bubble ??= PlayBubbleAtPointAsync(from, to), Token),
-            Fx.progressBurst.PlayAsync(badge.transform, Token));
+            PlayFx(Fx.progressBurst, ProgressFxTarget));
     }
 
     /// <summary>In rings around the tile that was drawn.</summary>
-    async Task<List<GameObject?>> LightLineTilesAsync(List<int> onLines, int drawnSlot)
+    async Task LightLineTilesAsync(List<int> onLines, int drawnSlot)
     {
-        var glows = new List<GameObject?>();
+        var lit = 0;
         foreach (var ring in onLines.GroupBy(slot => LuckyDrawBoard.DistanceBetween(drawnSlot, slot)).OrderBy(static ring => ring.Key))
         {
-            await DelayAsync(glows.Count == 0 ? 0 : Fx.bingoBounceInterval, Token);
+            await DelayAsync(lit == 0 ? 0 : Fx.bingoBounceInterval, Token);
             HapticHelper.TryPlayHaptic(Haptic.TileLight);
             foreach (var slot in ring)
-            {
-                slots[slot].ShowLit();
-                glows.Add(Fx.lineGlow.Spawn(slots[slot].transform));
-            }
+                LightLineTile(slot, lit++);
         }
-        return glows;
+    }
+
+    void LightLineTile(int slot, int raisedRank)
+    {
+        SetSlotCanvasOrder(slots[slot], raisedRank);
+        slots[slot].ShowLit();
+        LuckyDrawFxSlot.Despawn(ref lineGlows[slot]);
+        lineGlows[slot] = Fx.lineGlow.Spawn(slots[slot].transform);
+    }
+
+    void EndLineTiles(List<int> onLines)
+    {
+        foreach (var slot in LuckyDrawBoard.Slots)
+            LuckyDrawFxSlot.Despawn(ref lineGlows[slot]);
+        foreach (var tile in onLines.Select(slot => slots[slot]))
+        {
+            Tweens.Kill(tile.transform);
+            tile.Scaled(1).SetState(LuckyDrawSlotState.Bingo);
+            SetSlotCanvasOrder(tile, Resting);
+        }
+        RestoreTileOrder();
     }
 
     /// <summary>The text pops in, flickers twice and swells.</summary>
@@ -61,7 +80,7 @@ public partial class LuckyDrawPopup
         RtlTextHelper.SetText(bingoText, LocalizedStringFormatter.Format(bingos == 1 ? LuckyDrawTexts.BingoCountOne : LuckyDrawTexts.BingoCountMany, bingos));
         Announce(Sound.BingoEffect);
         _ = Tween.Alpha(bingoScreen, 0, 1, Fx.bingoFadeSeconds);
-        await Fx.bingoText.PlayAsync(bingoText.transform, Token);
+        await PlayFx(Fx.bingoText, bingoText.transform);
         await DelayAsync(Fx.bingoTextHoldSeconds, Token);
 
         var glitch = Fx.bingoGlitch.Spawn(bingoText.transform);

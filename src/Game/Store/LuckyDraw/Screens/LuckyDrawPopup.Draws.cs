@@ -38,7 +38,7 @@ public partial class LuckyDrawPopup
         RedrawAll();
         await DelayAsync(Fx.badgeRevealDelaySeconds, Token);
         badge.gameObject.SetActive(true);
-        var sparks = Fx.badgeReveal.PlayAsync(badge.transform, Token);
+        var sparks = PlayFx(Fx.badgeReveal, ProgressFxTarget);
         await Wait.All(sparks, Tween.Scale(badge, 0, 1, Fx.badgePopSeconds).Ease(Ease.OutBack).Await(Token));
     }
 
@@ -107,6 +107,7 @@ public partial class LuckyDrawPopup
         tile.SetState(LuckyDrawSlotState.Highlight);
         Announce(Sound.BingoReward);
         await PlayTileFx(Fx.highlight, tile);
+        RestoreTileOrder();
         await DelayAsync(Fx.rewardScreenDelaySeconds, Token);
         await ShowRewardScreenAsync(tile, LuckyDrawManager.VisibleRewardsOf(result.Tile.Items, result.PackUsable));
         if (result.CompletedLines.Count > 0)
@@ -145,7 +146,8 @@ public partial class LuckyDrawPopup
         await DelayAsync(Fx.checkMarkDelaySeconds, Token);
         tile.SetState(LuckyDrawSlotState.Owned);
         HapticHelper.TryPlayHaptic(Haptic.Default);
-        await Wait.All(PlayTileFx(Fx.rewardZoom, tile), Fx.checkMark.PlayAsync(tile.CheckMark, Token));
+        await Wait.All(PlayTileFx(Fx.rewardZoom, tile), PlayFx(Fx.checkMark, tile.CheckMark));
+        RestoreTileOrder();
     }
 
     [SkipExecTimeCheck]
@@ -153,7 +155,7 @@ public partial class LuckyDrawPopup
     {
         HapticHelper.TryPlayHaptic(Haptic.Default);
         var chest = bonusProgress.OpenChest(result.BonusIndex);
-        var opened = Fx.chestOpen.PlayAsync(chest, Token);
+        var opened = PlayFx(Fx.chestOpen, chest);
         var coins = result.Rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
         if (result.Rewards.Count > 0)
             await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
@@ -166,14 +168,7 @@ public partial class LuckyDrawPopup
     Task PlayTvAsync(LuckyDrawFxSlot effect, string sound)
     {
         SoundWrapper.Play(sound);
-        return effect.PlayAsync(boardRoot, Token);
-    }
-
-    /// <summary>The tile comes before its neighbours, which it covers while it swells.</summary>
-    Task PlayTileFx(LuckyDrawFxSlot effect, LuckyDrawSlot tile)
-    {
-        tile.transform.SetAsLastSibling();
-        return effect.PlayAsync(tile.transform, Token, tile.RewardRoot, screenFront: badge.transform.Parent);
+        return effect.PlayAsync(boardRoot, Token, Fx.motion, onSpawned: noise => SetFxCanvasOrder(noise, GlitchOrder));
     }
 
     static void Announce(string sound, HapticType haptic = Haptic.Default)

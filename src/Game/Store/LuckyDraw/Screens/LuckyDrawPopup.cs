@@ -86,6 +86,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
         timer.ShowLuckyDraw(claimOnly);
         chanceLogger = new(opening.Where, opening.How);
         Manager.Changed += OnManagerChanged;
+        bonusProgress.RewardBubbleTailOverlap = Fx.rewardBubbleTailOverlap;
         bonusProgress.ClaimClicked += OnClickClaim;
         SoundWrapper.SetMaxChannelForClip(LuckyDrawConfig.Sound.BoardLight, int.MaxValue);
         SetState(PopupState.Opening);
@@ -98,6 +99,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
 
     public override ZelqResult OnDidEnter(object? param)
     {
+        SortCanvasOrder();
         if (State == PopupState.Opening)
             Run(PopupState.Opening, EnterAsync).Forget();
         return base.OnDidEnter(param);
@@ -106,6 +108,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
     public override ZelqResult OnWillLeave()
     {
         SetState(PopupState.Closing);
+        RestoreTileOrder();
         chanceLogger?.EndProcessWith("");
         StopFollowing();
         return base.OnWillLeave();
@@ -138,7 +141,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        hasInput |= GamepadInput.PointerDown;
+        hasInput |= GamepadInput.PointerDown || Keyboard.AnyDown;
         if (hasInput)
             LuckyDrawFxSlot.Despawn(ref fingerInstance);
         if (!IsIdle || Time.Unscaled < nextPeriodCheckTime)
@@ -194,6 +197,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
         (badgeRevealPending, idleSince) = (false, Time.Unscaled);
         boardRoot.Scaled(1);
         bingoScreen.Off();
+        EndLineTiles([]);
         SetState(PopupState.Idle);
         RedrawAll();
         if (IsOutdated)
@@ -263,6 +267,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
         InitBonuses(bingos);
         RtlTextHelper.SetText(footerText, LocalizationHelper.GetString(IsFirstPlayState ? LuckyDrawTexts.FreeGuide : LuckyDrawTexts.BottomGuide));
         RedrawPlayButton();
+        SortCanvasOrder();
     }
 
     void InitBonuses(int bingos) => bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewards(season, index));

@@ -66,7 +66,7 @@ public class LuckyDrawRewardPopup : BasePopupHandler
         {
             var cell = rewardContentRoot.RewardCell().At((index - (count - 1) / 2f) * pitch * shrink, 0).Scaled(opening.FlyScale * shrink);
             cell.DrawNewReward(reward, glow: true);
-            LuckyDrawSlot.ApplyCountStyle(cell);
+            LuckyDrawSlot.ApplyCountStyle(cell, count);
             drawers.Add(cell);
             if (anchors.Find(anchor => anchor.ItemId == reward.ItemId) is { } start && anchors.Remove(start) && opening.FlySeconds > 0)
                 FlyIn(cell, start);

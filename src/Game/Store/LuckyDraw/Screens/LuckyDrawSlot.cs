@@ -16,10 +16,12 @@ public enum LuckyDrawSlotState
 public class LuckyDrawSlot : CustomUIBehaviour
 {
     const float Width = 156, Height = 136;
-    const int ThousandCoinCount = 1000;
+    const int HundredCoinCount = 100, ThousandCoinCount = 1000;
+    const float CoinRibbonScale = 1.4f;
 
     [Bound] internal RewardDrawer[] rewardDrawers = null!;
     [Bound] internal GameObject defaultBg = null!, highlightBg = null!, bingoBg = null!, dim = null!, check = null!, highlightFx = null!;
+    [Bound(Optional = true)] internal Canvas? rootCanvas, slotRewardCanvas, slotCurtainCanvas;
 
     /// <summary>Lights that overlap end with the last of them.</summary>
     int previewCount;
@@ -35,17 +37,28 @@ public class LuckyDrawSlot : CustomUIBehaviour
         : CollectionPackItem.IsPack(itemId) || itemId == ModuleContextHelper.doubleTicketItemId ? 1 : .9f;
 
     /// <summary>Coins wear their count on the ribbon, tickets don't; both have pictures of their own here.</summary>
-    public static void ApplyCountStyle(RewardDrawer drawer)
+    public static void ApplyCountStyle(RewardDrawer drawer, int rewardCount)
     {
-        if (drawer.ItemId is not (Common.ITEM_COIN or ModuleContextHelper.doubleTicketItemId))
+        var isCoin = drawer.ItemId == Common.ITEM_COIN;
+        drawer.infRoot.Live()?.transform.Scaled(isCoin ? CoinRibbonScale : 1);
+        if (!isCoin && drawer.ItemId != ModuleContextHelper.doubleTicketItemId)
             return;
 
-        var isCoin = drawer.ItemId == Common.ITEM_COIN;
         drawer.ShowCountOnRibbon(isCoin);
-        drawer.IconTransform!.LocalPosition = new(0, isCoin ? 8 : 0, 0);
+        drawer.IconTransform!.LocalPosition = new(0, !isCoin ? 0 : rewardCount == 1 && drawer.Count < HundredCoinCount ? 8 : 13, 0);
         if (!isCoin || drawer.Count >= ThousandCoinCount)
             StoreItemBundle.Show(drawer.ItemImage, isCoin ? "icon_coin_0000" : "icon_2xticket");
+        if (IconScaleOf(drawer.ItemId, drawer.Count, rewardCount) is > 0 and var scale)
+            drawer.IconTransform.Scaled(scale);
     }
+
+    /// <returns>0 for an icon that keeps its scale.</returns>
+    public static float IconScaleOf(string? itemId, int count, int rewardCount) => itemId switch
+    {
+        ModuleContextHelper.doubleTicketItemId => rewardCount == 1 ? .6f : .55f,
+        Common.ITEM_COIN when rewardCount == 1 => count >= ThousandCoinCount ? .5f : count >= HundredCoinCount ? .52f : .6f,
+        _ => 0,
+    };
 
     public virtual void SetState(LuckyDrawSlotState state)
     {
@@ -93,7 +106,7 @@ public class LuckyDrawSlot : CustomUIBehaviour
 
             drawer.DrawNewReward(rewards[index]);
             drawer.Scaled(RewardScale(rewards[index].ItemId, shown)).At(shown == 1 ? 0 : (index * 2 - 1) * 41, 0);
-            ApplyCountStyle(drawer);
+            ApplyCountStyle(drawer, shown);
         }
     }
 
@@ -117,9 +130,10 @@ public class LuckyDrawSlot : CustomUIBehaviour
         tile.bingoBg = tile.Picture("luckydraw_tile_bingo").Off().gameObject;
         var rewards = tile.Rect("Rewards").At(0, 8).Scaled(.88f);
         tile.rewardDrawers = [rewards.RewardCell(), rewards.RewardCell()];
-        var dim = tile.Box("luckydraw_tile", Width, Height).Tinted(KeyColour.Navy.Line).Named("Dim").Off();
+        var curtain = tile.Rect("Curtain").Fill();
+        var dim = curtain.Box("luckydraw_tile", Width, Height).Tinted(KeyColour.Navy.Line).Named("Dim").Off();
         (dim.IsRaycastTarget, tile.dim) = (false, dim.gameObject);
-        tile.check = tile.Icon("seal_chosen", 42).At(58, 50).Off().gameObject;
+        tile.check = curtain.Icon("seal_chosen", 42).At(58, 50).Off().gameObject;
         return tile;
     })];
 

@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+using ZelqPlatform.Sorvanic;
+
+namespace Orbolo.Tests;
+
+/// <summary>Every record of a player who has met the features goes through the server to another computer.</summary>
+public class WholeCopyJourney : ContestJourney
+{
+    const string League = "league_collection";
+
+    /// <summary>What three wins don't bring about.</summary>
+    static readonly (string Key, string Field, string Value)[] earned =
+    [
+        ("lucky_box", "streak", "3"), ("lucky_box", "last_open_time", "1804900000"), ("to_the_moon", "winingCount", "2"),
+        ("first_purchase", "userPurchaseData", """[\"starter\"]"""), ("coin_dash", "max_tier", "1"),
+        ("showdown_live", "tier", "2"), ("moonlit_harvest", "tier", "2"), ("team_battle_milestone", "claimedMask", "1"),
+        ("wipe_up", "sc", "40"), ("lucky_draw", "tv_on_shown", "true"), ("user_survey", "phase", "3"), ("season_pass", "progress", "9"),
+    ];
+
+    [Fact]
+    public void Every_record_comes_back_as_it_went()
+    {
+        Begin(new() { Level = 400, Coins = 700, Items = { ["fire"] = 4 }, Saved = AlbumPlayer.With(static badge => badge % 3, stars: 12).Saved });
+        for (var day = 0; day < 3; day++)
+        {
+            Pass(days: day);
+            Dismiss();
+            WinLevel();
+            Dismiss();
+        }
+        ProfileManager.Instance.CachedName = "Mara";
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        UserLevelData.SetStarCount(7, 1);
+        UserLevelData.SetClearedOnFirstTry(9, false);
+        UserLevelData.SetClearedOnFirstTry(10, true);
+        LocalTimerManager.SetInfiniteItemTimerMin("inf_magicbomb", 600);
+        Preferences.SetText("REWARD", "1,1,1,0,0,0,0");
+        var sent = Texts();
+        Assert.Equal(28, sent.Count);
+        foreach (var (key, field, value) in earned)
+        {
+            var played = Regex.Replace(sent[key], $@"(?<=""{field}\\?"":)[^,}}]+", value);
+            Assert.NotEqual(sent[key], played);
+            sent[key] = played;
+        }
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(sent));
+        AssertSame(sent, Texts());
+        SignIn();
+        WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 2 });
+        Assert.Equal([League], Texts().Where(fresh => sent[fresh.Key] == fresh.Value).Select(static fresh => fresh.Key));
+        Dictionary<string, string>? come = null;
+        SorvanicHelper.OnCompleteDataSync += (_, _) => come = Texts();
+        TakeServerCopy();
+        WaitUntil(() => come is not null, "the copy doesn't come");
+        AssertSame(sent, come!);
+    }
+
+    [Fact]
+    public void The_record_of_the_league_comes_back_while_its_season_runs()
+    {
+        Begin(new() { Level = 1001, KeepsPopups = true });
+        Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
+        GiveName();
+        Seconds(4);
+        Dismiss();
+        WinLevel();
+        DismissUntil<ReadyPopup>();
+        Dismiss();
+        var sent = Texts()[League];
+        SignIn();
+        WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 2 });
+        Assert.NotEqual(sent, Texts()[League]);
+        TakeServerCopy();
+        Seconds(5);
+        Assert.Equal(sent, Texts()[League]);
+    }
+
+    void TakeServerCopy()
+    {
+        SignIn();
+        Tap("Keep server");
+        Tap("Confirm");
+    }
+
+    void SignIn()
+    {
+        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+        Tap("Sign in with a game account");
+    }
+
+    static void AssertSame(Dictionary<string, string> sent, Dictionary<string, string> held) =>
+        Assert.All(held, record => Assert.Equal(sent[record.Key], record.Value));
+
+    static Dictionary<string, string> Texts() =>
+        SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+}

@@ -1,0 +1,83 @@
+using System.Runtime.CompilerServices;
+
+namespace Orbolo.Tests;
+
+public class LobbyReturnJourney : Journey
+{
+    static LevelSceneHandler Lobby => (LevelSceneHandler)Scene.CurrentScene()!;
+
+    static bool IsGainFlying => Active<RectTransform>().Exists(part => part.gameObject.Name == "Gain");
+
+    void WinAndGoOn()
+    {
+        ClearLevel().OnClickNext();
+        WaitUntil(static () => Scene.IsInLevelScene || Scene.CurrentPopup.Live() is not (null or ClearPopupHandler), "nothing follows");
+        // An offer may follow the win. Waiting for the screen to rest would let the lobby's show go by.
+        if (!Scene.IsInLevelScene)
+        {
+            WaitUntil(static () => !IsLocked, "the offer stays locked");
+            Scene.CurrentPopup!.OnClickClose();
+        }
+        WaitUntil(static () => Scene.IsInLevelScene, "the lobby doesn't come");
+    }
+
+    [Fact]
+    public void The_node_celebrates_the_chest_opens_the_marker_jumps_and_the_gains_fly()
+    {
+        const int level = 100;
+        Begin(new() { Level = level });
+        WinAndGoOn();
+        var node = Active<LevelButton>().Single(button => button.LevelNumber == level);
+        var chest = Active<ChestLevelButton>().Single(button => button.LevelNumber == level);
+        Assert.False(node.unlockObj.ActiveSelf);
+        WaitUntil(() => node.unlockObj.ActiveSelf && node.clearFirstFxStar!.ActiveSelf, "the node doesn't celebrate");
+        Assert.True(chest.chestImg.gameObject.ActiveSelf);
+
+        DismissUntil<RewardChestNewPopup>();
+        Picture("map-chest");
+        Assert.False(chest.chestImg.gameObject.ActiveSelf);
+        Leave();
+        WaitUntil(static () => IsGainFlying, "no gain flies");
+        Seconds(.3f);
+        Picture("gains");
+        Assert.True(Find<LevelMapNavigator>().transform.Parent == LevelNavigatorController.Instance.LastUnlockedTr);
+        DismissUntil<ReadyPopup>();
+        See($"{level + 1}");
+    }
+
+    [Fact]
+    public void A_tap_plays_the_gains_twice_as_fast()
+    {
+        Begin(new() { Level = 61, HasServer = false });
+        WinAndGoOn();
+        WaitUntil(static () => IsGainFlying, "no gain flies");
+        Assert.Equal(1, Tweens.TimeScale);
+        TapAt(Screen.Size / 2);
+        Assert.Equal(2, Tweens.TimeScale);
+        DismissUntil<ReadyPopup>();
+        Assert.Equal(1, Tweens.TimeScale);
+    }
+
+    [Fact]
+    public void Trips_to_a_level_and_back_leave_no_object_behind()
+    {
+        const int Trips = 8;
+        FrameSeconds = 1 / 15f;
+        Begin(new() { Level = 120 });
+        var left = new List<WeakReference>();
+        var counts = new List<int>();
+        for (var trip = 0; trip < Trips; trip++)
+        {
+            left.Add(WeakLobby());
+            LoseLevel();
+            Dismiss();
+            counts.Add(SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count));
+        }
+        GC.Collect();
+        Assert.Equal(counts[Trips / 2 + 1], counts[^1]);
+        Assert.DoesNotContain(left[1..^1], lobby => lobby.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference WeakLobby() => new(Lobby);
+}

@@ -1,0 +1,15 @@
+namespace Orbolo.Tests;
+
+public class LuckyDrawBoardTests
+{
+    [Theory]
+    [InlineData(0b000_000_011, 2, 1, 1)]
+    [InlineData(0b000_000_111, 4, 0, 1)]
+    [InlineData(0b100_000_001, 4, 1, 1)]
+    [InlineData(0b111_101_111, 4, 4, 8)]
+    public void A_tile_completes_only_the_lines_through_it(int owned, int slot, int completed, int bingos)
+    {
+        var after = owned | LuckyDrawBoard.Bit(slot);
+        Assert.Equal((completed, bingos), (LuckyDrawBoard.CompletedLines(owned, after).Count, LuckyDrawBoard.CountBingos(after)));
+    }
+}
