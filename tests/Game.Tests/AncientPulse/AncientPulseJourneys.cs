@@ -115,9 +115,10 @@ public sealed partial class AncientPulseJourneys : Journey
     [Theory]
     [InlineData("2026-10-20 12:00", 12250)]
     [InlineData("2026-11-15 12:00", 10000)]
-    public void A_season_from_before_november_2026_keeps_the_higher_goals(string date, int goal)
+    public void A_saved_season_from_before_november_2026_keeps_the_higher_goals(string date, int goal)
     {
         Begin(new() { Level = 90, Date = date });
+        Restart();
         Assert.Equal((true, goal), (Manager.IsTimerRunning, Manager.UserData.SlotGoal));
     }
 
