@@ -172,6 +172,24 @@ public class CloudSaveJourney : Journey
         }
     }
 
+    [Fact]
+    public void The_album_and_its_waiting_packs_follow_to_the_other_computer()
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 3, stars: 77));
+        var owned = CollectionManager.Data.ToOwnedCounts();
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
+        SignIn(Game);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 4 });
+        SignIn(Game);
+        Choose("Keep server");
+        Restart();
+        var album = CollectionManager.Data;
+        Assert.Equal(("S3", owned.Sum() + 2), (album.seasonId, album.ToOwnedCounts().Sum()));
+        Assert.True(album.starCount >= 77);
+    }
+
     void SignIn(string account)
     {
         Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
