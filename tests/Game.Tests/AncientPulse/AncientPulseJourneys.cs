@@ -9,6 +9,11 @@ public sealed partial class AncientPulseJourneys : Journey
     const string SeasonDay = "2027-03-15 12:00";
     const float Middle = 0, BesideTheWindow = 3;
 
+    sealed record Document(string Json) : ILiveOpsConfigSource
+    {
+        public string LoadRawJson() => Json;
+    }
+
     static AncientPulseManager Manager => AncientPulseManager.Instance;
     static int Balls => Manager.UserData.TokenCount;
 
@@ -120,6 +125,35 @@ public sealed partial class AncientPulseJourneys : Journey
         Begin(new() { Level = 90, Date = date });
         Restart();
         Assert.Equal((true, goal), (Manager.IsTimerRunning, Manager.UserData.SlotGoal));
+    }
+
+    [Fact]
+    public void A_live_ops_entry_replaces_the_calendar_and_has_to_name_its_prize()
+    {
+        const string Entry = """
+            {
+              "eventId": "ancient_pulse", "schemaVersion": "2621.1.0", "state": "active", "eligibility": { "minLevel": 77 },
+              "schedule": { "type": "absolute", "timeMode": "local", "anchor": "2027-03-09T00:00:00", "end": "2027-03-12T00:00:00" },
+              "params": { "seasonRewards": [{ "start": "2027-03-09T00:00:00", "itemId": "frame_ancientpulse2" }] }
+            }
+            """;
+        Begin(new() { Level = 90 });
+        Assert.Equal((true, false), (IsSupported(Entry), IsSupported(Entry.Replace("\"start\": \"2027-03-09", "\"start\": \"2027-03-08"))));
+        Assert.False(Manager.IsTimerRunning);
+
+        LiveOps.ResetForTest();
+        LiveOps.Initialize(new()
+        {
+            TimeProvider = static () => TimeHelper.Now,
+            UtcTimeProvider = static () => TimeHelper.NowUtc,
+            CycleProvider = LiveOpsCycleHelper.GetCurrentCycle,
+            HostCycleEventIds = LiveOpsContentSchedule.HostCycleEventIds,
+            ConfigSource = new Document($$"""{ "schemaVersion": 1, "events": [{{Entry}}] }"""),
+        });
+        Manager.CheckTimer();
+        Assert.Equal((true, "frame_ancientpulse2", 6), (Manager.IsTimerRunning, Manager.UserData.Season.FrameItemId, Balls));
+
+        static bool IsSupported(string entry) => LiveOpsConfigParser.TryParseSingleEvent(entry, out var model) && LiveOpsContentSchedule.IsSupported(model);
     }
 
     [Fact]
