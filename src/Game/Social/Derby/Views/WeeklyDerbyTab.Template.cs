@@ -27,7 +27,7 @@ partial class WeeklyDerbyTab
         var ribbon = tab.ribbon = header.Add<WeeklyDerbyRibbon>();
         ribbon.timer = header.Countdown().FromTop(0, 296).Off();
         tab.transition.timerParticle = ribbon.timer.Rect("Glints").Add<Particles>().Sparks(120).Manual();
-        ribbon.descText = header.Words("", 25, look.Key).FromTop(0, 342);
+        ribbon.descText = header.Rect("Lines", 640, 92).FromTop(0, 319).Words("", 25, look.Key).At(0, -23);
         header.RoundButton("info").FromTop(-312, 222).Named("Info").OnClick(ribbon.OnClickInfo);
         tab.hoverBubble = tab.Bubble<Rankings.HoverBubble>("View Profile");
         return tab;
