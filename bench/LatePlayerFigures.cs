@@ -9,6 +9,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
 
     readonly Dictionary<string, double> slowest = [];
     long frames, slowFrames, aimingBytes;
+    double longestPause;
     bool isMeasured;
 
     internal static void Print(int days)
@@ -21,6 +22,9 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     protected override void Wander()
     {
         FrameSeconds = GameLoop.FixedSeconds;
+        var start = ThreadClock.Seconds;
+        WarmUp.Run(); // as the game does behind its first page
+        Measure.Print("late player, compiling the screens on a worker", ThreadClock.Seconds - start, "s");
         for (var day = 0; day < days; day++)
         {
             isMeasured = true;
@@ -31,6 +35,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         }
         Measure.Print("late player, frames", frames, "");
         Measure.Print($"late player, frames over {Budget} ms", slowFrames, "");
+        Measure.Print("late player, longest pause of the collector", longestPause, "ms");
         foreach (var (place, milliseconds) in slowest.OrderByDescending(static frame => frame.Value).Take(10))
             Measure.Print($"late player, slowest frame of {place}", milliseconds, "ms");
         PrintLobby();
@@ -60,16 +65,17 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         var collected = GC.GetTotalPauseDuration();
         base.RunFrame();
         aimingBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
         var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;
         if (!isMeasured)
             return;
         frames++;
         slowFrames += milliseconds > Budget ? 1 : 0;
-        var place = GC.GetTotalPauseDuration() > collected ? "a collection"
-            : Scene.IsChanging ? "a change of pages"
+        longestPause = Math.Max(longestPause, pause);
+        var place = Scene.IsChanging ? "a change of pages"
             : Front is { } popup ? NameOf(popup)
             : Scene.CurrentSceneName ?? "no page";
-        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds);
+        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds - pause);
     }
 
     void PrintAiming()

@@ -21,7 +21,7 @@ static class LevelPopupFigures
         prepared.GetAwaiter().GetResult();
         Templates.Create("GameScene");
         PlayerInfo.HighestClearedLevelNumber = 45;
-        LevelPopupWarmUp.Run(); // as the game does behind its first page
+        Orbolo.WarmUp.Run(); // as the game does behind its first page
 
         var level = new Data.Level { levelNumber = 46 };
         RewardInfo[] nine = [.. Enumerable.Repeat(RewardInfo.Fire(2), 9)];

@@ -61,6 +61,7 @@ static class ServerFigures
 
         var groups = server.Get<Groups>();
         var player = new TestPlayer(request => server.Handle(request).Text);
+        Measure.Time("leaderboard of players", () => server.Handle(player.Signed("POST", "/boards/players/list", """{"country":"US"}"""u8.ToArray())));
         var season = new Season(1, now, now.AddDays(14));
         var group = server.Transact(() => groups.Join(new Contest("league", 50), season, player.UserId, "Ann"));
         now = now.AddYears(1);

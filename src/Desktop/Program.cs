@@ -27,7 +27,7 @@ try
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
     GameStart.Run("Splash").Forget();
-    Orbolo.LevelPopupWarmUp.RunAfterStartAsync().Forget();
+    Orbolo.WarmUp.RunAfterStartAsync().Forget();
     var arrival = options.LastPage is { } page ? QuitOn(page) : Task.CompletedTask;
     window.Run(options.Seconds);
     var hasArrived = arrival.IsCompletedSuccessfully;

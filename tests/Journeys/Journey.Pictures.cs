@@ -34,4 +34,14 @@ partial class Journey
     }
 
     void CloseWindow() => window?.Dispose();
+
+    /// <summary>Opens a popup for a picture, and closes it without asking it.</summary>
+    protected void Glance(string picture, string popup, object? param = null, float seconds = 3)
+    {
+        Scene.ShowPopup(popup, param);
+        Seconds(seconds);
+        Picture(picture);
+        Scene.CloseByNamePopup(popup);
+        Seconds(1);
+    }
 }

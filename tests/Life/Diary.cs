@@ -19,14 +19,16 @@ sealed class Diary
         internal SortedDictionary<string, long> Items { get; } = [];
     }
 
-    readonly Dictionary<string, Meeting> popups = [];
+    readonly Dictionary<string, Meeting> meetings = [];
     readonly SortedDictionary<string, Account> gains = [], uses = [];
     (int Count, string When) longestRow;
 
     internal void Meet(string popup, int day, int level)
     {
-        popups.TryAdd(popup, new(day, level));
-        popups[popup].Times++;
+        if (Features.Of(popup) is not { } feature)
+            return;
+        meetings.TryAdd(feature, new(day, level));
+        meetings[feature].Times++;
     }
 
     internal void NoteRow(int count, string when)
@@ -46,9 +48,13 @@ sealed class Diary
 
     internal void Print()
     {
-        Console.WriteLine($"\n{"Popup",-44}{"day",5}{"level",7}{"times",7}");
-        foreach (var (name, met) in popups)
-            Console.WriteLine($"{name,-44}{met.Day,5}{met.Level,7}{met.Times,7}");
+        Console.WriteLine($"\n{"Feature",-20}{"first day",10}{"level",7}{"screens",9}{"payouts",9}");
+        foreach (var feature in Features.Names)
+        {
+            var met = meetings.GetValueOrDefault(feature);
+            var payouts = gains.Where(source => Features.Of(source.Key) == feature).Sum(static source => source.Value.Bookings);
+            Console.WriteLine($"{feature,-20}{met?.Day,10}{met?.Level,7}{met?.Times ?? 0,9}{payouts,9}");
+        }
         Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {longestRow.Count} ({longestRow.When})");
         Print("Gained", gains);
         Print("Spent", uses);

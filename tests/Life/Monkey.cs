@@ -170,16 +170,6 @@ sealed class Monkey(Options options) : Wanderer(options)
         throw GiveUp("there is no way back to the lobby");
     }
 
-    /// <summary>The league lets nobody go who has none.</summary>
-    void GiveName()
-    {
-        Tap<TextField>();
-        for (var letter = 0; letter < 20; letter++)
-            Key(KeyCode.Backspace);
-        Type("Robin");
-        Tap("OK");
-    }
-
     /// <summary>By a button that says so, or by any.</summary>
     void StepOut()
     {

@@ -1,18 +1,49 @@
+using Orbolo.AncientPulse.UI;
+using Orbolo.CarnivalMidway;
 using Orbolo.Merge;
 using Orbolo.TidyMart;
 
 namespace Orbolo.Life;
 
-// The moves that no tap makes.
+// How he plays the mini-games.
 partial class Regular
 {
-    /// <summary>False where there is nothing to drag.</summary>
+    /// <summary>False where there is no move to make.</summary>
     bool TryMoveIn(BasePopupHandler popup) => popup switch
     {
-        MergePopup board => TryMerge(board),
+        MergePopup board => TryMerge(board) || TryGrow(board),
+        GemDigPopup dig => TryDig(dig),
+        AncientPulsePopup ruins => Chance(.97) && (TryUse([ruins.btnShoot]) || TryUse(ruins.slotItems.Select(static slot => slot.btnEnter), .7)),
+        CarnivalMidwayMainPopup => TryUse(Active<CarnivalMidwayBalloon>().Select(static balloon => balloon.button)),
         TidyMartPopup mart => TrySort(mart),
         _ => false,
     };
+
+    bool TryUse(IEnumerable<Component> controls, double share = 1)
+    {
+        var free = controls.Where(static control => control.gameObject.ActiveInHierarchy && Hindrance(control.transform) is null).ToList();
+        if (free.Count == 0 || !Chance(share))
+            return false;
+        Use(OneOf(free));
+        return true;
+    }
+
+    bool TryDig(GemDigPopup dig) =>
+        GemDigManager.Instance.UserData is { pickaxes: > 0, tileRevealed: { } revealed }
+        && TryUse(dig.Tiles.Where((_, i) => i < revealed.Count() && !revealed[i]).Select(static tile => tile.GetButton()));
+
+    /// <summary>Plants a seed, or taps something twice to take what it gives.</summary>
+    bool TryGrow(MergePopup board)
+    {
+        if (Chance(.1))
+            return false;
+        if (Chance(.7) && Wallet.GetItemCount("seed") > 0)
+            return TryUse([board.btnGenerator]);
+        if (board.AllInChildren<MergeObjectView>().FindAll(static view => view.IsPickable) is not [_, ..] objects)
+            return false;
+        var chosen = OneOf(objects);
+        return TryUse([chosen]) && TryUse([chosen]);
+    }
 
     bool TryMerge(MergePopup board)
     {
@@ -22,7 +53,7 @@ partial class Regular
                      from partner in objects
                      where partner != taken && partner.Id.Equals(taken.Id)
                      select (taken, partner)).ToList();
-        if (pairs.Count == 0 || Chance(.2))
+        if (pairs.Count == 0 || Chance(.05))
             return false;
         var (one, other) = OneOf(pairs);
         Trace($"merges {one.Id}");
@@ -34,7 +65,7 @@ partial class Regular
     {
         if (TidyMartManager.Instance.UserData is not { tokens: > 0, board: { } board } record || record.IsCurrentStageClear() || mart.isBusy)
             return false;
-        if (Chance(.1))
+        if (Chance(.02))
             return false;
         var (from, to) = BestMove(board, Dice);
         Trace("moves a good");

@@ -5,17 +5,25 @@ namespace Orbolo.Life;
 // What he does with a popup.
 partial class Regular
 {
+    sealed class Visit
+    {
+        internal int Steps { get; set; }
+
+        internal HashSet<Component> Tapped { get; } = new(ReferenceEqualityComparer.Instance);
+    }
+
     /// <summary>The controls that he uses wherever he finds them, by what their names begin with.</summary>
     static readonly string[] wanted =
-        ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Next", "Continue", "Tap ", "Play on for free"];
+        ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Next", "Continue", "Play on for free"];
 
     /// <summary>He keeps his account, his team and his settings, and doesn't quit by accident.</summary>
     static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
 
-    /// <summary>The pages on which something is played, with many taps or drags.</summary>
-    static readonly string[] games = ["GemDigPopup", "CarnivalMidwayMain", "MergePopup", "TidyMartPopup", "AncientPulsePopup", "LuckyBoxPopup"];
+    readonly ConditionalWeakTable<BasePopupHandler, Visit> visits = [];
 
-    readonly ConditionalWeakTable<BasePopupHandler, StrongBox<int>> tapsIn = [];
+    /// <summary>How often he has tried a control of a popup out of curiosity.</summary>
+    readonly Dictionary<(string Popup, string Control), int> tried = [];
+
     int answersSinceLevel;
 
     protected virtual void OnMet(BasePopupHandler popup)
@@ -24,39 +32,55 @@ partial class Regular
 
     void Answer(BasePopupHandler popup)
     {
-        const int MostTaps = 150, TapsInAGame = 120, TapsOfCuriosity = 2, Patience = 600;
-        var taps = tapsIn.GetOrCreateValue(popup).Value++;
-        if (taps == 0)
+        const int MostSteps = 200, Patience = 700;
+        var visit = visits.GetOrCreateValue(popup);
+        if (visit.Steps++ == 0)
             OnMet(popup);
-        var controls = Controls();
-        var isGame = games.Any(NameOf(popup).StartsWith);
-        var isTired = taps >= MostTaps || answersSinceLevel++ > Patience;
-        var isLastWord = NameOf(popup).Contains("Exit") || NameOf(popup).Contains("QuitConfirm");
-        if (NameOf(popup).Contains("Ready") && Named(controls, "Play") is { } play)
-            Use(taps < TapsOfCuriosity && Chance(.2) ? Choose(controls) ?? play : play);
-        else if (isLastWord || isTired && (popup.CanEscape() || taps >= 2 * MostTaps))
+        var (name, controls) = (NameOf(popup), Controls());
+        var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
+        var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm");
+        if (popup is InputNamePopup)
+            GiveName();
+        else if (name.Contains("Ready") && Named(controls, "Play") is { } play)
+            Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
+        else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
         else if (popup is ContinuePopupHandler or FailPopupHandler)
-            DecideAfterLoss(controls, taps);
-        else if (TryMoveIn(popup))
-            return;
-        else if (controls.FindAll(IsWanted) is [_, ..] due && (taps < 12 || isGame))
-            Use(OneOf(due));
-        else if (taps < (isGame ? TapsInAGame : TapsOfCuriosity) && (isGame || Chance(.4)) && Choose(controls) is { } control)
-            Use(control);
-        else if (controls.Count > 0 && (!popup.CanEscape() || !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey))
-            Use(OneOf(controls));
+            DecideAfterLoss(controls, isFirstThought: visit.Steps == 1);
+        else if (!TryMoveIn(popup) && !TryExplore(name, controls, visit))
+            GoOn(popup, controls);
+    }
+
+    /// <summary>Uses what is due, and else what he hardly knows yet.</summary>
+    bool TryExplore(string popup, List<Component> controls, Visit visit)
+    {
+        const int Curiosity = 3;
+        var fresh = controls.FindAll(control => !visit.Tapped.Contains(control));
+        var unknown = fresh.FindAll(control => tried.GetValueOrDefault((popup, control.gameObject.Name)) < Curiosity);
+        if ((fresh.Find(IsWanted).Live() ?? (Chance(.6) ? Choose(unknown) : null)).Live() is not { } chosen)
+            return false;
+        visit.Tapped.Add(chosen);
+        tried[(popup, chosen.gameObject.Name)] = tried.GetValueOrDefault((popup, chosen.gameObject.Name)) + 1;
+        Use(chosen);
+        return true;
+    }
+
+    /// <summary>A lesson leaves him only the controls that it points at.</summary>
+    void GoOn(BasePopupHandler popup, List<Component> controls)
+    {
+        if (controls.Count > 0 && (!popup.CanEscape() || !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey))
+            Use(Choose(controls).Live() ?? OneOf(controls));
         else
             Leave();
     }
 
-    void DecideAfterLoss(List<Component> controls, int taps)
+    void DecideAfterLoss(List<Component> controls, bool isFirstThought)
     {
         if (Named(controls, "Play on for free") is { } free)
             Use(free);
-        else if (taps == 0 && Chance(.4) && Named(controls, "Play on") is { } paid)
+        else if (isFirstThought && Chance(.5) && Named(controls, "Play on") is { } paid)
             Use(paid);
-        else if (taps == 0 && Chance(.3) && Choose(controls) is { } other)
+        else if (isFirstThought && Chance(.3) && Choose(controls) is { } other)
             Use(other);
         else
             Leave();
@@ -64,13 +88,12 @@ partial class Regular
 
     Component? Choose(List<Component> controls)
     {
-        if (controls.FindAll(IsWanted) is [_, ..] due)
-            return OneOf(due);
-        var others = controls.FindAll(static control => !IsCloseButton(control) && !shunned.Any(control.gameObject.Name.StartsWith));
-        return others.Count > 0 ? OneOf(others) : null;
+        var allowed = controls.FindAll(static control => !IsCloseButton(control) && !shunned.Any(control.gameObject.Name.StartsWith));
+        var due = allowed.FindAll(IsWanted);
+        return allowed.Count == 0 ? null : OneOf(due.Count > 0 && Chance(.5) ? due : allowed);
     }
 
-    static bool IsWanted(Component control) => wanted.Any(control.gameObject.Name.StartsWith);
+    static bool IsWanted(Component control) => control.gameObject.Name is not "Collection" && wanted.Any(control.gameObject.Name.StartsWith);
 
     protected static string NameOf(BasePopupHandler popup) => popup.GetName() ?? popup.GetType().Name;
 }

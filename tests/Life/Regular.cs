@@ -1,4 +1,5 @@
 using Orbolo.Device.Purchasing;
+using ZelqPlatform.Band;
 
 namespace Orbolo.Life;
 
@@ -10,7 +11,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
 {
     protected const int LevelsADay = 20;
 
-    const int LevelsBetweenRounds = 7, MostStepsALevel = 900;
+    const int LevelsBetweenRounds = 7, MostStepsALevel = 1500, TeamLevel = 20;
 
     int levelsSinceRound;
 
@@ -154,8 +155,19 @@ abstract partial class Regular(Options options) : Wanderer(options)
             Use(banner);
             AnswerPopups();
         }
+        if (IsInLobby && PlayerInfo.HighestClearedLevelNumber >= TeamLevel && !TeamDBController.Instance.HasTeam() && Player.HasServer)
+            LookForTeam();
         for (var page = 0; page < 2 && IsInLobby && Controls().FindAll(IsTab) is [_, ..] tabs; page++)
             Browse(OneOf(tabs));
+    }
+
+    void LookForTeam()
+    {
+        TapAt(PlaceOf(Find<LevelSceneMenu>().Team));
+        Seconds(3);
+        AnswerPopups();
+        TryUse(Active<TeamListItem>().Select(static team => team.GetInChildren<Button>()).OfType<Button>());
+        AnswerPopups();
     }
 
     void Browse(Component tab)

@@ -82,6 +82,16 @@ abstract partial class Wanderer(Options options) : Journey
 
     protected static bool IsCloseButton(Component control) => control.Get<PopupCloseButton>() != null || control.gameObject.Name == "Close";
 
+    /// <summary>The league lets nobody go who has none.</summary>
+    protected void GiveName()
+    {
+        Tap<TextField>();
+        for (var letter = 0; letter < 20; letter++)
+            Key(KeyCode.Backspace);
+        Type("Robin");
+        Tap("OK");
+    }
+
     void NoteFailures()
     {
         TakeFailures().ForEach(NoteFault);

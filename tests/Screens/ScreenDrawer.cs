@@ -28,7 +28,12 @@ static class ScreenDrawer
             }
             return Snapshot.TakePixels(width, height)!;
         }
-        finally { DeleteFolder(folder); }
+        finally
+        {
+            Preferences.SaveNow();
+            Workers.Finish();
+            DeleteFolder(folder);
+        }
     }
 
     static uint[] Travel(System.Reflection.MethodInfo way, int width, int height, List<string> failures)

@@ -13,6 +13,9 @@ public sealed class Template(string name, Func<GameObject> build)
 
     public string Name => name;
 
+    /// <summary>The class whose method builds it.</summary>
+    public Type Builder => build.Method.DeclaringType!;
+
     internal System.Reflection.MethodInfo Method => build.Method;
 
     internal static bool IsBuilding => building.Count > 0;

@@ -28,6 +28,6 @@ public class FirstWeeksJourney : PlanJourney
         var unlocks = Lobby.BuildExposureRegistry().Where(row => row.Rule.Kind == PopupKind.Unlock && !row.Key.StartsWith(daily))
             .Select(row => row.Key);
         var shown = Plans.SelectMany(Shown).ToList();
-        Assert.Empty(unlocks.Select(key => (key, times: shown.Count(step => step.Key == key))).Where(unlock => unlock.times != 1));
+        Assert.DoesNotContain(unlocks.Select(key => (key, times: shown.Count(step => step.Key == key))), unlock => unlock.times != 1);
     }
 }

@@ -1,5 +1,6 @@
 using Orbolo.Leaderboard;
 using ZelqPlatform.Marquel;
+using ZelqPlatform.Trovane;
 
 namespace Orbolo.Tests;
 
@@ -113,6 +114,51 @@ public class LeaderboardJourney : Journey
         Seconds(3);
 
         Assert.All(Rows, row => Assert.IsType<LeaderboardTeamItem>(row));
+    }
+
+    [Theory]
+    [InlineData("Players")]
+    [InlineData("Teams")]
+    public void Scrolling_takes_no_memory_and_the_jump_buttons_lead_to_both_ends(string tab)
+    {
+        Begin(new() { Level = 20 });
+        OpenTab();
+        Choose(tab);
+
+        // Under load a single step is now and then charged a few kilobytes; what a row allocates shows in many.
+        var bytes = ScrollThrough(List.tableView, step: 109).Skip(10).ToList();
+        Assert.True(bytes.Count >= 20 && bytes.Count(count => count > 0) <= 1 && bytes.Sum() < 8192, string.Join(' ', bytes));
+
+        var last = Rows[^1].Data!.Rank;
+        Tap(List.btnGoTop);
+        Seconds(1.2f);
+        Assert.Equal(1, Rows[0].Data!.Rank);
+        Tap(List.btnGoBottom);
+        Seconds(1.2f);
+        Assert.InRange(Rows[^1].Data!.Rank, last, last + 1);
+    }
+
+    [Fact]
+    public void Two_games_on_one_server_see_each_other()
+    {
+        Begin(new() { Level = 20 });
+        WinLevel();
+        Dismiss();
+        var (first, firstFolder) = (TrovaneHelper.UserId, Folder);
+        BeginOnAnotherDevice(new() { Level = 22 });
+        WinLevel();
+        Dismiss();
+        var second = TrovaneHelper.UserId;
+        Assert.NotEqual(first, second);
+        Assert.Equal(21, LevelOf(first));
+
+        Quit();
+        Folder = firstFolder;
+        Start();
+        Assert.Equal(23, LevelOf(second));
+
+        int LevelOf(string? userId) => Await(LeaderboardDataHelper.GetLeaderboardData(Group.Players, SubGroup.Global, new()))!
+            .Cast<MarquelPlayerItemData>().Single(player => player.UserId == userId).Score1;
     }
 
     void OpenTab()

@@ -12,7 +12,7 @@ public class RivalRaceJourney : Journey
     [Fact]
     public void A_streak_multiplies_until_it_breaks_and_the_winner_opens_a_chest_and_rises_a_tier()
     {
-        Begin(new() { Level = 62, Date = ShowdownDay, HasSeenEarlier = false, Saved = () => SeenCollection.Album(new() { Level = 62 }) });
+        Begin(new() { Level = 57, Date = ShowdownDay, HasSeenEarlier = false, Saved = () => SeenCollection.Album(new() { Level = 57 }) });
         Tap<ShowdownLiveBanner>();
         WaitFor<ShowdownLiveStartPopup>();
         Picture("showdown-start");
@@ -24,11 +24,12 @@ public class RivalRaceJourney : Journey
         Picture("showdown-help");
         Dismiss();
 
-        foreach (var multiplier in (int[])[1, 5, 10])
+        foreach (var multiplier in (int[])[1, 5, 10, 20, 100])
         {
             var before = Showdown.CurrentScore;
             WinLevel();
             Assert.Contains((Showdown.CurrentScore - before) / (double)multiplier, (double[])[1, 3, 5]);
+            DismissUntil(static () => Active<ShowdownLiveMultiplierView>().Count > 0, "the banner doesn't tell of the streak");
             See($"x{ShowdownLiveScoreCalculator.StreakMultiplier(Showdown.CurrentWinStreak)}");
             Seconds(.8f);
             Picture("showdown-banner");
@@ -45,6 +46,11 @@ public class RivalRaceJourney : Journey
         Seconds(2);
         Picture("showdown-page");
         Dismiss();
+
+        Shoot(1);
+        LoseLevel();
+        Dismiss();
+        Assert.Equal(0, Showdown.CurrentWinStreak);
 
         Showdown.CheatSetScore(100_000);
         Pass(days: 1);
@@ -104,6 +110,83 @@ public class RivalRaceJourney : Journey
         Tap("Continue");
         Settle();
         Assert.False(Harvest.HasJoinedSeason);
+    }
+
+    [Theory]
+    [InlineData(ShowdownDay, 1)]
+    [InlineData(HarvestDay, 0)]
+    public void Without_an_album_the_winner_is_paid_once_and_only_the_show_replaces_its_pack(string date, int waterBalloons)
+    {
+        Begin(new() { Level = 62, Date = date });
+        RivalRaceManager Race() => date == ShowdownDay ? Showdown : Harvest;
+        var joinedAt = Clock.UtcNow;
+        Race().ResolveEntry();
+        Race().CheatSetScore(100_000);
+        Race().ClaimAllProgressRewards();
+        Clock.UtcNow = joinedAt.AddDays(3);
+        Seconds(1);
+        var due = (Wallet.GetItemCount("coin") + 300, Wallet.GetItemCount("waterballoon") + waterBalloons);
+
+        Scene.ShowPopup(Race().MainPopupName);
+        Seconds(1);
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+        Quit();
+        Clock.UtcNow = joinedAt;
+        Start();
+        Assert.Equal(RivalRaceEnterState.ClosedForJoin, Race().ResolveEntry());
+        Assert.Equal(due, (Wallet.GetItemCount("coin"), Wallet.GetItemCount("waterballoon")));
+        Assert.Equal(1, Race().CurrentTier);
+
+        Pass(days: 364);
+        Assert.Equal(RivalRaceEnterState.Active, Race().ResolveEntry());
+    }
+
+    [Fact]
+    public void A_step_pays_pickaxes_once_the_dig_has_opened()
+    {
+        Begin(new() { Level = 45, Date = HarvestDay, HasServer = false });
+        Harvest.ResolveEntry();
+        Harvest.CheatSetScore(18);
+        Assert.Equal("tripleswap", Harvest.GetProgressRewards(4).Single().ItemId);
+
+        Pass(days: 3);
+        Restart();
+        Dismiss();
+        if (Harvest.HasJoinedSeason)
+            Tap<MoonlitHarvestBanner>();
+        DismissUntil(static () => !Harvest.HasJoinedSeason, "the result isn't claimed");
+
+        Assert.Equal(2, GemDigManager.Instance.UserData.pickaxes);
+    }
+
+    [Fact]
+    public void A_round_that_names_no_window_is_dropped_and_plain_rows_scroll_without_memory()
+    {
+        Begin(new() { Level = 62, Date = HarvestDay, Saved = static () => Preferences.SetText("ShowdownLive.userdata", """{"seasonKey":"torn"}""") });
+        ExpectFailure("시즌 키 파싱 실패: torn");
+        Assert.Equal(RivalRaceEnterState.Active, Harvest.ResolveEntry());
+        Pass(hours: 20);
+        Dismiss();
+        Tap<MoonlitHarvestBanner>();
+        var table = WaitFor<MoonlitHarvestMainPopup>().tableView.tableView;
+
+        // The first way down fills the pools of the rare frames. The first rows hold prizes, and a decorated name makes its styler each time.
+        ScrollThrough(table, step: 109);
+        var bytes = ScrollThrough(table, step: 109).Skip(6).ToList();
+        var decorated = Harvest.GetLeaderboard().Count(row => row.GoldenName > 0 || row.NameDeco > 0);
+        Assert.True(bytes.Count >= 2 * decorated + 10 && bytes.Count(count => count > 0) <= 2 * decorated, $"{decorated}: {string.Join(' ', bytes)}");
+    }
+
+    [Fact]
+    public void The_banner_of_a_round_that_was_let_go_counts_down_the_next()
+    {
+        Begin(new() { Level = 62, Date = ShowdownDay });
+        Seconds(1);
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Seconds(2);
+
+        Assert.True(LocalTimerManager.IsRunning(TimerKeys.ShowdownLive));
     }
 
     void FollowLesson(string race, int steps)

@@ -34,6 +34,7 @@ public class DartFairJourney : Journey
         Count(wins: 4);
         StartLevel();
         ClearLevel();
+        WaitUntil(() => Find<CarnivalMidwayBanner>().streakText.Text == "5/5", "the banner doesn't count the win in");
         Leave();
         DismissUntil<CarnivalMidwayMinigameTutorialPopup>();
         Seconds(1);
@@ -111,6 +112,35 @@ public class DartFairJourney : Journey
         Settle();
         Assert.Equal(due, Wallet.GetItemCount("coin"));
         Assert.Empty(Active<CarnivalMidwayBanner>());
+    }
+
+    [Fact]
+    public void All_three_stages_pay_also_when_the_day_ends_during_the_last_game()
+    {
+        Join();
+        Fair.UserData.isFirstMinigame = false;
+        for (var stage = 1; stage <= 3; stage++)
+        {
+            Count(Fair.CurrentStreakGoal);
+            Tap<CarnivalMidwayBanner>();
+            WaitUntil(static () => Active<CarnivalMidwayBalloon>().Count > 0, "the booth doesn't open");
+            var darts = Fair.CurrentDartsTotal;
+            var due = Wallet.GetItemCount("coin") + Fair.UserData.minigameMidState!.balloonLayout[..darts].Sum(balloon => balloon.coinAmount);
+            Throw(0);
+            TapAt(PlaceOf(Active<CarnivalMidwayBalloon>()[0].transform));
+            Assert.Equal(darts - 1, Fair.UserData.minigameMidState.dartsRemaining);
+            if (stage == 3)
+                Pass(days: 1);
+            for (var position = 1; position < darts; position++)
+                Throw(position);
+            WaitFor<RewardChestNewPopup>();
+            Assert.Equal(due, Wallet.GetItemCount("coin"));
+            if (stage == 3)
+                DismissUntil<CarnivalMidwayEndPopup>();
+            Dismiss();
+        }
+
+        Assert.Equal((1, CarnivalMidwayState.Available), (Fair.UserData.currentStage, Fair.State));
     }
 
     static void Count(int wins)

@@ -20,4 +20,22 @@ public class EventInvitationJourney : Journey
         }
         Assert.True(IsInvited());
     }
+
+    [Theory]
+    [InlineData(2027)]
+    [InlineData(2035)]
+    public void All_four_open_within_two_weeks_of_any_date(int year)
+    {
+        Begin(new() { Level = 72, Date = $"{year}-01-01 12:00" });
+        List<bool[]> days = [];
+        for (var day = 0; day < 365 + 14; day++)
+        {
+            days.Add([ToTheMoonManager.IsInEventPeriod(), CarnivalMidway.CarnivalMidwayManager.IsInEventPeriod(),
+                ShowdownLiveManager.Instance.CanJoinNow, MoonlitHarvestManager.Instance.CanJoinNow]);
+            Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+            Frame();
+        }
+
+        Assert.All(Enumerable.Range(0, 365), day => Assert.All(Enumerable.Range(0, 4), i => Assert.Contains(days[day..(day + 14)], open => open[i])));
+    }
 }

@@ -33,7 +33,10 @@ public sealed partial class CarnivalMidwayManager
     ];
 
     /// <summary>From 1 to 3, by the coins spent in this session.</summary>
-    public int CurrentTier => 1 + TierCoinThresholds.Count(threshold => UserData.usedCoin >= threshold);
+    public int CurrentTier => GetUserTier();
+
+    /// <inheritdoc cref="CurrentTier"/>
+    public int GetUserTier() => 1 + TierCoinThresholds.Count(threshold => UserData.usedCoin >= threshold);
 
     public static int[] GetDefaultCoinPool(int stage, int tier) => [.. CoinPools[stage - 1][tier - 1]];
 

@@ -10,7 +10,9 @@ public sealed partial class CarnivalMidwayManager
 {
     public const int StageCount = 3;
 
-    static readonly int[] StreakGoals = [5, 7, 10], DartsPerStage = [5, 7, 10], BoardSizes = [9, 12, 16], BoardRows = [3, 3, 4];
+    static readonly int[] StreakGoals = [5, 7, 10], DartsPerStage = [5, 7, 10], MaxSymbolsPerStage = [5, 7, 10];
+    static readonly int[] BoardSizes = [9, 12, 16], BoardRows = [3, 3, 4];
+    static readonly string[] StageSpriteNames = ["icon_bigtop1", "icon_bigtop2", "icon_bigtop3"];
 
     /// <summary>A counted win waits to be shown.</summary>
     public bool IsNeedToUpdate { get; set; }
@@ -25,6 +27,12 @@ public sealed partial class CarnivalMidwayManager
 
     public int CurrentStreakGoal => GetStreakGoalForStage(UserData.currentStage);
 
+    public int CurrentDartsTotal => GetDartsForStage(UserData.currentStage);
+
+    public int CurrentMaxSymbols => GetMaxSymbolsForStage(UserData.currentStage);
+
+    public int CurrentBoardSize => GetBoardSizeForStage(UserData.currentStage);
+
     public static int GetStreakGoalForStage(int stage) => StreakGoals[stage - 1];
 
     /// <param name="stageIdx">From 0; the first stage stands in for any that there isn't.</param>
@@ -32,11 +40,14 @@ public sealed partial class CarnivalMidwayManager
 
     public static int GetDartsForStage(int stage) => DartsPerStage[stage - 1];
 
+    /// <summary>How many balloons a game can pop.</summary>
+    public static int GetMaxSymbolsForStage(int stage) => MaxSymbolsPerStage[stage - 1];
+
     public static int GetBoardSizeForStage(int stage) => BoardSizes[stage - 1];
 
     public static int GetBoardRowsForStage(int stage) => BoardRows[stage - 1];
 
-    public static string GetStageSpriteName(int stage) => stage is >= 1 and <= StageCount ? $"icon_bigtop{stage}" : "";
+    public static string GetStageSpriteName(int stage) => stage is >= 1 and <= StageCount ? StageSpriteNames[stage - 1] : "";
 
     public override void OnFirstShoot(bool isHighestLevel)
     {

@@ -40,7 +40,7 @@ public class ShowdownLiveTutorialPopup : SequentialTutorialPopup
         new("showdown_ball", "Win levels to collect Showdown Balls!"),
         new(null, "Every win in a row multiplies them. A loss starts you over!"),
         new("event_cup", "Finish in the top ten to win ranking rewards!"),
-    ], (popup, help) => popup.multiplierView = ShowdownLiveMultiplierView.Build(help.Steps[1].Plate).Scaled(.48f));
+    ], (popup, help) => popup.multiplierView = ShowdownLiveMultiplierView.Build(help.Steps[1].Plate).Scaled(.38f));
 
     /// <summary>The frame can only find its slot while the row has a size.</summary>
     void PrepareMultiplierBeforeAppear(ShowdownLiveMultiplierView row)

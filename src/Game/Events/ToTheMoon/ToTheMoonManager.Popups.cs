@@ -49,6 +49,9 @@ public sealed partial class ToTheMoonManager
     {
         if (!base.IsAvailableLevel || isRunning || !IsActivePeriod || UserData is not { HasData: true, isFinishEvent: false, isFailEvent: false })
             return;
+        // A run that was won is not shown as lost: the reset would take its pot along.
+        if (HasUnclaimedReward)
+            return;
         await Wait.Until(static () => Scene.IsInLevelScene);
         await Scene.QueueAsync(nameof(ToTheMoonPopup), false);
         ResetEvent(dataSync: true);

@@ -2,6 +2,8 @@ namespace Orbolo;
 
 partial class ClearPopupHandler
 {
+    [Bound] internal Transform streakBannerRoot = null!;
+
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.Build<ClearPopupHandler>("", new(600, 620), (popup, body) =>
     {
@@ -32,6 +34,7 @@ partial class ClearPopupHandler
         popup.btnNext = body.MainButton("Next").At(0, -200).OnClick(popup.OnClickNext);
         popup.btnNext.transform.SetAsFirstSibling();
         popup.weeklyDerbyRoot = body.Rect("Derby place", 600, 0).At(0, -110, ChildAlign.LowerCentre);
+        popup.streakBannerRoot = panel.Rect("Streak place", 0, 0).At(20, 290, ChildAlign.UpperLeft);
     }, hasClose: false);
 
     /// <summary>The rosette for a level cleared at the first try. It stamps itself on.</summary>

@@ -47,6 +47,7 @@ public partial class ClearPopupHandler : BasePopupHandler
         starHandler.Initialize();
         SetEpisodeReward();
         ShowWeeklyDerbyBanner();
+        CarnivalMidway.CarnivalMidwayBanner.ShowCountedWin(streakBannerRoot);
         cts = CancellationTokenSource.CreateLinkedTokenSource(Alive);
         StartEnterPopupAnimation(cts.Token).Forget();
         return ZelqResult.Success;

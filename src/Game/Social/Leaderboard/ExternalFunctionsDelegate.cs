@@ -7,6 +7,9 @@ public sealed class ExternalFunctionsDelegate : IExternalFunctionsDelegate
 {
     const string NoTeamId = "team_id_cannot_exist";
 
+    /// <summary>Kept, so that scrolling through teams makes no texts.</summary>
+    static readonly Dictionary<int, string> badgeNames = [];
+
     public bool IsReadyTeamAPI => false;
 
     public string MyTeamId => TeamDBController.Instance.MyData.TeamId is { Length: > 0 } id ? id : NoTeamId;
@@ -15,7 +18,12 @@ public sealed class ExternalFunctionsDelegate : IExternalFunctionsDelegate
 
     public string? MyCountry => TeamDBController.Instance.MyData.Locale is { Length: > 0 } locale ? locale : NativeInterface.GetCurrentLocaleID();
 
-    public static Sprite? GetTeamBadgeSprite(int badgeIndex) => SpriteCacheWrapper.Get(TeamDBController.GetTeamBadgeSpriteKey(badgeIndex)).Data;
+    public static Sprite? GetTeamBadgeSprite(int badgeIndex)
+    {
+        if (!badgeNames.TryGetValue(badgeIndex, out var name))
+            badgeNames[badgeIndex] = name = TeamDBController.GetTeamBadgeSpriteKey(badgeIndex);
+        return SpriteCacheWrapper.Get(name).Data;
+    }
 
     /// <summary>Silent: the bubble that a click opens has its own sound.</summary>
     public static ZelqResult PlayButtonClickSound() => ZelqResult.Success;

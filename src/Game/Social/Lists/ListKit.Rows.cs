@@ -61,7 +61,7 @@ public static partial class ListKit
         {
             var (avatar, frame) = ProfileManager.Instance.GetProfileIdxByCommonDB(common);
             card.SetData(avatar, frame);
-            card.SetEmblem(common.GetString("CollectionEmblem"), ProfileCard.EmblemAnchor.FrameRight);
+            card.SetEmblem(common.GetString(CollectionProfileData.EquippedEmblemKey), ProfileCard.EmblemAnchor.FrameRight);
         }
         else
         {

@@ -28,6 +28,8 @@ public class SlotSimInput
 [NonTryCatchable]
 public static class DummyScoreSimulator
 {
+    const int LargestOnStack = 256;
+
     /// <summary>How the board stands before the slot.</summary>
     readonly record struct Ranks(int Player, int Rank10Score, int Rank11Score);
 
@@ -58,18 +60,20 @@ public static class DummyScoreSimulator
 
     static Ranks ComputeRanks(SlotSimInput s)
     {
-        var scores = new List<int>(s.dummies.Count + 1) { s.playerScore };
+        var scores = s.dummies.Count < LargestOnStack ? stackalloc int[s.dummies.Count + 1] : new int[s.dummies.Count + 1];
+        scores[0] = s.playerScore;
+        var count = 1;
         var playerRank = 1;
         foreach (var dummy in s.dummies)
         {
             if (!dummy.IsRevealedAt(s.minutesSinceJoin))
                 continue;
-            scores.Add(dummy.score);
+            scores[count++] = dummy.score;
             if (dummy.score > s.playerScore)
                 playerRank++;
         }
-        scores.Sort();
-        return new(playerRank, scores[^Math.Min(10, scores.Count)], scores[^Math.Min(11, scores.Count)]);
+        scores[..count].Sort();
+        return new(playerRank, scores[Math.Max(count - 10, 0)], scores[Math.Max(count - 11, 0)]);
     }
 
     static bool TryComputeDelta(SlotSimInput s, DummyState dummy, DummyTypeConfig typeConfig, float tierFactor, Ranks ranks, out int delta, out bool active)

@@ -35,6 +35,8 @@ public class CarnivalMidwayBalloon : Component
 
     public void SetInteractable(bool interactable) => button.Interactable = interactable && !IsRevealed;
 
+    public void SetClickEnabled(bool enabled) => button.Enabled = enabled;
+
     public void PlayTapBounce() => animator.SetTrigger(TapTrigger);
 
     /// <summary>For one that was popped on an earlier visit.</summary>
@@ -112,28 +114,37 @@ public class CarnivalMidwaySymbolView : Component
 /// <summary>A thrown dart. Its place is where it sticks.</summary>
 public class CarnivalMidwayDart : Component
 {
-    const string ShootTrigger = "shoot", EndTrigger = "end";
+    const string ShootTrigger = "shoot", ShootEmptyTrigger = "shootempty", EndTrigger = "end";
 
     [Bound] internal Animator animator = null!;
 
     public bool IsShootComplete { get; private set; }
 
-    public void Shoot(Vector3 worldPosition) => Begin(worldPosition, ShootTrigger);
+    /// <param name="isHit">It strikes harder, and quivers more.</param>
+    public void Shoot(Vector3 worldPosition, bool isHit)
+    {
+        IsShootComplete = false;
+        Begin(worldPosition, isHit ? ShootTrigger : ShootEmptyTrigger);
+    }
 
     public void Restore(Vector3 worldPosition) => Begin(worldPosition, EndTrigger);
 
     public void OnShootHit() => IsShootComplete = true;
 
+    public void Hide() => gameObject.SetActive(false);
+
     internal static CarnivalMidwayDart Build(Component parent)
     {
         var dart = parent.Rect("Dart", 0, 0).Add<CarnivalMidwayDart>();
         dart.Rect("Body", 0, 0).Picture("fair_dart").Scaled(.6f).transform.LocalAngles = new(0, 0, -142);
-        var flight = new Clip(.5f).Call(.22f, nameof(OnShootHit)).Part("Body")
+        dart.animator = dart.Add<Animator>()
+            .TriggerState(EndTrigger).TriggerState(ShootEmptyTrigger, Flight(quiver: 3)).TriggerState(ShootTrigger, Flight(quiver: 6));
+        return dart;
+
+        static Clip Flight(float quiver) => new Clip(.5f).Call(.22f, nameof(OnShootHit)).Part("Body")
             .Move((0, new Vector2(200, -520)), (.22f, Vector2.Zero, Ease.Linear))
             .Scale((0, 2.6f), (.22f, 1, Ease.Linear))
-            .Angle((0, -16), (.22f, 0), (.28f, 9), (.36f, -6), (.43f, 3), (.5f, 0));
-        dart.animator = dart.Add<Animator>().TriggerState(EndTrigger).TriggerState(ShootTrigger, flight);
-        return dart;
+            .Angle((0, -16), (.22f, 0), (.28f, 3 * quiver), (.36f, -2 * quiver), (.43f, quiver), (.5f, 0));
     }
 
     void Begin(Vector3 worldPosition, string trigger)

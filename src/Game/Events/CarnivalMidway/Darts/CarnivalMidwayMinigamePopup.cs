@@ -6,6 +6,8 @@ public partial class CarnivalMidwayMinigamePopup : Component
     public const int JackpotCoinThreshold = 20;
 
     const float AutoRevealDelay = .5f, LongestThrow = 5, LongestFlights = 10;
+    const float SymbolScaleUpValue = 1.2f, SymbolScaleUpDuration = .4f, SymbolPushbackRatio = .06f, SymbolPushbackDuration = .12f;
+    const float SymbolFlyDuration = .4f, SymbolFlyEndScale = .75f;
     const int TopPrize = 30;
 
     /// <summary>By stage, what the balloons show that are left at the end.</summary>
@@ -25,6 +27,9 @@ public partial class CarnivalMidwayMinigamePopup : Component
     bool isGameOver;
 
     static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
+
+    public static bool HasTapped30Coin(CarnivalMidwayMinigameMidState? mid) =>
+        mid is not null && mid.revealedTapOrder.Any(position => mid.CoinsAt(position) == TopPrize);
 
     public ZelqResult Show()
     {
@@ -123,7 +128,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
             isGameOver |= isLast;
             RefreshDartCounter();
             var dart = NewDart();
-            dart.Shoot(balloon.transform.Position);
+            dart.Shoot(balloon.transform.Position, isHit: false);
             await Deadline.Until(() => dart.IsShootComplete, LongestThrow, Alive);
 
             balloon.Reveal(coins, playSound: true, showSymbolLight: true);
@@ -155,7 +160,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
         copy.Position = coin.transform.Position;
         coin.SetActive(false);
         await Wait.Seconds(.2f, Alive);
-        await Tween.Scale(copy, copy.LocalScale * 1.2f, .4f).Ease(Ease.OutBack).Await(Alive);
+        await Tween.Scale(copy, copy.LocalScale * SymbolScaleUpValue, SymbolScaleUpDuration).Ease(Ease.OutBack).Await(Alive);
         return copy;
     }
 
@@ -166,9 +171,10 @@ public partial class CarnivalMidwayMinigamePopup : Component
         try
         {
             var target = newMissionTarget.Position;
-            await Tween.Move(coin, coin.Position - (target - coin.Position) * .06f, .12f).Ease(Ease.OutQuad).Await(Alive);
-            await Tween.Sequence().Append(Tween.Move(coin, target, .4f).Ease(Ease.InOutQuad))
-                .Join(Tween.Scale(coin, .75f, .4f).Ease(Ease.InQuad)).Await(Alive);
+            var behind = coin.Position - (target - coin.Position) * SymbolPushbackRatio;
+            await Tween.Move(coin, behind, SymbolPushbackDuration).Ease(Ease.OutQuad).Await(Alive);
+            await Tween.Sequence().Append(Tween.Move(coin, target, SymbolFlyDuration).Ease(Ease.InOutQuad))
+                .Join(Tween.Scale(coin, SymbolFlyEndScale, SymbolFlyDuration).Ease(Ease.InQuad)).Await(Alive);
             Destroy(coin.gameObject);
 
             balloon.SetCollected();
@@ -217,7 +223,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
     async Task RevealTheRestAsync()
     {
         var row = RemainingRevealSequences[stage - 1];
-        if (game.revealedTapOrder.Any(position => game.CoinsAt(position) == TopPrize))
+        if (HasTapped30Coin(game))
             row = row[..^1];
         foreach (var (i, balloon) in balloons.Where(balloon => !balloon.IsRevealed).Index())
         {

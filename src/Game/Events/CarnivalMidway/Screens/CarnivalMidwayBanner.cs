@@ -28,6 +28,16 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         _ => fallback,
     };
 
+    /// <summary>For the end of a level: when the win has counted, a banner appears there and counts it in.</summary>
+    public static void ShowCountedWin(Transform place)
+    {
+        if (!Manager.IsNeedToUpdate || Templates.Create(nameof(CarnivalMidwayBanner), place).Live() is not { } made)
+            return;
+        var banner = made.Get<CarnivalMidwayBanner>()!.At(0, 0);
+        banner.Redraw();
+        banner.ShowCollectEffect().Forget();
+    }
+
     public override void Redraw()
     {
         Manager.CheckTimer();
@@ -51,6 +61,31 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     {
         if (!Scene.IsInPlayScene)
             OnClickAsync().Forget();
+    }
+
+    /// <summary>Opens the page as a tap would, with a sequence of the caller's choice.</summary>
+    public Task OnClickAsyncWithParam(CarnivalMidwayClearType type)
+    {
+        MarkSessionSeen();
+        return ShowMainPopupAndRedrawAsync(type);
+    }
+
+    /// <summary>Counts the figure up, with sparks at each step.</summary>
+    [SkipExecTimeCheck]
+    public async Task<ZelqResult> AnimateCountUp(int from, int to, int goal)
+    {
+        var shown = from;
+        if (from < to)
+            await Tween.Count(from, to, GainSeconds, Show).Ease(Ease.OutQuad).LinkTo(this).Await(Alive);
+        return ZelqResult.Success;
+
+        void Show(int value)
+        {
+            if (value != shown)
+                RestartSparks();
+            shown = value;
+            streakText.Text = $"{value}/{goal}";
+        }
     }
 
     [SkipExecTimeCheck]
@@ -127,6 +162,12 @@ public class CarnivalMidwayBanner : BaseOverlayPack
             BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
     }
 
+    void RestartSparks()
+    {
+        textParticle.SetActive(false);
+        textParticle.SetActive(true);
+    }
+
     void ShowCount(int streak, float y)
     {
         streakText.Text = $"{Math.Max(streak, 0)}/{Manager.CurrentStreakGoal}";
@@ -143,9 +184,23 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         textBubble.gameObject.SetActive(true);
         view.AnimateProgress(FillAt(Streak), GainSeconds).Forget();
         await Tween.MoveAnchoredY(textBubble, TextBubbleShownY, GainSeconds).Ease(Ease.OutQuad).Await(Alive);
-        textParticle.SetActive(false);
-        textParticle.SetActive(true);
+        RestartSparks();
         ShowCount(Streak, TextBubbleShownY);
+    }
+
+    static void MarkSessionSeen()
+    {
+        Manager.SetSeasonOpenBadgeAsViewed();
+        BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
+    }
+
+    /// <param name="fallback">What the page plays unless a game of darts waits.</param>
+    [SkipExecTimeCheck]
+    async Task ShowMainPopupAndRedrawAsync(CarnivalMidwayClearType fallback)
+    {
+        await Manager.ShowMainPopupSequenceAsync(ResolveClearType(Manager.State, fallback));
+        this.Live()?.Redraw();
+        RewardLobby.Page.Live()?.RefreshBottomMenuAlert();
     }
 
     [SkipExecTimeCheck]
@@ -161,15 +216,12 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         Manager.IsNeedToUpdate = false;
         if (Manager.State != Available)
         {
-            await Manager.ShowMainPopupSequenceAsync(ResolveClearType(Manager.State, CarnivalMidwayClearType.Middle));
-            this.Live()?.Redraw();
-            RewardLobby.Page.Live()?.RefreshBottomMenuAlert();
+            await ShowMainPopupAndRedrawAsync(CarnivalMidwayClearType.Middle);
         }
         else if (Manager.IsTimerRunning)
         {
             Manager.OnBannerTapped();
-            Manager.SetSeasonOpenBadgeAsViewed();
-            BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
+            MarkSessionSeen();
             await Scene.ShowAsync(nameof(CarnivalMidwayStartPopup), byHand);
         }
     }

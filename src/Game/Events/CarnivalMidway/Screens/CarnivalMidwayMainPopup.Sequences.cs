@@ -5,6 +5,8 @@ public partial class CarnivalMidwayMainPopup
 {
     static readonly Vector2 FailFlight = new(-500, 1500);
 
+    public void PlaySoundOnEnterTent() => SoundWrapper.Play("tentopen");
+
     [NonTryCatchable]
     async Task JumpPlayerTokenAsync(int streak)
     {
@@ -35,7 +37,7 @@ public partial class CarnivalMidwayMainPopup
             StepAt(param.streakCount - 1).Live()?.PlayDisappearAnimation();
             await Wait.Seconds(.5f, Alive);
             RefreshSteps(param.streakCount);
-            SoundWrapper.Play("tentopen");
+            PlaySoundOnEnterTent();
             EnterTent(ZoomInAnim);
             await Wait.Seconds(.5f, Alive);
         }

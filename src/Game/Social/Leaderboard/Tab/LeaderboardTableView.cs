@@ -66,6 +66,7 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
         _myRank = LeaderboardDataHelper.MyLeaderboardItemData;
         ItemDatas.Clear();
         ItemDatas.AddRange(itemDatas!);
+        ItemDatas.ForEach(Prepare);
         tableView.RefreshAll(resetScrollPos);
         if (resetScrollPos)
             tableView.RevealRows();
@@ -93,6 +94,18 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
     {
         if (_myRank is not null)
             tableView.FocusItem(_myRank.Rank - 1, 0, FocusSeconds);
+    }
+
+    /// <summary>Reads what a row will show. The first reading takes memory, and scrolling is to take none.</summary>
+    static void Prepare(MarquelItemData item)
+    {
+        if (item is MarquelTeamItemData team)
+            ExternalFunctionsDelegate.GetTeamBadgeSprite(team.TeamBadgeIndex);
+        if (item is not MarquelPlayerItemData { Common: { } document } player)
+            return;
+        ProfileManager.Instance.GetProfileIdxByCommonDB(document);
+        document.GetString(CollectionProfileData.EquippedEmblemKey);
+        player.GetNameDeco();
     }
 
     [FailureValue(0)]

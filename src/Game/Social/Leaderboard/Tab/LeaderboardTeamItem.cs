@@ -20,13 +20,23 @@ public class LeaderboardTeamItem : LeaderboardItem, IPointerClick
         var team = castedData = (MarquelTeamItemData)data!;
         commonHandler.SetData(false, team.Rank);
         teamName.Text = team.Name ?? "";
-        capacityText.Text = $"{team.MemberCount}/{MarquelHelper.TeamCapacity}";
+        ShowMembers(team.MemberCount);
         scoreText.SetNumber(team.Score);
         teamBadge.Live()?.Sprite = ExternalFunctionsDelegate.GetTeamBadgeSprite(team.TeamBadgeIndex);
         return ZelqResult.Success;
     }
 
     public virtual void OnPointerClick(PointerEvent e) => ReportClick(castedData!.IsMyTeam);
+
+    /// <summary>Makes no text of it, so that scrolling needs no memory.</summary>
+    void ShowMembers(int count)
+    {
+        Span<char> letters = stackalloc char[23];
+        count.TryFormat(letters, out var length);
+        letters[length++] = '/';
+        MarquelHelper.TeamCapacity.TryFormat(letters[length..], out var more);
+        capacityText.SetText(letters[..(length + more)]);
+    }
 
     [Template(TemplateName)]
     static GameObject Build() => Build(isMine: false);

@@ -16,6 +16,9 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
     /// <summary>Asked once for each rank, so that scrolling needs no memory for them.</summary>
     readonly Dictionary<int, IReadOnlyList<LocalDummyRewardInfo>> rankRewards = [];
 
+    /// <inheritdoc cref="rankRewards"/>
+    readonly Dictionary<int, RewardInfo?> shownPrizes = [];
+
     ILocalDummyEventContent? content;
     RewardBubble? rewardBubble;
     double lastTravelHapticTime;
@@ -44,6 +47,7 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
         content = value;
         PoolName = name;
         rankRewards.Clear();
+        shownPrizes.Clear();
     }
 
     [FailureValue(Neutral.Empty)]
@@ -98,7 +102,7 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
         if (!PoolWrapper.HasPool(PoolName))
             PoolWrapper.RegisterObject(PoolName, itemTemplate.gameObject);
         var item = PoolWrapper.GetItem<LocalDummyEventUserItem>(PoolName, parent).Data.Live();
-        item.Live()?.Bind(content);
+        item.Live()?.Bind(content, shownPrizes);
         return item;
     }
 
@@ -120,7 +124,12 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
         DropPool();
     }
 
-    protected override void OnRefreshed() => PlaceScoreDivider();
+    protected override void OnRefreshed()
+    {
+        foreach (var entry in Entries)
+            GetRankRewards(entry.Rank);
+        PlaceScoreDivider();
+    }
 
     protected override void OnRankChangeStepped(int displayRank)
     {

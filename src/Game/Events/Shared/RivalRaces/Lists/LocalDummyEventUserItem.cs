@@ -21,6 +21,7 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 
     PremiumTextHelper? premiumTextHelper;
     ILocalDummyEventContent? content;
+    [NotCopied] Dictionary<int, RewardInfo?>? knownPrizes;
 
     /// <summary>Decorates the name of a board's row, or else gives it the plain colour.</summary>
     public static void ApplyNameDeco(PremiumTextHelper? styler, Label label, LeaderboardEntry entry, Tint plain)
@@ -75,7 +76,8 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         return item;
     }
 
-    public void Bind(ILocalDummyEventContent? value) => content = value;
+    /// <param name="prizes">Where the rows of one list keep the prize of each rank.</param>
+    public void Bind(ILocalDummyEventContent? value, Dictionary<int, RewardInfo?>? prizes = null) => (content, knownPrizes) = (value, prizes);
 
     [FailureValue(Neutral.Empty)]
     public virtual List<RewardInfo> ToRewardInfos()
@@ -118,7 +120,7 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         return ZelqResult.Success;
     }
 
-    protected override ZelqResult OnDisplayRankChanged(int rank) => rankHolder.Redraw(rank, RankHolder.NoLimit, showMedal: true);
+    protected override ZelqResult OnDisplayRankChanged(int rank) => rankHolder.SetRank(rank, RankHolder.NoLimit, medalMaxRank: 3);
 
     /// <summary>Null where the row shows its one prize instead.</summary>
     protected virtual Sprite? GetChestSprite(int rank) => rank switch { 1 => chest_rank1, 2 => chest_rank2, 3 => chest_rank3, _ => null };
@@ -130,10 +132,17 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         return !result.HasError();
     }
 
+    RewardInfo? Prize()
+    {
+        if (knownPrizes is null)
+            return ToRewardInfo();
+        return knownPrizes.TryGetValue(Entry.Rank, out var known) ? known : knownPrizes[Entry.Rank] = ToRewardInfo();
+    }
+
     void DrawRankReward()
     {
         var chest = GetChestSprite(Entry.Rank);
-        var reward = chest is null ? ToRewardInfo() : null;
+        var reward = chest is null && HasRankReward ? Prize() : null;
         chestBtn.gameObject.SetActive(chest is not null);
         rewardDrawer.gameObject.SetActive(reward is not null);
         if (chest is not null)

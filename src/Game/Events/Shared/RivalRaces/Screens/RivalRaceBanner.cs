@@ -91,7 +91,7 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
             banner.btn = view.Button;
             banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
             banner.collectEffectHandler = view.Body.CollectEffect(look.Token);
-            view.Timer.onTimerEnd.Add(banner.Redraw);
+            view.Timer.onTimerEnd.Add(banner.OnRoundEnd);
 
             // The rank has the right corner.
             view.dots.At(-37, -14);
@@ -110,6 +110,14 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
             BadgeWrapper.TryAddAndUpdate(path);
         else
             BadgeWrapper.TryRemoveAndUpdate(path);
+    }
+
+    /// <summary>A player who has let a round go by is shown the time of the next.</summary>
+    void OnRoundEnd()
+    {
+        if (!Manager.HasJoinedSeason)
+            Manager.CheckTimer();
+        Redraw();
     }
 
     void DrawSeason()

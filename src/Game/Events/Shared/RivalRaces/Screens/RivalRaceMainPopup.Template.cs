@@ -51,7 +51,7 @@ public abstract partial class RivalRaceMainPopup
         noRank = unknown.gameObject;
 
         var prize = panel.Well(236, 180).At(128, -28);
-        var chest = prize.Rect("Chest").Scaled(.42f).At(0, 10);
+        var chest = prize.Rect("Chest").Scaled(.66f).At(0, 10);
         rewardBoxRoot = chest.gameObject;
         rewardBoxBottomImg = chest.Picture(Look.Chest(1, "bottom"));
         rewardBoxUpperImg = chest.Picture(Look.Chest(1, "close"));

@@ -1,11 +1,12 @@
 namespace Orbolo;
 
-/// <summary>Compiles the most seen popups on another thread, so that their first opening is as quick as the later ones.</summary>
-public static class LevelPopupWarmUp
+/// <summary>Compiles the screens on another thread, so that their first opening is as quick as the later ones.</summary>
+public static class WarmUp
 {
-    const int MostMethods = 20000;
+    const int MostMethods = 80000;
 
-    static readonly Type[] screens =
+    /// <summary>The most seen go first.</summary>
+    static readonly Type[] levelPopups =
     [
         typeof(ReadyPopup), typeof(LevelEntryPopup), typeof(ClearPopupHandler), typeof(ContinuePopupHandler), typeof(ContinueBannerHandler),
         typeof(DontGiveUpBanner), typeof(WeekendSaleBanner), typeof(PremiumPassBanner), typeof(GoldenChallengeBanner),
@@ -22,5 +23,10 @@ public static class LevelPopupWarmUp
     }
 
     [SkipExecTimeCheck, NonTryCatchable]
-    public static void Run() => Precompiler.Compile(screens, MostMethods);
+    public static void Run()
+    {
+        Precompiler.Compile(levelPopups, MostMethods / 4);
+        var screens = typeof(WarmUp).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(BasePopupHandler)) || type.IsSubclassOf(typeof(PageHandler)));
+        Precompiler.Compile(screens.Union(Templates.All.Select(static template => template.Builder)), MostMethods);
+    }
 }
