@@ -63,11 +63,11 @@ static class BlastMineArt
     /// <summary>For the left corner. It flattens towards the middle of the page, where it meets its mirror image.</summary>
     static void Rubble(SKCanvas canvas, SKColor[] rock, Tone crystal)
     {
-        canvas.Fill(Shape.Svg("M0 18 C50 18 104 46 116 74 C200 58 300 84 600 96 V160 H0 Z"), Ink.Down(18, 160, rock[2], rock[3]));
-        canvas.Fill(Shape.Svg("M0 110 C120 96 240 130 600 132 V160 H0 Z"), rock[4]);
+        canvas.Fill(Shape.Svg("M0 18 C50 18 104 46 116 74 C200 58 300 76 420 96 Q540 116 600 160 H0 Z"), Ink.Down(18, 160, rock[2], rock[3]));
+        canvas.Fill(Shape.Svg("M0 110 C120 96 300 120 560 160 H0 Z"), rock[4]);
         foreach (var (turn, height) in ((float, float)[])[(-30, 66), (30, 70), (0, 94)])
             canvas.In(() => Crystal(canvas, height, crystal), 62 + turn * .3f, 146, turn: turn);
-        Nugget(canvas, 132, 136, 15);
+        Nugget(canvas, 128, 132, 15);
     }
 
     /// <summary>Five steps, the highest on the left.</summary>
