@@ -32,6 +32,15 @@ public sealed class EventStart : EventScreen
 
     public CustomButton Button { get; }
 
+    /// <summary>A red button left of the green one, which makes room for it.</summary>
+    public CustomButton RedButton(string text)
+    {
+        const float width = 264, height = 104, x = 140;
+        var breath = Button.Sized(width, height).transform.Parent!.Sized(width, height).At(x, 0);
+        Button.GetInChildren<Label>(includeInactive: true)!.Sized(width - 40, height * .7f);
+        return breath.Parent!.Button(text, Tone.Red, width, height).At(-x, 0);
+    }
+
     /// <summary>The countdown on the lower edge of the window.</summary>
     /// <param name="timerType">The name of a constant of <see cref="TimerKeys"/>; none where the popup sets the key.</param>
     public TimerHolder Timer(string? timerType = null) => Panel.Countdown(timerType).FromTop(0, Margin + WindowHeight);
