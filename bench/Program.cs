@@ -5,6 +5,7 @@ using Orbolo.Bench;
 // with "profile" only cloud save and profile, with "chat" only the team chat, with "editor" only the level editor.
 // With "popups" it only measures the popups around a level, with "late DAYS" every frame of a late player with all events.
 // With "merge" it only measures the merge board, with "store" only the store.
+// With "album" it only measures the badge album, with "pulse" Ancient Pulse.
 // With "seasons" it only measures the season pass, the quests, the dash, the collect event and the lucky box.
 if (args is ["play", var minutes])
 {
@@ -67,6 +68,16 @@ if (args is ["store"])
     new StoreFigures().Print();
     return;
 }
+if (args is ["album"])
+{
+    AlbumFigures.Print();
+    return;
+}
+if (args is ["pulse"])
+{
+    PulseFigures.Print();
+    return;
+}
 if (args is ["merge"])
 {
     MergeFigures.Print();
@@ -93,6 +104,8 @@ PopupFigures.Print();
 LevelPopupFigures.Print();
 MergeFigures.Print();
 SeasonFigures.Print();
+AlbumFigures.Print();
+PulseFigures.Print();
 RivalFigures.Print();
 ContestFigures.Print();
 ProfileFigures.Print();

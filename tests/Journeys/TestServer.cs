@@ -16,6 +16,7 @@ public sealed class TestServer : INearbyServer, IDisposable
 {
     readonly StepClock clock;
     readonly List<string> repliesToLose = [];
+    readonly Dictionary<string, string> repliesToGarble = [];
     readonly List<TestLine> lines = [];
     double lastTick;
 
@@ -76,6 +77,9 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>The next request whose path ends so is carried out, but the connection breaks before its reply.</summary>
     public void LoseNextReply(string pathEnd) => repliesToLose.Add(pathEnd);
 
+    /// <summary>The next request whose path ends so is carried out, but this text arrives in place of its reply.</summary>
+    public void GarbleNextReply(string pathEnd, string text) => repliesToGarble[pathEnd] = text;
+
     /// <summary>A second player, with an account of its own.</summary>
     public TestPlayer NewPlayer() => new(request => Core.Handle(request).Text);
 
@@ -110,11 +114,16 @@ public sealed class TestServer : INearbyServer, IDisposable
             Exchanges.Add((request, reply));
 
         var isLost = repliesToLose.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } lost && repliesToLose.Remove(lost);
+        string? garbled = null;
+        if (repliesToGarble.Keys.FirstOrDefault(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } spoilt)
+            repliesToGarble.Remove(spoilt, out garbled);
         var arrival = clock.Elapsed + DelaySeconds;
         return () =>
         {
             if (isLost || IsDown)
                 throw new HttpRequestException("Connection reset");
+            if (garbled is not null)
+                return new(HttpStatusCode.OK) { Content = new StringContent(garbled) };
             return clock.Elapsed < arrival || reply.Held is { IsCompleted: false } ? null : Write(reply.Held?.Result ?? reply);
         };
     }

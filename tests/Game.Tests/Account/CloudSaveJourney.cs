@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Orbolo.Device.SignIn;
+using Testautomator;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -149,6 +150,44 @@ public class CloudSaveJourney : Journey
         Launch(saved: () => Preferences.SetText(key, "{\"garbage"));
         WaitUntil(() => CommonDBPrefs.IsReady && Scene.IsInLevelScene, "the document isn't fetched");
         Assert.Equal(7, CommonDBPrefs.GetInt("kept"));
+    }
+
+    [Fact]
+    public void A_test_tool_signs_in_and_takes_the_servers_copy_without_a_question()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var first = Progress;
+        ConnectAsTool();
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        ConnectAsTool();
+        Assert.Equal(first, Progress);
+
+        void ConnectAsTool()
+        {
+            DatasyncTestHelper.SetDummyDataConflictResolver();
+            DatasyncTestHelper.SocialLoginFacebook();
+            WaitUntil(DatasyncTestHelper.IsSocialLoggedIn, "the tool isn't signed in");
+            DatasyncTestHelper.ConnectSorvanicOnFacebook();
+            Seconds(10);
+        }
+    }
+
+    [Fact]
+    public void The_album_and_its_waiting_packs_follow_to_the_other_computer()
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 3, stars: 77));
+        var owned = CollectionManager.Data.ToOwnedCounts();
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
+        SignIn(Game);
+        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+
+        BeginOnAnotherDevice(new() { Level = 4 });
+        SignIn(Game);
+        Choose("Keep server");
+        Restart();
+        var album = CollectionManager.Data;
+        Assert.Equal(("S3", owned.Sum() + 2), (album.seasonId, album.ToOwnedCounts().Sum()));
+        Assert.True(album.starCount >= 77);
     }
 
     void SignIn(string account)

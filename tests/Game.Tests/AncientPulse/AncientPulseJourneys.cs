@@ -4,10 +4,15 @@ using static Orbolo.AncientPulse.Define;
 
 namespace Orbolo.Tests.AncientPulse;
 
-public sealed class AncientPulseJourneys : Journey
+public sealed partial class AncientPulseJourneys : Journey
 {
     const string SeasonDay = "2027-03-15 12:00";
     const float Middle = 0, BesideTheWindow = 3;
+
+    sealed record Document(string Json) : ILiveOpsConfigSource
+    {
+        public string LoadRawJson() => Json;
+    }
 
     static AncientPulseManager Manager => AncientPulseManager.Instance;
     static int Balls => Manager.UserData.TokenCount;
@@ -60,6 +65,114 @@ public sealed class AncientPulseJourneys : Journey
         Shoot(popup, Middle);
         Assert.Equal((1, 2 * 5 * 25), (Balls, Manager.GetSlot(0)!.MyEP));
         See("Start");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_angle_on_the_screen_at_the_release_is_judged(bool byGamepad)
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        Enter(popup, 0);
+        ByGamepad = byGamepad;
+        Tap(popup.btnShoot);
+
+        Hold(true);
+        Frame(2);
+        WaitUntil(() => popup.ActiveGauge.Evaluate(popup.ActiveGauge.CurrentAngle).IsBonus, "The pointer never shows in the window.");
+        Assert.Equal(6, Balls);
+        Hold(false);
+        See("FREE");
+
+        void Hold(bool isDown)
+        {
+            if (byGamepad)
+                InputQueue.Pad(new() { Held = isDown ? PadButtons.South : PadButtons.None });
+            else if (isDown)
+                InputQueue.Press(PlaceOf(popup.btnShoot.transform));
+            else
+                InputQueue.Release(PlaceOf(popup.btnShoot.transform));
+        }
+    }
+
+    [Fact]
+    public void The_packs_of_a_slot_and_of_the_treasure_reach_the_album()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { Level = 90, Date = SeasonDay });
+        Manager.CheatFillSlots(claimRewards: true);
+        var slot = Manager.GetSlot(0)!;
+        slot.MySlotData.ContributionPoint -= 10;
+        slot.ClaimedStepMask >>= 1;
+        var popup = Open();
+        Enter(popup, 0);
+        Tap(popup.btnShoot);
+        AimAt(popup, BesideTheWindow);
+        Tap(popup.btnShoot);
+        WaitFor<RewardChestNewPopup>();
+        DismissUntil<CollectionPackRewardPopup>();
+        DismissUntil(static () => Manager.UserData.isFinished, "The treasure doesn't come.");
+        Dismiss();
+        Assert.Equal((4 + 6, 0), (CollectionManager.Data.ToOwnedCounts().Sum(), CollectionPackInbox.PendingCount(CollectionManager.Data)));
+    }
+
+    [Theory]
+    [InlineData("2026-10-20 12:00", 12250)]
+    [InlineData("2026-11-15 12:00", 10000)]
+    public void A_saved_season_from_before_november_2026_keeps_the_higher_goals(string date, int goal)
+    {
+        Begin(new() { Level = 90, Date = date });
+        Restart();
+        Assert.Equal((true, goal), (Manager.IsTimerRunning, Manager.UserData.SlotGoal));
+    }
+
+    [Fact]
+    public void A_live_ops_entry_replaces_the_calendar_and_has_to_name_its_prize()
+    {
+        const string Entry = """
+            {
+              "eventId": "ancient_pulse", "schemaVersion": "2621.1.0", "state": "active", "eligibility": { "minLevel": 77 },
+              "schedule": { "type": "absolute", "timeMode": "local", "anchor": "2027-03-09T00:00:00", "end": "2027-03-12T00:00:00" },
+              "params": { "seasonRewards": [{ "start": "2027-03-09T00:00:00", "itemId": "frame_ancientpulse2" }] }
+            }
+            """;
+        Begin(new() { Level = 90 });
+        Assert.Equal((true, false), (IsSupported(Entry), IsSupported(Entry.Replace("\"start\": \"2027-03-09", "\"start\": \"2027-03-08"))));
+        Assert.False(Manager.IsTimerRunning);
+
+        LiveOps.ResetForTest();
+        LiveOps.Initialize(new()
+        {
+            TimeProvider = static () => TimeHelper.Now,
+            UtcTimeProvider = static () => TimeHelper.NowUtc,
+            CycleProvider = LiveOpsCycleHelper.GetCurrentCycle,
+            HostCycleEventIds = LiveOpsContentSchedule.HostCycleEventIds,
+            ConfigSource = new Document($$"""{ "schemaVersion": 1, "events": [{{Entry}}] }"""),
+        });
+        Manager.CheckTimer();
+        Assert.Equal((true, "frame_ancientpulse2", 6), (Manager.IsTimerRunning, Manager.UserData.Season.FrameItemId, Balls));
+
+        static bool IsSupported(string entry) => LiveOpsConfigParser.TryParseSingleEvent(entry, out var model) && LiveOpsContentSchedule.IsSupported(model);
+    }
+
+    [Fact]
+    public void The_previews_play_to_their_end_and_pay_nothing()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        Await(popup.CheatPlaySummonAsync());
+        Await(popup.CheatPlayRuneThrowAsync(0));
+        Await(popup.CheatPlayResonanceAsync());
+        Await(popup.CheatEnterSlotAsync());
+        Await(popup.CheatPlayStageUpAsync());
+        Await(popup.CheatPlayShotAsync());
+        Await(popup.CheatPlayMegaBonusAsync());
+        Await(popup.CheatPlaySegmentValueChangeAsync());
+        Await(popup.CheatPlayStepRewardFloatAsync());
+        Await(popup.CheatExitSlotAsync());
+        Assert.Equal((6, 0, false), (Balls, Manager.GetSlot(0)!.MyEP, popup.IsBusy));
     }
 
     [Fact]

@@ -47,6 +47,12 @@ public sealed class AncientPulseRulesTests : ClockTest
         Assert.Equal(reached, slot.RawDummyEP);
     }
 
+    [Theory]
+    [InlineData(1, "Sync Burst Sporadic Steady")]
+    [InlineData(2, "Sporadic Burst Steady Sync")]
+    public void A_saved_seed_gives_the_partners_the_same_speeds(long seed, string order) =>
+        Assert.Equal(order, string.Join(' ', AncientPulseConfig.GetSpeedOrder(seed)));
+
     [Fact]
     public void The_record_comes_back_whole_from_its_compact_form()
     {

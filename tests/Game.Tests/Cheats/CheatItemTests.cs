@@ -19,7 +19,7 @@ public class CheatItemTests : GameTest
     public void Properties_come_first_and_setting_up_writes_nothing()
     {
         Assert.Equal(["Absent", "Number", "Step", "Day", "CheatButtonsItem"], panel.transform.Children.Select(static row => row.gameObject.Name));
-        Assert.Equal("N/A", panel.GetInChildren<CheatTextItem>()!.label.Text);
+        Assert.Equal(Flat.Captioned("N/A", "Absent"), panel.GetInChildren<CheatTextItem>()!.label.Text);
         Assert.Equal((4, 7), (panel.GetInChildren<Slider>()!.Value, panel.Step));
         panel.GetInChildren<FlatButton>()!.OnSubmit();
         panel.GetInChildren<Dropdown>()!.Choose(2);

@@ -40,7 +40,11 @@ public class CheatPadJourney : DeveloperJourney
         Begin(new()
         {
             Level = 60,
-            Arguments = ["--dev", "LevelEditor", "RunGroup=x", "Levels=1-2", "AutoSolver", "RepoId=orbolo", "Branch=main", "LevelIndicator=1-2"],
+            Arguments =
+            [
+                "--dev", "LevelEditor", "RunGroup=x", "Levels=1-2", "AutoSolver",
+                "RepoId=orbolo", "Branch=main", "LevelIndicator=1-2", "--upload-results",
+            ],
             Link = $"orbolo-deeplink://ControlCenter?UserLv={int.MaxValue}",
             Saved = static () =>
             {
@@ -65,6 +69,10 @@ public class CheatPadJourney : DeveloperJourney
         Assert.False(SolverManager.Instance.IsActive);
         Assert.Equal(1, Time.Scale);
         Assert.Equal(Time.UtcNow, DateTimeWrapper.NowUtc, TimeSpan.FromMinutes(1));
+        Preferences.SetInt("IGNOREWELCOMEBACKCHEAT", 1);
+        WelcomeBackHelper.NotConnectedDay = 3;
+        Find<LevelSceneHandler>().CheckWelcomeback();
+        Assert.Equal(3, WelcomeBackHelper.NotConnectedDay);
         StartLevel();
         Assert.Null(PlayPage.GetInChildren<PlaySceneCheatUI>(includeInactive: true).Live());
     }

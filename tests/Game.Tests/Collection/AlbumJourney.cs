@@ -1,6 +1,8 @@
+using ZelqPlatform.Trovane;
+
 namespace Orbolo.Tests;
 
-public class AlbumJourney : Journey
+public partial class AlbumJourney : Journey
 {
     const int Socks = 0, Guitar = 33;
 
@@ -43,7 +45,18 @@ public class AlbumJourney : Journey
         Kill();
 
         DismissUntil<CollectionPackRewardPopup>();
-        OpenPack(skip: false);
+        Tap(WaitFor<CollectionPackRewardPopup>().claimButton);
+        WaitUntil(static () => Scene.CurrentPopup is CollectionPackRevealPopup, "the pack is slow to open", seconds: 4.5f);
+        var reveal = Find<CollectionPackRevealPopup>();
+        var hasStarFlown = false;
+        WaitUntil(() =>
+        {
+            hasStarFlown |= Active<Image>().Exists(static image => image.gameObject.Name == "FlyingStar");
+            if (Sees("Tap to Claim") && Hindrance(reveal.tapButton.transform) is null)
+                TapAt(PlaceOf(reveal.tapButton.transform));
+            return reveal == null || Scene.CurrentPopup != reveal;
+        }, "the badges stay");
+        Assert.True(hasStarFlown);
         OpenPack(skip: true);
         Dismiss();
         Assert.Equal((0, 135 + 3), (CollectionPackInbox.PendingCount(Album), Album.ToOwnedCounts().Sum()));
@@ -73,6 +86,79 @@ public class AlbumJourney : Journey
         OpenPack(skip: true);
         Dismiss();
         Assert.Equal((2, 0), (Album.CollectedKinds, CollectionPackInbox.PendingCount(Album)));
+    }
+
+    [Fact]
+    public void A_pack_of_a_quest_opens_when_it_is_claimed()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { Level = 110 });
+        DailyQuestManager.CheatClearStage(1);
+        Tap<DailyQuestBanner>();
+        var quests = WaitFor<DailyQuestMainPopup>();
+        Seconds(3);
+        Tap(quests.stageTabButtons[1]);
+        Tap(quests.slotItems[1].btnClaim);
+        OpenPack(skip: false);
+        WaitFor<DailyQuestMainPopup>();
+        Dismiss();
+        Assert.Equal((2, 0), (Album.CollectedKinds, CollectionPackInbox.PendingCount(Album)));
+    }
+
+    [Fact]
+    public void Packs_that_an_ended_quest_season_owes_reach_the_album()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { Level = 110 });
+        DailyQuestManager.CheatClearStage(1);
+        Pass(days: 2);
+        Restart();
+        Restart();
+        Dismiss();
+        Assert.False(DailyQuestManager.HasPendingSettlement());
+        Assert.True(Album.CollectedKinds >= 2);
+        Assert.Equal(0, CollectionPackInbox.PendingCount(Album));
+    }
+
+    [Fact]
+    public void A_winner_without_an_album_gets_something_for_his_pack()
+    {
+        Begin(new() { Level = 30 });
+        var race = MoonlitHarvestManager.Instance;
+        var table = Newtonsoft.Json.Linq.JObject.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data/Rivals/MoonlitHarvestConfig.json")));
+        var prizes = table.SelectTokens("$..rewards[*]").Select(static prize => prize.ToObject<LocalDummyRewardInfo>()).ToList();
+        Assert.Contains(prizes, static prize => CollectionPackItem.IsPack(prize.rewardId));
+        Assert.All(prizes, prize => Assert.Single(CollectionRewardGate.Resolve(race.ResolveRankRewards([prize], 1))));
+    }
+
+    [Fact]
+    public void The_operator_gives_a_badge_and_a_set()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", "collection_badge", $"{Guitar}");
+        Server.Operate("gift", "all", "collection_set_complete", "1");
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Dismiss();
+            Assert.Equal((1, 9, 10), (Album.GetOwned(Guitar), Album.GetSetProgress(1), Album.ToOwnedCounts().Sum()));
+        }
+    }
+
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(-3000)]
+    public void A_clock_that_is_set_back_keeps_the_album(int days)
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 2, stars: 50) with { HasServer = false });
+        var kinds = Album.CollectedKinds;
+        CollectionSharing.StartCooldown(Album, TimeHelper.NowUtc);
+        CollectionManager.Save();
+        Quit();
+        Clock.UtcNow += TimeSpan.FromDays(days);
+        Start();
+        Dismiss();
+        Assert.Equal(("S3", kinds, 50), (Album.seasonId, Album.CollectedKinds, Album.starCount));
+        Assert.InRange(CollectionSharing.RemainingCooldown(Album, TimeHelper.NowUtc).TotalHours, 0, 24);
     }
 
     [Fact]
@@ -260,6 +346,7 @@ public class AlbumJourney : Journey
         See("Tap to Claim");
         Tap(reveal.tapButton);
         WaitUntil(() => reveal == null || Scene.CurrentPopup != reveal, "the badges stay");
+        Assert.DoesNotContain(Warnings, static warning => warning.Contains(nameof(CollectionBadgePackView)));
     }
 
     TestChatter JoinBob(MadePlayer player)
@@ -267,18 +354,28 @@ public class AlbumJourney : Journey
         Begin(player);
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Found("Night Shift");
+        Join(bob, "Mira");
+        bob.Connect();
+        return bob;
+    }
+
+    void Join(TestChatter bob, string name)
+    {
         Tap(Find<LevelSceneMenu>().Team);
         Seconds(1);
         Tap<TeamListItem>(row => row.teamId == bob.TeamId);
+        JoinShownTeam(name);
+    }
+
+    void JoinShownTeam(string name)
+    {
         Tap(WaitFor<TeamInfoPopup>().joinBtn);
         Seconds(.5f);
         if (Scene.CurrentPopup is InputNamePopup)
         {
-            Type("Mira");
+            Type(name);
             Tap("OK");
         }
         Find<TeamChatUI>();
-        bob.Connect();
-        return bob;
     }
 }

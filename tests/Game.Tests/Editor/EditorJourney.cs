@@ -198,6 +198,65 @@ public class EditorJourney : DeskJourney
         Assert.Equal(("{\"Pages\":[null]}", "{\"bubbles\":[", ""), (File.ReadAllText(slots), File.ReadAllText(FileOf(3)), Board));
     }
 
+    [Theory]
+    [InlineData("[{\"bubbles\":[")]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("[null]")]
+    public void A_damaged_pattern_file_is_logged_once_and_spoils_neither_board_nor_packages(string damaged)
+    {
+        OpenEditor(LevelOf("R"));
+        foreach (var shape in (string[])["quad", "hexa", "ver"])
+            File.WriteAllText(EditLevelGenerator.PatternPath(shape), Json.Levels.Write(new[] { LevelOf("? ?") }));
+        File.WriteAllText(EditLevelGenerator.PatternPath("tri"), damaged);
+        foreach (var button in (string[])["Random", "Generator"])
+        {
+            Tap(button);
+            Settle();
+            Assert.Contains("pattern_tri_package.txt", Assert.Single(TakeFailures()));
+        }
+        Assert.Equal((Drawn("R"), damaged), (Board, File.ReadAllText(EditLevelGenerator.PatternPath("tri"))));
+        Assert.Empty(Directory.GetFiles(LevelFiles.Root, "generator_*"));
+    }
+
+    [Fact]
+    public void A_colour_is_swapped_on_the_board_and_in_the_file_but_not_for_one_in_use()
+    {
+        var level = LevelOf(Lines("R B RB ? R R R R R R"), number: 702);
+        var swapped = Drawn(Lines("G B GB ? G G G G G G"));
+        level.boardCondition.color = [(int)BubbleColor.Red, (int)BubbleColor.Blue];
+        level.boardCondition.startColor = [(int)BubbleColor.Blue, (int)BubbleColor.Red];
+        level.boardCondition.starScore = [1000, 4000, 11000];
+        OpenEditor(level);
+        Tap("Swap");
+        Seconds(1);
+        Assert.Equal("레벨 저장 완료", LastAlert);
+        var saved = LevelFiles.Read(FileOf(702));
+        Assert.Equal((swapped, swapped), (Board, BoardText.Write(saved)));
+        Assert.Equal([(int)BubbleColor.Blue, (int)BubbleColor.Green], saved.boardCondition.startColor);
+
+        Editor.conditions.prevColor = BubbleColor.Blue;
+        Tap("Swap");
+        Seconds(1);
+        Assert.Equal(("Level Color Check", swapped), (LastAlert, Board));
+
+        static string Lines(string line) => string.Join('\n', Enumerable.Repeat(line, 10));
+    }
+
+    [Fact]
+    public void The_data_set_button_walks_the_sets_that_have_levels()
+    {
+        OpenEditor(LevelOf("R"));
+        DataSetManager.DataSetInfo.dataSets =
+            [DataSetManager.GetCurrentSetInfo(), new() { postfix = "OFFERS" }, new() { postfix = "EASY", isLevelSet = true }];
+        LevelFiles.Write(LevelFiles.PathOf("EASY", 1, 1), LevelOf("B"));
+        foreach (var (set, board) in ((string, string)[])[("EASY", "B"), ("MASTER", "R")])
+        {
+            Tap("DataSet");
+            Assert.Equal(("DataSet : " + set, Drawn(board)), (Editor.dataSet.Text, Board));
+        }
+    }
+
     [Fact]
     public void The_level_info_has_a_line_a_level_with_a_cell_for_each_title()
     {

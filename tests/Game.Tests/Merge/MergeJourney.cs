@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Orbolo.Merge;
 using Orbolo.TidyMart;
 using static Orbolo.Merge.MergeConfig;
@@ -141,6 +142,120 @@ public class MergeJourney : Journey
             if (page != null)
                 AssertViewsMatch();
         }
+    }
+
+    [Fact]
+    public void A_drag_outlasts_a_reload_and_the_rounds_end_but_not_its_settlement()
+    {
+        OpenBoard(() => Manager.CheatSetupScenario(1));
+        var (from, to) = (PlaceOf(page.GetSlotView(new(2, 3))!.Anchor), PlaceOf(page.GetSlotView(new(3, 3))!.Anchor));
+        InputQueue.Press(from);
+        Frame(2);
+        InputQueue.Move(to);
+        Seconds(.5f);
+        Manager.CheatExpire();
+        BootEventInitializer.Run();
+        Seconds(.5f);
+        Assert.Single(Active<MergeDropGlow>());
+
+        Manager.MarkLastChanceShown();
+        Manager.SettleOnClose();
+        var settled = Preferences.GetText(MergeUserData.PlayerPrefsKey);
+        Seconds(.5f);
+        Assert.Empty(Active<MergeDropGlow>());
+        InputQueue.Release(to);
+        AssertViewsMatch();
+        Assert.Equal((settled, "0"), (Preferences.GetText(MergeUserData.PlayerPrefsKey), page.txtSeedCount.Text));
+    }
+
+    [Fact]
+    public void Two_visits_and_the_settlement_are_reported_step_by_step()
+    {
+        const string Report = "event_name=(?:event_mergeminigame, 20270315|Event, mergeminigame, 20270315/).*?, (?:\\d, )?([A-Z].*), [^,]*</color>";
+        List<string> lines = [];
+        OpenBoard(() =>
+        {
+            Manager.CheatSetupScenario(1);
+            Profile.SetUserLv(Profile.LOG_LOCAL);
+            EngineLog.Received += (_, message, _) => lines.AddRange(Regex.Matches(message, Report).Select(static line => line.Groups[1].Value));
+        });
+        Move(new(2, 3), new(3, 3));
+        Rest();
+        Leave();
+        Tap<MergeBanner>();
+        page = WaitFor<MergePopup>();
+        Manager.CheatExpire();
+        Manager.MarkLastChanceShown();
+        Manager.SettleOnClose();
+        Assert.Equal(["Open, icon, -", "Progress, A10, -", "FirstMerge, -, -", "Exit, popup, -", "End, A10/B1, 0", "End, -, -"], lines[..6]);
+        Assert.Contains("SubCollection, A10, coin/1", lines[6..]);
+    }
+
+    [Fact]
+    public void A_badge_pack_of_the_pass_is_opened_and_paid_once()
+    {
+        OpenBoard(() =>
+        {
+            Manager.CheatGive(A(6));
+            MergeBundleOffer.GrantPass();
+            Manager.MarkPassOpenedByUser();
+        }, AlbumPlayer.With(static _ => 0));
+        Rest();
+        var tier = Enumerable.Range(PassFirstTier, MergeUserData.PassTierCount)
+            .First(static tier => Manager.Rules.GetPassRewards(tier, paid: true)[0].ItemId.Contains("pack", StringComparison.OrdinalIgnoreCase));
+        Tap("Pass");
+        Settle();
+        Tap(WaitFor<MergePassPopup>().cells[MergeUserData.PassIndex(tier)].GetSlot(true).btnClaim);
+        DismissUntil(static () => CollectionManager.Data is { CollectedKinds: > 0, pendingPackQueue: [] }, "the pack isn't opened");
+        var badges = CollectionManager.Data.CollectedKinds;
+        Kill();
+        Assert.Equal((badges, false), (CollectionManager.Data.CollectedKinds, Manager.CanClaimPass(tier, paid: true)));
+        Assert.Empty(CollectionManager.Data.pendingPackQueue);
+    }
+
+    [Theory]
+    [InlineData(MergeBundleOffer.ProductId, 30, 0)]
+    [InlineData(MergeBundleOffer.PassProductId, 0, 1)]
+    public void A_purchase_that_a_kill_cuts_short_is_paid_once(string product, int seeds, int passes)
+    {
+        Begin(new() { Level = 90, Date = RoundDay });
+        var paidLater = 0;
+        foreach (var frames in (int[])[0, 1, 2, 3, 5, 10])
+        {
+            Manager.CheatAddSeed(-Record.seed);
+            Wallet.Use(PassItemId, Wallet.GetItemCount(PassItemId));
+            Wallet.Save();
+            MergeBundleOffer.CheatClearPurchase(product);
+            var purchase = MergeBundleOffer.PurchaseAsync(OfferService.Instance.GetOfferByProductId(product), "merge");
+            Frame(frames);
+            if (purchase.IsCompleted)
+                break;
+            Kill();
+            Seconds(2);
+            Restart();
+            var gained = (Record.seed, Wallet.GetItemCount(PassItemId));
+            Assert.Contains(gained, ((int, int)[])[(0, 0), (seeds, passes)]);
+            paidLater += gained == (0, 0) ? 0 : 1;
+        }
+        Assert.True(paidLater > 0);
+    }
+
+    [Fact]
+    public void Twenty_openings_leave_no_object_and_no_picture_behind()
+    {
+        OpenBoard(() => Manager.CheatSetupScenario(1));
+        var left = new List<(int Parts, int Pictures, int Atlases)>();
+        for (var opening = 0; opening < 20; opening++)
+        {
+            Leave();
+            Seconds(1);
+            var parts = SceneTree.AllRoots().SelectMany(static root => root.AllInChildren<Transform>(includeInactive: true)).ToList();
+            var pictures = parts.Select(static part => part.Get<Image>().Live()?.Sprite?.Texture).Distinct();
+            left.Add((parts.Count, pictures.Count(), Sprites.Added.Count));
+            Tap<MergeBanner>();
+            WaitFor<MergePopup>();
+        }
+        Assert.Equal(left[1], left[^1]);
     }
 
     [Fact]
@@ -353,9 +468,9 @@ public class MergeJourney : Journey
             ? MergeBoard.PosOf(index)
             : null;
 
-    void OpenBoard(Action prepare)
+    void OpenBoard(Action prepare, MadePlayer? player = null)
     {
-        Begin(new() { Level = 90, Date = RoundDay });
+        Begin((player ?? new()) with { Level = 90, Date = RoundDay });
         Manager.MarkOnce(ref Record.startPopupShown);
         prepare();
         Tap<MergeBanner>();

@@ -7,6 +7,11 @@ public class SolverJourney : DeskJourney
 {
     const float LongRun = 1800;
 
+    sealed class RecordHandler : IPlayRecordHandler
+    {
+        public string GetGoogleSheetId() => "record";
+    }
+
     string[][] Sheet(string document = "solver") =>
         [.. File.ReadAllLines(Assert.Single(Directory.GetFiles(Path.Combine(Project, "sheets", document)))).Select(static line => line.Split(','))];
 
@@ -104,6 +109,31 @@ public class SolverJourney : DeskJourney
         SitDown([GameLevel(1)], ["RepoId=orbolo", .. arguments.Split(' ')]);
         RunToItsEnd(exitCode: 1);
         ExpectFailure(complaint);
+    }
+
+    [Fact]
+    public void A_level_server_that_dies_ends_the_run_after_four_tries()
+    {
+        SitDown([GameLevel(1)], "RepoId=orbolo", "Branch=main", "LevelIndicator=1");
+        Server.IsDown = true;
+        RunToItsEnd(exitCode: 1);
+        Assert.Contains(TakeFailures(), static failure => failure.Contains("after 4 attempt(s)"));
+    }
+
+    [Fact]
+    public void A_play_record_writes_a_row_for_each_level_until_it_is_stopped()
+    {
+        SitDown([]);
+        Start();
+        var record = PlayRecordManager.Instance;
+        (record.AutoRun, record.SheetName, record.SheetHeader) = (true, "mine", new SheetDataWrapper(["head"]));
+        record.SetPlayRecordHandler(new RecordHandler());
+        Seconds(2);
+        foreach (var row in (string[])["one", "two"])
+            Await(record.SendLog(new SheetDataWrapper([row])));
+        record.StopRecord();
+        Await(record.SendLog(new SheetDataWrapper(["late"])));
+        Assert.Equal(["head", "one", "two"], Sheet("record").Select(static row => row[0]));
     }
 
     [Fact]

@@ -32,6 +32,14 @@ public class SolverRulesTests : GameTest
         }
     }
 
+    /// <summary>Status 0 stands for a network that is down.</summary>
+    sealed class Replying(int status, string body) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) => status == 0
+            ? throw new HttpRequestException("no route")
+            : Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
+    }
+
     [Theory]
     [InlineData("5,1-3,2", 1, false, "5 1 2 3 2")]
     [InlineData("11-,a,-2,4-3", 1, false, "11 12 1 2")]
@@ -78,6 +86,64 @@ public class SolverRulesTests : GameTest
         Assert.Equal((status, "body", tries), (failure.StatusCode, failure.ResponseContent, client.Tries.Count));
         for (var wait = 0; wait + 1 < tries; wait++)
             Assert.InRange(client.Tries[wait + 1] - client.Tries[wait], 1 << wait, (1 << wait) + 1.05);
+    }
+
+    [Theory]
+    [InlineData(200, """{"data":{"1":{"a":2}}}""", """{"1":{"a":2}}""", false)]
+    [InlineData(200, "{}", "API communication failed: Data field is missing", true)]
+    [InlineData(404, "gone", "Requested resource not found: Failed to fetch level 'r'", false)]
+    [InlineData(503, "", "Server temporarily unavailable", true)]
+    [InlineData(0, "", "API communication failed: Network error while fetching level 'r': no route", true)]
+    public void A_reply_gives_its_data_or_a_failure_in_plain_words(int status, string body, string outcome, bool isWorthAnotherTry)
+    {
+        using var client = new HttpLevelApiClient(new(new Replying(status, body)) { BaseAddress = new("http://levels.test") });
+        var fetch = client.FetchLevelAsync("r", "b", "1", TestContext.Current.CancellationToken);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Frame(1);
+            return fetch.IsCompleted;
+        }, 10_000));
+
+        var failure = fetch.Exception?.InnerException;
+        Assert.StartsWith(outcome, failure is null ? fetch.Result : ExceptionUtilities.GetUserFriendlyMessage(failure));
+        var (least, most) = isWorthAnotherTry ? (3000, 5000) : (0, 0);
+        Assert.InRange(ExceptionUtilities.GetRetryDelay(failure, attemptNumber: 2), least, most);
+    }
+
+    [Theory]
+    [InlineData(255, 1000, ValidationLevel.Valid, 0, 0)]
+    [InlineData(255, 1001, ValidationLevel.Warning, 0, 1)]
+    [InlineData(256, 1001, ValidationLevel.Error, 1, 1)]
+    public void The_worst_finding_of_the_rules_decides(int nameLength, int version, ValidationLevel level, int errors, int warnings)
+    {
+        var rules = new ValidationSystem();
+        rules.AddValidationRule(new LevelAutherValidationRule());
+        rules.AddValidationRule(new LevelVersionValidationRule());
+        rules.AddValidationRule(new LevelVersionValidationRule());
+        var result = rules.Validate($$"""{"author": "{{new string('a', nameLength)}}", "index": {{version}}}""");
+        Assert.Equal((errors == 0, level, errors, warnings), (result.IsValid, result.Level, result.Errors.Count, result.Warnings.Count));
+    }
+
+    [Fact]
+    public void The_monitor_counts_a_failed_operation_and_lets_its_failure_through()
+    {
+        using var monitor = new CachePerformanceMonitor();
+        monitor.TimeOperation("read", static () => { });
+        Assert.Throws<IOException>(() => monitor.TimeOperation("read", static () => throw new IOException()));
+        var report = monitor.GenerateReport();
+        monitor.ResetMetrics();
+        Assert.Equal((2, 1), ((int)report.Metrics["read"].TotalOperations, (int)report.Metrics["read"].SuccessfulOperations));
+    }
+
+    [Fact]
+    public void The_solvers_tables_give_its_directions_and_priorities()
+    {
+        var holder = new GameObject("Solver");
+        var priorities = holder.Add<SolverPriorityStorage>();
+        holder.Add<SolverShootAngleController>().UpdateChanges();
+        Assert.Equal(4f / 360, ZelqModule.Glimmet.Glimmet.DeltaAngle);
+        Assert.Equal(20, priorities.GetAdditionalPoint(BubbleType.Butterfly, canMatch: true));
+        Assert.Equal(0, priorities.GetAdditionalPoint(BubbleType.Butterfly, canMatch: false));
     }
 
     [Fact]

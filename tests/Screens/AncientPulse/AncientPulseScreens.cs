@@ -64,6 +64,81 @@ sealed class AncientPulseScreens : Journey
         Settle();
     }
 
+    [Screen("pulse-invite-empty")]
+    internal void NobodyLeft()
+    {
+        Invite();
+        while (Active<AncientPulseInviteUserItem>() is [var first, ..])
+        {
+            Tap(first.btnReject);
+            Seconds(1);
+        }
+    }
+
+    [Screen("pulse-tour-invite")]
+    internal void TourInvite()
+    {
+        Arrive();
+        Manager.CheatResetTutorial();
+        Tap(Open().slotItems[0].btnInvite);
+        Seconds(2);
+    }
+
+    [Screen("pulse-tour-shoot", InAllShapes = true)]
+    internal void TourShoot()
+    {
+        TourInvite();
+        Tap(Active<AncientPulseInviteUserItem>()[0].btnAccept);
+        Seconds(5);
+        Tap(Find<AncientPulsePopup>().slotItems[0].btnEnter);
+        Seconds(5);
+    }
+
+    [Screen("pulse-bubble")]
+    internal void Bubble()
+    {
+        Enter().CheatShowNextBubble();
+        Seconds(1);
+    }
+
+    [Screen("pulse-treasure")]
+    internal void Treasure()
+    {
+        Arrive();
+        Manager.CheatFillSlots(claimRewards: true);
+        Scene.ShowPopup(nameof(AncientPulsePopup));
+        Seconds(7);
+    }
+
+    [Screen("pulse-slot-reward")]
+    internal void SlotReward() => Show(
+        nameof(AncientPulseSlotRewardPopup), static () => new AncientPulseSlotRewardPopup.Param(1, AncientPulseConfig.GetStepRewards(2), null));
+
+    [Screen("pulse-unclaimed")]
+    internal void Unclaimed() => Show(nameof(AncientPulseUnclaimedPopup), static () =>
+    {
+        Manager.CheatFillSlots(claimRewards: false);
+        return new AncientPulseUnclaimedPopup.Param(Manager.CollectPendingStepRewards(), 0, null);
+    });
+
+    [Screen("pulse-grand-prize")]
+    internal void GrandPrize() => Show(nameof(AncientPulseRewardPopup), static () =>
+    {
+        Manager.CheatFillSlots(claimRewards: true);
+        return null;
+    });
+
+    [Screen("pulse-banner-locked")]
+    internal void LockedBanner() => Arrive(level: 76);
+
+    [Screen("pulse-start-locked")]
+    internal void LockedInvitation()
+    {
+        LockedBanner();
+        Tap<AncientPulseBanner>();
+        Seconds(2);
+    }
+
     [Screen("pulse-start")]
     internal void Invitation() => Show(nameof(AncientPulseStartPopup));
 
@@ -81,13 +156,13 @@ sealed class AncientPulseScreens : Journey
         Seconds(6);
     }
 
-    void Arrive() => Begin(new() { Level = 90, Date = "2027-03-15 12:00" });
+    void Arrive(int level = 90) => Begin(new() { Level = level, Date = "2027-03-15 12:00" });
 
-    void Show(string name)
+    void Show(string name, Func<object?>? param = null)
     {
         Arrive();
-        Scene.ShowPopup(name);
-        Seconds(3);
+        Scene.ShowPopup(name, param?.Invoke());
+        Seconds(6);
     }
 
     AncientPulsePopup Open()

@@ -10,6 +10,57 @@ sealed class AlbumScreens : Journey
     [Screen("album-locked")]
     internal void Locked() => OpenTab(AlbumPlayer.New(30));
 
+    [Screen("album-coming-soon")]
+    internal void ComingSoon() => OpenTab(AlbumPlayer.New() with { Date = "2026-09-10 12:00" });
+
+    [Screen("album-deluxe")]
+    internal void Deluxe() => OpenRound(2);
+
+    [Screen("album-ultra")]
+    internal void Ultra() => OpenRound(3);
+
+    [Screen("album-round-chest")]
+    internal void RoundChest() =>
+        Show(nameof(RewardChestNewPopup), static () => CollectionRoundRewardPresentation.CreateParam(1, static () => true), 6);
+
+    [Screen("album-round-emblem")]
+    internal void RoundEmblem()
+    {
+        RoundChest();
+        Tap("Claim");
+        Seconds(4);
+    }
+
+    [Screen("album-star-box")]
+    internal void StarBox()
+    {
+        Reveal();
+        TapAt(PlaceOf(Find<CollectionPackRevealPopup>().tapButton.transform));
+        Seconds(.8f);
+    }
+
+    [Screen("album-send-confirm")]
+    internal void SendConfirm() => Show(nameof(CollectionSendBadgeConfirmPopup), static () => new CollectionSendTarget(default, 55));
+
+    [Screen("album-guide")]
+    internal void Guide()
+    {
+        Begin(AlbumPlayer.New(45));
+        WinLevel();
+        Tap(DismissUntil<CollectionOpenPopup>().playButton);
+        WaitFor<CollectionPackRewardPopup>();
+        DismissUntil(static () => CollectionTabGuide.IsShowing, "nothing points at the tab");
+        Seconds(1);
+    }
+
+    [Screen("album-hint")]
+    internal void Hint()
+    {
+        Album();
+        Find<CollectionTabView>().ShowProgressHint();
+        Seconds(1);
+    }
+
     [Screen("album-set")]
     internal void Set() => Show(nameof(CollectionSetPopup), static () => 6);
 
@@ -85,6 +136,14 @@ sealed class AlbumScreens : Journey
         Begin(player);
         Tap(Find<LevelSceneMenu>().CollectionTabButton!);
         Seconds(2.5f);
+    }
+
+    void OpenRound(int round)
+    {
+        Album();
+        CollectionManager.Data.round = round;
+        Find<CollectionTabView>().Redraw();
+        Seconds(1);
     }
 
     void Show(string popup, Func<object?>? param = null, float seconds = 2.5f)

@@ -7,13 +7,13 @@ public sealed partial class MergeManager
     {
         discovery = new();
         var result = UserData.board.Generate(UserData.seed);
+        if (result.Outcome is not (MergeGenerateOutcome.FromSeed or MergeGenerateOutcome.FromQueue))
+            return result;
+        using var step = Preferences.Together();
         if (result.Outcome == MergeGenerateOutcome.FromSeed)
             UserData.seed--;
-        if (result.Outcome is MergeGenerateOutcome.FromSeed or MergeGenerateOutcome.FromQueue)
-        {
-            Discover(result.Created, discovery);
-            SaveWithWallet();
-        }
+        Discover(result.Created, discovery);
+        SaveWithWallet();
         return result;
     }
 

@@ -12,7 +12,18 @@ public sealed partial class MergeManager : BaseEventManager
     public static MergeManager Instance { get; } = new();
 
     /// <summary>Replaced by every load and reset: don't keep it.</summary>
-    public MergeUserData UserData { get; private set; } = new();
+    public MergeUserData UserData
+    {
+        get;
+        private set
+        {
+            field = value;
+            Revision++;
+        }
+    } = new();
+
+    /// <summary>Counts how often the record was replaced.</summary>
+    public int Revision { get; private set; }
 
     /// <summary>Earned since the lobby last showed them.</summary>
     public int AddedSeedCount { get; set; }

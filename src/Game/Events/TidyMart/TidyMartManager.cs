@@ -127,6 +127,7 @@ public sealed partial class TidyMartManager() : TokenRoundManager(SorvanicKey, T
         using var _ = Preferences.Together();
         userData = new() { tutorialCompleted = UserData.tutorialCompleted, stage3TutorialShown = UserData.stage3TutorialShown };
         userData.tokens = 0;
+        Preferences.Delete("TidyMartEngageShownWeek");
         PrepareNewStage();
         return userData.Save(dataSync);
     }

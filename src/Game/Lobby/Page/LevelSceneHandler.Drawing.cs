@@ -51,7 +51,7 @@ partial class LevelSceneHandler
     public ZelqResult CheckWelcomeback()
     {
         ZelqLogger.Log("LevelSceneHandler.CheckWelcomeback");
-        if (Preferences.GetInt("IGNOREWELCOMEBACKCHEAT") == 1)
+        if (Define.IsCheatBuild && Preferences.GetInt("IGNOREWELCOMEBACKCHEAT") == 1)
             WelcomeBackHelper.NotConnectedDay = 0;
         var days = WelcomeBackHelper.NotConnectedDay;
         var isShown = days >= 1 && WelcomeBackHelper.ShowPopup == 0;

@@ -154,4 +154,8 @@ public record struct LocalDummyRewardInfo(string rewardId, int count)
 {
     public string rewardId = rewardId;
     public int count = count;
+
+    /// <summary>One of this is paid in place of a badge pack that the player can't take.</summary>
+    [Newtonsoft.Json.JsonProperty(NullValueHandling = Newtonsoft.Json.NullValueHandling.Ignore)]
+    public string? fallbackId;
 }

@@ -14,14 +14,15 @@ static class AlbumArt
     static readonly (string Name, Tone Tone)[] packs = [("blue", Sky), ("green", Leaf), ("pink", Glazes.Pink), ("orange", Glazes.Orange), ("purple", Grape)];
     static readonly (string Name, Tone Tone)[] pages = [("purple", Grape), ("yellow", Honey), ("blue", Sky), ("deepblue", Navy), ("red", Coral), ("green", Leaf)];
 
+    /// <summary>With a season's two atlases it has to stay under 48 MB, hence the densities.</summary>
     [Found]
     public static Atlas Common(Icons icons) => new("CachedCollectionCommonAtlas",
-        metals.SelectMany(metal => MedalParts(metal.Name, metal.Tone)),
+        metals.SelectMany(metal => MedalParts(metal.Name, metal.Tone)).Select(part => part with { Density = 1.5f }),
         Enumerable.Range(1, 5).Select(StarArch),
         packs.SelectMany((pack, grade) => (Picture[])
         [
-            new($"obj_badgepack_body_{pack.Name}", 330, 420, canvas => canvas.In(() => PackBody(canvas, icons, grade), 165, 183, 1.635f)) { Density = 1.4f },
-            new($"obj_badgepack_lid_{pack.Name}", 330, 60, canvas => canvas.In(() => PackLid(canvas, pack.Tone), 165, 239, 1.635f)) { Density = 1.4f },
+            new($"obj_badgepack_body_{pack.Name}", 330, 420, canvas => canvas.In(() => PackBody(canvas, icons, grade), 165, 183, 1.635f)) { Density = 1.3f },
+            new($"obj_badgepack_lid_{pack.Name}", 330, 60, canvas => canvas.In(() => PackLid(canvas, pack.Tone), 165, 239, 1.635f)) { Density = 1.3f },
         ]),
         pages.SelectMany(page => (Picture[])
         [
@@ -31,13 +32,13 @@ static class AlbumArt
         ]),
     [
         new("obj_badge_ribbon", 216, 50, NameRibbon),
-        new("img_stamp", 200, 192, Stamp),
+        new("img_stamp", 200, 192, Stamp) { Density = 1.5f },
         new("img_set_plate", 168, 168, canvas =>
         {
             canvas.Shadow(Shape.Circle(84, 84, 84), 5, 10, .3f);
             canvas.Disc(84, 84, 84, White);
             canvas.Disc(84, 84, 76, Ink.Down(8, 160, Hex(0xD8F6FF), Sky.Light));
-        }),
+        }) { Density = 1.5f },
         new("img_grand_prize", 648, 172, GrandPrize) { Density = 1.5f },
         .. ((Tone[])[Sky, Navy, Grape]).Select((tone, i) => ChestArt.Icon($"icon_chest_collection_0{i + 1}", new(tone, Blue, "glowing_star"), icons, 160)),
     ]);

@@ -42,7 +42,7 @@ static class TravelBadges
         var catalog = CollectionBadgeCatalog.CreateS1();
         return sets.SelectMany(set => set.Things.Split(' ').Select(things => (set.Tone, Things: things.Split('+'))))
             .Select((badge, index) => new Picture(catalog.Get(index).SpriteName, 156, 156,
-                canvas => canvas.In(() => Face(canvas, icons, badge.Tone, badge.Things), 78, 78)) { Density = 1.4f, Overhang = 0 });
+                canvas => canvas.In(() => Face(canvas, icons, badge.Tone, badge.Things), 78, 78)) { Density = 1.25f, Overhang = 0 });
     }
 
     static void Face(SKCanvas canvas, Icons icons, Tone tone, string[] things)

@@ -19,13 +19,13 @@ static class TravelTheme
         }) { Overhang = 0 },
         new("travel_depth", 8, 8, canvas => canvas.Clear(sea)) { Overhang = 0 },
         new("travel_plane", 112, 112, canvas => icons.Draw(canvas, "2708", 56, 56, 108, 6)),
-        new("travel_sign", 388, 166, Sign) { Border = new(48, 56, 48, 48) },
+        new("travel_sign", 388, 166, Sign) { Border = new(48, 56, 48, 48), Density = 1.5f },
         new("travel_ropes", 300, 100, canvas =>
         {
             foreach (var x in (float[])[16, 284])
                 canvas.Line(x, 0, x, 100, Wood.Deep, 7);
-        }),
-        new("travel_poster", 580, 440, canvas => canvas.Clipped(Shape.Round(0, 0, 580, 440, 32), () => Poster(canvas, icons))) { Density = 1.4f, Overhang = 0 },
+        }) { Density = 1 },
+        new("travel_poster", 580, 440, canvas => canvas.Clipped(Shape.Round(0, 0, 580, 440, 32), () => Poster(canvas, icons))) { Density = 1.25f, Overhang = 0 },
         new("travel_chat", 124, 124, canvas => canvas.Fill(Shape.Round(0, 0, 124, 124, 22), Ink.Down(0, 124, Hex(0x8FD9F8), Hex(0xD8F6FF)))),
     ]);
 

@@ -111,7 +111,11 @@ public sealed partial class AncientPulseManager
         return TimeHelper.NowUtc.Ticks < settledEnd && settledEnd == ToUtc(season.EndLocal).Ticks;
     }
 
-    void Renew(int nextTier) => userData = new() { isTutorialDone = UserData.isTutorialDone, SeasonTier = ClampTier(nextTier) };
+    void Renew(int nextTier)
+    {
+        userData = new() { isTutorialDone = UserData.isTutorialDone, SeasonTier = ClampTier(nextTier) };
+        PlayerPrefsHelper.SetLong(PartnersCountedKey, 0);
+    }
 
     [NonTryCatchable]
     void KeepSeasonGoing()

@@ -3,6 +3,9 @@ namespace Orbolo.AncientPulse;
 // The slots and their partners.
 public sealed partial class AncientPulseManager
 {
+    /// <summary>The latest time for which the partners' points were counted in this season.</summary>
+    const string PartnersCountedKey = "AncientPulsePartnersCounted";
+
     public SlotData? GetSlot(int slotIndex) => Season.SlotData.ElementAtOrDefault(slotIndex);
 
     public void LoadSeasonData()
@@ -15,12 +18,16 @@ public sealed partial class AncientPulseManager
     public void RefreshDummies(bool applyUpdate, DateTime? nowUtcOverride = null)
     {
         var (end, now) = (SeasonEndUtc, nowUtcOverride ?? TimeHelper.NowUtc);
+
+        // Their own points aren't saved: a clock that is set back while the game is closed must not lower them.
+        var counted = AncientPulseSeason.UtcOf(PlayerPrefsHelper.GetLong(PartnersCountedKey, 0));
+        if (now > counted && counted < end && Season.MatchedSlotCount > 0)
+            PlayerPrefsHelper.SetLong(PartnersCountedKey, now.Ticks);
         foreach (var slot in Season.SlotData)
         {
             if (applyUpdate)
                 slot.UpdateDummy(Tier, end, now);
-            else
-                slot.RefreshPartner(Tier, end, now);
+            slot.RefreshPartner(Tier, end, now > counted ? now : counted);
         }
     }
 

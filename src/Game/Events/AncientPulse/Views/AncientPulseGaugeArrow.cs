@@ -21,6 +21,9 @@ public sealed partial class AncientPulseGaugeArrow : Component
 
     float elapsed;
 
+    /// <summary>What was on the screen one frame before <see cref="CurrentAngle"/>.</summary>
+    float angleBefore;
+
     public readonly record struct GaugeHit(int SegmentIndex, int Score, bool IsBonus);
 
     /// <summary>Events come before updates, so at a release this is the angle on the screen.</summary>
@@ -54,6 +57,9 @@ public sealed partial class AncientPulseGaugeArrow : Component
 
     public GaugeHit StopSwing()
     {
+        // A gamepad is read among the updates, so its release arrives when the pointer has made one more step.
+        if (IsSwinging && GamepadInput.IsActive)
+            ApplyAngle(angleBefore);
         EndSwing();
         return Evaluate(CurrentAngle);
     }
@@ -85,7 +91,7 @@ public sealed partial class AncientPulseGaugeArrow : Component
 
     public void ApplyAngle(float angle)
     {
-        CurrentAngle = angle;
+        angleBefore = CurrentAngle = angle;
         arrow.AnchoredPosition = ArcCenter + Towards(angle) * arcRadius;
         arrow.LocalAngle = -angle;
     }
@@ -120,8 +126,10 @@ public sealed partial class AncientPulseGaugeArrow : Component
     {
         if (!IsSwinging)
             return;
+        var shown = CurrentAngle;
         elapsed += Time.Delta;
         ApplyAngle(AngleAtPhase(Phase, halfAngle));
+        angleBefore = shown;
     }
 
     static float Repeat(float phase) => Math.Clamp(phase - MathF.Floor(phase / 2) * 2, 0, 2);

@@ -24,8 +24,6 @@ static class AncientPulseLook
         LocalDummyEventUserItem.ApplyDummyNameDeco(name, partner.NameDeco, partner.IsGoldenName);
     }
 
-    internal static void Write(this Label label, string key) => RtlTextHelper.SetText(label, LocalizationHelper.GetString(key));
-
     internal static void ToastFinished() => ToastPopup2.Instance.Live()?.Show(AncientPulseConfig.SeasonFinishedMessage);
 
     /// <summary>An area that takes taps and shows nothing.</summary>

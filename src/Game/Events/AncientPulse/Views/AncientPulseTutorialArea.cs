@@ -8,6 +8,9 @@ public enum GuideArrowDirection { Up = 0, Down = 1, Left = 2, Right = 3 }
 /// <summary>The overlay of the tutorial: a dim that takes all input, what is raised above it, a message and an arrow.</summary>
 public sealed class AncientPulseTutorialArea : Component
 {
+    /// <summary>The arrow's lowest place, from the screen's lower edge.</summary>
+    const float ArrowFloor = 40;
+
     [Bound] internal Image dimOverlay = null!;
     [Bound] internal RectTransform messageBox = null!, guideArrow = null!;
     [Bound] internal Label messageText = null!, tapToContinueText = null!;
@@ -97,6 +100,8 @@ public sealed class AncientPulseTutorialArea : Component
         var away = GetArrowOffset(direction);
         guideArrow.LocalAngle = angleOverride ?? GetArrowAngle(direction);
         guideArrow.Position = target.Position + new Vector3((extraOffset + away * distance) * scale, 0);
+        var floor = ArrowFloor - gameObject.rect.Size.Y / 2;
+        guideArrow.AnchoredPosition = guideArrow.AnchoredPosition with { Y = Math.Max(guideArrow.AnchoredPosition.Y, floor) };
         Tween.MoveAnchored(guideArrow, guideArrow.AnchoredPosition + away * GuideArrowBounceDistance, GuideArrowBounceDuration)
             .Ease(SlotChangedArrowBounceEase).Loops(-1, LoopMode.Yoyo);
     }

@@ -53,16 +53,25 @@ public static class CollectionReceive
         receiving = true;
         try
         {
+            if (await CollectionTransferApi.GetPendingAsync(token) is not { } listed)
+                return 0;
+
+            // What he has asked for and the server lists no more was handed over, and the answer lost.
+            var unheard = CollectionReceipts.Read().FindAll(asked => asked.recipientId == myId && !listed.Exists(one => one?._id == asked._id));
             var added = 0;
-            var transfers = await CollectionTransferApi.GetPendingAsync(token) ?? [];
-            foreach (var transfer in transfers.OfType<CollectionTransfer>().DistinctBy(static transfer => transfer._id))
+            foreach (var transfer in unheard.Concat(listed.OfType<CollectionTransfer>()).DistinctBy(static transfer => transfer._id))
             {
-                var staged = await TakeAsync(transfer, token, myId);
+                var response = unheard.Contains(transfer) ? new() { result = CollectionTransferApi.Success } : await TakeAsync(transfer, token, myId);
+                if (response?.IsConfirmed(transfer._id) != true)
+                    continue;
+                using var step = Preferences.Together();
+                var staged = StageConfirmed(CollectionManager.Data, transfer, response, myId);
                 if (staged > 0 && !CollectionManager.SaveOrReload())
                 {
                     DebugWrapper.LogError($"CollectionReceive::대기 목록 저장 실패 — transfer={transfer._id} count={staged}");
                     break;
                 }
+                CollectionReceipts.Close(transfer);
                 added += staged;
             }
             return added;
@@ -119,20 +128,25 @@ public static class CollectionReceive
 
     /// <summary>One of another season is taken off the server too, and yields nothing.</summary>
     [NonTryCatchable]
-    static async Task<int> TakeAsync(CollectionTransfer transfer, string token, string myId)
+    static async Task<CollectionTransferReceiveResponse?> TakeAsync(CollectionTransfer transfer, string token, string myId)
     {
         switch (Classify(transfer, myId, CollectionManager.Data.seasonId))
         {
             case CollectionReceiveKind.None:
-                return 0;
+                return null;
             case CollectionReceiveKind.Corrupted:
                 var index = transfer.requestInfo?.index ?? -1;
                 DebugWrapper.LogError($"CollectionReceive::깨진 전송 id={transfer._id} index={index} count={transfer.count}");
                 CollectionLog.SendReceiveCorrupted(CollectionManager.Data, transfer._id, index);
-                return 0;
+                return null;
             default:
+                var isFirstTry = CollectionReceipts.Open(transfer);
                 var response = await CollectionTransferApi.ReceiveAsync(token, transfer._id!);
-                return StageConfirmed(CollectionManager.Data, transfer, response, myId);
+
+                // Another device was faster. A later try may have been beaten by his own earlier one.
+                if (isFirstTry && response?.result == CollectionTransferApi.Success && !response.IsConfirmed(transfer._id))
+                    CollectionReceipts.Close(transfer);
+                return response;
         }
     }
 }

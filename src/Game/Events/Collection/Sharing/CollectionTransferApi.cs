@@ -59,8 +59,8 @@ public static class CollectionTransferApi
         var (error, text) = await WebRequestHelper.Post(url, JsonWrapper.Serialize(request), TimeOutSeconds, new BackendRequestHeader(accessToken).Headers);
         if (text?.Contains(ResponseMessages.SessionExpired) == true)
             TrovaneHelper.SetSessionExpire();
-        else if (string.IsNullOrWhiteSpace(error.text) && !string.IsNullOrWhiteSpace(text))
-            return JsonWrapper.Deserialize<T>(text);
+        else if (string.IsNullOrWhiteSpace(error.text) && !string.IsNullOrWhiteSpace(text) && Json.Sparse.TryRead<T>(text, out var reply))
+            return reply;
         else
             DebugWrapper.LogWarning($"CollectionTransferApi::{path} 요청 실패");
         return null;

@@ -24,6 +24,8 @@ public partial class MergePopup
         base.OnUpdate();
         MergeObjectView.CheckLostRelease(IsPointerHeld);
         var isListening = !isBusy && !tutorialActive && Scene.CurrentPopup == this;
+        if (isListening && shownRevision != Manager.Revision && !ScreenMultiLock.IsLock)
+            FollowNewRecord();
         if (isListening && IsPointerDown)
             OnUserInput();
         hintIdleTimer = isListening && !IsPointerHeld ? hintIdleTimer + Time.Delta : 0;

@@ -105,6 +105,11 @@ public partial class MergePopup
         }
     }
 
+    static bool Fits(MergeObjectView? view, MergeSlot slot) =>
+        view == null ? !slot.HasObject : view.Id == slot.obj?.id && view.State == slot.state;
+
+    bool ViewsFitBoard() => objectViews.Zip(Board.slots, Fits).All(static fits => fits);
+
     /// <summary>Brings the views in line with the board; those that still fit are left alone.</summary>
     void RebuildBoard()
     {
@@ -115,7 +120,7 @@ public partial class MergePopup
             var slot = Board.slots[index];
             if (objectViews[index].Live() is { } shown)
             {
-                if (shown.Id == slot.obj?.id && shown.State == slot.state)
+                if (Fits(shown, slot))
                     continue;
                 ReleaseView(shown);
             }

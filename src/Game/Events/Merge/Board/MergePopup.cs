@@ -17,6 +17,7 @@ public partial class MergePopup : BasePopupHandler
     internal bool isBusy;
 
     bool isLastChance, playingSeasonBgm;
+    int shownRevision;
     string route = MergeLogHelper.RouteIcon;
 
     public override bool NeedSubCamera => true;
@@ -48,6 +49,7 @@ public partial class MergePopup : BasePopupHandler
         if (isLastChance)
             Manager.MarkLastChanceShown();
         Manager.MarkBannerSeen();
+        shownRevision = Manager.Revision;
 
         RefreshTimer();
         ApplySeasonVisuals();
@@ -121,10 +123,7 @@ public partial class MergePopup : BasePopupHandler
     public void CheatRefresh()
     {
         SetSelection(null);
-        RefreshTimer();
-        RebuildBoard();
-        RefreshAfterPass();
-        progressBar.Refresh(Record, Theme, animated: false);
+        ShowRecord();
     }
 
     protected override void OnDisable()
@@ -149,6 +148,27 @@ public partial class MergePopup : BasePopupHandler
     {
         badge.SetActive(count > 0);
         text.SetNumber(count);
+    }
+
+    void ShowRecord()
+    {
+        RefreshTimer();
+        RebuildBoard();
+        RefreshAfterPass();
+        progressBar.Refresh(Record, Theme, animated: false);
+    }
+
+    /// <summary>The end of a round or a copy from the cloud can replace the record under the open board.</summary>
+    void FollowNewRecord()
+    {
+        shownRevision = Manager.Revision;
+        if (!ViewsFitBoard())
+        {
+            MergeObjectView.CancelAnyPress();
+            OnUserInput();
+            SetSelection(null);
+        }
+        ShowRecord();
     }
 
     void SendEntryLogs()

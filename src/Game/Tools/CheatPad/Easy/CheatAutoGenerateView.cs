@@ -42,7 +42,8 @@ public class CheatAutoGenerateView : Component
     int CreateRow(CheatItemDeclaration item) => item.Kind switch
     {
         CheatToggleAttribute => Row<CheatToggleItem>(item).Initialize(item.Label, item.Getter<bool>(), item.Setter<bool>()),
-        CheatTextAttribute => Row<CheatTextItem>(item).Initialize(item.Property.GetValue(item.Panel)?.ToString() ?? "N/A"),
+        CheatTextAttribute =>
+            Row<CheatTextItem>(item).Initialize(Flat.Captioned(item.Property.GetValue(item.Panel)?.ToString() ?? "N/A", item.Property.Name)),
         CheatInputAttribute => Row<CheatInputItem>(item).Initialize(item.Label, item.Getter<string?>(), item.Setter<string>()),
         CheatIntInputAttribute => Row<CheatIntInputItem>(item).Initialize(item.Label, item.Getter<int>(), item.Setter<int>()),
         CheatIntSliderAttribute range =>

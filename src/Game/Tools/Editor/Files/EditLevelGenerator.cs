@@ -24,9 +24,11 @@ public sealed class EditLevelGenerator
 
     public bool Generate(bool writeToFile)
     {
+        if (ReadAll(patternNames.Select(PatternPath)) is not { } patterns)
+            return false;
         foreach (var shapes in Packages)
         {
-            var pattern = ReadPatterns(shapes);
+            var pattern = shapes.SelectMany(shape => patterns[Array.IndexOf(patternNames, shape)]).ToList();
             var levels = Enumerable.Range(0, LevelsInPackage).Select(_ => GetPatternLevel(pattern)).ToList();
             ZelqLogger.Log("write : " + PackagePath(shapes));
             if (writeToFile)
@@ -38,7 +40,9 @@ public sealed class EditLevelGenerator
     /// <summary>One level of all shapes.</summary>
     public bool OnRandomGenerator(Action<Data.Level?>? callback)
     {
-        var level = GetPatternLevel(ReadPatterns(patternNames));
+        if (ReadAll(patternNames.Select(PatternPath)) is not { } patterns)
+            return false;
+        var level = GetPatternLevel([.. patterns.SelectMany(static pieces => pieces)]);
         callback?.Invoke(level);
         return level is not null;
     }
@@ -48,8 +52,10 @@ public sealed class EditLevelGenerator
     {
         if (generatorLevel.Count == 0)
         {
-            foreach (var shapes in Packages)
-                generatorLevel[string.Join('_', shapes)] = Read(PackagePath(shapes));
+            if (ReadAll(Packages.Select(PackagePath)) is not { } packages)
+                return false;
+            foreach (var (shapes, package) in Packages.Zip(packages))
+                generatorLevel[string.Join('_', shapes)] = package;
         }
         var levels = packageName == "all"
             ? [.. generatorLevel.Values.SelectMany(static package => package)]
@@ -58,12 +64,22 @@ public sealed class EditLevelGenerator
         return levels.Count > 0;
     }
 
-    [NonTryCatchable]
-    static List<Data.Level> ReadPatterns(string[] shapes) => [.. shapes.SelectMany(static shape => Read(PatternPath(shape)))];
-
-    [NonTryCatchable]
-    static List<Data.Level> Read(string path) =>
-        JsonWrapper.Deserialize<List<Data.Level>>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} holds no levels.");
+    /// <summary>The levels of each file; null, after one log line, when one of them is missing or damaged.</summary>
+    static List<List<Data.Level>>? ReadAll(IEnumerable<string> paths)
+    {
+        List<List<Data.Level>> files = [];
+        foreach (var path in paths)
+        {
+            if (!File.Exists(path) || !Json.Levels.TryRead(File.ReadAllText(path), out List<Data.Level>? levels)
+                || levels is not [_, ..] || levels.Exists(static level => level?.bubbles is null))
+            {
+                DebugWrapper.LogError($"{path} is missing or damaged.");
+                return null;
+            }
+            files.Add(levels);
+        }
+        return files;
+    }
 
     /// <summary>A piece's long lines land on long lines; where that leaves a gap, a full line closes it.</summary>
     public Data.Level? GetPatternLevel(List<Data.Level> pattern)

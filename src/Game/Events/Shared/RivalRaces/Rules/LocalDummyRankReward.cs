@@ -26,7 +26,7 @@ public static class LocalDummyRankReward
     }
 
     public static RewardInfo ToRewardInfo(LocalDummyRewardInfo reward, RewardInfo? packSubstitute) =>
-        WithSubstitute(new(reward.rewardId, reward.count), packSubstitute);
+        WithSubstitute(new(reward.rewardId, reward.count), packSubstitute ?? (reward.fallbackId is { } id ? new(id, 1) : null));
 
     /// <summary>A rank counts as a winning one by the first of its prizes.</summary>
     public static bool HasRankReward(IReadOnlyList<LocalDummyRewardInfo>? rewards) => rewards is [{ rewardId.Length: > 0, count: > 0 }, ..];
