@@ -19,6 +19,15 @@ public static class RewardStageKit
     public static Image Shade(this Component parent) =>
         parent.Rect("Shade", 6000, 6000).Add<Image>().Tinted(Pal.LagoonDark with { A = .9f }).Untouchable();
 
+    /// <summary>The same, coming with the curtain.</summary>
+    public static Image FadingShade(this Component parent)
+    {
+        var shade = parent.Shade();
+        shade.Add<CanvasGroup>();
+        shade.Add<FadeOnActivate>();
+        return shade;
+    }
+
     /// <summary>Slips that rain down at both sides, and leave the middle to the rewards.</summary>
     public static RectTransform RewardConfetti(this Component parent)
     {

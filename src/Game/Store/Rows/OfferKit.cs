@@ -84,7 +84,9 @@ public static class OfferKit
     /// <summary>Lets a room around these items grow with what they leave free of it.</summary>
     internal static CenterGridLayoutGroup GrowingIn(this CenterGridLayoutGroup grid, FitsParent room, float largest)
     {
-        (room.items, room.needed, room.largest) = (grid.transform, grid.CellSize + new Vector2(12), largest);
+        // The widest thing in a cell is its count or duration.
+        var width = grid.GetInChildren<Label>(includeInactive: true)!.Rect.SizeDelta.X;
+        (room.items, room.needed, room.largest) = (grid.transform, new(width + 4, grid.CellSize.Y + 12), largest);
         return grid;
     }
 

@@ -11,7 +11,7 @@ public class MergeQuitConfirmPopup : BasePopupHandler
         {
             start.RedButton("Quit").OnClick(popup.OnClickQuit);
             start.Button.OnClick(popup.OnClickContinue);
-        }, button: "Continue");
+        }, button: "Continue", room: 16);
 
     void OnClickQuit() => Scene.CloseByNamePopup(nameof(MergeQuitConfirmPopup), true);
 
