@@ -25,6 +25,30 @@ public class GridTests : BoardTest
         Assert.Null(level[4, 110]);
     }
 
+    [Theory]
+    [InlineData("abcd", 2, "ab ac ad bc bd cd")]
+    [InlineData("abc", 3, "abc")]
+    [InlineData("ab", 3, "")]
+    public void Choices_of_cells_come_once_each_and_in_order(string cells, int count, string expected) =>
+        Assert.Equal(expected, string.Join(' ', BubbleGrid.GetAllCombinations(cells.ToCharArray(), count).Select(choice => string.Concat(choice))));
+
+    [Fact]
+    public void Leaves_share_one_effect_and_splashes_go_back_after_two_seconds()
+    {
+        using var level = TestLevel.Of("R G B");
+        LeafEffectManager.PlayEffect(Vector3.Zero, "LeafEffect");
+        LeafEffectManager.PlayEffect(Vector3.One, "LeafEffect");
+        Assert.Equal(26, SceneTree.FindComponent<LeafEffectManager>()!.GetInChildren<Particles>()!.Count);
+
+        var paint = PoolWrapper.GetItem<PaintMatchEffectHandler>("PaintMatchEffect", level.Grid.transform).Data;
+        Assert.False(level[0, 0]!.AnimationColorSplash().HasError());
+        var splash = SceneTree.FindComponent<CommonEffectHandler>()!;
+        Frame(110);
+        Assert.True(paint.gameObject.ActiveInHierarchy && splash.gameObject.ActiveInHierarchy);
+        Frame(20);
+        Assert.False(paint.gameObject.ActiveInHierarchy || splash.gameObject.ActiveInHierarchy);
+    }
+
     [Fact]
     public void Emptying_a_cell_leaves_the_bubble_to_the_caller()
     {

@@ -102,6 +102,21 @@ public class LevelFileTests : GameTest
     }
 
     [Fact]
+    public void Tools_read_one_set_without_frames_but_not_inside_a_running_game()
+    {
+        StoreMetadata();
+        Store("MASTER", 2, BinaryRecord.Serialize(TestLevel.Record("R G B", number: 2)));
+        var levels = LevelDataManager.Instance;
+        Assert.Null(levels.LoadLevelForTest(2, "MASTER"));
+        ExpectFailure(nameof(InvalidCallInPlayModeException));
+
+        GameLoop.End();
+        Assert.False(levels.SetMetaDataForTest().HasError());
+        Assert.Equal(2, levels.LoadLevelForTest(2, "MASTER")!.levelNumber);
+        Assert.Null(levels.LoadLevelForTest(2, "B"));
+    }
+
+    [Fact]
     public void The_next_level_is_loaded_ahead()
     {
         StoreMetadata();

@@ -61,6 +61,26 @@ partial class BubbleGrid
     static bool IsFourthPriorityForReadyBooster(Data.Rizuzi? bubble, Data.Rizuzi? cover) =>
         bubble?.t == (int)BubbleType.Normal && cover is not null && (BubbleType)cover.t is BubbleType.Spark or BubbleType.ColorSplash;
 
+    /// <summary>Every choice of so many of the cells, each in their order; those with earlier cells come first.</summary>
+    [FailureValue(Neutral.Empty)]
+    public static List<List<T>> GetAllCombinations<T>(IReadOnlyList<T> possiblePoints, int sourceCount)
+    {
+        List<List<T>> combinations = [];
+        Extend([], from: 0);
+        return combinations;
+
+        void Extend(List<T> chosen, int from)
+        {
+            if (chosen.Count == sourceCount)
+            {
+                combinations.Add(chosen);
+                return;
+            }
+            for (var i = from; i < possiblePoints.Count; i++)
+                Extend([.. chosen, possiblePoints[i]], i + 1);
+        }
+    }
+
     /// <summary>Puts a booster in the place of a bubble. It arrives with wings.</summary>
     public ZelqResult SetReadyBoosterBubble(BubbleHandler bubble, BubbleHandler pointBubble)
     {

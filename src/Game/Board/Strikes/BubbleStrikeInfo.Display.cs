@@ -57,11 +57,16 @@ partial class BubbleStrikeInfo
     {
         if (!Define.IsEngineEditor && !Define.IsStagingBuild)
             return;
+        ClearDebugData();
+        lastCalculatedWeightDetails.Clear();
+        weightCache.Clear();
+    }
+
+    static void ClearDebugData()
+    {
         ClearOldDebugVisuals();
         lastCalculatedRates.Clear();
-        lastCalculatedWeightDetails.Clear();
         LastSelectedBubbles.Clear();
-        weightCache.Clear();
     }
 
     static void ClearOldDebugVisuals()

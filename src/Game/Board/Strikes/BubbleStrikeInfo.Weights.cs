@@ -15,6 +15,11 @@ partial class BubbleStrikeInfo
 
     public static void ClearWeightCache() => weightCache.Clear();
 
+    /// <summary>For tools: what the candidates weigh for a spark.</summary>
+    /// <param name="height">Doesn't matter.</param>
+    public static List<float> GetSparkPriorityRatesForEditorTest(List<BubbleHandler> matchableBubbles, BubbleGrid bubbleGrid, int height) =>
+        GetPriorityRates(matchableBubbles, bubbleGrid, BubbleType.Spark, AddAdditionalPriority);
+
     static Index GetIndex(BubbleType type) => type switch
     {
         BubbleType.Spark or BubbleType.SparkBall or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 => Index.Spark,

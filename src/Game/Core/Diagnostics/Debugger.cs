@@ -46,7 +46,7 @@ public static partial class Debugger
 
         try
         {
-            debuggerWriter.Log(level, LogLine.ThreadMark(mainThreadId) + message);
+            debuggerWriter.Log(level, LogLine.GetLogPrefix(mainThreadId) + message);
             return ZelqConstants.Success;
         }
         catch

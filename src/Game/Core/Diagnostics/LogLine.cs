@@ -8,7 +8,7 @@ namespace ZelqPlatform.Diagnostics;
 static class LogLine
 {
     /// <summary>Opens every line: the frame on the main thread, the thread's id on any other.</summary>
-    public static string ThreadMark(int mainThreadId)
+    public static string GetLogPrefix(int mainThreadId)
     {
         var thread = Environment.CurrentManagedThreadId;
         return thread == mainThreadId ? $"M|{Time.Frame}|" : $"T{thread}|";

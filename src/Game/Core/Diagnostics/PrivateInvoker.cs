@@ -17,9 +17,13 @@ public static class PrivateInvoker
     [NonTryCatchable]
     static object? Call(Type type, object? target, string kind, string identifier, object?[] parameters)
     {
-        var side = target is null ? BindingFlags.Static : BindingFlags.Instance;
-        var method = type.GetMethods(BindingFlags.NonPublic | side).FirstOrDefault(method => method.Name == identifier)
+        var method = GetMethodByIdentifier(type, identifier, isStatic: target is null)
             ?? throw new MissingMethodException($"{kind} with identifier '{identifier}' not found in {type.Name}.");
         return method.Invoke(target, parameters);
     }
+
+    [NonTryCatchable]
+    static MethodInfo? GetMethodByIdentifier(Type targetType, string identifier, bool isStatic) => targetType
+        .GetMethods(BindingFlags.NonPublic | (isStatic ? BindingFlags.Static : BindingFlags.Instance))
+        .FirstOrDefault(method => method.Name == identifier);
 }

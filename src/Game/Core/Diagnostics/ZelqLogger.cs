@@ -50,7 +50,7 @@ public static partial class ZelqLogger
     public static int Log(string? message)
     {
         if (CurrentLogLevel <= LogLevel.Log)
-            debuggerWriter.Log(LogLevel.Log, LogLine.ThreadMark(mainThreadId) + message);
+            debuggerWriter.Log(LogLevel.Log, LogLine.GetLogPrefix(mainThreadId) + message);
         return ZelqConstants.Success;
     }
 
@@ -58,7 +58,7 @@ public static partial class ZelqLogger
 
     public static int LogWarning(string? message)
     {
-        var text = LogLine.ThreadMark(mainThreadId) + WarningPrefix + message + "\n";
+        var text = LogLine.GetLogPrefix(mainThreadId) + WarningPrefix + message + "\n";
         if (CurrentLogLevel <= LogLevel.Warning)
             debuggerWriter.Log(LogLevel.Warning, text);
         InvokeSendAllowedLog(LogLevel.Warning, text, null);
@@ -68,7 +68,7 @@ public static partial class ZelqLogger
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static int LogError(string? message)
     {
-        var text = LogLine.ThreadMark(mainThreadId) + ErrorPrefix + message + "\n" + LogLine.CallerStack();
+        var text = LogLine.GetLogPrefix(mainThreadId) + ErrorPrefix + message + "\n" + LogLine.CallerStack();
         if (CurrentLogLevel <= LogLevel.Error)
             debuggerWriter.Log(LogLevel.Error, text);
         InvokeSendAllowedLog(LogLevel.Error, text, null);
@@ -79,7 +79,7 @@ public static partial class ZelqLogger
     {
         try
         {
-            var text = LogLine.ThreadMark(mainThreadId);
+            var text = LogLine.GetLogPrefix(mainThreadId);
             if (CurrentLogLevel <= LogLevel.Error)
             {
                 text += exception;
@@ -101,7 +101,7 @@ public static partial class ZelqLogger
             return ZelqConstants.Fail;
 
         if (CurrentLogLevel <= LogLevel.Warning)
-            debuggerWriter.Log(LogLevel.Warning, LogLine.ThreadMark(mainThreadId) + message);
+            debuggerWriter.Log(LogLevel.Warning, LogLine.GetLogPrefix(mainThreadId) + message);
         return ZelqConstants.Success;
     }
 

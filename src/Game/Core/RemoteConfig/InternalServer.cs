@@ -31,6 +31,8 @@ static class InternalServer
     static Connection Server => connection ??= new(
         RemoteConfigSettings.Url, RemoteConfigSettings.FetchTimeoutInMilliseconds / 1000f, RemoteConfigSettings.MinimumFetchIntervalInMilliseconds / 1000f);
 
+    static string FetchURL => Server.ServerUrl + "/getConfig";
+
     [SkipExecTimeCheck]
     public static async Task<bool> GetFetchAsync(ConfigInfo info, TimeSpan cacheExpiration, string platform)
     {
@@ -38,15 +40,18 @@ static class InternalServer
             return false;
 
         info.LastFetchStatus = LastFetchStatus.Pending;
-        var response = await CallRestApi<FetchResponse>(Server.ServerUrl + "/getConfig", new FetchRequest { platform = platform });
+        var response = await CallRestApi<FetchResponse>(FetchURL, new FetchRequest { platform = platform });
         var data = response?.result == ResponseSuccess ? ToMap(response.data) : null;
         if (data is not null)
             InternalLog.Verbose("GetFetchAsync::Fetch Success");
         else if (response?.result != ResponseSuccess)
             InternalLog.Error($"GetFetchAsync::Fetch Failed with server response:{response?.reason}");
-        info.Record(data, data is null ? FetchFailureReason.Error : FetchFailureReason.Invalid, Server.MinimumFetchIntervalSec);
+        UpdateConfigInfo(info, data, data is null ? FetchFailureReason.Error : FetchFailureReason.Invalid);
         return data is not null;
     }
+
+    static void UpdateConfigInfo(ConfigInfo info, Dictionary<string, string>? data, FetchFailureReason reason) =>
+        info.Record(data, reason, Server.MinimumFetchIntervalSec);
 
     static bool MayFetch(ConfigInfo info, TimeSpan cacheExpiration)
     {
@@ -72,7 +77,7 @@ static class InternalServer
         if (throttleRemaining > TimeSpan.Zero)
         {
             InternalLog.Verbose($"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, remaining:{(long)throttleRemaining.TotalSeconds}s");
-            info.Record(null, FetchFailureReason.Throttled, Server.MinimumFetchIntervalSec);
+            UpdateConfigInfo(info, null, FetchFailureReason.Throttled);
             return false;
         }
         return true;

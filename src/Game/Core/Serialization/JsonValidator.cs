@@ -1,5 +1,21 @@
 namespace ZelqPlatform.Core;
 
+/// <summary>Ends a scan of <see cref="JsonValidator"/>; it never reaches a caller.</summary>
+public class JsonValidateException : Exception
+{
+    public JsonValidateException()
+    {
+    }
+
+    public JsonValidateException(string message) : base(message)
+    {
+    }
+
+    public JsonValidateException(string message, Exception innerException) : base(message, innerException)
+    {
+    }
+}
+
 /// <summary>
 /// The gate before the JSON reader: whether a text is shaped like one object or one array. Only the outer kind of bracket
 /// is counted; everything else is left to the reader.
@@ -10,23 +26,41 @@ public static class JsonValidator
     public static bool Validate(string? json)
     {
         var text = json.AsSpan().Trim();
-        return text is ['{', .., '}'] ? IsClosed(text, '{', '}') : text is ['[', .., ']'] && IsClosed(text, '[', ']');
+        try
+        {
+            if (text is ['{', .., '}'])
+                ValidateObject(text);
+            else if (text is ['[', .., ']'])
+                ValidateArray(text);
+            else
+                return false;
+            return true;
+        }
+        catch (JsonValidateException)
+        {
+            return false;
+        }
     }
 
-    static bool IsClosed(ReadOnlySpan<char> text, char open, char close)
+    static void ValidateObject(ReadOnlySpan<char> json) => Scan(json, '{', '}');
+
+    static void ValidateArray(ReadOnlySpan<char> json) => Scan(json, '[', ']');
+
+    static void Scan(ReadOnlySpan<char> text, char open, char close)
     {
         var depth = 0;
         var inString = false;
-        for (var i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length && depth >= 0; i++)
         {
             // Only one character back: a quote after an escaped backslash counts as escaped.
             if (text[i] == '"' && (i == 0 || text[i - 1] != '\\'))
                 inString = !inString;
             else if (!inString && text[i] == open)
                 depth++;
-            else if (!inString && text[i] == close && --depth < 0)
-                return false;
+            else if (!inString && text[i] == close)
+                depth--;
         }
-        return depth == 0 && !inString;
+        if (depth != 0 || inString)
+            throw new JsonValidateException();
     }
 }

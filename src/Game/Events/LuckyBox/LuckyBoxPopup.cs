@@ -9,7 +9,7 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
 
     const string ComebackKey = "Come back tomorrow to claim bigger rewards!", ChooseKey = "Choose a gift box you want to open!";
     const float CurtainFadeDuration = .3f, ComebackPopDuration = .35f, ComebackPopOvershoot = 2;
-    const float ChosenRewardDelay = .3f, OthersPopDelay = .7f, OthersRewardDelay = .3f;
+    const int CHOSEN_REWARD_DELAY_MS = 300, OTHERS_POP_DELAY_MS = 700, OTHERS_REWARD_DELAY_MS = 300;
 
     [Bound] internal GameObject closeButton = null!, btnInfo = null!;
     [Bound] internal TimerHolder timerHolder = null!;
@@ -151,10 +151,13 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
             return;
         chosenIndex = boxIndex;
         currentStage = Manager.CurrentStage;
-        chosenReward = Manager.RollReward(currentStage, out chosenTableIndex) ?? [RewardInfo.Coin(10)];
+        chosenReward = RollChosenReward();
         GrantChosenReward();
         PlayChooseSequence(boxes[boxIndex]).Forget();
     }
+
+    [NonTryCatchable]
+    RewardInfo[] RollChosenReward() => Manager.RollReward(currentStage, out chosenTableIndex) ?? [RewardInfo.Coin(10)];
 
     void GrantChosenReward()
     {
@@ -181,14 +184,14 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
         _ = Tween.Alpha(curtainBg, 0, .7f, CurtainFadeDuration);
         chosen.transform.SetParent(curtainRoot);
         chosen.PlayPopOut();
-        await Wait.Seconds(ChosenRewardDelay, Alive);
+        await Wait.Seconds(CHOSEN_REWARD_DELAY_MS / 1000f, Alive);
         chosen.ShowChosenRewards(chosenReward, useGlow: true, emphasize: true);
 
-        await Wait.Seconds(OthersPopDelay, Alive);
+        await Wait.Seconds(OTHERS_POP_DELAY_MS / 1000f, Alive);
         SoundWrapper.Play("banner_in", playHaptic: true);
         var others = Array.FindAll(boxes, box => box != chosen);
         Array.ForEach(others, box => box.PlayAutoOpen());
-        await Wait.Seconds(OthersRewardDelay, Alive);
+        await Wait.Seconds(OTHERS_REWARD_DELAY_MS / 1000f, Alive);
         foreach (var (box, decoy) in others.Zip(BuildDecoyRewardPool(currentStage, chosenTableIndex)))
             box.ShowChosenRewards(decoy.Rewards);
         btnClaim.gameObject.SetActive(true);

@@ -68,7 +68,14 @@ public class LuckyBoxNotiPromptPopup : BasePopupHandler
 
     protected override void OnApplicationFocus(bool hasFocus)
     {
-        if (hasFocus && waitingForDeviceSetting && !IsBlockedByDevice)
+        if (hasFocus && waitingForDeviceSetting)
+            ApplyDeviceNotificationResult();
+    }
+
+    /// <summary>While the device still forbids them, the question stays open.</summary>
+    void ApplyDeviceNotificationResult()
+    {
+        if (!IsBlockedByDevice)
             TurnOn();
     }
 

@@ -98,16 +98,21 @@ public partial class ClearPopupHandler : BasePopupHandler
         _ = Tween.Scale(best, 1.2f, 1, .3f).ApplyGroupSpeed(TweenGroup);
         await Wait.Seconds(.3f, token);
         await starHandler.PlayStarAnimation(popupParam.scoreInfo.star, TweenGroup, token);
-        if (popupParam.clearedOnFirstTry)
-        {
-            Templates.Create("FirstTryBadge", firstTryBadgeRoot);
-            SoundWrapper.Play("try_badge");
-            await Wait.Seconds(.4f, token);
-        }
+        await ShowBadgesAnim(token);
         if (!isShowProgress || !popupParam.isFirstClear)
             return;
         await FillProgressAsync(token);
         AskForRating();
+    }
+
+    [NonTryCatchable]
+    async Task ShowBadgesAnim(CancellationToken token)
+    {
+        if (!popupParam.clearedOnFirstTry)
+            return;
+        Templates.Create("FirstTryBadge", firstTryBadgeRoot);
+        SoundWrapper.Play("try_badge");
+        await Wait.Seconds(.4f, token);
     }
 
     void AskForRating()

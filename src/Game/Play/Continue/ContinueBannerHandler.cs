@@ -42,14 +42,14 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
             banner.ClickBundleInfoCallback += OnClickBundleInfo;
             banner.PrevPurchaseCallback += OnPrevPurchaseBundleItem;
             banner.PostPurchasedCallback += OnPostPurchasedBundleItem;
-            banner.TouchCallback += () => elapsedTime = 0;
+            banner.TouchCallback += OnTouchBanner;
         }
     }
 
     protected override void OnDestroy()
     {
         foreach (var kind in seenBannerTypes)
-            OpenExposure(kind).EndProcessWith("");
+            ChangeChanceInfoLoggerFor(kind).EndProcessWith("");
     }
 
     /// <param name="addMove">The moves that come with a purchase.</param>
@@ -77,10 +77,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         if (currBanners.Length == 0)
             return ZelqResult.Success;
 
-        scrollRect.Enabled = isRunAutoSwipe = currBanners.Length > 1;
-        foreach (var (index, dot) in pages.Index())
-            dot.Shown(isRunAutoSwipe && index < currBanners.Length);
-        snap.Refresh();
+        UpdateScrollPage();
         snap.Move(0, immediately: true);
         elapsedTime = 0;
         OnChangeItem(0, null);
@@ -93,6 +90,17 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         if (isRunAutoSwipe && (elapsedTime += Time.Delta) > SwipeSeconds)
             TurnTo((currIndex + 1) % currBanners.Length);
     }
+
+    /// <summary>A single banner neither turns nor has dots.</summary>
+    void UpdateScrollPage()
+    {
+        scrollRect.Enabled = isRunAutoSwipe = currBanners.Length > 1;
+        foreach (var (index, dot) in pages.Index())
+            dot.Shown(isRunAutoSwipe && index < currBanners.Length);
+        snap.Refresh();
+    }
+
+    void OnTouchBanner() => elapsedTime = 0;
 
     void TurnTo(int index)
     {
@@ -110,10 +118,10 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         pages[index].SetWithoutEvent(true);
         seenBannerTypes.Add(currBanners[index].BundleType);
         OnClickPanel();
-        OpenExposure(currBanners[index].BundleType);
+        ChangeChanceInfoLoggerFor(currBanners[index].BundleType);
     }
 
-    void OnDotChanged(bool isOn)
+    void OnClickPageToggle(bool isOn)
     {
         var index = Array.FindIndex(pages, dot => dot.IsChecked);
         if (isOn && index != currIndex)
@@ -157,7 +165,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         Refresh();
     }
 
-    static ChanceInfoLogger OpenExposure(ContinueBundleType kind) => Open("continue_bundle", How.EVENT_EXPOSURE, kind switch
+    static ChanceInfoLogger ChangeChanceInfoLoggerFor(ContinueBundleType kind) => Open("continue_bundle", How.EVENT_EXPOSURE, kind switch
     {
         ContinueBundleType.PREMIUMPASS => "premiumpass",
         ContinueBundleType.WEEKENDSALE => "buyweekendsale",
@@ -187,7 +195,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
             var dot = dots.Rect("Dot", 32, 32).Add<Image>().Tinted(Tint.Clear).Add<Toggle>();
             (dot.Look, dot.Group) = (ControlLook.None, dots);
             (dot.OffMark, dot.Mark) = (dot.Picture("page_dot").gameObject, dot.Picture("page_dot_on").gameObject);
-            dot.Changed.Add(strip.OnDotChanged);
+            dot.Changed.Add(strip.OnClickPageToggle);
             return dot;
         });
         strip.panel = strip.Rect("Catcher", 3000, 4000).Off().Add<Image>().Tinted(Tint.Clear).Add<Button>().OnClick(strip.OnClickPanel);

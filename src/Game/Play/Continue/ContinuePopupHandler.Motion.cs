@@ -3,7 +3,7 @@ namespace Orbolo;
 // How the offer comes in.
 partial class ContinuePopupHandler
 {
-    const float OrbScale = .7f, ItemScale = .6f, SubAreaEnterDelay = .5f, VideoOfferDrop = 190, VideoOfferBounce = 16;
+    const float OrbScale = .7f, ItemScale = .6f, subAreaEnterDelay = .5f, VideoOfferDrop = 190, VideoOfferBounce = 16;
 
     /// <summary>The orb with the number of moves.</summary>
     [Bound] internal Transform moveAnimTr = null!;
@@ -39,12 +39,12 @@ partial class ContinuePopupHandler
         moveCountText.Text = $"+{BaseMoves}";
         if (addMoveCount > 0 || popsIn)
             using (new ScreenMultiLock(enableCurtain: false))
-                await Quietly.Run(addMoveCount > 0 ? AddBonusMoves : PopMovesIn);
+                await Quietly.Run(addMoveCount > 0 ? AddMovesAnim : AddMovesAnimSingle);
         isAddMoveAnim = false;
     }
 
     [NonTryCatchable]
-    async Task PopMovesIn()
+    async Task AddMovesAnimSingle()
     {
         moveAnimTr.Scaled(0);
         additionalMovesEffect.SetActive(true);
@@ -54,16 +54,14 @@ partial class ContinuePopupHandler
 
     /// <summary>The bonus appears above a curtain, swings back and flies into the orb.</summary>
     [NonTryCatchable]
-    async Task AddBonusMoves()
+    async Task AddMovesAnim()
     {
         var bonus = additionalMoves.transform.Scaled(0);
         additionalMovesText.Text = $"+{addMoveCount}";
         await Wait.Seconds(.5f, Alive);
 
         additionalMoves.SetActive(true);
-        highLightUIHandler.Shown(true)
-            .HighlightObjects([continueGroup], 1.8f, Canvas!.Order, [additionalMoves], () => highLightUIHandler.Live()?.Shown(false))
-            .Forget();
+        ShowHighLightUI();
         SoundWrapper.Play("move_badge");
         HapticHelper.TryPlayHaptic(HapticType.Light);
         await Tween.Sequence().LinkTo(this)
@@ -84,6 +82,10 @@ partial class ContinuePopupHandler
             .Join(Tween.PunchScale(moveAnimTr, .1f, .3f))
             .Await(Alive);
     }
+
+    void ShowHighLightUI() => highLightUIHandler.Shown(true)
+        .HighlightObjects([continueGroup], 1.8f, Canvas!.Order, [additionalMoves], () => highLightUIHandler.Live()?.Shown(false))
+        .Forget();
 
     /// <summary>The boosters of the tier on offer.</summary>
     void SetIconWithDelay()
@@ -107,13 +109,17 @@ partial class ContinuePopupHandler
             await Wait.Until(() => !isAddMoveAnim, Alive);
             SetSubAreasVisible(true);
         }
-        var delay = afterAddMoves ? 0 : SubAreaEnterDelay;
+        StartSubAreaEnter(afterAddMoves ? 0 : subAreaEnterDelay);
+    });
+
+    void StartSubAreaEnter(float delay)
+    {
         // The video offer lies behind the window, and drops out from there.
         if (watchAndPlay.ActiveSelf)
             _ = SlideFrom(watchAndPlay.rect, VideoOfferDrop, .6f).Delay(delay).Ease(DropBounce(VideoOfferBounce / VideoOfferDrop));
         if (continueBannerHandler != null && continueBannerHandler.gameObject.ActiveSelf)
             _ = SlideFrom(continueBannerHandler.gameObject.rect, -2000, .52f).Delay(delay).Ease(Ease.OutCubic);
-    });
+    }
 
     Tween SlideFrom(RectTransform area, float offsetY, float seconds)
     {

@@ -76,7 +76,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         ChangeStyles(given.level.difficultyType);
 
         var retries = UserLevelData.GetReTryCount(given.level.levelNumber);
-        isFree = given.isRestored ? given.wasFreeContinue : ContinueBannerHelper.IsFreeContinueBanner();
+        isFree = IsFreeContinue(given);
         addMoveCount = isFree ? 0 : BonusMovesAfter(retries);
         index = isFree || given.level.levelNumber < FirstLevelWithTiers ? 0 : Math.Clamp(given.tryCount, 0, tiers.Length - 1);
         ShowOffer();
@@ -107,6 +107,9 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         base.OnDestroy();
         StopListening();
     }
+
+    /// <summary>A level that is taken up again gets the offer that it had.</summary>
+    static bool IsFreeContinue(Parameter param) => param.isRestored ? param.wasFreeContinue : ContinueBannerHelper.IsFreeContinueBanner();
 
     void StopListening()
     {

@@ -6,7 +6,21 @@ partial class FailInfoHandler
     /// <summary>Set while no move is made: leaving then costs no streak.</summary>
     public static bool ForceHideSuperBooster, ForceHideToTheMoon, ForceHideCarnivalMidway, ForceHideWipeUp;
 
-    const string StreakDescription = @"Keep your winning streak!\nDon't lose your progress!";
+    /// <summary>The showdown says the same.</summary>
+    const string CarnivalMidwayDescription = @"Keep your winning streak!\nDon't lose your progress!";
+    const string SuperBoosterDescription = @"Keep your Super Beam alive!\nDon't lose your winning streak!";
+    const string SuperBoosterRestoreDescription = "Win this level to restore your Super Beam immediately!";
+    const string SeasonalRushDescription = "You will lose your 1st try {0} forever!";
+    const string ToTheMoonTitle = "Almost There!";
+    const string ToTheMoonDescription = @"Keep your streak and rewards!\nDon't let your progress disappear!";
+    const string WipeUpDescription = "Keep the lift going!\nDon’t let a rope snap!";
+    const string SeasonPassTierDescription = "You collected enough keys to claim rewards!";
+    const string LoseSuperBoosterName = "Super Beam";
+    const string LoseFirstTryBadgeName = "1st try badge";
+    const string LoseBlastMineName = "Blast Score";
+    const string LoseMoonberryName = "Moon berries";
+    const string LoseSeasonPassKeyName = "Keys";
+    const string LoseMiniLightningName = "Mini Lightning";
 
     static PuzzleCtrl PC => Coordinate.PC;
     static int LevelNumber => PC.currentLevel.levelNumber;
@@ -85,46 +99,46 @@ partial class FailInfoHandler
         {
             case Loss.SuperBooster:
                 superBoosterPopupBanner.SetStateInContinuePopup();
-                return TryDescWithColor(@"Keep your Super Beam alive!\nDon't lose your winning streak!", "Super Beam");
+                return TryDescWithColor(SuperBoosterDescription, LoseSuperBoosterName);
             case Loss.SuperBoosterRestore:
                 superBoosterPopupBanner.SetRestoreInContinuePopup();
-                return TryDescWithColor("Win this level to restore your Super Beam immediately!", "Super Beam");
+                return TryDescWithColor(SuperBoosterRestoreDescription, LoseSuperBoosterName);
             case Loss.SeasonalRush:
                 return DrawSeasonalRush();
             case Loss.ShowdownLive:
                 showdownliveMultiplier.SetWinStreak(ShowdownLiveManager.Instance.CurrentWinStreak, immediate: true);
-                return Text(StreakDescription);
+                return Text(CarnivalMidwayDescription);
             case Loss.ToTheMoon:
                 return DrawToTheMoon(ToTheMoonManager.Instance);
             case Loss.CarnivalMidway:
                 carnivalMidwayFailCount.Text = $"{CarnivalMidwayManager.Instance.UserData.streakCount}/{CarnivalMidwayManager.Instance.CurrentStreakGoal}";
                 carnivalStageIcon.Live()?.Refresh();
-                return Text(StreakDescription);
+                return Text(CarnivalMidwayDescription);
             case Loss.WipeUp:
                 wipeUpIcon.Live()?.ShowLossPreview(WipeUpManager.Instance.UserData.lifeRope);
-                return Text("Keep the lift going!\nDon’t let a rope snap!");
+                return Text(WipeUpDescription);
             case Loss.SeasonPassTier:
                 var goal = SeasonPassManager.Instance.GetDisplayGoalCount();
                 seasonPassGauge.UpdateGaugeImmediate(goal, goal);
                 seasonPassTierHolder.Setup(SeasonPassManager.Instance.GetTier(SavedKeys), isOpened: true);
-                return Text("You collected enough keys to claim rewards!");
+                return Text(SeasonPassTierDescription);
             case Loss.FirstTryBadge:
-                return Text("1st try badge");
+                return Text(LoseFirstTryBadgeName);
             case Loss.BlastMine:
                 var blasted = BlastMineScoreCalculator.Compute(PC.sessionBombDestroyCount, BlastMineScoreCalculator.FromEngineDifficulty(Difficulty), isDoubled);
-                return Count(blastMineCount, blasted, Text("Blast Score"));
+                return Count(blastMineCount, blasted, Text(LoseBlastMineName));
             case Loss.MoonlitHarvest:
                 var berries = MoonlitHarvestScoreCalculator.Compute(MoonlitHarvestManager.ToDifficulty(Difficulty), isDoubled);
-                return Count(moonlitHarvestCount, berries, Text("Moon berries"));
+                return Count(moonlitHarvestCount, berries, Text(LoseMoonberryName));
             case Loss.Collect:
                 var countsSparks = CollectEventManager.Instance.ShouldCountSparkBubble;
                 collectEventIcon.TrySprite(countsSparks ? "loss_spark" : "loss_orange");
                 var name = countsSparks ? Text("spark") : $"{Text("Orange")} {Text("bubbles")}";
                 return Count(collectEventCount, CollectEventManager.Instance.CollectCountInGame, name);
             case Loss.SeasonPassKey:
-                return Count(seasonPassCollectCount, SeasonPassManager.Instance.CollectCountInGame, Text("Keys"));
+                return Count(seasonPassCollectCount, SeasonPassManager.Instance.CollectCountInGame, Text(LoseSeasonPassKeyName));
             default:
-                return Text("Mini Lightning");
+                return Text(LoseMiniLightningName);
         }
     }
 
@@ -136,7 +150,7 @@ partial class FailInfoHandler
         var (red, green, blue, _) = Tint.Lerp(theme.seasonIconTextColor, Pal.White, .6f);
         if (SeasonalRushThemeHandler.ValidRushTheme())
             seasonalCollectEventIcon.TrySprite(SeasonalRushThemeHandler.ValidTheme?.seasonIcon ?? "");
-        return LocalizedStringFormatter.Format("You will lose your 1st try {0} forever!", $"<color=#{Hex(red)}{Hex(green)}{Hex(blue)}>{name}</color>");
+        return LocalizedStringFormatter.Format(SeasonalRushDescription, $"<color=#{Hex(red)}{Hex(green)}{Hex(blue)}>{name}</color>");
 
         static string Hex(float part) => $"{(int)MathF.Round(part * 255):X2}";
     }
@@ -146,7 +160,7 @@ partial class FailInfoHandler
         toTheMoonSignboardText.Write(moon.CurrentMilestone switch { 1 => "2nd", 2 => "Final", _ => "1st" });
         toTheMoonFailCount.Text = moon.GetMilestoneLevelText(moon.UserData.winingCount, showMilestoneCompletion: false) ?? "";
         if (moon.CurrentMilestone >= 2)
-            CurrentLocalizedTitle = $"<material=MikadoBold_Normal_White_Normal><color=#FE822F>{Text("Almost There!")}</color></material>";
-        return Text(@"Keep your streak and rewards!\nDon't let your progress disappear!");
+            CurrentLocalizedTitle = $"<material=MikadoBold_Normal_White_Normal><color=#FE822F>{Text(ToTheMoonTitle)}</color></material>";
+        return Text(ToTheMoonDescription);
     }
 }

@@ -104,13 +104,14 @@ public partial class FailInfoHandler : Component
     string Count(DoubleTagText tag, int count, string name)
     {
         tag.SetData(count, badgeAnimMultiplier);
-        var token = cts!.Token;
         if (badgeAnimMultiplier > 1)
-            Quietly.Run(async () =>
-            {
-                await Wait.Seconds(.2f, token);
-                await tag.StartJumpAnimation(null, startFromLeft: false, token);
-            }).Forget();
+            JumpAnimationAfterDelay(tag, cts!.Token).Forget();
         return name;
     }
+
+    static Task<ZelqResult> JumpAnimationAfterDelay(DoubleTagText target, CancellationToken token) => Quietly.Run(async () =>
+    {
+        await Wait.Seconds(.2f, token);
+        await target.StartJumpAnimation(null, startFromLeft: false, token);
+    });
 }

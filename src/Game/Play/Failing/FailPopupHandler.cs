@@ -10,7 +10,7 @@ public class FailPopupHandler : LevelEntryPopup
 
     const string PopupName = "FailPopup", Place = "fail";
     const int FirstVideoLevel = 7;
-    const float RetryScaleWithWatch = .8f;
+    const float RetryScaleWithWatch = .8f, RetryScaleWithoutWatch = 1;
 
     [Bound] internal CustomButton btnRetry = null!, btnWatch = null!;
     [Bound] internal Image rewardImg = null!;
@@ -62,8 +62,12 @@ public class FailPopupHandler : LevelEntryPopup
         var canWatch = !isWatchAD && freeBooster != null && PlayerInfo.HighestClearedLevelNumber >= FirstVideoLevel
             && RewardVideoAd.IsPossibleToShowVideo() && Reachability.IsOnline;
         btnWatch.Shown(canWatch);
-        btnRetry.transform.Parent!.At(canWatch ? 134 : 0, ButtonY).Scaled(canWatch ? RetryScaleWithWatch : 1);
+        btnRetry.transform.Parent!.At(canWatch ? 134 : 0, ButtonY);
+        UpdateRetryButtonScale();
     }
+
+    void UpdateRetryButtonScale() =>
+        btnRetry.transform.Parent!.Scaled(btnWatch.gameObject.ActiveSelf ? RetryScaleWithWatch : RetryScaleWithoutWatch);
 
     Task<ZelqResult> SetTopUI(bool needToShowLoseAnimation) => Quietly.Run(async () =>
     {

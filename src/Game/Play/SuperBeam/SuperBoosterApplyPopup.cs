@@ -8,6 +8,11 @@ public class SuperBoosterApplyPopup : BasePopupHandler
     public sealed record Param(State State, Action? OnBoosterArrived = null);
 
     const string PopupName = nameof(SuperBoosterApplyPopup);
+    const string moveId = "move", appearId = "appear", idleNormalId = "idle_normal", appearNormalId = "appear_normal";
+    const string titleInActiveKey = "Deactivated";
+    const string desc1Key = "Maximum power!";
+    const string desc2Key = "Keep winning to stay powered up!";
+    const string descInActiveKey = "Win streak broken!\nClear 10 levels to power up again!";
 
     [Bound] internal CustomButton btn = null!;
     [Bound] internal Label superBoosterDesc = null!, superBoosterText = null!, subTitleText = null!;
@@ -44,12 +49,12 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         superBoosterText.Write("Super Beam");
         if (curState == State.Inactive)
         {
-            subTitleText.Write("Deactivated");
-            superBoosterDesc.Write("Win streak broken!\nClear 10 levels to power up again!");
+            subTitleText.Write(titleInActiveKey);
+            superBoosterDesc.Write(descInActiveKey);
             return SetInactive();
         }
         subTitleText.Write("ActivateOnSuperBeam");
-        var (first, second) = (LocalizationHelper.GetString("Maximum power!"), LocalizationHelper.GetString("Keep winning to stay powered up!"));
+        var (first, second) = (LocalizationHelper.GetString(desc1Key), LocalizationHelper.GetString(desc2Key));
         RtlTextHelper.SetText(superBoosterDesc, $"{first}\n{second}");
         return SetActive();
     }
@@ -57,7 +62,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
     public ZelqResult SetActive()
     {
         SoundWrapper.Play("superbeam_active");
-        applyAnim.Play("appear");
+        applyAnim.Play(appearId);
         Tween.Call(2, () =>
         {
             btn.Shown(true).Enabled = true;
@@ -69,13 +74,13 @@ public class SuperBoosterApplyPopup : BasePopupHandler
 
     public ZelqResult SetInactive()
     {
-        applyAnim.Play("idle_normal");
+        applyAnim.Play(idleNormalId);
         Tween.Sequence().LinkTo(this)
             .Wait(.5f)
             .Call(() =>
             {
                 SoundWrapper.Play("deactivate2");
-                applyAnim.Play("appear_normal");
+                applyAnim.Play(appearNormalId);
             })
             .Wait(2)
             .Call(() => tapToContinueObj.SetActive(true));
@@ -100,7 +105,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         isTap = true;
         floatingSeq.Kill();
         btn.Enabled = false;
-        applyAnim.Play("move");
+        applyAnim.Play(moveId);
         RunClaimAnimationAsync().Forget();
     }
 
@@ -160,16 +165,16 @@ public class SuperBoosterApplyPopup : BasePopupHandler
 
         var grey = new Tint(.5f, .55f, .6f);
         popup.applyAnim = root.Add<Animator>()
-            .State("idle_normal", new Clip().Part("Words").Alpha((0, 0)))
-            .State("appear", new Clip(1.6f)
+            .State(idleNormalId, new Clip().Part("Words").Alpha((0, 0)))
+            .State(appearId, new Clip(1.6f)
                 .Part("Beam").Scale((0, 0), (.5f, .7f, Ease.OutBack), (1.1f, .6f), (1.3f, 1.25f), (1.6f, 1))
                 .Angle((.5f, 0), (.65f, 9), (.8f, -9), (.95f, 12), (1.1f, -12), (1.3f, 0))
                 .Part("Light").Scale((0, 0), (1.1f, .35f), (1.4f, 1, Ease.OutBack))
                 .Part("Words").Alpha((0, 0), (1.2f, 0), (1.6f, 1)))
-            .State("appear_normal", new Clip(.6f)
+            .State(appearNormalId, new Clip(.6f)
                 .Part("Beam").Color((0, Tint.White), (.6f, grey)).Scale((0, 1), (.15f, 1.1f), (.6f, .85f))
                 .Part("Light").Alpha((0, 1), (.6f, 0))
                 .Part("Words").Alpha((0, 0), (.6f, 1)))
-            .State("move", new Clip(.4f).Part("Light").Scale((0, 1), (.4f, 0)).Part("Words").Alpha((0, 1), (.3f, 0)));
+            .State(moveId, new Clip(.4f).Part("Light").Scale((0, 1), (.4f, 0)).Part("Words").Alpha((0, 1), (.3f, 0)));
     });
 }

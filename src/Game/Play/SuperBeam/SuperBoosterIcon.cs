@@ -3,7 +3,8 @@ namespace Orbolo.SuperBooster;
 /// <summary>The super beam, dim or lit, with a wave and a shine around it.</summary>
 public class SuperBoosterIcon : Component
 {
-    const string Off = "off", On = "on", OffIdle = "off_idle", OnIdle = "on_idle", Almost = "on_idle_almost";
+    const string offState = "off", onState = "on";
+    const string offIdleState = "off_idle", onIdleState = "on_idle", onIdleAlmostState = "on_idle_almost";
 
     [Bound] internal Image icon = null!;
     [Bound] internal Particles waveEffect = null!, shineEffect = null!;
@@ -48,9 +49,9 @@ public class SuperBoosterIcon : Component
         return ZelqResult.Success;
     }
 
-    public ZelqResult SetActiveEffect(bool isActive) => Play(isActive ? On : Off);
-    public ZelqResult SetActiveEffectImmediately(bool isActive) => Play(isActive ? OnIdle : OffIdle);
-    public ZelqResult PlayAlmostActiveAnim() => Play(Almost);
+    public ZelqResult SetActiveEffect(bool isActive) => Play(isActive ? onState : offState);
+    public ZelqResult SetActiveEffectImmediately(bool isActive) => Play(isActive ? onIdleState : offIdleState);
+    public ZelqResult PlayAlmostActiveAnim() => Play(onIdleAlmostState);
 
     ZelqResult Play(string state) => animator.Play(state) ? ZelqResult.Success : ZelqResult.Failure;
 
@@ -65,13 +66,14 @@ public class SuperBoosterIcon : Component
         made.icon = root.Icon("icon_superbeam_l", size).Named("Beam");
         made.shineEffect = root.Twinkles(size, size).Off();
         made.animator = root.Add<Animator>()
-            .State(OffIdle, new Clip().Part("Light").Alpha((0, 0)).Part("Beam").Scale((0, 1)).Angle((0, 0)))
-            .State(OnIdle, Clip.Loop(1.6f).Part("Light").Alpha((0, .7f), (.8f, 1), (1.6f, .7f)).Part("Beam").Scale((0, 1), (.8f, 1.06f), (1.6f, 1)))
-            .State(Almost, Clip.Loop(1.2f).Part("Light").Alpha((0, .1f), (.6f, .6f), (1.2f, .1f))
+            .State(offIdleState, new Clip().Part("Light").Alpha((0, 0)).Part("Beam").Scale((0, 1)).Angle((0, 0)))
+            .State(onIdleState, Clip.Loop(1.6f).Part("Light").Alpha((0, .7f), (.8f, 1), (1.6f, .7f))
+                .Part("Beam").Scale((0, 1), (.8f, 1.06f), (1.6f, 1)))
+            .State(onIdleAlmostState, Clip.Loop(1.2f).Part("Light").Alpha((0, .1f), (.6f, .6f), (1.2f, .1f))
                 .Part("Beam").Angle((0, 0), (.1f, 8), (.2f, -8), (.3f, 5), (.4f, 0)))
-            .State(On, new Clip(.4f).Part("Light").Alpha((0, 0), (.3f, 1)).Part("Beam").Scale((0, 1), (.15f, 1.3f), (.4f, 1)))
-            .State(Off, new Clip(.4f).Part("Light").Alpha((0, 1), (.4f, 0)).Part("Beam").Scale((0, 1), (.15f, .8f), (.4f, 1)))
-            .Then(On, OnIdle);
+            .State(onState, new Clip(.4f).Part("Light").Alpha((0, 0), (.3f, 1)).Part("Beam").Scale((0, 1), (.15f, 1.3f), (.4f, 1)))
+            .State(offState, new Clip(.4f).Part("Light").Alpha((0, 1), (.4f, 0)).Part("Beam").Scale((0, 1), (.15f, .8f), (.4f, 1)))
+            .Then(onState, onIdleState);
         return made;
     }
 }

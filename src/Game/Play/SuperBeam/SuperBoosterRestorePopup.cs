@@ -12,7 +12,7 @@ public class SuperBoosterRestorePopup : BasePopupHandler
     [Bound] internal CustomButton btnRetry = null!;
 
     bool isAnswered;
-    Tween retryPulse;
+    Tween retrySequnce;
 
     public override bool HandleClickOutside => false;
 
@@ -28,7 +28,7 @@ public class SuperBoosterRestorePopup : BasePopupHandler
             .Append(Grow(bottomTextGobj))
             .Join(Grow(btnGroup))
             .Wait(2)
-            .OnComplete(() => retryPulse = Tween.Scale(btnRetry, 1.1f, 1).Loops(-1, LoopMode.Yoyo).LinkTo(this));
+            .OnComplete(SetRetryBtnAnimation);
         return ZelqResult.Success;
 
         static Tween Grow(GameObject part) => Tween.Scale(part.transform.Scaled(0), 1, .2f);
@@ -36,7 +36,7 @@ public class SuperBoosterRestorePopup : BasePopupHandler
 
     public override ZelqResult OnWillLeave()
     {
-        retryPulse.Kill();
+        retrySequnce.Kill();
         return base.OnWillLeave();
     }
 
@@ -49,6 +49,8 @@ public class SuperBoosterRestorePopup : BasePopupHandler
 
     public void OnClickLater() => Answer(CloseState.Later);
     public void OnClickRetry() => Answer(CloseState.Retry);
+
+    void SetRetryBtnAnimation() => retrySequnce = Tween.Scale(btnRetry, 1.1f, 1).Loops(-1, LoopMode.Yoyo).LinkTo(this);
 
     void Answer(CloseState state)
     {

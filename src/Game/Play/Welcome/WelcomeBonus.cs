@@ -16,17 +16,17 @@ public class WelcomeBonus : Component
 
     AnimateRemain? aniRemainCount;
     Label remainCountText = null!;
-    Action? addRemainCount;
-    Action<int>? remainCountChanged;
+    Action? AddRemainCount;
+    Action<int>? RemainCountChanged;
     Param bonus;
     Tween sequence;
 
     Vector3 Target => remainCountText.transform.Position + new Vector3(0, .2f, 0);
 
-    public ZelqResult Initialize(AnimateRemain remain, Label text, Action? addRemainCount, Action<int>? remainCountChanged, Param bonus)
+    public ZelqResult Initialize(AnimateRemain remain, Label text, Action? AddRemainCount, Action<int>? RemainCountChanged, Param bonus)
     {
         (aniRemainCount, remainCountText) = (remain, text);
-        (this.addRemainCount, this.remainCountChanged, this.bonus) = (addRemainCount, remainCountChanged, bonus);
+        (this.AddRemainCount, this.RemainCountChanged, this.bonus) = (AddRemainCount, RemainCountChanged, bonus);
         return ZelqResult.Success;
     }
 
@@ -89,8 +89,8 @@ public class WelcomeBonus : Component
 
     void AddMoves()
     {
-        addRemainCount?.Invoke();
-        remainCountChanged?.Invoke(bonus.Count);
+        AddRemainCount?.Invoke();
+        RemainCountChanged?.Invoke(bonus.Count);
         aniRemainCount!.StartAnimation();
         GetEffectObject.SetActive(true);
         remainCountText.Text = $"{Coordinate.PC.remainCount - bonus.Count}";

@@ -15,9 +15,14 @@ partial class BubbleHandler
         return ZelqResult.Success;
     }
 
-    ZelqResult SetWing()
+    ZelqResult SetWing() => bubbleInfo.c == 1 ? SetDropShield() : AttachWings("WingBubble");
+
+    /// <summary>The wings that keep a booster, chosen before the level, from falling.</summary>
+    public ZelqResult SetDropShield() => AttachWings("ReadyBoosterWing");
+
+    ZelqResult AttachWings(string pool)
     {
-        animator = PoolWrapper.GetItem<Animator>(bubbleInfo.c == 1 ? "ReadyBoosterWing" : "WingBubble", transform).Data;
+        animator = PoolWrapper.GetItem<Animator>(pool, transform).Data;
         Place(animator, 1, InFront);
         animator.Play(IdleState);
         return ZelqResult.Success;

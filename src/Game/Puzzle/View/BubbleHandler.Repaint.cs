@@ -30,6 +30,16 @@ partial class BubbleHandler
         return ZelqResult.Success;
     }
 
+    /// <summary>Only the splash; the bubble keeps its colour.</summary>
+    public ZelqResult AnimationColorSplash()
+    {
+        var taken = PoolWrapper.GetItem<CommonEffectHandler>("ColorSplashHit", Coordinate.PC.effectContainer);
+        if (taken.HasError())
+            return taken;
+        taken.Data.transform.Position = transform.Position;
+        return taken.Data.PlayAndAbandon(2);
+    }
+
     /// <summary>Unless it was hit meanwhile and waits to go off: at rest it would fall.</summary>
     [NonTryCatchable]
     internal void ComeToRest()

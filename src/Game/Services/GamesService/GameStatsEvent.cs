@@ -56,8 +56,11 @@ public sealed class GameStatsEvent
     /// <summary>Each is a long, a double, a bool or a string.</summary>
     public IReadOnlyDictionary<string, object> Properties { get; }
 
-    /// <summary>What the builder can't know before the end: an event of progress must say how far.</summary>
-    public bool IsValid() => EventName != ProgressUpdateEventName || Properties.GetValueOrDefault(CurrentProgressPropertyName) switch
+    /// <summary>The builder has checked all else.</summary>
+    public bool IsValid() => IsValidProgressUpdate();
+
+    /// <summary>An event of progress must say how far.</summary>
+    bool IsValidProgressUpdate() => EventName != ProgressUpdateEventName || Properties.GetValueOrDefault(CurrentProgressPropertyName) switch
     {
         null => Warn("progressUpdate event must contain a currentProgress property."),
         long or string => true,

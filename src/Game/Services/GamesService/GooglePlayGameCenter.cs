@@ -3,7 +3,7 @@ using Orbolo.Device.Games;
 namespace ZelqPlatform.GameCenter;
 
 /// <summary>Events from before the sign-in wait in memory, as many as fit into one batch.</summary>
-public sealed class GooglePlayGameCenter
+public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
 {
     const int MaxGameStatsEventBatchSize = 30;
 
@@ -21,12 +21,12 @@ public sealed class GooglePlayGameCenter
     {
         try
         {
-            Service.ReportProgress(achievementId, progress, callback);
+            Service.ReportProgress(achievementId, progress, isSuccess => ProcessAchievementProgress(isSuccess, callback));
         }
         catch (Exception exception)
         {
             ZelqLogger.LogWarning($"Google Play Games achievement progress failed: {exception}");
-            callback?.Invoke(false);
+            ProcessAchievementProgress(isSuccess: false, callback);
         }
     }
 
@@ -53,10 +53,7 @@ public sealed class GooglePlayGameCenter
         if (Service.IsAuthenticated())
         {
             SendPendingGameStatsEvents();
-            Service.RecordEvent(CreateSdkGameStatsEvent(gameStatsEvent));
-            Service.RequestEventsUpload();
-            ZelqLogger.Log("Google Play Games event recorded to SDK: " + gameStatsEvent.EventName);
-            return GameStatsRecordResult.RecordedToSdk;
+            return RecordGameStatsEventToSdk(gameStatsEvent);
         }
         if (_pendingGameStatsEvents.Count >= MaxGameStatsEventBatchSize)
         {
@@ -67,6 +64,27 @@ public sealed class GooglePlayGameCenter
         ZelqLogger.Log("Google Play Games event queued until authentication: " + gameStatsEvent.EventName);
         return GameStatsRecordResult.QueuedUntilAuthenticated;
     }
+
+    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    public GameStatsRecordResult RecordGameStatsProgress(long currentProgress)
+    {
+        var builder = new GameStatsEvent.Builder(GameStatsEvent.ProgressUpdateEventName);
+        return builder.AddProperty(GameStatsEvent.CurrentProgressPropertyName, currentProgress).Build() is { } progress
+            ? RecordGameStatsEvent(progress)
+            : GameStatsRecordResult.InvalidEvent;
+    }
+
+    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    static GameStatsRecordResult RecordGameStatsEventToSdk(GameStatsEvent gameStatsEvent)
+    {
+        Service.RecordEvent(CreateSdkGameStatsEvent(gameStatsEvent));
+        Service.RequestEventsUpload();
+        ZelqLogger.Log("Google Play Games event recorded to SDK: " + gameStatsEvent.EventName);
+        return GameStatsRecordResult.RecordedToSdk;
+    }
+
+    static void ProcessAchievementProgress(bool isSuccess, Action<bool>? callback) =>
+        Client.CompleteAchievement(callback, isSuccess, "Google Play Games");
 
     void ProcessAuthentication(SignInStatus status)
     {
@@ -102,6 +120,11 @@ public sealed class GooglePlayGameCenter
             return;
         var batch = _pendingGameStatsEvents.Select(CreateSdkGameStatsEvent).ToList();
         _pendingGameStatsEvents.Clear();
+        SendGameStatsEventBatch(batch);
+    }
+
+    static void SendGameStatsEventBatch(List<PlayerGameEvent> batch)
+    {
         Service.RecordEvents(batch);
         Service.RequestEventsUpload();
         ZelqLogger.Log($"Google Play Games event batch recorded to SDK: {batch.Count}");

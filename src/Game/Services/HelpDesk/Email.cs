@@ -2,6 +2,11 @@ namespace ZelqPlatform.HelpDesk;
 
 public enum AdReportReason { Bug = 0, Reward = 1, Inappropriate = 2, Report = 3 }
 
+/// <summary>What is known of the ad that was shown last.</summary>
+public readonly record struct AdMetaData(
+    string adType, string responseId, string networkAdapterName, string adSourceId, string adSourceName,
+    string adAdapterClassName, string adSourceInstanceId, string adSourceInstanceName, string adLatency);
+
 /// <summary>Help by a mail to the support, whose subject says who writes and from where.</summary>
 public sealed class Email : IHelpable
 {
@@ -38,7 +43,10 @@ public sealed class Email : IHelpable
         $"Please write your information here.\n\n\n\n{Rule}\nPlease send the information below without editing it.{DescribeLastAd()}{Rule}");
 
     static string MailUrl(string subject, string body) =>
-        $"mailto:{SupportEmail}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        $"mailto:{SupportEmail}?subject={EscapeURL(subject)}&body={EscapeURL(body)}";
+
+    /// <summary>A space becomes "%20": mail programs don't read "+" as one.</summary>
+    static string EscapeURL(string url) => Uri.EscapeDataString(url);
 
     static string CreateMailTitle() => string.Join(
         " | ",
@@ -50,10 +58,18 @@ public sealed class Email : IHelpable
 
     static string DescribeLastAd()
     {
-        return $"\nadType: {Fact("adType")}\nresponse: {Fact("responseId")}\nnetworkAdapter: {Fact("networkAdapterName")}"
-            + $"\nadSource: {Fact("adSourceName")}-{Fact("adSourceId")}\nadAdapterClass: {Fact("adAdapterClassName")}"
-            + $"\nadSourceInstance: {Fact("adSourceInstanceId")}\nadSourceInstance: {Fact("adSourceInstanceName")}"
-            + $"\nadLatency: {Fact("adLatency")}\n";
+        var ad = GetAdMetaData();
+        return $"\nadType: {ad.adType}\nresponse: {ad.responseId}\nnetworkAdapter: {ad.networkAdapterName}"
+            + $"\nadSource: {ad.adSourceName}-{ad.adSourceId}\nadAdapterClass: {ad.adAdapterClassName}"
+            + $"\nadSourceInstance: {ad.adSourceInstanceId}\nadSourceInstance: {ad.adSourceInstanceName}"
+            + $"\nadLatency: {ad.adLatency}\n";
+    }
+
+    static AdMetaData GetAdMetaData()
+    {
+        return new(
+            Fact("adType"), Fact("responseId"), Fact("networkAdapterName"), Fact("adSourceId"), Fact("adSourceName"),
+            Fact("adAdapterClassName"), Fact("adSourceInstanceId"), Fact("adSourceInstanceName"), Fact("adLatency"));
 
         static string Fact(string name) => Preferences.GetText("promotion.lastViewed." + name, "none");
     }

@@ -59,7 +59,7 @@ public static partial class ControlCenter
             if (msg.source is null or "" or "inventory")
                 GainInventoryItem(msg, amount);
             else if (msg.source == "shop")
-                GainRewards(FindShopItem(msg.item), amount, msg);
+                GainShopItem(msg, amount);
             else
                 WarnOfSource(msg);
             Wallet.Save();
@@ -68,16 +68,26 @@ public static partial class ControlCenter
         Preferences.Save();
     }
 
-    /// <summary>An item named after a shop item with the package ending stands for that one's contents.</summary>
     static void GainInventoryItem(Msg msg, int count)
     {
-        if (FindInventoryItem(msg.item!) is not { } item)
-            return;
-        var isPackage = count > 0 && item.id.EndsWith(PackageEnding, StringComparison.Ordinal);
-        if (isPackage && Catalogue.GetShopItemByID(item.id[..^PackageEnding.Length]) is { } package)
-            GainRewards(package, count, msg);
-        else
+        if (FindInventoryItem(msg.item!) is { } item && !HandlePackageItem(item, count, msg))
             Wallet.Gain(item.id, count, "ControlCenter_" + msg.idx);
+    }
+
+    static void GainShopItem(Msg msg, int count) => GainRewards(FindShopItem(msg.item!), count, msg);
+
+    /// <summary>An item named after a shop item with the package ending stands for that one's contents. False for any other.</summary>
+    static bool HandlePackageItem(InventoryItem item, int count, Msg msg)
+    {
+        Assertion.Check(count > 0, "ControlCenter.HandlePackageItem count is zero or minus");
+        if (count < 1 || !item.id.EndsWith(PackageEnding, StringComparison.Ordinal))
+            return false;
+        var shopItemId = item.id[..^PackageEnding.Length];
+        ZelqLogger.Log("shopItem: " + shopItemId);
+        if (Catalogue.GetShopItemByID(shopItemId) is not { } package)
+            return false;
+        GainRewards(package, count, msg);
+        return true;
     }
 
     static void GainRewards(ShopItem? shopItem, int count, Msg msg)

@@ -23,7 +23,7 @@ public sealed class PushLogger : IPushEvent
     static void Write(string what, PushInfo info)
     {
         if (Define.IsTesting)
-            ZelqLogger.Log($"[Push] {what} {info.key} -> {info.date}:{info.title}");
+            ColoredDebug.Log($"[Push] {what} {info.key} -> {info.date}:{info.title}", DebugColor.Yellow);
     }
 }
 

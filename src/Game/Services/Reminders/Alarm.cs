@@ -56,7 +56,7 @@ public static class Alarm
         bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false)
     {
         if (alarmTime > DateTimeWrapper.Now)
-            RegisterAt(key, title, message, alarmTime, isSoundEnabled, bigText, pictureName, background, shouldKeep);
+            RegisterInternal(key, title, message, alarmTime, isSoundEnabled, bigText, pictureName, background, shouldKeep);
         return ZelqConstants.Success;
     }
 
@@ -64,9 +64,9 @@ public static class Alarm
     public static int Register(
         string key, string title, string message, double intervalHours,
         bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false) =>
-        RegisterAt(key, title, message, DateTimeWrapper.Now.AddHours(intervalHours), isSoundEnabled, bigText, pictureName, background, shouldKeep);
+        RegisterInternal(key, title, message, DateTimeWrapper.Now.AddHours(intervalHours), isSoundEnabled, bigText, pictureName, background, shouldKeep);
 
-    static int RegisterAt(
+    static int RegisterInternal(
         string key, string title, string message, DateTime date,
         bool isSoundEnabled, bool bigText, string? pictureName, string? background, bool shouldKeep)
     {
@@ -95,20 +95,29 @@ public static class Alarm
     {
         if (!Preferences.Has(PREFIX + key))
             return ZelqConstants.Fail;
-        var index = Preferences.GetInt(PREFIX + key);
-        ZelqLogger.Log("Alarm.Unregister index:" + index);
-        AlarmAndroid.Unregister(entrys.FindAll(entry => entry.index == index), "AlarmUnregister");
-        entrys.RemoveAll(entry => entry.index == index);
+        UnregisterInternal(Preferences.GetInt(PREFIX + key));
         Preferences.Delete(PREFIX + key);
-        Store();
         Preferences.Save();
         return ZelqConstants.Success;
     }
 
+    static int UnregisterInternal(int index)
+    {
+        ZelqLogger.Log("Alarm.Unregister index:" + index);
+        var cancelled = GetUnregisterEntrys(index);
+        AlarmAndroid.Unregister(cancelled, index);
+        entrys.RemoveAll(cancelled.Contains);
+        Store();
+        return ZelqConstants.Success;
+    }
+
+    [FailureValue(Neutral.Empty)]
+    static List<Entry> GetUnregisterEntrys(int index) => entrys.FindAll(entry => entry.index == index);
+
     public static int AllUnregister()
     {
         ZelqLogger.Log("Alarm.AllUnregister");
-        AlarmAndroid.Unregister(entrys, "AllUnregister");
+        AlarmAndroid.AllUnregister(entrys);
         foreach (var entry in entrys.Where(static entry => !string.IsNullOrEmpty(entry.key)))
             Preferences.Delete(entry.key!);
         entrys.Clear();
@@ -122,6 +131,7 @@ public static class Alarm
 
     static List<Entry> Load()
     {
+        ZelqLogger.Log("Alarm static initializer called");
         NotificationHelper.Init();
         return Json.Default.TryRead<Entry?[]>(Preferences.GetText(ListKey), out var stored) && stored is not null ? [.. stored.OfType<Entry>()] : [];
     }

@@ -10,14 +10,33 @@ public static class AlarmAndroid
     public static int Register(
         int index, string title, string message, DateTime date, bool isSoundEnabled, bool bigText, string? pictureName, string? background)
     {
+        Assertion.Check(!string.IsNullOrEmpty(title), "AlarmAndroid.Register title instance is null or empty");
+        Assertion.Check(!string.IsNullOrEmpty(message), "AlarmAndroid.Register messgae instance is null or empty");
         var dateText = date.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
         var isScheduled = Scheduler.Call<bool>("registNotification", message, title, dateText, isSoundEnabled, index, bigText, pictureName, background);
         ZelqLogger.Log($"AlarmRegister : {Word(isScheduled)}  ({title} - {dateText})");
         return ZelqConstants.Success;
     }
 
-    /// <param name="caller">Opens the line that counts the refusals.</param>
-    public static int Unregister(IEnumerable<Alarm.Entry> entries, string caller)
+    /// <param name="index">Only checked; the entries name what is cancelled.</param>
+    public static int Unregister(List<Alarm.Entry> unregisterEntrys, int index)
+    {
+        Assertion.Check(index >= 0, "AlarmAndroid.Unregister index instance is less than 0");
+        if (UnregisterEntries(unregisterEntrys) is > 0 and var failCount)
+            ZelqLogger.Log($"AlarmUnregister failCnt : {failCount}");
+        return ZelqConstants.Success;
+    }
+
+    public static int AllUnregister(List<Alarm.Entry> entrys)
+    {
+        if (UnregisterEntries(entrys) is > 0 and var failCount)
+            ZelqLogger.Log($"AllUnregister failCnt : {failCount}");
+        return ZelqConstants.Success;
+    }
+
+    /// <returns>How many the device refused to cancel.</returns>
+    [NonTryCatchable]
+    static int UnregisterEntries(List<Alarm.Entry> entries)
     {
         var failCount = 0;
         foreach (var entry in entries)
@@ -26,9 +45,7 @@ public static class AlarmAndroid
             failCount += isCancelled ? 0 : 1;
             ZelqLogger.Log("AlarmUnregister : " + Word(isCancelled));
         }
-        if (failCount > 0)
-            ZelqLogger.Log($"{caller} failCnt : {failCount}");
-        return ZelqConstants.Success;
+        return failCount;
     }
 
     static string Word(bool isDone) => isDone ? "Success" : "Fail";

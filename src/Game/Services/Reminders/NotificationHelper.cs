@@ -6,8 +6,11 @@ namespace ZelqPlatform.LocalNotification;
 public static class NotificationHelper
 {
     static bool _initialized;
+    static INotificationHandler? _handler;
 
-    public static bool IsSupportedPlatform => DeviceInfo.Platform == DevicePlatform.Android;
+    public static INotificationHandler Handler => _handler ??= NotificationHandlerFactory.Create();
+
+    public static bool IsSupportedPlatform => Handler.IsSupportedPlatform;
 
     public static bool Init()
     {
@@ -19,19 +22,9 @@ public static class NotificationHelper
     }
 
     /// <param name="channelId">Null for the page of the whole game.</param>
-    public static ZelqResult OpenNotificationSettings(string? channelId = null)
-    {
-        if (!_initialized)
-            return ZelqResult.Failure;
-        NotificationCenter.OpenSettings(channelId);
-        return ZelqResult.Success;
-    }
+    public static ZelqResult OpenNotificationSettings(string? channelId = null) =>
+        _initialized ? Handler.OpenNotificationSettings(channelId) : ZelqResult.Failure;
 
-    public static ZelqResult<bool> GetNotificationSettingsEnabled()
-    {
-        var permission = NotificationCenter.Permission;
-        return _initialized
-            ? new(ZelqResultType.Success, permission.ToString(), permission == NotificationPermission.Allowed)
-            : new(ZelqResultType.Fail, null, false);
-    }
+    public static ZelqResult<bool> GetNotificationSettingsEnabled() =>
+        _initialized ? Handler.GetNotificationSettingsEnabled() : new(ZelqResultType.Fail, null, false);
 }

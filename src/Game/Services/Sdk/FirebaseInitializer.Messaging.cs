@@ -57,13 +57,17 @@ public static partial class FirebaseInitializer
         }
         if (ApplicationUtil.IsGoogleStore)
             AskPermissionOnce();
-        if (!Preferences.Has(REGISTERED_FBM_TOKEN))
-        {
-            Preferences.SetInt(REGISTERED_FBM_TOKEN, 1);
-            FirebaseMessaging.TokenRegistrationOnInitEnabled = true;
-            Preferences.Save();
-        }
+        RegisterTokenIfNotExists();
         return true;
+    }
+
+    static void RegisterTokenIfNotExists()
+    {
+        if (Preferences.Has(REGISTERED_FBM_TOKEN))
+            return;
+        Preferences.SetInt(REGISTERED_FBM_TOKEN, 1);
+        FirebaseMessaging.TokenRegistrationOnInitEnabled = true;
+        Preferences.Save();
     }
 
     static void AskPermissionOnce()

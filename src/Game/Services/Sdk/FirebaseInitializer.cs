@@ -33,9 +33,17 @@ public static partial class FirebaseInitializer
         if (Type == FirebaseType.Mock || ApplicationUtil.IsAmazonStore)
             return "";
         ZelqLogger.Log("FirebaseInitializer.GetAnalyticsInstanceIdAsync: Try Instance ID asynchronously");
-        var id = await FirebaseAnalytics.GetAnalyticsInstanceIdAsync();
-        ZelqLogger.Log("FirebaseInitializer.GetAnalyticsInstanceIdAsync: ID : " + id);
-        return id;
+        try
+        {
+            var id = await FirebaseAnalytics.GetAnalyticsInstanceIdAsync();
+            ZelqLogger.Log("FirebaseInitializer.GetAnalyticsInstanceIdAsync: ID : " + id);
+            return id;
+        }
+        catch (Exception error) when (Boundary.Stops(error))
+        {
+            ZelqLogger.LogWarning($"FirebaseAnalytics.GetAnalyticsInstanceIdAsync failed {error}");
+            return "";
+        }
     }
 
     [Startup(StartupPhase.AfterAssemblies)]

@@ -195,11 +195,16 @@ partial class WeeklyDerbyManager
         }
     }
 
+    static void LogJoinOnce(VantrelWeeklyRankingAndGroupData season)
+    {
+        if (IdOf(season) is { } id && !WeeklyDerbyScoreCache.IsJoinedSeason(id))
+            WeeklyDerbyLogger.SendEventLog(EventInfoStatus.Join, id, MyRankOf(season), MyScoreOf(season));
+    }
+
     void Begin(VantrelWeeklyRankingAndGroupData week)
     {
         (Current, Last, _hasReward, _hasLastUnviewed) = (week, null, false, false);
-        if (CurrentId is { } id && !WeeklyDerbyScoreCache.IsJoinedSeason(id))
-            WeeklyDerbyLogger.SendEventLog(EventInfoStatus.Join, id, MyRankOf(week), MyScoreOf(week));
+        LogJoinOnce(week);
         WeeklyDerbyScoreCache.SetJoinedSeason(CurrentId);
         BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
         BadgeWrapper.TryRemoveAndUpdate(OpenBadgePath);

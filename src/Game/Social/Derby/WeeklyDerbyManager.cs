@@ -193,9 +193,14 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
             return;
         if (current?.groupData is not null)
             await VantrelWeeklyHelper.CompleteShowLastSeasonAsync(current, last);
+        LogSeasonEndOnce(last, id);
+        WeeklyDerbyScoreCache.SetLastViewedSeason(id);
+    }
+
+    static void LogSeasonEndOnce(VantrelWeeklyRankingAndGroupData last, string id)
+    {
         if (WeeklyDerbyScoreCache.GetLastViewedSeason() != id && MyRankOf(last) > 0)
             WeeklyDerbyLogger.SendEventLog(EventInfoStatus.End, id, MyRankOf(last), MyScoreOf(last));
-        WeeklyDerbyScoreCache.SetLastViewedSeason(id);
     }
 
     void MarkGroupFresh() => _groupFetchedAt = DateTimeWrapper.NowUtc;

@@ -83,6 +83,8 @@ public class StoreItemBundleLayoutHandler : BundleLayout
 {
     internal const string EndlessHolderName = "readyinfinityboosterbg";
 
+    static readonly (float Y, float Scale) CoinIconLayoutTwoOrFewer = (10, .6f), CoinIconLayoutThreeOrMore = (20, .5f);
+
     /// <summary>Each stands in a holder of its own.</summary>
     [Bound] internal List<CenterGridLayoutGroup> itemHolders = [];
 
@@ -96,8 +98,9 @@ public class StoreItemBundleLayoutHandler : BundleLayout
 
         if (coins.Live()?.IconTransform is RectTransform icon)
         {
-            icon.AnchoredPosition = icon.AnchoredPosition with { Y = places <= 2 ? 10 : 20 };
-            icon.Scaled(places <= 2 ? .6f : .5f);
+            var (y, scale) = places <= 2 ? CoinIconLayoutTwoOrFewer : CoinIconLayoutThreeOrMore;
+            icon.AnchoredPosition = icon.AnchoredPosition with { Y = y };
+            icon.Scaled(scale);
         }
     }
 

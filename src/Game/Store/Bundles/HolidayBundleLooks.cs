@@ -139,7 +139,7 @@ public class HolidayBundleSpriteChanger : Component
         if (!StoreItemBundle.Show(targetImage, hasOwn ? own : spriteNameDefault))
             return;
 
-        defaultBg.Live()?.SetActive(!SeasonHelper.IsSeasonRunning(SeasonType.Spring));
+        SetDefaultBg();
         decoPos.Live()?.gameObject.SetActive(!string.IsNullOrEmpty(look?.BannerHandSprite));
         handImage = SeasonDecoOverlay.Apply(handImage, decoPos, look?.BannerHandSprite, look?.bundleBannerHandOffset ?? default);
         targetImage.Rect.Pivot = targetImage.Sprite!.Pivot;
@@ -150,4 +150,6 @@ public class HolidayBundleSpriteChanger : Component
     }
 
     protected override void OnDisable() => handImage = SeasonDecoOverlay.Clear(handImage);
+
+    void SetDefaultBg() => defaultBg.Live()?.SetActive(!SeasonHelper.IsSeasonRunning(SeasonType.Spring));
 }

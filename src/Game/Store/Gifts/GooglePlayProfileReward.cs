@@ -3,10 +3,12 @@ namespace Orbolo;
 /// <summary>The frame and the avatar that can be bought with the points of the platform's store. Each is announced once.</summary>
 public static class GooglePlayProfileReward
 {
+    const string FrameAcknowledgedKey = "GooglePlayFrameRewardAcknowledged", AvatarAcknowledgedKey = "GooglePlayAvatarRewardAcknowledged";
+
     static readonly (string ItemId, string AcknowledgedKey, Func<bool> HasPicture)[] items =
     [
-        (ModuleContextHelper.frameGooglePlayItemId, "GooglePlayFrameRewardAcknowledged", static () => ProfileManager.HasGooglePlayFrameResource),
-        (ModuleContextHelper.avatarGooglePlayItemId, "GooglePlayAvatarRewardAcknowledged", static () => ProfileManager.HasGooglePlayAvatarResource),
+        (ModuleContextHelper.frameGooglePlayItemId, FrameAcknowledgedKey, static () => ProfileManager.HasGooglePlayFrameResource),
+        (ModuleContextHelper.avatarGooglePlayItemId, AvatarAcknowledgedKey, static () => ProfileManager.HasGooglePlayAvatarResource),
     ];
 
     static bool isShowing;

@@ -6,6 +6,7 @@ public class MegaSaleBundlePopup : StoreItemBundle
     /// <summary>The shop item that has the price before the sale.</summary>
     const string OriginalShopId = "offer16";
 
+    const string OriginalPriceUsd = "$15.99";
     const float PrevPriceLinePadding = 8;
 
     [Bound] internal Label discountPrice = null!, prevPrice = null!;
@@ -38,7 +39,7 @@ public class MegaSaleBundlePopup : StoreItemBundle
         SystemLanguage.Thai => "฿549.00",
         SystemLanguage.Vietnamese => "399.000 ₫",
         SystemLanguage.Arabic => "SAR 59.99",
-        _ => "$15.99",
+        _ => OriginalPriceUsd,
     };
 
     /// <summary>The line gets flatter over a long price, so that it never rises by more than it was designed to.</summary>

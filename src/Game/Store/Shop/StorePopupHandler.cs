@@ -98,7 +98,14 @@ public partial class StorePopupHandler : BasePopupHandler, IStoreItemListener, I
     public ZelqResult RefreshStore(bool resetScrollPosition)
     {
         ZelqLogger.Log("StorePopupHandler.RefreshStore");
-        rows = StoreList.Build(showmode);
+        RefreshInfo();
+        return RefreshForm(resetScrollPosition);
+    }
+
+    void RefreshInfo() => rows = StoreList.Build(showmode);
+
+    ZelqResult RefreshForm(bool resetScrollPosition)
+    {
         btnShow.UpdateText(showmode == SHOW_MODE.LESS ? "Show more" : "Show less");
         if (IsActiveAndEnabled)
             tableView.RefreshAll(resetScrollPosition);

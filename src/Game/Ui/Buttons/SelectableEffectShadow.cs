@@ -40,6 +40,12 @@ public class SelectableEffectShadow : Component, IPointerEnter, IPointerDown, IP
     {
         upTweens.Clear();
         downTweens.Clear();
+        ResetDistance();
+    }
+
+    /// <summary>A shadow that is met for the first time stands at its full distance.</summary>
+    void ResetDistance()
+    {
         foreach (var shadow in Shadows)
             if (!baseDistances.TryAdd(shadow, shadow.Distance))
                 shadow.Distance = baseDistances[shadow];

@@ -9,6 +9,13 @@ static class Surfaces
     {
         yield return Stretched("card", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.White, Palette.SandDeep));
         yield return Stretched("card_mine", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, MineFace, MineLip));
+        yield return Stretched("card_gold", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xFFD75A), Palette.Hex(0xD9981E)));
+        yield return Stretched("card_silver", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xCFD9E6), Palette.Hex(0x93A1B8)));
+        yield return Stretched("card_bronze", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xEDAE7A), Palette.Hex(0xB9733F)));
+        yield return Stretched("card_face", 48, 22, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 19), Palette.White));
+        yield return Stretched("card_face_mine", 48, 22, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 19), MineFace));
+        yield return Stretched("card_strip", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Sand));
+        yield return Stretched("card_strip_silver", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Hex(0xE1E8F1)));
         yield return Stretched("card_lagoon", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.LagoonLight, Palette.LagoonDeep));
         foreach (var tone in Palette.Bright) yield return Stretched($"card_{tone.Name}", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
         yield return Stretched("well", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.Sand, .2f));

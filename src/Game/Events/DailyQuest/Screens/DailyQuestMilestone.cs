@@ -52,7 +52,7 @@ public class DailyQuestMilestone : Component
     {
         if (isOnlyUI)
         {
-            collectTokenBubble.Live()?.Show(LocalizedStringFormatter.Format(collectTokenStr, DailyQuestLook.TokenName(curSeasonType)));
+            ShowCollectTokenTextBubble();
             return;
         }
         if (curMilestoneRewardState == DailyQuestRewardState.Claimed || milestoneRewards is null)
@@ -110,16 +110,24 @@ public class DailyQuestMilestone : Component
     void Draw(DailyQuestRewardState state)
     {
         var isClaimed = state == DailyQuestRewardState.Claimed;
-        var (picture, scale) = curSeasonType == DailyQuestSeasonType.Rush
-            ? (GetQuestRushMilestoneIcon(index), index < 3 ? .6f : .7f)
-            : (GetQuestJourneyMilestoneIcon(index, isClaimed), index < 3 ? .5f : .57f);
         curMilestoneRewardState = state;
-        icon.Scaled(scale).Wear(picture, setNativeSize: true);
+        SetIconByQuestTheme(isClaimed);
         pointBg.Wear(GetMainPopupUIData(curSeasonType).countBg);
         pointBg.gameObject.SetActive(!isClaimed);
         shine.SetActive(state == DailyQuestRewardState.Ready);
         checkIcon.SetActive(isClaimed);
     }
+
+    void SetIconByQuestTheme(bool isClaimed)
+    {
+        var (picture, scale) = curSeasonType == DailyQuestSeasonType.Rush
+            ? (GetQuestRushMilestoneIcon(index), index < 3 ? .6f : .7f)
+            : (GetQuestJourneyMilestoneIcon(index, isClaimed), index < 3 ? .5f : .57f);
+        icon.Scaled(scale).Wear(picture, setNativeSize: true);
+    }
+
+    void ShowCollectTokenTextBubble() =>
+        collectTokenBubble.Live()?.Show(LocalizedStringFormatter.Format(collectTokenStr, DailyQuestLook.TokenName(curSeasonType)));
 
     void PopClaimIcons(List<RewardInfo> ordinary, List<RewardInfo> packs, Transform flyParent, List<RewardDrawer?> packIcons)
     {

@@ -38,7 +38,9 @@ public class DailyQuestSpeechBubble : Component
         return bubble;
     }
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => CheckClickToHide();
+
+    void CheckClickToHide()
     {
         if (showing && GamepadInput.PointerDown)
             Hide();

@@ -11,6 +11,9 @@ public class EndlessBonusPopupItem : CustomUIBehaviour
 
     public EndlessBonusReward Reward { get; private set; } = null!;
 
+    /// <summary>Where bubbles point.</summary>
+    public Transform RewardTransform => rewardDrawer.transform;
+
     public ZelqResult SetData(EndlessBonusReward reward, EndlessBonusPopup parent, bool isLocked)
     {
         (Reward, this.parent) = (reward, parent);

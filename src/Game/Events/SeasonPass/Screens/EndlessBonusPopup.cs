@@ -137,7 +137,7 @@ public class EndlessBonusPopup : BasePopupHandler
     static TextBubble BubbleAt(EndlessBonusPopupItem item, ref TextBubble? bubble, string pool)
     {
         bubble = bubble.Live() ?? PoolWrapper.GetItem<TextBubble>(pool, item.transform.Parent).Data;
-        bubble.Scaled(1).transform.Position = item.rewardDrawer.transform.Position;
+        bubble.Scaled(1).transform.Position = item.RewardTransform.Position;
         return bubble;
     }
 

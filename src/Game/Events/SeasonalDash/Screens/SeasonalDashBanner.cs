@@ -26,14 +26,8 @@ public class SeasonalDashBanner : BaseOverlayPack
         if (!isOn)
             DropIcon();
         gameObject.SetActive((isRunning || IsLockedPreview) && !RedrawSeasonIcon(data!).HasError());
-        if (!gameObject.ActiveSelf)
+        if (!gameObject.ActiveSelf || TryShowLockedPreview())
             return;
-
-        if (IsLockedPreview)
-        {
-            view.ShowLocked(SeasonalDash.UnlockLevel);
-            return;
-        }
         view.ShowTimer(TimerKeys.SeasonalDash);
         view.Progress = FillOf(SeasonalDash.GetProgressInfoForLevel(SeasonalDash.GetLastLevelNumber(), isUsePrevValue: false));
         ShowOpenIfFull();
@@ -96,6 +90,13 @@ public class SeasonalDashBanner : BaseOverlayPack
         prevSeasonType = data.seasonType;
         view.GreyHero();
         return ZelqResult.Success;
+    }
+
+    bool TryShowLockedPreview()
+    {
+        if (IsLockedPreview)
+            view.ShowLocked(SeasonalDash.UnlockLevel);
+        return IsLockedPreview;
     }
 
     void DropIcon()

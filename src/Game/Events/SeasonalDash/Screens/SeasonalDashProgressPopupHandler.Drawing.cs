@@ -53,6 +53,12 @@ public partial class SeasonalDashProgressPopupHandler
             await DrawUIWithAnimation(prevStage, lastShown, cancellationToken);
         }
         DrawBottom();
+        UpdateProgressState();
+    }
+
+    /// <summary>The next opening replays from here.</summary>
+    void UpdateProgressState()
+    {
         if (IsCountBased)
             SeasonalDash.PrevClearedLevelCount = CurrentValue;
         else

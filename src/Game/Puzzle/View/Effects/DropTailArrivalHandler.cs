@@ -13,7 +13,7 @@ public class DropTailArrivalHandler : CrashEffectHandler
         if (DebugWrapper.CheckAssert(color >= 0, () => $"DropTailArrivalHandler.Initialize::invalid parameter={color}"))
             return ZelqResult.Failure;
 
-        var gradient = DropTailColors.Goals[Math.Min(color, DropTailColors.Goals.Count - 1)];
+        var gradient = DropTailColors.GoalColors[Math.Min(color, DropTailColors.GoalColors.Count - 1)];
         goalEffect.StartColor = gradient;
         goalEffectSub.StartColor = gradient;
         return ZelqResult.Success;

@@ -12,7 +12,7 @@ public class DropTailHandler : Component
         if (DebugWrapper.CheckAssert(color >= 0, () => $"DropTailHandler.Initialize::invalid parameter={color}"))
             return ZelqResult.Failure;
 
-        var gradient = DropTailColors.Lines[Math.Min(color, DropTailColors.Lines.Count - 1)];
+        var gradient = DropTailColors.LineColors[Math.Min(color, DropTailColors.LineColors.Count - 1)];
         tailEffect.Colors = gradient;
         tailEffectSub.ColorOverLife = gradient;
         return ZelqResult.Success;

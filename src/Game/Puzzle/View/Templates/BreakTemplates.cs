@@ -73,9 +73,20 @@ static class BreakTemplates
         of => of.Glints(8, (Tint.White, Tint.Hex(0xFFD75A))));
 
     [Template("LadybugBubbleCrash")]
-    internal static GameObject Leaves() => Crash(of => of.Effect("leaves").Burst(13)
+    internal static GameObject Leaves() => Crash(LeafBurst);
+
+    [Template("LeafEffect")]
+    internal static GameObject LooseLeaves()
+    {
+        var root = new GameObject("leaves");
+        root.Add<LeafEffectManager>().masterParticle = LeafBurst(root.transform).Manual();
+        return root;
+    }
+
+    [NonTryCatchable]
+    static Particles LeafBurst(Transform of) => of.Effect("leaves").Burst(13)
         .From(Emitter.Circle(0.4f)).Speed(1, 3.2f).Slow(3).Gravity(5).Life(0.45f, 0.8f).Size(0.32f, 0.55f).Tumble(300).Fade(fadesAt: 0.6f)
-        .Look(Sprites.Get("fx_leaf")).Colors(Tint.Hex(0x8ED957), Tint.Hex(0x2E7D4A)));
+        .Look(Sprites.Get("fx_leaf")).Colors(Tint.Hex(0x8ED957), Tint.Hex(0x2E7D4A));
 
     [Template("WebCrashEffect")]
     internal static GameObject WebThreads() => Crash(of => of.Effect("threads").Burst(12)

@@ -61,9 +61,24 @@ static class PopTemplates
         (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]), (0.84f, glass[7]), (1, glass[4]));
 
     [Template("PaintChange")]
-    internal static GameObject Paint() => Crash(
-        of => of.Wave(Tint.White, 1.4f),
-        of => of.Effect("blots").Burst(8).From(Emitter.Rim(0.3f)).Speed(1.4f, 2.8f).Slow(4).Gravity(5).Life(0.3f, 0.5f).Size(0.16f, 0.34f).Shrink().Look(Sprites.Get("fx_drop")).Colors(allColors));
+    internal static GameObject Paint() => Crash(of => of.Wave(Tint.White, 1.4f), Blots);
+
+    [Template("ColorSplashHit")]
+    internal static GameObject ColorSplashHit() => Timed(of => of.Wave(allColors, 1.4f), Blots);
+
+    [Template("PaintMatchEffect")]
+    internal static GameObject PaintMatch()
+    {
+        var root = new GameObject("paint");
+        Blots(root.transform);
+        root.Add<PaintMatchEffectHandler>();
+        root.Add<Animator>().State("play", new Clip(0.1f).Call(0, nameof(PaintMatchEffectHandler.StartAnimation)));
+        return root;
+    }
+
+    [NonTryCatchable]
+    static Particles Blots(Transform of) => of.Effect("blots").Burst(8).From(Emitter.Rim(0.3f))
+        .Speed(1.4f, 2.8f).Slow(4).Gravity(5).Life(0.3f, 0.5f).Size(0.16f, 0.34f).Shrink().Look(Sprites.Get("fx_drop")).Colors(allColors);
 
     [Template("ColorBomb")]
     internal static GameObject PinWheel() => Crash(

@@ -12,7 +12,10 @@ public sealed class AdMobInterstitialImpl : Interstitial
     readonly LoadedAd details = new(AdManager.AdType.INTERSTITIAL);
     BreakAd? admob;
     Status status;
-    bool didClicked, wasAudioPaused;
+    bool didClicked;
+
+    /// <summary>Whether the sound was paused before the ad.</summary>
+    bool alBak;
 
     public AdMobInterstitialImpl(string key, string[]? placementID)
     {
@@ -116,7 +119,7 @@ public sealed class AdMobInterstitialImpl : Interstitial
 
     int ShowAdMobInterstitial(string zone)
     {
-        (status, wasAudioPaused) = (Status.Show, SoundOutput.IsPaused);
+        (status, alBak) = (Status.Show, SoundOutput.IsPaused);
         details.BeginShow(zone);
         admob!.Show();
         return ZelqConstants.Success;
@@ -158,7 +161,7 @@ public sealed class AdMobInterstitialImpl : Interstitial
             return;
         details.LogEnd(result == Result.CLICKED);
         status = Status.Init;
-        SoundOutput.IsPaused = wasAudioPaused;
+        SoundOutput.IsPaused = alBak;
         Platform.SafeCallback(admanagerCallback.OnAdClosed, result);
         if (admob is not null)
             Destroy();

@@ -8,7 +8,10 @@ public sealed partial class AdMobVideoImpl
     /// <summary>A reward that comes so long after the close still counts.</summary>
     const float FinishSeconds = 0.5f;
 
-    bool isCompleteShow, wasAudioPaused;
+    bool isCompleteShow;
+
+    /// <summary>Whether the sound was paused before the video.</summary>
+    bool alBak;
 
     /// <summary>Seconds after the start of the show; null until they have come.</summary>
     float? onAdRewardedTime, onAdClosedTime, onAdPaidTime;
@@ -34,7 +37,7 @@ public sealed partial class AdMobVideoImpl
 
     int ShowAdMobVideo(string zone)
     {
-        wasAudioPaused = SoundOutput.IsPaused;
+        alBak = SoundOutput.IsPaused;
         status = Status.Show;
         SoundOutput.IsPaused = true;
         AdManager.Instance!.VideoAdShown = true;
@@ -107,7 +110,7 @@ public sealed partial class AdMobVideoImpl
             return;
         details.LogEnd(result == Result.COMPLETE_SHOW);
         status = Status.Init;
-        SoundOutput.IsPaused = wasAudioPaused;
+        SoundOutput.IsPaused = alBak;
         var onRewarded = admanagerCallback.OnRewarded;
         admanagerCallback.OnRewarded = null;
         Platform.SafeCallback(onRewarded, result);

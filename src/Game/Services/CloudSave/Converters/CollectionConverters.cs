@@ -7,12 +7,15 @@ namespace Orbolo;
 public sealed class LeagueCollectionDataConverter : BubbleDataConverter
 {
     const string DatumKey = "LeagueCollectionInitializerSeasonalDatum", DatumField = "season_datum";
+    const string CollectCountPlayerPrefsKey = "CollectionEvent_CollectCount";
+    const string LastActiveSeasonIndexPlayerPrefsKey = "LeaguePersonalRewards_LastActiveSeasonIndex";
+    const string LastFinalizedSeasonIndexPlayerPrefsKey = "LeaguePersonalRewards_LastFinalizedSeasonIndex";
 
     static readonly (string Field, string Key, int Default)[] numbers =
     [
-        ("collect_count", "CollectionEvent_CollectCount", 0),
-        ("last_active_season_index", "LeaguePersonalRewards_LastActiveSeasonIndex", -1),
-        ("last_finalized_season_index", "LeaguePersonalRewards_LastFinalizedSeasonIndex", -1),
+        ("collect_count", CollectCountPlayerPrefsKey, 0),
+        ("last_active_season_index", LastActiveSeasonIndexPlayerPrefsKey, -1),
+        ("last_finalized_season_index", LastFinalizedSeasonIndexPlayerPrefsKey, -1),
     ];
 
     public override string Key => "league_collection";

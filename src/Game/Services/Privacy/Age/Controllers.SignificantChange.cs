@@ -2,9 +2,9 @@ namespace ZelqPlatform.AgeSignals;
 
 public static partial class Controllers
 {
-    static bool? lastSignificantChangeRequiresNotified;
-    static bool suppressSignificantChangeNotice, canShowNoticeOnNextIosResponse;
-    static bool canShowSignificantChangeNoticeInSession = true;
+    static bool? _lastSignificantChangeRequiresNotified;
+    static bool _suppressSignificantChangeNotice, _canShowNoticeOnNextIosResponse;
+    static bool _canShowSignificantChangeNoticeInSession = true;
 
     /// <summary>Gets whether a guardian's consent is missing, whenever that changes.</summary>
     public static event Action<bool>? OnSignificantChangeConsentChanged;
@@ -32,33 +32,33 @@ public static partial class Controllers
     static void ReportIosChange(string changeId, string updateDescription)
     {
         var wasRequired = RequiresSignificantChangeConsent;
-        suppressSignificantChangeNotice = true;
+        _suppressSignificantChangeNotice = true;
         SignificantChangeConsent.Request(changeId, updateDescription);
-        suppressSignificantChangeNotice = false;
-        canShowNoticeOnNextIosResponse = wasRequired;
+        _suppressSignificantChangeNotice = false;
+        _canShowNoticeOnNextIosResponse = wasRequired;
         Notify(RequiresSignificantChangeConsent);
     }
 
     static void OnRequiresChanged(bool isRequired)
     {
         Notify(isRequired);
-        if (isRequired && !suppressSignificantChangeNotice)
+        if (isRequired && !_suppressSignificantChangeNotice)
             ShowNotiPopup();
     }
 
     static void OnResponseReceived(SignificantChangeStatus status)
     {
         Notify(RequiresSignificantChangeConsent);
-        if (canShowNoticeOnNextIosResponse)
+        if (_canShowNoticeOnNextIosResponse)
             ShowNotiPopup();
-        canShowNoticeOnNextIosResponse = false;
+        _canShowNoticeOnNextIosResponse = false;
     }
 
     static void Notify(bool isRequired)
     {
-        if (lastSignificantChangeRequiresNotified == isRequired)
+        if (_lastSignificantChangeRequiresNotified == isRequired)
             return;
-        lastSignificantChangeRequiresNotified = isRequired;
+        _lastSignificantChangeRequiresNotified = isRequired;
         Guarded.Run("OnSignificantChangeConsentChanged subscriber threw: ", () => OnSignificantChangeConsentChanged?.Invoke(isRequired));
     }
 
@@ -66,9 +66,9 @@ public static partial class Controllers
     static void ShowNotiPopup()
     {
         const string message = "A significant app change requires parental consent. You can continue once it is approved.";
-        if (!RequiresSignificantChangeConsent || !canShowSignificantChangeNoticeInSession)
+        if (!RequiresSignificantChangeConsent || !_canShowSignificantChangeNoticeInSession)
             return;
-        canShowSignificantChangeNoticeInSession = false;
+        _canShowSignificantChangeNoticeInSession = false;
         AnalyticsHelper.LogEvent(eventName, "SignificantChangeGated", SignificantChange.ToString());
         Guarded.Run("SignificantChange notice ShowAlert failed: ", static () => NativeInterface.ShowAlert("Notice", message, "OK", static _ => { }));
     }
@@ -80,8 +80,8 @@ public static class SignificantChangeConsent
     const string CacheKey = "AgeSignals.SignificantChange.Decision";
     const string CacheKeyChangeId = "AgeSignals.SignificantChange.Id";
 
-    static string changeId = "";
-    static bool wasBlocked;
+    static string _changeId = "";
+    static bool _wasBlocked;
 
     public static event Action<bool>? OnRequiresChanged;
 
@@ -93,8 +93,8 @@ public static class SignificantChangeConsent
     {
         var stored = (SignificantChangeStatus)Preferences.GetInt(CacheKey);
         Current = Enum.IsDefined(stored) ? stored : SignificantChangeStatus.Ok;
-        changeId = Preferences.GetText(CacheKeyChangeId);
-        wasBlocked = Current != SignificantChangeStatus.Ok;
+        _changeId = Preferences.GetText(CacheKeyChangeId);
+        _wasBlocked = Current != SignificantChangeStatus.Ok;
     }
 
     public static void Request(string newChangeId, string updateDescription)
@@ -104,10 +104,10 @@ public static class SignificantChangeConsent
             ZelqLogger.LogWarning("RequestSignificantChangeConsent is iOS-only; Android/Amazon handle via store console.");
             return;
         }
-        if (newChangeId == changeId && Current == SignificantChangeStatus.Ok)
+        if (newChangeId == _changeId && Current == SignificantChangeStatus.Ok)
             return;
-        changeId = newChangeId;
-        Preferences.SetText(CacheKeyChangeId, changeId);
+        _changeId = newChangeId;
+        Preferences.SetText(CacheKeyChangeId, _changeId);
         SetCurrent(SignificantChangeStatus.Pending);
     }
 
@@ -124,9 +124,9 @@ public static class SignificantChangeConsent
         Preferences.SetInt(CacheKey, (int)status);
         Preferences.Save();
         var isRequired = status != SignificantChangeStatus.Ok;
-        if (isRequired == wasBlocked)
+        if (isRequired == _wasBlocked)
             return;
-        wasBlocked = isRequired;
+        _wasBlocked = isRequired;
         Guarded.Run("SignificantChangeConsent.OnRequiresChanged subscriber threw: ", () => OnRequiresChanged?.Invoke(isRequired));
     }
 }

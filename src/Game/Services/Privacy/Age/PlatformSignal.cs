@@ -64,7 +64,7 @@ public static class PlatformSignalChecker
 
     static readonly ProxyCallback AndroidCallback = new();
     static NativeObject? ageSignals;
-    static int retryCount;
+    static int _retryCount;
 
     public static bool IsInit { get; private set; }
 
@@ -106,13 +106,13 @@ public static class PlatformSignalChecker
     /// <summary>False when the tries of this run are used up.</summary>
     public static bool TryRetry()
     {
-        if (retryCount >= MaxRetryCount)
+        if (_retryCount >= MaxRetryCount)
         {
             ZelqLogger.Log($"PlatformSignal retry limit reached({MaxRetryCount}). Committing failure.");
             return false;
         }
-        retryCount++;
-        ZelqLogger.Log($"PlatformSignal retry {retryCount}/{MaxRetryCount} after {RetryDelaySeconds}s.");
+        _retryCount++;
+        ZelqLogger.Log($"PlatformSignal retry {_retryCount}/{MaxRetryCount} after {RetryDelaySeconds}s.");
         TaskManager.DoSecondsAfter(CallAPI, RetryDelaySeconds);
         return true;
     }

@@ -4,6 +4,7 @@ namespace ZelqModule.QNConsent;
 public static class UsOptOutLogger
 {
     const string LAST_LOGGED_KEY = "QNCONSENT_US_OPTOUT_LOGGED", EVENT_NAME = "zelq_us_optout";
+    const string OPTED_OUT = "opted_out", NOT_OPTED_OUT = "not_opted_out";
 
     [Startup(StartupPhase.AfterFirstScene)]
     internal static void AfterSceneLoad() => UmpPrivacySignal.OnUsOptOutChanged += OnUsOptOutChanged;
@@ -16,9 +17,12 @@ public static class UsOptOutLogger
             TaskManager.ExecuteOnMainThread(() => LogIfChanged(state));
     }
 
+    static string? ToLogValue(UsOptOutState state) =>
+        state switch { UsOptOutState.OptedOut => OPTED_OUT, UsOptOutState.NotOptedOut => NOT_OPTED_OUT, _ => null };
+
     static int LogIfChanged(UsOptOutState state)
     {
-        var value = state switch { UsOptOutState.OptedOut => "opted_out", UsOptOutState.NotOptedOut => "not_opted_out", _ => null };
+        var value = ToLogValue(state);
         // What couldn't be sent isn't remembered, so it is tried again.
         if (value is not null && Preferences.GetText(LAST_LOGGED_KEY, "") != value && AnalyticsHelper.LogEvent(EVENT_NAME, value))
         {

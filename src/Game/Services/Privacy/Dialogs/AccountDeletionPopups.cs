@@ -123,8 +123,10 @@ public sealed class AccountDeletionConfirmPopup : AccountDeletionStepPopup
     {
         if (!value.All(char.IsAsciiLetter))
             inputField.SetWithoutEvent(string.Concat(value.Where(char.IsAsciiLetter)));
-        agreeBtn.Interactable = CanAgree;
+        CheckInputStatus();
     }
+
+    void CheckInputStatus() => agreeBtn.Interactable = CanAgree;
 }
 
 /// <summary>Tells how the deletion went. Cancelling it is OK too.</summary>

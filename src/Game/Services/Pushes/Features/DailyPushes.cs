@@ -97,6 +97,8 @@ public sealed class LuckyBoxCooltimePush : PushBase
             yield break;
         var next = boxes.NextAvailableTime;
         if (next.Date == (next - LuckyBoxManager.Cooldown).Date)
-            yield return texts[count - 1].At($"LuckyBoxCooltime_{count + 1}", next);
+            yield return BuildPushInfo(box: count + 1, next);
     }
+
+    static PushInfo BuildPushInfo(int box, DateTime time) => texts[box - 2].At($"LuckyBoxCooltime_{box}", time);
 }

@@ -14,7 +14,13 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
     [Bound] internal WeeklyDerbyRewardView rewardView = null!;
     [Bound] internal WeeklyDerbyRewardFx rewardFx = null!;
 
+    internal Vector2 cellSize = new(180, 120);
+
+    /// <summary>The width of an empty cell before the first player and after the last; 0 for none.</summary>
+    internal float leadingSpace;
+
     [NotCopied] List<WeeklyDerbyEntry> _rows = [];
+    [NotCopied] GameObject? _spacer, _trailingSpacer;
     bool _claimed;
 
     /// <summary>A finished week was drawn: it counts as seen when the banner goes.</summary>
@@ -22,13 +28,16 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
 
     static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
 
+    /// <summary>The cell of the first player: 1 behind a spacer.</summary>
+    int FirstRowCell => leadingSpace > 0 && _rows.Count > 0 ? 1 : 0;
+
     protected override void OnCreate()
     {
         timer.onTimerEnd.Add(OnSeasonCountdownEnded);
-        tableView.OnGetTotalCellItemCount += () => _rows.Count;
-        tableView.OnGetCellItemSize += static _ => new(WeeklyDerbyItem.Width, WeeklyDerbyItem.Height);
+        tableView.OnGetTotalCellItemCount += () => _rows.Count + 2 * FirstRowCell;
+        tableView.OnGetCellItemSize += index => IsSpacer(index) ? cellSize with { X = leadingSpace } : cellSize;
         tableView.OnGetCellItem += GetCell;
-        tableView.OnReleaseCellItem += PoolWrapper.Abandon;
+        tableView.OnReleaseCellItem += ReleaseCell;
     }
 
     protected override void OnDisable()
@@ -71,9 +80,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         rootNotJoined.SetActive(state == WeeklyDerbyState.UnlockedNotJoined);
         rootParticipating.SetActive(isRunning || state == WeeklyDerbyState.EndedUnclaimedUnranked);
         rootEndedRanked.SetActive(hasReward);
-        timer.SetShown(false);
-        if (isRunning || state.IsEnded())
-            timer.ShowWeek(Derby.Current?.rankingData?.endTime, state.IsEnded());
+        ApplyTimer(state);
 
         if (rootNotJoined.ActiveSelf)
             Derby.DismissOpenBadge();
@@ -83,6 +90,17 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
             BuildRows(isRunning ? Derby.Current : Derby.Last ?? Derby.Current, focusesMe: isRunning);
     }
 
+    void ApplyTimer(WeeklyDerbyState state)
+    {
+        timer.SetShown(false);
+        if (state == WeeklyDerbyState.Participating || state.IsEnded())
+            timer.ShowWeek(Derby.Current?.rankingData?.endTime, state.IsEnded());
+    }
+
+    [FailureValue(Neutral.Empty)]
+    static List<RewardInfo> MyRewardInfos() =>
+        WeeklyDerbyManager.RewardsOf(Derby.MyLastRank, VantrelCommon.RowOf(Derby.Last?.rankingData?.rewardInfo, Derby.MyLastRank));
+
     void DrawReward()
     {
         var rank = Derby.MyLastRank;
@@ -91,7 +109,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         congratsText.SetWords(CongratsKey, LocalizationUtility.GetOrdinalText(rank));
         if (_claimed)
             return;
-        rewardView.SetReward(rank, WeeklyDerbyManager.RewardsOf(rank, VantrelCommon.RowOf(Derby.Last?.rankingData?.rewardInfo, rank)));
+        rewardView.SetReward(rank, MyRewardInfos());
         lastRewardItem.SetData(rank, WeeklyDerbyManager.MyEntryIn(Derby.Last), isMe: true);
     }
 
@@ -100,14 +118,35 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         _rows = WeeklyDerbyEntry.BuildSorted(week?.groupData?.leaderboard, TrovaneHelper.UserId);
         tableView.RefreshAll(resetPos: true);
         if (focusesMe && _rows.FindIndex(static row => row.IsMe) is >= 0 and var mine)
-            tableView.FocusItem(mine, posRate: .5f);
+            tableView.FocusItem(FirstRowCell + mine, posRate: .5f);
     }
+
+    bool IsSpacer(int index) => index < FirstRowCell || index >= FirstRowCell + _rows.Count;
 
     GameObject? GetCell(int index)
     {
+        if (IsSpacer(index))
+            return index == 0 ? ShowSpacer(ref _spacer, "LeadingSpacer") : ShowSpacer(ref _trailingSpacer, "TrailingSpacer");
+        var row = index - FirstRowCell;
         var cell = PoolWrapper.GetItem<WeeklyDerbyItem>(nameof(WeeklyDerbyItem), tableView.Content).Data;
-        cell.Live()?.SetData(index + 1, _rows[index].Data, _rows[index].IsMe);
+        cell.Live()?.SetData(row + 1, _rows[row].Data, _rows[row].IsMe);
         return cell.Live()?.gameObject;
+    }
+
+    GameObject ShowSpacer(ref GameObject? spacer, string name)
+    {
+        spacer = spacer.Live() ?? GameObject.Rect(name, tableView.Content);
+        spacer.rect.Sized(leadingSpace, cellSize.Y).Scaled(1);
+        spacer.SetActive(true);
+        return spacer;
+    }
+
+    void ReleaseCell(GameObject cell)
+    {
+        if (cell == _spacer || cell == _trailingSpacer)
+            cell.SetActive(false);
+        else
+            PoolWrapper.Abandon(cell);
     }
 
     void OnClickJoin() => JoinAsync().Forget();
@@ -162,6 +201,8 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         banner.tableView = group.Table(560, WeeklyDerbyItem.Height).At(0, -6);
         banner.tableView.Content!.Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
         banner.tableView.spacing = new(6, 0);
+        banner.cellSize = new(WeeklyDerbyItem.Width, WeeklyDerbyItem.Height);
+        banner.leadingSpace = 4;
         (banner.tableView.Horizontal, banner.tableView.Vertical) = (true, false);
 
         var ended = Face("Ended");

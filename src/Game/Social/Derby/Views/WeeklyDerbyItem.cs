@@ -12,8 +12,17 @@ public class WeeklyDerbyItem : CustomUIBehaviour
     [Bound] internal ProfileCard profileCard = null!;
     [Bound(Optional = true)] internal RankHolder? rankHolder;
 
-    /// <summary>Takes the colour of the player's own card.</summary>
+    /// <summary>The rim, in the metal of a medal; its pictures are the plain one, then those of the first three.</summary>
     [Bound] internal Image bgImg = null!;
+    [Bound] internal Sprite[] bgSprites = [];
+
+    /// <summary>The face; its pictures are the player's own, then everybody else's.</summary>
+    [Bound] internal Image bgInnerImg = null!;
+    [Bound] internal Sprite[] bannerInnerSprite = [];
+
+    /// <summary>Behind the score; the second picture is for the second place.</summary>
+    [Bound(Optional = true)] internal Image? innerBg;
+    [Bound(Optional = true)] internal Sprite[] innerSprite = [];
 
     [Bound(Optional = true)] internal GameObject? glowRoot;
 
@@ -28,7 +37,7 @@ public class WeeklyDerbyItem : CustomUIBehaviour
         userName.Text = data.name ?? "";
         SetScore(data.score, isMe, useFullText);
         glowRoot.Live()?.SetActive(isMe);
-        bgImg.Sprite = Sprites.Get(isMe ? "card_mine" : "card");
+        SetBackgrounds(placeRank, isMe);
         rankHolder.Live()?.SetRank(placeRank, RankHolder.NoLimit, Contests.ChestRanks);
         profileCard.ShowPlayer(isMe, common);
         userName.Decorator().ApplyNameDeco(userName, ProfileExtension.GetNameDecoInternal(isMe ? TrovaneHelper.UserId : "", common));
@@ -37,13 +46,32 @@ public class WeeklyDerbyItem : CustomUIBehaviour
     internal static WeeklyDerbyItem AddTo(Image card)
     {
         var item = card.Add<WeeklyDerbyItem>();
-        item.bgImg = card;
+        item.AddBackgrounds(card);
+        item.innerBg = card.Box("card_strip", Width - 28, 28).At(0, -42);
+        item.innerSprite = [Sprites.Get("card_strip")!, Sprites.Get("card_strip_silver")!];
         item.profileCard = card.PlayerPicture(60).At(16, 30);
         item.rankHolder = card.RankSign().At(-38, 36).Scaled(.62f);
         item.userName = card.PlainName(19, Width - 16).At(0, -14);
         card.Icon(WeeklyDerbyLook.Token, 28).At(-24, -42);
         item.scoreText = card.Label("", new(24, Pal.White), 56).At(20, -42);
         return item;
+    }
+
+    protected void AddBackgrounds(Image card)
+    {
+        bgImg = card;
+        bgSprites = [.. ((string[])["card", "card_gold", "card_silver", "card_bronze"]).Select(static name => Sprites.Get(name)!)];
+        bgInnerImg = card.Box("card_face", 0, 0);
+        bgInnerImg.Rect.Stretch(left: 5, bottom: 10, right: 5, top: 5);
+        bgInnerImg.transform.SetAsFirstSibling();
+        bannerInnerSprite = [Sprites.Get("card_face_mine")!, Sprites.Get("card_face")!];
+    }
+
+    protected void SetBackgrounds(int placeRank, bool isMe)
+    {
+        innerBg.Live()?.Sprite = innerSprite[placeRank == 2 ? 1 : 0];
+        bgImg.Sprite = bgSprites[placeRank is >= 1 and <= Contests.ChestRanks ? placeRank : 0];
+        bgInnerImg.Sprite = bannerInnerSprite[isMe ? 0 : 1];
     }
 
     [Template(nameof(WeeklyDerbyItem))]
@@ -85,7 +113,8 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
     {
         entry = player;
         profileCard.SetShown(false);
-        (userName.Text, scoreText.Text, bgImg.Sprite) = ("-", "-", Sprites.Get("card"));
+        userName.Text = scoreText.Text = "-";
+        SetBackgrounds(placeRank, isMe: false);
         glowRoot.Live()?.SetActive(false);
         SetData(placeRank, player.Data, player.IsMe, useFullText: true);
 
@@ -103,7 +132,7 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
     {
         var item = step.Root.Add<WeeklyDerbyLeaderboardRankerItem>();
         (item.userName, item.userTeamName, item.scoreText) = (step.Name, step.Team, step.Score);
-        item.bgImg = step.Name.transform.Parent!.Get<Image>()!;
+        item.AddBackgrounds(step.Name.transform.Parent!.Get<Image>()!);
         item.glowRoot = step.Avatar.Rays(250, KeyColour.Honey.Light).Off().gameObject;
         item.profileCard = step.Avatar.PlayerPicture(104);
         item.teamBadge = item.bgImg.Icon(NoTeamBadge, 30).At(-18, 22, ChildAlign.LowerRight);

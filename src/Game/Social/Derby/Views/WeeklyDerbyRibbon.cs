@@ -8,17 +8,30 @@ public class WeeklyDerbyRibbon : CustomUIBehaviour
     [Bound] internal Label descText = null!;
     [Bound] internal TimerHolder timer = null!;
 
+    [NotCopied] Vector2? descriptionWithTimerPosition;
+
     protected override void OnCreate() => timer.onTimerEnd.Add(OnSeasonCountdownEnded);
 
     public void Apply(WeeklyDerbyState state, DateTime? endTimeUtc)
     {
         var hasWeek = state.IsEnded() || state is WeeklyDerbyState.UnlockedNotJoined or WeeklyDerbyState.Participating;
-        descText.SetShown(hasWeek);
+        descText.Text = "";
         timer.SetShown(hasWeek);
-        if (!hasWeek)
-            return;
-        descText.SetWords(state.IsEnded() ? DescEnded : DescInProgress);
-        timer.ShowWeek(endTimeUtc, state.IsEnded());
+        if (hasWeek)
+        {
+            descText.SetWords(state.IsEnded() ? DescEnded : DescInProgress);
+            timer.ShowWeek(endTimeUtc, state.IsEnded());
+        }
+        PlaceDescription();
+    }
+
+    /// <summary>Without the countdown it has the middle of their room.</summary>
+    void PlaceDescription()
+    {
+        var text = descText.Rect;
+        text.AnchoredPosition = descriptionWithTimerPosition ??= text.AnchoredPosition;
+        if (!timer.gameObject.ActiveSelf && text.Parent is RectTransform room)
+            text.LocalPosition = text.LocalPosition with { Y = room.Rect.Centre.Y + (text.Pivot.Y - .5f) * text.Size.Y };
     }
 
     public void OnSeasonCountdownEnded() => WeeklyDerbyManager.Instance.RefreshStateAsync(forceFull: true).Forget();

@@ -27,7 +27,7 @@ partial class WeeklyDerbyTab
         var ribbon = tab.ribbon = header.Add<WeeklyDerbyRibbon>();
         ribbon.timer = header.Countdown().FromTop(0, 296).Off();
         tab.transition.timerParticle = ribbon.timer.Rect("Glints").Add<Particles>().Sparks(120).Manual();
-        ribbon.descText = header.Words("", 25, look.Key).FromTop(0, 342);
+        ribbon.descText = header.Rect("Lines", 640, 92).FromTop(0, 319).Words("", 25, look.Key).At(0, -23);
         header.RoundButton("info").FromTop(-312, 222).Named("Info").OnClick(ribbon.OnClickInfo);
         tab.hoverBubble = tab.Bubble<Rankings.HoverBubble>("View Profile");
         return tab;
@@ -45,9 +45,9 @@ partial class WeeklyDerbyTab
         var column = board.Rect("Rows").Upright(EventPage.Width);
         var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList();
         (tableView, myStickyMask) = (list.Table, list.Shade);
-        myStickyItem = BuildRow(isMine: true);
-        myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
-        myStickyItem.At(0, ListLayout.ItemHeight / 2);
+        _myStickyItem = BuildRow(isMine: true);
+        _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
+        _myStickyItem.At(0, ListLayout.ItemHeight / 2);
         transition = this.With<WeeklyDerbyTransition>(slide => slide.board = board);
         rewardFx = this.Add<WeeklyDerbyRewardFx>();
 
@@ -71,7 +71,7 @@ partial class WeeklyDerbyTab
         invitation.Label("Win levels and race your group to the top!", TextLook.Message, 620, lines: 2).At(0, 80);
         invitation.Rect("Foot").At(0, -50).PlayButton("Join").OnClick(OnClickJoin);
 
-        offlineText = Panel("Offline", out panelOffline).OfflineNotice().Text;
+        _offlineMessageTMP = Panel("Offline", out panelOffline).OfflineNotice().Text;
 
         var pause = Panel("No schedule", out panelException);
         pause.Words(WeeklyDerbyConstants.NoScheduleTitle, 36, key).At(0, 60);

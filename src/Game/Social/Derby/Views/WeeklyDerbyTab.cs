@@ -9,20 +9,20 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
     const string PoolItem = "WeeklyDerbyLeaderboardItem", PoolItemMe = "WeeklyDerbyLeaderboardItem_Me";
     const string UnlockTextKey = "Clear level {0} to unlock\n<color=#ffe226>Weekly Derby!</color>";
     const int PodiumCount = 3;
-    const float StickyBottomMargin = 19;
+    const float stickyBottomMargin = 19;
 
     /// <summary>The title, which the leaderboard hides for its other pages.</summary>
     [Bound] internal GameObject header = null!;
 
     [Bound] internal GameObject panelLocked = null!, panelNotJoined = null!, panelBoard = null!, panelOffline = null!, panelException = null!;
     [Bound] internal GameObject hero = null!;
-    [Bound] internal Label lockedText = null!, offlineText = null!;
+    [Bound] internal Label lockedText = null!, _offlineMessageTMP = null!;
     [Bound] internal WeeklyDerbyRibbon ribbon = null!;
     [Bound] internal WeeklyDerbyLeaderboardRankerItemHolder rankerHolder = null!;
     [Bound] internal TableView tableView = null!;
 
     /// <summary>The copy of the player's row that stands at the foot while his own lies below it.</summary>
-    [Bound] internal LeaderboardPlayerItem myStickyItem = null!;
+    [Bound] internal LeaderboardPlayerItem _myStickyItem = null!;
 
     [Bound] internal GameObject myStickyMask = null!;
     [Bound] internal WeeklyDerbyResultBottom resultBottom = null!;
@@ -107,7 +107,7 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         panelOffline.SetActive(state == WeeklyDerbyState.Offline);
         panelException.SetActive(state == WeeklyDerbyState.NoSchedule);
         hero.SetActive(!panelBoard.ActiveSelf);
-        offlineText.ExplainOffline();
+        _offlineMessageTMP.ExplainOffline();
         lockedText.SetWords(UnlockTextKey, Derby.UnlockLevel);
         ribbon.Apply(state, Derby.Current?.rankingData?.endTime);
         resultBottom.Apply(state);
@@ -121,7 +121,7 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         rankerHolder.SetData(entries, BoardSource?.rankingData?.rewardInfo);
         tableView.RefreshAll(resetPos: true);
         if (_myRowIndex >= 0)
-            myStickyItem.SetData(_rows[_myRowIndex]);
+            _myStickyItem.SetData(_rows[_myRowIndex]);
         CheckStickyRow();
     }
 
@@ -135,8 +135,8 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
     [CalledPerFrame]
     void CheckStickyRow()
     {
-        var isShown = _myRowIndex >= 0 && tableView.EdgePassedBy(_myRowIndex, ListLayout.ItemHeight, StickyBottomMargin) == ListEdge.Bottom;
-        myStickyItem.SetActiveOnlyView(isShown);
+        var isShown = _myRowIndex >= 0 && tableView.EdgePassedBy(_myRowIndex, ListLayout.ItemHeight, stickyBottomMargin) == ListEdge.Bottom;
+        _myStickyItem.SetActiveOnlyView(isShown);
         myStickyMask.SetActive(isShown);
     }
 

@@ -59,7 +59,7 @@ public abstract class BaseRacePopupBanner : Component
             return Hide();
         if (state != LeaderBoardState.NotJoined)
             return ShowProgress(data.LeaderboardData);
-        return VantrelRaceDataHelper.IsJoinAble(data.RankingDocument) ? ShowStart(StartDescription, isConnecting: false) : Hide();
+        return ShowByJoinAble(VantrelRaceDataHelper.IsJoinAble(data.RankingDocument));
     }
 
     public void OnClickStart() => RunClickAsync(OnClickStartAsync).Forget();
@@ -177,6 +177,8 @@ public abstract class BaseRacePopupBanner : Component
         content.SetActive(false);
         return HideAll();
     }
+
+    ZelqResult ShowByJoinAble(bool isJoinAble) => isJoinAble ? ShowStart(StartDescription, isConnecting: false) : Hide();
 
     ZelqResult ShowStart(string text, bool isConnecting)
     {

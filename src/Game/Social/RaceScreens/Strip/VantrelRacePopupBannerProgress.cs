@@ -97,12 +97,17 @@ public class VantrelRacePopupBannerProgress : Component
         VantrelRacePopupBannerUser mine, IRaceHelper raceHelper, BannerAnimationInfo info, CancellationToken token) =>
         await Quietly.Run(async () =>
         {
-            var hasReachedGoal = info.curScore >= raceHelper.MaxLevel && info.cachedScore < raceHelper.MaxLevel;
-            if (hasReachedGoal || info.curRank != info.cachedRank)
-                await PlayMoveAnimation(mine, info, token);
+            await PlayMoveAnimationIfNeed(mine, raceHelper, info, token);
             await TaskSelector.Delay(300, token);
             ShowNotificationBubbleIfNeed(mine, raceHelper, info);
         });
+
+    [NonTryCatchable]
+    Task PlayMoveAnimationIfNeed(VantrelRacePopupBannerUser mine, IRaceHelper raceHelper, BannerAnimationInfo info, CancellationToken token)
+    {
+        var hasReachedGoal = info.curScore >= raceHelper.MaxLevel && info.cachedScore < raceHelper.MaxLevel;
+        return hasReachedGoal || info.curRank != info.cachedRank ? PlayMoveAnimation(mine, info, token) : Task.CompletedTask;
+    }
 
     [NonTryCatchable]
     async Task PlayMoveAnimation(VantrelRacePopupBannerUser mine, BannerAnimationInfo info, CancellationToken token)

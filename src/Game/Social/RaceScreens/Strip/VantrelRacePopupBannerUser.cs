@@ -16,14 +16,14 @@ public class VantrelRacePopupBannerUser : Component
     public ZelqResult SetData(VantrelRaceItemData? racer, int maxScore)
     {
         transform.LocalScale = Vector3.One;
-        buffering.SetActive(racer is null);
-        BG.Sprite = Sprites.Get(racer?.IsMe == true ? "card_mine" : "card");
-        nameLabel.Text = racer?.IsMe == true ? ProfileManager.Instance.GetOrCreateName() : racer?.Name ?? "";
-        levelLabel.Text = racer is null ? "" : $"{Math.Min(racer.Score, maxScore)}/{maxScore}";
-        profileCard.SetShown(false);
-        SetRank(racer?.Rank ?? 0);
         if (racer is null)
-            return ZelqResult.Success;
+            return SetLoading();
+        buffering.SetActive(false);
+        SetTheme(racer.IsMe);
+        nameLabel.Text = racer.IsMe ? ProfileManager.Instance.GetOrCreateName() : racer.Name ?? "";
+        levelLabel.Text = $"{Math.Min(racer.Score, maxScore)}/{maxScore}";
+        SetRank(racer.Rank);
+        profileCard.SetShown(false);
         profileCard.ShowPlayer(racer.IsMe, racer.Common);
         return nameLabel.Decorator().ApplyNameDeco(nameLabel, racer.GetNameDeco());
     }
@@ -59,6 +59,18 @@ public class VantrelRacePopupBannerUser : Component
         user.buffering = card.Buffering();
         return user;
     }
+
+    ZelqResult SetLoading()
+    {
+        buffering.SetActive(true);
+        SetTheme(isMe: false);
+        nameLabel.Text = levelLabel.Text = "";
+        profileCard.SetShown(false);
+        SetRank(0);
+        return ZelqResult.Success;
+    }
+
+    void SetTheme(bool isMe) => BG.Sprite = Sprites.Get(isMe ? "card_mine" : "card");
 
     bool HasTrophy(int rank) => !IsEmptyBanner && rank <= Contests.ChestRanks;
 }

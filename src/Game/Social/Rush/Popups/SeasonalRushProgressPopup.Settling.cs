@@ -17,6 +17,13 @@ partial class SeasonalRushProgressPopup
             ClosePopup();
     }
 
+    // For developers: the steps of the popup, each by itself.
+    public void TestForceTutorialPopup() => ShowForceTutorialPopup(CancellationToken.None).Forget();
+
+    public void TestClaim() => ClaimProcess();
+
+    public void TestCloseProcessInternal() => CloseProcessInternal().Forget();
+
     void ClosePopup() => Leave(ReturnValue.Normal);
 
     void OnClickPlayButton() => Leave(ReturnValue.PressedPlay);

@@ -1,0 +1,22 @@
+using ZelqPlatform.Vantrel;
+using Environment = ZelqPlatform.KestromConfig.Environment;
+
+namespace Orbolo.Tests;
+
+public class LeaderboardPrefsTests : GameTest
+{
+    [Fact]
+    public void A_leaderboard_comes_back_with_its_entries_in_its_own_environment_only()
+    {
+        var (here, elsewhere) = (Enum.GetValues<Environment>()[0], Enum.GetValues<Environment>()[1]);
+        var board = new LeaderboardData { groupId = "g1", itemDatas = [new VantrelRaceItemData { Name = "Mia", Score = 7, Rank = 1 }] };
+        var prefs = new LeaderboardPrefs(here);
+        Assert.Equal(ZelqConstants.Success, prefs.Set("race", board));
+        Assert.Equal(ZelqConstants.Fail, prefs.Set("race", board));
+
+        var read = new LeaderboardPrefs(here).Get("race")!;
+        var entry = Assert.Single(read.itemDatas);
+        Assert.Equal(("g1", "Mia", 7, 1), (read.groupId, entry.Name, entry.Score, entry.Rank));
+        Assert.Null(new LeaderboardPrefs(elsewhere).Get("race"));
+    }
+}
