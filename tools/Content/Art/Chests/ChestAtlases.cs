@@ -9,8 +9,6 @@ static class ChestAtlases
     /// <summary>First, second and third place.</summary>
     static readonly Tone[] Ranks = [Coral, Sky, Leaf];
 
-    /// <summary>From the smallest goal of a track to the greatest.</summary>
-
     static readonly ChestSkin Level = new(Coral, SkyBlue), Thousand = new(Grape, Purple, "crown");
     static readonly ChestSkin Personal = new(Grape, Purple, "sports_medal");
 
