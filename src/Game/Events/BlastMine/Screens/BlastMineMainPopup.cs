@@ -98,7 +98,7 @@ public partial class BlastMineMainPopup : BasePopupHandler
         popup.tutorial1Blocker = board.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
         var notice = board.Rect("No connection", 600, 260).Off();
         notice.Icon("img_disconnection", 140).At(0, 62);
-        popup.noConnectText = notice.Label("", TextLook.Body, 560, lines: 3).At(0, -66);
+        popup.noConnectText = notice.Label("", TextLook.Message, 560, lines: 3).At(0, -66);
         popup.noConnectObj = notice.gameObject;
 
         popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 480);
