@@ -70,7 +70,7 @@ partial class GamepadInput
     (GamepadButtons Held, GamepadButtons Pressed, GamepadButtons Released) ReadAndroidState()
     {
         stick = dpad = Vector2.Zero;
-        if (deviceId < 0 && Time.Unscaled < nextAndroidScan)
+        if (deviceId < 0 && (!Gamepad.IsConnected || Time.Unscaled < nextAndroidScan))
             return default;
         androidInput ??= NativeObject.Class("com.quennick.orbolo.GamepadActivity");
         if (androidInput.Call<float[]>("readState") is not { Length: 10 } state)
