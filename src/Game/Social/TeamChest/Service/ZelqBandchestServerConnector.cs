@@ -102,12 +102,8 @@ public static class ZelqBandchestServerConnector
         ZelqLogger.Log($"{prefix}, request: {body}");
         var reply = await RestReply.Post(apiUrl, body, TIMEOUT_SEC, new BackendRequestHeader(accessToken).Headers);
         ZelqLogger.Log($"{prefix}, response: {reply.Text}");
-        if (reply.SaysSessionExpired)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
+        if (reply.EndSessionIfExpired())
             return null;
-        }
         if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
         {
             BandChestManager.WarnUnlessInMaintenance($"{prefix}, error.text : {reply.Error.text} / resultString : {reply.Text}");
