@@ -116,7 +116,8 @@ public partial class TableView : ScrollView
         if (Viewport != null)
         {
             var toOwn = rectTr.World.Inverse();
-            Vector2 lower = toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Min)) - rectTr.Rect.Min, upper = rectTr.Rect.Max - toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Max));
+            Vector2 lower = toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Min)) - rectTr.Rect.Min,
+                upper = rectTr.Rect.Max - toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Max));
             viewportMargin = new(lower.X, upper.X, upper.Y, lower.Y);
         }
         Scrolled.Add(UpdateVisible);

@@ -43,7 +43,10 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
         tableView.ClearAllCells();
         tableView.Detach(GetCellCount, GetCellSize, GetCell, ReleaseCell);
         tableView.OnScrolling -= OnScrolling;
-        (OnClickTeamItem, OnClickMemberItem, OnClickTabNode, OnClickReward) = (null, null, null, null);
+        OnClickTeamItem = null;
+        OnClickMemberItem = null;
+        OnClickTabNode = null;
+        OnClickReward = null;
     }
 
     /// <summary>Members without points come last; else the server's order stands.</summary>
