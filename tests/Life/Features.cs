@@ -29,7 +29,6 @@ static class Features
         ("Twinkle Trophy", ["StarRace"]),
         ("Sprint Cup", ["Race"]),
         ("Cloud Climb", ["ToTheMoon"]),
-        ("Dart Fair", ["Carnival"]),
         ("Showdown Live", ["Showdown"]),
         ("Moonlit Harvest", ["Moonlit"]),
         ("Ancient Pulse", ["AncientPulse"]),
@@ -37,6 +36,7 @@ static class Features
         ("Blast Mine", ["BlastMine"]),
         ("Wipe Up", ["WipeUp"]),
         ("Tidy Mart", ["TidyMart"]),
+        ("Dart Fair", ["Carnival", "stage"]),
     ];
 
     internal static IEnumerable<string> Names => all.Select(static feature => feature.Name);

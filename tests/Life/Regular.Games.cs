@@ -15,6 +15,7 @@ partial class Regular
         GemDigPopup dig => TryDig(dig),
         AncientPulsePopup ruins => Chance(.97) && (TryUse([ruins.btnShoot]) || TryUse(ruins.slotItems.Select(static slot => slot.btnEnter), .7)),
         CarnivalMidwayMainPopup => TryUse(Active<CarnivalMidwayBalloon>().Select(static balloon => balloon.button)),
+        _ when NameOf(popup) is "LuckyBoxPopup" => TryUse(Controls().Where(static control => control.gameObject.Name == "Touch"), .7),
         TidyMartPopup mart => TrySort(mart),
         _ => false,
     };

@@ -14,7 +14,7 @@ partial class Regular
 
     /// <summary>The controls that he uses wherever he finds them, by what their names begin with.</summary>
     static readonly string[] wanted =
-        ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Next", "Continue", "Play on for free"];
+        ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Watch", "Next", "Continue", "Play on for free"];
 
     /// <summary>He keeps his account, his team and his settings, and doesn't quit by accident.</summary>
     static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
@@ -38,8 +38,8 @@ partial class Regular
             OnMet(popup);
         var (name, controls) = (NameOf(popup), Controls());
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
-        var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm");
-        if (popup is InputNamePopup)
+        var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;
+        if (popup is InputNamePopup && visit.Steps == 1)
             GiveName();
         else if (name.Contains("Ready") && Named(controls, "Play") is { } play)
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);

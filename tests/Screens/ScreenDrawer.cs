@@ -17,7 +17,8 @@ static class ScreenDrawer
         {
             GameLoop.Begin(new() { DataFolder = folder, Clock = clock, Seed = 1 });
             EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
-            DeviceInfo.Culture = new(Journey.UsualLanguage);
+            var language = ReservedLanguage.DetectFromLocale(Journey.UsualLanguage, Languages.Of(new(Journey.UsualLanguage)));
+            Preferences.SetInt("ZELQMODULE_LOCALIZATION_LANGUAGE", (int)language);
             Screen.Resize(width, height);
             SceneTree.Begin(screen.Name);
             screen.Build!();

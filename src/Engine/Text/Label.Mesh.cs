@@ -77,12 +77,30 @@ public sealed partial class Label
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);
+        if (evensLines && wraps && align.Horizontal == HorizontalAlign.Centre)
+            EvenLines(area.Size);
         lineCount = body.LineCount;
         PlaceLines(area, unit);
         Rebuilt?.Invoke(this);
     }
 
     void Break(float size, float width) => body.Break(wraps ? width : float.PositiveInfinity, size, letterSpacing, lineSpacing);
+
+    /// <summary>Breaks the text again, at the least width that takes no more lines.</summary>
+    void EvenLines(Vector2 room)
+    {
+        var lines = body.LineCount;
+        if (lines < 2 || body.CutsWords || body.Height > room.Y + .01f) return;
+        float narrow = body.Width / 2, wide = body.Width;
+        while (wide - narrow > shownSize / 4 + 1)
+        {
+            var middle = (narrow + wide) / 2;
+            Break(shownSize, middle);
+            if (body.LineCount == lines && !body.CutsWords) wide = middle;
+            else narrow = middle;
+        }
+        Break(shownSize, wide);
+    }
 
     float ChooseSize(Vector2 room)
     {

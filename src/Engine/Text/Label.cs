@@ -9,7 +9,7 @@ public sealed partial class Label : CanvasGraphic, ILayoutElement
     string? text = "";
     FontAsset? font;
     float fontSize = 26, fontSizeMin = 18, fontSizeMax = 72, lineSpacing, letterSpacing;
-    bool autoSizes, wraps = true, isRightToLeft, readsTags = true;
+    bool autoSizes, wraps = true, evensLines, isRightToLeft, readsTags = true;
     TextAlign align = TextAlign.Centre;
     TextOverflow overflow;
     Padding margin;
@@ -47,6 +47,9 @@ public sealed partial class Label : CanvasGraphic, ILayoutElement
 
     /// <summary>Breaks lines that are too long.</summary>
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
+
+    /// <summary>Breaks a centred text so that its lines are about equally long, and no word is left alone on the last.</summary>
+    public bool EvensLines { get => evensLines; set => Set(ref evensLines, value); }
 
     public Padding Margin { get => margin; set => Set(ref margin, value); }
 

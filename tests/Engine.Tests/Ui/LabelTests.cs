@@ -41,6 +41,17 @@ public class LabelTests : UiTest
     }
 
     [Fact]
+    public void Even_lines_leave_no_word_alone_and_take_no_more_room()
+    {
+        var label = Write("one two one two one two");
+        label.Rect.SizeDelta = new(label.PreferredWidth - 4, 200);
+        var uneven = label.TextBounds;
+        label.EvensLines = true;
+        Assert.Equal((2, uneven.Height), (label.LineCount, label.TextBounds.Height));
+        Assert.InRange(label.TextBounds.Width, 0, label.PreferredWidth * .55f);
+    }
+
+    [Fact]
     public void Tags_change_size_and_colour_of_their_letters_only()
     {
         var label = Write("a<size=40>b</size><size=50%>c</size>d");

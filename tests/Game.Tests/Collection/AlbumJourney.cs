@@ -176,6 +176,48 @@ public partial class AlbumJourney : Journey
     }
 
     [Fact]
+    public void A_single_step_of_the_collect_event_opens_its_pack_at_the_banner()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        var collectEvent = Orbolo.CollectEvent.CollectEventManager.Instance;
+        var steps = collectEvent.collectEventData.stepInfos.ToList();
+        var packStep = steps.FindIndex(static step => step.ToRewardInfos() is [var only] && CollectionPackItem.IsPack(only.ItemId));
+        var before = steps[packStep - 1].AccumulatedGoal;
+        Win(before);
+        Dismiss();
+        var badges = Album.ToOwnedCounts().Sum();
+
+        Win(steps[packStep].AccumulatedGoal - before);
+        DismissUntil<CollectionPackRewardPopup>();
+        Assert.Single(Active<Orbolo.CollectEvent.CollectEventGainPopup>());
+        OpenPack(skip: false);
+        Dismiss();
+        Assert.Equal((badges + 2, 0), (Album.ToOwnedCounts().Sum(), CollectionPackInbox.PendingCount(Album)));
+
+        void Win(int collected)
+        {
+            StartLevel();
+            collectEvent.CollectCountInGame = collected;
+            ClearLevel();
+        }
+    }
+
+    [Fact]
+    public void A_pack_that_an_ended_pass_owes_reaches_the_album()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        SeasonPassManager.Instance.GainTierProgress(5, showBannerGainAnimation: false);
+        Pass(days: 14);
+        // The lobby may hold rewards back for a later visit.
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Restart();
+            Dismiss();
+        }
+        Assert.Equal((2, 0), (Album.ToOwnedCounts().Sum(), CollectionPackInbox.PendingCount(Album)));
+    }
+
+    [Fact]
     public void The_last_badge_pays_its_set_and_the_album_and_starts_the_deluxe_round()
     {
         Begin(AlbumPlayer.With(static badge => badge == 134 ? 0 : badge == Guitar ? 3 : 1));

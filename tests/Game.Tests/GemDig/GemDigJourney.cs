@@ -15,7 +15,10 @@ public class GemDigJourney : Journey
         Tap(page.Tiles[0].GetButton());
         Seconds(1.5f);
         Picture("dig-lesson");
+        Assert.True(page.Tiles[0].GetButton().Get<Canvas>().Live()?.OverridesSorting);
         Tap(page.Tiles[1].GetButton());
+        Seconds(.9f);
+        Picture("dig-flight");
         Tap("Tap anywhere");
         See("Complete expedition cases");
         Tap("Tap anywhere");

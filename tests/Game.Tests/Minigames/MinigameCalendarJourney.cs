@@ -31,17 +31,64 @@ public class MinigameCalendarJourney : Journey
         Assert.NotEqual(0, raceDays);
     }
 
-    [Fact]
-    public void A_clock_set_back_does_not_reopen_a_finished_round()
+    [Theory]
+    [InlineData("2027-03-13 12:00", true, 10)]
+    [InlineData("2027-03-13 12:00", true, 4)]
+    [InlineData("2027-03-09 12:00", false, 10)]
+    [InlineData("2027-03-09 12:00", false, 4)]
+    public void A_clock_set_back_into_a_closed_round_pays_no_stage_again(string date, bool isMart, int cleared)
     {
-        Begin(new() { Level = 42, Date = "2027-03-13 12:00" });
-        Array.Fill(Mart.UserData.stageRewardClaimed, true);
-        Mart.UserData.Save(dataSync: false);
-        foreach (var days in (double[])[-.5, 1, -1])
+        Begin(new() { Level = 42, Date = date });
+        TokenRoundManager Game() => isMart ? Mart : Dig;
+        Array.Fill(Game().Record.Claimed!, true, 0, cleared);
+        Game().Record.Tokens = 0;
+        Game().Save();
+        Pass(days: 3);
+        Restart();
+        Assert.Equal(0, Game().GetClearedStageCount());
+
+        Pass(days: -3);
+        Restart();
+        Assert.Equal((cleared, cleared < 10), (Game().GetClearedStageCount(), Game().IsEventAvailable));
+        Dismiss();
+        Pass(days: 14);
+        Restart();
+        Game().CloseRound();
+        Assert.Equal((0, true), (Game().GetClearedStageCount(), Game().IsTimerRunning));
+    }
+
+    [Fact]
+    public void A_clock_set_back_does_not_begin_a_finished_climb_again()
+    {
+        Begin(new() { Level = 55, Date = "2027-03-16 12:00" });
+        var finished = WipeUpManager.Instance.UserData.seasonKey;
+        WipeUpManager.Instance.CheatCompleteSeason();
+        Pass(days: 14);
+        Restart();
+        var next = WipeUpManager.Instance.UserData.seasonKey;
+        Assert.NotEqual(finished, next);
+
+        Pass(days: -14);
+        Restart();
+        Assert.Equal((next, 2), (WipeUpManager.Instance.UserData.seasonKey, WipeUpManager.Instance.UserData.tier));
+    }
+
+    [Fact]
+    public void A_clock_set_back_does_not_reopen_a_finished_mine()
+    {
+        Begin(new() { Level = 34, Date = "2027-03-10 12:00" });
+        for (var stage = 1; stage <= 3; stage++)
+        {
+            Assert.True(BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: stage == 1));
+            BlastMineManager.Instance.AddScore(900);
+            Clock.Advance(21 * 60);
+            Assert.Equal(1, BlastMineManager.Instance.ClaimPendingResult().FinalRank);
+        }
+        foreach (var days in (double[])[-.03, -1])
         {
             Pass(days);
             Restart();
-            Assert.False(Mart.IsEventAvailable);
+            Assert.Equal((true, BlastMineOpenAction.None), (BlastMineManager.Instance.TodayFinished, BlastMineManager.Instance.ResolveOpenAction()));
         }
     }
 
@@ -53,17 +100,32 @@ public class MinigameCalendarJourney : Journey
         Dig.UserData.bankPickaxes = 4;
         Dig.UserData.Save(dataSync: true);
         var gloves = Mart.UserData.tokens;
+        MoveToAnotherDevice("2027-03-13 12:10");
+        Assert.Equal((gloves, gloves, 4), (Mart.UserData.tokens, Wallet.GetItemCount("glove"), Dig.UserData.bankPickaxes));
+    }
+
+    [Fact]
+    public void The_copy_of_the_server_brings_the_pickaxes_of_a_running_round()
+    {
+        Begin(new() { Level = 42, Date = "2027-03-09 12:00" });
+        Dig.CheatJumpToStage(3, grantRewards: false);
+        Dig.CheatAddPickaxes(9);
+        MoveToAnotherDevice("2027-03-09 12:10");
+        Assert.Equal((9, 3), (Wallet.GetItemCount("pickaxe"), Dig.UserData.currentStageCase));
+    }
+
+    void MoveToAnotherDevice(string date)
+    {
         SignIn();
         WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
 
-        BeginOnAnotherDevice(new() { Level = 4, Date = "2027-03-13 12:10" });
+        BeginOnAnotherDevice(new() { Level = 4, Date = date });
         SignIn();
         WaitUntil(() => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
         Tap("Keep server");
         Tap("Confirm");
         WaitUntil(() => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
         Seconds(2);
-        Assert.Equal((gloves, gloves, 4), (Mart.UserData.tokens, Wallet.GetItemCount("glove"), Dig.UserData.bankPickaxes));
 
         void SignIn()
         {

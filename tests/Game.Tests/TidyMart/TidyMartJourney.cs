@@ -96,13 +96,7 @@ public class TidyMartJourney : Journey
     [Fact]
     public void The_final_reward_outlives_a_kill_and_is_paid_once()
     {
-        var page = OpenAt(stage: 10, static () =>
-        {
-            var shelves = Record.board!.cells;
-            shelves.ForEach(shelf => shelf.layers.Clear());
-            shelves[0].layers.Add(TidyMartLayer.Of([4, 4]));
-            shelves[1].layers.Add(TidyMartLayer.Of([4]));
-        });
+        var page = OpenAt(stage: 10, LeaveOneMove);
         Move(page);
         Kill();
         Assert.True(Mart.IsFinalRewardPending);
@@ -165,6 +159,42 @@ public class TidyMartJourney : Journey
         Tap("Quit");
         Dismiss();
         Assert.Equal((true, 0), (Record.tutorialCompleted, Record.tokens));
+    }
+
+    [Fact]
+    public void The_board_cannot_be_closed_over_its_last_match()
+    {
+        var page = OpenAt(stage: 10, LeaveOneMove);
+        page.HandleDrop(page.GetCellView(1)!.Slots[0], page.GetCellView(0)!.Slots[2]);
+        page.OnClickClose();
+        WaitFor<RewardChestNewPopup>();
+        Assert.True(Record.isFinished);
+    }
+
+    [Fact]
+    public void The_pack_of_a_stage_opens_over_the_board_and_play_goes_on()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { Date = RoundDay });
+        Record.tutorialCompleted = Record.stage3TutorialShown = Record.isIntroShown = true;
+        Mart.CheatJumpToStage(3, grantRewards: false);
+        LeaveOneMove();
+        var gloves = Record.tokens;
+        Tap<TidyMartBanner>();
+        var page = WaitFor<TidyMartPopup>();
+        MoveGood(page, new(1, 0), new(0, 2));
+        DismissUntil<CollectionPackRewardPopup>();
+        DismissUntil<TidyMartPopup>();
+        WaitUntil(() => !page.isBusy, "the board stays busy");
+        Assert.Equal((2, $"{gloves - 1 + 3}"), (CollectionManager.Data.CollectedKinds, page.txtTokenCount.Text));
+        Move(page);
+    }
+
+    static void LeaveOneMove()
+    {
+        var shelves = Record.board!.cells;
+        shelves.ForEach(shelf => shelf.layers.Clear());
+        shelves[0].layers.Add(TidyMartLayer.Of([4, 4]));
+        shelves[1].layers.Add(TidyMartLayer.Of([4]));
     }
 
     TidyMartPopup OpenAt(int stage, Action? prepare = null)

@@ -77,6 +77,29 @@ public class WipeUpJourney : Journey
         Assert.Equal(7, WipeUpCompactData.FromUserData(Climb.UserData).rc);
     }
 
+    [Fact]
+    public void A_drop_is_replayed_rope_by_rope_with_its_faces()
+    {
+        Join("2027-03-16 12:00");
+        Climb.CheatAddScore(12);
+        Climb.UpdateLastSeen();
+        for (var loss = 0; loss < 3; loss++)
+            Climb.OnLevelFailed(true);
+        Scene.ShowPopup(nameof(WipeUpMainPopup));
+        WaitUntil(static () => Active<WipeUpMainPopup>().Count > 0, "the page doesn't open");
+        var page = Active<WipeUpMainPopup>()[0];
+        List<string> shown = [];
+        WaitUntil(() =>
+        {
+            var now = $"{page.liftView.ropeAnimator.Current().Name} {page.characterAnimator.Current().Name}";
+            if (shown.LastOrDefault() != now)
+                shown.Add(now);
+            return shown.Count > 1 && now.EndsWith(" idle");
+        }, "the replay doesn't end");
+        Assert.Equal(["idle idle", "break_l surprised", "break_r surprised", "break_c surprised", "break_c sad", "spawn sad"], shown[..^1]);
+        Assert.Equal(WipeUpMainPopup.GetGoalLineY(1), page.liftView.LiftY);
+    }
+
     void Join(string date)
     {
         Begin(new() { Level = 55, Date = date });

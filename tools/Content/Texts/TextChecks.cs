@@ -42,7 +42,7 @@ sealed partial class TextChecks(string language, Func<int, bool> hasGlyph)
         foreach (var name in pairedTags)
             if (Tag().Matches(text).Where(tag => NameOf(tag) == name).Sum(tag => tag.Groups["closes"].Success ? -1 : 1) != 0)
                 yield return $"a tag <{name}> has no partner";
-        foreach (var word in inventedWords.Where(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        foreach (var word in inventedWords.Where(word => Regex.IsMatch(text, $@"(?<![A-Za-z]){word}", RegexOptions.IgnoreCase)))
             yield return $"players don't read \"{word}\"; content/texts/glossary.md has its name";
         foreach (var sign in text.EnumerateRunes().Distinct().Where(sign => !NeedsNoGlyph(sign) && !hasGlyph(sign.Value)))
             yield return $"the fonts of {language} have no \"{sign}\" (U+{sign.Value:X4})";

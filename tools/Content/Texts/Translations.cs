@@ -20,7 +20,7 @@ static class Translations
         return new("translations", [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)], _ =>
         {
             var faults = Faults(folder).ToList();
-            if (faults.Count > 0) Console.WriteLine($"warning: {faults.Count} texts lack a translation, or it is stale");
+            if (faults.Count > 0) throw new AggregateException(faults);
         });
     }
 

@@ -160,7 +160,7 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<SaveYourProgressPopupHandler>("Save your progress", new(600, 760), (popup, body) =>
     {
         body.Picture("notice_cloud").At(0, 176);
-        body.Label("Sign in, and your levels and coins are safe on every device.", TextLook.Body, lines: 3).At(0, -4);
+        body.Label("Sign in, and your levels and coins are safe on every device.", TextLook.Message, lines: 2).At(0, -4);
         var buttons = body.Column(16, 480, 260).At(0, -200);
         popup.btnGoogle = buttons.Button("Sign in with a game account", Tone.Green, 480, 96);
         popup.btnFacebook = buttons.Button("Sign in with a friends account", Tone.Blue, 480, 96);

@@ -17,7 +17,8 @@ static class NoticeFrame
 
     /// <summary>Right below the picture, or so much further down.</summary>
     internal static Label NoticeText(this RectTransform body, string text, float down = 0, int lines = 4) =>
-        body.Label(text, TextLook.Body, lines: lines).At(0, TextY - Height / 2 + 22 - down - (lines - 4) * 16, ChildAlign.UpperCentre);
+        body.Label(text, TextLook.Message, lines: lines).Sized(520, Math.Max(lines * 33, 80))
+            .At(0, TextY - Height / 2 + 22 - down - (lines - 4) * 16, ChildAlign.UpperCentre);
 
     internal static Label NoticeHeading(this RectTransform body, string text) => body.Label(text, TextLook.Heading).At(0, -364, ChildAlign.UpperCentre);
 

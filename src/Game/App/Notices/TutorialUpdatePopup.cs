@@ -52,7 +52,7 @@ public class TutorialUpdatePopup : BasePopupHandler
         popup.titleText = body.FrameTitle().titleText;
         popup.templateRoot = body.Well(500, 300).At(0, -260, ChildAlign.UpperCentre).Rect;
         popup.messageHeaderText = body.Label("", TextLook.Heading, 500).At(0, 370, ChildAlign.LowerCentre);
-        popup.messageDescriptionText = body.Label("", TextLook.Body, 480, lines: 3).At(0, 270, ChildAlign.LowerCentre);
+        popup.messageDescriptionText = body.Label("", TextLook.Message, 480, lines: 3).At(0, 270, ChildAlign.LowerCentre);
         popup.buttonText = body.NoticeButton("Continue").OnClick(popup.OnClickClose).GetButtonText();
         // Its parts keep to the edges of a window of another height.
         body.Fill();

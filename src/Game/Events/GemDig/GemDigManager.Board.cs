@@ -43,7 +43,7 @@ public sealed partial class GemDigManager
 
     public bool CheckStageClear() => UserData.IsCurrentStageClear();
 
-    public void PrepareNewStage()
+    public override void PrepareNewStage()
     {
         var caseData = CurrentCase;
         UserData.tileRevealed = new bool[caseData.TileCount];

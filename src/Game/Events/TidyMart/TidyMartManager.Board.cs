@@ -5,7 +5,7 @@ public sealed partial class TidyMartManager
 {
     TidyMartBoardData? PlayableBoard => Settings.StateAllowsActive ? UserData.board : null;
 
-    public void PrepareNewStage() => UserData.board = TidyMartBoardData.Build(UserData.currentStage);
+    public override void PrepareNewStage() => UserData.board = TidyMartBoardData.Build(UserData.currentStage);
 
     public bool CanDragStart(int cellIdx, int slotIdx) => PlayableBoard?.CanDragStart(cellIdx, slotIdx) == true;
 

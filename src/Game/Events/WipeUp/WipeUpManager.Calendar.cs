@@ -10,6 +10,8 @@ public sealed partial class WipeUpManager
     const string EndLoggedSeasonKey = "WipeUpEndLoggedSeason", SeasonFormat = "yyyyMMdd";
     const int FallbackDays = 4;
 
+    readonly PaidRounds paidSeasons = new(LiveOpsEventId);
+
     public WipeUpSeasonSkin? SeasonSkin => WipeUpSeasonSchedule.LoadSkin(RefreshSeasonSkinName());
 
     public bool IsInEventPeriod(DateTime localTime) => LiveOpsContentSchedule.TryGetWindow(LiveOpsEventId, Utc(localTime), out _, out _);
@@ -56,7 +58,7 @@ public sealed partial class WipeUpManager
             return RunUntil(LastSecond(end));
         if (!IsTimerRunning)
             SendEndLogOnce();
-        if (isNewSeason && UserData.HasUnclaimedReward || !IsInEventPeriod(now))
+        if (isNewSeason && (UserData.HasUnclaimedReward || paidSeasons.StagesOf(key) > 0) || !IsInEventPeriod(now))
             return ZelqResult.Success;
 
         if (isNewSeason)
@@ -75,6 +77,7 @@ public sealed partial class WipeUpManager
     public void RollSeason(string seasonKey, string eventInfoSeasonId)
     {
         var move = string.IsNullOrEmpty(UserData.seasonKey) || !UserData.HasData ? 0 : IsCompleted ? 1 : -1;
+        paidSeasons.Remember(UserData.seasonKey, UserData.stepRewardClaimed.Count(isClaimed => isClaimed));
         UserData = NewSeason(seasonKey, eventInfoSeasonId, LiveOpsGoalConfig.Capture(LiveOpsEventId), UserData.tier + move);
         Save();
     }

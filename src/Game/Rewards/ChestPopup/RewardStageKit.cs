@@ -9,9 +9,23 @@ public static class RewardStageKit
         var light = parent.Rect("Light", 0, 0).At(0, y);
         light.Add<CanvasGroup>();
         light.Add<FadeOnActivate>();
+        light.Shade();
         light.Icon("reward_light", 1400);
         light.Icon("reward_beams", 1600).Add<ShineRotate>().zSpeed = -9;
         return light;
+    }
+
+    /// <summary>Deepens the curtain, so that the titles and buttons of the page below don't show between the popup's own.</summary>
+    public static Image Shade(this Component parent) =>
+        parent.Rect("Shade", 6000, 6000).Add<Image>().Tinted(Pal.LagoonDark with { A = .9f }).Untouchable();
+
+    /// <summary>The same, coming with the curtain.</summary>
+    public static Image FadingShade(this Component parent)
+    {
+        var shade = parent.Shade();
+        shade.Add<CanvasGroup>();
+        shade.Add<FadeOnActivate>();
+        return shade;
     }
 
     /// <summary>Slips that rain down at both sides, and leave the middle to the rewards.</summary>

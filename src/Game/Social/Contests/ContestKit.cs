@@ -26,7 +26,7 @@ public static class ContestKit
     {
         var notice = parent.Rect("Offline", 600, 260);
         notice.Icon("img_disconnection", 140).At(0, 62);
-        return (notice, notice.Label(text, TextLook.Body, 560, lines: 3).At(0, -66));
+        return (notice, notice.Label(text, TextLook.Message, 560, lines: 3).At(0, -66));
     }
 
     /// <summary>A player's name, in which tags do nothing.</summary>

@@ -85,7 +85,7 @@ public static partial class ListKit
 
         var disconnected = indicator.Rect("Disconnected", 600, 260).Off();
         disconnected.Icon("img_disconnection", 140).At(0, 62);
-        disconnected.Label("Can't connect right now. Please try again later.", TextLook.Body, 560, lines: 3).At(0, -66);
+        disconnected.Label("Can't connect right now. Please try again later.", TextLook.Message, 560, lines: 3).At(0, -66);
         indicator.disconnected = disconnected.gameObject;
         return indicator;
     }

@@ -22,7 +22,7 @@ static class SeasonalRushLook
     }
 
     [Template("SeasonalRushTitle")]
-    static GameObject Title() => SeasonalRushRibbon.AddTo(ContestKit.ChestTitle(Look), hasRound: true).transform.Parent!.gameObject;
+    static GameObject Title() => SeasonalRushRibbon.AddTo(ContestKit.ChestTitle(Look).At(0, 24), hasRound: true).transform.Parent!.gameObject;
 
     [Template("RushConfetti01")]
     static GameObject Confetti()

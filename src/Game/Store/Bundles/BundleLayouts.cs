@@ -12,14 +12,21 @@ public abstract class BundleLayout : Component
 
     protected override void OnEnable()
     {
-        storeItemBundle.OnAfterRedraw += UpdateLayout;
+        storeItemBundle.OnAfterRedraw += Rearrange;
         storeItemBundle.OnValueUp += PlayValueUpAnimation;
     }
 
     protected override void OnDisable()
     {
-        storeItemBundle.OnAfterRedraw -= UpdateLayout;
+        storeItemBundle.OnAfterRedraw -= Rearrange;
         storeItemBundle.OnValueUp -= PlayValueUpAnimation;
+    }
+
+    void Rearrange(List<RewardInfo> rewards)
+    {
+        UpdateLayout(rewards);
+        foreach (var room in this.AllInChildren<FitsParent>(includeInactive: true))
+            room.Fit();
     }
 
     void PlayValueUpAnimation()

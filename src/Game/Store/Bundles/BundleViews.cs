@@ -6,6 +6,7 @@ namespace Popup.StorePopup;
 static class BundleViews
 {
     const float Width = 648, Height = 1040, ShelfWidth = 592, ShelfHeight = 290, ShelfY = 704, ButtonY = 936, HeroY = -36;
+    const float LargestItem = 1.8f;
 
     [Template("WeekendSaleBundlePopup")]
     static GameObject Weekend()
@@ -118,7 +119,7 @@ static class BundleViews
         GameObject Boosters(ItemCountHandler.Type[] kinds)
         {
             var (holder, room) = Holder();
-            room.ItemGrid(kinds == OfferKit.EndlessBoosters ? 58 : 66, kinds);
+            room.ItemGrid(kinds == OfferKit.EndlessBoosters ? 58 : 66, kinds).GrowingIn(FitOf(holder), LargestItem);
             layout.itemHolderBgs.Add(holder);
             return holder.gameObject;
         }
@@ -140,6 +141,8 @@ static class BundleViews
         room.Add<FitsParent>().needed = new(164, 196);
         return room;
     }
+
+    static FitsParent FitOf(Component holder) => holder.GetInChildren<FitsParent>(includeInactive: true)!;
 
     static GameObject Coins(Component holder, Component room) =>
         holder.AsCoinCount(room.CoinNumber(46, 140).At(0, -44), room.Picture("offer_coins").At(0, 36));
@@ -176,7 +179,7 @@ static class BundleViews
         {
             var holder = shelf.Well(0, 0).Share().Add<HardLevelBundleItemHolder>();
             var room = Fitted(holder).Rect("Pop").Fill();
-            holder.layoutGroup = room.ItemGrid(66, kinds);
+            holder.layoutGroup = room.ItemGrid(66, kinds).GrowingIn(FitOf(holder), LargestItem);
             holder.itemCount = holder.Label("", new(32, Pal.White), 124).InkOutlined().At(0, 36, ChildAlign.LowerCentre);
             layout.itemHolders.Add(holder);
             layout.itemRoots.Add(room);

@@ -81,6 +81,15 @@ public static class OfferKit
         return grid;
     }
 
+    /// <summary>Lets a room around these items grow with what they leave free of it.</summary>
+    internal static CenterGridLayoutGroup GrowingIn(this CenterGridLayoutGroup grid, FitsParent room, float largest)
+    {
+        // The widest thing in a cell is its count or duration.
+        var width = grid.GetInChildren<Label>(includeInactive: true)!.Rect.SizeDelta.X;
+        (room.items, room.needed, room.largest) = (grid.transform, new(width + 4, grid.CellSize.Y + 12), largest);
+        return grid;
+    }
+
     /// <summary>Things side by side that share the whole width.</summary>
     internal static RowLayout Shelf(this Component parent, float width, float height, float spacing)
     {
@@ -123,21 +132,4 @@ public static class OfferKit
 
     /// <summary>The player's coins above a popup that sells.</summary>
     internal static CoinStatusBarHandler OfferCoins(this Component root) => root.CoinCounter().FromTop(68, 48);
-}
-
-/// <summary>Is as large as its parent allows, up to a limit: few things get more room than many.</summary>
-sealed class FitsParent : Component
-{
-    const float Largest = 1.4f;
-
-    /// <summary>The room that its children need at their own size.</summary>
-    [Bound] internal Vector2 needed;
-
-    protected override void OnEnable() => OnResized();
-
-    protected override void OnResized()
-    {
-        var room = ((RectTransform)transform).Size / needed;
-        this.Scaled(Math.Clamp(Math.Min(room.X, room.Y), 1, Largest));
-    }
 }

@@ -122,7 +122,8 @@ static class StoreRowTemplates
         GameObject Holder(string name, ItemCountHandler.Type[] kinds)
         {
             var holder = shelf.Rect(name).Share();
-            layout.itemHolders.Add(holder.ItemGrid(56, kinds));
+            var grid = holder.ItemGrid(56, kinds);
+            layout.itemHolders.Add(grid.GrowingIn(grid.Add<FitsParent>(), largest: 1.45f));
             return holder.gameObject;
         }
     }

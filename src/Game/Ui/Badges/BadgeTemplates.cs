@@ -4,7 +4,7 @@ namespace Orbolo;
 static class BadgeTemplates
 {
     [Template("Badges/RedDot_Medium")]
-    static GameObject Medium() => Build(34, 22);
+    static GameObject Medium() => Build(30, 20);
 
     [Template("Badges/RedDot_Small")]
     static GameObject Small() => Build(26, TextLook.Smallest);

@@ -31,7 +31,7 @@ public sealed class EventHelp : EventScreen
             var y = ((steps.Length - 1) / 2f - i) * pitch - 20;
             var side = i % 2 == 0 ? -1 : 1;
             if (i > 0)
-                AddArrow(y + pitch / 2, side);
+                AddArrow(y + pitch / 2, side, scale: pitch / MostPitch);
             AddStep(steps[i], i + 1, y, side, scale: Math.Min(1, pitch / 260));
         }
         Hint = Body.Label("Tap to continue", TextLook.Body with { Colour = Pal.Mint }).At(0, 76, ChildAlign.LowerCentre);
@@ -57,15 +57,15 @@ public sealed class EventHelp : EventScreen
         var picture = step.Picture is null ? null : plate.Icon(step.Picture, 156).Pivot(.5f, .5f);
         var badge = plate.Icon("round_honey", 58).At(side * 80, 80);
         badge.Words(number.ToString(), 32, KeyColour.Honey, 50).At(0, 4);
-        var text = root.Words(step.Text, 33, Look.Key, 370, lines: 4).At(-side * 128, 0);
+        var text = root.Words(step.Text, scale < 1 ? 30 : 33, Look.Key, 370, lines: 4).At(-side * 128, 0);
         Steps.Add(new(root, plate, picture, text));
         PopsIn.Add(root);
     }
 
-    void AddArrow(float y, int side)
+    void AddArrow(float y, int side, float scale)
     {
         var arrow = Body.Rect("Arrow").At(side * 10, y);
-        arrow.Picture("event_arrow").Rect.LocalScale = new(side, 1, 1);
+        arrow.Picture("event_arrow").Rect.LocalScale = new(side * scale, scale, 1);
         PopsIn.Add(arrow);
     }
 }

@@ -11,8 +11,8 @@ public sealed class EventStart : EventScreen
         Panel = root.Panel(Width, windowFoot + MessageHeight + room + ButtonRoom).At(0, -10);
         Window = Panel.SceneWindow(look.Scene, Width - Margin * 2, WindowHeight).FromTop(0, Margin + WindowHeight / 2);
         Hero = Window.Rect("Hero").At(0, -8).Hero(look.Hero, 280, look.Key.Light);
-        Title = Panel.EventTitle(look, maxWidth: 420).FromTop(0, 4);
-        Message = Panel.Label(message, TextLook.Body with { Size = 29 }, Width - 80, lines: 3).FromTop(0, windowFoot + 12 + MessageHeight / 2);
+        Title = Panel.EventTitle(look, maxWidth: look.HasWordmark ? 380 : 420).FromTop(0, 4);
+        Message = Panel.Label(message, TextLook.Message, Width - 80, lines: 3).FromTop(0, windowFoot + 12 + MessageHeight / 2);
         Room = Panel.Rect("Room", Width - 80, room).FromTop(0, windowFoot + MessageHeight + room / 2);
         Button = Panel.Rect("Foot", Width, ButtonRoom).At(0, ButtonRoom / 2 + 14, ChildAlign.LowerCentre).PlayButton(button);
         Close = Panel.RoundButton("close", size: 72).At(-18, -12, ChildAlign.UpperRight).Named("Close");
@@ -31,6 +31,15 @@ public sealed class EventStart : EventScreen
     public RectTransform Room { get; }
 
     public CustomButton Button { get; }
+
+    /// <summary>A red button left of the green one, which makes room for it.</summary>
+    public CustomButton RedButton(string text)
+    {
+        const float width = 264, height = 104, x = 140;
+        var breath = Button.Sized(width, height).transform.Parent!.Sized(width, height).At(x, 0);
+        Button.GetInChildren<Label>(includeInactive: true)!.Sized(width - 40, height * .7f);
+        return breath.Parent!.Button(text, Tone.Red, width, height).At(-x, 0);
+    }
 
     /// <summary>The countdown on the lower edge of the window.</summary>
     /// <param name="timerType">The name of a constant of <see cref="TimerKeys"/>; none where the popup sets the key.</param>

@@ -20,6 +20,7 @@ public static partial class Kit
         label.IsRaycastTarget = false;
         look.ApplyTo(label);
         (label.Wraps, label.Overflow) = (lines > 1, TextOverflow.Ellipsis);
+        label.EvensLines = true;
         label.Text = text;
         if (text.Any(char.IsLetter))
             label.Add<TemplateText>().SetKey(text);

@@ -13,6 +13,7 @@ public sealed record TextLook(float Size, Tint Colour, bool IsHeavy = true, Tone
         Title = new(46, Pal.White, Outline: Tone.Red),
         Number = new(40, Pal.Ink),
         Heading = new(34, Pal.Ink),
+        Message = new(31, Pal.Ink, IsHeavy: false),
         Body = new(26, Pal.Ink, IsHeavy: false),
         Label = new(22, Pal.InkSoft, IsHeavy: false),
         Small = new(20, Pal.Ink, IsHeavy: false);

@@ -116,8 +116,8 @@ public class AlertPopupHandler : BasePopupHandler
         popup.titleText = body.FrameTitle().titleText;
         popup.image = body.Well(520, 190).At(0, 128).Picture("img_coin_15").Named("Picture");
         popup.amountText = popup.image.Label("", TextLook.Number, 120).Pivot(0, .5f).Aligned(TextAlign.Left).At(60, 0);
-        popup.text = body.Label("", TextLook.Body, lines: 3).At(0, -44);
-        popup.btnGreen = body.Button("OK", width: 300).At(0, -226);
+        popup.text = body.Label("", TextLook.Message, lines: 3).At(0, -56);
+        popup.btnGreen = body.MainButton("OK").At(0, -216);
         popup.buttonText = popup.btnGreen.GetButtonText()!;
         popup.btnExit = body.FrameClose();
         popup.coinStatusBar = popup.Canvas!.CoinBar().At(0, -60, ChildAlign.UpperCentre);

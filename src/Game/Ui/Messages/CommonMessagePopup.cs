@@ -24,6 +24,6 @@ public abstract class CommonMessagePopup : BasePopupHandler
     protected void BuildTexts(RectTransform body)
     {
         title = body.FrameTitle();
-        messageText = body.Label("", TextLook.Body, lines: 5).At(0, 40);
+        messageText = body.Well(520, 230).At(0, 42).Label("", TextLook.Message with { Size = 34 }, lines: 5).Sized(480, 206);
     }
 }

@@ -34,9 +34,9 @@ public class CommonOneButtonPopup : CommonMessagePopup
     void OnClickButton() => Scene.CloseImmediate(null);
 
     [Template(PopupName)]
-    static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 460), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 500), (popup, body) =>
     {
         popup.BuildTexts(body);
-        popup.btn = body.Button("OK", width: 300).At(0, -150);
+        popup.btn = body.MainButton("OK").At(0, -152);
     });
 }

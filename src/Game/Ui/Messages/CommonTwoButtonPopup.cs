@@ -44,10 +44,10 @@ public class CommonTwoButtonPopup : CommonMessagePopup
     void OnClickRedButton() => Scene.CloseImmediate(false);
 
     [Template(PopupName)]
-    static GameObject Build() => PopupFrame.Build<CommonTwoButtonPopup>("", new(600, 460), (popup, body) =>
+    static GameObject Build() => PopupFrame.Build<CommonTwoButtonPopup>("", new(600, 500), (popup, body) =>
     {
         popup.BuildTexts(body);
-        popup.redBtn = body.Button("No", ButtonLook.Red).At(-130, -150);
-        popup.greenBtn = body.Button("Yes", ButtonLook.Green).At(130, -150);
+        popup.redBtn = body.NoticeChoice("No", Tone.Red, side: -1);
+        popup.greenBtn = body.NoticeChoice("Yes", Tone.Green, side: 1);
     });
 }

@@ -35,7 +35,7 @@ static class TutorialTemplates
         var panel = box.Panel(popup.defaultBgSize.X, popup.defaultBgSize.Y);
         PopupFrame.ComeAndGo(popup, panel);
         (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
-        popup.desc = panel.Label("", TextLook.Body, lines: 3).Fill(30, 18, 30, 12);
+        popup.desc = panel.Label("", TextLook.Message, lines: 3).Fill(30, 18, 30, 12);
         popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
         panel.LetTapsThrough();
         popup.tapToContinue = root.TapToContinue().At(0, 70, ChildAlign.LowerCentre).gameObject;
@@ -53,7 +53,7 @@ static class TutorialTemplates
         var small = root.Rect("Small").Fill();
         var box = small.Panel(580, 150);
         (popup.small, popup.smallBg) = (small.gameObject, box.Rect);
-        popup.smallMessage = box.Label("", TextLook.Body, lines: 3).Fill(34, 18, 34, 12);
+        popup.smallMessage = box.Label("", TextLook.Message, lines: 3).Fill(34, 18, 34, 12);
         popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -52, ChildAlign.LowerCentre);
 
         var full = root.Panel(580, 540);

@@ -35,7 +35,50 @@ static class BlastMineArt
         new("img_finishpopup_blastmine", 320, 330, canvas => canvas.In(() => Cart(canvas, hasBomb: false), 160, 312, .92f)) { Overhang = 40 },
         ChestArt.GiftIcon("blastmine_gift", Sky, Ore),
         .. Enumerable.Range(1, 3).Select(stage => ChestArt.Icon($"blastmine_bomb_chest{stage}", Skin(stage), icons, width: 150)),
+        .. Enumerable.Range(1, 3).SelectMany(OfStage),
     ]);
+
+    static IEnumerable<Picture> OfStage(int stage)
+    {
+        var rock = Array.ConvertAll(Rocks[stage - 1], colour => Hex(colour));
+        yield return new($"blastmine_sheet{stage}", 140, 140, canvas => Sheet(canvas, rock)) { Border = new(60, 4, 60, 60) };
+        yield return new($"blastmine_rocks{stage}", 600, 160, canvas => Rubble(canvas, rock, stage == 3 ? Sky : Grape)) { Density = 1.5f };
+        yield return new($"blastmine_podium{stage}", 440, 34, canvas => Podium(canvas, rock));
+        yield return new($"blastmine_pill{stage}", 100, 38, canvas => canvas.Outlined(Shape.Round(2, 2, 96, 34, 17), rock[4], White, 2))
+        {
+            Border = new(20, 0, 20, 0),
+        };
+    }
+
+    static void Sheet(SKCanvas canvas, SKColor[] rock)
+    {
+        var frame = Shape.Round(4, 0, 132, 280, 46);
+        var paper = Shape.Round(16, 13, 108, 280, 35);
+        canvas.Fill(frame, rock[1].To(rock[2], .4f));
+        canvas.Line(Shape.Round(5.5f, 1.5f, 129, 280, 45), rock[0].Fade(.6f), 3);
+        canvas.Fill(paper, Cream.To(rock[0], .25f));
+        canvas.InnerShadow(paper, 3, 6, .3f);
+    }
+
+    /// <summary>For the left corner. It flattens towards the middle of the page, where it meets its mirror image.</summary>
+    static void Rubble(SKCanvas canvas, SKColor[] rock, Tone crystal)
+    {
+        canvas.Fill(Shape.Svg("M0 18 C50 18 104 46 116 74 C200 58 300 76 420 96 Q540 116 600 160 H0 Z"), Ink.Down(18, 160, rock[2], rock[3]));
+        canvas.Fill(Shape.Svg("M0 110 C120 96 300 120 560 160 H0 Z"), rock[4]);
+        foreach (var (turn, height) in ((float, float)[])[(-30, 66), (30, 70), (0, 94)])
+            canvas.In(() => Crystal(canvas, height, crystal), 62 + turn * .3f, 146, turn: turn);
+        Nugget(canvas, 128, 132, 15);
+    }
+
+    /// <summary>Five steps, the highest on the left.</summary>
+    static void Podium(SKCanvas canvas, SKColor[] rock)
+    {
+        foreach (var (i, height) in ((float[])[32, 25, 18, 11, 11]).Index())
+        {
+            canvas.Fill(Shape.Round(i * 88, 34 - height, 88, height, 4), Ink.Down(0, 34, rock[2], rock[3]));
+            canvas.Fill(Shape.Round(i * 88, 34 - height, 88, 6, 3), rock[1]);
+        }
+    }
 
     static ChestSkin Skin(int stage) => new(Chests[stage - 1], Orange, "bomb");
 

@@ -9,9 +9,6 @@ static class ChestAtlases
     /// <summary>First, second and third place.</summary>
     static readonly Tone[] Ranks = [Coral, Sky, Leaf];
 
-    /// <summary>From the smallest goal of a track to the greatest.</summary>
-    static readonly Tone[] Steps = [Teal, Coral, Grape];
-
     static readonly ChestSkin Level = new(Coral, SkyBlue), Thousand = new(Grape, Purple, "crown");
     static readonly ChestSkin Personal = new(Grape, Purple, "sports_medal");
 
@@ -62,7 +59,7 @@ static class ChestAtlases
     [Found]
     public static Atlas OfGoals(Icons icons) => new("GoalChests",
         Named("chest_levelclear", Thousand, icons, "_10000"),
-        Three(step => Named($"box_0{step}", new(Steps[step - 1], Yellow), icons)),
+        Three(step => Named($"box_0{step}", new(TeamChestArt.Woods[step - 1], Yellow), icons)),
         Three(step => Named($"chest_collection_0{step}", new(((Tone[])[Sky, Navy, Grape])[step - 1], Blue, "glowing_star"), icons)),
         Named("box_polar_03", new(Sky, Pink, "gem"), icons),
         Named("chest_dailyjourney3", new(Grape, SkyBlue, "compass"), icons));

@@ -8,6 +8,9 @@ static class GemDigArt
     /// <summary>A tile's length in the suitcase: the most at which no two gems of a case overlap.</summary>
     const float Unit = 54;
 
+    /// <summary>How far a flying gem's shadow fades out.</summary>
+    const float Blur = 16;
+
     static readonly SKColor Floor = Hex(0x284F94);
     static readonly Tone Ice = Glazes.Of("ice", 0xE6FAFF, 0xA9E2FA, 0x58A9DE, 0x2A6BA8);
     static readonly Tone Snow = Glazes.Of("snow", 0xFFFFFF, 0xEAF7FF, 0x92C6F0, 0x2A6BA8);
@@ -51,6 +54,8 @@ static class GemDigArt
     {
         float width = columns * Unit, height = rows * Unit;
         yield return new($"dig_gem_{columns}x{rows}", width, height, canvas => Gem(canvas, width, height, stone)) { Density = 3 };
+        yield return new($"dig_shade_{columns}x{rows}", width + 2 * Blur, height + 2 * Blur, canvas =>
+            canvas.Shadow(Shape.Polygon(Cut(width, height, 0)).Moved(Blur, Blur), 0, Blur * .75f, 1)) { Density = 1 };
         yield return new($"dig_hollow_{columns}x{rows}", width, height, canvas =>
         {
             var hollow = Shape.Polygon(Cut(width, height, 2)).Softened(5);

@@ -5,7 +5,7 @@ namespace Orbolo.Content.Art;
 /// <summary>A festival of lanterns at dusk, and the team's three chests on a wooden stage.</summary>
 static class TeamChestArt
 {
-    static readonly Tone[] Woods = [Leaf, Sky, Coral];
+    internal static readonly Tone[] Woods = [Leaf, Sky, Coral];
 
     [Found]
     public static Atlas Make(Icons icons) => new("CachedTeamChestAtlas",

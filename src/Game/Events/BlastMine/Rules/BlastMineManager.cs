@@ -48,9 +48,9 @@ public sealed partial class BlastMineManager : BaseEventManager
     {
         for (var stage = StageMin; stage <= StageMax; stage++)
             if ((_configs[stage - 1] ??= LocalDummyConfig.Load($"BlastMineConfig_S{stage}")) is null)
-                return Missing("Config", $"BlastMineConfig_S{stage}");
+                return Fail($"[BlastMine] Config 로드 실패: Resources/BlastMineConfig_S{stage}");
         if ((_tuning ??= LoadTable<BlastMineTuning>(ResourceTuningPath)) is null)
-            return Missing("Tuning", ResourceTuningPath);
+            return Fail("[BlastMine] Tuning 로드 실패: Resources/" + ResourceTuningPath);
 
         _userData = LoadUserData();
         _initialized = true;
@@ -113,7 +113,7 @@ public sealed partial class BlastMineManager : BaseEventManager
         if (_atlas is not null && !SpriteCacheWrapper.Get(AtlasProbeSpriteName).HasError())
             return ZelqResult.Success;
         if ((_atlas ??= Assets.Load<SpriteAtlas>(ResourceAtlasPath)) is null)
-            return Missing("아틀라스", ResourceAtlasPath);
+            return Fail("[BlastMine] 아틀라스 로드 실패: Resources/" + ResourceAtlasPath);
         SpriteCacheHelper.AddSpriteAtlasDynamically(_atlas!);
         return ZelqResult.Success;
     }
@@ -131,9 +131,9 @@ public sealed partial class BlastMineManager : BaseEventManager
     /// <summary>A table of content/data/BlastMine, or null when there is none.</summary>
     internal static T? LoadTable<T>(string name) where T : class => DataFile.Load("BlastMine/" + name) is { } json ? Json.Fields.Read<T>(json) : null;
 
-    static ZelqResult Missing(string what, string path)
+    static ZelqResult Fail(string message)
     {
-        DebugWrapper.LogError($"[BlastMine] {what} 로드 실패: Resources/{path}");
+        DebugWrapper.LogError(message);
         return ZelqResult.Failure;
     }
 }

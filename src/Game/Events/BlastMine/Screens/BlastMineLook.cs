@@ -17,6 +17,9 @@ static class BlastMineLook
     /// <summary>A pale shade of the stage's rock, for what lies behind the miners.</summary>
     internal static Tint StageTint(int stage) => StageTints[Math.Clamp(stage, 1, StageTints.Length) - 1];
 
+    /// <param name="part">"sheet", "rocks", "podium" or "pill".</param>
+    internal static string Picture(string part, int stage) => $"blastmine_{part}{Math.Clamp(stage, 1, 3)}";
+
     internal static string Chest(int stage) => $"{Token}_chest{Math.Clamp(stage, 1, 3)}";
 
     internal static void WriteStage(Label label, int stage) => RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Stage {0}", stage));
@@ -25,6 +28,7 @@ static class BlastMineLook
     internal static void ShowRoundTimer(TimerHolder timer, int stage)
     {
         timer.SetTimer(TimerKeys.BlastMine);
+        timer.Get<Image>()!.Sprite = Sprites.Get(Picture("pill", stage));
         if (timer.timerText.Live() is not { } text)
             return;
         if (stage > 1 && MaterialCacheHelper.Get(TimerMaterialPurple) is { } purple)

@@ -38,7 +38,12 @@ public partial class BlastMineMainPopup
     {
         var rank = isConnected ? Manager.GetMyRank() : 0;
         RtlTextHelper.SetText(descText, rank >= 1 ? BlastMineTexts.GetResultMessage(rank) : "");
-        btnPlay.UpdateText(rank is >= 1 and <= BlastMineSeasonStatus.RewardRankLimit ? "Claim" : "Continue");
+        SetActionButton(rank is >= 1 and <= BlastMineSeasonStatus.RewardRankLimit ? "Claim" : "Continue", OnClickContinue);
+        SetBoxAnimationByRank(rank);
+    }
+
+    void SetBoxAnimationByRank(int rank)
+    {
         if (rank == 1)
             box.Get<Animator>()!.Play("wait");
     }

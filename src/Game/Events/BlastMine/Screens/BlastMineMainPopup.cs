@@ -13,13 +13,14 @@ public partial class BlastMineMainPopup : BasePopupHandler
     [Bound] internal BlastMineTableView tableView = null!;
     [Bound] internal GameObject noConnectObj = null!, tutorial1Blocker = null!;
     [Bound] internal CustomButton btnPlay = null!;
-    [Bound] internal Image mainBgImg = null!, box = null!;
+    [Bound] internal Image mainBgImg = null!, box = null!, leaderboardBgImg = null!, bottomBgImgL = null!, bottomBgImgR = null!;
     [Bound] internal Transform tutoMsgPos1 = null!, tutoMsgPos2 = null!;
 
     /// <summary>As they were when the page opened.</summary>
     bool isConnected, isFinished;
 
     bool isPlayingEnterSequence;
+    Action? buttonAction;
 
     public override bool HandleEscapeKey => !isPlayingEnterSequence;
 
@@ -44,7 +45,8 @@ public partial class BlastMineMainPopup : BasePopupHandler
             return ZelqResult.Success;
         }
         RtlTextHelper.SetText(descText, LocalizationHelper.GetString(BlastMineTexts.MainDefaultDesc));
-        return btnPlay.UpdateText("Play");
+        SetActionButton("Play", OnClickPlay);
+        return ZelqResult.Success;
     }
 
     public override ZelqResult OnDidEnter(object? param)
@@ -84,32 +86,40 @@ public partial class BlastMineMainPopup : BasePopupHandler
             .State("wait", Clip.Loop(.9f).Scale((0, 1), (.2f, 1.14f), (.4f, 1), (.9f, 1)));
 
         var sheet = page.Sheet(516);
+        popup.leaderboardBgImg = sheet.Parent!.GetInChildren<Image>(includeInactive: true)!;
+        var rocks = page.Root.Rect("Rocks").Fill();
+        rocks.SiblingIndex = page.Body.SiblingIndex;
+        popup.bottomBgImgL = rocks.Picture(BlastMineLook.Picture("rocks", 1)).At(300, 80, ChildAlign.LowerLeft);
+        popup.bottomBgImgR = rocks.Picture(BlastMineLook.Picture("rocks", 1)).At(-300, 80, ChildAlign.LowerRight);
+        popup.bottomBgImgR.transform.LocalScale = new(-1, 1, 1);
         popup.descText = sheet.Label("", TextLook.Body with { Size = 25 }, 640, lines: 2).FromTop(0, 52);
-        var board = sheet.Rect("Board").Fill(top: 90);
+        var board = sheet.Rect("Board").Fill(left: 10, right: 10, top: 90, bottom: EventPage.BarHeight);
         popup.tableView = BlastMineTableView.Build(board);
         popup.tutorial1Blocker = board.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
         var notice = board.Rect("No connection", 600, 260).Off();
         notice.Icon("img_disconnection", 140).At(0, 62);
-        popup.noConnectText = notice.Label("", TextLook.Body, 560, lines: 3).At(0, -66);
+        popup.noConnectText = notice.Label("", TextLook.Message, 560, lines: 3).At(0, -66);
         popup.noConnectObj = notice.gameObject;
 
         popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 480);
         popup.tutoMsgPos2 = page.Body.Rect("Lower message", 0, 0).FromTop(0, 630);
-        popup.btnPlay = page.PlayBar().OnClick(popup.OnClickAction);
+        popup.btnPlay = page.PlayButton().OnClick(popup.OnClickAction);
     });
 
-    void OnClickAction()
+    void OnClickAction() => buttonAction?.Invoke();
+
+    void SetActionButton(string label, Action action)
     {
-        if (isFinished)
-            OnClickContinue();
-        else
-            OnClickPlay();
+        buttonAction = action;
+        btnPlay.UpdateText(label);
     }
 
     void SetStageVisuals(int stage)
     {
         BlastMineLook.WriteStage(titleText, stage);
         BlastMineIllust.Apply(mainBgImg, BlastMineIllust.Load(BlastMineIllust.StageName(stage)));
+        leaderboardBgImg.Sprite = Sprites.Get(BlastMineLook.Picture("sheet", stage));
+        bottomBgImgL.Sprite = bottomBgImgR.Sprite = Sprites.Get(BlastMineLook.Picture("rocks", stage));
         box.Sprite = Sprites.Get(BlastMineLook.Chest(stage));
     }
 

@@ -5,8 +5,7 @@ public class BlastMinePopupBanner : Component
 {
     internal const float Width = 600, Height = 170;
 
-    [Bound] internal GameObject notJoinedInfo = null!;
-    [Bound] internal TimerHolder dailyTimer = null!;
+    [Bound] internal BlastMinePopupBannerInfo notJoinedInfo = null!;
     [Bound] internal BlastMinePopupBannerProgress joinedProgress = null!;
 
     /// <summary>A popup that it has opened is still there.</summary>
@@ -23,20 +22,10 @@ public class BlastMinePopupBanner : Component
         gameObject.SetActive(action is not (BlastMineOpenAction.None or BlastMineOpenAction.ClosedForJoin) && !BlastMineManager.ClaimAndGiveWay());
         if (!gameObject.ActiveSelf)
             return;
-
-        var isJoined = action == BlastMineOpenAction.MainPopup;
-        notJoinedInfo.SetActive(!isJoined);
-        joinedProgress.gameObject.SetActive(isJoined);
-        if (!isJoined)
-        {
-            dailyTimer.SetTimer(TimerKeys.BlastMineDaily);
-            return;
-        }
-        if (hasBoard && !Manager.IsOnline)
-            return;
-        hasBoard = true;
-        Manager.RefreshIfOnline();
-        joinedProgress.SetData(Manager.GetLeaderboard());
+        if (action == BlastMineOpenAction.MainPopup)
+            ShowProgress();
+        else
+            ShowNotJoined();
     }
 
     public void OnClickStart() => Open(BlastMineInvitationPopup.Choose);
@@ -48,17 +37,30 @@ public class BlastMinePopupBanner : Component
     {
         var banner = GameObject.Rect(nameof(BlastMinePopupBanner)).rect.Sized(Width, Height).Add<BlastMinePopupBanner>();
         var card = banner.Panel(Width, Height);
-        var info = card.Rect("Invitation", Width, Height);
-        info.Icon(BlastMineIllust.OpenName, 134).At(-212, 6);
-        info.Label("Blow up the most bubbles with Bombs!", TextLook.Body with { Size = 24 }, 250, lines: 2).At(-14, 30);
-        info.Button("Join", Tone.Green, 150, 76).At(200, 2).OnClick(banner.OnClickStart);
-        banner.dailyTimer = info.Countdown().At(-14, -34);
-        banner.notJoinedInfo = info.gameObject;
-
+        banner.notJoinedInfo = BlastMinePopupBannerInfo.Build(card);
         banner.joinedProgress = BlastMinePopupBannerProgress.Build(card).Off();
         var touch = banner.joinedProgress.Add<Image>().Tinted(Tint.Clear).Add<Button>().OnClick(banner.OnClickProgress);
         touch.Look = ControlLook.None;
         return banner.gameObject;
+    }
+
+    void ShowNotJoined()
+    {
+        joinedProgress.gameObject.SetActive(false);
+        notJoinedInfo.gameObject.SetActive(true);
+        notJoinedInfo.SetButtonAction(OnClickStart);
+        notJoinedInfo.SetTimer();
+    }
+
+    void ShowProgress()
+    {
+        notJoinedInfo.gameObject.SetActive(false);
+        joinedProgress.gameObject.SetActive(true);
+        if (hasBoard && !Manager.IsOnline)
+            return;
+        hasBoard = true;
+        Manager.RefreshIfOnline();
+        joinedProgress.SetData(Manager.GetLeaderboard());
     }
 
     void Open(Func<string> choosePopup)
@@ -73,4 +75,28 @@ public class BlastMinePopupBanner : Component
         });
         isClicked &= !shown.HasError();
     }
+}
+
+/// <summary>The strip's invitation, with the time that is left of the day.</summary>
+public class BlastMinePopupBannerInfo : Component
+{
+    [Bound] internal TimerHolder timerHolder = null!;
+
+    Action? buttonAction;
+
+    public static BlastMinePopupBannerInfo Build(Component parent)
+    {
+        var info = parent.Rect("Invitation", BlastMinePopupBanner.Width, BlastMinePopupBanner.Height).Add<BlastMinePopupBannerInfo>();
+        info.Icon(BlastMineIllust.OpenName, 134).At(-212, 6);
+        info.Label("Blow up the most bubbles with Bombs!", TextLook.Body with { Size = 24 }, 250, lines: 2).At(-14, 30);
+        info.Button("Join", Tone.Green, 150, 76).At(200, 2).OnClick(info.OnClickButton);
+        info.timerHolder = info.Countdown().At(-14, -34);
+        return info;
+    }
+
+    public void SetButtonAction(Action action) => buttonAction = action;
+
+    public void SetTimer() => timerHolder.SetTimer(TimerKeys.BlastMineDaily);
+
+    void OnClickButton() => buttonAction?.Invoke();
 }

@@ -2,17 +2,23 @@ using LocalDummyCommon;
 
 namespace Orbolo;
 
-/// <summary>The five miners side by side, the best on the left. They change places when the player's rank is another than he saw last.</summary>
+/// <summary>The five miners on a podium, the best on the left. They change places when the player's rank is another than he saw last.</summary>
 public class BlastMinePopupBannerProgress : Component
 {
-    const int Places = 5;
+    const int Places = 5, PlayerKey = -1;
+    const float PodiumFoot = -66;
     const float MoveDuration = .4f, MyMoveStaggerDelay = .15f, ScaleDuration = .3f, ScaleUpFactor = 1.2f, ShineEffectDelay = .1f;
+
+    static readonly float[] StepHeights = [32, 25, 18, 11, 11];
 
     [Bound] internal BlastMinePopupBannerUser[] bannerUserList = null!;
     [Bound] internal TimerHolder timer = null!;
-    [Bound] internal Image rewardBoxImg = null!;
+    [Bound] internal Image rewardBoxImg = null!, podiumImg = null!, stageBadgeImg = null!;
     [Bound] internal RoundBox bannerBgImg = null!;
     [Bound] internal Label stageText = null!;
+
+    /// <summary>Each miner keeps his row.</summary>
+    Dictionary<int, BlastMinePopupBannerUser> slotByParticipant = [];
 
     static BlastMineManager Manager => BlastMineManager.Instance;
 
@@ -20,8 +26,10 @@ public class BlastMinePopupBannerProgress : Component
     {
         var face = parent.Rect("Round", BlastMinePopupBanner.Width, BlastMinePopupBanner.Height).Add<BlastMinePopupBannerProgress>();
         face.bannerBgImg = face.Rect("Rock", BlastMinePopupBanner.Width - 24, BlastMinePopupBanner.Height - 26).At(0, 3).Add<RoundBox>();
-        face.stageText = face.Label("", new(22, Pal.Ink), 110).At(-224, 54);
-        face.rewardBoxImg = face.Icon(BlastMineLook.Chest(1), 74).At(-224, 8);
+        face.podiumImg = face.Picture(BlastMineLook.Picture("podium", 1)).Pivot(.5f, 0).At(PlaceOf(3).X, PodiumFoot);
+        face.stageBadgeImg = face.Box(BlastMineLook.Picture("pill", 1), 112, 32).At(-224, 54);
+        face.stageText = face.stageBadgeImg.Label("", new(19, Pal.White), 96);
+        face.rewardBoxImg = face.Icon(BlastMineLook.Chest(1), 68).At(-224, 3);
         face.timer = face.Countdown().At(-224, -46).Scaled(.72f);
         face.bannerUserList = [.. Enumerable.Range(1, Places).Select(PlaceOf).Select(at => BlastMinePopupBannerUser.Build(face).At(at.X, at.Y))];
         return face;
@@ -34,26 +42,23 @@ public class BlastMinePopupBannerProgress : Component
         BlastMineLook.WriteStage(stageText, stage);
         bannerBgImg.Color = BlastMineLook.StageTint(stage);
         rewardBoxImg.Sprite = Sprites.Get(BlastMineLook.Chest(stage));
+        podiumImg.Sprite = Sprites.Get(BlastMineLook.Picture("podium", stage));
+        stageBadgeImg.Sprite = Sprites.Get(BlastMineLook.Picture("pill", stage));
 
-        var myRank = 0;
-        for (var place = 1; place <= Places; place++)
-        {
-            var row = bannerUserList[place - 1];
-            Tweens.Kill(row);
-            row.At(PlaceOf(place).X, PlaceOf(place).Y).Scaled(1).gameObject.SetActive(place <= entries.Count);
-            if (place > entries.Count)
-                continue;
-            row.SetData(entries[place - 1]);
-            myRank = entries[place - 1].IsUser ? place : myRank;
-        }
-
-        var last = Math.Min(Manager.LastShownRank, Places);
+        var rows = FillRows(entries);
+        var myRank = slotByParticipant.TryGetValue(PlayerKey, out var mine) ? rows.IndexOf(mine) + 1 : 0;
+        var last = Math.Min(Manager.LastShownRank, rows.Count);
         Manager.MarkRankShown(myRank);
         if (myRank >= 1 && last >= 1 && last != myRank)
-            PlayFlip(last, myRank);
+            PlayFlipAnimation(rows, last, myRank);
     }
 
-    static Vector2 PlaceOf(int place) => new(place * 88 - 204, 2);
+    static Vector2 PlaceOf(int place) => new(place * 88 - 204, PodiumFoot + StepHeights[place - 1] + BlastMinePopupBannerUser.Height / 2 - 3);
+
+    static Tween Slide(BlastMinePopupBannerUser row, int place) =>
+        Tween.MoveAnchored((RectTransform)row.transform, PlaceOf(place), MoveDuration).Ease(Ease.OutQuad);
+
+    static BlastMinePopupBannerUser StandAt(BlastMinePopupBannerUser row, int place) => row.At(PlaceOf(place).X, PlaceOf(place).Y);
 
     static void PlayShineEffect(BlastMinePopupBannerUser row)
     {
@@ -63,50 +68,78 @@ public class BlastMinePopupBannerProgress : Component
             effect.Sized(BlastMinePopupBannerUser.Width, BlastMinePopupBannerUser.Height).At(0, 0).PlayAndAbandon(2);
     }
 
-    void PlayFlip(int from, int to)
+    static void PlayFlipAnimation(List<BlastMinePopupBannerUser> rows, int from, int to)
     {
         // Those whom the player has passed, or who passed him, begin one place nearer to where he ends.
         var way = Math.Sign(from - to);
         for (var place = from; place != to; place -= way)
         {
-            var other = bannerUserList[place - 1].At(PlaceOf(place - way).X, PlaceOf(place).Y);
-            Tween.Sequence().LinkTo(other).Wait(MyMoveStaggerDelay).Append(Slide(other, place));
+            var other = StandAt(rows[place - 1], place - way);
+            other.Move = Tween.Sequence().LinkTo(other).Wait(MyMoveStaggerDelay).Append(Slide(other, place));
         }
-
-        var mine = bannerUserList[to - 1].At(PlaceOf(from).X, PlaceOf(from).Y);
-        mine.transform.SetAsLastSibling();
-        Tween.Sequence().LinkTo(mine)
-            .Append(Tween.Scale(mine, ScaleUpFactor, ScaleDuration))
-            .Append(Slide(mine, to))
-            .Wait(ShineEffectDelay)
-            .Append(Tween.Scale(mine, 1, ScaleDuration));
-        if (to < from)
-            Tween.Sequence().LinkTo(mine).Wait(ScaleDuration + ShineEffectDelay).Call(() => PlayShineEffect(mine));
-
-        static Tween Slide(BlastMinePopupBannerUser row, int place) =>
-            Tween.MoveAnchored((RectTransform)row.transform, PlaceOf(place), MoveDuration).Ease(Ease.OutQuad);
+        PlayMyRowMove(StandAt(rows[to - 1], from), to, rising: to < from);
     }
+
+    static void PlayMyRowMove(BlastMinePopupBannerUser row, int place, bool rising)
+    {
+        row.transform.SetAsLastSibling();
+        row.Move = Tween.Sequence().LinkTo(row)
+            .Append(Tween.Scale(row, ScaleUpFactor, ScaleDuration))
+            .Append(Slide(row, place))
+            .Wait(rising ? ShineEffectDelay : 0)
+            .Append(Tween.Scale(row, 1, ScaleDuration));
+        if (rising)
+            Tween.Sequence().LinkTo(row).Wait(ScaleDuration + ShineEffectDelay).Call(() => PlayShineEffect(row));
+    }
+
+    /// <returns>The rows that are shown, the best first.</returns>
+    List<BlastMinePopupBannerUser> FillRows(IReadOnlyList<LeaderboardEntry> entries)
+    {
+        List<BlastMinePopupBannerUser> used = [];
+        Dictionary<int, BlastMinePopupBannerUser> slots = [];
+        foreach (var entry in entries.Take(Places))
+        {
+            var key = entry.IsUser ? PlayerKey : entry.DummyId;
+            var row = slots[key] = ResolveRow(key, used);
+            used.Add(row);
+            row.Move.Kill();
+            StandAt(row, used.Count).Scaled(1).gameObject.SetActive(true);
+            row.SetData(entry);
+        }
+        foreach (var row in bannerUserList.Except(used))
+            row.gameObject.SetActive(false);
+        slotByParticipant = slots;
+        return used;
+    }
+
+    BlastMinePopupBannerUser ResolveRow(int key, List<BlastMinePopupBannerUser> used) =>
+        slotByParticipant.TryGetValue(key, out var row) && !used.Contains(row) ? row : bannerUserList.Except(used).First();
 }
 
 /// <summary>One miner on the strip: picture, medal, name and points.</summary>
 public class BlastMinePopupBannerUser : Component
 {
-    internal const float Width = 84, Height = 136;
+    internal const float Width = 84, Height = 110;
 
     [Bound] internal Image bg = null!, trophyIcon = null!;
     [Bound] internal ProfileCard profile = null!;
     [Bound] internal Label nameLabel = null!, scoreLabel = null!, trophyCountText = null!;
+
+    /// <summary>Its way to another place.</summary>
+    internal Tween Move { get; set; }
+
+    public static string GetMedalSprite(int rank) => rank is >= 1 and <= 3 ? $"list_medal_{rank:00}" : "badge_sky";
 
     public static BlastMinePopupBannerUser Build(Component parent)
     {
         var card = parent.Card(Width, Height).Named("Miner");
         var row = card.Add<BlastMinePopupBannerUser>();
         row.bg = card;
-        row.profile = card.PlayerPicture(58).At(0, 26);
-        row.nameLabel = card.Label("", new(17, Pal.Ink), Width - 8).At(0, -16);
+        row.profile = card.PlayerPicture(48).At(0, 25);
+        row.nameLabel = card.Label("", new(17, Pal.Ink), Width - 8).At(0, -10);
         row.nameLabel.ReadsTags = false;
-        row.scoreLabel = card.Label("", new(24, Pal.Ink), Width - 12).At(0, -40);
-        row.trophyIcon = card.Icon("badge_sky", 32).At(-27, 53);
+        row.scoreLabel = card.Label("", new(22, Pal.Ink), Width - 12).At(0, -31);
+        row.trophyIcon = card.Icon("badge_sky", 30).At(-28, 40);
         row.trophyCountText = row.trophyIcon.Label("", new(17, Pal.White), 26);
         return row;
     }
@@ -127,7 +160,7 @@ public class BlastMinePopupBannerUser : Component
 
     public void SetRank(int rank)
     {
-        trophyIcon.Sprite = Sprites.Get(rank is >= 1 and <= 3 ? $"list_medal_{rank:00}" : "badge_sky");
+        trophyIcon.Sprite = Sprites.Get(GetMedalSprite(rank));
         trophyCountText.SetNumber(rank);
         trophyCountText.gameObject.SetActive(rank > 3);
     }

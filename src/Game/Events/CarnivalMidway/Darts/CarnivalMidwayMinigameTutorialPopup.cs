@@ -88,9 +88,9 @@ public class CarnivalMidwayMinigameExitPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<CarnivalMidwayMinigameExitPopup>(CarnivalMidwayLook.Look with { Hero = "fair_balloon1" },
         "Today's fair is over. If you leave now, you lose your darts and coins.", (popup, start) =>
         {
-            start.Room.Button("Leave", Tone.Red, 280, 80).OnClick(popup.OnClickExit);
+            start.RedButton("Leave").OnClick(popup.OnClickExit);
             start.Button.OnClick(popup.OnClickClose);
-        }, button: "Continue", room: 90);
+        }, button: "Continue");
 
     void OnClickExit()
     {

@@ -51,6 +51,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     [Template(nameof(CarnivalMidwayRewardPopup))]
     static GameObject Build() => PopupFrame.BuildBare<CarnivalMidwayRewardPopup>((popup, root) =>
     {
+        root.RewardLight(0);
         popup.rewardTitle = root.RewardTitle().At(0, 340);
         popup.rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
         popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;

@@ -15,9 +15,10 @@ public class GemDigMineralView : Component
     [Bound] internal Image mineralImage = null!, shadowImage = null!, boardShadowImage = null!;
     [Bound] internal Animator animator = null!;
 
-    public void Initialize(Sprite? sprite, bool animated, Sprite? boardShadowSprite)
+    public void Initialize(Sprite? sprite, bool animated, Sprite? boardShadowSprite, Sprite? softShadow)
     {
-        mineralImage.Sprite = shadowImage.Sprite = sprite;
+        mineralImage.Sprite = sprite;
+        shadowImage.Sprite = softShadow;
         shadowImage.Color = Tint.Clear;
         boardShadowImage.Sprite = boardShadowSprite;
         boardShadowImage.Enabled = boardShadowSprite != null;
@@ -61,10 +62,10 @@ public class GemDigMineralView : Component
 
     internal static GemDigMineralView Build(Component parent)
     {
-        const float rim = -7.5f;
+        const float rim = -7.5f, blur = -16;
         var view = parent.Rect("Gem").Off().Add<GemDigMineralView>();
         view.boardShadowImage = view.Picture("dig_hollow_2x2").Fill(rim, rim, rim, rim).Tinted(Pal.White with { A = .3f });
-        view.shadowImage = view.Picture("dig_gem_2x2").Fill();
+        view.shadowImage = view.Picture("dig_shade_2x2").Fill(blur, blur, blur, blur);
         view.mineralImage = view.Picture("dig_gem_2x2").Fill();
         view.Halo(240, Pal.White with { A = 0 });
         view.animator = view.Add<Animator>().State("idle")

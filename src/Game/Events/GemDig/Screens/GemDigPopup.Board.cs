@@ -113,7 +113,7 @@ public partial class GemDigPopup
         view.gameObject.rect.SetSize(new Vector2(mineral.width, mineral.height) * GemDigTileView.Pitch);
         var tiles = mineral.Tiles(caseData.BoardCols).ToList();
         view.transform.Position = (tileViews[tiles[0]].transform.Position + tileViews[tiles[^1]].transform.Position) / 2;
-        view.Initialize(GetMineralSprite(mineral), animated, GetMineralShadowSprite(mineral));
+        view.Initialize(GetMineralSprite(mineral), animated, GetMineralShadowSprite(mineral), ShapeSprite("shade", mineral));
         mineralViews.Add(view);
         if (mineralIndex == 0 && IsTutorialDigging)
             Raise(view, RaisedOrder - 1);

@@ -5,9 +5,14 @@ namespace Orbolo;
 // The first visit's lesson, and the hand for a player who doesn't begin.
 public partial class GemDigPopup
 {
-    sealed class TileListener(Action onClick) : ITutorialButtonClickListener
+    sealed class TutorialTileListener(GemDigPopup popup, int stepIndex) : ITutorialButtonClickListener
     {
-        public void OnClickTutorialButton(int index) => onClick();
+        public void OnClickTutorialButton(int index) => popup.Live()?.OnTutorialTileClicked(stepIndex);
+    }
+
+    sealed class EngageTileListener(GemDigPopup popup, GemDigTileView tile) : ITutorialButtonClickListener
+    {
+        public void OnClickTutorialButton(int index) => popup.Live()?.OnEngageTileClicked(tile);
     }
 
     const int TutorialPickaxeCount = 2, EffectOrder = 30005;
@@ -37,9 +42,9 @@ public partial class GemDigPopup
         ShowEngagePopup();
     }
 
-    static void PointAt(GemDigTileView tile, Action onClick)
+    static void PointAt(GemDigTileView tile, ITutorialButtonClickListener listener)
     {
-        tile.btnTile.SetListener(new TileListener(onClick), 0, 0, needToShowHand: true);
+        tile.btnTile.SetListener(listener, 0, 0, needToShowHand: true);
         tile.btnTile.TutorialHandLocalMove(20);
     }
 
@@ -56,10 +61,10 @@ public partial class GemDigPopup
             await TeachDiggingAsync();
 
             tutorialArea.ShowDim();
-            Raise(btnTokenRoot, interactable: true);
+            ShowTutorialCurtain(btnTokenRoot, interactable: true);
             await ShowPageAsync("Clear levels to earn pickaxes!", -300);
             Lower(btnTokenRoot);
-            Raise(progressArea);
+            ShowTutorialCurtain(progressArea, interactable: false);
             Raise(suitcaseRt, interactable: true);
             await ShowPageAsync("Complete expedition cases and win amazing rewards!", -150);
         }
@@ -82,7 +87,7 @@ public partial class GemDigPopup
         tutorialStep = 1;
         if (tutorialFirstTileView.Live() is { } first)
         {
-            PointAt(first, () => OnTutorialTileClicked(1));
+            PointAt(first, new TutorialTileListener(this, 1));
             await Wait.Until(() => tutorialStep == 2, Alive);
         }
 
@@ -92,10 +97,11 @@ public partial class GemDigPopup
             var shade = second.btnTile.Picture("dig_ice").Named("FakeDimd").Tinted(Tint.Black with { A = .6f });
             await Wait.Seconds(1, Alive);
             Destroy(shade.gameObject);
-            PointAt(second, () => OnTutorialTileClicked(2));
+            PointAt(second, new TutorialTileListener(this, 2));
             await Wait.Until(() => tutorialStep == 3, Alive);
         }
         tutorialStep = 3;
+        Lower(tutorialFirstTileView.Live()?.btnTile);
         Lower(effectRoot);
         await Wait.Seconds(2, Alive);
     }
@@ -136,6 +142,23 @@ public partial class GemDigPopup
         (stepIndex == 1 ? tutorialFirstTileView : tutorialSecondTileView)!.btnTile.Clicked.Raise();
         allowTutorialTileBreak = false;
         tutorialStep++;
+        if (stepIndex == 1)
+            ReElevateNextFrameAsync(tutorialFirstTileView!.btnTile).Forget();
+    }
+
+    /// <summary>A press lowers its tile, whose ice is still to be seen breaking.</summary>
+    [NonTryCatchable]
+    async Task ReElevateNextFrameAsync(CustomButton button)
+    {
+        await Wait.NextFrame(Alive);
+        if (button != null && IsTutorialDigging)
+            Raise(button);
+    }
+
+    static void ShowTutorialCurtain(RectTransform curtain, bool interactable)
+    {
+        Raise(curtain, interactable: interactable);
+        curtain.gameObject.SetActive(true);
     }
 
     void OnTutorialScreenTap()
@@ -149,7 +172,13 @@ public partial class GemDigPopup
     void FinishTutorial()
     {
         tutorialStep = 0;
+        HideTutorialUI();
+    }
+
+    void HideTutorialUI()
+    {
         tutorialArea.Hide();
+        tutorialArea.SetMessageBoxOffsetY(0);
         foreach (var part in (Component[])[btnTokenRoot, progressArea, suitcaseRt, effectRoot])
             Lower(part);
     }
@@ -166,7 +195,13 @@ public partial class GemDigPopup
         var hinted = iced[Rng.Range(0, iced.Count)];
         MarkEngageShown();
         engageBtn = hinted.btnTile;
-        PointAt(hinted, hinted.btnTile.Clicked.Raise);
+        PointAt(hinted, new EngageTileListener(this, hinted));
+    }
+
+    void OnEngageTileClicked(GemDigTileView tile)
+    {
+        RemoveEngageHint();
+        tile.btnTile.Clicked.Raise();
     }
 
     void RemoveEngageHint()

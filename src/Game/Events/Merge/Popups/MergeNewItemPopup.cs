@@ -52,9 +52,9 @@ public class MergeNewItemPopup : BasePopupHandler
     [Template(nameof(MergeNewItemPopup))]
     static GameObject Build() => PopupFrame.BuildBare<MergeNewItemPopup>((popup, root) =>
     {
+        root.RewardLight(120);
         var tapArea = root.TapAnywhere("Tap to Continue", KeyColour.Leaf).OnClick(popup.OnClickContinue);
         popup.txtTapToContinue = tapArea.GetInChildren<Label>(includeInactive: true)!.At(0, 160, ChildAlign.LowerCentre).Off();
-        root.RewardLight(120);
         var ribbon = root.Ribbon("", Tone.Yellow, 540).At(0, 420);
         ribbon.Get<Image>()!.IsRaycastTarget = false;
         popup.txtTitle = ribbon.titleText;

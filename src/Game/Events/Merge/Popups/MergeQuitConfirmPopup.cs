@@ -9,9 +9,9 @@ public class MergeQuitConfirmPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<MergeQuitConfirmPopup>(MergeLooks.Look with { Title = "Are you sure?", Key = KeyColour.Coral },
         "Last chance to merge items and get rewards!\nIf you quit now, you'll miss out!", (popup, start) =>
         {
-            start.Room.Button("Quit", Tone.Red, 240, 80).OnClick(popup.OnClickQuit);
+            start.RedButton("Quit").OnClick(popup.OnClickQuit);
             start.Button.OnClick(popup.OnClickContinue);
-        }, button: "Continue", room: 96);
+        }, button: "Continue", room: 16);
 
     void OnClickQuit() => Scene.CloseByNamePopup(nameof(MergeQuitConfirmPopup), true);
 

@@ -125,6 +125,6 @@ public class BuyPremiumRewardPopup : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<BuyPremiumRewardPopup>("Premium rewards", new(620, 520), static (_, body) =>
     {
         body.Icon("obj_rewardbox_purple_s", 200).At(0, 50);
-        body.Label("Activate the Premium Pass for more and better rewards!", TextLook.Body, lines: 2).At(0, -130);
+        body.Label("Activate the Premium Pass for more and better rewards!", TextLook.Message, lines: 2).At(0, -130);
     }, Tone.Purple);
 }

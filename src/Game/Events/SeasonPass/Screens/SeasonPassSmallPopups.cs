@@ -98,7 +98,7 @@ public class SeasonPassAnimationPopup : BasePopupHandler
     [Template(nameof(SeasonPassAnimationPopup))]
     static GameObject Build() => PopupFrame.BuildBare<SeasonPassAnimationPopup>((popup, root) =>
     {
-        root.Rect("Shade").Fill(-2000, -2000, -2000, -2000).Add<Image>().Tinted(Pal.LagoonDark with { A = .7f });
+        root.FadingShade().IsRaycastTarget = true;
         var show = root.Rect("Show");
         popup.animator = show.Add<Animator>().TriggerState("on", Pop()).TriggerState("premium", Pop());
         popup.premiumShow = Scene(show, "pass_key", "Premium Pass activated!");

@@ -68,9 +68,9 @@ public class BoardLessonArea : Component
     internal static T Build<T>(Component parent, KeyColour key, float messageY) where T : BoardLessonArea, new()
     {
         var area = parent.Rect("Lesson").Fill().Off().Add<T>();
-        area.dimOverlay = area.Rect("Dim").Fill().Add<Image>().Tinted(Tint.Clear);
+        area.dimOverlay = area.Rect("Dim").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = 0 });
         area.messageBox = area.Card(580, 150).At(0, messageY).Rect;
-        area.messageText = area.messageBox.Label("", TextLook.Body, 520, lines: 3).At(0, 3);
+        area.messageText = area.messageBox.Label("", TextLook.Message, 520, lines: 3).At(0, 3);
         area.tapAnywhereBlocker = area.TapAnywhere("Tap to continue", key);
         area.tapToContinue = area.tapAnywhereBlocker.GetInChildren<Label>(includeInactive: true)!.At(0, 180, ChildAlign.LowerCentre);
         return area;

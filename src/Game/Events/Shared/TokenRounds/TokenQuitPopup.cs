@@ -16,11 +16,11 @@ public abstract class TokenQuitPopup : BasePopupHandler
     protected static GameObject Build<T>(EventLook look, string warning, string tokenIcon) where T : TokenQuitPopup, new() =>
         EventFrame.Start<T>(look, warning, (popup, start) =>
         {
-            popup.txtTokenCount = start.Room.TokenCount(tokenIcon, -130, 0, width: 150);
-            start.Room.Button("Quit", Tone.Red, 220, 80).At(100, 0).OnClick(popup.OnClickQuit);
+            popup.txtTokenCount = start.Room.TokenCount(tokenIcon, 10, 10, width: 150);
+            start.RedButton("Quit").OnClick(popup.OnClickQuit);
             start.Button.OnClick(popup.OnClickContinue);
             start.TakeClose().OnClick(popup.OnClickContinue);
-        }, button: "Continue", room: 90);
+        }, button: "Continue", room: 60);
 
     void OnClickQuit() => Scene.CloseByNamePopup(GetType().Name, true);
 

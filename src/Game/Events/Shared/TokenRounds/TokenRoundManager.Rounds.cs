@@ -5,6 +5,8 @@ public abstract partial class TokenRoundManager
 {
     public const string UnknownRoundKey = "-";
 
+    readonly PaidRounds paidRounds = new(eventId);
+
     public virtual bool IsTimerRunning => LocalTimerManager.IsRunning(timerKey);
 
     public bool HasLeftoverRound => !string.IsNullOrEmpty(Record.Leftover.Key);
@@ -46,6 +48,8 @@ public abstract partial class TokenRoundManager
     /// <summary>Another mini-game is active.</summary>
     protected abstract bool IsSlotTaken { get; }
 
+    long TimerEndTicks => LiveOpsCycleHelper.TimerCycleEndTicks(timerKey);
+
     bool IsWindowActive => IsActiveAt(RoundSchedule, TimeHelper.Now);
 
     bool IsBoardSpent => !HasBoardLeftovers || Record.IsFinished;
@@ -79,7 +83,7 @@ public abstract partial class TokenRoundManager
         var hasEnded = !HasLeftoverRound && !isRunning && Record.HasData;
         var isLeftOver = hasEnded && !IsBoardSpent && Record.IsTutorialCompleted;
         if (isLeftOver)
-            Record.Leftover = (Record.BankRound ?? UnknownRoundKey, LiveOpsCycleHelper.TimerCycleEndTicks(timerKey));
+            Record.Leftover = (Record.BankRound ?? UnknownRoundKey, TimerEndTicks);
         else if (hasEnded)
             CloseRound();
 
@@ -92,15 +96,9 @@ public abstract partial class TokenRoundManager
             Save();
         if (HasLeftoverRound && IsBoardSpent)
             CloseRound();
-        if (!starts)
-            return;
-
-        if (!HasLeftoverRound && Record.Bank is > 0 and var bank)
-        {
-            Record.Bank = 0;
-            AddTokens(bank);
-        }
-        LocalTimerManager.SetTimer(timerKey, windowEnd!.Value);
+        if (starts)
+            StartRound(windowEnd!.Value);
+        RestorePaidStages();
     }
 
     /// <summary>The bank belongs to one round. Answers whether that has changed.</summary>
@@ -118,9 +116,11 @@ public abstract partial class TokenRoundManager
     {
         using var _ = Preferences.Together();
         var (bank, round) = (Record.Bank, Record.BankRound);
+        paidRounds.Remember($"{(HasLeftoverRound ? Record.Leftover.End : TimerEndTicks)}", GetClearedStageCount());
         var reset = ResetEvent(dataSync: true);
         if (reset.HasError())
             return reset;
+        RestorePaidStages();
         return bank > 0 && IsHeldByOtherMinigame ? AddToBank(round, bank) : AddTokens(Math.Max(bank, 0));
     }
 
@@ -135,6 +135,29 @@ public abstract partial class TokenRoundManager
             : null;
 
     static DateTime NowIn(LiveOpsSchedule schedule) => LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc);
+
+    void StartRound(DateTime end)
+    {
+        if (!HasLeftoverRound && Record.Bank is > 0 and var bank)
+        {
+            Record.Bank = 0;
+            AddTokens(bank);
+        }
+        LocalTimerManager.SetTimer(timerKey, end);
+    }
+
+    /// <summary>A closed round runs again when the clock is set back. It then goes on at the stage where it ended, or stays finished.</summary>
+    void RestorePaidStages()
+    {
+        var round = $"{TimerEndTicks}";
+        var paid = Math.Min(paidRounds.StagesOf(round), StageCount);
+        if (HasLeftoverRound || !IsTimerRunning || paid <= GetClearedStageCount())
+            return;
+        paidRounds.Forget(round);
+        Array.Fill(Record.Claimed!, true, 0, paid);
+        PrepareNewStage();
+        Save();
+    }
 
     bool WasWindowPlayed(LiveOpsSchedule schedule) =>
         RoundTimer is { IsDone: true } timer && LiveOpsCalendar.TryCurrent(schedule, NowIn(schedule), out var window)

@@ -57,6 +57,9 @@ public abstract partial class TokenRoundManager(string eventId, string timerKey,
     /// <summary>A new record that keeps only what the player has learnt, and no tokens.</summary>
     public abstract ZelqResult ResetEvent(bool dataSync);
 
+    /// <summary>A new board for the current stage.</summary>
+    public abstract void PrepareNewStage();
+
     /// <summary>The player gives up his tokens; the board stays.</summary>
     public virtual ZelqResult QuitEvent()
     {

@@ -10,6 +10,7 @@ public partial class TidyMartObjectView : IPointerDown, IPotentialDrag, IDrag, I
 
     RectTransform? originParent;
     bool dragging;
+    int dragPointerId;
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -21,7 +22,7 @@ public partial class TidyMartObjectView : IPointerDown, IPotentialDrag, IDrag, I
             return;
 
         dragging = true;
-        s_activePointerId = e.Button;
+        s_activePointerId = dragPointerId = e.Button;
         originParent = SourceSlot.Anchor;
         canvasGroup.BlocksInput = false;
         Tweens.Kill(transform);
@@ -84,7 +85,7 @@ public partial class TidyMartObjectView : IPointerDown, IPotentialDrag, IDrag, I
     }
 
     [NonTryCatchable]
-    bool IsHeldBy(PointerEvent e) => dragging && e.Button == s_activePointerId;
+    bool IsHeldBy(PointerEvent e) => dragging && e.Button == dragPointerId;
 
     [NonTryCatchable]
     void MoveToPointer(PointerEvent e) =>

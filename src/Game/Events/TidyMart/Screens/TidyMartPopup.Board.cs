@@ -31,7 +31,7 @@ public partial class TidyMartPopup
 
     internal void RebuildBoard()
     {
-        Remove(DraggedGood);
+        DestroyDragLayerObject();
         boardUnits.ForEach(Remove);
         boardUnits.Clear();
         cellViews.Clear();
@@ -72,6 +72,17 @@ public partial class TidyMartPopup
 
     static void ClearCellObjects(TidyMartCellView? cellView) =>
         cellView.Live()?.AllInChildren<TidyMartObjectView>(includeInactive: true).ForEach(Remove);
+
+    static List<TidyMartObjectView> CollectBackSilhouettes(TidyMartCellView cellView) =>
+        cellView.BackLayerRoot.AllInChildren<TidyMartObjectView>(includeInactive: true);
+
+    static void DestroyFrontObjects(TidyMartCellView cellView)
+    {
+        foreach (var slot in cellView.Slots)
+            slot.Anchor.AllInChildren<TidyMartObjectView>(includeInactive: true).ForEach(Remove);
+    }
+
+    void DestroyDragLayerObject() => Remove(DraggedGood);
 
     void BuildUnit(TidyMartBoardData board, (int Columns, int Rows) size, int firstCell, float top, bool isLowest)
     {
@@ -135,9 +146,8 @@ public partial class TidyMartPopup
         if (GetCellView(cellIndex).Live() is not { } cellView || Record.board?.IsValidCell(cellIndex) != true)
             return;
         var cell = Record.board.cells[cellIndex];
-        var shapes = cellView.BackLayerRoot.AllInChildren<TidyMartObjectView>(includeInactive: true);
-        foreach (var slot in cellView.Slots)
-            Remove(slot.Good);
+        var shapes = CollectBackSilhouettes(cellView);
+        DestroyFrontObjects(cellView);
         PromoteSilhouettesToFront(cellView, cell.Front, shapes);
         SpawnBackLayerSilhouettes(cellView, cell);
     }

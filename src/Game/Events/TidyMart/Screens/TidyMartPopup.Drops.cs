@@ -59,9 +59,9 @@ public partial class TidyMartPopup : ITidyMartBoardController
             PlayMatchSequenceAsync(dst, result.StageCleared, IsPromotion(dstFront, board!.FrontOf(dst.CellIndex))).Forget();
             return TidyMartDropOutcome.Moved;
         }
-        Remove(DraggedGood);
+        DestroyDragLayerObject();
         RefreshCell(dst.CellIndex);
-        dst.Good.Live()?.PlayDrop();
+        PlayDropAt(dst.CellIndex, dst.SlotIndex);
         RescueStuckIfNeededAsync().Forget();
         return TidyMartDropOutcome.Moved;
     }
@@ -119,7 +119,7 @@ public partial class TidyMartPopup : ITidyMartBoardController
         using var busy = stageCleared ? new Busy(this) : null;
         DraggedGood.Live()?.StandOn(dst.Anchor);
         TidyMartObjectView.PlayDropSound();
-        PlayMatchEffects(cellView.Slots);
+        PlayDropOnMatchedCell(dst.CellIndex);
         await Wait.Seconds(TidyMartObjectView.MatchEffectDelay, Alive);
 
         SoundWrapper.Play(MatchSound);
@@ -134,10 +134,16 @@ public partial class TidyMartPopup : ITidyMartBoardController
         await RescueStuckIfNeededAsync();
     }
 
-    void PlayMatchEffects(IEnumerable<TidyMartSlotView?> slots)
+    TidyMartObjectView? GoodAt(int cellIndex, int slotIndex) => GetCellView(cellIndex).Live()?.GetSlot(slotIndex).Live()?.Good;
+
+    void PlayDropAt(int cellIndex, int slotIndex) => GoodAt(cellIndex, slotIndex).Live()?.PlayDrop();
+
+    void PlayMatchEffectAt(int cellIndex, int slotIndex) => GoodAt(cellIndex, slotIndex).Live()?.PlayMatchEffectAsync(effectRoot).Forget();
+
+    void PlayDropOnMatchedCell(int cellIndex)
     {
-        foreach (var slot in slots)
-            slot.Live()?.Good.Live()?.PlayMatchEffectAsync(effectRoot).Forget();
+        for (var slotIndex = 0; slotIndex < TidyMartStageConfig.SlotsPerCell; slotIndex++)
+            PlayMatchEffectAt(cellIndex, slotIndex);
     }
 
     void RedrawCell(int cellIndex, bool isPromoted)
@@ -166,11 +172,15 @@ public partial class TidyMartPopup : ITidyMartBoardController
         {
             if (Manager.TryRescueStuck() is not { Rescued: true } result)
                 return;
-            PlayMatchEffects(result.RemovedSlots.Select(slot => GetCellView(slot.CellIndex).Live()?.GetSlot(slot.SlotIndex)));
+            PlayRescueEffect(result);
             await Wait.Seconds(TidyMartObjectView.MatchEffectDelay, Alive);
             SoundWrapper.Play(MatchSound);
-            foreach (var cellIndex in result.AffectedCells)
-                RedrawCell(cellIndex, result.PromotedCells.Contains(cellIndex));
+            RefreshRescuedCells(result);
         }
     }
+
+    void PlayRescueEffect(TidyMartRescueResult result) => result.RemovedSlots.ForEach(slot => PlayMatchEffectAt(slot.CellIndex, slot.SlotIndex));
+
+    void RefreshRescuedCells(TidyMartRescueResult result) =>
+        result.AffectedCells.ForEach(cellIndex => RedrawCell(cellIndex, result.PromotedCells.Contains(cellIndex)));
 }

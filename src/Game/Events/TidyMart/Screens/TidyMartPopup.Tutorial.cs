@@ -19,13 +19,12 @@ public partial class TidyMartPopup
     /// <summary>A shelf with two goods alike and a gap, and where the third one stands.</summary>
     public static (TidyMartSlotRef Src, TidyMartSlotRef Dst)? FindTutorialDragTargets(TidyMartBoardData board)
     {
-        var slotsByKind = board.CollectFrontSlotsByKind();
         foreach (var (cellIdx, cell) in board.cells.Index())
         {
             if (GoodsOf(cell.Front).ToList() is not [var first, var second] || first.ObjId != second.ObjId)
                 continue;
             var gap = Array.LastIndexOf(cell.Front!.slots, TidyMartBoardData.Empty);
-            if (slotsByKind[first.ObjId].FindAll(slot => slot.CellIndex != cellIdx) is [var source, ..])
+            if (FindSourceCellWithObject(board, first.ObjId, cellIdx) is { } source)
                 return (source, new(cellIdx, gap));
         }
         return null;
@@ -36,6 +35,9 @@ public partial class TidyMartPopup
         MarkTutorialCompleted();
         FinishTutorial();
     }
+
+    static TidyMartSlotRef? FindSourceCellWithObject(TidyMartBoardData board, int objId, int excludeCellIdx) =>
+        board.CollectFrontSlotsByKind()[objId].FindAll(slot => slot.CellIndex != excludeCellIdx) is [var source, ..] ? source : null;
 
     static bool IsStage3BoardUntouched() => Record.board?.CountRemainingObjects() == TidyMartStageConfig.GetStageMeta(Stage3).TotalObjects;
 
@@ -91,7 +93,7 @@ public partial class TidyMartPopup
         OpenLesson("Place goods in empty slots to match 3 identical items!", 50, target);
         ElevateUI(source, interactable: true);
         SetDragLayerTutorialSorting(raise: true);
-        tutorialArea.StartHandDragLoop(source.Anchor, target.Slots[dst.SlotIndex].Anchor);
+        StartTutorialHandLoop(source, target.Slots[dst.SlotIndex]);
         await Wait.Until(() => tutorialStep1Matched, Alive);
 
         tutorialArea.StopHand();
@@ -123,6 +125,8 @@ public partial class TidyMartPopup
         await Wait.Seconds(PageDelay, Alive);
         await WaitForTapAsync();
     }
+
+    void StartTutorialHandLoop(TidyMartSlotView from, TidyMartSlotView to) => tutorialArea.StartHandDragLoop(from.Anchor, to.Anchor);
 
     void OpenLesson(string message, float offsetY, TidyMartCellView shelf)
     {
@@ -172,6 +176,7 @@ public partial class TidyMartPopup
     {
         tutorialArea.ClearDimHole();
         tutorialArea.Hide();
+        tutorialArea.SetMessageBoxOffsetY(0);
         SetDragLayerTutorialSorting(raise: false);
         LowerAll();
     }

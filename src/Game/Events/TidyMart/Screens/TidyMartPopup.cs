@@ -78,8 +78,11 @@ public partial class TidyMartPopup : TokenBoardPopup
 
     public override bool CanEscape() => base.CanEscape() && !isBusy && !tutorialActive;
 
+    /// <summary>Not while the last goods vanish: that would close a last chance with its final reward unclaimed.</summary>
     public override void OnClickClose()
     {
+        if (isBusy)
+            return;
         if (Manager.IsBoardRoundOver && Record.tokens > 0)
             Scene.ShowPopup(nameof(TidyMartQuitConfirmPopup), null, OnQuitAnswered);
         else

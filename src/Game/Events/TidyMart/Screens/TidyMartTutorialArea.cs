@@ -26,7 +26,7 @@ public class TidyMartTutorialArea : BoardLessonArea
     /// <param name="leftPadLocal">Widens it to the left, in the target's units.</param>
     public void SetDimHole(RectTransform target, float leftPadLocal)
     {
-        dimOverlay.Material = dimMatInstance ??= new(DimShader, Shader.Get(DimShader));
+        EnsureDimMaterial();
         (holeTarget, holeLeftPad) = (target, leftPadLocal);
         CutHole();
     }
@@ -42,7 +42,7 @@ public class TidyMartTutorialArea : BoardLessonArea
     {
         StopHand();
         handIcon.gameObject.SetActive(true);
-        Raise(handIcon, HandSortingOrder);
+        EnsureHandOnTop();
         handIcon.Scaled(1).Position = start.Position;
         handTween = Tween.Sequence()
             .Wait(HandStartDelay)
@@ -73,6 +73,11 @@ public class TidyMartTutorialArea : BoardLessonArea
 
     [CalledPerFrame]
     protected override void OnLateUpdate() => CutHole();
+
+    void EnsureDimMaterial() => dimOverlay.Material = dimMatInstance ??= new(DimShader, Shader.Get(DimShader));
+
+    /// <summary>It never takes the press of the drag that it shows.</summary>
+    void EnsureHandOnTop() => Raise(handIcon, HandSortingOrder, interactable: false);
 
     [NonTryCatchable]
     void CutHole()

@@ -45,6 +45,7 @@ public class ToTheMoonRewardPopup : BasePopupHandler
     [Template(nameof(ToTheMoonRewardPopup))]
     static GameObject Build() => PopupFrame.BuildBare<ToTheMoonRewardPopup>((popup, root) =>
     {
+        root.FadingShade();
         root.Rays(1000, KeyColour.Honey.Light with { A = .4f }).At(0, 230);
         root.Wordmark("Congratulations!", KeyColour.Grape, width: 600).At(0, 520);
         popup.images = [.. Milestones.Select((_, i) => ToTheMoonCloud.Treasure(root, heaps: i + 1).At(0, 170).Scaled(1.25f))];
@@ -132,6 +133,7 @@ public class ToTheMoonStreakRewardPopup : BasePopupHandler
     [Template(nameof(ToTheMoonStreakRewardPopup))]
     static GameObject Build() => PopupFrame.BuildBare<ToTheMoonStreakRewardPopup>((popup, root) =>
     {
+        root.RewardLight(60);
         root.Wordmark("Streak Reward", KeyColour.Grape, width: 600).At(0, 420);
         popup.coinTf = root.Rect("Coins").At(0, 60).Hero("moon_coins", 300, KeyColour.Honey.Light).transform;
         root.Words("", 72, KeyColour.Honey).At(0, -130).SetNumber(Coins);

@@ -16,29 +16,27 @@ public class WipeUpBanner : BaseOverlayPack
 
     static WipeUpUserData Data => Manager.UserData;
 
-    static int PendingBeforeScore => Math.Max(0, Data.score - Manager.AddedScoreCount);
+    public static int GetPendingBeforeScore(WipeUpUserData data) => Math.Max(0, data.score - Manager.AddedScoreCount);
 
     public static float ToFill(float ratio) => float.Lerp(GaugeFillMin, GaugeFillMax, Math.Clamp(ratio, 0, 1));
 
     public override void Redraw()
     {
-        var isOpen = Manager.IsEventAvailable;
-        IsLockedPreview = !isOpen && Manager is { IsEnabled: true, IsCompleted: false } && (Manager.IsTimerRunning || Manager.HasUnclaimedAfterEnd)
-            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
-        gameObject.SetActive(isOpen || IsLockedPreview);
-        icon.gameObject.SetActive(isOpen);
         Manager.RefreshRewardBadges();
-        if (IsLockedPreview)
-            view.ShowLocked(Manager.UnlockLevel);
-        if (!isOpen)
+        if (!Manager.IsEventAvailable)
+        {
+            ShowLockedPreviewOrHide();
             return;
+        }
 
+        IsLockedPreview = false;
+        gameObject.SetActive(true);
         if (Manager.HasUnclaimedAfterEnd)
             view.ShowFinished();
         else
             view.ShowTimer(TimerKeys.WipeUp);
-        icon.SetRopeCount(Data.lifeRope);
-        view.Progress = FillAt(PendingBeforeScore);
+        RefreshRopes(Data.lifeRope);
+        view.Progress = FillAt(GetPendingBeforeScore(Data));
     }
 
     public override void OnClickBtn()
@@ -53,7 +51,7 @@ public class WipeUpBanner : BaseOverlayPack
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
-        var (added, before) = (Manager.AddedScoreCount, PendingBeforeScore);
+        var (added, before) = (Manager.AddedScoreCount, GetPendingBeforeScore(Data));
         if (added < 1)
             return ZelqResult.Success;
         Manager.AddedScoreCount = 0;
@@ -75,8 +73,10 @@ public class WipeUpBanner : BaseOverlayPack
     {
         if (!gameObject.ActiveInHierarchy || !Manager.IsEventAvailable || Manager.RopeBreakScore is not (>= 0 and var before))
             return false;
+        if (DebugWrapper.CheckAssert(failBubble != null, static () => "WipeUpBanner::failBubble is null"))
+            return false;
         Manager.RopeBreakScore = WipeUpManager.NoRopeBreak;
-        failBubble.ShowRopeBreak(
+        failBubble!.ShowRopeBreak(
             WipeUpConfig.GetResetScore(Data.tier, Data.clearedStep), WipeUpConfig.GetStepGoal(Data.tier, Data.CurrentStep), before, hideDelay: 2);
         return true;
     }
@@ -97,6 +97,22 @@ public class WipeUpBanner : BaseOverlayPack
         });
 
     static float FillAt(int score) => ToFill(WipeUpViewCalculator.GetStepProgressRatio(Data.tier, score));
+
+    void ShowLockedPreviewOrHide()
+    {
+        IsLockedPreview = Manager is { IsEnabled: true, IsCompleted: false } && (Manager.IsTimerRunning || Manager.HasUnclaimedAfterEnd)
+            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
+        gameObject.SetActive(IsLockedPreview);
+        icon.gameObject.SetActive(false);
+        if (IsLockedPreview)
+            view.ShowLocked(Manager.UnlockLevel);
+    }
+
+    void RefreshRopes(int lifeRope)
+    {
+        icon.gameObject.SetActive(true);
+        icon.SetRopeCount(Math.Clamp(lifeRope, 1, WipeUpConfig.MaxLifeRope));
+    }
 
     void OpenMainPopup() => Scene.ShowPopup(nameof(WipeUpMainPopup), new WipeUpMainPopup.Param(FromForcedPopup: false), OnPopupClosed);
 

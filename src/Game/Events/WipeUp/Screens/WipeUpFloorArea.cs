@@ -21,84 +21,109 @@ public class WipeUpFloorArea : Component
     [Bound] internal int StepNumber;
 
     Tween claimRevealTween, claimNudgeTween;
-    bool claimHidden;
+    bool claimHidden, checkSwapPending, skipNextWipe, claimNudgeQueued;
+    Action<int>? onBoxClicked, onClaimClicked;
 
     public WipeUpFloorState State { get; private set; }
 
-    /// <summary>A floor that has just been claimed keeps its mud and its gift until they are animated away.</summary>
+    public Transform BubbleAnchor => boxIcon.transform;
+
+    public bool IsClaimButtonShown => claimRoot.gameObject.ActiveSelf;
+
     public void Bind(int goal, WipeUpFloorState state)
     {
-        if (State == WipeUpFloorState.Locked && state == WipeUpFloorState.Claimed)
-        {
-            dirtyWindow.gameObject.SetActive(false);
-            ShowCheck();
-        }
-        State = state;
         goalText.SetNumber(goal);
-        boxButton.Enabled = state != WipeUpFloorState.Claimed;
-        SetClaimHidden(false);
+        SetState(state);
+    }
+
+    /// <summary>A floor that has just been claimed is cleaned, and keeps its gift until <see cref="ShowClaimedCheck"/>.</summary>
+    public void SetState(WipeUpFloorState state)
+    {
+        var (claimed, wasClaimable) = (state == WipeUpFloorState.Claimed, State == WipeUpFloorState.Claimable);
+        State = state;
+        ApplyMudState(claimed, wasClaimable);
+        ApplyBoxState(claimed, wasClaimable);
+        boxButton.Enabled = !claimed;
+        RefreshClaimButton();
+        RefreshSectionPin();
     }
 
     public void ApplySeasonSkin(WipeUpSeasonSkin? skin, Tint tint)
     {
         wall.Color = tint;
-        foreach (var (image, name) in (ReadOnlySpan<(Image, string?)>)[(seasonDeco, skin?.windowDeco), (seasonWindow, skin?.seasonWindow)])
-            image.gameObject.SetActive(!string.IsNullOrEmpty(name) && image.TryShow(name));
+        SetSeasonPart(seasonWindow, skin?.seasonWindow);
+        SetSeasonPart(seasonDeco, skin?.windowDeco);
     }
+
+    public void SetBoxClickListener(Action<int>? onClick) => onBoxClicked = onClick;
+
+    public void SetClaimClickListener(Action<int>? onClick) => onClaimClicked = onClick;
+
+    public void SetSkipNextWipe(bool skip) => skipNextWipe = skip;
 
     public void SetClaimHidden(bool hidden)
     {
         claimHidden = hidden;
-        var isPassed = !hidden && State != WipeUpFloorState.Locked;
-        claimRoot.gameObject.SetActive(isPassed && State == WipeUpFloorState.Claimable);
-        sectionIcon.Sprite = Sprites.Get(isPassed ? "wipeup_pin_passed" : "wipeup_pin_locked");
-        goalText.Material = (isPassed ? KeyColour.Honey : KeyColour.Navy).Letters;
+        RefreshClaimButton();
+        RefreshSectionPin();
     }
 
     /// <summary>The lift has come up to the goal.</summary>
     public void PlayClaimReveal()
     {
-        if (!claimHidden)
-            return;
-        SetClaimHidden(false);
-        HapticHelper.TryPlayHaptic(HapticType.Light);
-        if (State != WipeUpFloorState.Claimable)
+        if (!IsClaimButtonShown)
             return;
         StopClaimNudge();
+        KillClaimRevealTween();
         Pop(claimRoot);
-        claimRevealTween = AppendClaimPulses(Tween.Sequence().Wait(CheckPopDuration + ClaimRevealRepeatInterval)).LinkTo(this);
+        claimRevealTween = AppendClaimPulses(Tween.Sequence().Wait(CheckPopDuration + ClaimRevealRepeatInterval)).LinkTo(this).OnComplete(() =>
+        {
+            claimRevealTween = default;
+            if (claimNudgeQueued)
+                PlayClaimNudge();
+        });
     }
 
+    /// <summary>During the reveal it waits, and then begins with its pause.</summary>
     public void PlayClaimNudge()
     {
-        if (claimRoot.gameObject.ActiveSelf && !claimNudgeTween.IsActive && !claimRevealTween.IsActive)
-            claimNudgeTween = AppendClaimPulses(Tween.Sequence()).Wait(ClaimNudgeInterval).Loops(-1).LinkTo(this);
+        if (!IsClaimButtonShown || claimNudgeTween.IsActive)
+            return;
+        var wasQueued = claimNudgeQueued;
+        claimNudgeQueued = claimRevealTween.IsActive;
+        if (claimNudgeQueued)
+            return;
+        var round = wasQueued
+            ? AppendClaimPulses(Tween.Sequence().Wait(ClaimNudgeInterval))
+            : AppendClaimPulses(Tween.Sequence()).Wait(ClaimNudgeInterval);
+        claimNudgeTween = round.Loops(-1).LinkTo(this);
     }
 
     public void StopClaimNudge()
     {
+        claimNudgeQueued = false;
         if (!claimNudgeTween.IsActive)
             return;
         claimNudgeTween.Kill();
         claimRoot.Scaled(1);
     }
 
-    public void PlayWindowClean() => windowAnimator.Play(WipeUpWindowEffect.CleanState);
-
-    public void PlayWindowShine()
+    public void ShowClaimedCheck()
     {
-        dirtyWindow.gameObject.SetActive(false);
-        windowAnimator.Get<WipeUpWindowEffect>()!.PlayShineEffect();
+        if (!checkSwapPending)
+            return;
+        Tween.Scale(boxIcon, 0, BoxShrinkDuration).Ease(Ease.InBack).OnComplete(() =>
+        {
+            checkSwapPending = false;
+            SetBoxVisible(false);
+            PopClaimedCheck();
+        });
     }
-
-    public void ShowClaimedCheck() => Tween.Scale(boxIcon, 0, BoxShrinkDuration).Ease(Ease.InBack).OnComplete(() =>
-    {
-        ShowCheck();
-        Pop(claimedCheck.transform);
-    });
 
     public void PlayRewardFloat(IReadOnlyList<RewardInfo> rewards)
     {
+        if (rewards.Count == 0)
+            return;
         SoundWrapper.Play("bonusbubble_add");
         foreach (var (i, reward) in rewards.OrderBy(reward => CollectionPackItem.IsPack(reward.ItemId)).Index())
         {
@@ -133,6 +158,9 @@ public class WipeUpFloorArea : Component
         return floor;
     }
 
+    static void SetSeasonPart(Image target, string? picture) =>
+        target.gameObject.SetActive(!string.IsNullOrEmpty(picture) && target.TryShow(picture));
+
     static void Pop(Transform part)
     {
         Tween.Scale(part, 0, 1, CheckPopDuration).Ease(Ease.OutBack);
@@ -151,13 +179,76 @@ public class WipeUpFloorArea : Component
         return sequence;
     }
 
-    void ShowCheck()
+    void KillClaimRevealTween()
     {
-        boxIcon.gameObject.SetActive(false);
-        claimedCheck.gameObject.SetActive(true);
+        claimRevealTween.Kill();
+        claimRoot.Scaled(1);
     }
 
-    void OnClickBox() => GetInParents<WipeUpMainPopup>()!.OnClickStepBox(StepNumber);
+    void PopClaimedCheck() => Pop(claimedCheck.transform);
 
-    void OnClickClaim() => GetInParents<WipeUpMainPopup>()!.OnClickStepClaim(StepNumber);
+    void ApplyMudState(bool claimed, bool wasClaimable)
+    {
+        if (!claimed)
+            ResetWindowClean();
+        else if (wasClaimable && skipNextWipe)
+            PlayWindowShine();
+        else if (wasClaimable)
+            PlayWindowClean();
+        else if (!IsPlayingWindowClean())
+            HideMudImmediate();
+        skipNextWipe = false;
+    }
+
+    void ResetWindowClean()
+    {
+        windowAnimator.Play(WipeUpWindowEffect.IdleState);
+        dirtyWindow.Wipe = 0;
+        dirtyWindow.gameObject.SetActive(true);
+    }
+
+    bool IsPlayingWindowClean() => windowAnimator.Current() is { Name: WipeUpWindowEffect.CleanState, IsDone: false };
+
+    void PlayWindowClean() => windowAnimator.Play(WipeUpWindowEffect.CleanState);
+
+    void PlayWindowShine()
+    {
+        HideMudImmediate();
+        windowAnimator.Get<WipeUpWindowEffect>()!.PlayShineEffect();
+    }
+
+    void HideMudImmediate() => dirtyWindow.gameObject.SetActive(false);
+
+    void ApplyBoxState(bool claimed, bool wasClaimable)
+    {
+        checkSwapPending = claimed && (wasClaimable || checkSwapPending);
+        if (!checkSwapPending)
+            SetBoxVisible(!claimed);
+    }
+
+    void SetBoxVisible(bool visible)
+    {
+        boxIcon.Scaled(1).gameObject.SetActive(visible);
+        claimedCheck.gameObject.SetActive(!visible);
+    }
+
+    void RefreshClaimButton()
+    {
+        claimRoot.gameObject.SetActive(!claimHidden && State == WipeUpFloorState.Claimable);
+        if (IsClaimButtonShown)
+            return;
+        StopClaimNudge();
+        KillClaimRevealTween();
+    }
+
+    void RefreshSectionPin()
+    {
+        var isPassed = !claimHidden && State != WipeUpFloorState.Locked;
+        sectionIcon.Sprite = Sprites.Get(isPassed ? "wipeup_pin_passed" : "wipeup_pin_locked");
+        goalText.Material = (isPassed ? KeyColour.Honey : KeyColour.Navy).Letters;
+    }
+
+    void OnClickBox() => onBoxClicked?.Invoke(StepNumber);
+
+    void OnClickClaim() => onClaimClicked?.Invoke(StepNumber);
 }

@@ -2,108 +2,63 @@ using static Orbolo.WipeUpMotion;
 
 namespace Orbolo;
 
-public enum CharacterFace { Idle = 0, Surprised = 1, Smile = 2, Sad = 3, Clean = 4 }
-
-/// <summary>The cradle with the window cleaner, on three ropes below the hoist's bar.</summary>
-public class WipeUpLiftView : Component
+/// <summary>The cradle with the window cleaner, on three ropes below the hook of the hoist.</summary>
+public partial class WipeUpLiftView : Component
 {
-    const string RopeBreakSound = "Rope_break", RopeNewSound = "Rope_new", LiftFallSound = "Lift_fall", LiftLandSound = "Falldown";
-    const string LiftUpLoopSound = "Lift_up_loop";
-    const float LiftUpLoopFadeOut = .15f, RopeSnapDuration = .25f, TornLength = .3f, RailHeight = 46;
+    const string LiftFallSound = "Lift_fall", LiftLandSound = "Falldown", LiftUpLoopSound = "Lift_up_loop";
+    const float LiftUpLoopFadeOut = .15f, SwayFollowRate = 6, LeastSwayStep = .01f;
 
-    /// <summary>The hook is the bar; it stays behind in a fall.</summary>
-    [Bound] internal RectTransform lift = null!, ropeAnchor = null!, arm = null!;
+    /// <summary>The hook stays behind in a fall.</summary>
+    [Bound] internal RectTransform lift = null!, pulley = null!, hoistRope = null!, ropeAnchor = null!;
 
-    /// <summary>In the order in which they snap.</summary>
-    [Bound] internal Image[] ropes = null!;
-    [Bound] internal Image face = null!, characterHat = null!;
-
-    Tween liftTween, rubbing;
-    int brokenRopeCount;
+    Tween liftTween;
     bool hoistDetached, swayAllowed = true;
-    float swayTime, swayOffset;
+    int busyCount;
+    float swayTime, swayOffset, appliedSway = float.NaN;
+
+    /// <summary>From the end of the hoist's rope down to the lift and to the hook, as the template has them.</summary>
+    [Bound] internal float ropeEndOffset, anchorDrop;
 
     public float LiftY { get; private set; }
 
-    /// <summary>A rope hangs from the bar to the cradle's rail.</summary>
-    float BarHeight => ropes[0].Rect.Size.Y + RailHeight;
-
-    public void ApplyHat(WipeUpSeasonSkin? skin)
-    {
-        if (WipeUpSeasonSchedule.Load(skin?.characterHat) is not { } hat)
-            return;
-        characterHat.Sprite = hat;
-        characterHat.Scaled(skin!.characterHatScale).Rect.AnchoredPosition += skin.characterHatOffset;
-    }
+    float TargetHoistLength => Math.Max(0, pulley.AnchoredPosition.Y - LiftY - ropeEndOffset);
 
     public void SetLiftY(float y)
     {
         LiftY = y;
-        lift.AnchoredPosition = new(swayOffset, y);
-        if (!hoistDetached)
-            ropeAnchor.AnchoredPosition = new(swayOffset, y + BarHeight);
+        lift.AnchoredPosition = lift.AnchoredPosition with { Y = y };
+        UpdateHoistRopeLength();
     }
 
     public void SetSwayEnabled(bool enabled) => swayAllowed = enabled;
 
-    public void SetFace(CharacterFace shown)
-    {
-        face.Sprite = Sprites.Get("wipeup_face_" + shown.ToString().ToLowerInvariant());
-        rubbing.Kill();
-        arm.LocalAngle = 0;
-        if (shown == CharacterFace.Clean)
-            rubbing = Tween.Rotate(arm, 28, .18f).Ease(Ease.InOutSine).Loops(-1, LoopMode.Yoyo);
-    }
-
-    public void SetRopeCount(int count)
-    {
-        hoistDetached = false;
-        SetLiftY(LiftY);
-        brokenRopeCount = Math.Clamp(ropes.Length - count, 0, ropes.Length);
-        foreach (var (i, rope) in ropes.Index())
-        {
-            Tweens.Kill(rope);
-            rope.FillAmount = i < brokenRopeCount ? TornLength : 1;
-        }
-    }
-
     public void SpeedUpMove(float scale)
     {
-        if (liftTween.IsActive)
+        if (scale > 1 && liftTween.IsActive)
             liftTween.Speed(scale);
     }
 
-    [NonTryCatchable]
-    public async Task BreakRopesAsync(int breakCount, CancellationToken token)
-    {
-        for (var left = Math.Min(breakCount, ropes.Length - brokenRopeCount); left > 0; left--)
-        {
-            HapticHelper.TryPlayHaptic(HapticType.Medium);
-            SoundWrapper.Play(RopeBreakSound);
-            _ = Tween.Fill(ropes[brokenRopeCount++], TornLength, RopeSnapDuration).Ease(Ease.OutBack);
-            _ = Tween.PunchRotation(lift, new(0, 0, 5), RopeSnapDuration);
-            await Wait.Seconds(Math.Max(left > 1 ? RopeBreakInterval : RopeBreakHoldDelay, RopeSnapDuration + .05f), token);
-        }
-    }
+    public float MoveDuration(float targetY) =>
+        Math.Min(Math.Max(Math.Abs(targetY - LiftY) / LiftMoveSpeed, LiftMoveMinDuration), LiftMoveMaxDuration);
 
     /// <summary>It gives way a little first, and swings beyond its goal.</summary>
     [NonTryCatchable]
     public async Task MoveLiftAsync(float y, Action<float> onStep, CancellationToken token)
     {
-        var way = Math.Sign(y - LiftY);
+        var delta = y - LiftY;
+        busyCount++;
         try
         {
-            await TweenLiftY(LiftY - way * LiftStartDipDistance, LiftStartDipDuration, Ease.OutQuad, onStep, token);
-            if (way > 0)
+            await DipAsync(delta, onStep, token);
+            if (delta > 0)
                 SoundWrapper.PlayLooping(LiftUpLoopSound);
-            var seconds = Math.Min(Math.Max(Math.Abs(y - LiftY) / LiftMoveSpeed, LiftMoveMinDuration), LiftMoveMaxDuration);
-            await TweenLiftY(y, seconds, Ease.InOutSine, onStep, token);
-            await TweenLiftY(y + way * LiftSettleDistance, LiftSettleDuration * .4f, Ease.OutQuad, onStep, token);
-            await TweenLiftY(y, LiftSettleDuration * .6f, Ease.OutBack, onStep, token);
+            await TweenLiftY(y, MoveDuration(y), Ease.InOutSine, onStep, token);
+            await SettleAsync(y, delta, onStep, token);
         }
         finally
         {
-            SoundWrapper.StopLooping(LiftUpLoopSound, LiftUpLoopFadeOut);
+            busyCount--;
+            StopLiftUpLoop();
         }
     }
 
@@ -117,55 +72,65 @@ public class WipeUpLiftView : Component
         HapticHelper.TryPlayHaptic(HapticType.Heavy);
     }
 
-    [NonTryCatchable]
-    public async Task RestoreRopesAsync(CancellationToken token)
-    {
-        await Tween.MoveAnchoredY(ropeAnchor, LiftY + BarHeight, HoistLowerDuration).Await(token);
-        await Wait.Seconds(RopeAttachDelay, token);
-        hoistDetached = false;
-        brokenRopeCount = 0;
-        SoundWrapper.Play(RopeNewSound);
-        foreach (var rope in ropes)
-            _ = Tween.Fill(rope, 1, RopeSnapDuration);
-        await Wait.Seconds(RopeSnapDuration, token);
-    }
-
-    /// <param name="height">Of the building, over whose roof the hoist's rope runs.</param>
-    internal static WipeUpLiftView Build(RectTransform building, float x, float height)
-    {
-        var view = building.Rect("Lift", 0, 0).At(x, 0, ChildAlign.LowerCentre).Add<WipeUpLiftView>();
-        var bar = view.ropeAnchor = view.Rect("Hook", 0, 0);
-        bar.Picture("wipeup_hoist").Rect.Sized(12, height).Pivot(.5f, 0).At(0, 36);
-        view.ropes = [Rope(-144), Rope(144), Rope(0)];
-        bar.Picture("wipeup_bar").At(0, 14);
-
-        view.lift = view.Rect("Cradle", 0, 0);
-        var cleaner = view.lift.Rect("Cleaner", 0, 0).At(-18, 4);
-        view.arm = cleaner.Rect("Arm", 0, 0).At(36, 98);
-        view.arm.Picture("wipeup_arm").At(60, 60);
-        cleaner.Picture("wipeup_body").At(0, 70);
-        view.face = cleaner.Picture("wipeup_face_idle").At(0, 176);
-        view.characterHat = cleaner.Picture("wipeup_hat").At(0, 232);
-        view.lift.Picture("wipeup_cradle").At(0, 46);
-        return view;
-
-        Image Rope(float across)
-        {
-            var rope = bar.Picture("wipeup_rope").At(across, -122);
-            rope.Mode = ImageMode.Filled;
-            rope.FillMode = FillMode.Vertical;
-            rope.FillFrom = FillFrom.Top;
-            return rope;
-        }
-    }
-
+    [CalledPerFrame]
     protected override void OnUpdate()
     {
-        var sways = swayAllowed && !hoistDetached && !liftTween.IsActive;
+        var sways = swayAllowed && busyCount <= 0 && !hoistDetached && LiftSwayPeriod > 0;
         swayTime = sways ? swayTime + Time.Delta : 0;
-        var target = LiftSwayDistance * MathF.Sin(MathF.Tau * swayTime / LiftSwayPeriod);
-        swayOffset = float.Lerp(swayOffset, target, Math.Min(6 * Time.Delta, 1));
-        SetLiftY(LiftY);
+        var target = sways ? LiftSwayDistance * MathF.Sin(MathF.Tau * swayTime / LiftSwayPeriod) : 0;
+        swayOffset = float.Lerp(swayOffset, target, Math.Min(SwayFollowRate * Time.Delta, 1));
+        if (float.IsNaN(appliedSway) || Math.Abs(swayOffset - appliedSway) >= LeastSwayStep)
+            ApplySway(swayOffset);
+    }
+
+    static void StopLiftUpLoop() => SoundWrapper.StopLooping(LiftUpLoopSound, LiftUpLoopFadeOut);
+
+    [NonTryCatchable]
+    void ApplySway(float offset)
+    {
+        appliedSway = offset;
+        lift.AnchoredPosition = lift.AnchoredPosition with { X = offset };
+        ropeAnchor.AnchoredPosition = ropeAnchor.AnchoredPosition with { X = offset };
+        var length = hoistRope.Size.Y;
+        hoistRope.LocalAngle = length > 1 ? float.RadiansToDegrees(MathF.Asin(Math.Clamp(offset / length, -1, 1))) : 0;
+    }
+
+    void UpdateHoistRopeLength()
+    {
+        if (!hoistDetached)
+            SetHoistLength(TargetHoistLength);
+    }
+
+    void SetHoistLength(float length)
+    {
+        hoistRope.SetHeight(length);
+        FollowHoistEnd();
+    }
+
+    void FollowHoistEnd() =>
+        ropeAnchor.AnchoredPosition = ropeAnchor.AnchoredPosition with { Y = pulley.AnchoredPosition.Y - hoistRope.Size.Y - anchorDrop };
+
+    [NonTryCatchable]
+    async Task DipAsync(float delta, Action<float> onStep, CancellationToken token)
+    {
+        if (LiftStartDipDistance > 0 && delta != 0)
+            await TweenLiftY(LiftY - Math.Sign(delta) * LiftStartDipDistance, LiftStartDipDuration, Ease.OutQuad, onStep, token);
+    }
+
+    [NonTryCatchable]
+    async Task SettleAsync(float y, float delta, Action<float> onStep, CancellationToken token)
+    {
+        if (LiftSettleDistance <= 0 || delta == 0)
+            return;
+        await TweenLiftY(y + Math.Sign(delta) * LiftSettleDistance, LiftSettleDuration * .4f, Ease.OutQuad, onStep, token);
+        await TweenLiftY(y, LiftSettleDuration * .6f, Ease.OutBack, onStep, token);
+    }
+
+    [NonTryCatchable]
+    async Task LowerHoistAsync(CancellationToken token)
+    {
+        await Tween.Value(hoistRope.Size.Y, TargetHoistLength, HoistLowerDuration, SetHoistLength).Ease(Ease.OutQuad).LinkTo(this).Await(token);
+        hoistDetached = false;
     }
 
     [NonTryCatchable]

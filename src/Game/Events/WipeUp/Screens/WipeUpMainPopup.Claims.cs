@@ -9,45 +9,88 @@ public partial class WipeUpMainPopup
     const float BubbleHideDelay = 2.5f;
 
     /// <summary>Paid already, and not yet shown.</summary>
-    RewardChestNewPopup.Param? pendingClaimAll;
+    RewardInfo[]? pendingClaimAllRewards;
+    WipeUpRewardPopup.Kind pendingClaimAllKind;
+    int[] claimAllSteps = [];
+    CancellationTokenSource? claimAllCts;
     Tween bottomTween;
     bool bottomShown, bottomHeld = true;
 
     static bool CanClaimAll => Data.HasUnclaimedReward && (Data.clearedStep >= WipeUpConfig.MaxStepNumber || !Manager.IsTimerRunning);
 
-    /// <summary>The floor before whose window the lift hangs; 0 in the street.</summary>
-    int LiftFloorStep => (int)MathF.Floor((liftView.LiftY - StreetHeight) / WipeUpFloorArea.Height) + 1;
-
     public override void OnClickClose()
     {
-        if (isOpen)
-            GrantClaimAll();
+        var hasTaken = isOpen && TakeClaimAllForClose();
         base.OnClickClose();
-        ShowClaimAllRewardPopup();
+        if (hasTaken)
+            ShowClaimAllRewardPopup();
     }
 
     public override void OnClickEscape()
     {
-        if (CanEscape())
-            OnClickClose();
+        var hasTaken = isOpen && HandleEscapeKey && CanEscape() && TakeClaimAllForClose();
+        base.OnClickEscape();
+        if (hasTaken)
+            ShowClaimAllRewardPopup();
     }
 
-    internal void OnClickStepClaim(int stepNumber)
+    /// <summary>The floor before whose window the lift hangs; 0 in the street.</summary>
+    int GetLiftFloorStep() => (int)MathF.Floor((liftView.LiftY - StreetHeight) / WipeUpFloorArea.Height) + 1;
+
+    /// <summary>Only the window at the lift is wiped; the others just shine.</summary>
+    void SkipWipesAwayFromLift(int[] steps)
+    {
+        foreach (var step in steps)
+            floorAreas[step - 1].SetSkipNextWipe(step != GetLiftFloorStep());
+    }
+
+    void OnClickStepClaim(int stepNumber)
     {
         if (!Data.IsStepClaimable(stepNumber))
             return;
         HapticHelper.TryPlayHaptic(HapticType.Light);
+        SkipWipesAwayFromLift([stepNumber]);
         var rewards = Manager.ClaimStepReward(stepNumber);
         Refresh();
         if (Data.IsStepClaimed(stepNumber))
-            PlayClaimAsync([stepNumber], stepNumber, () => floorAreas[stepNumber - 1].PlayRewardFloat(rewards)).Forget();
+            PlayClaimRewardAsync(stepNumber, rewards, wiping: stepNumber == GetLiftFloorStep()).Forget();
+    }
+
+    [NonTryCatchable]
+    async Task PlayClaimRewardAsync(int stepNumber, RewardInfo[] rewards, bool wiping)
+    {
+        SetScrollEnabled(false);
+        try
+        {
+            await WatchWindowAsync(stepNumber, wiping, Alive);
+            floorAreas[stepNumber - 1].ShowClaimedCheck();
+            await Wait.Seconds(BoxSwapDuration, Alive);
+            floorAreas[stepNumber - 1].PlayRewardFloat(rewards);
+            await Wait.Seconds(RewardPopDuration, Alive);
+        }
+        finally
+        {
+            this.Live()?.SetScrollEnabled(true);
+        }
+    }
+
+    [NonTryCatchable]
+    async Task WatchWindowAsync(int stepNumber, bool wiping, CancellationToken token)
+    {
+        var focus = FocusFloorAsync(stepNumber, token);
+        if (wiping)
+        {
+            SetFace(CharacterFace.Clean);
+            await Wait.Seconds(WindowWipeDuration, token);
+            SetFace(CharacterFace.Idle);
+        }
+        await focus;
     }
 
     void OnClickClaimAll()
     {
-        int[] steps = [.. Data.ClaimableSteps()];
         if (GrantClaimAll())
-            PlayClaimAsync(steps, LiftFloorStep, ShowClaimAllRewardPopup).Forget();
+            PlayClaimAllAsync().Forget();
     }
 
     bool GrantClaimAll()
@@ -55,47 +98,58 @@ public partial class WipeUpMainPopup
         if (!CanClaimAll)
             return false;
         HapticHelper.TryPlayHaptic(HapticType.Light);
-        var kind = Manager.IsTimerRunning ? WipeUpRewardPopup.Kind.Completed : WipeUpRewardPopup.Kind.Unclaimed;
+        pendingClaimAllKind = Manager.IsTimerRunning ? WipeUpRewardPopup.Kind.Completed : WipeUpRewardPopup.Kind.Unclaimed;
+        claimAllSteps = [.. Data.ClaimableSteps()];
+        SkipWipesAwayFromLift(claimAllSteps);
         if (Manager.ClaimAllAvailableRewards(saveImmediately: false) is { Length: > 0 } rewards)
-            pendingClaimAll = WipeUpRewardPopup.CommonPopupParam(rewards, kind);
+            pendingClaimAllRewards = rewards;
         Refresh();
         return !Data.HasUnclaimedReward;
     }
 
-    void ShowClaimAllRewardPopup()
+    bool TakeClaimAllForClose()
     {
-        if (pendingClaimAll is not { } param)
-            return;
-        pendingClaimAll = null;
-        Scene.ShowPopup(nameof(RewardChestNewPopup), param);
+        if (pendingClaimAllRewards is null && !GrantClaimAll())
+            return false;
+        KillClaimAllCts();
+        return true;
     }
 
-    /// <summary>Only the window at the lift is wiped; the others just shine.</summary>
     [NonTryCatchable]
-    async Task PlayClaimAsync(int[] steps, int focusStep, Action showRewards)
+    async Task PlayClaimAllAsync()
     {
-        var token = replayCts!.Token;
-        var wiping = steps.Contains(LiftFloorStep);
-        scrollRect.Enabled = false;
-        foreach (var step in steps)
+        KillClaimAllCts();
+        claimAllCts = CancellationTokenSource.CreateLinkedTokenSource(Alive);
+        var token = claimAllCts.Token;
+        SetScrollEnabled(false);
+        try
         {
-            if (step == LiftFloorStep)
-                floorAreas[step - 1].PlayWindowClean();
-            else
-                floorAreas[step - 1].PlayWindowShine();
+            await WatchWindowAsync(GetLiftFloorStep(), claimAllSteps.Contains(GetLiftFloorStep()), token);
+            ShowClaimAllChecks();
+            await Wait.Seconds(BoxSwapDuration, token);
+            ShowClaimAllRewardPopup();
         }
-        liftView.SetFace(wiping ? CharacterFace.Clean : CharacterFace.Idle);
-        var focus = PositionFor(StreetHeight + (focusStep - .5f) * WipeUpFloorArea.Height, ClaimFocusAnchor);
-        _ = Tween.Value(scrollRect.VerticalPosition, focus, ClaimFocusDuration, ScrollTo).LinkTo(this);
-        await Wait.Seconds(wiping ? WindowWipeDuration : ClaimFocusDuration, token);
+        finally
+        {
+            this.Live()?.SetScrollEnabled(true);
+        }
+    }
 
-        liftView.SetFace(CharacterFace.Idle);
-        foreach (var step in steps)
-            floorAreas[step - 1].ShowClaimedCheck();
-        await Wait.Seconds(BoxSwapDuration, token);
-        showRewards();
-        await Wait.Seconds(RewardPopDuration, token);
-        scrollRect.Enabled = true;
+    void ShowClaimAllChecks() => Array.ForEach(claimAllSteps, step => floorAreas[step - 1].ShowClaimedCheck());
+
+    void KillClaimAllCts()
+    {
+        claimAllCts?.Cancel();
+        claimAllCts?.Dispose();
+        claimAllCts = null;
+    }
+
+    void ShowClaimAllRewardPopup()
+    {
+        if (pendingClaimAllRewards is not { } rewards)
+            return;
+        pendingClaimAllRewards = null;
+        Scene.ShowPopup(nameof(RewardChestNewPopup), WipeUpRewardPopup.CommonPopupParam(rewards, pendingClaimAllKind));
     }
 
     void RefreshBottomArea()
@@ -103,14 +157,16 @@ public partial class WipeUpMainPopup
         if (bottomShown == (!bottomHeld && CanClaimAll))
             return;
         bottomShown = !bottomShown;
-        bottomTween.Kill();
+        KillBottomTween();
         bottomArea.gameObject.SetActive(true);
         bottomTween = bottomShown
-            ? Tween.MoveAnchoredY(bottomArea, BottomAreaShownY, BottomAreaMoveDuration).Delay(BottomAreaShowDelay).Ease(Ease.OutBack)
-                .OnComplete(TryShowClaimAllBubble)
+            ? Tween.Sequence().LinkTo(this).Wait(BottomAreaShowDelay).Call(TryShowClaimAllBubble)
+                .Append(Tween.MoveAnchoredY(bottomArea, BottomAreaShownY, BottomAreaMoveDuration).Ease(Ease.OutBack))
             : Tween.MoveAnchoredY(bottomArea, BottomAreaHiddenY, BottomAreaMoveDuration).Ease(Ease.InBack)
                 .OnComplete(() => bottomArea.gameObject.SetActive(false));
     }
+
+    void KillBottomTween() => bottomTween.Kill();
 
     void TryShowClaimAllBubble()
     {
@@ -123,4 +179,6 @@ public partial class WipeUpMainPopup
         claimAllBubble.gameObject.SetActive(true);
         claimAllBubble.Show(LocalizationHelper.GetString(isRunning ? ReachedTopMessage : FinishedMessage)!, BubbleHideDelay);
     }
+
+    void ReleaseClaimAllBubble() => claimAllBubble.KillAll();
 }

@@ -10,102 +10,189 @@ public partial class WipeUpMainPopup
     WipeUpReplayPlan replayPlan;
     CancellationTokenSource? replayCts;
     Tween introTween;
+    ScreenMultiLock? introLock;
     bool liftSpeedUpAllowed;
 
+    /// <summary>For each floor, whether its claim button is out yet; none outside a replay.</summary>
+    bool[]? claimRevealed;
+
+    /// <summary>The lift waits where the replay begins, so that it doesn't jump there.</summary>
     void CaptureReplay()
     {
-        replayCts = CancellationTokenSource.CreateLinkedTokenSource(Alive);
         replayPlan = WipeUpViewCalculator.BuildReplayPlan(Data);
         Manager.UpdateLastSeen();
         var fromY = GetLiftYFromPosition(replayPlan.FromPosition);
         ShowLift(fromY, replayPlan.FromScore, replayPlan.FromRope);
-        foreach (var floor in floorAreas)
-            floor.SetClaimHidden(fromY < GetGoalLineY(floor.StepNumber));
+        if (replayPlan.HasReplay)
+            PrepareClaimReveal(fromY);
         Engine.Canvas.UpdateAll();
-        ScrollToY(Data.firstViewVfxPlayed ? fromY : BuildingHeight);
+        if (Data.firstViewVfxPlayed)
+            ScrollToLift();
+        else
+            ScrollTo(1);
     }
 
-    [NonTryCatchable]
-    async Task EnterAsync(CancellationToken token)
+    void PrepareClaimReveal(float fromY)
     {
-        try
-        {
-            if (!Data.firstViewVfxPlayed)
-                await PlayIntroAsync(token);
-            if (replayPlan.HasReplay)
-                await PlayReplayAsync(token);
-        }
-        finally
-        {
-            if (this != null && isOpen)
-            {
-                liftSpeedUpAllowed = topUIHeld = bottomHeld = false;
-                ShowTopUI();
-                Refresh();
-                ScrollToY(ScoreY);
-            }
-        }
+        claimRevealed = Array.ConvertAll(floorAreas, floor => fromY >= GetGoalLineY(floor.StepNumber));
+        foreach (var (floor, isRevealed) in floorAreas.Zip(claimRevealed))
+            floor.SetClaimHidden(!isRevealed);
     }
 
-    [NonTryCatchable]
-    async Task PlayIntroAsync(CancellationToken token)
+    void RevealPassedClaims(float liftY)
     {
-        Data.firstViewVfxPlayed = true;
-        Data.Save(dataSync: true);
-        SoundWrapper.Play(OpeningSound);
-        introTween = Tween.Value(1, 0, IntroSweepDuration, ScrollTo).Ease(Ease.InOutSine).LinkTo(this);
-        using (new ScreenMultiLock())
-            await introTween.Await(token);
-        if (!HaveEverSeen(nameof(WipeUpTutorialPopup)))
+        for (var i = 0; i < claimRevealed?.Length; i++)
         {
-            SetHaveEverSeen(nameof(WipeUpTutorialPopup), true);
-            await Scene.ShowAsync(nameof(WipeUpTutorialPopup)).Until(token);
+            if (claimRevealed[i] || GetGoalLineY(i + 1) > liftY)
+                continue;
+            claimRevealed[i] = true;
+            floorAreas[i].SetClaimHidden(false);
+            floorAreas[i].PlayClaimReveal();
+            HapticHelper.TryPlayHaptic(HapticType.Light);
         }
-        OnClickStepBox(1);
     }
 
-    [NonTryCatchable]
-    async Task PlayReplayAsync(CancellationToken token)
-    {
-        using var locked = new ScreenMultiLock();
-        topUIHeld = true;
-        HideTopUI();
-        ScrollToY(liftView.LiftY);
-        if (replayPlan.PlayReset || replayPlan.RopeBreakCount > 0)
-            await Wait.Seconds(RopeBreakStartDelay, token);
-
-        if (replayPlan.PlayReset)
-        {
-            liftView.SetFace(CharacterFace.Surprised);
-            await liftView.BreakRopesAsync(replayPlan.ResetBreakCount, token);
-            await Wait.Seconds(FallStartDelay, token);
-            await liftView.DropLiftAsync(GetLiftYFromPosition(replayPlan.ResetPosition), FollowLift, token);
-            liftView.SetFace(CharacterFace.Sad);
-            await Wait.Seconds(FallSettleDelay, token);
-            await liftView.RestoreRopesAsync(token);
-        }
-        else if (replayPlan.ShowRopeWithoutAnimation)
-        {
-            liftView.SetRopeCount(Data.lifeRope);
-        }
-        liftView.SetFace(CharacterFace.Surprised);
-        await liftView.BreakRopesAsync(replayPlan.PlayReset ? replayPlan.AfterResetBreakCount : replayPlan.RopeBreakCount, token);
-
-        var toY = GetLiftYFromPosition(replayPlan.ToPosition);
-        liftSpeedUpAllowed = true;
-        liftView.SetFace(toY > liftView.LiftY ? CharacterFace.Smile : CharacterFace.Idle);
-        if (Math.Abs(toY - liftView.LiftY) > .01f)
-            await liftView.MoveLiftAsync(toY, FollowLift, token);
-    }
+    void ScrollToLift() => ScrollToY(GetLiftYFromPosition(replayPlan.FromPosition));
 
     void FollowLift(float liftY)
     {
         SetPin(liftY, GetScoreByLiftY(liftY));
         ScrollToY(liftY);
-        foreach (var floor in floorAreas)
+        RevealPassedClaims(liftY);
+    }
+
+    void PlayIntroSweep()
+    {
+        SoundWrapper.Play(OpeningSound);
+        introLock = new();
+        introTween = Tween.Value(1, 0, IntroSweepDuration, ScrollTo).Ease(Ease.InOutSine).LinkTo(this).OnComplete(OnIntroSweepEnd);
+    }
+
+    void OnIntroSweepEnd()
+    {
+        ReleaseIntro();
+        if (HaveEverSeen(nameof(WipeUpTutorialPopup)))
+            FinishIntro();
+        else
+            ShowIntroTutorial();
+    }
+
+    void StopIntroSweep()
+    {
+        introTween.Kill();
+        ReleaseIntro();
+    }
+
+    void ReleaseIntro()
+    {
+        introLock?.Dispose();
+        introLock = null;
+    }
+
+    void ShowIntroTutorial()
+    {
+        SetHaveEverSeen(nameof(WipeUpTutorialPopup), true);
+        Scene.ShowPopup(nameof(WipeUpTutorialPopup), null, _ => this.Live()?.FinishIntro());
+    }
+
+    void FinishIntro()
+    {
+        if (!isOpen)
+            return;
+        ShowFirstStepBubble();
+        PlayReplayAsync().Forget();
+    }
+
+    void ShowFirstStepBubble() => OnClickStepBox(1);
+
+    CancellationToken RestartReplayToken()
+    {
+        StopReplay();
+        replayCts = CancellationTokenSource.CreateLinkedTokenSource(Alive);
+        return replayCts.Token;
+    }
+
+    void StopReplay()
+    {
+        replayCts?.Cancel();
+        replayCts?.Dispose();
+        replayCts = null;
+    }
+
+    [NonTryCatchable]
+    async Task PlayReplayAsync()
+    {
+        try
         {
-            if (GetGoalLineY(floor.StepNumber) <= liftY)
-                floor.PlayClaimReveal();
+            if (replayPlan.HasReplay)
+                await MoveThroughPlanAsync(RestartReplayToken());
         }
+        finally
+        {
+            if (this != null && isOpen)
+            {
+                (liftSpeedUpAllowed, bottomHeld, claimRevealed) = (false, false, null);
+                Refresh();
+                HoldTopUI(false);
+                ScrollToY(GetLiftY(Data.tier, Data.score));
+            }
+        }
+    }
+
+    [NonTryCatchable]
+    async Task MoveThroughPlanAsync(CancellationToken token)
+    {
+        using var locked = new ScreenMultiLock();
+        HoldTopUI(true);
+        ScrollToLift();
+        if (replayPlan.PlayReset || replayPlan.RopeBreakCount > 0)
+            await Wait.Seconds(RopeBreakStartDelay, token);
+
+        if (replayPlan.PlayReset)
+        {
+            await FallAsync(token);
+            await BreakRopesAsync(WipeUpConfig.MaxLifeRope, replayPlan.AfterResetBreakCount, token);
+        }
+        else if (replayPlan.ShowRopeWithoutAnimation)
+        {
+            liftView.SetRopeCount(Data.lifeRope);
+        }
+        else
+        {
+            await BreakRopesAsync(replayPlan.FromRope, replayPlan.RopeBreakCount, token);
+        }
+        liftSpeedUpAllowed = true;
+        await MoveLiftToAsync(liftView.LiftY, GetLiftYFromPosition(replayPlan.ToPosition), token);
+    }
+
+    [NonTryCatchable]
+    async Task FallAsync(CancellationToken token)
+    {
+        await BreakRopesAsync(replayPlan.FromRope, replayPlan.ResetBreakCount, token);
+        await WipeUpLiftView.WaitFallStartAsync(token);
+        await liftView.DropLiftAsync(GetLiftYFromPosition(replayPlan.ResetPosition), FollowLift, token);
+        SetFace(CharacterFace.Sad);
+        await WipeUpLiftView.WaitFallSettleAsync(token);
+        await liftView.RestoreRopesAsync(token);
+    }
+
+    [NonTryCatchable]
+    async Task BreakRopesAsync(int remainingRope, int breakCount, CancellationToken token)
+    {
+        for (var i = 0; i < breakCount; i++)
+        {
+            SetFace(CharacterFace.Surprised);
+            liftView.BreakRope(WipeUpLiftView.GetBreakIndex(remainingRope - i));
+            await (i < breakCount - 1 ? liftView.WaitBreakIntervalAsync(token) : liftView.WaitBreakHoldAsync(token));
+        }
+    }
+
+    [NonTryCatchable]
+    async Task MoveLiftToAsync(float fromY, float toY, CancellationToken token)
+    {
+        if (Math.Abs(toY - fromY) < .01f)
+            return;
+        SetFace(toY > fromY ? CharacterFace.Smile : CharacterFace.Idle);
+        await liftView.MoveLiftAsync(toY, FollowLift, token);
     }
 }

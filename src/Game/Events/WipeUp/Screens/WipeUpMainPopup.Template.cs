@@ -45,6 +45,7 @@ public partial class WipeUpMainPopup
         floorAreas = [.. Enumerable.Range(1, WipeUpConfig.MaxStepNumber).Select(step =>
             WipeUpFloorArea.Build(building, step, StreetHeight + (step - 1) * WipeUpFloorArea.Height))];
         liftView = WipeUpLiftView.Build(building, WipeUpFloorArea.WindowX, BuildingHeight);
+        BuildCharacter(liftView.Cleaner);
         scorePin = building.Picture("wipeup_pin_score").At(pinX + 10, GroundY, ChildAlign.LowerCentre).Rect;
         scorePinText = scorePin.Words("", 34, KeyColour.Coral, 84).At(-10, 2);
 

@@ -22,9 +22,7 @@ public partial class WipeUpMainPopup : BasePopupHandler
     [Bound] internal TextBubble claimAllBubble = null!;
 
     RewardBubble? stepRewardBubble;
-    Tween topUITween;
-    float autoScrollY, lastScrollY, idleSeconds, topUIGoal, topUIWaitSeconds;
-    bool isOpen, topUIHeld;
+    bool isOpen;
 
     public override bool NeedSubCamera => true;
 
@@ -32,15 +30,13 @@ public partial class WipeUpMainPopup : BasePopupHandler
 
     static WipeUpUserData Data => Manager.UserData;
 
-    static float ScoreY => GetLiftYFromPosition(WipeUpViewCalculator.GetLiftPosition(Data.tier, Data.score));
-
-    float ScrollRange => Math.Max(BuildingHeight - scrollRect.Window.Size.Y, 1);
-
     public static float GetGoalLineY(int stepNumber) =>
         stepNumber < 1 ? GroundY : StreetHeight + (stepNumber - 1) * WipeUpFloorArea.Height + WipeUpFloorArea.GoalLineOffset;
 
     public static float GetLiftYFromPosition(float position) =>
         float.Lerp(GetGoalLineY((int)position), GetGoalLineY((int)position + 1), position % 1);
+
+    public static float GetLiftY(int tier, int score) => GetLiftYFromPosition(WipeUpViewCalculator.GetLiftPosition(tier, score));
 
     public static int GetScoreByLiftY(float liftY)
     {
@@ -55,6 +51,7 @@ public partial class WipeUpMainPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         Manager.ConfirmJoin(param is Param { FromForcedPopup: true });
+        SetupFloors();
         ApplySeasonSkin(Manager.SeasonSkin);
         Refresh();
         CaptureReplay();
@@ -65,55 +62,66 @@ public partial class WipeUpMainPopup : BasePopupHandler
     public override ZelqResult OnDidEnter(object? param)
     {
         base.OnDidEnter(param);
-        EnterAsync(replayCts!.Token).Forget();
-        return ZelqResult.Success;
+        if (Data.firstViewVfxPlayed)
+        {
+            PlayReplayAsync().Forget();
+            return ZelqResult.Success;
+        }
+        Data.firstViewVfxPlayed = true;
+        PlayIntroSweep();
+        return Data.Save(dataSync: true);
     }
 
     public override ZelqResult OnWillLeave()
     {
         isOpen = false;
-        replayCts?.Cancel();
-        stepRewardBubble.Live()?.KillAll();
+        StopIntroSweep();
+        StopReplay();
+        KillClaimAllCts();
+        ReleaseClaimAllBubble();
+        HideStepRewardBubble();
+        KillBottomTween();
+        ResetTopUI();
+        StopClaimNudge();
         Manager.UpdateLastSeen();
         return base.OnWillLeave();
     }
 
-    internal void OnClickStepBox(int stepNumber)
+    protected override void OnDisable()
     {
-        stepRewardBubble = stepRewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(scrollRect.Content);
-        stepRewardBubble.KillAll();
-        stepRewardBubble.transform.Position = floorAreas[stepNumber - 1].boxIcon.transform.ToWorld(new(BubbleOffsetX, BubbleOffsetY, 0));
-        stepRewardBubble.SetTransform(VerticalPosition.Above);
-        stepRewardBubble.Show(WipeUpConfig.GetGrantableStepRewards(Data.tier, stepNumber));
+        base.OnDisable();
+        StopIntroSweep();
+        StopReplay();
     }
 
-    /// <summary>A press hurries the sweep or the climb; after a while without one the buttons nudge.</summary>
-    protected override void OnUpdate()
+    void SetupFloors()
     {
-        if (topUIWaitSeconds > 0 && (topUIWaitSeconds -= Time.UnscaledDelta) <= 0)
-            ShowTopUI();
-
-        var isPressed = EventSystem.Source.IsDown(0);
-        if (isPressed && introTween.IsActive)
-            introTween.Speed(IntroSpeedUpScale);
-        else if (isPressed && liftSpeedUpAllowed)
-            liftView.SpeedUpMove(IntroSpeedUpScale);
-
-        idleSeconds = isPressed || bottomHeld || !scrollRect.Enabled ? 0 : idleSeconds + Time.UnscaledDelta;
         foreach (var floor in floorAreas)
         {
-            if (idleSeconds >= ClaimNudgeIdleDelay)
-                floor.PlayClaimNudge();
-            else
-                floor.StopClaimNudge();
+            floor.SetBoxClickListener(OnClickStepBox);
+            floor.SetClaimClickListener(OnClickStepClaim);
         }
     }
+
+    void OnClickStepBox(int stepNumber) => ShowStepRewardBubble(stepNumber, WipeUpConfig.GetGrantableStepRewards(Data.tier, stepNumber));
+
+    /// <summary>It hangs in the building, and so scrolls with its floor.</summary>
+    void ShowStepRewardBubble(int stepNumber, RewardInfo[] rewards)
+    {
+        HideStepRewardBubble();
+        stepRewardBubble = stepRewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(scrollRect.Content);
+        stepRewardBubble.transform.Position = floorAreas[stepNumber - 1].BubbleAnchor.ToWorld(new(BubbleOffsetX, BubbleOffsetY, 0));
+        stepRewardBubble.SetTransform(VerticalPosition.Above);
+        stepRewardBubble.Show(rewards);
+    }
+
+    void HideStepRewardBubble() => stepRewardBubble.Live()?.KillAll();
 
     void ApplySeasonSkin(WipeUpSeasonSkin? skin)
     {
         backgroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.backgroundPath, WipeUpSeasonSchedule.DefaultBackgroundPath);
         foregroundImage.Sprite = WipeUpSeasonSchedule.LoadImage(skin?.foregroundPath, WipeUpSeasonSchedule.DefaultForegroundPath);
-        liftView.ApplyHat(skin);
+        ApplyHat(skin);
         var tint = skin is { useBuildingColor: true } && Tint.TryParse(skin.buildingColor, out var colour) ? colour : Tint.White;
         roofImage.Color = streetImage.Color = tint;
         foreach (var floor in floorAreas)
@@ -128,11 +136,12 @@ public partial class WipeUpMainPopup : BasePopupHandler
             var state = Data.IsStepClaimed(step) ? WipeUpFloorState.Claimed
                 : step > Data.clearedStep ? WipeUpFloorState.Locked : WipeUpFloorState.Claimable;
             floor.Bind(WipeUpConfig.GetStepGoal(Data.tier, step), state);
+            floor.SetClaimHidden(claimRevealed?[step - 1] == false);
         }
         RefreshBottomArea();
-        ShowLift(ScoreY, Data.score, Data.lifeRope);
+        ShowLift(GetLiftY(Data.tier, Data.score), Data.score, Data.lifeRope);
         liftView.SetSwayEnabled(!Manager.IsAtCheckpoint);
-        liftView.SetFace(CharacterFace.Idle);
+        SetFace(CharacterFace.Idle);
     }
 
     void ShowLift(float y, int score, int ropes)
@@ -144,53 +153,17 @@ public partial class WipeUpMainPopup : BasePopupHandler
 
     void SetPin(float y, int score)
     {
-        scorePin.AnchoredPosition = scorePin.AnchoredPosition with { Y = y };
-        scorePinText.SetNumber(score);
-        progressFill.SetHeight(y - GroundY);
+        SetPinY(y);
+        SetPinScore(score);
+        SetFloorProgressByLiftY(y);
     }
 
-    float PositionFor(float y, float anchor) => Math.Clamp((y - anchor * scrollRect.Window.Size.Y) / ScrollRange, 0, 1);
+    void SetPinY(float y) => scorePin.AnchoredPosition = scorePin.AnchoredPosition with { Y = y };
 
-    void ScrollToY(float liftY) => ScrollTo(PositionFor(liftY, LiftViewAnchor));
+    void SetPinScore(int score) => scorePinText.SetNumber(score);
 
-    void ScrollTo(float position)
-    {
-        autoScrollY = -position * ScrollRange;
-        scrollRect.StopMovement();
-        scrollRect.Content!.AnchoredPosition = new(0, autoScrollY);
-        parallax.Apply();
-    }
-
-    void OnScroll(Vector2 position)
-    {
-        parallax.Apply();
-        var y = scrollRect.Content!.AnchoredPosition.Y;
-        var way = Math.Abs(y - lastScrollY);
-        lastScrollY = y;
-        if (Math.Abs(y - autoScrollY) < TopUIHideScrollGap)
-            return;
-        idleSeconds = 0;
-        if (way >= TopUIHideScrollGap)
-            HideTopUI();
-    }
-
-    void HideTopUI()
-    {
-        MoveTopUI(TopUIHideOffset);
-        topUIWaitSeconds = topUIHeld ? 0 : TopUIShowDelay;
-    }
-
-    void ShowTopUI() => MoveTopUI(0);
-
-    void MoveTopUI(float y)
-    {
-        topUIWaitSeconds = 0;
-        if (y == topUIGoal)
-            return;
-        topUIGoal = y;
-        topUITween.Kill();
-        topUITween = Tween.MoveAnchoredY(topUIRoot, y, TopUIMoveDuration).Ease(Ease.OutCubic);
-    }
+    /// <summary>The floors share one bar, so that it has no seams.</summary>
+    void SetFloorProgressByLiftY(float liftY) => progressFill.SetHeight(liftY - GroundY);
 
     void OnClickInfo() => Scene.ShowPopup(nameof(WipeUpTutorialPopup));
 }

@@ -5,6 +5,7 @@ public class WipeUpMudSlideWipe : Component
 {
     const int StripCount = 4;
     const string ShaderName = "FX_UI_MudSlideWipe", WipeId = "_Wipe";
+    const float Fade = .28f, BladeNudge = .08f, StripLeft = .125f;
     const float DownPower = 1.45f, VMin = .03f, VMax = .98f, Travel = .2f, WipeSpeed = 1.5f, FadeInPortion = .02f, FadeOutPortion = .18f;
 
     [Bound] internal Image mud = null!, squeegee = null!;
@@ -19,7 +20,7 @@ public class WipeUpMudSlideWipe : Component
         set
         {
             wipe = Math.Clamp(value, 0, 1);
-            Apply(Math.Min(wipe * WipeSpeed, 1));
+            Apply();
         }
     }
 
@@ -32,8 +33,17 @@ public class WipeUpMudSlideWipe : Component
         var across = strip < StripCount - 1 ? WipeUpViewCalculator.Ratio(1 - Travel, 1, part) : 0;
         across *= across * (3 - 2 * across);
         var height = across > 0 ? float.Lerp(VMin, VMax, across) : Math.Clamp(EdgeAt(part), VMin, VMax);
-        return new((strip + across + .5f) / StripCount, height);
+        return new(float.Lerp(StripU(strip), StripU(strip + 1), across), height);
     }
+
+    /// <summary>The middle of a strip.</summary>
+    public static float StripU(int col) => (float)col / StripCount + StripLeft;
+
+    /// <summary>How much of the window is wiped.</summary>
+    public float PlayWipe() => Math.Min(wipe * WipeSpeed, 1);
+
+    /// <summary>The squeegee's opacity.</summary>
+    public float PlayFade() => Math.Clamp(Math.Min(PlayWipe() / FadeInPortion, (1 - PlayWipe()) / FadeOutPortion), 0, 1);
 
     internal static WipeUpMudSlideWipe Build(Component window, int look)
     {
@@ -46,15 +56,16 @@ public class WipeUpMudSlideWipe : Component
     }
 
     /// <summary>A stroke begins above the window, runs fast and slows down.</summary>
-    static float EdgeAt(float stroke) => 1.2f - 1.56f * (1 - MathF.Pow(1 - stroke, DownPower));
+    static float EdgeAt(float stroke) => 1 + Fade - BladeNudge - (1 + 2 * Fade) * (1 - MathF.Pow(1 - stroke, DownPower));
 
     /// <summary>Untouched windows keep the common material, and so are drawn together.</summary>
-    void Apply(float progress)
+    void Apply()
     {
+        var progress = PlayWipe();
         if (mat is null && progress > 0)
             mud.Material = mat = new(ShaderName, Shader.Get(ShaderName));
         mat?.Set(WipeId, progress);
         squeegee.Rect.AnchoredPosition = (GetSqueegeeUv(progress) - new Vector2(.5f)) * mud.Rect.Size;
-        squeegee.Alpha = Math.Clamp(Math.Min(progress / FadeInPortion, (1 - progress) / FadeOutPortion), 0, 1);
+        squeegee.Alpha = PlayFade();
     }
 }

@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>The sounds and the flare of a window that is cleaned. Windows that are cleaned together sound once.</summary>
 public class WipeUpWindowEffect : Component
 {
-    internal const string CleanState = "clean";
+    internal const string IdleState = "idle", CleanState = "clean";
 
     const string WipeSound = "Window_cleaning", ShineSound = "Window_shine", ShineEffectName = "Fx_Window_Clear_Flare";
     const float CleanSeconds = 1.6f, ShineAt = CleanSeconds * 2 / 3;
@@ -22,7 +22,7 @@ public class WipeUpWindowEffect : Component
     internal static Animator Build(Component window)
     {
         window.Add<WipeUpWindowEffect>();
-        return window.Add<Animator>().State("idle").State(CleanState, new Clip(CleanSeconds)
+        return window.Add<Animator>().State(IdleState).State(CleanState, new Clip(CleanSeconds)
             .Call(0, nameof(PlayWipeSound))
             .Call(ShineAt, nameof(PlayShineEffect))
             .Part("Mud").Set<WipeUpMudSlideWipe>(mud => mud.Wipe, (mud, wipe) => mud.Wipe = wipe, (0, 0), (CleanSeconds, 1, Ease.Linear)));

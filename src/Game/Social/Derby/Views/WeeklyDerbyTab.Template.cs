@@ -63,10 +63,12 @@ partial class WeeklyDerbyTab
         var key = WeeklyDerbyLook.Look.Key;
         var locked = Panel("Locked", out panelLocked);
         locked.Icon("icon_lock_l", 120).At(0, 70);
-        lockedText = locked.Words("", 34, key, 620, lines: 2).At(0, -60);
+        var plate = locked.Rect("Plate", 560, 120).At(0, -70).Add<RoundBox>().Tinted(Pal.LagoonDeep);
+        plate.Radius = 32;
+        lockedText = plate.Label("", new(32, Pal.White), 510, lines: 2);
 
         var invitation = Panel("Invitation", out panelNotJoined);
-        invitation.Label("Win levels and race your group to the top!", TextLook.Body, 620, lines: 2).At(0, 80);
+        invitation.Label("Win levels and race your group to the top!", TextLook.Message, 620, lines: 2).At(0, 80);
         invitation.Rect("Foot").At(0, -50).PlayButton("Join").OnClick(OnClickJoin);
 
         _offlineMessageTMP = Panel("Offline", out panelOffline).OfflineNotice().Text;

@@ -170,7 +170,7 @@ public class LeaveTeamWarningPopup : BasePopupHandler
     [Template(nameof(LeaveTeamWarningPopup))]
     static GameObject Build() => PopupFrame.Build<LeaveTeamWarningPopup>("Are you sure?", new(620, 500), (popup, body) =>
     {
-        body.Label("Do you really want to leave your team?", TextLook.Body, 520, lines: 2).At(0, 110);
+        body.Label("Do you really want to leave your team?", TextLook.Message, 520, lines: 2).At(0, 110);
         popup.warningText = body.Well(540, 120).At(0, 0).Label("", TextLook.Body with { Colour = KeyColour.Coral.Line }, 500, lines: 3);
         popup.leaveBtn = body.Button("Leave", Tone.Red).At(-134, -136).OnClick(popup.OnClickLeave);
         popup.cancelBtn = body.Button("Cancel").At(134, -136).OnClick(popup.OnClickCancel);

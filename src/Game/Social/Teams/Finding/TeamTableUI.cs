@@ -60,7 +60,7 @@ public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
 
         var empty = list.Root.Rect("Empty", 600, 260).Off();
         empty.Icon("icon_tent", 120).At(0, 60);
-        empty.Label(emptyNote, TextLook.Body, 560, lines: 3).At(0, -60);
+        empty.Label(emptyNote, TextLook.Message, 560, lines: 3).At(0, -60);
         return empty.gameObject;
     }
 

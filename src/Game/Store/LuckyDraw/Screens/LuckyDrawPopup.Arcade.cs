@@ -35,6 +35,13 @@ public partial class LuckyDrawPopup
         var ribbon = machine.OfferRibbon("", KeyColour.Honey, 340).FromTop(0, 56).Scaled(.68f);
         titleSeasonText = ribbon.titleText;
         timer = machine.TimerPill().FromTop(0, 242);
+
+        // They fill the cabinet while the bubble of the bonuses is shut.
+        var mascots = machine.Rect("Mascots").FromTop(0, 362);
+        mascots.Halo(300, KeyColour.Pink.Light with { A = .45f });
+        foreach (var (i, colour) in ((KeyColour[])[KeyColour.Sky, KeyColour.Honey, KeyColour.Leaf]).Index())
+            mascots.Rect("Mascot").At((i - 1) * 118, 0).Icon($"luckydraw_figure_{i}", i == 1 ? 108 : 80).Tinted(colour.Light).Bobbing(4 + i);
+        mascots.Twinkles(340, 140);
     }
 
     void BuildTube(Image machine)

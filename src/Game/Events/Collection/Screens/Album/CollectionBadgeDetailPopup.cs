@@ -248,6 +248,8 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
 
         var area = popup.sendArea = root.Rect("Request area");
         popup.sendAreaGroup = area.Add<CanvasGroup>();
+        area.SetAsFirstSibling();
+        area.Shade();
         area.RoundButton("close", size: 72).At(290, 470).Named("Close").Add<PopupCloseButton>();
         popup.infoText = area.Words("", 34, KeyColour.Navy, 580, lines: 3).At(0, -190);
         popup.actionButton = area.MainButton(RequestLabelKey, Tone.Blue).At(0, -340).OnClick(popup.OnClickAction);

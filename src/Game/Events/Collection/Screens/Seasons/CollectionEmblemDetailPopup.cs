@@ -73,6 +73,7 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
     [Template(nameof(CollectionEmblemDetailPopup))]
     static GameObject Build() => PopupFrame.BuildBare<CollectionEmblemDetailPopup>((popup, root) =>
     {
+        root.FadingShade();
         var ribbon = root.Ribbon("", Tone.Yellow, 540).At(0, 450);
         popup.titleText = ribbon.titleText;
         var stage = root.Rect("Stage").At(0, 150);

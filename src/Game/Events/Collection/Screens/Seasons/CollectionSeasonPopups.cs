@@ -57,7 +57,7 @@ public abstract class CollectionSeasonPopup : BasePopupHandler
             popup.deluxeTitle = popup.title.Label("", new(30, Tint.Hex(0xFFE27A), Outline: Tone.Red), 300).Named("Round");
             popup.seasonTimer = body.Countdown().FromTop(0, 460);
             popup.headline = body.Label("", TextLook.Heading, 560, lines: 2).FromTop(0, 534);
-            popup.description = body.Label("", TextLook.Body, 520, lines: 3).FromTop(0, 626);
+            popup.description = body.Label("", TextLook.Message, 520, lines: 2).FromTop(0, 620);
             popup.playButton = body.MainButton("Continue").FromTop(0, 752).OnClick(onContinue(popup));
             popup.playLabel = popup.playButton.GetInChildren<Label>(includeInactive: true)!;
             popup.closeButton = body.FrameClose().gameObject;

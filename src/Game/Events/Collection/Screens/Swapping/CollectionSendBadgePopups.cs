@@ -30,7 +30,9 @@ public class CollectionSendBadgePopup : BasePopupHandler
     {
         var well = body.Well(580, 600).At(0, -20);
         popup.content = well.List(580, 588).Content!;
-        popup.emptyText = well.Label("No teammate is asking for this badge.", TextLook.Body, lines: 3).gameObject;
+        var note = well.Label("No teammate is asking for this badge.", TextLook.Message, lines: 3).At(0, -90);
+        note.Icon("icon_tent", 170).At(0, 160);
+        popup.emptyText = note.gameObject;
     }, Tone.Blue);
 }
 
