@@ -47,8 +47,8 @@ public partial class SettingsJourney
         DebugWrapper.LogWarning("Something to report.");
         Server.IsDown = true;
         Tap("Send log");
-        See("Log sending failed");
-        ExpectFailure("DispatchLog");
+        See("could not be sent");
+        ExpectFailure("Connection refused");
 
         Server.IsDown = false;
         Seconds(4);
