@@ -48,7 +48,10 @@ partial class GamepadInput
             || device != (deviceId, deviceVersion, vendorId);
         if ((active || nowActive) && isChange)
             CancelInput();
-        (context, active, cursorMode, blocked) = (nowContext, nowActive, nowCursorMode, nowBlocked);
+        context = nowContext;
+        active = nowActive;
+        cursorMode = nowCursorMode;
+        blocked = nowBlocked;
 
         if (!active || blocked)
             buttons.Cancel();
