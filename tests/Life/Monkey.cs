@@ -160,9 +160,9 @@ sealed class Monkey(Options options) : Wanderer(options)
                 return;
             if (Front is InputNamePopup)
                 GiveName();
-            else if (Front is null && Scene.IsInPlayScene && step % 4 != 3)
+            else if (Front is null && Scene.IsInPlayScene && Chance(.7))
                 Back();
-            else if (Front is not null && !Scene.IsInPlayScene && step % 4 != 3)
+            else if (Front is not null && !Scene.IsInPlayScene && Chance(.7))
                 Leave();
             else
                 StepOut();
