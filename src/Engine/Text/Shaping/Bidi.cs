@@ -15,6 +15,7 @@ public static class Bidi
         var mixed = isRightToLeft;
         for (var i = 0; i < text.Length && !mixed; i++) mixed = text[i] >= '\u0590' && IsRightToLeft(text[i]);
         if (!mixed) return;
+        isRightToLeft |= BeginsToTheLeft(text);
         int whole = isRightToLeft ? Left : Right, last = whole;
         for (var i = 0; i < text.Length;)
         {
@@ -43,6 +44,14 @@ public static class Bidi
         }
         // Inside a text that runs to the left, everything else is one level deeper.
         if (isRightToLeft) levels.Replace((byte)Right, (byte)Number);
+    }
+
+    /// <summary>The first letter gives a text its direction, also where nobody has told the label.</summary>
+    static bool BeginsToTheLeft(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+            if (char.IsLetter(c)) return IsRightToLeft(c);
+        return false;
     }
 
     static int DirectionOf(char c) =>
