@@ -20,7 +20,13 @@ static class LevelFigures
     static PuzzleCtrl Start(Data.Level level)
     {
         EngineLog.Output = null;
-        GameLoop.Begin(new() { DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"), ContentFolder = ContentSources.Folder, Clock = new StepClock(DateTime.UnixEpoch), Seed = 1 });
+        GameLoop.Begin(new()
+        {
+            DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"),
+            ContentFolder = ContentSources.Folder,
+            Clock = new StepClock(DateTime.UnixEpoch),
+            Seed = 1,
+        });
         SceneTree.Begin("Bench");
         StaticState.StartOver();
         new ZelqPlatform.Store.TillowInstance().OpenWallet();

@@ -28,7 +28,8 @@ static class LevelPopupFigures
         Open("ReadyPopup", new ReadyPopup.Param(level, GameMode.Normal));
         Open("ClearPopup", new ClearPopupHandler.Param(level, new() { score = 24680, star = 3 }, 3, GameMode.Normal, 1, false, true));
         Open("ContinuePopup", new ContinuePopupHandler.Parameter(level, 1, 0, 0, "", GameMode.Normal, true, false));
-        Open("RewardChestNewPopup", new RewardChestNewPopup.Param(nine, RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"))));
+        Open("RewardChestNewPopup",
+            new RewardChestNewPopup.Param(nine, RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"))));
     }
 
     static void Open(string popup, object param)

@@ -26,7 +26,11 @@ static class PopupFigures
         Close();
         Measure.Print("popup of 60 elements, first opening after another popup", Open() / 1000, "ms");
         Close();
-        for (var i = 0; i < 60; i++) { Open(); Close(); }
+        for (var i = 0; i < 60; i++)
+        {
+            Open();
+            Close();
+        }
         var times = new double[51];
         for (var i = 0; i < times.Length; i++)
         {
@@ -41,7 +45,11 @@ static class PopupFigures
         Close();
 
         var before = GC.GetTotalMemory(forceFullCollection: true);
-        for (var i = 0; i < Openings; i++) { Open(); Close(); }
+        for (var i = 0; i < Openings; i++)
+        {
+            Open();
+            Close();
+        }
         Measure.Print($"memory that {Openings} openings leave behind", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0, "KB");
     }
 

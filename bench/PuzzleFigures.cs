@@ -70,7 +70,8 @@ static class PuzzleFigures
         {
             var bubble = Add(stage, BubbleType.Normal, i);
             stage.StartRoutine(i < Pops
-                ? bubble.CoAnimationMatch(new(BubbleType.Normal, 1, true, i % 8, 1, stage.effectContainer, static (view, _, _) => BubblePoolManager.Instance.Abandon(view), 0.05f + i % 8 * 0.03f, false, false, null))
+                ? bubble.CoAnimationMatch(new(BubbleType.Normal, 1, true, i % 8, 1, stage.effectContainer, static (view, _, _) =>
+                    BubblePoolManager.Instance.Abandon(view), 0.05f + i % 8 * 0.03f, false, false, null))
                 : bubble.CoAnimationDrop(null, i % 8 * 0.03f, new(0, -14, 0), 14, static view => BubblePoolManager.Instance.Abandon(view)));
         }
         Frame();

@@ -8,7 +8,9 @@ static partial class ThreadClock
 {
     const int ThreadTime = 3;
 
-    internal static double Seconds => OperatingSystem.IsLinux() && GetTime(ThreadTime, out var time) == 0 ? time.Seconds + time.Nanoseconds * 1e-9 : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    internal static double Seconds => OperatingSystem.IsLinux() && GetTime(ThreadTime, out var time) == 0
+        ? time.Seconds + time.Nanoseconds * 1e-9
+        : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int GetTime(int clock, out Moment time);

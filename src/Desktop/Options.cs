@@ -60,15 +60,27 @@ sealed record Options
             case "--data" when value != "":
                 DataFolder = Path.GetFullPath(value);
                 return true;
-            case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0:
+            case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out var width)
+                && int.TryParse(h, out var height) && width > 0 && height > 0:
                 Size = (width, height);
                 return true;
-            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): Seconds = seconds; return true;
-            case "--link": Link = value; return true;
-            case "--until": LastPage = value; return true;
-            case "--script": Script = value; return true;
-            case "--picture": Picture = value; return true;
-            default: return false;
+            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
+                Seconds = seconds;
+                return true;
+            case "--link":
+                Link = value;
+                return true;
+            case "--until":
+                LastPage = value;
+                return true;
+            case "--script":
+                Script = value;
+                return true;
+            case "--picture":
+                Picture = value;
+                return true;
+            default:
+                return false;
         }
     }
 }

@@ -12,13 +12,38 @@ public class ChangingHooksTests : EngineTest
     {
         bool isCreated, isOn, isStarted, isOver;
 
-        protected internal override void OnCreate() { var was = isCreated; isCreated = true; Meddle(!was, "create"); }
-        protected internal override void OnEnable() { var was = isOn; isOn = true; Meddle(isCreated && !was, "enable"); }
-        protected internal override void OnStart() { var was = isStarted; isStarted = true; Meddle(isOn && !was, "start"); }
+        protected internal override void OnCreate()
+        {
+            var was = isCreated;
+            isCreated = true;
+            Meddle(!was, "create");
+        }
+        protected internal override void OnEnable()
+        {
+            var was = isOn;
+            isOn = true;
+            Meddle(isCreated && !was, "enable");
+        }
+        protected internal override void OnStart()
+        {
+            var was = isStarted;
+            isStarted = true;
+            Meddle(isOn && !was, "start");
+        }
         protected internal override void OnUpdate() => Meddle(isOn && isStarted, "update");
         protected internal override void OnLateUpdate() => Meddle(isOn && isStarted, "late update");
-        protected internal override void OnDisable() { var was = isOn; isOn = false; Meddle(was, "disable"); }
-        protected internal override void OnDestroy() { var was = isOver; isOver = true; Meddle(isCreated && !isOn && !was, "destroy", isLast: true); }
+        protected internal override void OnDisable()
+        {
+            var was = isOn;
+            isOn = false;
+            Meddle(was, "disable");
+        }
+        protected internal override void OnDestroy()
+        {
+            var was = isOver;
+            isOver = true;
+            Meddle(isCreated && !isOn && !was, "destroy", isLast: true);
+        }
 
         void Meddle(bool isInOrder, string hook, bool isLast = false)
         {
@@ -37,16 +62,36 @@ public class ChangingHooksTests : EngineTest
         if (target.IsDestroyed) return;
         switch (random.Next(10))
         {
-            case 0: target.SetActive(true); break;
-            case 1: target.SetActive(false); break;
-            case 2: EngineObject.Destroy(target); break;
-            case 3: EngineObject.DestroyNow(target); break;
-            case 4 when !other.transform.IsInside(target.transform): target.transform.SetParent(other.transform); break;
-            case 5: target.transform.SetParent(null); break;
-            case 6: target.Get<Meddler>()?.Enabled ^= true; break;
-            case 7: Make(target.transform); break;
-            case 8: target.transform.SetAsFirstSibling(); break;
-            case 9: EngineObject.DestroyNow(target.Get<Meddler>()); break;
+            case 0:
+                target.SetActive(true);
+                break;
+            case 1:
+                target.SetActive(false);
+                break;
+            case 2:
+                EngineObject.Destroy(target);
+                break;
+            case 3:
+                EngineObject.DestroyNow(target);
+                break;
+            case 4 when !other.transform.IsInside(target.transform):
+                target.transform.SetParent(other.transform);
+                break;
+            case 5:
+                target.transform.SetParent(null);
+                break;
+            case 6:
+                target.Get<Meddler>()?.Enabled ^= true;
+                break;
+            case 7:
+                Make(target.transform);
+                break;
+            case 8:
+                target.transform.SetAsFirstSibling();
+                break;
+            case 9:
+                EngineObject.DestroyNow(target.Get<Meddler>());
+                break;
         }
     }
 

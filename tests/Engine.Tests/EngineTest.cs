@@ -22,7 +22,14 @@ public abstract class EngineTest : IDisposable
     {
         EngineLog.Output = null;
         var dataFolder = DeviceNumber == 0 ? Folder : Path.Combine(Folder, $"device{DeviceNumber}");
-        GameLoop.Begin(new EngineSettings { DataFolder = dataFolder, ContentFolder = Content, Clock = Clock, Seed = 1 + DeviceNumber, IsDeveloperBuild = IsDeveloperBuild });
+        GameLoop.Begin(new EngineSettings
+        {
+            DataFolder = dataFolder,
+            ContentFolder = Content,
+            Clock = Clock,
+            Seed = 1 + DeviceNumber,
+            IsDeveloperBuild = IsDeveloperBuild,
+        });
         SceneTree.Begin("Test");
         EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) Failed(message); };
     }
@@ -62,8 +69,15 @@ public abstract class EngineTest : IDisposable
     {
         for (var left = 50; ; left--)
         {
-            try { Directory.Delete(Folder, recursive: true); return; }
-            catch (IOException) when (left > 0) { Thread.Sleep(20); }
+            try
+            {
+                Directory.Delete(Folder, recursive: true);
+                return;
+            }
+            catch (IOException) when (left > 0)
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 }

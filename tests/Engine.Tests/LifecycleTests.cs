@@ -14,9 +14,17 @@ public class LifecycleTests : EngineTest
         protected internal override void OnCreate() => calls.Add("create" + Tag);
         protected internal override void OnEnable() => calls.Add("enable" + Tag);
         protected internal override void OnStart() => calls.Add("start" + Tag);
-        protected internal override void OnUpdate() { calls.Add("update" + Tag); InUpdate?.Invoke(); }
+        protected internal override void OnUpdate()
+        {
+            calls.Add("update" + Tag);
+            InUpdate?.Invoke();
+        }
         protected internal override void OnLateUpdate() => calls.Add("late" + Tag);
-        protected internal override void OnDisable() { calls.Add("disable" + Tag); InDisable?.Invoke(); }
+        protected internal override void OnDisable()
+        {
+            calls.Add("disable" + Tag);
+            InDisable?.Invoke();
+        }
         protected internal override void OnDestroy() => calls.Add("destroy" + Tag);
     }
 
@@ -195,8 +203,16 @@ public class LifecycleTests : EngineTest
 
     class Ender : Component
     {
-        protected internal override void OnDisable() { calls.Add("disable"); EngineObject.DestroyNow(this); }
-        protected internal override void OnDestroy() { calls.Add("destroy"); if (calls.Count < 9) EngineObject.DestroyNow(gameObject); }
+        protected internal override void OnDisable()
+        {
+            calls.Add("disable");
+            EngineObject.DestroyNow(this);
+        }
+        protected internal override void OnDestroy()
+        {
+            calls.Add("destroy");
+            if (calls.Count < 9) EngineObject.DestroyNow(gameObject);
+        }
     }
 
     [Fact]
@@ -247,7 +263,11 @@ public class LifecycleTests : EngineTest
         Frame();
         Expect("start update worked late");
 
-        static System.Collections.IEnumerator Work() { yield return null; calls.Add("worked"); }
+        static System.Collections.IEnumerator Work()
+        {
+            yield return null;
+            calls.Add("worked");
+        }
     }
 
     [Fact]

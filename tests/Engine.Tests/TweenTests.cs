@@ -50,10 +50,18 @@ public class TweenTests : EngineTest
         calls.Add("a+");
         switch (how)
         {
-            case "kill": Tweens.Kill("12"); break;
-            case "kill complete": tween.Kill(complete: true); break;
-            case "complete": Tweens.Complete("12"); break;
-            default: tween.Complete(withCallbacks: false); break;
+            case "kill":
+                Tweens.Kill("12");
+                break;
+            case "kill complete":
+                tween.Kill(complete: true);
+                break;
+            case "complete":
+                Tweens.Complete("12");
+                break;
+            default:
+                tween.Complete(withCallbacks: false);
+                break;
         }
         Frame(10);
         Assert.Equal(x, X, 1e-4f);
@@ -129,7 +137,11 @@ public class TweenTests : EngineTest
         var seen = new List<string>();
         Tween.MoveLocalX(star, 1, 0.2f).Ease(Ease.Linear).Loops(3, mode);
         Frame(1, 0.05f);
-        for (var i = 0; i < 3; i++) { seen.Add($"{X:0.###}"); Frame(2, 0.1f); }
+        for (var i = 0; i < 3; i++)
+        {
+            seen.Add($"{X:0.###}");
+            Frame(2, 0.1f);
+        }
         seen.Add($"{X:0.###}");
         Assert.Equal(places, string.Join(' ', seen));
     }
@@ -155,7 +167,11 @@ public class TweenTests : EngineTest
         var seen = new List<string>();
         var inner = Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.2f).Ease(Ease.Linear)).Call(() => calls.Add("end"));
         Tween.Sequence().Append(inner).Loops(2, mode);
-        for (var i = 0; i < 4; i++) { Frame(1, 0.0999f); seen.Add($"{X:0.#}"); }
+        for (var i = 0; i < 4; i++)
+        {
+            Frame(1, 0.0999f);
+            seen.Add($"{X:0.#}");
+        }
         Frame(1, 0.1f);
         Assert.Equal(places, string.Join(' ', seen));
         Expect(ends);
@@ -178,7 +194,15 @@ public class TweenTests : EngineTest
     public void A_callback_may_complete_the_tween_that_calls_it(bool onUpdate, string expected)
     {
         var tween = Tween.MoveLocalX(star, 1, onUpdate ? 1 : 0).Id("x");
-        tween.OnUpdate(() => { calls.Add("update"); if (onUpdate) Tweens.Complete("x"); }).OnComplete(() => { calls.Add("done"); Tweens.Kill("x", complete: true); });
+        tween.OnUpdate(() =>
+        {
+            calls.Add("update");
+            if (onUpdate) Tweens.Complete("x");
+        }).OnComplete(() =>
+        {
+            calls.Add("done");
+            Tweens.Kill("x", complete: true);
+        });
         Frame(2);
         Expect(expected);
         Assert.Equal((1, false), (X, tween.IsActive));
@@ -190,8 +214,15 @@ public class TweenTests : EngineTest
         var host = new GameObject("host").Add<Host>();
         async Task Work(string name, Tween tween, WhenCancelled then = WhenCancelled.Kill)
         {
-            try { await tween.Await(host.Alive, then); calls.Add(name); }
-            catch (OperationCanceledException) { calls.Add($"no {name}"); }
+            try
+            {
+                await tween.Await(host.Alive, then);
+                calls.Add(name);
+            }
+            catch (OperationCanceledException)
+            {
+                calls.Add($"no {name}");
+            }
         }
         Work("done", Tween.Value(0, 1, 0.1f, _ => { })).Forget();
         var killed = Tween.Value(0, 1, 1, _ => { });

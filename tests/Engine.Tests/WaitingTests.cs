@@ -36,7 +36,11 @@ public class WaitingTests : EngineTest
     {
         try
         {
-            for (var i = 0; i < steps; i++) { calls.Add($"{i}"); yield return null; }
+            for (var i = 0; i < steps; i++)
+            {
+                calls.Add($"{i}");
+                yield return null;
+            }
         }
         finally { calls.Add(end); }
     }
@@ -98,7 +102,12 @@ public class WaitingTests : EngineTest
     {
         var gate = new Completion<int>();
         async Task<int> Inner() => await gate.Task + 1;
-        async Task Outer() { calls.Add($"{await Inner()}"); await Wait.NextFrame(); calls.Add("next"); }
+        async Task Outer()
+        {
+            calls.Add($"{await Inner()}");
+            await Wait.NextFrame();
+            calls.Add("next");
+        }
         Outer().Forget();
         gate.SetResult(1);
         Expect("");
@@ -114,8 +123,16 @@ public class WaitingTests : EngineTest
         var host = NewHost();
         async Task Work()
         {
-            try { await Wait.Seconds(1, host.Alive); calls.Add("done"); }
-            catch (OperationCanceledException) { calls.Add("cancelled"); throw; }
+            try
+            {
+                await Wait.Seconds(1, host.Alive);
+                calls.Add("done");
+            }
+            catch (OperationCanceledException)
+            {
+                calls.Add("cancelled");
+                throw;
+            }
         }
         var task = Work();
         Frame();
@@ -129,7 +146,11 @@ public class WaitingTests : EngineTest
     public void A_failing_routine_ends_alone()
     {
         var host = NewHost();
-        IEnumerator Fails() { yield return null; throw new InvalidOperationException("broken"); }
+        IEnumerator Fails()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
         host.StartRoutine(Fails());
         host.StartRoutine(Count(2));
         Frame(2);
@@ -141,8 +162,16 @@ public class WaitingTests : EngineTest
     public void Work_of_other_threads_comes_home()
     {
         var isHome = false;
-        Task.Run(async () => { await MainThread.Switch(); isHome = MainThread.IsCurrent; }).Forget();
-        for (var i = 0; i < 1000 && !isHome; i++) { Frame(); Thread.Sleep(1); }
+        Task.Run(async () =>
+        {
+            await MainThread.Switch();
+            isHome = MainThread.IsCurrent;
+        }).Forget();
+        for (var i = 0; i < 1000 && !isHome; i++)
+        {
+            Frame();
+            Thread.Sleep(1);
+        }
         Assert.True(isHome);
     }
 
@@ -150,7 +179,11 @@ public class WaitingTests : EngineTest
     public void A_restart_silences_the_tasks_of_the_run_before()
     {
         var gate = new TaskCompletionSource();
-        async Task Go() { await gate.Task; calls.Add("old"); }
+        async Task Go()
+        {
+            await gate.Task;
+            calls.Add("old");
+        }
         _ = Go();
         Begin();
         gate.SetResult();

@@ -31,5 +31,6 @@ public class TemplateTests : GameTest
     }
 
     /// <summary>A list counts as missing when one of its entries is.</summary>
-    static bool IsMissing(object? value) => value is null || value is not string && value is IEnumerable entries && entries.Cast<object?>().Any(entry => entry is null);
+    static bool IsMissing(object? value) =>
+        value is null || value is not string && value is IEnumerable entries && entries.Cast<object?>().Any(entry => entry is null);
 }

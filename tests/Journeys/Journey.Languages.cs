@@ -3,7 +3,10 @@ namespace Orbolo.Journeys;
 // Whether the screens on the way have room for every language.
 partial class Journey
 {
-    /// <summary>With it, every English journey writes a file of this name and its process number: the translations that don't fit the screens on its way.</summary>
+    /// <summary>
+    /// With it, every English journey writes a file of this name and its process number: the translations that don't fit the
+    /// screens on its way.
+    /// </summary>
     const string MisfitVariable = "ORBOLO_MISFITS";
 
     static readonly string? misfitFile = Environment.GetEnvironmentVariable(MisfitVariable);

@@ -73,7 +73,8 @@ partial class Journey
         // Its first button would only explain packs.
         if (popup is CollectionPackRewardPopup pack)
             yield return () => Tap(pack.claimButton);
-        if (Usable(popup.AllInChildren<Button>().Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
+        if (Usable(popup.AllInChildren<Button>()
+            .Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
             // Giving up takes up to three clicks.
             for (var click = 0; click < (popup is ContinuePopupHandler ? 3 : 1); click++)
                 yield return () => TapAt(close);

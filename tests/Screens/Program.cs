@@ -1,7 +1,8 @@
 using Orbolo.Screens;
 
 // screens --list | --templates | NAME... [--size 720x1280] [--language de-DE] [--out DIR] [--keep]
-// Draws screens, or templates of the game, to PNG files; without a name all screens. Where References/NAME.png exists, the picture has to look like it; --keep makes new references.
+// Draws screens, or templates of the game, to PNG files; without a name all screens. Where References/NAME.png exists, the picture
+// has to look like it; --keep makes new references.
 
 var names = new List<string>();
 var (width, height, folder, keep) = (720, 1280, "", false);
@@ -9,19 +10,38 @@ for (var i = 0; i < args.Length; i++)
 {
     switch (args[i])
     {
-        case "--list": foreach (var screen in ScreenList.All) Console.WriteLine(screen.Name); return 0;
-        case "--templates": foreach (var template in ScreenList.GameTemplates) Console.WriteLine(template.Name); return 0;
-        case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): break;
-        case "--out" when ++i < args.Length: folder = args[i]; break;
-        case "--language" when ++i < args.Length: Journey.UsualLanguage = args[i]; break;
-        case "--keep": keep = true; break;
-        case ['-', ..]: Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--language de-DE] [--out DIR] [--keep]"); return 2;
-        default: names.Add(args[i]); break;
+        case "--list":
+            foreach (var screen in ScreenList.All) Console.WriteLine(screen.Name);
+            return 0;
+        case "--templates":
+            foreach (var template in ScreenList.GameTemplates) Console.WriteLine(template.Name);
+            return 0;
+        case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height):
+            break;
+        case "--out" when ++i < args.Length:
+            folder = args[i];
+            break;
+        case "--language" when ++i < args.Length:
+            Journey.UsualLanguage = args[i];
+            break;
+        case "--keep":
+            keep = true;
+            break;
+        case ['-', ..]:
+            Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--language de-DE] [--out DIR] [--keep]");
+            return 2;
+        default:
+            names.Add(args[i]);
+            break;
     }
 }
 
 var unknown = names.Where(name => ScreenList.Get(name) is null).ToList();
-if (unknown.Count > 0) { Console.Error.WriteLine($"No such screen: {string.Join(", ", unknown)}. See --list and --templates."); return 2; }
+if (unknown.Count > 0)
+{
+    Console.Error.WriteLine($"No such screen: {string.Join(", ", unknown)}. See --list and --templates.");
+    return 2;
+}
 
 try
 {

@@ -25,7 +25,11 @@ static class Reference
         var different = 0;
         for (var i = 0; i < ours.Length; i += 4)
             for (var part = 0; part < 4; part++)
-                if (Math.Abs(ours[i + part] - theirs[i + part]) > NearEnough) { different++; break; }
+                if (Math.Abs(ours[i + part] - theirs[i + part]) > NearEnough)
+                {
+                    different++;
+                    break;
+                }
         var share = different * 4.0 / ours.Length;
         return share <= PartAllowed ? null : $"{share:P1} of the picture differs from {PathOf(name)}. Look at both; --keep makes the new one the reference.";
     }

@@ -31,7 +31,8 @@ static class ScreenList
         LoadingHandler.LoadTexts();
         SpriteScreens.World(0xF6E7CF);
         var made = Templates.Create(name)!;
-        if (made.transform is RectTransform && made.Get<Canvas>() is null) made.transform.SetParent(GameObject.Rect("Canvas").Add<Canvas>().transform, keepWorld: false);
+        if (made.transform is RectTransform && made.Get<Canvas>() is null)
+            made.transform.SetParent(GameObject.Rect("Canvas").Add<Canvas>().transform, keepWorld: false);
     }
 
     static IEnumerable<ScreenEntry> Find()

@@ -106,7 +106,10 @@ public class RankingTests : CoreTest
     }
 
     static List<JsonNode> Rankings(TestPlayer player, string? type = null) =>
-        [.. player.Do("/races/GetRankings", "")["rankings"]!.AsArray().OfType<JsonNode>().Where(ranking => type is null || (string?)ranking["rankingType"] == type)];
+    [
+        .. player.Do("/races/GetRankings", "")["rankings"]!.AsArray().OfType<JsonNode>()
+            .Where(ranking => type is null || (string?)ranking["rankingType"] == type),
+    ];
 
     static string IdOf(JsonNode ranking) => (string)ranking["rankingId"]!;
 }

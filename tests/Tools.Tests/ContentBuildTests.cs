@@ -92,7 +92,8 @@ public sealed class ContentBuildTests : IDisposable
     public void A_fault_names_its_file_and_line(string json, int line)
     {
         var file = Source("texts/Common/English.json", json);
-        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(Path.Combine(Root, "texts"), "English")]));
+        var faults = Assert.Throws<AggregateException>(() =>
+            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(Path.Combine(Root, "texts"), "English")]));
         Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
     }
 
@@ -124,7 +125,8 @@ public sealed class ContentBuildTests : IDisposable
         Source("texts/Race/English.json", """{ "Stop": "Stop" }""");
         var build = new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")));
         build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")]);
-        Assert.Equal("""{"keys":["Play","Stop"],"values":["Spielen","Stop"]}""", File.ReadAllText(Path.Combine(Output, "texts/Localization/German/Orbolo_Localization_German.json")));
+        Assert.Equal("""{"keys":["Play","Stop"],"values":["Spielen","Stop"]}""",
+            File.ReadAllText(Path.Combine(Output, "texts/Localization/German/Orbolo_Localization_German.json")));
         Source("texts/Common/German.json", """{ "Plya": "Spielen" }""");
         Assert.Contains("Plya", Assert.Throws<AggregateException>(() => build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")])).Message);
     }
@@ -136,7 +138,8 @@ public sealed class ContentBuildTests : IDisposable
         var rows = Enumerable.Range(0, 8).Select(y => string.Join(' ', Enumerable.Repeat("R", 11 - y % 2))).ToArray();
         rows[3] = rows[3].Replace("R R R R R R", "R R ba+sp R R R");
         var file = Source("levels/MASTER/1.txt", $"moves 9\ncolours R\nstart R\nboard\n{string.Join('\n', rows)}");
-        var faults = Assert.Throws<AggregateException>(() => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([.. Levels.ToSteps(Path.Combine(Root, "levels", "MASTER"))]));
+        var faults = Assert.Throws<AggregateException>(() =>
+            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([.. Levels.ToSteps(Path.Combine(Root, "levels", "MASTER"))]));
         Assert.StartsWith($"{file}(8): error: column 5: CRIT_LEVEL_INVALID_COVER_BOARD_SPARK: ", Assert.Single(faults.Flatten().InnerExceptions).ToString());
     }
 
@@ -144,7 +147,8 @@ public sealed class ContentBuildTests : IDisposable
     public void Baked_pictures_keep_their_pixels_and_their_distance()
     {
         var sizes = Enumerable.Range(0, 60).Select(i => (Width: 3 + i * 7 % 90, Height: 2 + i * 13 % 70)).ToArray();
-        var atlas = new Atlas("Test", sizes.Select((size, i) => new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90))) { Density = 1, Overhang = 0 }));
+        var atlas = new Atlas("Test", sizes.Select((size, i) =>
+            new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90))) { Density = 1, Overhang = 0 }));
         AtlasBaker.Bake(atlas, folder);
 
         AtlasFile file;

@@ -5,7 +5,10 @@ namespace Orbolo.Tests;
 
 public class GlyphFieldTests
 {
-    /// <summary>The field's value tells how far the drawn letter's edge is, inside and outside, and letters built of overlapping strokes show no inner edge.</summary>
+    /// <summary>
+    /// The field's value tells how far the drawn letter's edge is, inside and outside, and letters built of overlapping strokes
+    /// show no inner edge.
+    /// </summary>
     [Theory]
     [InlineData('o')]
     [InlineData('R')]

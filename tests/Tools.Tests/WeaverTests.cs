@@ -13,7 +13,8 @@ public sealed class WeaverTests : IDisposable
     [Theory]
     [InlineData("[FailureValue(\"none\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(none)] doesn't fit")]
     [InlineData("[FailureValue(Member = \"Absent\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(Member = \"Absent\")] names no")]
-    [InlineData("[FailureValue(Member = nameof(text))] int M(string text) => int.Parse(text);", "Sample::M: [FailureValue(Member = \"text\")] is of type String, not Int32")]
+    [InlineData("[FailureValue(Member = nameof(text))] int M(string text) => int.Parse(text);",
+        "Sample::M: [FailureValue(Member = \"text\")] is of type String, not Int32")]
     [InlineData("[Template(\"T\")] GameObject M() => gameObject;", "Sample::M: must be static")]
     [InlineData("[Template(\"T\")] static GameObject A() => new(\"\"); [Template(\"T\")] static GameObject B() => new(\"\");", "\"T\" is taken by Sample::A")]
     public void What_cannot_be_woven_fails_the_build_by_name(string members, string problem)
@@ -51,7 +52,8 @@ public sealed class WeaverTests : IDisposable
     [InlineData("private protected")]
     [InlineData("private")]
     public void Tables_reach_hooks_of_every_visibility(string visibility) =>
-        Assert.Equal("text", Run($"{visibility} class Inner {{ [Startup(StartupPhase.BeforeSplash)] {visibility} static void Hook() {{ }} }} string M(string text) => text;"));
+        Assert.Equal("text",
+            Run($"{visibility} class Inner {{ [Startup(StartupPhase.BeforeSplash)] {visibility} static void Hook() {{ }} }} string M(string text) => text;"));
 
     object? Run(string members)
     {

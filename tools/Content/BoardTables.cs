@@ -11,7 +11,8 @@ static class BoardTables
 
     /// <summary>Makes nothing. The game's own classes read the tables, so the step runs again when the game changes.</summary>
     public static Step ToStep(string folder) =>
-        new("board tables", [.. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal), typeof(LevelText).Assembly.Location], _ => CheckAll(folder));
+        new("board tables", [.. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal), typeof(LevelText).Assembly.Location], _ => CheckAll(folder));
 
     static void CheckAll(string folder)
     {

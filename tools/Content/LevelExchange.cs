@@ -53,7 +53,8 @@ sealed class LevelExchange(string project)
     {
         var sources = ReadSources(set);
         var edited = ReadEdited(set);
-        var unclaimed = sources.Index().GroupBy(source => Essence(source.Item.Level)).ToDictionary(same => same.Key, same => new Queue<int>(same.Select(source => source.Index)));
+        var unclaimed = sources.Index().GroupBy(source => Essence(source.Item.Level))
+            .ToDictionary(same => same.Key, same => new Queue<int>(same.Select(source => source.Index)));
         var twins = edited.ConvertAll(level => unclaimed.GetValueOrDefault(Essence(level.Level)) is { Count: > 0 } free ? free.Dequeue() : -1);
 
         var texts = new List<string>();

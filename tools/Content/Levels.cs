@@ -98,7 +98,8 @@ static class Levels
 
     public static Data.Level Read(string file)
     {
-        if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 1 || Path.GetFileNameWithoutExtension(file) != $"{number}")
+        if (!int.TryParse(Path.GetFileNameWithoutExtension(file), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            || number < 1 || Path.GetFileNameWithoutExtension(file) != $"{number}")
             throw new ContentException(file, 1, "a level is named by its number, without zeros before it");
         try
         {

@@ -38,7 +38,8 @@ try
     }
     if (args is not ([] or ["--out", _]))
     {
-        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list [ATLAS...]\n       content translated\n       content export [--force]\n       content import");
+        Console.Error.WriteLine("usage: content [--out FOLDER]\n       content sheet OUT.png [ATLAS...]\n       content list "
+            + "[ATLAS...]\n       content translated\n       content export [--force]\n       content import");
         return 2;
     }
     var watch = Stopwatch.StartNew();

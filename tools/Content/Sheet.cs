@@ -42,7 +42,8 @@ static class Sheet
         using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF0F3F49) };
         foreach (var (picture, area) in places)
         {
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+                MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
             surface.Canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             surface.Canvas.DrawText(picture.Source.Name, area.Left, area.Bottom + Caption - 4, SKTextAlign.Left, font, ink);
         }
@@ -61,7 +62,8 @@ static class Sheet
         foreach (var atlas in atlases)
         {
             text.Append($"\n## {atlas.Name}\n\n{(atlas.Note == "" ? "" : atlas.Note + "\n\n")}");
-            foreach (var group in atlas.Pictures.GroupBy(picture => FormattableString.Invariant($"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{(picture.Border == null ? "" : ", stretches")}")))
+            foreach (var group in atlas.Pictures.GroupBy(picture => FormattableString.Invariant(
+                $"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{(picture.Border == null ? "" : ", stretches")}")))
                 text.Append($"- {group.Key}: {string.Join(", ", group.Select(picture => $"`{picture.Name}`"))}\n");
         }
         return text.ToString();

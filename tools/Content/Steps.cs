@@ -7,7 +7,8 @@ namespace Orbolo.Content;
 static class Steps
 {
     /// <summary>Letters, digits and signs of the languages written in Latin script.</summary>
-    static readonly string Latin = string.Concat(Enumerable.Range(0x20, 0x17F - 0x20).Where(code => code is < 0x7F or > 0xA0).Select(code => (char)code)) + "ȘșȚțẞ–—‘’‚“”„†•…‹›€™−×";
+    static readonly string Latin = string.Concat(
+        Enumerable.Range(0x20, 0x17F - 0x20).Where(code => code is < 0x7F or > 0xA0).Select(code => (char)code)) + "ȘșȚțẞ–—‘’‚“”„†•…‹›€™−×";
 
     public static IEnumerable<Step> All(string root)
     {
@@ -26,8 +27,15 @@ static class Steps
         foreach (var (step, _) in FoundAttribute.All<Step>(root)) yield return step;
     }
 
-    /// <summary>Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean, twice; Arabic; Thai; Chinese. Glyphs beyond our own texts are drawn when needed.</summary>
-    static readonly string[] otherScripts = ["MPlusRounded1c-ExtraBold", "Jua-Regular", "GothicA1-ExtraBold", "BalooBhaijaan2-ExtraBold", "Mitr-Bold", "NotoSansSC-ExtraBold", "NotoSansTC-ExtraBold"];
+    /// <summary>
+    /// Helpers for what Baloo 2 lacks: Japanese, Cyrillic, Greek and Hebrew; Korean, twice; Arabic; Thai; Chinese. Glyphs beyond
+    /// our own texts are drawn when needed.
+    /// </summary>
+    static readonly string[] otherScripts =
+    [
+        "MPlusRounded1c-ExtraBold", "Jua-Regular", "GothicA1-ExtraBold",
+        "BalooBhaijaan2-ExtraBold", "Mitr-Bold", "NotoSansSC-ExtraBold", "NotoSansTC-ExtraBold",
+    ];
 
     static IEnumerable<FontSource> Fonts(string folder, string texts) =>
     [
@@ -59,6 +67,7 @@ static class Steps
         CsvRow header = [], row = [];
         reader.ReadRow(header);
         for (var line = 2; line <= File.ReadLines(path).Count(); line++)
-            if (!reader.ReadRow(row) || row.Count != header.Count) throw new ContentException(path, line, $"expected {header.Count} fields, as in the first line");
+            if (!reader.ReadRow(row) || row.Count != header.Count)
+                throw new ContentException(path, line, $"expected {header.Count} fields, as in the first line");
     }
 }

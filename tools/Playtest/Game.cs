@@ -71,7 +71,8 @@ sealed class Game
             }
             Frame();
         }
-        throw new InvalidOperationException($"Level {level.levelNumber} with seed {seed} doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}.");
+        throw new InvalidOperationException(
+            $"Level {level.levelNumber} with seed {seed} doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}.");
     }
 
     void Frame()

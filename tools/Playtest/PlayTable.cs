@@ -36,7 +36,8 @@ sealed class PlayTable(string path)
     }
 
     /// <summary>Null for other lines than those of a level.</summary>
-    static int? NumberOf(string row) => row.Split('|') is [_, var number, ..] && int.TryParse(number.Trim(), CultureInfo.InvariantCulture, out var level) ? level : null;
+    static int? NumberOf(string row) =>
+        row.Split('|') is [_, var number, ..] && int.TryParse(number.Trim(), CultureInfo.InvariantCulture, out var level) ? level : null;
 
     /// <param name="moves">How many the level gives.</param>
     public static string ToRow(Tries tries, int moves)

@@ -28,7 +28,8 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
     {
         shots.Clear();
         Look(puzzle.shooter!.bubbleInfo);
-        if (puzzle.nextShooter.Live() is { gameObject.ActiveSelf: true, bubbleInfo: var next } && next.c != puzzle.shooter.bubbleInfo.c && chance.NextDouble() < ThinksOfSwap)
+        if (puzzle.nextShooter.Live() is { gameObject.ActiveSelf: true, bubbleInfo: var next }
+            && next.c != puzzle.shooter.bubbleInfo.c && chance.NextDouble() < ThinksOfSwap)
             Look(next, isSwapped: true);
         if (puzzle is { isUnlockFire: true, hasFireBubble: true })
             Look(new() { t = (int)BubbleType.Fire });

@@ -28,7 +28,8 @@ sealed class Tries(Data.Level level, IEnumerable<int> needed)
         { levelNumber: var number } => (.8 - .04 * (number - 100) / 900, .75, .9),
     };
 
-    static bool IsLesson(int number) => number == BubbleConstants.BubbleRecycler.DefaultUnlockLevel || TutorialLevelSettings.Instance!.TryGetBubbleType(number, out _);
+    static bool IsLesson(int number) =>
+        number == BubbleConstants.BubbleRecycler.DefaultUnlockLevel || TutorialLevelSettings.Instance!.TryGetBubbleType(number, out _);
 
     /// <summary>The moves with which the level is cleared most nearly as often as wished.</summary>
     public int Aim => Enumerable.Range(LeastMoves, MostMoves - LeastMoves + 1).MinBy(moves => (MissWith(moves), Math.Abs(ClearedWith(moves) - Wish.Aim)));

@@ -24,8 +24,13 @@ static class AssemblyWeaver
                 return "already woven";
 
             summary = Weave(module, resolver);
-            module.Types.Add(new TypeDefinition("", Marker, TypeAttributes.NotPublic | TypeAttributes.Abstract | TypeAttributes.Sealed, module.TypeSystem.Object));
-            module.Write(wovenPath, new WriterParameters { WriteSymbols = hasSymbols, SymbolWriterProvider = hasSymbols ? new PortablePdbWriterProvider() : null });
+            module.Types.Add(
+                new TypeDefinition("", Marker, TypeAttributes.NotPublic | TypeAttributes.Abstract | TypeAttributes.Sealed, module.TypeSystem.Object));
+            module.Write(wovenPath, new WriterParameters
+            {
+                WriteSymbols = hasSymbols,
+                SymbolWriterProvider = hasSymbols ? new PortablePdbWriterProvider() : null,
+            });
         }
 
         // Only a whole result takes the compiler's place.
@@ -57,7 +62,8 @@ static class AssemblyWeaver
                 }
                 catch (Exception exception)
                 {
-                    problems.Add(new(method, $"the weaver can't place the boundary ([NonTryCatchable] leaves the method alone): {exception}".ReplaceLineEndings(" ")));
+                    problems.Add(new(method,
+                        $"the weaver can't place the boundary ([NonTryCatchable] leaves the method alone): {exception}".ReplaceLineEndings(" ")));
                 }
             }
         }

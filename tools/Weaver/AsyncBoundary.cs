@@ -25,7 +25,8 @@ sealed class AsyncBoundary(BoundaryCalls calls, MethodDefinition method, TypeDef
 
         var end = fails.Next;
         // An endless loop has no success; a SetResult before the failure is the method's own.
-        var succeeds = step.Body.Instructions.SkipWhile(instruction => instruction != end).FirstOrDefault(instruction => instruction.Operand is MethodReference { Name: "SetResult" });
+        var succeeds = step.Body.Instructions.SkipWhile(instruction => instruction != end)
+            .FirstOrDefault(instruction => instruction.Operand is MethodReference { Name: "SetResult" });
         var start = MarksOfMethod.IsTimed(method) ? StartField.Add(calls, machine, il, step.Body.Instructions[0], firstState: -1) : null;
 
         // Nobody awaits an async void method: its cancellation is its end, and would otherwise end the program.

@@ -40,7 +40,8 @@ sealed class BoundaryWeaver(BoundaryCalls calls)
     bool WeaveRoutine(MethodDefinition method, TypeDefinition machine)
     {
         // A sequence's failures reach whoever reads it.
-        if (!method.ReturnType.GetElementType().FullName.StartsWith("System.Collections.", StringComparison.Ordinal) || !method.ReturnType.Name.StartsWith("IEnumerator", StringComparison.Ordinal))
+        if (!method.ReturnType.GetElementType().FullName.StartsWith("System.Collections.", StringComparison.Ordinal)
+            || !method.ReturnType.Name.StartsWith("IEnumerator", StringComparison.Ordinal))
             return false;
 
         var body = machine.Methods.Single(candidate => candidate.Name == "MoveNext");

@@ -13,7 +13,8 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
     {
         if (type.FullName == "System.Threading.Tasks.Task")
             return [Instruction.Create(OpCodes.Call, calls.Completed)];
-        if (type is GenericInstanceType { GenericArguments: [var result], ElementType.FullName: "System.Threading.Tasks.Task`1" or "System.Threading.Tasks.ValueTask`1" })
+        if (type is GenericInstanceType { GenericArguments: [var result], ElementType.FullName: "System.Threading.Tasks.Task`1"
+            or "System.Threading.Tasks.ValueTask`1" })
             return [.. Value(result), Instruction.Create(OpCodes.Call, calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result))];
         return Value(type);
     }
@@ -25,7 +26,12 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
             return [Instruction.Create(OpCodes.Call, calls.Of("Zero", type))];
 
         if (attribute is null)
-            return [Instruction.Create(OpCodes.Ldstr, operation), Instruction.Create(OpCodes.Ldc_I4, (int)marks), Instruction.Create(OpCodes.Call, calls.Of("Answer", type))];
+            return
+            [
+                Instruction.Create(OpCodes.Ldstr, operation),
+                Instruction.Create(OpCodes.Ldc_I4, (int)marks),
+                Instruction.Create(OpCodes.Call, calls.Of("Answer", type)),
+            ];
 
         if (attribute.Properties.FirstOrDefault(property => property.Name == "Member").Argument.Value is string member)
             return FromMember(member, type);
@@ -53,13 +59,16 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
                 MetadataType.Int64 => Instruction.Create(OpCodes.Ldc_I8, Convert.ToInt64(value)),
                 MetadataType.UInt64 => Instruction.Create(OpCodes.Ldc_I8, unchecked((long)Convert.ToUInt64(value))),
                 MetadataType.UInt32 => Instruction.Create(OpCodes.Ldc_I4, unchecked((int)Convert.ToUInt32(value))),
-                MetadataType.Int32 or MetadataType.Int16 or MetadataType.UInt16 or MetadataType.Byte or MetadataType.SByte or MetadataType.Char => Instruction.Create(OpCodes.Ldc_I4, Convert.ToInt32(value)),
+                MetadataType.Int32 or MetadataType.Int16 or MetadataType.UInt16 or MetadataType.Byte or MetadataType.SByte or MetadataType.Char =>
+                    Instruction.Create(OpCodes.Ldc_I4, Convert.ToInt32(value)),
                 _ => throw new InvalidCastException(),
             };
         }
         catch (Exception exception) when (exception is InvalidCastException or FormatException or OverflowException)
         {
-            throw new WeavingException(method, $"[FailureValue({value ?? "null"})] doesn't fit the result type {type.Name}; name a static member or a parameter instead: [FailureValue(Member = nameof(...))]");
+            throw new WeavingException(method,
+                $"[FailureValue({value ?? "null"})] doesn't fit the result type {type.Name}; "
+                    + $"name a static member or a parameter instead: [FailureValue(Member = nameof(...))]");
         }
     }
 
@@ -77,7 +86,8 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
         }
         if (owner.Fields.FirstOrDefault(field => field.Name == name && field.IsStatic && !field.IsLiteral) is { } field)
             return [Instruction.Create(OpCodes.Ldsfld, field.OfSelf()), .. Checked(field.FieldType)];
-        if (owner.Methods.FirstOrDefault(candidate => (candidate.Name == name || candidate.Name == "get_" + name) && candidate.IsStatic && !candidate.HasParameters && !candidate.HasGenericParameters) is { } getter)
+        if (owner.Methods.FirstOrDefault(candidate => (candidate.Name == name || candidate.Name == "get_" + name)
+            && candidate.IsStatic && !candidate.HasParameters && !candidate.HasGenericParameters) is { } getter)
             return [Instruction.Create(OpCodes.Call, getter.OfSelf()), .. Checked(getter.ReturnType)];
         throw new WeavingException(method, $"[FailureValue(Member = \"{name}\")] names no parameter and no static member without parameters");
 

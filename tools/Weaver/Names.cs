@@ -17,7 +17,8 @@ static partial class Names
                 method = match.Groups[1].Value;
             type = outer;
         }
-        return Arity().Replace(type.FullName.Replace('/', '.'), "") + "::" + (Lambda().Match(method) is { Success: true } inner ? inner.Groups[1].Value : method);
+        return Arity().Replace(type.FullName.Replace('/', '.'), "") + "::"
+            + (Lambda().Match(method) is { Success: true } inner ? inner.Groups[1].Value : method);
     }
 
     public static bool IsCompilerMade(this TypeDefinition type) => type.Name.StartsWith('<');

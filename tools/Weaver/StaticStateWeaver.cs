@@ -61,7 +61,8 @@ sealed class StaticStateWeaver(ModuleDefinition module, References references)
             initialise.IsSpecialName = initialise.IsRuntimeSpecialName = false;
         }
 
-        var constructor = NewMethod(".cctor", MethodAttributes.Private | MethodAttributes.Static | MethodAttributes.HideBySig | MethodAttributes.SpecialName | MethodAttributes.RTSpecialName);
+        var constructor = NewMethod(".cctor", MethodAttributes.Private | MethodAttributes.Static
+            | MethodAttributes.HideBySig | MethodAttributes.SpecialName | MethodAttributes.RTSpecialName);
         il = constructor.Body.GetILProcessor();
         if (initialise is not null)
             il.Emit(OpCodes.Call, initialise.OfSelf());

@@ -15,15 +15,18 @@ sealed class TableWeaver(ModuleDefinition module, References references)
             return 0;
 
         var methods = types.SelectMany(type => type.Methods).OrderBy(method => method.FullName, StringComparer.Ordinal).ToList();
-        var templates = Marked(methods, "TemplateAttribute", problems, method => method.ReturnType.FullName == "Orbolo.Engine.GameObject" ? null : "a template returns a GameObject");
-        var startHooks = Marked(methods, "StartupAttribute", problems, method => method.ReturnType.MetadataType == MetadataType.Void ? null : "a start-up hook returns nothing");
+        var templates = Marked(methods, "TemplateAttribute", problems, method =>
+            method.ReturnType.FullName == "Orbolo.Engine.GameObject" ? null : "a template returns a GameObject");
+        var startHooks = Marked(methods, "StartupAttribute", problems, method =>
+            method.ReturnType.MetadataType == MetadataType.Void ? null : "a start-up hook returns nothing");
 
         foreach (var twins in templates.GroupBy(entry => entry.Key).Where(group => group.Count() > 1))
             problems.Add(new(twins.Last().Method, $"the template name \"{twins.Key}\" is taken by {Names.Operation(twins.First().Method)}"));
         if (templates.Count + startHooks.Count == 0 || problems.Count > 0)
             return 0;
 
-        var fill = new MethodDefinition("<FillTables>", MethodAttributes.Assembly | MethodAttributes.Static | MethodAttributes.HideBySig, module.TypeSystem.Void);
+        var fill = new MethodDefinition("<FillTables>",
+            MethodAttributes.Assembly | MethodAttributes.Static | MethodAttributes.HideBySig, module.TypeSystem.Void);
         var il = fill.Body.GetILProcessor();
         Emit(il, engine.GetType("Orbolo.Engine.Templates"), templates, name => il.Create(OpCodes.Ldstr, (string)name));
         Emit(il, engine.GetType("Orbolo.Engine.StartupHooks"), startHooks, phase => il.Create(OpCodes.Ldc_I4, (int)phase));
@@ -35,7 +38,8 @@ sealed class TableWeaver(ModuleDefinition module, References references)
         return templates.Count + startHooks.Count;
     }
 
-    static List<(object Key, MethodDefinition Method)> Marked(IEnumerable<MethodDefinition> methods, string attribute, List<Problem> problems, Func<MethodDefinition, string?> complaint)
+    static List<(object Key, MethodDefinition Method)> Marked(IEnumerable<MethodDefinition> methods,
+        string attribute, List<Problem> problems, Func<MethodDefinition, string?> complaint)
     {
         var found = new List<(object, MethodDefinition)>();
         foreach (var method in methods)
@@ -99,7 +103,8 @@ sealed class TableWeaver(ModuleDefinition module, References references)
         var initialiser = holder.Methods.FirstOrDefault(method => method.Name == ".cctor");
         if (initialiser is null)
         {
-            initialiser = new(".cctor", MethodAttributes.Private | MethodAttributes.Static | MethodAttributes.HideBySig | MethodAttributes.SpecialName | MethodAttributes.RTSpecialName, module.TypeSystem.Void);
+            initialiser = new(".cctor", MethodAttributes.Private | MethodAttributes.Static | MethodAttributes.HideBySig
+                | MethodAttributes.SpecialName | MethodAttributes.RTSpecialName, module.TypeSystem.Void);
             initialiser.Body.GetILProcessor().Emit(OpCodes.Ret);
             holder.Methods.Add(initialiser);
         }

@@ -39,7 +39,11 @@ static class Flat
     internal static Label Write(this Component parent, string text, float size, Tint colour, TextAlign align)
     {
         var label = parent.Make<Label>();
-        (label.FontSize, label.Color, label.Align, label.ReadsTags, label.IsRaycastTarget) = (size, colour, align, false, false);
+        label.FontSize = size;
+        label.Color = colour;
+        label.Align = align;
+        label.ReadsTags = false;
+        label.IsRaycastTarget = false;
         label.Text = text;
         return label;
     }

@@ -15,7 +15,10 @@ public static class Assets
     static readonly Dictionary<(Type, string), WeakReference> released = [];
     static readonly Dictionary<(Type, string), Task> loading = [];
 
-    /// <summary>A kind that is one file each: <c>content/FOLDER/PATH + ending</c>. The file may be read on a worker, so <paramref name="read"/> touches nothing but its arguments.</summary>
+    /// <summary>
+    /// A kind that is one file each: <c>content/FOLDER/PATH + ending</c>. The file may be read on a worker, so
+    /// <paramref name="read"/> touches nothing but its arguments.
+    /// </summary>
     /// <param name="isKept">Stays in memory to the end.</param>
     public static void AddFiles<T>(string folder, string ending, Func<string, byte[], T> read, bool isKept = false) where T : class =>
         kinds[typeof(T)] = new FileKind(folder, ending, read) { IsKept = isKept };

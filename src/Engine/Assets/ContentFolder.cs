@@ -33,7 +33,8 @@ public static class ContentFolder
                     if (!File.Exists(Path.Combine(folder, file.Name))) return $"{Path.Combine(folder, file.Name)} is missing. {Help}";
             return null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or KeyNotFoundException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException
+            or JsonException or InvalidOperationException or KeyNotFoundException)
         {
             return $"There are no pictures and sounds in {folder}: {exception.Message} {Help}";
         }

@@ -10,7 +10,8 @@ namespace Orbolo.Engine;
 /// Glyphs are distance fields as <see cref="GlyphField"/> makes them; glyphs that aren't listed are made the same way when first needed.
 /// A page is one byte a pixel, row after row, without a header.
 /// </remarks>
-/// <param name="Face">The TTF file, beside the JSON file; HarfBuzz shapes with it. Or the name of another font, whose typeface and glyphs this one shares.</param>
+/// <param name="Face">The TTF file, beside the JSON file; HarfBuzz shapes with it. Or the name of another font, whose typeface and
+/// glyphs this one shares.</param>
 /// <param name="Fallbacks">Names of other font files, in the order in which they are asked.</param>
 public sealed record FontFile(string Name, string Face, string[] Fallbacks, AtlasPage[] Pages, FontGlyph[] Glyphs)
 {

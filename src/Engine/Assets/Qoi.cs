@@ -28,10 +28,18 @@ public static class Qoi
         {
             if (pixel == last)
             {
-                if (++run == 62) { data[at++] = (byte)(Run | (run - 1)); run = 0; }
+                if (++run == 62)
+                {
+                    data[at++] = (byte)(Run | (run - 1));
+                    run = 0;
+                }
                 continue;
             }
-            if (run > 0) { data[at++] = (byte)(Run | (run - 1)); run = 0; }
+            if (run > 0)
+            {
+                data[at++] = (byte)(Run | (run - 1));
+                run = 0;
+            }
             int slot = Slot(pixel);
             if (seen[slot] == pixel) data[at++] = (byte)(Index | slot);
             else
@@ -51,7 +59,11 @@ public static class Qoi
         byte r = (byte)pixel, g = (byte)(pixel >> 8), b = (byte)(pixel >> 16);
         if (pixel >> 24 != last >> 24)
         {
-            data[at++] = Rgba; data[at++] = r; data[at++] = g; data[at++] = b; data[at++] = (byte)(pixel >> 24);
+            data[at++] = Rgba;
+            data[at++] = r;
+            data[at++] = g;
+            data[at++] = b;
+            data[at++] = (byte)(pixel >> 24);
             return at;
         }
         int dr = (sbyte)(r - (byte)last), dg = (sbyte)(g - (byte)(last >> 8)), db = (sbyte)(b - (byte)(last >> 16));
@@ -62,7 +74,13 @@ public static class Qoi
             data[at++] = (byte)(Luma | (dg + 32));
             data[at++] = (byte)((dr - dg + 8) << 4 | (db - dg + 8));
         }
-        else { data[at++] = Rgb; data[at++] = r; data[at++] = g; data[at++] = b; }
+        else
+        {
+            data[at++] = Rgb;
+            data[at++] = r;
+            data[at++] = g;
+            data[at++] = b;
+        }
         return at;
     }
 

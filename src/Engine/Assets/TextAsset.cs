@@ -6,7 +6,8 @@ namespace Orbolo.Engine;
 public sealed record TextAsset(string Name, string Text)
 {
     internal static void Register() =>
-        Assets.AddFiles("texts", ".json", (path, bytes) => new TextAsset(path[(path.LastIndexOf('/') + 1)..], Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF')));
+        Assets.AddFiles("texts", ".json", (path, bytes) =>
+            new TextAsset(path[(path.LastIndexOf('/') + 1)..], Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF')));
 
     public override string ToString() => Name;
 }

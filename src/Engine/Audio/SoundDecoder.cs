@@ -26,7 +26,8 @@ static class SoundDecoder
             _ => throw new InvalidDataException("Neither an OGG nor a WAV file."),
         };
         if (decoder is { Channels: 1 or 2, Rate: >= 8000 and <= 192000, FrameCount: > 0 }) return decoder;
-        throw new InvalidDataException($"A sound needs one or two channels and some length; this one has {decoder.Channels} channels and {decoder.FrameCount} samples at {decoder.Rate} Hz.");
+        throw new InvalidDataException($"A sound needs one or two channels and some length; "
+            + $"this one has {decoder.Channels} channels and {decoder.FrameCount} samples at {decoder.Rate} Hz.");
     }
 }
 

@@ -73,10 +73,26 @@ public sealed class Batch
     internal IReadOnlyList<DrawStep> Steps => steps;
 
     /// <summary>What follows is seen only inside this box of the world.</summary>
-    internal Box? Clip { get => clip; set { CloseStep(); clip = value; } }
+    internal Box? Clip
+    {
+        get => clip;
+        set
+        {
+            CloseStep();
+            clip = value;
+        }
+    }
 
     /// <summary>What follows is in pixels.</summary>
-    internal bool IsOverlay { get => isOverlay; set { CloseStep(); isOverlay = value; } }
+    internal bool IsOverlay
+    {
+        get => isOverlay;
+        set
+        {
+            CloseStep();
+            isOverlay = value;
+        }
+    }
 
     /// <summary>What follows is drawn on a clear layer of its own, until <see cref="EndLayer"/> puts that onto the one below.</summary>
     internal void BeginLayer()
@@ -95,7 +111,10 @@ public sealed class Batch
     {
         steps.Clear();
         count = stepStart = 0;
-        (texture, material, clip, isOverlay) = (null, null, null, false);
+        texture = null;
+        material = null;
+        clip = null;
+        isOverlay = false;
     }
 
     /// <summary>Adds a quad over the whole picture, from 0 to 1, that belongs to no step, and returns its number.</summary>
@@ -116,7 +135,15 @@ public sealed class Batch
     void CloseStep()
     {
         if (count > stepStart && texture is not null)
-            steps.Add(new(DrawStepKind.Quads) { Texture = texture, Material = material, First = stepStart / 4, Count = (count - stepStart) / 4, Clip = clip, IsOverlay = isOverlay });
+            steps.Add(new(DrawStepKind.Quads)
+            {
+                Texture = texture,
+                Material = material,
+                First = stepStart / 4,
+                Count = (count - stepStart) / 4,
+                Clip = clip,
+                IsOverlay = isOverlay,
+            });
         stepStart = count;
     }
 }

@@ -39,7 +39,11 @@ public sealed class Camera : Component
     /// <summary>From pixels, counted from the lower left corner of the window, to the world. Keeps z.</summary>
     public Vector3 ScreenToWorld(Vector3 pixel) => ViewportToWorld(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, pixel.Z));
 
-    public Vector2 ScreenToWorld(Vector2 pixel) { var p = ScreenToWorld(new Vector3(pixel, 0)); return new(p.X, p.Y); }
+    public Vector2 ScreenToWorld(Vector2 pixel)
+    {
+        var p = ScreenToWorld(new Vector3(pixel, 0));
+        return new(p.X, p.Y);
+    }
 
     public Vector3 WorldToScreen(Vector3 point)
     {
@@ -47,7 +51,11 @@ public sealed class Camera : Component
         return new(p.X * Screen.Width, p.Y * Screen.Height, p.Z);
     }
 
-    public Vector2 WorldToScreen(Vector2 point) { var p = WorldToScreen(new Vector3(point, 0)); return new(p.X, p.Y); }
+    public Vector2 WorldToScreen(Vector2 point)
+    {
+        var p = WorldToScreen(new Vector3(point, 0));
+        return new(p.X, p.Y);
+    }
 
     /// <summary>From (0, 0) at the lower left corner of the window to (1, 1) at the upper right. Keeps z.</summary>
     public Vector3 ViewportToWorld(Vector3 part)

@@ -27,7 +27,8 @@ ref struct DrawFiller(Batch batch)
     internal static bool IsPlainAfter(Graphic graphic, Graphic before) => IsUncut(graphic) && IsUncut(before) && !graphic.IsChanged;
 
     static bool IsUncut(Graphic graphic) =>
-        graphic.Place is { Mask: null, Clip: null, IsHidden: false, Outer: null or { IsOverlay: false } } && graphic is not SpriteView { Masking: not Masking.None };
+        graphic.Place is { Mask: null, Clip: null, IsHidden: false, Outer: null or { IsOverlay: false } }
+            && graphic is not SpriteView { Masking: not Masking.None };
 
     internal void End() => Change(null, null, false, Masking.None, "");
 

@@ -5,9 +5,25 @@ public abstract class DrawGroup : Component, IDrawingPart
 {
     int layer = SortingLayers.Default, order;
 
-    public string SortingLayer { get => SortingLayers.NameOf(layer); set { layer = SortingLayers.IndexOf(value); DrawList.OrderChanged(); } }
+    public string SortingLayer
+    {
+        get => SortingLayers.NameOf(layer);
+        set
+        {
+            layer = SortingLayers.IndexOf(value);
+            DrawList.OrderChanged();
+        }
+    }
 
-    public int Order { get => order; set { order = value; DrawList.OrderChanged(); } }
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            DrawList.OrderChanged();
+        }
+    }
 
     internal int LayerIndex => layer;
 

@@ -49,7 +49,11 @@ static class DrawList
 
     internal static void Leave(Component part)
     {
-        if (part is not Graphic graphic) { isTreeStale = true; return; }
+        if (part is not Graphic graphic)
+        {
+            isTreeStale = true;
+            return;
+        }
         if (graphic.ListIndex < 0) return;
         isOrderStale = true;
         entries[graphic.ListIndex].Graphic = null;

@@ -58,7 +58,9 @@ static class DrawTree
                     graphic.Place = graphic.IsOnCanvas ? canvas : world;
                     graphic.Place.Index = count++;
                     break;
-                case ClipBox found: clip = found; break;
+                case ClipBox found:
+                    clip = found;
+                    break;
             }
         }
         // It works on what is below it, not on graphics of its own object.

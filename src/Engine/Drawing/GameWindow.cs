@@ -148,14 +148,30 @@ public sealed unsafe class GameWindow : IDisposable
         {
             switch (next.Type)
             {
-                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING: GameLoop.Quit(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: TakeSize(); break;
-                case SDL_EventType.SDL_EVENT_LOW_MEMORY: GameLoop.TellLowMemory(); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: GameLoop.TellFocus(true); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: GameLoop.TellFocus(false); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: Pause(true); break;
-                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: Pause(false); break;
-                default: input.Take(next); break;
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING:
+                    GameLoop.Quit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
+                    TakeSize();
+                    break;
+                case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                    GameLoop.TellLowMemory();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    GameLoop.TellFocus(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    GameLoop.TellFocus(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
+                    Pause(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
+                    Pause(false);
+                    break;
+                default:
+                    input.Take(next);
+                    break;
             }
         }
         input.FollowTextFields();
@@ -183,7 +199,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>For players who started the game from a menu and see no console. Does nothing where there is no display.</summary>
     public static void ShowMessage(string message)
     {
-        var hasDisplay = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        var hasDisplay = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
+            || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
         if (hasDisplay) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Orbolo", message, null);
     }
 

@@ -9,13 +9,29 @@ public abstract class Graphic : Component, IDrawingPart
     int layer = SortingLayers.Default, order;
     Tint color = Tint.White;
 
-    public Tint Color { get => color; set { color = value; PackedColor = Vertex.Pack(value); } }
+    public Tint Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            PackedColor = Vertex.Pack(value);
+        }
+    }
 
     /// <summary>The colour as vertices carry it.</summary>
     internal uint PackedColor { get; private set; } = uint.MaxValue;
 
     /// <summary>Null for the plain look. Others may share it; change <see cref="OwnMaterial"/> to change this graphic alone.</summary>
-    public Material? Material { get => material; set { material = value; isMaterialStale = true; } }
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            isMaterialStale = true;
+        }
+    }
     Material? material;
 
     /// <summary>What it is drawn with: its material as the <see cref="IMaterialModifier"/>s on its object change it.</summary>
@@ -30,7 +46,8 @@ public abstract class Graphic : Component, IDrawingPart
     {
         (shownMaterial, isMaterialStale) = (material, false);
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is IMaterialModifier modifier && gameObject.Components[i].IsOn) shownMaterial = modifier.Modify(shownMaterial ?? Material.Default);
+            if (gameObject.Components[i] is IMaterialModifier modifier && gameObject.Components[i].IsOn)
+                shownMaterial = modifier.Modify(shownMaterial ?? Material.Default);
         return shownMaterial;
     }
 
@@ -45,9 +62,25 @@ public abstract class Graphic : Component, IDrawingPart
     }
     [NotCopied] Material? ownMaterial;
 
-    public string SortingLayer { get => SortingLayers.NameOf(layer); set { layer = SortingLayers.IndexOf(value); DrawList.OrderChanged(); } }
+    public string SortingLayer
+    {
+        get => SortingLayers.NameOf(layer);
+        set
+        {
+            layer = SortingLayers.IndexOf(value);
+            DrawList.OrderChanged();
+        }
+    }
 
-    public int Order { get => order; set { order = value; DrawList.OrderChanged(); } }
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            DrawList.OrderChanged();
+        }
+    }
 
     internal int LayerIndex => layer;
 

@@ -67,7 +67,11 @@ public sealed class Mask : ClipBox
     public bool ShowsShape
     {
         get => showsShape;
-        set { showsShape = value; DrawList.TreeChanged(); }
+        set
+        {
+            showsShape = value;
+            DrawList.TreeChanged();
+        }
     }
 
     /// <summary>Shows what is below only where the shape has no alpha: a hole. The rectangle then cuts nothing.</summary>

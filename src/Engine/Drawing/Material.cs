@@ -38,7 +38,11 @@ public sealed class Material(string name, Shader shader)
     public Material Set(string key, Vector4 value)
     {
         for (var i = 0; i < values.Count; i++)
-            if (values[i].Name == key) { values[i] = (key, value); return this; }
+            if (values[i].Name == key)
+            {
+                values[i] = (key, value);
+                return this;
+            }
         values.Add((key, value));
         return this;
     }
@@ -46,7 +50,11 @@ public sealed class Material(string name, Shader shader)
     public Material Set(string key, Texture value)
     {
         for (var i = 0; i < textures.Count; i++)
-            if (textures[i].Name == key) { textures[i] = (key, value); return this; }
+            if (textures[i].Name == key)
+            {
+                textures[i] = (key, value);
+                return this;
+            }
         textures.Add((key, value));
         return this;
     }

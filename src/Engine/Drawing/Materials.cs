@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>Materials that are asked for by name, with <c>Assets.Load&lt;Material&gt;("GrayscaleUI")</c>. Each is made when it is first wanted, and shared.</summary>
+/// <summary>
+/// Materials that are asked for by name, with <c>Assets.Load&lt;Material&gt;("GrayscaleUI")</c>. Each is made when it is first
+/// wanted, and shared.
+/// </summary>
 public static class Materials
 {
     static readonly Dictionary<string, Func<Material>> makers = [];

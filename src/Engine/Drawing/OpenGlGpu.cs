@@ -215,7 +215,11 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void SendChanges(Texture texture)
     {
-        if (texture.Handle == 0) { Send(texture); return; }
+        if (texture.Handle == 0)
+        {
+            Send(texture);
+            return;
+        }
         if (texture.LastChanged < 0) return;
         GL.BindTexture(GL.Texture2D, texture.Handle);
         if (texture.HasSmallerCopies) SendSizes(texture);

@@ -11,7 +11,10 @@ sealed class Painter(IGpu gpu)
 
     internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, Camera? camera)
     {
-        (target, width, height, depth) = (onto, toWidth, toHeight, 0);
+        target = onto;
+        width = toWidth;
+        height = toHeight;
+        depth = 0;
         layerQuad = batch.End();
         gpu.Upload(batch.Vertices);
         gpu.SetTarget(target, width, height);

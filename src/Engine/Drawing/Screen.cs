@@ -22,7 +22,10 @@ public static class Screen
     /// <summary>Told at the beginning of a frame, before any update.</summary>
     public static event Action? OnResized;
 
-    /// <summary>Sets the size that the game sees. The window calls it; tests and the drawing of single screens may. A minimised window reports 0 x 0, which changes nothing.</summary>
+    /// <summary>
+    /// Sets the size that the game sees. The window calls it; tests and the drawing of single screens may. A minimised window
+    /// reports 0 x 0, which changes nothing.
+    /// </summary>
     public static void Resize(int width, int height, Box? safeArea = null)
     {
         if (width <= 0 || height <= 0) return;

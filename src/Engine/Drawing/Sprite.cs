@@ -7,7 +7,10 @@ public sealed class Sprite
 
     public Sprite(string name, Texture texture, AtlasPicture picture, SpriteAtlas? atlas = null)
     {
-        (Name, Texture, Atlas, Picture) = (name, texture, atlas, picture);
+        Name = name;
+        Texture = texture;
+        Atlas = atlas;
+        Picture = picture;
         UvMin = new(picture.X / (float)texture.Width, (picture.Y + picture.Height) / (float)texture.Height);
         UvMax = new((picture.X + picture.Width) / (float)texture.Width, picture.Y / (float)texture.Height);
         Pivot = new(picture.PivotX, picture.PivotY);

@@ -26,13 +26,45 @@ public sealed class SpriteView : Graphic
     [NotCopied] Corners corners;
     [NotCopied] int cornersPlace = -1;
 
-    public Sprite? Sprite { get => sprite; set { sprite = value; Fit(); } }
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            sprite = value;
+            Fit();
+        }
+    }
 
-    public bool FlipX { get => flipX; set { flipX = value; Fit(); } }
+    public bool FlipX
+    {
+        get => flipX;
+        set
+        {
+            flipX = value;
+            Fit();
+        }
+    }
 
-    public bool FlipY { get => flipY; set { flipY = value; Fit(); } }
+    public bool FlipY
+    {
+        get => flipY;
+        set
+        {
+            flipY = value;
+            Fit();
+        }
+    }
 
-    public Masking Masking { get => masking; set { masking = value; DrawList.OrderChanged(); } }
+    public Masking Masking
+    {
+        get => masking;
+        set
+        {
+            masking = value;
+            DrawList.OrderChanged();
+        }
+    }
 
     /// <summary>The <see cref="SpriteMask.Group"/> of the masks that cut it.</summary>
     public string MaskGroup { get; set; } = "";

@@ -45,7 +45,8 @@ public static class Sprites
         return Missing;
     }
 
-    public static readonly Sprite Missing = new("(missing)", Texture.OfColours("(missing)", 2, 2, [0xFFFF00FF, 0xFF000000, 0xFF000000, 0xFFFF00FF]), pixelsPerUnit: 2);
+    public static readonly Sprite Missing =
+        new("(missing)", Texture.OfColours("(missing)", 2, 2, [0xFFFF00FF, 0xFF000000, 0xFF000000, 0xFFFF00FF]), pixelsPerUnit: 2);
 
     /// <summary>A white square of one world unit, for plain areas.</summary>
     public static readonly Sprite White = new("white", Texture.White, pixelsPerUnit: 1);
@@ -55,7 +56,8 @@ public static class Sprites
         var found = new Dictionary<string, SpriteAtlas>();
         foreach (var atlas in Assets.LoadFolder<SpriteAtlas>(""))
             foreach (var sprite in atlas.Sprites) found.TryAdd(sprite.Name, atlas);
-        if (found.Count == 0) EngineLog.Warning($"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");
+        if (found.Count == 0)
+            EngineLog.Warning($"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");
         return found;
     }
 

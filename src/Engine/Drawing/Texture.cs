@@ -24,21 +24,30 @@ public sealed class Texture
 
     public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
     {
-        (Name, Width, Height, Form) = (name, width, height, form);
+        Name = name;
+        Width = width;
+        Height = height;
+        Form = form;
         sizes = [new byte[width * height * BytesPerPixel]];
     }
 
     /// <summary>Pixels that are read when they are first needed, or on a worker after <see cref="Prepare"/>.</summary>
     internal Texture(string name, int width, int height, TextureForm form, Func<byte[]> read)
     {
-        (Name, Width, Height, Form) = (name, width, height, form);
+        Name = name;
+        Width = width;
+        Height = height;
+        Form = form;
         this.read = read;
     }
 
     /// <summary>A texture that is drawn into; its pixels are only on the graphics card.</summary>
     internal Texture(string name, int width, int height, bool isTarget)
     {
-        (Name, Width, Height, IsTarget) = (name, width, height, isTarget);
+        Name = name;
+        Width = width;
+        Height = height;
+        IsTarget = isTarget;
     }
 
     /// <summary>The graphics card's numbers of textures that nobody knows any more.</summary>

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Orbolo.Engine;
 
-/// <summary>A corner as the graphics card gets it: where it stands in the world, its place on the texture, a colour multiplied by its alpha, and four numbers for the shader.</summary>
+/// <summary>
+/// A corner as the graphics card gets it: where it stands in the world, its place on the texture, a colour multiplied by its
+/// alpha, and four numbers for the shader.
+/// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex(Vector2 position, Vector2 uv, uint colour, Vector4 effect = default)
 {

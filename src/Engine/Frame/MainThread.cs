@@ -80,9 +80,16 @@ public static class MainThread
 
         public override void Send(SendOrPostCallback d, object? state)
         {
-            if (IsCurrent) { d(state); return; }
+            if (IsCurrent)
+            {
+                d(state);
+                return;
+            }
             using var done = new ManualResetEventSlim();
-            queue.Enqueue((s => { try { d(s); } finally { done.Set(); } }, state));
+            queue.Enqueue((s =>
+            {
+                try { d(s); } finally { done.Set(); }
+            }, state));
             done.Wait();
         }
 

@@ -67,7 +67,11 @@ public sealed class Routine : IYieldable
                 (call as IDisposable)?.Dispose();
                 continue;
             }
-            if (call.Current is IEnumerator inner) { calls.Push(inner); continue; }
+            if (call.Current is IEnumerator inner)
+            {
+                calls.Push(inner);
+                continue;
+            }
             waitsFor = call.Current is KeptWait kept ? kept.Begin() : call.Current;
             return;
         }

@@ -41,7 +41,12 @@ public static class Time
     internal static void Reset(IClock clock)
     {
         Clock = clock;
-        (Now, Unscaled, Delta, UnscaledDelta, Scale, Frame) = (0, 0, 0, 0, 1, 0);
+        Now = 0;
+        Unscaled = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
+        Scale = 1;
+        Frame = 0;
     }
 
     internal static void Advance(float seconds)

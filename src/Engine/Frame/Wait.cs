@@ -18,7 +18,8 @@ public static class Wait
     public static FrameWait Seconds(float seconds, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Seconds, seconds, null, alive);
 
     /// <summary>Seconds that go on while the game is slowed down or stopped.</summary>
-    public static FrameWait UnscaledSeconds(float seconds, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.UnscaledSeconds, seconds, null, alive);
+    public static FrameWait UnscaledSeconds(float seconds, CancellationToken alive = default) =>
+        FrameWait.Take(FrameWait.Kind.UnscaledSeconds, seconds, null, alive);
 
     /// <summary>Asked once a frame. What the condition throws reaches who waits.</summary>
     public static FrameWait Until(Func<bool> condition, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Until, 0, condition, alive);

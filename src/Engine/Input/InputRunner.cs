@@ -23,13 +23,21 @@ static class InputRunner
     {
         switch (next.Kind)
         {
-            case InputKind.Move: return Pointer.Move(next.Position);
-            case InputKind.Press: return Pointer.Press((int)next.Id, next.Position);
-            case InputKind.Release: return Pointer.Release((int)next.Id, next.Position);
-            case InputKind.Wheel: Pointer.Wheel += next.Position; return true;
-            case InputKind.Touch: return Pointer.Touch(next.Id, next.Position, next.Phase);
-            case InputKind.Pad: return Gamepad.Take(next.Pad!);
-            default: return Keyboard.Take(next);
+            case InputKind.Move:
+                return Pointer.Move(next.Position);
+            case InputKind.Press:
+                return Pointer.Press((int)next.Id, next.Position);
+            case InputKind.Release:
+                return Pointer.Release((int)next.Id, next.Position);
+            case InputKind.Wheel:
+                Pointer.Wheel += next.Position;
+                return true;
+            case InputKind.Touch:
+                return Pointer.Touch(next.Id, next.Position, next.Phase);
+            case InputKind.Pad:
+                return Gamepad.Take(next.Pad!);
+            default:
+                return Keyboard.Take(next);
         }
     }
 

@@ -46,19 +46,55 @@ public static class InputScript
     {
         switch (verb)
         {
-            case "move": { var to = Point(words, 0); Then(at, () => InputQueue.Move(ToPixels(to))); break; }
-            case "down": { var to = Point(words, 0); Then(at, () => InputQueue.Press(ToPixels(to))); break; }
-            case "up": { var to = Point(words, 0); Then(at, () => InputQueue.Release(ToPixels(to))); break; }
-            case "click": { var to = Point(words, 0); Then(at, () => InputQueue.Click(ToPixels(to))); break; }
-            case "drag": Drag(at, Point(words, 0), Point(words, 2), Number(words[4])); break;
+            case "move":
+                {
+                    var to = Point(words, 0);
+                    Then(at, () => InputQueue.Move(ToPixels(to)));
+                    break;
+                }
+            case "down":
+                {
+                    var to = Point(words, 0);
+                    Then(at, () => InputQueue.Press(ToPixels(to)));
+                    break;
+                }
+            case "up":
+                {
+                    var to = Point(words, 0);
+                    Then(at, () => InputQueue.Release(ToPixels(to)));
+                    break;
+                }
+            case "click":
+                {
+                    var to = Point(words, 0);
+                    Then(at, () => InputQueue.Click(ToPixels(to)));
+                    break;
+                }
+            case "drag":
+                Drag(at, Point(words, 0), Point(words, 2), Number(words[4]));
+                break;
             case "key":
                 var key = Enum.Parse<KeyCode>(words[0], ignoreCase: true);
-                Then(at, () => { InputQueue.KeyDown(key); InputQueue.KeyUp(key); });
+                Then(at, () =>
+                {
+                    InputQueue.KeyDown(key);
+                    InputQueue.KeyUp(key);
+                });
                 break;
-            case "text": { var text = string.Join(' ', words); Then(at, () => InputQueue.Type(text)); break; }
-            case "tap": Then(at, () => Tap(string.Join(' ', words).Split(',', StringSplitOptions.TrimEntries))); break;
-            case "repeat": (endsAt, restartAt) = (at, Number(words[0])); break;
-            default: throw new FormatException($"The verb \"{verb}\" is unknown.");
+            case "text":
+                {
+                    var text = string.Join(' ', words);
+                    Then(at, () => InputQueue.Type(text));
+                    break;
+                }
+            case "tap":
+                Then(at, () => Tap(string.Join(' ', words).Split(',', StringSplitOptions.TrimEntries)));
+                break;
+            case "repeat":
+                (endsAt, restartAt) = (at, Number(words[0]));
+                break;
+            default:
+                throw new FormatException($"The verb \"{verb}\" is unknown.");
         }
     }
 

@@ -43,7 +43,10 @@ public static class Keyboard
     /// <summary>Where the text is written, in pixels.</summary>
     internal static Box TextArea { get; private set; }
 
-    /// <summary>Begins to take text. The area in pixels tells the system where to show its help, or which part to keep clear of a keyboard on the screen.</summary>
+    /// <summary>
+    /// Begins to take text. The area in pixels tells the system where to show its help, or which part to keep clear of a keyboard
+    /// on the screen.
+    /// </summary>
     public static void StartText(Box area)
     {
         IsTakingText = true;
@@ -73,13 +76,19 @@ public static class Keyboard
                 if (held.Add(next.Key)) down.Add(next.Key);
                 typed.Add(next.Key);
                 break;
-            case InputKind.KeyRepeat: typed.Add(next.Key); break;
+            case InputKind.KeyRepeat:
+                typed.Add(next.Key);
+                break;
             case InputKind.KeyUp:
                 if (down.Contains(next.Key)) return false;
                 if (held.Remove(next.Key)) up.Add(next.Key);
                 break;
-            case InputKind.Text when IsTakingText: Text += next.Text; break;
-            case InputKind.Composition when IsTakingText: Composition = next.Text!; break;
+            case InputKind.Text when IsTakingText:
+                Text += next.Text;
+                break;
+            case InputKind.Composition when IsTakingText:
+                Composition = next.Text!;
+                break;
         }
         return true;
     }

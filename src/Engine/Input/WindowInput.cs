@@ -18,18 +18,40 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         switch (next.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: InputQueue.Move(ToPixels(next.motion.x, next.motion.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(next.button); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: InputQueue.Wheel(new(next.wheel.x, next.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(next.tfinger, FingerPhase.Began); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(next.tfinger, FingerPhase.Moved); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeFinger(next.tfinger, FingerPhase.Ended); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(next.key.key) is var key and not KeyCode.None: InputQueue.KeyDown(key, next.key.repeat); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP when KeyOf(next.key.key) is var key and not KeyCode.None: InputQueue.KeyUp(key); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                InputQueue.Move(ToPixels(next.motion.x, next.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                TakeButton(next.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                InputQueue.Wheel(new(next.wheel.x, next.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                TakeFinger(next.tfinger, FingerPhase.Began);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                TakeFinger(next.tfinger, FingerPhase.Moved);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(next.tfinger, FingerPhase.Ended);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(next.key.key) is var key and not KeyCode.None:
+                InputQueue.KeyDown(key, next.key.repeat);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when KeyOf(next.key.key) is var key and not KeyCode.None:
+                InputQueue.KeyUp(key);
+                break;
             // The texts are gone with the next event, so they are copied here.
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: InputQueue.Type(Read(next.text.text)); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: InputQueue.Compose(Read(next.edit.text)); break;
-            default: pads.Take(next); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                InputQueue.Type(Read(next.text.text));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                InputQueue.Compose(Read(next.edit.text));
+                break;
+            default:
+                pads.Take(next);
+                break;
         }
     }
 
@@ -38,7 +60,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt)) return;
         (isTyping, typedAt) = (Keyboard.IsTakingText, Keyboard.TextArea);
-        if (!isTyping) { SDL_StopTextInput(window); return; }
+        if (!isTyping)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
         var (area, density) = (Keyboard.TextArea, SDL_GetWindowPixelDensity(window));
         var rect = new SDL_Rect
         {

@@ -12,7 +12,8 @@ sealed unsafe class WindowPads
     [
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, PadButtons.South), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, PadButtons.East),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST, PadButtons.West), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH, PadButtons.North),
-        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER, PadButtons.LeftShoulder), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, PadButtons.RightShoulder),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER, PadButtons.LeftShoulder),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, PadButtons.RightShoulder),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START, PadButtons.Start), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK, PadButtons.Select),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, PadButtons.LeftStick), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
     ];
@@ -30,8 +31,12 @@ sealed unsafe class WindowPads
                 if ((int)next.gdevice.which == Gamepad.DeviceId) InputQueue.Pad(PadState.Absent);
                 GamepadRumble.Update();
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP: Report(next.gbutton.which); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Report(next.gaxis.which); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                Report(next.gbutton.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                Report(next.gaxis.which);
+                break;
         }
     }
 

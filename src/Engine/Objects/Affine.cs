@@ -16,10 +16,23 @@ public readonly record struct Affine(float XX, float XY, float YX, float YY, flo
         if (degrees.Z != 0)
         {
             var (sin, cos) = MathF.SinCos(degrees.Z * (MathF.PI / 180));
-            (xx, xy, yx, yy) = (cos, sin, -sin, cos);
+            xx = cos;
+            xy = sin;
+            yx = -sin;
+            yy = cos;
         }
-        if (degrees.X != 0) { var cos = MathF.Cos(degrees.X * (MathF.PI / 180)); yx *= cos; yy *= cos; }
-        if (degrees.Y != 0) { var cos = MathF.Cos(degrees.Y * (MathF.PI / 180)); xx *= cos; xy *= cos; }
+        if (degrees.X != 0)
+        {
+            var cos = MathF.Cos(degrees.X * (MathF.PI / 180));
+            yx *= cos;
+            yy *= cos;
+        }
+        if (degrees.Y != 0)
+        {
+            var cos = MathF.Cos(degrees.Y * (MathF.PI / 180));
+            xx *= cos;
+            xy *= cos;
+        }
         return new(xx * scale.X, xy * scale.X, yx * scale.Y, yy * scale.Y, position.X, position.Y, position.Z, scale.Z);
     }
 

@@ -123,7 +123,8 @@ public sealed partial class GameObject
             if (!type.IsValueType) return type != typeof(string);
             if (type.IsPrimitive || type.IsEnum) return false;
             if (holders.TryGetValue(type, out var known)) return known;
-            return holders[type] = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(field => CanHoldObjects(field.FieldType));
+            return holders[type] = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                .Any(field => CanHoldObjects(field.FieldType));
         }
 
         static FieldInfo[] FieldsOf(Type type)
@@ -145,7 +146,8 @@ public sealed partial class GameObject
             if (field.IsDefined(typeof(NotCopiedAttribute)) || IsUnderWay(field.FieldType)) return true;
             // An automatic property carries its attributes on the property, not on the field behind it.
             return field.IsDefined(typeof(CompilerGeneratedAttribute)) && field.Name.StartsWith('<')
-                && owner.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                && owner.GetProperty(field.Name[1..field.Name.IndexOf('>')],
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                     ?.IsDefined(typeof(NotCopiedAttribute)) == true;
         }
     }

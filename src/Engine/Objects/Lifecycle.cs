@@ -22,8 +22,12 @@ static class Lifecycle
 
     internal static void Reset()
     {
-        fixedUpdates.Clear(); updates.Clear(); lateUpdates.Clear(); starts.Clear();
-        doomed.Clear(); later.Clear();
+        fixedUpdates.Clear();
+        updates.Clear();
+        lateUpdates.Clear();
+        starts.Clear();
+        doomed.Clear();
+        later.Clear();
         switchingOn = 0;
     }
 

@@ -14,38 +14,104 @@ public sealed class RectTransform : Transform
     [NotCopied] Vector2 size, reference, lastToldSize;
     [NotCopied] bool isStale = true;
 
-    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; MarkRect(); } }
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set
+        {
+            anchorMin = value;
+            MarkRect();
+        }
+    }
 
-    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; MarkRect(); } }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set
+        {
+            anchorMax = value;
+            MarkRect();
+        }
+    }
 
-    public Vector2 Pivot { get => pivot; set { pivot = value; MarkRect(); } }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            pivot = value;
+            MarkRect();
+        }
+    }
 
-    public Vector2 SizeDelta { get => sizeDelta; set { sizeDelta = value; MarkRect(); } }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            sizeDelta = value;
+            MarkRect();
+        }
+    }
 
-    public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; MarkMoved(); } }
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            anchoredPosition = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>The distance of the lower left corner from that of the anchored part.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
-        set { var max = OffsetMax; SetOffsets(value, max); }
+        set
+        {
+            var max = OffsetMax;
+            SetOffsets(value, max);
+        }
     }
 
     /// <summary>The distance of the upper right corner from that of the anchored part.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
-        set { var min = OffsetMin; SetOffsets(min, value); }
+        set
+        {
+            var min = OffsetMin;
+            SetOffsets(min, value);
+        }
     }
 
-    public Vector2 Size { get { Resolve(); return size; } }
+    public Vector2 Size
+    {
+        get
+        {
+            Resolve();
+            return size;
+        }
+    }
 
     /// <summary>The rectangle in this object's own space, in which the pivot is the origin.</summary>
-    public Box Rect { get { Resolve(); return new(-size * pivot, size); } }
+    public Box Rect
+    {
+        get
+        {
+            Resolve();
+            return new(-size * pivot, size);
+        }
+    }
 
     public override Vector3 LocalPosition
     {
-        get { Resolve(); return new(reference + anchoredPosition, depth); }
+        get
+        {
+            Resolve();
+            return new(reference + anchoredPosition, depth);
+        }
         set
         {
             Resolve();

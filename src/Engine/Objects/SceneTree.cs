@@ -79,7 +79,8 @@ public sealed class SceneTree
     {
         foreach (var scene in loaded.Append(kept))
             foreach (var root in scene.roots)
-                if (root is { ActiveInHierarchy: true, IsDoomed: false } && (root.Name == name ? root : root.transform.FindDeep(name, isActive: true)?.gameObject) is { } found) return found;
+                if (root is { ActiveInHierarchy: true, IsDoomed: false }
+                    && (root.Name == name ? root : root.transform.FindDeep(name, isActive: true)?.gameObject) is { } found) return found;
         return null;
     }
 
@@ -97,7 +98,11 @@ public sealed class SceneTree
 
     internal static void Adopt(GameObject root, SceneTree? into = null)
     {
-        if (Template.IsBuilding) { Template.Leftover(root); return; }
+        if (Template.IsBuilding)
+        {
+            Template.Leftover(root);
+            return;
+        }
         into ??= Active ?? Begin("Main");
         root.RootOf = into;
         into.roots.Add(root);
@@ -120,7 +125,10 @@ public sealed class SceneTree
 
     internal static int RootIndexOf(GameObject root) => root.RootOf?.roots.IndexOf(root) ?? 0;
 
-    /// <summary>Above 0 when the first object's scene is drawn later: scenes stand in the order in which they were loaded, and what is kept across them comes last.</summary>
+    /// <summary>
+    /// Above 0 when the first object's scene is drawn later: scenes stand in the order in which they were loaded, and what is kept
+    /// across them comes last.
+    /// </summary>
     internal static int CompareScenes(GameObject a, GameObject b)
     {
         return ReferenceEquals(a.RootOf, b.RootOf) ? 0 : PlaceOf(a.RootOf).CompareTo(PlaceOf(b.RootOf));

@@ -33,7 +33,15 @@ public class Transform : Component
         }
     }
 
-    public Vector3 LocalAngles { get => angles; set { angles = value; MarkMoved(); } }
+    public Vector3 LocalAngles
+    {
+        get => angles;
+        set
+        {
+            angles = value;
+            MarkMoved();
+        }
+    }
 
     public Vector3 LocalScale
     {
@@ -62,7 +70,14 @@ public class Transform : Component
     }
 
     /// <summary>The scale that all parents and this one make together.</summary>
-    public Vector3 WorldScale { get { var s = World.Scale; return new(s.X, s.Y, World.ZZ); } }
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var s = World.Scale;
+            return new(s.X, s.Y, World.ZZ);
+        }
+    }
 
     public Affine World
     {
@@ -100,7 +115,11 @@ public class Transform : Component
         get => parent?.children.IndexOf(this) ?? SceneTree.RootIndexOf(gameObject);
         set
         {
-            if (parent is null) { SceneTree.MoveRoot(gameObject, value); return; }
+            if (parent is null)
+            {
+                SceneTree.MoveRoot(gameObject, value);
+                return;
+            }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
             TreeVersion++;

@@ -69,9 +69,18 @@ static class PreferencesFile
             writer.Write(key);
             switch (value)
             {
-                case int number: writer.Write((byte)0); writer.Write(number); break;
-                case float number: writer.Write((byte)1); writer.Write(number); break;
-                case string text: writer.Write((byte)2); writer.Write(text); break;
+                case int number:
+                    writer.Write((byte)0);
+                    writer.Write(number);
+                    break;
+                case float number:
+                    writer.Write((byte)1);
+                    writer.Write(number);
+                    break;
+                case string text:
+                    writer.Write((byte)2);
+                    writer.Write(text);
+                    break;
             }
         }
         writer.Write(Checksum(stream.GetBuffer().AsSpan(0, (int)stream.Length)));

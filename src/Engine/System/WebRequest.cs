@@ -122,13 +122,16 @@ public sealed class WebRequest(string method, string url) : IDisposable
                 .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)), StringComparer.OrdinalIgnoreCase);
             if (!await Take(answer.Content))
                 return (WebOutcome.DataError, $"The answer is larger than {LargestAnswer} bytes.");
-            return answer.IsSuccessStatusCode ? (WebOutcome.Success, null) : (WebOutcome.ProtocolError, $"HTTP/{answer.Version} {Status} {answer.ReasonPhrase}");
+            return answer.IsSuccessStatusCode
+                ? (WebOutcome.Success, null)
+                : (WebOutcome.ProtocolError, $"HTTP/{answer.Version} {Status} {answer.ReasonPhrase}");
         }
         catch (OperationCanceledException)
         {
             return (WebOutcome.ConnectionError, "The request was aborted or took too long.");
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException or ArgumentException or NotSupportedException)
+        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException
+            or InvalidOperationException or FormatException or ArgumentException or NotSupportedException)
         {
             return (WebOutcome.ConnectionError, exception.Message);
         }

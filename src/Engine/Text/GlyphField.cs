@@ -33,7 +33,8 @@ public static class GlyphField
     public static SKRectI AreaOf(SKPath outline)
     {
         var bounds = outline.TightBounds;
-        return new((int)MathF.Floor(bounds.Left) - Spread, (int)MathF.Floor(bounds.Top) - Spread, (int)MathF.Ceiling(bounds.Right) + Spread, (int)MathF.Ceiling(bounds.Bottom) + Spread);
+        return new((int)MathF.Floor(bounds.Left) - Spread, (int)MathF.Floor(bounds.Top) - Spread,
+            (int)MathF.Ceiling(bounds.Right) + Spread, (int)MathF.Ceiling(bounds.Bottom) + Spread);
     }
 
     /// <summary>The slow part: the distances in that area, row after row. Works on any thread.</summary>
@@ -101,9 +102,16 @@ public static class GlyphField
         {
             switch (verb)
             {
-                case SKPathVerb.Move: LineTo(start); start = pen = points[0]; break;
-                case SKPathVerb.Line: LineTo(points[1]); break;
-                case SKPathVerb.Close: LineTo(start); break;
+                case SKPathVerb.Move:
+                    LineTo(start);
+                    start = pen = points[0];
+                    break;
+                case SKPathVerb.Line:
+                    LineTo(points[1]);
+                    break;
+                case SKPathVerb.Close:
+                    LineTo(start);
+                    break;
                 default:
                     int order = verb == SKPathVerb.Cubic ? 3 : 2;
                     float weight = verb == SKPathVerb.Conic ? verbs.ConicWeight() : 1;
@@ -134,6 +142,9 @@ public static class GlyphField
         public float? CrossingAt(float y) => Y0 <= y == Y1 <= y ? null : X0 + (y - Y0) * (X1 - X0) / (Y1 - Y0);
     }
 
-    /// <summary>A finished field; <paramref name="Left"/> runs from the pen to its left edge, <paramref name="Top"/> from the baseline up to its upper edge.</summary>
+    /// <summary>
+    /// A finished field; <paramref name="Left"/> runs from the pen to its left edge, <paramref name="Top"/> from the baseline up
+    /// to its upper edge.
+    /// </summary>
     public sealed record Field(int Width, int Height, int Left, int Top, byte[] Pixels);
 }

@@ -5,16 +5,27 @@ namespace Orbolo.Engine;
 public sealed partial class Label
 {
     /// <summary>Letters as they stand from left to right, line by line, spaces between words included.</summary>
-    public int LetterCount { get { Build(); return quadCount; } }
+    public int LetterCount
+    {
+        get
+        {
+            Build();
+            return quadCount;
+        }
+    }
 
     public LetterInfo LetterAt(int index)
     {
         Build();
         ref var quad = ref quads[index];
-        return new(quad.Char < 0 ? '…' : body.Tags.Chars[quad.Char], quad.Char, quad.Glyph.Texture is not null || quad.Picture is not null, quad.Size, quad.Left, quad.Right, quad.Baseline);
+        return new(quad.Char < 0 ? '…' : body.Tags.Chars[quad.Char], quad.Char, quad.Glyph.Texture is not null
+            || quad.Picture is not null, quad.Size, quad.Left, quad.Right, quad.Baseline);
     }
 
-    /// <summary>The corners of a letter in the label's own space: lower left, upper left, upper right, lower right. Changes show until the text is laid out again.</summary>
+    /// <summary>
+    /// The corners of a letter in the label's own space: lower left, upper left, upper right, lower right. Changes show until the
+    /// text is laid out again.
+    /// </summary>
     public Span<Vector2> CornersOf(int letter)
     {
         Build();

@@ -5,7 +5,14 @@ public sealed partial class Label
     static readonly TextBody measured = new();
 
     /// <summary>The width that the text would like, on one line for each of its own.</summary>
-    public float PreferredWidth { get { Read(); return SizeOf(body, float.PositiveInfinity).X; } }
+    public float PreferredWidth
+    {
+        get
+        {
+            Read();
+            return SizeOf(body, float.PositiveInfinity).X;
+        }
+    }
 
     /// <summary>The height that it needs at its present width.</summary>
     public float PreferredHeight => HeightAt(Rect.Size.X / Unit);

@@ -19,19 +19,51 @@ public sealed partial class Label
     public static event Action<Label>? Rebuilt;
 
     /// <summary>The font size in use, which an automatic size has chosen.</summary>
-    public float ShownFontSize { get { Build(); return shownSize; } }
+    public float ShownFontSize
+    {
+        get
+        {
+            Build();
+            return shownSize;
+        }
+    }
 
     /// <summary>What the lines fill, in the label's own space.</summary>
-    public Box TextBounds { get { Build(); return bounds; } }
+    public Box TextBounds
+    {
+        get
+        {
+            Build();
+            return bounds;
+        }
+    }
 
-    public int LineCount { get { Build(); return lineCount; } }
+    public int LineCount
+    {
+        get
+        {
+            Build();
+            return lineCount;
+        }
+    }
 
     /// <summary>A word is longer than a line, and goes on in the next.</summary>
-    public bool CutsWords { get { Build(); return body.CutsWords; } }
+    public bool CutsWords
+    {
+        get
+        {
+            Build();
+            return body.CutsWords;
+        }
+    }
 
     void SetText(ReadOnlySpan<char> value, string? whole)
     {
-        if (value.SequenceEqual(source.AsSpan(0, sourceLength))) { text = whole ?? text; return; }
+        if (value.SequenceEqual(source.AsSpan(0, sourceLength)))
+        {
+            text = whole ?? text;
+            return;
+        }
         if (value.Length > source.Length) source = new char[Math.Max(value.Length, source.Length * 2)];
         value.CopyTo(source);
         sourceLength = value.Length;

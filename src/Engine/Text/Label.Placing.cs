@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>A letter as it is drawn: its corners in the label's own space, in the order lower left, upper left, upper right, lower right, and their colours.</summary>
+/// <summary>
+/// A letter as it is drawn: its corners in the label's own space, in the order lower left, upper left, upper right, lower right,
+/// and their colours.
+/// </summary>
 struct TextQuad
 {
     internal Corners<Vector2> Places;

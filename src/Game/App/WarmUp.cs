@@ -26,7 +26,8 @@ public static class WarmUp
     public static void Run()
     {
         Precompiler.Compile(levelPopups, MostMethods / 4);
-        var screens = typeof(WarmUp).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(BasePopupHandler)) || type.IsSubclassOf(typeof(PageHandler)));
+        var screens = typeof(WarmUp).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(BasePopupHandler)) || type.IsSubclassOf(typeof(PageHandler)));
         Precompiler.Compile(screens.Union(Templates.All.Select(static template => template.Builder)), MostMethods);
     }
 }

@@ -6,7 +6,8 @@ partial class Common
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ClaimItemAnimationAsync(RewardDrawer? reward, Transform? destTransform, float moveDuration, Ease moveEase)
     {
-        if (DebugWrapper.CheckAssert(reward != null && destTransform != null, () => $"Common.MoveRewardWithEndParticle::invalid param/{reward}/{destTransform}"))
+        if (DebugWrapper.CheckAssert(reward != null && destTransform != null,
+            () => $"Common.MoveRewardWithEndParticle::invalid param/{reward}/{destTransform}"))
             return ZelqResult.Failure;
 
         await Tween.Move(reward, destTransform!.Position, moveDuration).Ease(moveEase);

@@ -23,4 +23,7 @@ public sealed record Route(string Method, string Path, Func<Call, Reply> Answer)
 
     /// <summary>Also a player who may not log in can call it.</summary>
     public bool AdmitsBanned { get; init; }
+
+    /// <summary>It answers also while the server is closed.</summary>
+    public bool IgnoresMaintenance { get; init; }
 }

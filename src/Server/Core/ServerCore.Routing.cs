@@ -23,7 +23,7 @@ public sealed partial class ServerCore
 
         try
         {
-            return Transact(() => Get<Maintenance>().Notice() ?? route.Answer(Admit(route, request)));
+            return Transact(() => (route.IgnoresMaintenance ? null : Get<Maintenance>().Notice()) ?? route.Answer(Admit(route, request)));
         }
         catch (Refusal refusal)
         {

@@ -27,25 +27,47 @@ public sealed class Spreadsheets(ServerCore server, string folder) : Service(ser
         var sheet = new SheetFile(Path.Combine(document, FileNames.Of(order.Field("sheetName"))));
         switch (word)
         {
-            case "hasSheet": return sheet.Exists ? "true" : "false";
-            case "createSheet" or "createSheetIfNotExist": sheet.Create(); return null;
-            case "deleteSheetIfExist": sheet.Delete(); return null;
+            case "hasSheet":
+                return sheet.Exists ? "true" : "false";
+            case "createSheet" or "createSheetIfNotExist":
+                sheet.Create();
+                return null;
+            case "deleteSheetIfExist":
+                sheet.Delete();
+                return null;
         }
         Refusal.Unless(sheet.Exists, "no such sheet");
         switch (word)
         {
-            case "getLastRow": return $"{sheet.ReadAll().Length}";
-            case "getDataRange": return Wire.Write(sheet.ReadAll());
-            case "getRange": return Wire.Write(sheet.Read(order.Row, order.Column, order.Width, order.Height));
-            case "getRow": return Wire.Write(sheet.Read(order.Row, order.Column, order.Width, 1)[0]);
-            case "getCol": return Wire.Write(sheet.Read(order.Row, order.Column, 1, order.Height).Select(static row => row[0]));
-            case "getValue": return sheet.Read(order.Row, order.Column, 1, 1)[0][0];
-            case "setRange": sheet.Write(order.Row, order.Column, Wire.Read<string?[]?[]>(order.Value)); return null;
-            case "setRow": sheet.Write(order.Row, order.Column, [Wire.Read<string?[]>(order.Value)]); return null;
-            case "setCol": sheet.Write(order.Row, order.Column, [.. Wire.Read<string?[]>(order.Value).Select(static cell => new[] { cell })]); return null;
-            case "setValue": sheet.Write(order.Row, order.Column, [[order.Value]]); return null;
-            case "setColor": sheet.Colour(order.Row, order.Column, order.Width, order.Height, order.Value); return null;
-            default: throw new Refusal("unknown order");
+            case "getLastRow":
+                return $"{sheet.ReadAll().Length}";
+            case "getDataRange":
+                return Wire.Write(sheet.ReadAll());
+            case "getRange":
+                return Wire.Write(sheet.Read(order.Row, order.Column, order.Width, order.Height));
+            case "getRow":
+                return Wire.Write(sheet.Read(order.Row, order.Column, order.Width, 1)[0]);
+            case "getCol":
+                return Wire.Write(sheet.Read(order.Row, order.Column, 1, order.Height).Select(static row => row[0]));
+            case "getValue":
+                return sheet.Read(order.Row, order.Column, 1, 1)[0][0];
+            case "setRange":
+                sheet.Write(order.Row, order.Column, Wire.Read<string?[]?[]>(order.Value));
+                return null;
+            case "setRow":
+                sheet.Write(order.Row, order.Column, [Wire.Read<string?[]>(order.Value)]);
+                return null;
+            case "setCol":
+                sheet.Write(order.Row, order.Column, [.. Wire.Read<string?[]>(order.Value).Select(static cell => new[] { cell })]);
+                return null;
+            case "setValue":
+                sheet.Write(order.Row, order.Column, [[order.Value]]);
+                return null;
+            case "setColor":
+                sheet.Colour(order.Row, order.Column, order.Width, order.Height, order.Value);
+                return null;
+            default:
+                throw new Refusal("unknown order");
         }
     }
 

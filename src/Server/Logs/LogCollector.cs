@@ -17,7 +17,8 @@ public sealed class LogCollector(ServerCore server) : Service(server)
 
     public override IEnumerable<Route> Routes =>
     [
-        Get("", call => Record("event", call.Request.Query)) with { Access = Access.Open, Limit = records },
+        // A game sends each record only once, also those that tell how a maintenance meets its players.
+        Get("", call => Record("event", call.Request.Query)) with { Access = Access.Open, Limit = records, IgnoresMaintenance = true },
         Get("/log.xlg", call => Record("solver", call.Request.Query)) with { Access = Access.Open, Limit = records },
         UploadRoute("v1"),
         UploadRoute("test"),

@@ -1,6 +1,7 @@
 namespace Orbolo.Server;
 
-/// <summary>Closes the whole server for a while. Nothing else may answer 503: a game then leaves the host alone.</summary>
+/// <summary>Closes the server for a while, all but the collecting of log records.</summary>
+/// <remarks>Nothing else may answer 503: a game then leaves the host alone.</remarks>
 public sealed class Maintenance(ServerCore server) : Service(server)
 {
     public override string[] Migrations => ["CREATE TABLE maintenance (ends_at INTEGER NOT NULL)"];

@@ -4,7 +4,8 @@ public sealed class AssetTests : EngineTest
 {
     sealed record Note(string Path, string Text);
 
-    public AssetTests() => Assets.AddFiles("notes", ".txt", (path, bytes) => new Note(path, bytes.Length == 0 ? throw new InvalidDataException("It is empty.") : System.Text.Encoding.UTF8.GetString(bytes)));
+    public AssetTests() => Assets.AddFiles("notes", ".txt", (path, bytes) =>
+        new Note(path, bytes.Length == 0 ? throw new InvalidDataException("It is empty.") : System.Text.Encoding.UTF8.GetString(bytes)));
 
     void Put(string path, string text)
     {
@@ -58,9 +59,11 @@ public sealed class AssetTests : EngineTest
     public void The_catalogue_answers_with_a_status_and_never_throws()
     {
         Put("catalogue/Levels/1.bytes", "abc");
-        var (good, bad, outside, odd) = (AssetCatalogue.Load("Levels/1.bytes"), AssetCatalogue.Load("Levels/2.bytes"), AssetCatalogue.Load("../notes/a.txt"), AssetCatalogue.Load("\0"));
+        var (good, bad, outside, odd) = (AssetCatalogue.Load("Levels/1.bytes"),
+            AssetCatalogue.Load("Levels/2.bytes"), AssetCatalogue.Load("../notes/a.txt"), AssetCatalogue.Load("\0"));
         Settle(good.Done, bad.Done, outside.Done, odd.Done);
-        Assert.Equal((AssetStatus.Succeeded, AssetStatus.Failed, AssetStatus.Failed, AssetStatus.Failed), (good.Status, bad.Status, outside.Status, odd.Status));
+        Assert.Equal((AssetStatus.Succeeded, AssetStatus.Failed, AssetStatus.Failed, AssetStatus.Failed),
+            (good.Status, bad.Status, outside.Status, odd.Status));
         Assert.Equal("abc"u8.ToArray(), good.Result);
         Assert.Contains("Levels/2.bytes", bad.Error!.Message);
         good.Release();
@@ -69,7 +72,11 @@ public sealed class AssetTests : EngineTest
 
     void Settle(params Task[] tasks)
     {
-        for (var i = 0; i < 2000 && !tasks.All(task => task.IsCompleted); i++) { Frame(); Thread.Sleep(1); }
+        for (var i = 0; i < 2000 && !tasks.All(task => task.IsCompleted); i++)
+        {
+            Frame();
+            Thread.Sleep(1);
+        }
         Assert.All(tasks, task => Assert.True(task.IsCompletedSuccessfully));
     }
 }

@@ -60,15 +60,22 @@ public class SoundMixerTests
         void Hear(float seconds) => heard.AddRange(mixer.Render(seconds).Left());
 
         Hear(0.0525f);
-        mixer.Set(source, new(Volume: 0.2f)); Hear(0.0525f);
-        mixer.SetPaused(source, true); Hear(0.0525f);
+        mixer.Set(source, new(Volume: 0.2f));
+        Hear(0.0525f);
+        mixer.SetPaused(source, true);
+        Hear(0.0525f);
         Assert.Equal(0, heard[^1]);
-        mixer.SetPaused(source, false); Hear(0.0525f);
-        mixer.IsPaused = true; Hear(0.0525f);
+        mixer.SetPaused(source, false);
+        Hear(0.0525f);
+        mixer.IsPaused = true;
+        Hear(0.0525f);
         Assert.Equal(0, heard[^1]);
-        mixer.IsPaused = false; Hear(0.0525f);
-        mixer.Volume = 0.3f; Hear(0.0525f);
-        mixer.Stop(source); Hear(0.0525f);
+        mixer.IsPaused = false;
+        Hear(0.0525f);
+        mixer.Volume = 0.3f;
+        Hear(0.0525f);
+        mixer.Stop(source);
+        Hear(0.0525f);
         Assert.Equal(0, heard[^1]);
         Assert.True(heard.ToArray().Roughness() < Smooth);
     }

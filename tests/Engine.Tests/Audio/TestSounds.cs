@@ -22,10 +22,19 @@ static class TestSounds
     {
         var file = new MemoryStream();
         var writer = new BinaryWriter(file);
-        writer.Write("RIFF"u8); writer.Write(36 + samples.Length * 2); writer.Write("WAVEfmt "u8); writer.Write(16);
-        writer.Write((short)1); writer.Write((short)channels); writer.Write(rate); writer.Write(rate * channels * 2);
-        writer.Write((short)(channels * 2)); writer.Write((short)16);
-        writer.Write("data"u8); writer.Write(samples.Length * 2); writer.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
+        writer.Write("RIFF"u8);
+        writer.Write(36 + samples.Length * 2);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)channels);
+        writer.Write(rate);
+        writer.Write(rate * channels * 2);
+        writer.Write((short)(channels * 2));
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(samples.Length * 2);
+        writer.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
         return file.ToArray();
     }
 

@@ -7,7 +7,11 @@ public sealed class InputTests : EngineTest
     string Play(int frames)
     {
         var states = new List<string>();
-        for (var i = 0; i < frames; i++) { Frame(); states.Add(State); }
+        for (var i = 0; i < frames; i++)
+        {
+            Frame();
+            states.Add(State);
+        }
         return string.Join(" | ", states);
     }
 
@@ -84,7 +88,11 @@ public sealed class InputTests : EngineTest
             """);
         InputScript.Load(path);
         var clicks = new List<int>();
-        for (var i = 1; i <= 72; i++) { Frame(); if (Pointer.Down) clicks.Add(i); }
+        for (var i = 1; i <= 72; i++)
+        {
+            Frame();
+            if (Pointer.Down) clicks.Add(i);
+        }
         Assert.Equal([6, 36, 66], clicks);
         Assert.Equal(Screen.Size / 2, Pointer.Position);
 

@@ -10,7 +10,10 @@ public class LayoutTests : UiTest
     }
 
     static float[] LeftEdges(Transform group) =>
-        [.. group.Children.Where(c => c.gameObject.ActiveSelf).Select(c => c.LocalPosition.X + ((RectTransform)c).Rect.Min.X - ((RectTransform)group).Rect.Min.X)];
+    [
+        .. group.Children.Where(c => c.gameObject.ActiveSelf)
+            .Select(c => c.LocalPosition.X + ((RectTransform)c).Rect.Min.X - ((RectTransform)group).Rect.Min.X),
+    ];
 
     [Fact]
     public void Sizes_can_be_read_in_the_frame_in_which_a_list_grew()

@@ -18,7 +18,11 @@ public class TextFieldTests : UiTest
         foreach (var key in keys)
         {
             if (key is string text) InputQueue.Type(text);
-            else { InputQueue.KeyDown((KeyCode)key); InputQueue.KeyUp((KeyCode)key); }
+            else
+            {
+                InputQueue.KeyDown((KeyCode)key);
+                InputQueue.KeyUp((KeyCode)key);
+            }
             Frame(2);
         }
     }

@@ -24,7 +24,8 @@ public abstract class UiTest : EngineTest
     /// <summary>The pixel at a place counted from the canvas's middle.</summary>
     protected static Vector2 At(float x, float y) => new(360 + x, 640 + y);
 
-    protected static FontAsset Font(string name = "Baloo2-Bold") => fonts.TryGetValue(name, out var known) ? known : fonts[name] = FontAsset.FromFile(FindFont(name));
+    protected static FontAsset Font(string name = "Baloo2-Bold") =>
+        fonts.TryGetValue(name, out var known) ? known : fonts[name] = FontAsset.FromFile(FindFont(name));
 
     static readonly Dictionary<string, FontAsset> fonts = [];
 

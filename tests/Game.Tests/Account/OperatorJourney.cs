@@ -89,7 +89,6 @@ public class OperatorJourney : Journey
         Restart();
         WaitUntil(() => TrovaneHelper.IsReady, "no login after the maintenance");
         Assert.Equal(userId, TrovaneHelper.UserId);
-        ExpectFailure("503"); // The statistics complain of it.
     }
 
     [Theory]

@@ -34,6 +34,17 @@ public class DirectorTests : GameTest
         Assert.False(Preferences.Has("STORE_UPDATE_REWARD_PENDING"));
     }
 
+    [Fact]
+    public void A_repair_that_throws_fails_the_version_check_and_the_later_ones_still_run()
+    {
+        Preferences.SetText("LAST_SAVED_VERSION_KEY_asdf", "22.0200.00");
+        Preferences.SetText("packages.Episode1.levels.0", "damaged");
+        Preferences.SetInt("WEEKEND_QUEST", 1);
+        var result = Director.CheckSyncVersion();
+        ExpectFailure("CheckSync220316");
+        Assert.Equal((true, false), (result.HasError(), Preferences.Has("WEEKEND_QUEST")));
+    }
+
     [Theory]
     [InlineData("25.600.0", false, true, false)]
     [InlineData("25.826.0", true, true, false)]

@@ -72,6 +72,40 @@ public class SettingsAccountJourney : Journey
     }
 
     [Fact]
+    public void An_exception_in_the_login_lifts_the_curtain_and_says_so()
+    {
+        const string Fault = "a listener of the login throws";
+        Begin(new() { Level = 12 });
+        OpenSignIn();
+        var popup = WaitFor<SaveYourProgressPopupHandler>();
+        ZelqPlatform.Trovane.TrovaneHelper.OnCompleteSocialLogin += static (_, _) => throw new InvalidOperationException(Fault);
+        Tap(SignIn);
+        WaitFor<DataSyncFailPopupHandler>();
+        ExpectFailure(Fault);
+        Assert.False(popup.curtain.ActiveSelf);
+        Dismiss();
+    }
+
+    [Fact]
+    public void Any_screen_can_carry_a_settings_button_and_an_invitation_that_goes_with_the_login()
+    {
+        Begin(new() { Level = 12 });
+        var place = Find<PlayButton>().transform;
+        var settings = place.Button("Settings", Tone.Plain, 200, 80).At(0, 200);
+        settings.Add<SettingButton>();
+        Tap(settings);
+        WaitFor<PausePopupHandler>();
+        Dismiss();
+
+        var invitation = place.Rect("Invitation", 200, 80).At(0, 300).Off().Add<ConnectButtonHolder>();
+        invitation.btn = invitation.Button("Connect", Tone.Plain, 200, 80);
+        invitation.gameObject.SetActive(true);
+        Tap(invitation.btn);
+        Tap(SignIn);
+        WaitUntil(() => !invitation.gameObject.ActiveSelf, "the invitation stays");
+    }
+
+    [Fact]
     public void Deleting_the_account_ends_the_game_and_the_next_start_is_a_new_players()
     {
         Begin(new() { Level = 12, Coins = 4321 });

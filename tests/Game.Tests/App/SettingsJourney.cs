@@ -2,7 +2,7 @@ using ZelqModule.QNSound;
 
 namespace Orbolo.Tests;
 
-public class SettingsJourney : Journey
+public partial class SettingsJourney : Journey
 {
     static readonly string[] switches = ["Music", "Sound", "Vibration", "Reminders", "Booster hints", "Color blind", "Landing guide"];
 

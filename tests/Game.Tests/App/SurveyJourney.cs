@@ -52,5 +52,6 @@ public class SurveyJourney : Journey
     [InlineData("2026-11-20 12:00:00", 124, false)]
     [InlineData("2026-11-30 11:00:00", 125, false)]
     public void It_is_open_in_its_window_from_level_125(string now, int cleared, bool isOpen) =>
-        Assert.Equal(isOpen, UserSurveyManager.IsAvailableAt(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), cleared, UserSurveyPhase.NotVisited));
+        Assert.Equal(isOpen,
+            UserSurveyManager.IsAvailableAt(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), cleared, UserSurveyPhase.NotVisited));
 }

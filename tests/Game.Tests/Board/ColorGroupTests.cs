@@ -33,7 +33,10 @@ public class ColorGroupTests : GameTest
                 new()
                 {
                     categoryName = ColorPriorityCategory.LevelHeight,
-                    options = [.. Enumerable.Range(0, 4).Select(i => new ColorGroupPriorityData.OptionData { selectableBubbleCount = i, changeProbability = i * 10 })],
+                    options =
+                    [
+                        .. Enumerable.Range(0, 4).Select(i => new ColorGroupPriorityData.OptionData { selectableBubbleCount = i, changeProbability = i * 10 }),
+                    ],
                 },
             ],
         }, 1, 1, 1, 1, 1);

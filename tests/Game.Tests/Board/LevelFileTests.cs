@@ -186,7 +186,8 @@ public class LevelFileTests : GameTest
     public void Without_metadata_the_copy_of_the_application_serves()
     {
         Directory.CreateDirectory(Path.Combine(Folder, "data", "Backup"));
-        File.WriteAllText(Path.Combine(Folder, "data", "Backup", "LevelsMetadata.json"), LevelsMetadata.Serialize([Common.DifficultyType.SuperHard]), Encoding.UTF8);
+        File.WriteAllText(Path.Combine(Folder, "data", "Backup", "LevelsMetadata.json"),
+            LevelsMetadata.Serialize([Common.DifficultyType.SuperHard]), Encoding.UTF8);
         Assert.True(Await(LevelDataManager.Instance.SetMetaDataAsync()).HasError());
         ExpectFailure("Failed to load MASTER Set MetaData");
         Assert.Equal((1, 2), (LevelDataManager.Instance.MaxLevel, LevelDataManager.Instance.GetDifficulty(1)));

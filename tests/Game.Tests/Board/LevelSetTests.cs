@@ -8,7 +8,11 @@ public class LevelSetTests : GameTest
     static List<Data.Level> ReadAll()
     {
         var folder = Path.Combine(ContentSources.Folder, "levels", "MASTER");
-        return [.. Enumerable.Range(1, Directory.GetFiles(folder).Length).Select(number => LevelText.Read(File.ReadAllText(Path.Combine(folder, $"{number}.txt")), number))];
+        return
+        [
+            .. Enumerable.Range(1, Directory.GetFiles(folder).Length)
+                .Select(number => LevelText.Read(File.ReadAllText(Path.Combine(folder, $"{number}.txt")), number)),
+        ];
     }
 
     static bool Holds(Data.Level level, BubbleType kind) =>

@@ -19,10 +19,12 @@ public class ProgressTests : GameTest
         UserLevelData.AddReTryCount(3);
         UserLevelData.SaveAllRecords(false);
         Assert.Equal(("310", "0,0,1", "100"), (
-            Preferences.GetText(UserLevelData.KEY_ALL_STARS), Preferences.GetText(UserLevelData.KEY_ALL_RETRIES), Preferences.GetText(UserLevelData.KEY_ALL_FIRST_TRIES)));
+            Preferences.GetText(UserLevelData.KEY_ALL_STARS), Preferences.GetText(UserLevelData.KEY_ALL_RETRIES),
+                Preferences.GetText(UserLevelData.KEY_ALL_FIRST_TRIES)));
 
         Restart();
-        Assert.Equal((3, 1, 0, 1), (UserLevelData.GetStarCount(1), UserLevelData.GetStarCount(2), UserLevelData.GetReTryCount(2), UserLevelData.GetReTryCount(3)));
+        Assert.Equal((3, 1, 0, 1),
+            (UserLevelData.GetStarCount(1), UserLevelData.GetStarCount(2), UserLevelData.GetReTryCount(2), UserLevelData.GetReTryCount(3)));
         Assert.Equal((2, 4, 1), (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, UserLevelData.CountClearedOnFirstTry()));
     }
 
@@ -31,7 +33,8 @@ public class ProgressTests : GameTest
     {
         LevelDataManager.Instance.OnStageClear(1, 1, out _, uploadData: false);
         LevelDataManager.Instance.OnStageClearForce(4);
-        Assert.Equal((4, 10, 1, 3), (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, UserLevelData.GetStarCount(1), UserLevelData.GetStarCount(4)));
+        Assert.Equal((4, 10, 1, 3),
+            (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, UserLevelData.GetStarCount(1), UserLevelData.GetStarCount(4)));
         Assert.Equal(5, LevelDataManager.Instance.LastUnlockedLevelNumber);
     }
 

@@ -2,7 +2,8 @@ namespace Orbolo.Tests;
 
 public class StrikeTests : BoardTest
 {
-    static BubbleHandler? Strike(TestLevel level, BubbleType type, Func<BubbleHandler, List<List<BubbleHandler>>, bool>? isTaken = null, params BubbleHandler[] popping) =>
+    static BubbleHandler? Strike(TestLevel level, BubbleType type,
+        Func<BubbleHandler, List<List<BubbleHandler>>, bool>? isTaken = null, params BubbleHandler[] popping) =>
         BubbleStrikeInfo.GetStrikeBubble(type, level.Bubbles, [[.. popping]], level.Grid, 0, isTaken);
 
     /// <summary>How often each bubble is struck, by its cell.</summary>

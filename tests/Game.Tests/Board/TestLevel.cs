@@ -23,7 +23,8 @@ sealed class TestLevel : IDisposable
         BubbleStrikeInfo.Initialize();
         var puzzle = TestBoard.Create();
         puzzle.RestoreContext = kept;
-        Assert.True(puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
+        Assert.True(puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false,
+            GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
         return new(puzzle);
     }
 

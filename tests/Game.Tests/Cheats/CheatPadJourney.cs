@@ -148,7 +148,10 @@ public class CheatPadJourney : DeveloperJourney
             EngineLog.Info($"hay {i}");
         ConsoleLogger.Stop();
         Tap("All");
-        foreach (var (button, range) in ((string, string)[])[("next", "101~200 (2/3)"), ("next", "201~250 (3/3)"), ("next", "201~250 (3/3)"), ("back", "101~200 (2/3)")])
+        foreach (var (button, range) in ((string, string)[])
+        [
+            ("next", "101~200 (2/3)"), ("next", "201~250 (3/3)"), ("next", "201~250 (3/3)"), ("back", "101~200 (2/3)"),
+        ])
         {
             Tap(button);
             See(range);

@@ -72,10 +72,7 @@ public partial class AlbumJourney
     [Fact]
     public void A_transfer_is_handed_over_once_and_to_nobody_else()
     {
-        var bob = JoinBob(AlbumPlayer.With(static badge => badge == Guitar ? 2 : 0));
-        bob.Ask("requestGift", new { teamId = bob.TeamId, requestInfo = new { id = "S3", index = Guitar }, goalCount = 1 });
-        Find<TeamChatCollectionBadgeRequest>();
-        var request = Assert.Single(CollectionShare.FindOpenRequests(Guitar, TimeHelper.NowUtc));
+        var request = MeetBobsRequest(out var bob);
         Assert.Equal(CollectionShareResult.Success, Await(CollectionShare.SendAsync(request, Guitar)));
 
         var stranger = Server.NewPlayer();
@@ -86,6 +83,42 @@ public partial class AlbumJourney
 
         static System.Text.Json.Nodes.JsonArray Waiting(TestPlayer player) => player.Post("/band/transfers/" + ListRoute, new { })["transfers"]!.AsArray();
         bool Takes(TestPlayer player) => player.Post("/band/transfers/" + ReceiveRoute, new { transferIds = new[] { id } })["failedItems"]!.AsArray().Count == 0;
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Over_a_line_that_dies_a_request_or_a_send_costs_only_if_it_has_arrived(bool isSend, bool hasArrived)
+    {
+        var request = MeetBobsRequest(out _);
+        Server.IsDown = !hasArrived;
+        var sharing = isSend ? CollectionShare.SendAsync(request, Guitar) : CollectionShare.RequestAsync(Socks);
+        Server.IsDown = true;
+        Assert.Equal(CollectionShareResult.ServerFailed, Await(sharing));
+        Assert.Equal((2, false), Stock());
+
+        Server.IsDown = false;
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Tap(Find<LevelSceneMenu>().Team);
+            Find<TeamChatUI>();
+            Seconds(2);
+            Assert.Equal((hasArrived && isSend ? 1 : 2, hasArrived && !isSend), Stock());
+        }
+
+        static (int Copies, bool HasCooldown) Stock() => (Album.GetOwned(Guitar), Album.requestCooldownUntil != "");
+    }
+
+    [Fact]
+    public void A_send_that_the_server_refuses_costs_no_copy()
+    {
+        var request = MeetBobsRequest(out var bob);
+        bob.Ask("requestGift", new { teamId = bob.TeamId, requestInfo = new { id = "S3", index = Socks }, goalCount = 1 });
+        Assert.Equal(CollectionShareResult.ServerFailed, Await(CollectionShare.SendAsync(request, Guitar)));
+        Assert.Equal((2, 0), (Album.GetOwned(Guitar), Album.dailySendCount));
     }
 
     [Fact]
@@ -111,5 +144,14 @@ public partial class AlbumJourney
         Pass(minutes: 10);
         Restart();
         DismissUntil(static () => Album.GetOwned(Guitar) == 1, "nobody has answered");
+    }
+
+    /// <summary>The player has a spare of what Bob asks for.</summary>
+    ZelqPlatform.Band.ChatMessage MeetBobsRequest(out TestChatter bob)
+    {
+        bob = JoinBob(AlbumPlayer.With(static badge => badge == Guitar ? 2 : 0));
+        bob.Ask("requestGift", new { teamId = bob.TeamId, requestInfo = new { id = "S3", index = Guitar }, goalCount = 1 });
+        Find<TeamChatCollectionBadgeRequest>();
+        return Assert.Single(CollectionShare.FindOpenRequests(Guitar, TimeHelper.NowUtc));
     }
 }

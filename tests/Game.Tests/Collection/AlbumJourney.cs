@@ -337,7 +337,8 @@ public partial class AlbumJourney : Journey
         var (catalog, definition) = (CollectionSeasonContext.Catalog!, CollectionSeasonContext.Current!);
         var badges = Enumerable.Range(0, catalog.Count).Select(catalog.Get).ToList();
         var tokens = Enumerable.Range(0, CollectionUserData.SetCount).Select(catalog.SetToken).ToList();
-        var english = string.Concat(Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories).Select(File.ReadAllText));
+        var english = string.Concat(
+            Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories).Select(File.ReadAllText));
         static HashSet<string> Found(IEnumerable<string> names) => [.. names.Where(static name => Sprites.Find(name) is not null)];
         var season = new CollectionSeasonRegistryValidator.SeasonInput
         {
@@ -361,10 +362,16 @@ public partial class AlbumJourney : Journey
                 NameKeys = [.. badges.Select(static badge => badge.NameKey)],
                 SetTokens = tokens,
             },
-            ResidentSpriteNames = [.. ((string[])["obj_emblem_travel", "obj_emblem_travel_deluxe"]).Where(static name => SpriteCacheWrapper.Get(name).Data is not null)],
+            ResidentSpriteNames =
+            [
+                .. ((string[])["obj_emblem_travel", "obj_emblem_travel_deluxe"]).Where(static name => SpriteCacheWrapper.Get(name).Data is not null),
+            ],
             ThemeNameOf = CollectionSeasonSchedule.ThemeNameOf,
             LocalizationHas = key => english.Contains($"\"{key}\":"),
-            KnownColorNames = [.. definition.setColors.Select(static color => color.colorName!).Where(static name => Sprites.Find("bg_setpopup_" + name) is not null)],
+            KnownColorNames =
+            [
+                .. definition.setColors.Select(static color => color.colorName!).Where(static name => Sprites.Find("bg_setpopup_" + name) is not null),
+            ],
         };
         Assert.Empty(CollectionSeasonRegistryValidator.Validate(inputs));
 

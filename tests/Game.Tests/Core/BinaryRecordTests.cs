@@ -157,7 +157,10 @@ public class BinaryRecordTests : GameTest
 
     static Nested Deep(int levels) => new()
     {
-        item0 = levels == 0 ? [] : [.. Enumerable.Range(0, 2).Select(i => new Everything { item2 = [i], item3 = new() { ["k"] = i }, item4 = Deep(levels - 1) })],
+        item0 = levels == 0 ? [] :
+        [
+            .. Enumerable.Range(0, 2).Select(i => new Everything { item2 = [i], item3 = new() { ["k"] = i }, item4 = Deep(levels - 1) }),
+        ],
         item1 = "text",
     };
 

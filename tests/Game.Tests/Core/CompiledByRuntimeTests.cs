@@ -12,7 +12,8 @@ public class CompiledByRuntimeTests
     public void The_runtime_accepts_every_woven_method()
     {
         var faults = new List<string>();
-        foreach (var type in new[] { typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly, typeof(Kinds).Assembly }.SelectMany(assembly => assembly.GetTypes()))
+        foreach (var type in new[] { typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly,
+            typeof(Kinds).Assembly }.SelectMany(assembly => assembly.GetTypes()))
             foreach (var method in type.GetMethods(Declared).Where(method => !method.IsAbstract && method.GetMethodBody() is not null))
             {
                 try
@@ -50,6 +51,7 @@ public class CompiledByRuntimeTests
         ];
         return candidates.FirstOrDefault(candidate => constraints.All(constraint => constraint.IsAssignableFrom(candidate))
             && (!isStruct || candidate.IsValueType)
-            && (isStruct || !parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint) || !candidate.IsAbstract && candidate.GetConstructor([]) is not null));
+            && (isStruct || !parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint)
+                || !candidate.IsAbstract && candidate.GetConstructor([]) is not null));
     }
 }

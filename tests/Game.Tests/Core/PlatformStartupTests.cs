@@ -67,7 +67,11 @@ public class PlatformStartupTests : GameTest
         Module.AddModuleContext(new Context("first", heard));
         Module.AddModuleContext(new Context("", heard));
         Module.AddModuleContext(new Context("last", heard));
-        Platform.OnCompleteInitialize += _ => { heard.Add("complete"); return Task.CompletedTask; };
+        Platform.OnCompleteInitialize += _ =>
+        {
+            heard.Add("complete");
+            return Task.CompletedTask;
+        };
 
         Start();
 

@@ -111,7 +111,8 @@ public class PlatformTests : GameTest
     [Fact]
     public void A_service_takes_its_entry_of_the_environment()
     {
-        var config = Json.Default.Read<Config>("""{"TargetEnv":"dev","configs":{"dev":{"band":{"bandUrl":"u"},"text":"{\"bandUrl\":\"v\"}","word":"hello","none":null}}}""")!;
+        var config = Json.Default.Read<Config>(
+            """{"TargetEnv":"dev","configs":{"dev":{"band":{"bandUrl":"u"},"text":"{\"bandUrl\":\"v\"}","word":"hello","none":null}}}""")!;
         var dev = EnvironmentsString.ToEnv(config.TargetEnv);
         Assert.Equal(["band", "text", "word", "none"], config.GetConfigKeys(dev)!);
         Assert.Equal(("u", 3), (config.GetConfig<Entry>(dev, "band")!.bandUrl, config.GetConfig<Entry>(dev, "band")!.timeOutSec));

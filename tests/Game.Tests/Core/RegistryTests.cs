@@ -26,7 +26,10 @@ public class RegistryTests : GameTest
     public void Registries_that_clash_leave_the_old_ones_in_place()
     {
         var glow = new MaterialCacheScriptable { materials = [new("glow", Material.Default.Shader)] };
-        var more = new MaterialCacheScriptable { materials = [new("grey", Material.Default.Shader), new("glow", Material.Default.Shader), new("lost", Material.Default.Shader)] };
+        var more = new MaterialCacheScriptable
+        {
+            materials = [new("grey", Material.Default.Shader), new("glow", Material.Default.Shader), new("lost", Material.Default.Shader)],
+        };
         Assert.Equal(ZelqConstants.Success, MaterialCacheHelper.InitializeManually([glow]));
         Assert.Equal(ZelqConstants.Success, MaterialCacheHelper.InitializeManually([null]));
         Assert.Equal(ZelqConstants.Fail, MaterialCacheHelper.InitializeManually([glow, more]));

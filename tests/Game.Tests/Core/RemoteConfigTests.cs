@@ -14,7 +14,8 @@ public class RemoteConfigTests : ServerTest
     public RemoteConfigTests()
     {
         Table("zelqplatform.configuration", """{"bundle":"a.b.c","storeType":2}""");
-        Table("kestrom.configuration", """{"TargetEnv":"production","configs":{"production":{"remoteconfig":{"url":"https://config.test","fetchTimeoutInMilliseconds":2000,"minimumFetchIntervalInMilliseconds":3000}}}}""");
+        Table("kestrom.configuration",
+            """{"TargetEnv":"production","configs":{"production":{"remoteconfig":{"url":"https://config.test","fetchTimeoutInMilliseconds":2000,"minimumFetchIntervalInMilliseconds":3000}}}}""");
         config = KestromRemoteConfig.GetInstance;
         config.SetDefaults(new() { ["maxLevel"] = "100", ["kept"] = "yes" });
         config.OnConfigUpdateListener += (_, _) => updates++;
@@ -33,7 +34,8 @@ public class RemoteConfigTests : ServerTest
         Assert.True(Result(config.FetchAndActivateAsync()));
         config.SetDefaults(new() { ["maxLevel"] = "1", ["kept"] = "no" });
 
-        Assert.Equal((250, "yes", ValueSource.DefaultValue), (config.GetValue("maxLevel").LongValue, config.GetValue("kept").StringValue, config.GetValue("kept").Source));
+        Assert.Equal((250, "yes", ValueSource.DefaultValue),
+            (config.GetValue("maxLevel").LongValue, config.GetValue("kept").StringValue, config.GetValue("kept").Source));
         Assert.Equal(("POST https://config.test/getConfig {\"platform\":\"android\"}", 1), (Asked.Single(), updates));
 
         Assert.False(Result(config.FetchAndActivateAsync()));

@@ -11,7 +11,8 @@ public class SoundTests : GameTest
         foreach (var name in new[] { "pop", "hum", "theme", "boss" })
             Copy("bubble_ice.ogg", $"Sound/{name}.ogg");
         Directory.CreateDirectory(Path.Combine(Folder, "data"));
-        File.WriteAllText(Path.Combine(Folder, "data", "QNSoundSettings.json"), """{"audioClips":{"pop":"Sound/pop","theme":"Sound/theme","boss":"Sound/boss"}}""");
+        File.WriteAllText(Path.Combine(Folder, "data", "QNSoundSettings.json"),
+            """{"audioClips":{"pop":"Sound/pop","theme":"Sound/theme","boss":"Sound/boss"}}""");
         Restart();
     }
 
@@ -116,7 +117,8 @@ public class SoundTests : GameTest
         QNSoundHelper.SetMaxChannelForClip("pop", 2);
         for (var i = 0; i < 3; i++)
             QNSoundHelper.Play("pop");
-        Assert.Equal((true, true, null), (GameObject.Find("pop_0")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_1")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_2")));
+        Assert.Equal((true, true, null),
+            (GameObject.Find("pop_0")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_1")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_2")));
 
         QNSoundHelper.PlayBGM("theme");
         Frame(5);

@@ -37,7 +37,11 @@ public class TimerTests : GameTest
     [Fact]
     public void Listeners_hear_the_run_and_once_the_end()
     {
-        timers.AddListener(gift, TimerEventType.TimerEnd, (_, _) => { told.Add("end"); throw new InvalidOperationException("one fails"); });
+        timers.AddListener(gift, TimerEventType.TimerEnd, (_, _) =>
+        {
+            told.Add("end");
+            throw new InvalidOperationException("one fails");
+        });
         timers.AddListener(gift, TimerEventType.TimerAdded, (_, _) => told.Add("added"));
         var running = timers.AddListener(gift, TimerEventType.TimerRunning, (_, _) => told.Add("runs"));
         Assert.Equal(3, running);

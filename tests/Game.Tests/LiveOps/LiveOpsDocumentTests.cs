@@ -57,7 +57,9 @@ public class LiveOpsDocumentTests : GameTest
         Assert.NotEmpty(Faults(WithDig(dig => dig["schedule"] = JsonNode.Parse("""{ "type": "always", "timeMode": "local" }"""))));
 
         string[] Faults(string document) =>
-            [.. LiveOpsValidationRules.EvaluateDocument(document, rules).Where(line => line.Status == "failed").Select(line => $"{line.EventId}: {line.Reason}")];
+        [
+            .. LiveOpsValidationRules.EvaluateDocument(document, rules).Where(line => line.Status == "failed").Select(line => $"{line.EventId}: {line.Reason}"),
+        ];
     }
 
     /// <summary>Five places of each column belong to what has no weekly schedule.</summary>

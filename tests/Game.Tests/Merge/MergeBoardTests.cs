@@ -16,7 +16,8 @@ public class MergeBoardTests : UiTest
         Assert.Equal(MergeGenerateOutcome.NoSeed, board.Generate(0).Outcome);
         Assert.Equal([new(2, 0), new MergePos(3, 0)], [board.Generate(1).Created.Pos, board.Generate(1).Created.Pos]);
         Assert.Equal(MergeGenerateOutcome.BoardFull, board.Generate(0).Outcome);
-        Assert.All((MergePos[])[new(2, 0), new(0, 0), new(3, 1), new(6, 0)], to => Assert.Equal(MergeMoveOutcome.Returned, board.TryMove(new(2, 0), to).Outcome));
+        Assert.All((MergePos[])[new(2, 0), new(0, 0), new(3, 1), new(6, 0)], to =>
+            Assert.Equal(MergeMoveOutcome.Returned, board.TryMove(new(2, 0), to).Outcome));
 
         var result = board.TryMove(new(2, 0), new(1, 0));
         Assert.Equal((A(2), true, MergeSlotState.Open), (result.Merged, result.MergedOnHalf, board.Get(1, 0).state));

@@ -7,7 +7,8 @@ public abstract class PlayPageTest : GameTest
     const int Longest = 60 * 60;
 
     /// <summary>The built content: the page leads on to real levels.</summary>
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+    protected override string Content =>
+        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     protected PlayPageTest() => Prepare();
 

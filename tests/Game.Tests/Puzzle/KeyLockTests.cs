@@ -49,7 +49,8 @@ public class KeyLockTests : PuzzleTest
         const string board = "V+lt ke1 . R+lt B+lo1 G+lt";
         using var level = TestLevel.Of(board, "V");
         Land(level, new((int)BubbleType.Normal, 0, 0, (int)BubbleColor.Red), (0, 1));
-        Assert.True(level.Puzzle.LoadLevel(TestLevel.Record(board), isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: true, curRewardMultiplier: 1));
+        Assert.True(level.Puzzle.LoadLevel(TestLevel.Record(board), isFreeBooster: false,
+            isTripleSwap: false, GameMode.Normal, instant: true, isRetry: true, curRewardMultiplier: 1));
         ExpectFailure("CoAnimateMoveKeyToLock"); // it tells that it was stopped
         Frame(LongestFall);
         var (bubbles, covers) = BoardText.Read(board);

@@ -181,7 +181,8 @@ public class LauncherTests : PuzzleTest
     [InlineData("GBY", "R", "G", "BY")]
     [InlineData("GBY", "B", "G", "Y")]
     [InlineData("GB", "B", "G", "G")]
-    public void The_next_colour_differs_from_the_present_one_and_from_what_the_recycler_took(string candidates, string current, string? inserted, string expected)
+    public void The_next_colour_differs_from_the_present_one_and_from_what_the_recycler_took(string candidates,
+        string current, string? inserted, string expected)
     {
         using var level = TestLevel.Of(Board, moves: 5);
         static int Color(char letter) => (int)Enum.GetValues<BubbleColor>().First(color => color.ToString()[0] == letter);

@@ -35,7 +35,8 @@ public class RandomBoardTests : PuzzleTest
             }
             Frame(60 * 10); // what still falls, pops or earns a bonus comes to its end
             var lost = BubblePoolManager.Instance.Out.Except(Known(level)).ToList();
-            Assert.True(lost.Count == 0, $"game {game}: {string.Join(", ", lost.Select(static view => $"{(BubbleType)view!.bubbleInfo.t} {view.state}"))} are lost");
+            Assert.True(lost.Count == 0,
+                $"game {game}: {string.Join(", ", lost.Select(static view => $"{(BubbleType)view!.bubbleInfo.t} {view.state}"))} are lost");
         }
         Assert.True(turns > Games * 4, $"Only {turns} turns were played.");
     }

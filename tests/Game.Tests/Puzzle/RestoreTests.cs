@@ -15,9 +15,11 @@ public class RestoreTests : PuzzleTest
     static string Describe(TestLevel level)
     {
         var puzzle = level.Puzzle;
-        var launcher = new[] { puzzle.shooter, puzzle.nextShooter }.Select(slot => slot.Live() is { gameObject.ActiveSelf: true } shown ? BubbleTokens.Write(shown.bubbleInfo) : "-");
+        var launcher = new[] { puzzle.shooter, puzzle.nextShooter }.Select(slot =>
+            slot.Live() is { gameObject.ActiveSelf: true } shown ? BubbleTokens.Write(shown.bubbleInfo) : "-");
         var score = puzzle.scoreInfo;
-        return $"{level}\n{string.Join(' ', launcher)}, {puzzle.remainCount} moves, {score.score} points, {score.star} stars, combos {score.popCombo} {score.boosterPopCombo} {score.dropCombo}"
+        return $"{level}\n{string.Join(' ', launcher)}, {puzzle.remainCount} moves, {score.score} points, "
+            + $"{score.star} stars, combos {score.popCombo} {score.boosterPopCombo} {score.dropCombo}"
             + $", fire {score.dropCount} {puzzle.hasFireBubble}, beam {puzzle.hasBeamBubble}";
     }
 
@@ -76,7 +78,9 @@ public class RestoreTests : PuzzleTest
                 for (var turn = from + 1; turn < Math.Min(from + 1 + TurnsAfter, played.Count); turn++)
                 {
                     Play(level, turn);
-                    Assert.True(played[turn] == Describe(level), $"seed {seed}, restored after turn {from}, turn {turn}:\n{played[from]}\n---- became\n{played[turn]}\n---- and after a restart\n{Describe(level)}");
+                    Assert.True(played[turn] == Describe(level),
+                        $"seed {seed}, restored after turn {from}, turn {turn}:\n{played[from]}\n---- "
+                            + $"became\n{played[turn]}\n---- and after a restart\n{Describe(level)}");
                 }
                 Frame(LockOpening);
             }

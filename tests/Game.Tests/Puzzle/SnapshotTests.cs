@@ -109,7 +109,8 @@ public class SnapshotTests : GameTest
                 changed[random.Next(72, changed.Length)] = (byte)random.Next(256);
             reasons.Add(ReasonOf(Signed(changed)));
         }
-        Assert.Superset(new HashSet<SnapshotRejectReason> { None, BodyMalformed, InvalidCoordinate, InvalidBubbleType, InvalidColor, BodyLengthMismatch }, reasons);
+        Assert.Superset(
+            new HashSet<SnapshotRejectReason> { None, BodyMalformed, InvalidCoordinate, InvalidBubbleType, InvalidColor, BodyLengthMismatch }, reasons);
         ExpectFailure("");
     }
 

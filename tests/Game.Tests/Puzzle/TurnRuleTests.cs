@@ -125,7 +125,8 @@ public class TurnRuleTests : PuzzleTest
         {
             Place(level, new(red), (0, 2));
             Frame(frames);
-            Assert.True(level.Puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
+            Assert.True(level.Puzzle.LoadLevel(record, isFreeBooster: false, isTripleSwap: false,
+                GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1));
             Frame(180);
             Assert.Equal(BoardText.Write(record), level.ToString());
             Assert.Equal(0, level.Puzzle.scoreInfo.score);

@@ -47,7 +47,8 @@ public class WholeLevelTests : PuzzleTest
                     if (layer[x, y] is { } view)
                     {
                         Assert.True(seen.Add(view), Where($"the view at ({x}, {y}) is used twice"));
-                        Assert.True((view.bubbleInfo.x, view.bubbleInfo.y) == (x, y), Where($"the bubble at ({x}, {y}) says that it is at ({view.bubbleInfo.x}, {view.bubbleInfo.y})"));
+                        Assert.True((view.bubbleInfo.x, view.bubbleInfo.y) == (x, y),
+                            Where($"the bubble at ({x}, {y}) says that it is at ({view.bubbleInfo.x}, {view.bubbleInfo.y})"));
                     }
         foreach (var slot in new[] { level.Puzzle.shooter, level.Puzzle.nextShooter, level.Puzzle.thirdShooter })
             Assert.True(slot == null || seen.Add(slot), Where("a bubble of the launcher is used twice"));
@@ -56,7 +57,9 @@ public class WholeLevelTests : PuzzleTest
         if (isOver)
         {
             var lost = BubblePoolManager.Instance.Out.Except(seen).ToList();
-            Assert.True(lost.Count == 0, Where($"{lost.Count} views are lost: {string.Join(", ", lost.Select(view => $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, {(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}").Distinct())}"));
+            Assert.True(lost.Count == 0,
+                Where($"{lost.Count} views are lost: "
+                    + $"{string.Join(", ", lost.Select(view => $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, {(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}").Distinct())}"));
         }
         Assert.True(level.Puzzle.scoreInfo.score >= lastScore, Where("the score fell"));
         lastScore = level.Puzzle.scoreInfo.score;

@@ -17,7 +17,8 @@ public class WebRequestHelperTests : ServerTest
             return Says("""{"ok":1}""");
         };
 
-        var (error, text) = Result(WebRequestHelper.Post(Url, "{}", 5, new Dictionary<string, string> { ["Content-Type"] = "application/json", ["apikey"] = "me" }));
+        var (error, text) =
+            Result(WebRequestHelper.Post(Url, "{}", 5, new Dictionary<string, string> { ["Content-Type"] = "application/json", ["apikey"] = "me" }));
 
         Assert.Equal(("""{"ok":1}""", 200, null), (text, error.responseCode, error.text));
         Assert.Equal(("application/json", "me"), (type, key));

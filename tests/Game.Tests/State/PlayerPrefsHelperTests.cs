@@ -34,13 +34,15 @@ public class PlayerPrefsHelperTests : ClockTest
     [Fact]
     public void What_was_done_is_known_for_a_while()
     {
-        Assert.False(PlayerPrefsHelper.GetDidToday("key") || PlayerPrefsHelper.GetDidThisWeek("key") || PlayerPrefsHelper.GetDidWithinTime("key", TimeSpan.FromDays(1000)));
+        Assert.False(PlayerPrefsHelper.GetDidToday("key") || PlayerPrefsHelper.GetDidThisWeek("key")
+            || PlayerPrefsHelper.GetDidWithinTime("key", TimeSpan.FromDays(1000)));
         Now("2024-01-06 23:00");
         PlayerPrefsHelper.SetDidNow("key", true);
         Assert.True(PlayerPrefsHelper.GetDidToday("key") && PlayerPrefsHelper.GetDidThisWeek("key"));
         Now("2024-01-07 00:30");
         Assert.True(PlayerPrefsHelper.GetDidWithinTime("key", TimeSpan.FromHours(2)));
-        Assert.False(PlayerPrefsHelper.GetDidToday("key") || PlayerPrefsHelper.GetDidThisWeek("key") || PlayerPrefsHelper.GetDidWithinTime("key", TimeSpan.FromHours(1)));
+        Assert.False(PlayerPrefsHelper.GetDidToday("key") || PlayerPrefsHelper.GetDidThisWeek("key")
+            || PlayerPrefsHelper.GetDidWithinTime("key", TimeSpan.FromHours(1)));
         PlayerPrefsHelper.SetDidNow("key", true);
         PlayerPrefsHelper.SetDidNow("key", false);
         Assert.False(PlayerPrefsHelper.GetDidToday("key"));
@@ -105,7 +107,12 @@ public class PlayerPrefsHelperTests : ClockTest
     public void Days_of_23_and_25_hours_have_one_midnight()
     {
         Clock.Zone = Berlin;
-        foreach (var (before, after) in new[] { ("2026-03-28 22:59:59", "2026-03-28 23:00"), ("2026-03-29 21:59:59", "2026-03-29 22:00"), ("2026-10-25 22:59:59", "2026-10-25 23:00") })
+        foreach (var (before, after) in new[]
+        {
+            ("2026-03-28 22:59:59", "2026-03-28 23:00"),
+            ("2026-03-29 21:59:59", "2026-03-29 22:00"),
+            ("2026-10-25 22:59:59", "2026-10-25 23:00"),
+        })
         {
             Now(before);
             PlayerPrefsHelper.RestoreCountToday("day", 5);

@@ -32,7 +32,8 @@ public class SeasonTests : ClockTest
         SeasonHelper.InitOrRefresh();
         SeasonHelper.InitOrRefresh();
         Assert.Equal(SeasonType.Normal | SeasonType.Halloween | SeasonType.ThanksGiving, SeasonHelper.CurrentSeason);
-        Assert.Equal((SeasonType.ThanksGiving, new Tint(1, 128 / 255f, 0)), (SeasonHelper.CurrentSeasonalDashData!.seasonType, SeasonHelper.CurrentSeasonalDashData.themeData!.titleRibbonColor));
+        Assert.Equal((SeasonType.ThanksGiving, new Tint(1, 128 / 255f, 0)),
+            (SeasonHelper.CurrentSeasonalDashData!.seasonType, SeasonHelper.CurrentSeasonalDashData.themeData!.titleRibbonColor));
         Assert.True(SeasonHelper.IsValidateCurSeason(SeasonType.ThanksGiving | SeasonType.Normal));
         Assert.False(SeasonHelper.IsSeasonRunning(SeasonType.Christmas) || SeasonHelper.IsCurSeasonalDashDataActive());
     }
@@ -94,7 +95,8 @@ public class SeasonTests : ClockTest
         christmas.Change(Common.DifficultyType.Hard, "christmas_test");
         Assert.Equal((false, true), (halloween.gameObject.ActiveSelf, christmas.gameObject.ActiveSelf));
 
-        Assert.Equal("MikadoBold_Normal_Red_Outline_Shadow_Thin", SeasonFontMaterial.Name(SeasonHelper.GetCurrentSeasonalBundleData()!.titleFontColor, isThick: false));
+        Assert.Equal("MikadoBold_Normal_Red_Outline_Shadow_Thin",
+            SeasonFontMaterial.Name(SeasonHelper.GetCurrentSeasonalBundleData()!.titleFontColor, isThick: false));
         Assert.Equal("MikadoBold_Normal_Blue_Outline_Shadow_Thick", SeasonFontMaterial.Name(" ", isThick: true));
     }
 

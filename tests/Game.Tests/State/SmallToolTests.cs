@@ -51,7 +51,12 @@ public class SmallToolTests : GameTest
         Assert.Equal("<color=#FFF600>text</color>", Common.HighLight("text", isHardMode: true));
         Assert.Equal(["VantrelRaceSceneBanner", "MergeBanner", ""], new[] { 1, 17, 18 }.Select(type => Common.GetBadgePrefabName((Common.BadgeType)type)));
         PlayerInfo.HighestClearedLevelNumber = 10;
-        Assert.Equal([false, true, true], [Common.IsUnclearedOrLeague(10, GameMode.Normal), Common.IsUnclearedOrLeague(11, GameMode.Normal), Common.IsUnclearedOrLeague(1, GameMode.League)]);
+        Assert.Equal([false, true, true],
+        [
+            Common.IsUnclearedOrLeague(10, GameMode.Normal),
+            Common.IsUnclearedOrLeague(11, GameMode.Normal),
+            Common.IsUnclearedOrLeague(1, GameMode.League),
+        ]);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace Orbolo.Tests;
 
-public class TeamChestJourney : TeamPlayerJourney
+public partial class TeamChestJourney : TeamPlayerJourney
 {
     static BandChestManager Chest => BandChestManager.Instance;
 

@@ -274,7 +274,10 @@ public class TeamJourney : TeamPlayerJourney
     {
         JoinBob();
         var chat = Find<TeamChatUI>();
-        string[] notices = ["The team event has started", "The user with the highest score is Bob (85 points).", "Team Match starts!", "Team Match MVP: A (1) B (2)"];
+        string[] notices =
+        [
+            "The team event has started", "The user with the highest score is Bob (85 points).", "Team Match starts!", "Team Match MVP: A (1) B (2)",
+        ];
         chat.ChatMsgs.Clear();
         chat.ChatMsgs.AddRange(notices.Select(text => new ChatMessage { UId = text, Type = ChatType.System, Message = text, Extra = """{"eventId":1}""" }));
         foreach (var sender in (string[])["somebody", Service.MyData.UId])

@@ -91,6 +91,46 @@ public class TeamSeasonJourney : TeamPlayerJourney
         Assert.Equal((3, 0), (TeamBattleHelper.EventData.MyInfo!.point, TeamBattlePointCache.Get(TeamBattleHelper.EventData.EventId)));
     }
 
+    [Theory]
+    [InlineData("2027-03-14 11:30", true)]
+    [InlineData("2027-03-14 12:01", false)]
+    public void A_team_joins_the_battle_until_noon_on_Sunday(string date, bool isInTime)
+    {
+        BeginInTeam(date);
+        Await(Battle.UpdateAsync());
+        Assert.Equal(isInTime, Active<TeamBattleBanner>().Count > 0);
+        if (isInTime)
+        {
+            Tap<TeamBattleBanner>();
+            DismissUntil<TeamBattlePopup>();
+        }
+        else
+        {
+            // Also the server refuses a game that asks all the same.
+            var tier = TeamBattleHelper.GetTier(TeamBattleHelper.EventData.CurrentOngoingEventInfo!.tierInfo);
+            Await(Battle.JoinEventAsync(TeamBattleHelper.MyTeamId, tier, default, "banner"));
+            Assert.Contains(Server.Exchanges, static exchange => exchange.Reply.Text.Contains("cannot participate"));
+            ExpectFailure("CannotJoinEvent");
+        }
+
+        ComeBack(days: .1);
+        Await(Battle.UpdateAsync());
+        Assert.Equal(isInTime ? TeamBattleScreenState.Participating : TeamBattleScreenState.NoSchedule, TeamBattleHelper.State);
+    }
+
+    [Fact]
+    public void Quitting_in_a_maintenance_logs_no_error_and_loses_no_record()
+    {
+        BeginInTeam(ChestDay);
+        Server.Operate("maintenance", "10");
+        Server.Exchanges.Clear();
+        Await(Chest.UpdateBandChestManagerState());
+        Restart();
+        Seconds(10);
+        var records = Server.Exchanges.FindAll(static exchange => exchange.Request.Path.TrimEnd('/') == "/logs");
+        Assert.Equal([200], records.Select(static exchange => exchange.Reply.Status).Distinct());
+    }
+
     [Fact]
     public void The_open_standings_turn_into_the_result_when_the_time_runs_out()
     {

@@ -5,7 +5,8 @@ public class EffectTests : GameTest
     readonly Transform page;
 
     /// <summary>The built content, for its sounds.</summary>
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+    protected override string Content =>
+        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     public EffectTests() => page = GameObject.Rect("Page").Add<Canvas>().transform;
 

@@ -16,12 +16,24 @@ public class LocalizationTests : GameTest
         base.Dispose();
     }
 
-    void Write(string path, object content) => Storage.Write(Path.Combine(Folder, path), System.Text.Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(content)));
+    void Write(string path, object content) =>
+        Storage.Write(Path.Combine(Folder, path), System.Text.Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(content)));
 
     void WriteTexts(string language, params (string Key, string Text)[] texts) =>
-        Write($"texts/Localization/{language}/Orbolo_Localization_{language}.json", new { keys = texts.Select(text => text.Key), values = texts.Select(text => text.Text) });
+        Write($"texts/Localization/{language}/Orbolo_Localization_{language}.json", new
+        {
+            keys = texts.Select(text => text.Key),
+            values = texts.Select(text => text.Text),
+        });
 
-    void WriteFont(string path) => Write($"fonts/{path}.font.json", new { name = Path.GetFileName(path), face = "Face", fallbacks = Array.Empty<string>(), pages = Array.Empty<int>(), glyphs = Array.Empty<int>() });
+    void WriteFont(string path) => Write($"fonts/{path}.font.json", new
+    {
+        name = Path.GetFileName(path),
+        face = "Face",
+        fallbacks = Array.Empty<string>(),
+        pages = Array.Empty<int>(),
+        glyphs = Array.Empty<int>(),
+    });
 
     /// <summary>Starts the game's texts as the loading screen does, on a device of this culture.</summary>
     static void Start(string culture)
@@ -37,7 +49,11 @@ public class LocalizationTests : GameTest
         WriteTexts("French", ("Play", "Jouer"), ("two\\nlines", "deux\\nlignes"));
         WriteTexts("Malay", ("Play", "Main"));
         WriteTexts("Arabic", ("Play", "العب"));
-        foreach (var font in (string[])["Localization/MikadoBold_Normal", "Localization/MikadoBold_Normal_French", "Localization/NotoSansArabic", "Localization/NotoSans_Malay", "DefaultFallback/Signs"])
+        foreach (var font in (string[])
+        [
+            "Localization/MikadoBold_Normal", "Localization/MikadoBold_Normal_French",
+            "Localization/NotoSansArabic", "Localization/NotoSans_Malay", "DefaultFallback/Signs",
+        ])
             WriteFont(font);
     }
 

@@ -114,7 +114,8 @@ public class MovingPartTests : UiTest
     {
         var up = new CurvedMoveStep { endValue = new(100, 0, 0) }.BuildWaypoints(Vector3.Zero);
         Assert.Equal([25, 50, 75, 100, 75, 50, 25, 0], up.Select(point => MathF.Round(point.Y)));
-        Assert.Equal([-100, 0], new CurvedMoveStep { endValue = new(100, 0, 0), pointCount = 1, bulge = CurveBulge.Down }.BuildWaypoints(Vector3.Zero).Select(point => MathF.Round(point.Y)));
+        Assert.Equal([-100, 0], new CurvedMoveStep { endValue = new(100, 0, 0), pointCount = 1, bulge = CurveBulge.Down }.BuildWaypoints(Vector3.Zero)
+            .Select(point => MathF.Round(point.Y)));
     }
 
     [Fact]
@@ -172,7 +173,8 @@ public class MovingPartTests : UiTest
         var label = Make(root => root.Label("", TextLook.Body));
         var text = label.With<TextChanger>(changer => (changer.text, changer.normalText, changer.hardText) = (label, "Normal", "Hard"));
         var colour = label.With<ColorChanger>(changer => changer.usePreset = true);
-        var active = canvas.With<ActivationChanger>(changer => (changer.targetObject, changer.activationStyle) = (label.gameObject, Common.DifficultyType.Hard));
+        var active = canvas.With<ActivationChanger>(changer =>
+            (changer.targetObject, changer.activationStyle) = (label.gameObject, Common.DifficultyType.Hard));
         foreach (var changer in (StyleChanger[])[text, colour, active])
             changer.Change(Common.DifficultyType.Hard, null);
         Assert.Equal(("Hard", Tint.Bytes(35, 0, 99), true), (label.Text, label.Color, label.gameObject.ActiveSelf));

@@ -153,7 +153,12 @@ public class PopupTests : UiTest
     public void A_lesson_pops_in_part_by_part_and_lets_go_when_it_is_closed_meanwhile()
     {
         Templates.Register("Lesson", () => PopupFrame.BuildBare<Lesson>((lesson, root) =>
-            lesson.animateTargetInfos = [new() { target = root.Card(200, 80).Rect }, new() { target = root.Card(200, 80).Rect, interval = 5 }, new() { target = root.Card(200, 80).Rect }]));
+            lesson.animateTargetInfos =
+            [
+                new() { target = root.Card(200, 80).Rect },
+                new() { target = root.Card(200, 80).Rect, interval = 5 },
+                new() { target = root.Card(200, 80).Rect },
+            ]));
         Scene.ShowPopup("Lesson");
         Frame(12);
         var parts = ((Lesson)Scene.CurrentPopup!).animateTargetInfos;

@@ -72,7 +72,8 @@ public class ProgressBarTests : UiTest
     [InlineData(new[] { .2f, .5f }, new[] { .5f, .1f }, null, .3f, .3f, "1번 체크포인트")]
     [InlineData(new[] { .2f, .5f }, new[] { .5f }, null, .3f, .3f, "2개와 요구 비율 1개")]
     [InlineData(new[] { 1f }, new[] { .5f }, null, .3f, .3f, "짝이어야")]
-    public void A_map_goes_straight_from_one_checkpoint_to_the_next(float[] fills, float[] progresses, float[]? starts, float progress, float fill, string? fault)
+    public void A_map_goes_straight_from_one_checkpoint_to_the_next(float[] fills,
+        float[] progresses, float[]? starts, float progress, float fill, string? fault)
     {
         var points = new List<CheckpointFillMap.Point>();
         var said = CheckpointFillMap.Build(fills, progresses, points, starts);

@@ -34,7 +34,8 @@ public class TemplateLayoutTests : UiTest
             foreach (var aligner in made.AllInChildren<IconTextAligner>())
                 aligner.Apply();
             Canvas.UpdateAll();
-            faults.AddRange(from fault in texts.Select(Leaves).Concat(Pairs(texts).Select(Meet)).Concat(made.AllInChildren<Image>(includeInactive: true).Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
+            faults.AddRange(from fault in texts.Select(Leaves).Concat(Pairs(texts).Select(Meet))
+                .Concat(made.AllInChildren<Image>(includeInactive: true).Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }

@@ -6,7 +6,8 @@ namespace Orbolo.Tests;
 /// <summary>Looks for words that a player would see without a text for them in <c>content/texts</c>.</summary>
 public partial class TextTableTests : GameTest
 {
-    static readonly Dictionary<string, string> texts = Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories)
+    static readonly Dictionary<string, string> texts = Directory.GetFiles(
+        Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories)
         .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
         .ToDictionary();
 
@@ -61,5 +62,6 @@ public partial class TextTableTests : GameTest
 
     [Fact]
     public void A_text_asks_for_no_value_that_its_key_lacks() =>
-        Assert.DoesNotContain(texts, text => text.Key != "Ordinal" && Placeholder().Matches(text.Value).Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
+        Assert.DoesNotContain(texts, text => text.Key != "Ordinal" && Placeholder().Matches(text.Value)
+            .Select(match => match.Value).Except(Placeholder().Matches(text.Key).Select(match => match.Value)).Any());
 }

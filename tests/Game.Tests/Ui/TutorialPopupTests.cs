@@ -5,7 +5,8 @@ public class TutorialPopupTests : GameTest
     readonly Transform page;
 
     /// <summary>The built content, for its sounds.</summary>
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+    protected override string Content =>
+        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     public TutorialPopupTests()
     {
@@ -50,7 +51,13 @@ public class TutorialPopupTests : GameTest
         var balls = Enumerable.Range(0, 3).Select(i => new GameObject($"{i}")).ToArray();
         var kept = balls[2].Add<SortingGroup>();
         kept.Order = 7;
-        var closed = Open("PlayTutorialPopup", new PlayTutorialPopup.Param { type = PlayTutorialPopup.TutorialType.InGame, targetObjs = balls, isUseDepthSortByIndex = true, isOutSideClose = false });
+        var closed = Open("PlayTutorialPopup", new PlayTutorialPopup.Param
+        {
+            type = PlayTutorialPopup.TutorialType.InGame,
+            targetObjs = balls,
+            isUseDepthSortByIndex = true,
+            isOutSideClose = false,
+        });
         Frame(90);
         Assert.Equal([1002, 1001, 1000], balls.Select(ball => ball.Get<SortingGroup>()!.Order));
         Shown<PlayTutorialPopup>().OnClickOutside();

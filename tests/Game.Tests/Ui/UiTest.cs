@@ -5,7 +5,8 @@ namespace Orbolo.Tests;
 /// <summary>A screen with a camera, the built pictures and fonts, and a pointer that clicks.</summary>
 public abstract class UiTest : GameTest
 {
-    protected override string Content => ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+    protected override string Content =>
+        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     protected UiTest()
     {

@@ -57,7 +57,8 @@ public class WidgetTests : GameTest
         for (var i = 0; i < count; i++)
             Make($"Page {i}", 300, 200, scroll.Content);
         var pages = view.Add<HorizontalScrollRectSnap>();
-        (pages.ActiveIcon, pages.DeactiveIcon, pages.IndicatorInterval, pages.ItemIndicatorAlign) = (Sprites.White, Sprites.White, 10, ITEM_INDICATOR_ALIGN.BOTTOM);
+        (pages.ActiveIcon, pages.DeactiveIcon, pages.IndicatorInterval, pages.ItemIndicatorAlign) =
+            (Sprites.White, Sprites.White, 10, ITEM_INDICATOR_ALIGN.BOTTOM);
         Frame(3);
         return pages;
     }

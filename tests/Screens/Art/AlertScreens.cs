@@ -6,7 +6,8 @@ namespace Orbolo.Screens;
 static class AlertScreens
 {
     [Screen("alert")]
-    internal static void Alert() => Ask(new(QuestionKind.Buttons, "Leave the game?", "Your level is kept, and you can go on with it later.", ["Leave", "Stay"], []));
+    internal static void Alert() =>
+        Ask(new(QuestionKind.Buttons, "Leave the game?", "Your level is kept, and you can go on with it later.", ["Leave", "Stay"], []));
 
     [Screen("alert-links")]
     internal static void Links() => Ask(new(QuestionKind.Buttons, "Welcome!", "Please read how we look after your data before you start.", ["Agree"],

@@ -23,7 +23,11 @@ static class KitScreens
         page.Stretch("button_leaf_112", -100, 30, 400, 112);
         page.Title("Level 12", -100, 36, 46, 0x14602F);
         page.Stretch("button_plain_88", 220, 30, 180, 88);
-        string[] marks = ["pause", "close", "gear", "back", "next", "info", "question", "search", "edit", "swap", "clock", "sound", "music", "vibrate", "bell", "chat", "mail", "copy", "share", "person", "team", "trash", "flag", "exit"];
+        string[] marks =
+        [
+            "pause", "close", "gear", "back", "next", "info", "question", "search", "edit", "swap", "clock", "sound",
+            "music", "vibrate", "bell", "chat", "mail", "copy", "share", "person", "team", "trash", "flag", "exit",
+        ];
         for (var i = 0; i < marks.Length; i++)
         {
             float x = -308 + i % 8 * 88, y = -110 - i / 8 * 90;
@@ -53,7 +57,8 @@ static class KitScreens
         curtain.Color = Tint.Hex(0x073640) with { A = .74f };
         page.Stretch("panel", 0, 0, 600, 786);
         page.Stretch("well", 0, 200, 520, 150);
-        string[] cells = ["cell_chosen", "cell", "cell_locked"], icons = ["icon_bomb", "icon_firecracker", "icon_rainbow"], seals = ["seal_chosen", "seal_plus", "seal_locked"];
+        string[] cells = ["cell_chosen", "cell", "cell_locked"],
+            icons = ["icon_bomb", "icon_firecracker", "icon_rainbow"], seals = ["seal_chosen", "seal_plus", "seal_locked"];
         for (var i = 0; i < 3; i++)
         {
             var x = (i - 1) * 183;

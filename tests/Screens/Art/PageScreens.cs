@@ -58,13 +58,23 @@ static class PageScreens
     {
         var page = new Mock("Kit", "Icons", "Faces", "Lobby", "MapBackground");
         page.Show("bg_map", 0, 0);
-        (float X, float Y, string Node)[] levels = [(-110, 928, "honey"), (52, 884, "honey"), (96, 752, "leaf"), (-48, 694, "plain"), (-124, 580, "coral"), (14, 524, "plain"), (114, 424, "grape"), (-8, 344, "plain"), (-98, 258, "plain")];
+        (float X, float Y, string Node)[] levels =
+        [
+            (-110, 928, "honey"), (52, 884, "honey"), (96, 752, "leaf"), (-48, 694, "plain"),
+            (-124, 580, "coral"), (14, 524, "plain"), (114, 424, "grape"), (-8, 344, "plain"), (-98, 258, "plain"),
+        ];
         for (var i = levels.Length - 1; i >= 0; i--)
         {
             var (x, y, node) = levels[i];
             page.Show("node_" + node, x, 640 - y);
             if (node == "plain") page.Write($"{i + 10}", x, 645 - y, 32, TextScreens.InkSoft);
-            else page.Title($"{i + 10}", x, 645 - y, node == "leaf" ? 46 : 34, node switch { "honey" => 0x9A4C00, "leaf" => 0x14602F, "coral" => 0x8C1A2F, _ => 0x431880 });
+            else page.Title($"{i + 10}", x, 645 - y, node == "leaf" ? 46 : 34, node switch
+            {
+                "honey" => 0x9A4C00,
+                "leaf" => 0x14602F,
+                "coral" => 0x8C1A2F,
+                _ => 0x431880,
+            });
         }
         page.Show("face_pin", 96, -32);
         page.Show("face_frame_coral", 96, 0);

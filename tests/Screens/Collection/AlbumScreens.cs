@@ -2,7 +2,10 @@ namespace Orbolo.Screens;
 
 sealed class AlbumScreens : Journey
 {
-    static readonly CollectionBadgeGain[] gains = [new(98, true, 0), new(71, true, 0), new(59, true, 0), new(34, false, 3), new(19, false, 1), new(10, false, 1)];
+    static readonly CollectionBadgeGain[] gains =
+    [
+        new(98, true, 0), new(71, true, 0), new(59, true, 0), new(34, false, 3), new(19, false, 1), new(10, false, 1),
+    ];
 
     [Screen("album", InAllShapes = true)]
     internal void Album() => OpenTab(Collector());

@@ -23,9 +23,11 @@ static class ControlScreens
     {
         var picture = Picture(parent, $"button_{colour}_{height}", x, y, width, height);
         var button = picture.Add<Button>();
-        (button.Look, button.PressedSprite, button.DisabledSprite) = (ControlLook.Sprites, Sprites.Get($"button_{colour}_{height}_pressed"), Sprites.Get($"button_off_{height}"));
+        (button.Look, button.PressedSprite, button.DisabledSprite) =
+            (ControlLook.Sprites, Sprites.Get($"button_{colour}_{height}_pressed"), Sprites.Get($"button_off_{height}"));
         var label = TextScreens.Write(picture.transform, text, height * .05f, height * .42f, Tint.White, width: width - 20);
-        (label.Font, label.Material, label.IsRaycastTarget) = (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined(colour, Tint.Hex(line)), false);
+        (label.Font, label.Material, label.IsRaycastTarget) =
+            (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined(colour, Tint.Hex(line)), false);
         return button;
     }
 
@@ -54,7 +56,8 @@ static class ControlScreens
             var coin = Picture(page, "coin", -285 + i * 114, 280);
             coin.Alpha = .25f;
             var turned = Picture(page, "coin", -285 + i * 114, 280);
-            (turned.Mode, turned.FillMode, turned.FillFrom, turned.FillsClockwise, turned.FillAmount) = (ImageMode.Filled, turns[i].Mode, turns[i].From, turns[i].Clockwise, turns[i].Amount);
+            (turned.Mode, turned.FillMode, turned.FillFrom, turned.FillsClockwise, turned.FillAmount) =
+                (ImageMode.Filled, turns[i].Mode, turns[i].From, turns[i].Clockwise, turns[i].Amount);
         }
         var stars = Picture(page, "star", 0, 160, 320, 64);
         stars.Mode = ImageMode.Tiled;

@@ -33,7 +33,11 @@ static class DeviceScreens
         SpriteScreens.World(0x3B2F63).Add<Scope>();
         var source = new GameObject("Source").Add<SoundSource>();
         source.Clip = Assets.Load<SoundClip>("Sound/bubble_pop1");
-        void Play(float pan, float pitch) { (source.Pan, source.Pitch) = (pan, pitch); source.Play(); }
+        void Play(float pan, float pitch)
+        {
+            (source.Pan, source.Pitch) = (pan, pitch);
+            source.Play();
+        }
         Tween.Call(.1f, () => Play(-1, 1));
         Tween.Call(.6f, () => Play(1, 1));
         Tween.Call(1.1f, () => Play(0, .5f));

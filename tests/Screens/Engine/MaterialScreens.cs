@@ -13,9 +13,12 @@ static class MaterialScreens
             null,
             Assets.Load<Material>("GrayscaleSprite"),
             Look("hue").Set("_HueShift", 120).Set("_Saturation", 20).Set("_Lightness", 20),
-            Look("band").Set("_ScrollOffset", .5f).Set("_EffectRotation", 30).Set("_EffectColor", Tint.White).Set("_EffectIntensity", .9f).Set("_EffectAdditive", 1),
-            Look("dissolve").Set("_Cut", .45f).Set("_Color", Tint.White).Set("_OutThinkness", .08f).Set("_OutLineColor", Tint.Hex(0xFF7A1A)).Set("_RefStrength", .1f),
-            Look("wind").Set("_Wind_Speed", .5f).Set("_Wind_Strength", new Vector2(6, 0)).Set("_Wind_Contrast", 1).Set("_Wind_Density", 2).Set("_Fix_Height", .2f),
+            Look("band").Set("_ScrollOffset", .5f).Set("_EffectRotation", 30)
+                .Set("_EffectColor", Tint.White).Set("_EffectIntensity", .9f).Set("_EffectAdditive", 1),
+            Look("dissolve").Set("_Cut", .45f).Set("_Color", Tint.White).Set("_OutThinkness", .08f)
+                .Set("_OutLineColor", Tint.Hex(0xFF7A1A)).Set("_RefStrength", .1f),
+            Look("wind").Set("_Wind_Speed", .5f).Set("_Wind_Strength", new Vector2(6, 0))
+                .Set("_Wind_Contrast", 1).Set("_Wind_Density", 2).Set("_Fix_Height", .2f),
             Look("liquid").Set("_FillAmount", .55f).Set("_SurfaceWave", .03f).Set("_WaveFrequency", 2).Set("_WaveSpeed", 3),
             Look("shine").Set("_ShineTex", Stripes()).SetOffset("_ShineTex", new(.2f, 0)).Set("_UVRotation", 20),
             Look("sprite"),

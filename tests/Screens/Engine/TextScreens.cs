@@ -46,7 +46,13 @@ static class TextScreens
     {
         var page = Page(Cream);
         var heavy = Assets.Load<FontAsset>("Baloo2-ExtraBold");
-        (string Name, Tint Line, float Size)[] looks = [("Super hard", Tint.Hex(0x431880), 76), ("Title", Tint.Hex(0x8C1A2F), 46), ("Play 900", Tint.Hex(0x14602F), 40), ("Badge 27", Tint.Hex(0x0D4F86), 24)];
+        (string Name, Tint Line, float Size)[] looks =
+        [
+            ("Super hard", Tint.Hex(0x431880), 76),
+            ("Title", Tint.Hex(0x8C1A2F), 46),
+            ("Play 900", Tint.Hex(0x14602F), 40),
+            ("Badge 27", Tint.Hex(0x0D4F86), 24),
+        ];
         var y = 570f;
         foreach (var (name, line, size) in looks)
         {
@@ -58,8 +64,11 @@ static class TextScreens
         Write(page, "Body text, 26: how many orbs fell?", 245, 26, Ink);
         Write(page, "Label, 22. Small things need care.", 210, 22, InkSoft);
         Write(page, "Small, 18: 0123456789 Qq &@#%", 180, 18, Ink);
-        Write(page, "Tags: <color=#F74600>colour</color>, <size=150%>large</size> <size=18>small</size>, <b>bold</b>, <noparse><b></noparse>, 3 < 4 </b>", 130, 26, Ink);
-        var box = Write(page, "A longer text breaks its lines where there is room, between words and after a hy-phen. Éclair, naïve, Größe.", 30, 26, Ink, -170, 300, 150);
+        Write(page,
+            "Tags: <color=#F74600>colour</color>, <size=150%>large</size> <size=18>small</size>, <b>bold</b>, <noparse><b></noparse>, 3 < 4 </b>",
+            130, 26, Ink);
+        var box = Write(page, "A longer text breaks its lines where there is room, between words and after a hy-phen. Éclair, naïve, Größe.",
+            30, 26, Ink, -170, 300, 150);
         box.Align = TextAlign.TopLeft;
         var justified = Write(page, "Justified lines fill the whole width, except for the last one of them.", 30, 26, Ink, 170, 300, 150);
         justified.Align = new(HorizontalAlign.Justified, VerticalAlign.Top);
@@ -70,9 +79,11 @@ static class TextScreens
         Write(page, "日本語のテキスト、ひらがなとカタカナ。Привет! שלום 123 עולם", -150, 26, Ink);
         Write(page, "שלום עולם, Orbolo 42!", -190, 26, Ink).IsRightToLeft = true;
         var golden = Write(page, "Golden", -270, 90, Tint.White, height: 100);
-        (golden.Font, golden.Material) = (heavy, FontMaterial.Outlined("Golden", Tint.Hex(0x9A4C00)).Set(FontMaterial.Face, Tint.Hex(0xFFF0A0)).Set(FontMaterial.Foot, Tint.Hex(0xFFB020)));
+        (golden.Font, golden.Material) = (heavy, FontMaterial.Outlined("Golden", Tint.Hex(0x9A4C00))
+            .Set(FontMaterial.Face, Tint.Hex(0xFFF0A0)).Set(FontMaterial.Foot, Tint.Hex(0xFFB020)));
         var soft = Write(page, "Soft shadow", -360, 60, Tint.White, height: 100);
-        (soft.Font, soft.Material) = (heavy, FontMaterial.Make("Soft").Set(FontMaterial.Drop, .08f).Set(FontMaterial.DropSoftness, .06f).Set(FontMaterial.DropColour, Ink with { A = .8f }));
+        (soft.Font, soft.Material) = (heavy, FontMaterial.Make("Soft").Set(FontMaterial.Drop, .08f)
+            .Set(FontMaterial.DropSoftness, .06f).Set(FontMaterial.DropColour, Ink with { A = .8f }));
         for (var i = 0; i < 5; i++)
         {
             var fading = Write(page, "600", -560, 44, Tint.White with { A = 1 - i * .2f }, -260 + i * 130, 200, 100);

@@ -10,7 +10,8 @@ static class WorldTextScreens
         SpriteScreens.Square(0, 6, 4, 0x2DAAEB);
         var score = GameObject.Rect("Score").Add<Label>();
         (score.Text, score.Order, score.Rect.SizeDelta, score.transform.Position) = ("+1250", 1, new(10, 2), new(0, 6, 0));
-        (score.Font, score.Material, score.FontSize, score.Color) = (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined("score", Tint.Hex(0x9A4C00)), 76, Tint.White);
+        (score.Font, score.Material, score.FontSize, score.Color) =
+            (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined("score", Tint.Hex(0x9A4C00)), 76, Tint.White);
         SpriteScreens.Square(1.5f, 5, 1.5f, 0xF9594F, order: 2);
 
         // The canvas of order 3 covers the blue square and lies below the red one of order 4.

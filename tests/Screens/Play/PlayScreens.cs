@@ -48,7 +48,8 @@ static class PlayScreens
 
     [Screen("play-news", Seconds = 4)]
     internal static void News() => Open(Level, static _ => Scene.ShowPopup("TutorialUpdatePopup", new TutorialInfo.UpdateTutorial(
-        "New Update!", "Meet the Rizuzi UFO!", "Charge the UFO with 3 bubbles to get a Mini Lightning booster!", "BubbleRecyclerUpdateTutorial", "Continue", 820)));
+        "New Update!", "Meet the Rizuzi UFO!", "Charge the UFO with 3 bubbles to get a Mini Lightning booster!",
+        "BubbleRecyclerUpdateTutorial", "Continue", 820)));
 
     [Screen("play-few-moves", Seconds = 4.2f)]
     internal static void FewMoves() => Open(Level, static page =>
@@ -59,7 +60,8 @@ static class PlayScreens
     });
 
     [Screen("play-offer", Seconds = 4)]
-    internal static void MovesForVideo() => Open(Level, static page => page.overlayHandler.ShowAddMove(page.remainCount.transform.Position.Y, isRecyclerLevel: false));
+    internal static void MovesForVideo() =>
+        Open(Level, static page => page.overlayHandler.ShowAddMove(page.remainCount.transform.Position.Y, isRecyclerLevel: false));
 
     [Screen("play-paused", Seconds = 4)]
     internal static void Paused() => Open(Level, static page => page.ShowPausePopup());

@@ -23,7 +23,11 @@ static class BubbleScreens
         for (var color = 0; color < 8; color++) yield return new("ghost", color % 2 == 0 ? BubbleType.GhostEnable : BubbleType.GhostDisable, color);
         for (var color = 0; color < 8; color++) yield return new("jar", BubbleType.Jar, color);
         for (var color = 0; color < 8; color++) yield return new("butterfly", BubbleType.Butterfly, color);
-        BubbleType[] marks = [BubbleType.Morph, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.Chain, BubbleType.ColorSparkBall1, BubbleType.ColorSparkBall2, BubbleType.ColorSparkBall3];
+        BubbleType[] marks =
+        [
+            BubbleType.Morph, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.Chain,
+            BubbleType.ColorSparkBall1, BubbleType.ColorSparkBall2, BubbleType.ColorSparkBall3,
+        ];
         string[] names = ["morph", "plus", "minus", "paint", "chain", "spark 1", "spark 2", "spark 3"];
         for (var i = 0; i < 8; i++) yield return new(names[i], marks[i], i);
     }

@@ -13,7 +13,14 @@ static class FlightScreens
     {
         Puzzle.Begin();
         var stage = Puzzle.Stage();
-        (BubbleType Type, string Name)[] rows = [(BubbleType.Spark, "spark"), (BubbleType.Fireball, "fireballs"), (BubbleType.LuckyPouch, "lucky coin"), (BubbleType.ColorSplash, "colour splash"), (BubbleType.ColorSparkBall3, "sparks")];
+        (BubbleType Type, string Name)[] rows =
+        [
+            (BubbleType.Spark, "spark"),
+            (BubbleType.Fireball, "fireballs"),
+            (BubbleType.LuckyPouch, "lucky coin"),
+            (BubbleType.ColorSplash, "colour splash"),
+            (BubbleType.ColorSparkBall3, "sparks"),
+        ];
         float[] ages = [0.15f, 0.3f, 0.45f, 0.6f, 0.72f];
         for (var row = 0; row < rows.Length; row++)
             for (var i = 0; i < ages.Length; i++)
@@ -21,7 +28,8 @@ static class FlightScreens
                 var place = new Vector3(i * 2.2f - 4.4f, 5.9f - row * 4, 0);
                 var from = Puzzle.Bubble(rows[row].Type, 2, place, parent: stage.grid.transform);
                 var to = new List<BubbleHandler>();
-                for (var side = -1; side <= 1; side++) to.Add(Puzzle.Bubble(BubbleType.Normal, 6, place + new Vector3(side * 0.64f, 2.2f, 0), parent: stage.grid.transform));
+                for (var side = -1; side <= 1; side++)
+                    to.Add(Puzzle.Bubble(BubbleType.Normal, 6, place + new Vector3(side * 0.64f, 2.2f, 0), parent: stage.grid.transform));
                 to.Reverse(0, 2);
                 if (rows[row].Type == BubbleType.Spark) from.SetThunder();
                 Tween.Call(Taken - ages[i], () =>
@@ -100,7 +108,8 @@ static class FlightScreens
                 animator.transform.LocalAngle = -6;
                 animator.Play("play");
             });
-            var arrow = Puzzle.Bubble(i == 0 ? BubbleType.ArrowLeftRight : i == 1 ? BubbleType.ArrowLeftUp : BubbleType.ArrowRightUp, 0, new(i * 3.6f - 3.6f, 7.5f - i * 2, 0), parent: stage.grid.transform);
+            var arrow = Puzzle.Bubble(i == 0 ? BubbleType.ArrowLeftRight : i == 1 ? BubbleType.ArrowLeftUp
+                : BubbleType.ArrowRightUp, 0, new(i * 3.6f - 3.6f, 7.5f - i * 2, 0), parent: stage.grid.transform);
             Tween.Call(Taken - 0.15f, () => stage.StartRoutine(arrow.CoAnimationSpecialMatch(0, default, true, stage.effectContainer, null, null)));
         }
         var lightning = Puzzle.Bubble(BubbleType.Lightning, 0, new(2, 0, 0), parent: stage.grid.transform);

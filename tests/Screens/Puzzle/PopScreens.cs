@@ -78,5 +78,6 @@ static class PopScreens
     [Screen("blasts", Seconds = Taken)]
     internal static void Blasts() => Show(large,
         Special("bomb", BubbleType.Fire), Special("mini bomb", BubbleType.MiniBomb), Special("magic bomb", BubbleType.MagicBomb),
-        Special("rainbow", BubbleType.Rainbow), Special("lava", BubbleType.Lava), Special("butterfly", BubbleType.Butterfly), Special("mini lightning", BubbleType.MiniLightning));
+        Special("rainbow", BubbleType.Rainbow), Special("lava", BubbleType.Lava),
+        Special("butterfly", BubbleType.Butterfly), Special("mini lightning", BubbleType.MiniLightning));
 }

@@ -29,7 +29,10 @@ static class Puzzle
     internal static BubbleHandler Bubble(Orbolo.Data.Rizuzi info, Transform grid)
     {
         var bubble = BubblePoolManager.Instance.GetItem(grid)!;
-        bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(info.x, info.y) with { Z = PuzzleCtrl.IsCoverType((BubbleType)info.t) ? BubbleHandler.CoverPosZ : 0 };
+        bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(info.x, info.y) with
+        {
+            Z = PuzzleCtrl.IsCoverType((BubbleType)info.t) ? BubbleHandler.CoverPosZ : 0,
+        };
         bubble.SetData(info, BubbleState.Stay, isSuper: false, isShooter: false);
         return bubble;
     }

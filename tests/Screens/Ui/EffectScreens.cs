@@ -12,7 +12,8 @@ static class EffectScreens
 
         Show("icon_gift", 0).With<HueSaturationController>(hue => hue.SetValues(120, 0, 0));
         Show("icon_trophy", 1).With<ButtonAlphaStreamController_Atlas>(band => (band.effectRotation, band.effectAdditive, band.scrollSpeed) = (30, true, .35f));
-        Show("icon_crown", 2).With<JiggleOutlineDissolveController_Atlas_Universal>(dissolve => (dissolve.cut, dissolve.outLineColor) = (.45f, Tint.Hex(0xFF7A1A)));
+        Show("icon_crown", 2).With<JiggleOutlineDissolveController_Atlas_Universal>(dissolve =>
+            (dissolve.cut, dissolve.outLineColor) = (.45f, Tint.Hex(0xFF7A1A)));
         Show("icon_honey", 3).With<UIPotionFillController>();
         Show("icon_sailboat", 4).With<ShaderController>();
         Show("ribbon_coral", 5).Sized(200, 80).With<FlagWaveImageEffect>();
@@ -21,7 +22,8 @@ static class EffectScreens
         wave.With<FlagWaveTextEffect>(flag => flag.wave.amplitude = 25);
         page.Label("Congratulations!", TextLook.Heading, 300).At(160, 10).With<UITextGlitch>(glitch => glitch.cleanChance = 0);
         var colourful = page.Label("Congratulations!", TextLook.Heading with { Colour = Pal.White }, 300).At(-160, -70);
-        colourful.With<TextVertexColorChanger>(colours => (colours.colors, colours.startDelay) = ([Tint.Hex(0xF9594F), Tint.Hex(0x2DAAEB), Tint.Hex(0x43B649), Tint.Hex(0xFFB020)], .8f));
+        colourful.With<TextVertexColorChanger>(colours =>
+            (colours.colors, colours.startDelay) = ([Tint.Hex(0xF9594F), Tint.Hex(0x2DAAEB), Tint.Hex(0x43B649), Tint.Hex(0xFFB020)], .8f));
         page.Label("Congratulations!", TextLook.Heading, 300).At(160, -70).With<ArchText>();
 
         var name = page.Label("Congratulations!", TextLook.Heading, 220).At(-200, -310);

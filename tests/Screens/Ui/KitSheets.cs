@@ -30,7 +30,10 @@ static class KitSheets
     internal static void Buttons() => Sheet("Buttons", page =>
     {
         List<CustomButton> pressed = [], disabled = [];
-        (string, Tone)[] looks = [("Play", Tone.Green), ("Claim", Tone.Yellow), ("Leave", Tone.Red), ("Invite", Tone.Blue), ("Upgrade", Tone.Purple), ("Later", Tone.Plain)];
+        (string, Tone)[] looks =
+        [
+            ("Play", Tone.Green), ("Claim", Tone.Yellow), ("Leave", Tone.Red), ("Invite", Tone.Blue), ("Upgrade", Tone.Purple), ("Later", Tone.Plain),
+        ];
         foreach (var (head, x) in ((string, float)[])[("Normal", -220), ("Pressed", 0), ("Disabled", 220)])
             page.Label(head, TextLook.Label, 200).At(x, 505);
         for (var i = 0; i < looks.Length; i++)
@@ -53,7 +56,11 @@ static class KitSheets
         string[] signs = ["close", "pause", "gear", "back", "next", "info", "search", "edit"];
         for (var i = 0; i < signs.Length; i++)
             page.RoundButton(signs[i]).At(-288 + i * 82, -470);
-        (string, Tone)[] rounds = [("plus", Tone.Green), ("plus", Tone.Green), ("plus", Tone.Green), ("check", Tone.Green), ("play", Tone.Yellow), ("close", Tone.Red), ("swap", Tone.Blue), ("lock", Tone.Purple)];
+        (string, Tone)[] rounds =
+        [
+            ("plus", Tone.Green), ("plus", Tone.Green), ("plus", Tone.Green), ("check", Tone.Green),
+            ("play", Tone.Yellow), ("close", Tone.Red), ("swap", Tone.Blue), ("lock", Tone.Purple),
+        ];
         for (var i = 0; i < rounds.Length; i++)
         {
             var button = page.RoundButton(rounds[i].Item1, rounds[i].Item2).At(-288 + i * 82, -560);
@@ -70,7 +77,11 @@ static class KitSheets
     [Screen("sheet-texts", Seconds = 1)]
     internal static void Texts() => Sheet("Texts", page =>
     {
-        (string, TextLook)[] looks = [("Hero 76", TextLook.Hero), ("Title 46", TextLook.Title), ("Number 1,234", TextLook.Number), ("Heading 34", TextLook.Heading), ("Body 26", TextLook.Body), ("Label 22", TextLook.Label), ("Small 20", TextLook.Small)];
+        (string, TextLook)[] looks =
+        [
+            ("Hero 76", TextLook.Hero), ("Title 46", TextLook.Title), ("Number 1,234", TextLook.Number),
+            ("Heading 34", TextLook.Heading), ("Body 26", TextLook.Body), ("Label 22", TextLook.Label), ("Small 20", TextLook.Small),
+        ];
         var y = 450f;
         foreach (var (text, look) in looks)
         {
@@ -117,9 +128,15 @@ static class KitSheets
         Row(list, "3", "face_owl", "Noor", "377", "card");
 
         var checkpoints = page.CheckpointGauge(560, Tone.Green).At(0, -140);
-        checkpoints.checkpoints = [.. new[] { .25f, .6f, 1 }.Select(at => new CheckpointGauge.Checkpoint(at, Icon: checkpoints.Icon("icon_gift", 56).At(0, 4).Rect))];
+        checkpoints.checkpoints =
+        [
+            .. new[] { .25f, .6f, 1 }.Select(at => new CheckpointGauge.Checkpoint(at, Icon: checkpoints.Icon("icon_gift", 56).At(0, 4).Rect)),
+        ];
         var grid = page.Panel(640, 186).At(0, -268).Grid(4, 132, 132, 18);
-        foreach (var (cell, icon) in ((string, string)[])[("cell", "icon_bomb"), ("cell_chosen", "icon_firecracker"), ("cell", "icon_rainbow"), ("cell_locked", "icon_lightning")])
+        foreach (var (cell, icon) in ((string, string)[])
+        [
+            ("cell", "icon_bomb"), ("cell_chosen", "icon_firecracker"), ("cell", "icon_rainbow"), ("cell_locked", "icon_lightning"),
+        ])
             grid.Box(cell, 132, 132).Icon(icon, 84).At(0, 4);
 
         var hint = page.Bubble(310, 92).At(-165, -456);

@@ -4,7 +4,10 @@ namespace Orbolo.Screens;
 static class ListScreens
 {
     static readonly string[] names = ["Nora", "Łukasz", "Mei", "Omar", "Ingrid", "Tomás", "Aiko", "Priya", "Jonas", "Zoë"];
-    static readonly string[] faces = ["face_bear", "face_cat", "face_chick", "face_fox", "face_frog", "face_dog", "face_cow", "face_deer", "face_dolphin", "face_alien"];
+    static readonly string[] faces =
+    [
+        "face_bear", "face_cat", "face_chick", "face_fox", "face_frog", "face_dog", "face_cow", "face_deer", "face_dolphin", "face_alien",
+    ];
 
     [Screen("lists", Seconds = .4f)]
     internal static void Lists()

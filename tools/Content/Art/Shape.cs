@@ -5,7 +5,8 @@ static class Shape
 {
     public static SKPath Circle(float x, float y, float radius) => Of(path => path.AddCircle(x, y, radius));
 
-    public static SKPath Oval(float x, float y, float radiusX, float radiusY) => Of(path => path.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY)));
+    public static SKPath Oval(float x, float y, float radiusX, float radiusY) =>
+        Of(path => path.AddOval(new SKRect(x - radiusX, y - radiusY, x + radiusX, y + radiusY)));
 
     /// <summary>A rectangle with round corners; the radius never exceeds half of the shorter side.</summary>
     public static SKPath Round(float x, float y, float width, float height, float radius)
@@ -48,7 +49,8 @@ static class Shape
         for (int i = 0; i + 1 < points.Length; i++)
         {
             var (before, from, to, after) = (points[Math.Max(0, i - 1)], points[i], points[i + 1], points[Math.Min(points.Length - 1, i + 2)]);
-            path.CubicTo(from.X + (to.X - before.X) * tension, from.Y + (to.Y - before.Y) * tension, to.X - (after.X - from.X) * tension, to.Y - (after.Y - from.Y) * tension, to.X, to.Y);
+            path.CubicTo(from.X + (to.X - before.X) * tension, from.Y + (to.Y - before.Y) * tension,
+                to.X - (after.X - from.X) * tension, to.Y - (after.Y - from.Y) * tension, to.X, to.Y);
         }
         return path.Detach();
     }

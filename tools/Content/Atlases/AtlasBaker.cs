@@ -10,7 +10,8 @@ static class AtlasBaker
         Directory.CreateDirectory(folder);
         var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
         var spots = new PagePacker(PageSize, Gutter).Place([.. pictures.Select(picture => new SKSizeI(picture.Width, picture.Height))]);
-        var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered().Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
+        var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
+            .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
         new AtlasFile(atlas.Name, pages, [.. pictures.Select((picture, i) => picture.Describe(spots[i].Page, spots[i].X, spots[i].Y))]).Write(json);
     }

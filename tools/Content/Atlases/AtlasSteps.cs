@@ -15,7 +15,8 @@ static class AtlasSteps
         foreach (var (atlas, file) in atlases)
         {
             var namedIcons = icons.Files.Where(icon => Code.Mentions(file, Path.GetFileNameWithoutExtension(icon)));
-            yield return new Step($"atlas {atlas.Name}", [.. atlas.Sources.Union(namedIcons)], folder => AtlasBaker.Bake(atlas, Path.Combine(folder, "atlases")))
+            yield return new Step($"atlas {atlas.Name}", [.. atlas.Sources.Union(namedIcons)], folder =>
+                AtlasBaker.Bake(atlas, Path.Combine(folder, "atlases")))
             {
                 Recipe = Code.RecipeOf(file, "Atlases/AtlasBaker.cs"),
             };

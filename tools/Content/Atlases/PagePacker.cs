@@ -14,14 +14,16 @@ sealed class PagePacker(int pageSize, int gutter)
     public Spot[] Place(IReadOnlyList<SKSizeI> sizes)
     {
         var spots = new Spot[sizes.Count];
-        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width)) spots[i] = Place(sizes[i]);
+        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width))
+            spots[i] = Place(sizes[i]);
         return spots;
     }
 
     Spot Place(SKSizeI size)
     {
         int width = size.Width + gutter, height = size.Height + gutter;
-        if (width + gutter > pageSize || height + gutter > pageSize) throw new InvalidOperationException($"{size.Width} x {size.Height} pixels don't fit a page.");
+        if (width + gutter > pageSize || height + gutter > pageSize)
+            throw new InvalidOperationException($"{size.Width} x {size.Height} pixels don't fit a page.");
         for (int page = 0; ; page++)
         {
             if (page == pages.Count) pages.Add([new Shelf(gutter, pageSize - gutter, gutter)]);

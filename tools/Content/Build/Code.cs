@@ -13,7 +13,8 @@ static partial class Code
 {
     sealed record SourceFile(string Name, byte[] Hash, HashSet<string> Words, string[] Declared);
 
-    static readonly Dictionary<string, SourceFile> files = typeof(Code).Assembly.GetManifestResourceNames().AsParallel().Select(Read).ToDictionary(file => file.Name);
+    static readonly Dictionary<string, SourceFile> files = typeof(Code).Assembly.GetManifestResourceNames()
+        .AsParallel().Select(Read).ToDictionary(file => file.Name);
     static readonly ConcurrentDictionary<string, SourceFile[]> reached = new();
 
     /// <summary>Changes with every change of this program.</summary>

@@ -35,8 +35,10 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 
         int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key) + before.Keys.Except(now.Keys).Count();
         if (changes == 0) return 0;
-        foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys))) File.Delete(Path.Combine(output, gone));
-        File.WriteAllText(IndexPath, JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
+        foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys)))
+            File.Delete(Path.Combine(output, gone));
+        File.WriteAllText(IndexPath,
+            JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
         cache.ForgetUnused();
         return changes;
     }

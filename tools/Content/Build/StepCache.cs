@@ -65,7 +65,8 @@ sealed class StepCache(string root)
     }
 
     /// <summary>All results with their checksums, one a line.</summary>
-    static string ListOf(string folder) => string.Join('\n', Directory.GetFiles(ResultsIn(folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+    static string ListOf(string folder) =>
+        string.Join('\n', Directory.GetFiles(ResultsIn(folder), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
         .Select(file => $"{Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file)))} {Path.GetRelativePath(folder, file)}"));
 
     public void ForgetUnused()

@@ -36,7 +36,8 @@ static class FontBaker
             var pixels = new byte[PageSize * height];
             foreach (int i in page)
                 for (int y = 0; y < glyphs[i].Field.Height; y++)
-                    glyphs[i].Field.Pixels.AsSpan(y * glyphs[i].Field.Width, glyphs[i].Field.Width).CopyTo(pixels.AsSpan((spots[i].Y + y) * PageSize + spots[i].X));
+                    glyphs[i].Field.Pixels.AsSpan(y * glyphs[i].Field.Width, glyphs[i].Field.Width)
+                        .CopyTo(pixels.AsSpan((spots[i].Y + y) * PageSize + spots[i].X));
             pages.Add(new AtlasPage($"{source.Name}-{page.Key}.field", PageSize, height));
             File.WriteAllBytes(Path.Combine(folder, pages[^1].File), pixels);
         }
@@ -45,6 +46,7 @@ static class FontBaker
         File.Copy(source.Path, Path.Combine(folder, faceFile));
         using var json = File.Create(Path.Combine(folder, $"{source.Name}.font.json"));
         new FontFile(source.Name, faceFile, source.Fallbacks, [.. pages],
-            [.. glyphs.Select((glyph, i) => new FontGlyph(glyph.Id, spots[i].Page, spots[i].X, spots[i].Y, glyph.Field.Width, glyph.Field.Height, glyph.Field.Left, glyph.Field.Top))]).Write(json);
+            [.. glyphs.Select((glyph, i) => new FontGlyph(glyph.Id, spots[i].Page, spots[i].X, spots[i].Y,
+                glyph.Field.Width, glyph.Field.Height, glyph.Field.Left, glyph.Field.Top))]).Write(json);
     }
 }

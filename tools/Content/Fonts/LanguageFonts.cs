@@ -12,8 +12,16 @@ static class LanguageFonts
 
     static readonly (string Face, string[] Names)[] faces =
     [
-        (Main, ["MikadoBold_Normal", "MikadoBold_Normal_French", "MikadoBold_Normal_German", "MikadoBold_Normal_Italian", "MikadoBold_Normal_Spanish", "MikadoBold_Normal_Dutch", "MikadoBold_Normal_Portuguese"]),
-        (Main, ["NotoSans_Turkish", "NotoSans_Catalan", "NotoSans_Czech", "NotoSans_Danish", "NotoSans_Finnish", "NotoSans_SerboCroatian", "NotoSans_Hungarian", "NotoSans_Indonesian"]),
+        (Main,
+        [
+            "MikadoBold_Normal", "MikadoBold_Normal_French", "MikadoBold_Normal_German", "MikadoBold_Normal_Italian",
+            "MikadoBold_Normal_Spanish", "MikadoBold_Normal_Dutch", "MikadoBold_Normal_Portuguese",
+        ]),
+        (Main,
+        [
+            "NotoSans_Turkish", "NotoSans_Catalan", "NotoSans_Czech", "NotoSans_Danish",
+            "NotoSans_Finnish", "NotoSans_SerboCroatian", "NotoSans_Hungarian", "NotoSans_Indonesian",
+        ]),
         (Main, ["NotoSans_Norwegian", "NotoSans_Polish", "NotoSans_Romanian", "NotoSans_Slovak", "NotoSans_Swedish", "NotoSans_Malay", "NotoSans_Vietnamese"]),
         ("MPlusRounded1c-ExtraBold", ["NotoSansJP", "NotoSansJP_Dynamic", "NotoSans_Russian"]),
         ("Jua-Regular", ["NotoSansKR", "NotoSansKR_Dynamic"]),
@@ -32,7 +40,10 @@ static class LanguageFonts
     /// <summary>Whether the language's own typeface or the main one has a sign. Any other would look foreign in its sentence.</summary>
     public static Func<int, bool> GlyphsOf(string language, string folder)
     {
-        var fonts = new Lazy<SKFont[]>(() => [.. new[] { FaceOf(language), Main }.Select(face => new SKFont(SKTypeface.FromFile(Path.Combine(folder, face + ".ttf"))))]);
+        var fonts = new Lazy<SKFont[]>(() =>
+        [
+            .. new[] { FaceOf(language), Main }.Select(face => new SKFont(SKTypeface.FromFile(Path.Combine(folder, face + ".ttf")))),
+        ]);
         return code => fonts.Value.Any(font => font.ContainsGlyph(code));
     }
 

@@ -23,7 +23,8 @@ static class SoundCheck
         var (level, around) = isMusic ? (Music, MusicAround) : (Effects, EffectsAround);
         var loudest = Loudest(clip);
         if (Math.Abs(loudest - level) > around)
-            throw new ContentException(file, 1, $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
+            throw new ContentException(file, 1,
+                $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
     }
 
     /// <summary>Whether the end leads into the beginning; a jump would click at each round.</summary>

@@ -9,7 +9,8 @@ static class TextEmoji
     public static Atlas Make(string root, Icons icons)
     {
         var list = Path.Combine(root, "emoji", "in-texts.txt");
-        var pictures = File.ReadAllLines(list).Distinct().Select(code => new Picture("emoji_" + code, 40, 40, canvas => icons.Draw(canvas, code, 20, 20, 40, shadow: 0)));
+        var pictures = File.ReadAllLines(list).Distinct()
+            .Select(code => new Picture("emoji_" + code, 40, 40, canvas => icons.Draw(canvas, code, 20, 20, 40, shadow: 0)));
         return new("TextEmoji", pictures) { Sources = [list] };
     }
 }

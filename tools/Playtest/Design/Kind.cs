@@ -52,5 +52,6 @@ sealed record Kind(string Name, string Slots, int Most, params string[] Forms)
     /// <summary>It isn't placed: the game makes it when the level starts.</summary>
     public bool IsGenerated => Forms.Length == 0;
 
-    public static Kind Named(string name) => Array.Find(all, kind => kind.Name == name) ?? throw new InvalidDataException($"The plan names no known kind: \"{name}\".");
+    public static Kind Named(string name) =>
+        Array.Find(all, kind => kind.Name == name) ?? throw new InvalidDataException($"The plan names no known kind: \"{name}\".");
 }

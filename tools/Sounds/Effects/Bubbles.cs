@@ -27,7 +27,8 @@ static class Bubbles
         new("butterfly_fairydust", () => Flutter(0.3f) * 0.6f + Phrase(hertz => 0.5f * Bell(hertz, 0.35f), "E6 G6 A6 C7 D7", 0.045f).Room()) { Softer = 3 },
         new("butterfly_create", () => Flutter(0.18f) * 0.6f + Kalimba(Hertz("E6"), 0.5f).At(0.06f) + Bubble(700).At(0.05f)) { Softer = 2 },
 
-        new("balloonpop_pop", () => Glide(900, 170, 0.03f, 0.12f, attack: 0.001f) + 1.3f * Puff(2400, 700, 0.07f, 0.04f) + 0.3f * Squeak(700, 900, 300, 0.09f).At(0.03f)),
+        new("balloonpop_pop", () =>
+            Glide(900, 170, 0.03f, 0.12f, attack: 0.001f) + 1.3f * Puff(2400, 700, 0.07f, 0.04f) + 0.3f * Squeak(700, 900, 300, 0.09f).At(0.03f)),
         new("plusminusbubble", () => Bubble(560) + Phrase(hertz => Marimba(hertz, 0.3f), "C5 G5", 0.07f).At(0.02f)),
         new("bubble_colorsplash_fly", () => Puff(500, 2400, 0.28f, 0.5f) + 0.6f * Scatter(7, 0.25f, 600, 1500, hertz => Bubble(hertz, 0.09f))) { Softer = 2 },
         new("bubble_colorsplash_arrived", () => Splash(0.16f)) { Softer = 1 },

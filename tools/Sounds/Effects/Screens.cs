@@ -14,10 +14,12 @@ static class Screens
     [
         new("common_button", () => Wood(620, 0.07f) + Bubble(520, 0.08f, 1.5f)) { Softer = 4 },
         new("sfx/00.common/common_locked", () => Phrase(Boosters.Refusal, "D4 D4", 0.09f)) { Softer = 3 },
-        new("popup_in", () => 0.8f * Puff(500, 1700, 0.2f, 0.5f) + Bubble(380, 0.12f).At(0.08f) + 0.6f * Phrase(hertz => Marimba(hertz, 0.3f), "G4 C5", 0.06f).At(0.05f)) { Softer = 4 },
+        new("popup_in", () => 0.8f * Puff(500, 1700, 0.2f, 0.5f) + Bubble(380, 0.12f).At(0.08f)
+            + 0.6f * Phrase(hertz => Marimba(hertz, 0.3f), "G4 C5", 0.06f).At(0.05f)) { Softer = 4 },
         new("popup_out", () => 0.8f * Puff(1500, 450, 0.18f, 0.35f) + 0.7f * Phrase(hertz => Marimba(hertz, 0.25f), "C5 G4", 0.06f)) { Softer = 5 },
         new("banner_slide", () => Puff(400, 2200, 0.3f, 0.6f) + 0.5f * Marimba(Hertz("G4"), 0.3f).At(0.22f)) { Softer = 4 },
-        new("progressbar_up", () => Glide(380, 980, 0.5f, 0.55f, attack: 0.03f, overtone: 0.2f) + 0.4f * Phrase(hertz => Kalimba(hertz, 0.25f), "C5 D5 E5 G5 A5 C6", 0.06f)) { Softer = 3 },
+        new("progressbar_up", () => Glide(380, 980, 0.5f, 0.55f, attack: 0.03f, overtone: 0.2f) + 0.4f * Phrase(hertz =>
+            Kalimba(hertz, 0.25f), "C5 D5 E5 G5 A5 C6", 0.06f)) { Softer = 3 },
 
         new("common_getcoin", () => Bell(Hertz("A5"), 0.16f) + Bell(Hertz("D6"), 0.5f).At(0.06f) + 0.3f * Metal(2600, 0.06f)) { Softer = 2 },
         new("common_getitem", () => Bubble(500, 0.1f) + Phrase(hertz => Kalimba(hertz, 0.5f), "E5 A5", 0.06f)) { Softer = 2 },
@@ -36,8 +38,10 @@ static class Screens
         new("play_star1", () => Star("C5", "E5")) { Softer = 1 },
         new("play_star2", () => Star("E5", "G5")) { Softer = 1 },
         new("play_star3", () => Star("G5", "C6")) { Softer = 1 },
-        new("play_clear", () => Phrase(Mallet, "G4+E5 G4+E5 - A4+F5 - G4+E5+G5 - - C5+G5+C6 - E6 G6", 0.105f).Room(0.35f, 0.8f) + 0.5f * Glitter("C7 E7 G7").At(1.2f)),
-        new("play_fail", () => Phrase(hertz => Marimba(hertz, 0.7f) + 0.3f * Hum(hertz / 2, hertz / 2, 0.3f), "E5 - D#5 - D5 - - A4+F4 - - G4+C4", 0.11f).Room(0.3f)),
+        new("play_clear", () =>
+            Phrase(Mallet, "G4+E5 G4+E5 - A4+F5 - G4+E5+G5 - - C5+G5+C6 - E6 G6", 0.105f).Room(0.35f, 0.8f) + 0.5f * Glitter("C7 E7 G7").At(1.2f)),
+        new("play_fail", () =>
+            Phrase(hertz => Marimba(hertz, 0.7f) + 0.3f * Hum(hertz / 2, hertz / 2, 0.3f), "E5 - D#5 - D5 - - A4+F4 - - G4+C4", 0.11f).Room(0.3f)),
         new("popup_outofmoves", () => Phrase(hertz => Marimba(hertz, 0.45f), "G5 - E5 - C5+G4", 0.09f).Room()),
 
         // The result screen
@@ -46,8 +50,10 @@ static class Screens
         new("clear_star2", () => Landing("E5+G5")),
         new("clear_star3", () => Landing("G5+C6+E6") + 0.5f * Glitter("C7 E7 G7").At(0.1f)),
         new("try_badge", () => Thump(130, 0.18f) + Wood(420, 0.1f) + Phrase(Mallet, "C5+G5 E5+C6", 0.12f).At(0.08f).Room()),
-        new("clear_gift", () => Wood(300, 0.12f) + 0.6f * Puff(400, 1600, 0.25f, 0.5f) + Phrase(Mallet, "G4 C5 E5 G5 C6", 0.065f).At(0.12f).Room(0.3f) + 0.5f * Glitter("E6 G6 C7 E7").At(0.42f)),
-        new("sfx_reward_chest_jump", () => Glide(210, 430, 0.14f, 0.2f, overtone: 0.3f) + Wood(260, 0.12f).At(0.2f) + 0.7f * Thump(110, 0.14f).At(0.2f) + 0.3f * Scatter(5, 0.1f, 2200, 3400, hertz => Bell(hertz, 0.1f)).At(0.2f)) { Softer = 1 },
+        new("clear_gift", () => Wood(300, 0.12f) + 0.6f * Puff(400, 1600, 0.25f, 0.5f)
+            + Phrase(Mallet, "G4 C5 E5 G5 C6", 0.065f).At(0.12f).Room(0.3f) + 0.5f * Glitter("E6 G6 C7 E7").At(0.42f)),
+        new("sfx_reward_chest_jump", () => Glide(210, 430, 0.14f, 0.2f, overtone: 0.3f) + Wood(260, 0.12f).At(0.2f)
+            + 0.7f * Thump(110, 0.14f).At(0.2f) + 0.3f * Scatter(5, 0.1f, 2200, 3400, hertz => Bell(hertz, 0.1f)).At(0.2f)) { Softer = 1 },
     ];
 
     /// <summary>A star is earned while the level goes on.</summary>

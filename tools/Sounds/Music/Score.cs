@@ -47,8 +47,12 @@ sealed class Score
         static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
         switch (words)
         {
-            case ["tempo", var beats]: Tempo = Number(beats); break;
-            case ["swing", var percent]: Swing = Number(percent) / 100f; break;
+            case ["tempo", var beats]:
+                Tempo = Number(beats);
+                break;
+            case ["swing", var percent]:
+                Swing = Number(percent) / 100f;
+                break;
             case ["part", var name, var program, var volume, var pan, var octave]:
                 var place = program.Split('/');
                 parts.Add(new Part(name, Number(volume), Number(pan), Number(place[^1]), place.Length > 1 ? Number(place[0]) : 0, Number(octave)));
@@ -56,10 +60,15 @@ sealed class Score
             case ["drum", var name, var key, var volume, var pan]:
                 parts.Add(new Part(name, Number(volume), Number(pan), DrumKey: Number(key)));
                 break;
-            case ["play", .. var names]: order = names; break;
-            case ["section", var name]: return sections[name] = [];
-            case ["section", var name, "like", var other]: return sections[name] = new(sections[other]);
-            default: throw new FormatException($"\"{string.Join(' ', words)}\" is no setting.");
+            case ["play", .. var names]:
+                order = names;
+                break;
+            case ["section", var name]:
+                return sections[name] = [];
+            case ["section", var name, "like", var other]:
+                return sections[name] = new(sections[other]);
+            default:
+                throw new FormatException($"\"{string.Join(' ', words)}\" is no setting.");
         }
         return null;
     }

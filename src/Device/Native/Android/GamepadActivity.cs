@@ -12,7 +12,10 @@ public static class GamepadActivity
 
     static readonly float[] state = new float[10];
 
-    /// <summary>Stick, cross, then the buttons held, pressed and released, then the number, maker and version of the device. The next call uses the array again.</summary>
+    /// <summary>
+    /// Stick, cross, then the buttons held, pressed and released, then the number, maker and version of the device. The next call
+    /// uses the array again.
+    /// </summary>
     public static float[] readState()
     {
         (state[0], state[1]) = (Gamepad.LeftStick.X, Gamepad.LeftStick.Y);

@@ -31,7 +31,8 @@ public sealed class Helper
         Ask(QuestionKind.Number, title, message, positiveButton, static (asked, answer) => asked.numberInputClicked(answer.Number)).Forget();
 
     public static void showDateOfBirthPicker(string title, string message, string positiveButton) =>
-        Ask(QuestionKind.Date, title, message, positiveButton, static (asked, answer) => asked.dateOfBirthSelected(answer.Date.Year, answer.Date.Month, answer.Date.Day)).Forget();
+        Ask(QuestionKind.Date, title, message, positiveButton, static (asked, answer) =>
+            asked.dateOfBirthSelected(answer.Date.Year, answer.Date.Month, answer.Date.Day)).Forget();
 
     static async Task Ask(QuestionKind kind, string title, string message, string button, Action<INativeInterfaceListener, Answer> tell)
     {

@@ -43,7 +43,9 @@ public static class ConsentInformation
     {
         var lawAsks = countries.Contains(DeviceInfo.Country);
         ConsentStatus = Trouble != ConsentTrouble.None ? ConsentStatus.Required : lawAsks ? ConsentStatus.Obtained : ConsentStatus.NotRequired;
-        PrivacyOptionsRequirementStatus = lawAsks || DeviceInfo.Country == "US" ? PrivacyOptionsRequirementStatus.Required : PrivacyOptionsRequirementStatus.NotRequired;
+        PrivacyOptionsRequirementStatus = lawAsks || DeviceInfo.Country == "US"
+            ? PrivacyOptionsRequirementStatus.Required
+            : PrivacyOptionsRequirementStatus.NotRequired;
     }
 }
 

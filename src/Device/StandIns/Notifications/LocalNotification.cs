@@ -19,7 +19,8 @@ public sealed class LocalNotification
 
     public static LocalNotification instance() => new();
 
-    public bool registNotification(string message, string title, string date, bool isSoundEnabled, int index, bool bigText, string? pictureName, string? background)
+    public bool registNotification(string message, string title, string date,
+        bool isSoundEnabled, int index, bool bigText, string? pictureName, string? background)
     {
         StandIn.Record(nameof(registNotification), message, title, date, isSoundEnabled, index, bigText, pictureName, background);
         if (StandIn.Fails || !DateTime.TryParseExact(date, "MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var due))

@@ -41,7 +41,8 @@ public sealed partial class Animator
         return this;
     }
 
-    AnimatorState Need(string name) => Find(Hash(name), -1) ?? throw new ArgumentException($"Add the state \"{name}\" before the ways that lead to it or from it.");
+    AnimatorState Need(string name) =>
+        Find(Hash(name), -1) ?? throw new ArgumentException($"Add the state \"{name}\" before the ways that lead to it or from it.");
 
     AnimatorState? Find(int hash, int layer)
     {

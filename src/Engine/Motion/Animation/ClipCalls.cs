@@ -32,7 +32,8 @@ static class ClipCalls
     {
         if (wanted == typeof(ClipEvent)) return call;
         if (wanted == typeof(string)) return call.Text;
-        return call.Argument is IConvertible number ? Convert.ChangeType(number, wanted, CultureInfo.InvariantCulture) : wanted.IsValueType ? Activator.CreateInstance(wanted) : call.Argument;
+        return call.Argument is IConvertible number ? Convert.ChangeType(number, wanted, CultureInfo.InvariantCulture)
+            : wanted.IsValueType ? Activator.CreateInstance(wanted) : call.Argument;
     }
 
     static MethodInfo? MethodOf(Type type, string name)

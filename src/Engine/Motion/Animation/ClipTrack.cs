@@ -37,7 +37,8 @@ sealed class ClipTarget(Func<Transform, (Channel Channel, object? Subject)> find
     }
 
     /// <summary>The value is a place in the list of names; a picture that was there before stands at the end of it.</summary>
-    internal static ClipTarget Sprite(string[] names) => new(part => part.Get<Graphic>() is { } graphic ? (new PictureChannel(names), graphic) : (Channel.Color, null));
+    internal static ClipTarget Sprite(string[] names) =>
+        new(part => part.Get<Graphic>() is { } graphic ? (new PictureChannel(names), graphic) : (Channel.Color, null));
 }
 
 /// <summary>Shows pictures by their number in a list. Number -1 is what the graphic showed at first, so each graphic has a channel of its own.</summary>

@@ -36,9 +36,11 @@ public readonly record struct Emitter(EmitterKind Kind)
 
     public static Emitter Rim(float radius) => new(EmitterKind.Rim) { Radius = radius };
 
-    public static Emitter Line(float radius, float direction = 90, float opening = 0) => new(EmitterKind.Line) { Radius = radius, Direction = direction, Opening = opening };
+    public static Emitter Line(float radius, float direction = 90, float opening = 0) =>
+        new(EmitterKind.Line) { Radius = radius, Direction = direction, Opening = opening };
 
-    public static Emitter Box(Vector2 size, float direction = 90, float opening = 0) => new(EmitterKind.Box) { Size = size, Direction = direction, Opening = opening };
+    public static Emitter Box(Vector2 size, float direction = 90, float opening = 0) =>
+        new(EmitterKind.Box) { Size = size, Direction = direction, Opening = opening };
 
     internal (Vector2 Place, Vector2 Direction) Next(ref MotionRandom random)
     {

@@ -30,40 +30,101 @@ public sealed partial class Particles
         return this;
     }
 
-    public Particles Delay(float seconds) { StartDelay = seconds; return this; }
+    public Particles Delay(float seconds)
+    {
+        StartDelay = seconds;
+        return this;
+    }
 
     /// <summary>Waits for <see cref="Play"/> or <see cref="Emit(int)"/>.</summary>
-    public Particles Manual() { PlaysOnEnable = false; Stop(); return this; }
+    public Particles Manual()
+    {
+        PlaysOnEnable = false;
+        Stop();
+        return this;
+    }
 
-    public Particles Unscaled() { IsUnscaled = true; return this; }
+    public Particles Unscaled()
+    {
+        IsUnscaled = true;
+        return this;
+    }
 
-    public Particles From(Emitter shape) { Shape = shape; return this; }
+    public Particles From(Emitter shape)
+    {
+        Shape = shape;
+        return this;
+    }
 
-    public Particles Life(float min, float? max = null) { StartLife = (min, max ?? min); return this; }
+    public Particles Life(float min, float? max = null)
+    {
+        StartLife = (min, max ?? min);
+        return this;
+    }
 
-    public Particles Speed(float min, float? max = null) { StartSpeed = (min, max ?? min); return this; }
+    public Particles Speed(float min, float? max = null)
+    {
+        StartSpeed = (min, max ?? min);
+        return this;
+    }
 
-    public Particles Size(float min, float? max = null) { StartSize = (min, max ?? min); return this; }
+    public Particles Size(float min, float? max = null)
+    {
+        StartSize = (min, max ?? min);
+        return this;
+    }
 
-    public Particles Angle(float min, float? max = null) { StartAngle = (min, max ?? min); return this; }
+    public Particles Angle(float min, float? max = null)
+    {
+        StartAngle = (min, max ?? min);
+        return this;
+    }
 
     /// <summary>Any angle at first, then turning by up to so many degrees a second, to either side.</summary>
-    public Particles Tumble(float degrees) { (StartAngle, StartSpin) = ((0, 360), (-degrees, degrees)); return this; }
+    public Particles Tumble(float degrees)
+    {
+        (StartAngle, StartSpin) = ((0, 360), (-degrees, degrees));
+        return this;
+    }
 
-    public Particles Colors(ColorRange colors) { StartColor = colors; return this; }
+    public Particles Colors(ColorRange colors)
+    {
+        StartColor = colors;
+        return this;
+    }
 
     public Particles Colors(Tint min, Tint max) => Colors((min, max));
 
-    public Particles Gravity(float perSecond) { GravityScale = perSecond; return this; }
+    public Particles Gravity(float perSecond)
+    {
+        GravityScale = perSecond;
+        return this;
+    }
 
-    public Particles Slow(float drag) { Drag = drag; return this; }
+    public Particles Slow(float drag)
+    {
+        Drag = drag;
+        return this;
+    }
 
     /// <summary>They move with the object.</summary>
-    public Particles Local() { IsInWorld = false; return this; }
+    public Particles Local()
+    {
+        IsInWorld = false;
+        return this;
+    }
 
-    public Particles OverLife(Gradient colors) { ColorOverLife = colors; return this; }
+    public Particles OverLife(Gradient colors)
+    {
+        ColorOverLife = colors;
+        return this;
+    }
 
-    public Particles SizeBy(params ReadOnlySpan<(float Time, float Factor)> keys) { SizeOverLife = new(keys); return this; }
+    public Particles SizeBy(params ReadOnlySpan<(float Time, float Factor)> keys)
+    {
+        SizeOverLife = new(keys);
+        return this;
+    }
 
     /// <summary>Becomes smaller to the end.</summary>
     public Particles Shrink() => SizeBy((0, 1), (.3f, 1), (1, 0));
@@ -78,10 +139,22 @@ public sealed partial class Particles
     }
     static readonly Gradient fades = new((0, Tint.White));
 
-    public Particles Look(params Sprite[] pictures) { Pictures = pictures; return this; }
+    public Particles Look(params Sprite[] pictures)
+    {
+        Pictures = pictures;
+        return this;
+    }
 
     /// <summary>Adds light instead of covering.</summary>
-    public Particles Shining(float glow = 1) { Glow = glow; return this; }
+    public Particles Shining(float glow = 1)
+    {
+        Glow = glow;
+        return this;
+    }
 
-    public Particles Stretch(float length) { LengthScale = length; return this; }
+    public Particles Stretch(float length)
+    {
+        LengthScale = length;
+        return this;
+    }
 }

@@ -91,7 +91,15 @@ public sealed partial class Particles : CanvasGraphic
     public float LengthScale { get; set; }
 
     /// <summary>Sorted by its own layer and order among all graphics, also on a canvas.</summary>
-    public bool SortsAlone { get; set { field = value; DrawList.TreeChanged(); } }
+    public bool SortsAlone
+    {
+        get;
+        set
+        {
+            field = value;
+            DrawList.TreeChanged();
+        }
+    }
 
     protected internal override bool IsOnCanvas => !SortsAlone && base.IsOnCanvas;
 
@@ -173,7 +181,11 @@ public sealed partial class Particles : CanvasGraphic
             for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++)
                 if (IsEmissionEnabled) Emit((int)Bursts[nextBurst].Count, place);
             if (time < Duration) break;
-            if (!Loops) { IsPlaying = false; break; }
+            if (!Loops)
+            {
+                IsPlaying = false;
+                break;
+            }
             time -= Math.Max(Duration, .001f);
             nextBurst = 0;
         }

@@ -33,11 +33,13 @@ public static class ReadyEffects
 
     /// <summary>Rays that turn behind something precious.</summary>
     public static Particles Shine(this Particles of, float unit = 1) => of.Burst(2).Every(4).Local()
-        .Speed(0).Life(8).Size(3 * unit, 4 * unit).Colors(new Tint(1, .95f, .7f, .5f)).Fade(fullAt: .3f, fadesAt: .7f).Tumble(25).Look(EffectPictures.Rays).Shining();
+        .Speed(0).Life(8).Size(3 * unit, 4 * unit).Colors(new Tint(1, .95f, .7f, .5f))
+        .Fade(fullAt: .3f, fadesAt: .7f).Tumble(25).Look(EffectPictures.Rays).Shining();
 
     /// <summary>A ring that widens and vanishes.</summary>
     public static Particles Wave(this Particles of, float unit = 1) => of.Burst(1)
         .Speed(0).Life(.4f).Size(2 * unit).SizeBy((0, .3f), (.5f, .85f), (1, 1)).Fade(fadesAt: .3f).Look(EffectPictures.Ring);
 
-    static readonly Gradient paper = new((0, Tint.Hex(0xFF5A5A)), (.2f, Tint.Hex(0xFFC93C)), (.4f, Tint.Hex(0x62D26F)), (.6f, Tint.Hex(0x4CB8FF)), (.8f, Tint.Hex(0xB06BFF)), (1, Tint.Hex(0xFF7AC6)));
+    static readonly Gradient paper = new((0, Tint.Hex(0xFF5A5A)), (.2f, Tint.Hex(0xFFC93C)),
+        (.4f, Tint.Hex(0x62D26F)), (.6f, Tint.Hex(0x4CB8FF)), (.8f, Tint.Hex(0xB06BFF)), (1, Tint.Hex(0xFF7AC6)));
 }

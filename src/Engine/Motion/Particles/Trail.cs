@@ -70,7 +70,11 @@ public sealed class Trail : CanvasGraphic
     {
         var place = new Vector2(transform.World.X, transform.World.Y);
         // A resting object keeps one point, which is always young.
-        if (count > 0 && Vector2.DistanceSquared(points[count - 1].Place, place) < 1e-8f) { points[count - 1].Age = 0; return; }
+        if (count > 0 && Vector2.DistanceSquared(points[count - 1].Place, place) < 1e-8f)
+        {
+            points[count - 1].Age = 0;
+            return;
+        }
         if (count == points.Length) Array.Resize(ref points, count * 2);
         points[count++] = new() { Place = place };
     }
@@ -101,7 +105,10 @@ public sealed class Trail : CanvasGraphic
                 quad[2] = new(nextRight, new(uvRight, nextV), nextColor);
                 quad[3] = new(right, new(uvRight, v), color);
             }
-            (left, right, color, v) = (nextLeft, nextRight, nextColor, nextV);
+            left = nextLeft;
+            right = nextRight;
+            color = nextColor;
+            v = nextV;
         }
     }
 }

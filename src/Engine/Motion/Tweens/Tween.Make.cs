@@ -38,7 +38,8 @@ public readonly partial struct Tween
 
     // Place on a canvas
 
-    public static Tween MoveAnchored(EngineObject? target, Vector2 to, float seconds) => Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
+    public static Tween MoveAnchored(EngineObject? target, Vector2 to, float seconds) =>
+        Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
     public static Tween MoveAnchored(EngineObject? target, Vector2 from, Vector2 to, float seconds) => MoveAnchored(target, to, seconds).From(from);
     public static Tween MoveAnchoredX(EngineObject? target, float to, float seconds) => Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.X);
     public static Tween MoveAnchoredY(EngineObject? target, float to, float seconds) => Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.Y);
@@ -72,13 +73,15 @@ public readonly partial struct Tween
 
     // Looks. The target is a picture or text, or an object that has one; alpha is first looked for on its canvas group.
 
-    public static Tween Color(EngineObject? target, Tint to, float seconds) => Look(target, (Channel.Color, Channel.On<Graphic>(target)), to.AsVector(), seconds);
+    public static Tween Color(EngineObject? target, Tint to, float seconds) =>
+        Look(target, (Channel.Color, Channel.On<Graphic>(target)), to.AsVector(), seconds);
     public static Tween Color(EngineObject? target, Tint from, Tint to, float seconds) => Color(target, to, seconds).From(from);
     public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.AlphaOf(target), new(to), seconds);
     public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
     /// <summary>The shown part of a filled image.</summary>
     public static Tween Fill(EngineObject? target, float to, float seconds) => Look(target, (Channel.Fill, Channel.On<Image>(target)), new(to), seconds);
-    public static Tween Volume(EngineObject? target, float to, float seconds) => Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
+    public static Tween Volume(EngineObject? target, float to, float seconds) =>
+        Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
 
     // Shapes
 
@@ -113,7 +116,10 @@ public readonly partial struct Tween
         return tween;
     }
 
-    /// <summary>Pushed this way, then swinging back to where it stood. <paramref name="vibrato"/> is the swings in a second; with an elasticity of 0 it never swings to the other side.</summary>
+    /// <summary>
+    /// Pushed this way, then swinging back to where it stood. <paramref name="vibrato"/> is the swings in a second; with an
+    /// elasticity of 0 it never swings to the other side.
+    /// </summary>
     public static Tween PunchPosition(EngineObject? target, Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1) =>
         Swing(target, Channel.LocalPosition, TweenShape.Punch, punch, seconds, vibrato, elasticity);
 
@@ -148,7 +154,8 @@ public readonly partial struct Tween
     // Free values. A function of a component ends with it; link one that holds on to more with LinkTo.
 
     public static Tween Value(float from, float to, float seconds, Action<float> set) => Free(Setters.Float, set, new(from), new(to), seconds);
-    public static Tween Value(Vector2 from, Vector2 to, float seconds, Action<Vector2> set) => Free(Setters.Vector2, set, new(from, 0, 0), new(to, 0, 0), seconds);
+    public static Tween Value(Vector2 from, Vector2 to, float seconds, Action<Vector2> set) =>
+        Free(Setters.Vector2, set, new(from, 0, 0), new(to, 0, 0), seconds);
     public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set) => Free(Setters.Vector3, set, new(from, 0), new(to, 0), seconds);
     public static Tween Value(Tint from, Tint to, float seconds, Action<Tint> set) => Free(Setters.Tint, set, from.AsVector(), to.AsVector(), seconds);
 
@@ -173,11 +180,17 @@ public readonly partial struct Tween
     static Tween Look(EngineObject? target, (Channel Channel, Component? Subject) what, Vector4 to, float seconds) =>
         what.Subject is null ? default : Of(target!, what.Subject, what.Channel, to, seconds, Axes.All);
 
-    static Tween Of(EngineObject target, EngineObject subject, Channel channel, Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
+    static Tween Of(EngineObject target, EngineObject subject, Channel channel,
+        Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
     {
         var tween = TweenRunner.Start(TweenShape.Line, seconds);
         var state = tween.state!;
-        (state.Target, state.Subject, state.Channel, state.To, state.Axes, state.RotateMode) = (target, subject, channel, to, axes, mode);
+        state.Target = target;
+        state.Subject = subject;
+        state.Channel = channel;
+        state.To = to;
+        state.Axes = axes;
+        state.RotateMode = mode;
         state.IsRelative = mode is RotateMode.LocalAxisAdd or RotateMode.WorldAxisAdd;
         return tween;
     }
@@ -186,7 +199,10 @@ public readonly partial struct Tween
     {
         var tween = Line(target, channel, default, seconds, Axes.XYZ);
         if (tween.Running is not { } state) return tween;
-        (state.Shape, state.Strength, state.Looseness, state.Ease) = (shape, strength, looseness, Engine.Ease.Linear);
+        state.Shape = shape;
+        state.Strength = strength;
+        state.Looseness = looseness;
+        state.Ease = Engine.Ease.Linear;
         state.Count = Math.Max((int)(vibrato * seconds), 2);
         state.Seed = TweenRunner.NextSeed();
         return tween;
@@ -196,7 +212,10 @@ public readonly partial struct Tween
     {
         var tween = TweenRunner.Start(TweenShape.Line, seconds);
         var state = tween.state!;
-        (state.Subject, state.Channel, state.To, state.Axes) = (subject, channel, to, Axes.All);
+        state.Subject = subject;
+        state.Channel = channel;
+        state.To = to;
+        state.Axes = Axes.All;
         if (from is { } start) (state.Start, state.HasStart) = (start, true);
         return tween;
     }

@@ -44,7 +44,8 @@ sealed class TweenPath
         for (var step = 1; step <= Resolution; step++)
         {
             var t = step / (float)Resolution;
-            line.Add(.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t)));
+            line.Add(.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t)
+                + (3 * from - before - 3 * to + after) * (t * t * t)));
         }
     }
 

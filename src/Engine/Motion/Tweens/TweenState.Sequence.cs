@@ -134,7 +134,11 @@ sealed partial class TweenState
     /// <summary>A child that fails or whose object is gone ends alone; the sequence goes on.</summary>
     void Guarded(double time, bool silent, bool isBack = false)
     {
-        if (IsOrphan) { End(); return; }
+        if (IsOrphan)
+        {
+            End();
+            return;
+        }
         try { MoveTo(time, silent, isBack); }
         catch (Exception exception)
         {

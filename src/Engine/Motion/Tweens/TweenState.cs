@@ -39,16 +39,35 @@ sealed partial class TweenState
     internal void Reset(TweenShape shape, float seconds)
     {
         (Shape, Length, Elapsed, StartFrame) = (shape, Math.Max(seconds, 0), 0, Time.Frame);
-        (Loops, LoopMode, Ease, Overshoot, TimeScale) = (1, LoopMode.Restart, Tweens.DefaultEase, EaseExtensions.StandardOvershoot, 1);
-        (IsUnscaled, IsPaused, HasBegun, IsOver, isCompleting, round) = (false, false, false, false, false, 0);
-        (HasStart, IsRelative, Axes, Start, To) = (false, false, Axes.All, default, default);
+        Loops = 1;
+        LoopMode = LoopMode.Restart;
+        Ease = Tweens.DefaultEase;
+        Overshoot = EaseExtensions.StandardOvershoot;
+        TimeScale = 1;
+        IsUnscaled = false;
+        IsPaused = false;
+        HasBegun = false;
+        IsOver = false;
+        isCompleting = false;
+        round = 0;
+        HasStart = false;
+        IsRelative = false;
+        Axes = Axes.All;
+        Start = default;
+        To = default;
         (At, IsPast, LastPlace) = (0, false, 0);
     }
 
     /// <summary>Lets go of everything that belonged to this use.</summary>
     internal void Clear()
     {
-        Parent = null; Curve = null; Id = null; Target = null; Owner = null; Subject = null; Channel = null;
+        Parent = null;
+        Curve = null;
+        Id = null;
+        Target = null;
+        Owner = null;
+        Subject = null;
+        Channel = null;
         Started = Updated = Completed = Killed = null;
         end = null;
         alive = default;
@@ -61,8 +80,16 @@ sealed partial class TweenState
     /// <summary>One frame.</summary>
     internal void Step()
     {
-        if (alive.IsCancellationRequested) { Cancel(); if (IsOver) return; }
-        if (IsOrphan || Loops < 0 && HasLostAll) { End(); return; }
+        if (alive.IsCancellationRequested)
+        {
+            Cancel();
+            if (IsOver) return;
+        }
+        if (IsOrphan || Loops < 0 && HasLostAll)
+        {
+            End();
+            return;
+        }
         if (IsPaused) return;
         // What started in this frame stands at its beginning, as a wait of the same frame does.
         if (StartFrame != Time.Frame) Elapsed += (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * (double)TimeScale * Tweens.TimeScale;

@@ -109,9 +109,25 @@ public sealed class FontAsset
 
     sealed class FallbackList : Collection<FontAsset>
     {
-        protected override void InsertItem(int index, FontAsset item) { base.InsertItem(index, item); Version++; }
-        protected override void SetItem(int index, FontAsset item) { base.SetItem(index, item); Version++; }
-        protected override void RemoveItem(int index) { base.RemoveItem(index); Version++; }
-        protected override void ClearItems() { base.ClearItems(); Version++; }
+        protected override void InsertItem(int index, FontAsset item)
+        {
+            base.InsertItem(index, item);
+            Version++;
+        }
+        protected override void SetItem(int index, FontAsset item)
+        {
+            base.SetItem(index, item);
+            Version++;
+        }
+        protected override void RemoveItem(int index)
+        {
+            base.RemoveItem(index);
+            Version++;
+        }
+        protected override void ClearItems()
+        {
+            base.ClearItems();
+            Version++;
+        }
     }
 }

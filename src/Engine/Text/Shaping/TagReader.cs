@@ -41,7 +41,11 @@ sealed class TagReader
             if (text[i] == '<' && readsTags)
             {
                 var length = text[i..].IndexOf('>');
-                if (length > 1 && Take(text.Slice(i + 1, length - 1), ref style, ref isLiteral)) { i += length; continue; }
+                if (length > 1 && Take(text.Slice(i + 1, length - 1), ref style, ref isLiteral))
+                {
+                    i += length;
+                    continue;
+                }
             }
             System.Text.Rune.DecodeFromUtf16(text[i..], out var sign, out var size);
             if (TextTags.PictureOfEmoji(sign.Value) is { } emoji)
@@ -84,24 +88,41 @@ sealed class TagReader
             name = "color";
             value = tag;
         }
-        if (Is(name, "br")) { Add('\n', style); return true; }
+        if (Is(name, "br"))
+        {
+            Add('\n', style);
+            return true;
+        }
         if (Is(name, "noparse")) return isLiteral = true;
         if (Is(name, "sprite name")) return AddSprite(value, style);
         if (Is(name, "sprite")) return AddSprite(tag, value, style);
         var kind = KindOf(name);
         switch (kind)
         {
-            case Kind.None: return false;
-            case Kind.Colour when TryColour(value, out var colour): now.Colour = colour; break;
-            case Kind.Colour when !Is(name, "color") && TextTags.Colours.TryGetValue(value.ToString(), out var named): now.Colour = named; break;
+            case Kind.None:
+                return false;
+            case Kind.Colour when TryColour(value, out var colour):
+                now.Colour = colour;
+                break;
+            case Kind.Colour when !Is(name, "color") && TextTags.Colours.TryGetValue(value.ToString(), out var named):
+                now.Colour = named;
+                break;
             case Kind.LineHeight when value is [.. var digits, '%'] && float.TryParse(digits, CultureInfo.InvariantCulture, out var part):
                 now.LineHeight = Math.Clamp(part / 100, .1f, 10);
                 break;
-            case Kind.Size when TrySize(value, ref now): break;
-            case Kind.Colour or Kind.Size or Kind.LineHeight: return false;
-            case Kind.Bold: now.IsBold = true; break;
-            case Kind.Underline: now.IsUnderlined = true; break;
-            case Kind.Material: now.Material = Assets.Load<Material>(value.ToString()) ?? now.Material; break;
+            case Kind.Size when TrySize(value, ref now):
+                break;
+            case Kind.Colour or Kind.Size or Kind.LineHeight:
+                return false;
+            case Kind.Bold:
+                now.IsBold = true;
+                break;
+            case Kind.Underline:
+                now.IsUnderlined = true;
+                break;
+            case Kind.Material:
+                now.Material = Assets.Load<Material>(value.ToString()) ?? now.Material;
+                break;
             case Kind.Link:
                 now.Link = Links.Count;
                 Links.Add(value.ToString());
@@ -121,13 +142,27 @@ sealed class TagReader
             TextStyle before = Styles[open[i].Before], now = Styles[style];
             switch (kind)
             {
-                case Kind.Colour: now.Colour = before.Colour; break;
-                case Kind.Size: (now.Size, now.IsFixedSize) = (before.Size, before.IsFixedSize); break;
-                case Kind.Bold: now.IsBold = before.IsBold; break;
-                case Kind.Underline: now.IsUnderlined = before.IsUnderlined; break;
-                case Kind.Material: now.Material = before.Material; break;
-                case Kind.Link: now.Link = before.Link; break;
-                case Kind.LineHeight: now.LineHeight = before.LineHeight; break;
+                case Kind.Colour:
+                    now.Colour = before.Colour;
+                    break;
+                case Kind.Size:
+                    (now.Size, now.IsFixedSize) = (before.Size, before.IsFixedSize);
+                    break;
+                case Kind.Bold:
+                    now.IsBold = before.IsBold;
+                    break;
+                case Kind.Underline:
+                    now.IsUnderlined = before.IsUnderlined;
+                    break;
+                case Kind.Material:
+                    now.Material = before.Material;
+                    break;
+                case Kind.Link:
+                    now.Link = before.Link;
+                    break;
+                case Kind.LineHeight:
+                    now.LineHeight = before.LineHeight;
+                    break;
             }
             open.RemoveAt(i);
             style = Keep(now);
@@ -177,7 +212,8 @@ sealed class TagReader
         colour = Tint.White;
         if (value.Length > 0 && value[0] == '#')
         {
-            if (value.Length is not (4 or 7 or 9) || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var digits)) return false;
+            if (value.Length is not (4 or 7 or 9)
+                || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var digits)) return false;
             colour = value.Length switch
             {
                 4 => Tint.Hex((digits >> 8) * 0x110000 | (digits >> 4 & 15) * 0x1100 | (digits & 15) * 0x11),
@@ -187,7 +223,11 @@ sealed class TagReader
             return true;
         }
         foreach (var (name, known) in names)
-            if (Is(value, name)) { colour = known; return true; }
+            if (Is(value, name))
+            {
+                colour = known;
+                return true;
+            }
         return false;
     }
 

@@ -108,7 +108,8 @@ sealed partial class TextBody
             char c = text[Letters[i].Char], next = text[Letters[i + 1].Char];
             Letters[i].CanBreakAfter = c == '\u200B' || c != '\u00A0' && Letters[i].IsSpace && !Letters[i + 1].IsSpace
                 || c is '-' or '\u2013' && char.IsLetter(next)
-                || (IsIdeograph(c) || IsIdeograph(next)) && !Letters[i + 1].IsSpace && Letters[i].Char != Letters[i + 1].Char && !MustStayWithLast(next) && !MustStayWithNext(c);
+                || (IsIdeograph(c) || IsIdeograph(next)) && !Letters[i + 1].IsSpace
+                    && Letters[i].Char != Letters[i + 1].Char && !MustStayWithLast(next) && !MustStayWithNext(c);
             Letters[i].IsInPhrase = IsJapanese && !EndsPhrase(c, next);
         }
     }

@@ -47,10 +47,21 @@ sealed partial class TextBody
         ChooseFonts(plain);
         for (var i = 0; i < plain.Length;)
         {
-            if (plain[i] == '\n') { Add(new() { Char = i, Style = tags.StyleOf[i], EndsLine = true, IsSpace = true, Glyph = Glyph.Empty }); i++; continue; }
-            if (plain[i] == TagReader.Picture) { AddPicture(i, sprites); i++; continue; }
+            if (plain[i] == '\n')
+            {
+                Add(new() { Char = i, Style = tags.StyleOf[i], EndsLine = true, IsSpace = true, Glyph = Glyph.Empty });
+                i++;
+                continue;
+            }
+            if (plain[i] == TagReader.Picture)
+            {
+                AddPicture(i, sprites);
+                i++;
+                continue;
+            }
             var end = i + 1;
-            while (end < plain.Length && plain[end] != '\n' && plain[end] != TagReader.Picture && levels[end] == levels[i] && fontOf[end] == fontOf[i] && HasSameGlyphs(i, end)) end++;
+            while (end < plain.Length && plain[end] != '\n' && plain[end] != TagReader.Picture
+                && levels[end] == levels[i] && fontOf[end] == fontOf[i] && HasSameGlyphs(i, end)) end++;
             Shape(i, end);
             i = end;
         }
@@ -78,7 +89,15 @@ sealed partial class TextBody
             ?? (sprites is not null ? sprites.ElementAtOrDefault(index) : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name) : null);
         // As high as the line, and as wide as its proportions make it.
         var width = picture is null ? 1 : picture.Size.X / Math.Max(picture.Size.Y, 1e-6f) * PictureHeight;
-        Add(new() { Char = at, Style = tags.StyleOf[at], Level = levels[at], Picture = picture ?? Sprites.Missing, Glyph = Glyph.Empty, Advance = width + .08f });
+        Add(new()
+        {
+            Char = at,
+            Style = tags.StyleOf[at],
+            Level = levels[at],
+            Picture = picture ?? Sprites.Missing,
+            Glyph = Glyph.Empty,
+            Advance = width + .08f,
+        });
     }
 
     /// <summary>The height of a picture in the text, as a part of the font size.</summary>
@@ -95,7 +114,12 @@ sealed partial class TextBody
         {
             var end = start;
             while (end < text.Length && !char.IsWhiteSpace(text[end])) end++;
-            if (end == start) { if (start > 0) fontOf[start] = fontOf[start - 1]; start++; continue; }
+            if (end == start)
+            {
+                if (start > 0) fontOf[start] = fontOf[start - 1];
+                start++;
+                continue;
+            }
             var word = text[start..end];
             var chosen = 0;
             while (chosen < fonts.Count && !Covers(fonts[chosen].Face!, word)) chosen++;
@@ -111,7 +135,11 @@ sealed partial class TextBody
         {
             var size = char.IsHighSurrogate(text[i]) && i + 1 < end ? 2 : 1;
             for (var k = 0; k < fonts.Count; k++)
-                if (Covers(fonts[k].Face!, text.Slice(i, size))) { fontOf.AsSpan(i, size).Fill((byte)k); break; }
+                if (Covers(fonts[k].Face!, text.Slice(i, size)))
+                {
+                    fontOf.AsSpan(i, size).Fill((byte)k);
+                    break;
+                }
             i += size - 1;
         }
     }
@@ -129,7 +157,8 @@ sealed partial class TextBody
 
     /// <summary>Characters that steer others and need no glyph.</summary>
     static bool IsUnseen(int code) =>
-        code is < 32 or TagReader.Picture or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x2069) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF or 0xAD or 0xA0;
+        code is < 32 or TagReader.Picture or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E)
+            or (>= 0x2060 and <= 0x2069) or (>= 0xFE00 and <= 0xFE0F) or 0xFEFF or 0xAD or 0xA0;
 
     /// <summary>How much wider on each side bold strokes are, as a part of the font size.</summary>
     internal const float BoldGrowth = .015f;
@@ -137,7 +166,11 @@ sealed partial class TextBody
     void Shape(int start, int end)
     {
         var face = fonts[fontOf[start]].Face;
-        if (face is null) { ShapeBoxes(start, end); return; }
+        if (face is null)
+        {
+            ShapeBoxes(start, end);
+            return;
+        }
         buffer.ClearContents();
         buffer.AddUtf16(tags.Chars.AsSpan(0, tags.Count), start, end - start);
         buffer.GuessSegmentProperties();
@@ -164,7 +197,8 @@ sealed partial class TextBody
     Glyph MissingAt(int at)
     {
         int code = tags.Chars[at];
-        if (char.IsHighSurrogate(tags.Chars[at]) && at + 1 < tags.Count && char.IsLowSurrogate(tags.Chars[at + 1])) code = char.ConvertToUtf32(tags.Chars[at], tags.Chars[at + 1]);
+        if (char.IsHighSurrogate(tags.Chars[at]) && at + 1 < tags.Count && char.IsLowSurrogate(tags.Chars[at + 1]))
+            code = char.ConvertToUtf32(tags.Chars[at], tags.Chars[at + 1]);
         if (IsUnseen(code)) return Glyph.Empty;
         if (missing.Add(code)) EngineLog.Warning($"No font has a glyph for U+{code:X4}; a box stands for it. {fonts[0].Name} was asked first.");
         return GlyphAtlas.Box;
@@ -175,7 +209,15 @@ sealed partial class TextBody
         for (var i = start; i < end; i++)
         {
             var isSpace = char.IsWhiteSpace(tags.Chars[i]);
-            Add(new() { Char = i, Style = tags.StyleOf[i], Level = levels[i], IsSpace = isSpace, Glyph = isSpace ? Glyph.Empty : GlyphAtlas.Box, Advance = isSpace ? .25f : .55f });
+            Add(new()
+            {
+                Char = i,
+                Style = tags.StyleOf[i],
+                Level = levels[i],
+                IsSpace = isSpace,
+                Glyph = isSpace ? Glyph.Empty : GlyphAtlas.Box,
+                Advance = isSpace ? .25f : .55f,
+            });
         }
     }
 }

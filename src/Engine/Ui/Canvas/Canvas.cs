@@ -37,19 +37,60 @@ public sealed class Canvas : DrawGroup
     internal static int Version { get; private set; }
 
     /// <summary>For a canvas inside another this is the mode of the outermost one.</summary>
-    public CanvasMode Mode { get => Root.mode; set { mode = value; Version++; Fit(); } }
+    public CanvasMode Mode
+    {
+        get => Root.mode;
+        set
+        {
+            mode = value;
+            Version++;
+            Fit();
+        }
+    }
 
     /// <summary>The camera that sees it; null takes the main one.</summary>
-    public Camera? Camera { get => Root.camera.Live(); set { camera = value; Fit(); } }
+    public Camera? Camera
+    {
+        get => Root.camera.Live();
+        set
+        {
+            camera = value;
+            Fit();
+        }
+    }
 
     /// <summary>The z of a canvas that a camera sees.</summary>
-    public float Depth { get => depth; set { depth = value; Fit(); } }
+    public float Depth
+    {
+        get => depth;
+        set
+        {
+            depth = value;
+            Fit();
+        }
+    }
 
     /// <summary>Gives a canvas inside another a sorting layer and an order of its own. The outermost one always has them.</summary>
-    public bool OverridesSorting { get => overridesSorting; set { overridesSorting = value; Touch(); } }
+    public bool OverridesSorting
+    {
+        get => overridesSorting;
+        set
+        {
+            overridesSorting = value;
+            Touch();
+        }
+    }
 
     /// <summary>The size that always fits it, where that is not the layout's.</summary>
-    public Vector2 ReferenceSize { get => referenceSize; set { referenceSize = value; Fit(); } }
+    public Vector2 ReferenceSize
+    {
+        get => referenceSize;
+        set
+        {
+            referenceSize = value;
+            Fit();
+        }
+    }
 
     public bool IsRoot => Above is null;
 

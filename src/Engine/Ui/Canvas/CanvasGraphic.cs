@@ -16,7 +16,14 @@ public abstract class CanvasGraphic : Graphic
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
 
     /// <summary>The canvas that it stands on, or null in the world.</summary>
-    public Canvas? Canvas { get { Look(); return canvas; } }
+    public Canvas? Canvas
+    {
+        get
+        {
+            Look();
+            return canvas;
+        }
+    }
 
     /// <summary>A second colour that the state of a button lays over this one.</summary>
     [NotCopied] public Tint Shade { get; set; } = Tint.White;
@@ -48,7 +55,14 @@ public abstract class CanvasGraphic : Graphic
             if (components[i] is VertexEffect { IsOn: true } effect) (effects ??= []).Add(effect);
     }
 
-    internal override bool IsChanged { get { Look(); return effects is { Count: > 0 }; } }
+    internal override bool IsChanged
+    {
+        get
+        {
+            Look();
+            return effects is { Count: > 0 };
+        }
+    }
 
     internal override void DrawChanged(Batch batch)
     {

@@ -6,7 +6,11 @@ public partial class ScrollView
     public Vector2 NormalizedPosition
     {
         get => new(HorizontalPosition, VerticalPosition);
-        set { HorizontalPosition = value.X; VerticalPosition = value.Y; }
+        set
+        {
+            HorizontalPosition = value.X;
+            VerticalPosition = value.Y;
+        }
     }
 
     /// <summary>0 at the left end.</summary>

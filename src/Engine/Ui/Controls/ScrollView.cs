@@ -119,7 +119,11 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
             if (MathF.Abs(velocity[axis]) < 1) velocity[axis] = 0;
             return MathF.Abs(outside) < .01f && velocity[axis] == 0 ? position + outside : position;
         }
-        if (!Inertia) { velocity[axis] = 0; return position; }
+        if (!Inertia)
+        {
+            velocity[axis] = 0;
+            return position;
+        }
         velocity[axis] *= MathF.Pow(Deceleration, seconds);
         if (MathF.Abs(velocity[axis]) < 1) velocity[axis] = 0;
         return position + velocity[axis] * seconds;

@@ -17,7 +17,15 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>Those that are switched on.</summary>
     internal static IReadOnlyList<Selectable> All => active;
 
-    public bool Interactable { get => interactable; set { interactable = value; Refresh(); } }
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            Refresh();
+        }
+    }
 
     /// <summary>Its own switch and those of all canvas groups around it.</summary>
     public bool IsInteractable => interactable && group.Of(transform)?.IsInteractable != false;
@@ -25,7 +33,15 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>The picture that shows the state.</summary>
     public CanvasGraphic? TargetGraphic { get; set; }
 
-    public ControlLook Look { get => look; set { look = value; Refresh(); } }
+    public ControlLook Look
+    {
+        get => look;
+        set
+        {
+            look = value;
+            Refresh();
+        }
+    }
 
     public Tint NormalTint { get; set; } = Tint.White;
     public Tint HighlightedTint { get; set; } = Tint.White;

@@ -26,7 +26,15 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     /// <summary>Always within the range.</summary>
     public float Value { get => value; set => Set(value, tell: true); }
 
-    public bool WholeNumbers { get => isWhole; set { isWhole = value; Set(Value, tell: true); } }
+    public bool WholeNumbers
+    {
+        get => isWhole;
+        set
+        {
+            isWhole = value;
+            Set(Value, tell: true);
+        }
+    }
 
     public void SetRange(float least, float most)
     {

@@ -60,7 +60,12 @@ public partial class TextField
             if (label.LetterAt(i) is var letter && letter.Index >= index) return letter.Left;
         if (count > 0) return label.LetterAt(count - 1).Right;
         var room = label.Rect.Rect;
-        return label.Align.Horizontal switch { HorizontalAlign.Centre => room.Centre.X, HorizontalAlign.Right => room.Max.X - label.Margin.Right, _ => room.Min.X + label.Margin.Left };
+        return label.Align.Horizontal switch
+        {
+            HorizontalAlign.Centre => room.Centre.X,
+            HorizontalAlign.Right => room.Max.X - label.Margin.Right,
+            _ => room.Min.X + label.Margin.Left,
+        };
     }
 
     /// <summary>The middle of the line in which a character stands.</summary>

@@ -97,7 +97,11 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
 
     public virtual void OnSubmit()
     {
-        if (!IsTyping) { Activate(); return; }
+        if (!IsTyping)
+        {
+            Activate();
+            return;
+        }
         // The key that chooses among suggestions doesn't confirm the text.
         if (Keyboard.Composition.Length > 0) return;
         TakeTyped();

@@ -8,10 +8,26 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     ToggleGroup? group;
 
     /// <summary>Shown while it is on.</summary>
-    public GameObject? Mark { get => mark; set { mark = value; ShowMark(); } }
+    public GameObject? Mark
+    {
+        get => mark;
+        set
+        {
+            mark = value;
+            ShowMark();
+        }
+    }
 
     /// <summary>Shown while it is off.</summary>
-    public GameObject? OffMark { get => offMark; set { offMark = value; ShowMark(); } }
+    public GameObject? OffMark
+    {
+        get => offMark;
+        set
+        {
+            offMark = value;
+            ShowMark();
+        }
+    }
 
     /// <summary>Of toggles that share a group only one is on at a time.</summary>
     public ToggleGroup? Group

@@ -15,7 +15,10 @@ public static partial class EventSystem
             (e.CanClick, e.Over, e.Position) = (false, null, -Screen.Size);
             Events.Send(e.Pressed, e, Events.PointerUp);
             if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
-            (e.Pressed, e.LastPressed, e.Dragged, e.IsDragging) = (null, null, null, false);
+            e.Pressed = null;
+            e.LastPressed = null;
+            e.Dragged = null;
+            e.IsDragging = false;
         }
         Hover(null);
         IsCancelling = false;

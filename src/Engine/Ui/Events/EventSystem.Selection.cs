@@ -27,7 +27,11 @@ public static partial class EventSystem
     /// <summary>Keys and gamepad move from one element to the next, confirm and cancel.</summary>
     static void Navigate()
     {
-        if (Selected is not { IsDestroyed: false, ActiveInHierarchy: true }) { Selected = null; return; }
+        if (Selected is not { IsDestroyed: false, ActiveInHierarchy: true })
+        {
+            Selected = null;
+            return;
+        }
         if (Keyboard.Down(KeyCode.Enter) || (Gamepad.Down & PadButtons.South) != 0) Tell<ISubmit>(static to => to.OnSubmit());
         else if (Keyboard.Down(KeyCode.Escape) || (Gamepad.Down & PadButtons.East) != 0) Tell<ICancel>(static to => to.OnCancel());
         var direction = Direction();

@@ -100,7 +100,11 @@ public static partial class EventSystem
 
     static void Press(PointerEvent e)
     {
-        (e.PressPosition, e.Delta, e.IsDragging, e.UsesDragThreshold, e.CanClick) = (e.Position, Vector2.Zero, false, true, true);
+        e.PressPosition = e.Position;
+        e.Delta = Vector2.Zero;
+        e.IsDragging = false;
+        e.UsesDragThreshold = true;
+        e.CanClick = true;
         if (!ReferenceEquals(Events.HandlerAt<ISelect>(e.Over), Selected)) Select(null);
         var clicks = Events.HandlerAt<IPointerClick>(e.Over);
         var isQuick = Time.Unscaled - e.PressTime < LongestDoubleClick && ReferenceEquals(clicks, e.LastPressed);
@@ -135,7 +139,8 @@ public static partial class EventSystem
     {
         var pressed = e.Pressed;
         Events.Send(pressed, e, Events.PointerUp);
-        if (pressed is not null && e.CanClick && ReferenceEquals(Events.HandlerAt<IPointerClick>(e.Over), pressed)) Events.Send(pressed, e, Events.PointerClick);
+        if (pressed is not null && e.CanClick && ReferenceEquals(Events.HandlerAt<IPointerClick>(e.Over), pressed))
+            Events.Send(pressed, e, Events.PointerClick);
         else if (e.IsDragging) Events.SendUp(e.Over, e, Events.Drop);
         if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
         (e.Pressed, e.Dragged, e.IsDragging) = (null, null, false);

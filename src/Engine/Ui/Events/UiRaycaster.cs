@@ -14,7 +14,8 @@ public sealed class UiRaycaster : Component
         {
             if (active[i].Get<Canvas>() is not { IsShown: true } canvas) continue;
             var point = canvas.EventCamera is { } eye ? eye.ScreenToWorld(pixel) : pixel;
-            if (!canvas.gameObject.IsDoomed && !IsOutOfReach(canvas.transform, point)) Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
+            if (!canvas.gameObject.IsDoomed && !IsOutOfReach(canvas.transform, point))
+                Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
         }
         if (into.Count - start < 2) return;
         // Few hits: moving each to its place needs no memory.

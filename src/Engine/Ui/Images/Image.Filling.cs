@@ -12,7 +12,10 @@ public enum FillMode
     Radial360,
 }
 
-/// <summary>Where a filling begins. Around a corner, Left, Bottom, Right and Top stand for the corners lower left, lower right, upper right, upper left.</summary>
+/// <summary>
+/// Where a filling begins. Around a corner, Left, Bottom, Right and Top stand for the corners lower left, lower right, upper
+/// right, upper left.
+/// </summary>
 public enum FillFrom { Left, Bottom, Right, Top }
 
 public partial class Image
@@ -31,7 +34,11 @@ public partial class Image
     void DrawFilled(PicturePen pen, Box area)
     {
         if (fillAmount <= 0) return;
-        if (fillAmount >= 1) { pen.Stretched(area, EdgeScale); return; }
+        if (fillAmount >= 1)
+        {
+            pen.Stretched(area, EdgeScale);
+            return;
+        }
         if (FillMode is FillMode.Horizontal or FillMode.Vertical)
         {
             DrawBar(pen, area, FillMode == FillMode.Horizontal ? 0 : 1);
@@ -39,8 +46,12 @@ public partial class Image
         }
         var (hub, start, turn) = FillMode switch
         {
-            FillMode.Radial90 => (FillFrom switch { FillFrom.Left => new(0, 0), FillFrom.Bottom => new(1, 0), FillFrom.Right => new(1, 1), _ => new Vector2(0, 1) }, (int)FillFrom * 90f, 90f),
-            FillMode.Radial180 => (FillFrom switch { FillFrom.Left => new(0, .5f), FillFrom.Bottom => new(.5f, 0), FillFrom.Right => new(1, .5f), _ => new Vector2(.5f, 1) }, (int)FillFrom * 90f - 90, 180f),
+            FillMode.Radial90 =>
+                (FillFrom switch { FillFrom.Left => new(0, 0), FillFrom.Bottom => new(1, 0), FillFrom.Right =>
+                    new(1, 1), _ => new Vector2(0, 1) }, (int)FillFrom * 90f, 90f),
+            FillMode.Radial180 =>
+                (FillFrom switch { FillFrom.Left => new(0, .5f), FillFrom.Bottom => new(.5f, 0), FillFrom.Right =>
+                    new(1, .5f), _ => new Vector2(.5f, 1) }, (int)FillFrom * 90f - 90, 180f),
             _ => (new Vector2(.5f), FillFrom switch { FillFrom.Left => 180f, FillFrom.Bottom => 270, FillFrom.Right => 0, _ => 90 }, 360f),
         };
         if (FillsClockwise) pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);

@@ -65,10 +65,18 @@ public partial class Image : CanvasGraphic, ILayoutElement
         var first = batch.Vertices.Length;
         switch (mode)
         {
-            case ImageMode.Sliced: pen.Sliced(area, EdgeScale); break;
-            case ImageMode.Tiled: pen.Tiled(area, EdgeScale); break;
-            case ImageMode.Filled: DrawFilled(pen, area); break;
-            default: pen.Simple(area); break;
+            case ImageMode.Sliced:
+                pen.Sliced(area, EdgeScale);
+                break;
+            case ImageMode.Tiled:
+                pen.Tiled(area, EdgeScale);
+                break;
+            case ImageMode.Filled:
+                DrawFilled(pen, area);
+                break;
+            default:
+                pen.Simple(area);
+                break;
         }
         if (ShownMaterial is not null) batch.PutPlaces(first, transform.World, area, shown.UvSize);
     }

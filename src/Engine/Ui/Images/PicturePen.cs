@@ -28,7 +28,11 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
 
     internal readonly void Sliced(Box area, float edgeScale)
     {
-        if (picture.Border is not [var left, var bottom, var right, var top]) { Simple(area); return; }
+        if (picture.Border is not [var left, var bottom, var right, var top])
+        {
+            Simple(area);
+            return;
+        }
         var unit = Sprite.LayoutUnitsPerWorldUnit / picture.Scale * edgeScale;
         // Edges that don't fit shrink together.
         unit *= Math.Min(1, Math.Min(area.Width / Math.Max(1e-3f, (left + right) * unit), area.Height / Math.Max(1e-3f, (bottom + top) * unit)));

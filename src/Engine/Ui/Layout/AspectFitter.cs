@@ -17,10 +17,26 @@ public sealed class AspectFitter : Component, ILayoutFitter
     AspectMode mode;
     float ratio = 1;
 
-    public AspectMode Mode { get => mode; set { mode = value; Mark(); } }
+    public AspectMode Mode
+    {
+        get => mode;
+        set
+        {
+            mode = value;
+            Mark();
+        }
+    }
 
     /// <summary>Width divided by height.</summary>
-    public float Ratio { get => ratio; set { ratio = value; Mark(); } }
+    public float Ratio
+    {
+        get => ratio;
+        set
+        {
+            ratio = value;
+            Mark();
+        }
+    }
 
     RectTransform Rect => (RectTransform)transform;
 

@@ -9,26 +9,90 @@ public sealed class LayoutElement : Component, ILayoutElement
 
     public LayoutElement() => (width, height) = (new(-1, -1, -1), new(-1, -1, -1));
 
-    public float MinWidth { get => width.Min; set { width = width with { Min = value }; Mark(); } }
+    public float MinWidth
+    {
+        get => width.Min;
+        set
+        {
+            width = width with { Min = value };
+            Mark();
+        }
+    }
 
-    public float MinHeight { get => height.Min; set { height = height with { Min = value }; Mark(); } }
+    public float MinHeight
+    {
+        get => height.Min;
+        set
+        {
+            height = height with { Min = value };
+            Mark();
+        }
+    }
 
-    public float PreferredWidth { get => width.Preferred; set { width = width with { Preferred = value }; Mark(); } }
+    public float PreferredWidth
+    {
+        get => width.Preferred;
+        set
+        {
+            width = width with { Preferred = value };
+            Mark();
+        }
+    }
 
-    public float PreferredHeight { get => height.Preferred; set { height = height with { Preferred = value }; Mark(); } }
+    public float PreferredHeight
+    {
+        get => height.Preferred;
+        set
+        {
+            height = height with { Preferred = value };
+            Mark();
+        }
+    }
 
-    public float FlexibleWidth { get => width.Flexible; set { width = width with { Flexible = value }; Mark(); } }
+    public float FlexibleWidth
+    {
+        get => width.Flexible;
+        set
+        {
+            width = width with { Flexible = value };
+            Mark();
+        }
+    }
 
-    public float FlexibleHeight { get => height.Flexible; set { height = height with { Flexible = value }; Mark(); } }
+    public float FlexibleHeight
+    {
+        get => height.Flexible;
+        set
+        {
+            height = height with { Flexible = value };
+            Mark();
+        }
+    }
 
     public Extent Width => width;
 
     public Extent Height => height;
 
-    public int LayoutPriority { get => priority; set { priority = value; Mark(); } }
+    public int LayoutPriority
+    {
+        get => priority;
+        set
+        {
+            priority = value;
+            Mark();
+        }
+    }
 
     /// <summary>The group above passes this object over.</summary>
-    public bool IgnoresLayout { get => ignoresLayout; set { ignoresLayout = value; Mark(); } }
+    public bool IgnoresLayout
+    {
+        get => ignoresLayout;
+        set
+        {
+            ignoresLayout = value;
+            Mark();
+        }
+    }
 
     void Mark()
     {

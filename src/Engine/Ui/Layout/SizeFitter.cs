@@ -8,9 +8,25 @@ public sealed class SizeFitter : Component, ILayoutFitter
     Fit width, height;
     [NotCopied] Vector2 arrangedSize = new(float.NaN);
 
-    public Fit Width { get => width; set { width = value; Mark(); } }
+    public Fit Width
+    {
+        get => width;
+        set
+        {
+            width = value;
+            Mark();
+        }
+    }
 
-    public Fit Height { get => height; set { height = value; Mark(); } }
+    public Fit Height
+    {
+        get => height;
+        set
+        {
+            height = value;
+            Mark();
+        }
+    }
 
     RectTransform Rect => (RectTransform)transform;
 

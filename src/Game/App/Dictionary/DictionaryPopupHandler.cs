@@ -58,18 +58,12 @@ public class DictionaryPopupHandler : BasePopupHandler
     protected override void OnEnable()
     {
         bubbleTutorialInfos.Clear();
-        tableView.OnGetTotalCellItemCount += TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnOnReleaseCellItem;
+        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     public override ZelqResult OnWillEnter(object? param)

@@ -20,13 +20,12 @@ partial class Director
 
         if (previous <= Gate("22.0125.00"))
             StoreUpdateRewardPopup.MarkPending();
-        if (previous < Gate("22.0316.00"))
-            CheckSync220316();
+        var result = previous < Gate("22.0316.00") ? CheckSync220316() : ZelqResult.Success;
         if (previous < Gate("22.0413.00"))
             CheckSync220413();
         if (previous < Gate("2611.1.0"))
             RemoveWeekendQuest();
-        return ZelqResult.Success;
+        return result;
     }
 
     [NonTryCatchable]

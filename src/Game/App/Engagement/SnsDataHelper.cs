@@ -15,13 +15,7 @@ public static class SnsDataHelper
 
     public static bool NeedToShowBadge => SeenSnsDataId != SnsDataId;
 
-    public static void Init()
-    {
-        if (NeedToShowBadge)
-            BadgeWrapper.TryAddAndUpdate(BadgeKey);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(BadgeKey);
-    }
+    public static void Init() => BadgeWrapper.SetDot(BadgeKey, NeedToShowBadge);
 
     public static void MarkCurrentSnsAsSeen()
     {

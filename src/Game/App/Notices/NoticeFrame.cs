@@ -7,7 +7,8 @@ static class NoticeFrame
 
     /// <param name="picture">One of the "notice_" scenes.</param>
     /// <param name="more">Room that the popup needs below the picture, besides the usual.</param>
-    internal static GameObject Build<T>(string title, string picture, Action<T, RectTransform> fill, Tone ribbon = Tone.Red, bool hasClose = true, float more = 0)
+    internal static GameObject Build<T>(string title, string picture,
+        Action<T, RectTransform> fill, Tone ribbon = Tone.Red, bool hasClose = true, float more = 0)
         where T : BasePopupHandler, new() =>
         PopupFrame.Build<T>(title, new(600, Height + more), (popup, body) =>
         {

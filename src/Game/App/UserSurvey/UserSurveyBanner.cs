@@ -25,10 +25,7 @@ public class UserSurveyBanner : Component
     {
         nextRefresh = Time.Unscaled + 1;
         var isAvailable = UserSurveyManager.IsAvailable;
-        if (isAvailable && !UserSurveyManager.IconSeen)
-            BadgeWrapper.TryAddAndUpdate(UserSurveyManager.BADGE_PATH);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(UserSurveyManager.BADGE_PATH);
+        BadgeWrapper.SetDot(UserSurveyManager.BADGE_PATH, isAvailable && !UserSurveyManager.IconSeen);
         if (isAvailable && remainingTimeText != null)
             remainingTimeText.Text = UserSurveyManager.GetRemainingTime(DateTimeWrapper.NowUtc);
         gameObject.SetActive(isAvailable);

@@ -81,7 +81,9 @@ public class UserSurveyPopup : BasePopupHandler
         RtlTextHelper.SetText(titleText, LocalizationHelper.GetString("Survey"));
         RtlTextHelper.SetText(headingText, LocalizationHelper.GetString(heading));
         RtlTextHelper.SetText(bodyText, LocalizationHelper.GetString(body));
-        var action = isClaim ? $"{LocalizationHelper.GetString("Claim")} <sprite=0>{UserSurveyManager.REWARD_COINS}" : LocalizationHelper.GetString("Go to survey");
+        var action = isClaim
+            ? $"{LocalizationHelper.GetString("Claim")} <sprite=0>{UserSurveyManager.REWARD_COINS}"
+            : LocalizationHelper.GetString("Go to survey");
         RtlTextHelper.SetText(actionButton.GetButtonText(), action);
     }
 

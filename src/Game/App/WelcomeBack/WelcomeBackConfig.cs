@@ -24,7 +24,8 @@ public static class WelcomeBackConfig
     public const int DefaultUnlockLevel = 1;
     public const int DefaultMinAbsentDays = 3;
 
-    public static readonly LiveOpsEvent<WelcomeBackLiveOpsParams, WelcomeBackSettings> Event = new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
+    public static readonly LiveOpsEvent<WelcomeBackLiveOpsParams, WelcomeBackSettings> Event =
+        new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
     public static WelcomeBackSettings Current => Event.Value;
 

@@ -14,7 +14,10 @@ partial class BubbleGrid
     {
         var highY = GetHighY();
         var middle = Math.Max(highY - 5, 2);
-        List<Cell> totalPoints = [.. GetReachableEdgePointsForReadyBooster(highY).OrderBy(point => Math.Abs(point.X - 5)).ThenBy(point => Math.Abs(point.Y - middle))];
+        List<Cell> totalPoints =
+        [
+            .. GetReachableEdgePointsForReadyBooster(highY).OrderBy(point => Math.Abs(point.X - 5)).ThenBy(point => Math.Abs(point.Y - middle)),
+        ];
         var molds = GetBubbles(BubbleType.MagicBomb, BubbleType.WaterBalloon).ConvertAll(bubble => new Cell(bubble.bubbleInfo.x, bubble.bubbleInfo.y));
         var search = new BoosterSearch(totalPoints, totalPoints.ConvertAll(point => IsMissionBubbleNearby([point])), molds, readyBoosterCount);
         for (var curRange = WidestSpread; curRange >= 0; curRange--)

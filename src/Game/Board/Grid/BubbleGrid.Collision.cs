@@ -37,7 +37,8 @@ partial class BubbleGrid
     [NonTryCatchable]
     static bool IsCollide(Vector3 startPos, Vector3 endPos, BubbleHandler? bubble, float r2)
     {
-        if (bubble.Live() is not { state: BubbleState.Stay or BubbleState.Fly } there || (BubbleType)there.bubbleInfo.t is BubbleType.GhostDisable or BubbleType.Fog)
+        if (bubble.Live() is not { state: BubbleState.Stay or BubbleState.Fly } there
+            || (BubbleType)there.bubbleInfo.t is BubbleType.GhostDisable or BubbleType.Fog)
             return false;
         var centre = there.transform.Position;
         return Coordinate.GetDistancePointToLine(new(centre.X, centre.Y), new(startPos.X, startPos.Y), new(endPos.X, endPos.Y)) <= r2;

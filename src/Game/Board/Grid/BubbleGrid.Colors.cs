@@ -66,7 +66,8 @@ partial class BubbleGrid
         var counts = new OrderedDictionary<int, int>();
         foreach (var bubble in bubbles)
         {
-            if (bubble.state != BubbleState.Stay || !PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) || IsUnder(bubble, BubbleType.ShutterClose, BubbleType.Leaves))
+            if (bubble.state != BubbleState.Stay || !PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
+                || IsUnder(bubble, BubbleType.ShutterClose, BubbleType.Leaves))
                 continue;
             foreach (var color in GetDigits(bubble.bubbleInfo.c))
                 counts[color] = counts.GetValueOrDefault(color) + 1;

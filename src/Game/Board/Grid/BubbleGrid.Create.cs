@@ -83,7 +83,8 @@ partial class BubbleGrid
     /// <summary>Draws what a random-assist bubble becomes. The table holds rising limits of a number below 100.</summary>
     ZelqResult ChangeRandomAssists(List<Data.RandomAssistsInfo>? randomAssistsInfo, Data.Rizuzi curBubble)
     {
-        if (DebugWrapper.CheckAssert(randomAssistsInfo is not null && curBubble is not null, () => "ChangeRandomAssists::randomAssistsInfo or curBubble is null"))
+        if (DebugWrapper.CheckAssert(randomAssistsInfo is not null && curBubble is not null,
+            () => "ChangeRandomAssists::randomAssistsInfo or curBubble is null"))
             return ZelqResult.Failure;
 
         var number = Rng.Range(0, 100);

@@ -26,9 +26,15 @@ partial class BubbleGrid
             all |= colors;
             switch (cover.Live()?.bubbleInfo.t)
             {
-                case (int)BubbleType.Lock: locked |= colors; break;
-                case (int)BubbleType.LockPlate: plated |= colors; break;
-                default: free |= colors; break;
+                case (int)BubbleType.Lock:
+                    locked |= colors;
+                    break;
+                case (int)BubbleType.LockPlate:
+                    plated |= colors;
+                    break;
+                default:
+                    free |= colors;
+                    break;
             }
         }
         return new ColorMasks(locked, plated, free, all);

@@ -23,7 +23,8 @@ sealed class EngineErrorCapture : IDisposable
 
     void CaptureEngineError(LogKind type, string condition, Exception? exception)
     {
-        if (type != LogKind.Error || condition.Contains("Exception :", StringComparison.Ordinal) || condition.StartsWith("System.Exception:", StringComparison.Ordinal)
+        if (type != LogKind.Error || condition.Contains("Exception :", StringComparison.Ordinal)
+            || condition.StartsWith("System.Exception:", StringComparison.Ordinal)
             || !signs.Any(sign => condition.Contains(sign, StringComparison.OrdinalIgnoreCase)))
             return;
 

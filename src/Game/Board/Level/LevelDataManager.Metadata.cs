@@ -25,7 +25,8 @@ partial class LevelDataManager
         }
 
         if (!LevelsMetadataDict.ContainsKey(LevelPrefix) && !await ReloadMetaDataAsync(LevelPrefix, ReloadTries))
-            DebugWrapper.CheckAssert(false, () => $"LevelDataManager.SetMetaDataAsync::Failed to load {LevelPrefix} Set MetaData, Count: {LevelsMetadataDict.Count}");
+            DebugWrapper.CheckAssert(false,
+                () => $"LevelDataManager.SetMetaDataAsync::Failed to load {LevelPrefix} Set MetaData, Count: {LevelsMetadataDict.Count}");
         InitializeLevelCap();
         if (IsValidLevelsMetadata)
             return ZelqResult.Success;
@@ -90,7 +91,8 @@ partial class LevelDataManager
         GetCurrentDatasetMetadata() is { } metadata ? LevelsMetadata.GetMax4ValueFromBitArray(metadata.LevelsDifficulty, levelNumber) : 0;
 
     /// <summary>The grades of a range of levels of the main set, without some.</summary>
-    public async Task<List<(int LevelNumber, int Difficulty)>> GetMasterSetDifficultiesAsync(int startLevelNumber, int endLevelNumber, ICollection<int>? excludeLevelNumbers)
+    public async Task<List<(int LevelNumber, int Difficulty)>> GetMasterSetDifficultiesAsync(
+        int startLevelNumber, int endLevelNumber, ICollection<int>? excludeLevelNumbers)
     {
         ZelqLogger.Log("LevelDataManager.GetMasterSetDifficulties");
         var difficulties = new List<(int, int)>();

@@ -17,7 +17,8 @@ public partial class LevelDataManager
     public static Json LevelSerializerSettings => Json.Levels;
 
     /// <summary>The set that the player's levels come from.</summary>
-    public static string LevelPrefix => DataSetManager.GetCurrentSetInfo().isLevelSet && PlayerInfo.Prefix is { Length: > 0 } prefix ? prefix : DataSetHelper.MasterSet;
+    public static string LevelPrefix =>
+        DataSetManager.GetCurrentSetInfo().isLevelSet && PlayerInfo.Prefix is { Length: > 0 } prefix ? prefix : DataSetHelper.MasterSet;
 
     public int MaxLevel => LevelCapManager.Instance.MaxLevel;
 

@@ -49,7 +49,8 @@ public static class FirstTryClearHelper
         var highest = PlayerInfo.HighestClearedLevelNumber;
         if (levelNumber < 1 || levelNumber > highest)
         {
-            ZelqLogger.LogError($"FirstTryClearHelper.SetClearedOnFirstTry::levelNumber must be between 1 and HighestClearedLevelNumber/param:{levelNumber}/highest:{highest}");
+            ZelqLogger.LogError(
+                $"FirstTryClearHelper.SetClearedOnFirstTry::levelNumber must be between 1 and HighestClearedLevelNumber/param:{levelNumber}/highest:{highest}");
             return false;
         }
 

@@ -73,7 +73,8 @@ public static partial class UserLevelData
         if (!isInitialized && !forceSave)
             return ZelqResult.Success;
 
-        var all = Enumerable.Range(1, records.Count == 0 ? 0 : Math.Max(0, records.Keys.Max())).Select(level => records.GetValueOrDefault(level) ?? new()).ToList();
+        var all = Enumerable.Range(1, records.Count == 0 ? 0 : Math.Max(0, records.Keys.Max()))
+            .Select(level => records.GetValueOrDefault(level) ?? new()).ToList();
         Preferences.SetText(KEY_ALL_STARS, string.Concat(all.Select(record => record.starCount)));
         Preferences.SetText(KEY_ALL_RETRIES, string.Join(',', all.Select(record => record.reTryCount)));
         Preferences.SetText(KEY_ALL_FIRST_TRIES, string.Concat(all.Select(record => record.clearedOnFirstTry ? '1' : '0')));

@@ -31,7 +31,8 @@ partial class BubbleStrikeInfo
     };
 
     [FailureValue(Neutral.Empty)]
-    static List<float> GetPriorityRates(List<BubbleHandler> candidates, BubbleGrid grid, BubbleType type, Func<BubbleHandler, BubbleGrid, BubbleType, float>? getNeighborWeight)
+    static List<float> GetPriorityRates(List<BubbleHandler> candidates, BubbleGrid grid,
+        BubbleType type, Func<BubbleHandler, BubbleGrid, BubbleType, float>? getNeighborWeight)
     {
         ZelqLogger.Log("BubbleStrikeInfo.GetPriorityRates");
         var rates = new List<float>(candidates.Count);
@@ -48,7 +49,8 @@ partial class BubbleStrikeInfo
     }
 
     static float CalculateWeight(
-        BubbleHandler bubble, BubbleGrid grid, BubbleType type, Func<BubbleHandler, BubbleGrid, BubbleType, float>? getNeighborWeight, BubbleWeightDetails details)
+        BubbleHandler bubble, BubbleGrid grid, BubbleType type,
+        Func<BubbleHandler, BubbleGrid, BubbleType, float>? getNeighborWeight, BubbleWeightDetails details)
     {
         if (Assertion.Check(bubble.bubbleInfo is not null, "BubbleStrikeInfo.CalculateNewWeight: Invalid matchableBubbleInfo") != ZelqConstants.Success)
             return 1;
@@ -88,7 +90,8 @@ partial class BubbleStrikeInfo
         return true;
     }
 
-    static bool HasColor(BubbleHandler bubble) => bubble.bubbleInfo.t == (int)BubbleType.Normal || PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false);
+    static bool HasColor(BubbleHandler bubble) =>
+        bubble.bubbleInfo.t == (int)BubbleType.Normal || PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false);
 
     /// <summary>A bubble of two colours counts by its smaller one.</summary>
     static int FirstColor(int color) => color >= 10 ? color % 10 : color;

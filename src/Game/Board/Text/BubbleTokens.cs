@@ -129,6 +129,8 @@ public static class BubbleTokens
         if (!HasColor(type) || color < 0)
             return color.ToString(CultureInfo.InvariantCulture);
         var letters = color < 10 ? [color] : new[] { color % 10, color / 10 };
-        return letters.All(letter => letter < Colors.Length) ? string.Concat(letters.Select(letter => Colors[letter])) : color.ToString(CultureInfo.InvariantCulture);
+        return letters.All(letter => letter < Colors.Length)
+            ? string.Concat(letters.Select(letter => Colors[letter]))
+            : color.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -30,7 +30,8 @@ public static partial class LevelText
     static readonly List<Data.RandomAssistsInfo> usualAssists =
         [new(BubbleType.MiniBomb, 3), new(BubbleType.Lightning, 1), new(BubbleType.Rainbow, 2), new(BubbleType.Fireball, 3), new(BubbleType.SparkBall, 1)];
 
-    public static List<Data.RandomAssistsInfo> GetUsualAssists() => usualAssists.ConvertAll(assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
+    public static List<Data.RandomAssistsInfo> GetUsualAssists() =>
+        usualAssists.ConvertAll(assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
 
     /// <exception cref="BoardTextException"/>
     public static Data.Level Read(string text, int levelNumber)
@@ -73,7 +74,8 @@ public static partial class LevelText
         }
         foreach (var bubble in level.bubbles)
             if (BubbleTokens.ColorsOf(bubble).FirstOrDefault(color => !level.boardCondition.color.Contains(color), -1) is >= 0 and var missing)
-                throw new BoardTextException(bubble.y + first + 1, 1, $"cell ({bubble.x}, {bubble.y}) is {(BubbleColor)missing}, which isn't among the level's colours");
+                throw new BoardTextException(bubble.y + first + 1, 1,
+                    $"cell ({bubble.x}, {bubble.y}) is {(BubbleColor)missing}, which isn't among the level's colours");
     }
 
     /// <summary>A star for ten points a bubble that scores, and two for moves to spare.</summary>
@@ -90,11 +92,23 @@ public static partial class LevelText
             throw new BoardTextException(line, 1, $"there are two lines \"{name}\"");
         switch (name)
         {
-            case "author": level.author = string.Join(' ', words); break;
-            case "moves": level.boardCondition.moveCount = words is [var moves] && TryRead(moves, out var count) && count > 0 ? count : throw Fault("a number"); break;
-            case "colours": level.boardCondition.color = ReadColors(words) is { Length: > 0 } colors ? colors : throw Fault("letters of colours"); break;
-            case "start": level.boardCondition.startColor = ReadColors(words) ?? throw Fault("letters of colours"); break;
-            case "stars": level.boardCondition.starScore = words.Length == 3 && words.All(word => TryRead(word, out _)) ? [.. words.Select(int.Parse)] : throw Fault("three numbers"); break;
+            case "author":
+                level.author = string.Join(' ', words);
+                break;
+            case "moves":
+                level.boardCondition.moveCount = words is [var moves] && TryRead(moves, out var count) && count > 0 ? count : throw Fault("a number");
+                break;
+            case "colours":
+                level.boardCondition.color = ReadColors(words) is { Length: > 0 } colors ? colors : throw Fault("letters of colours");
+                break;
+            case "start":
+                level.boardCondition.startColor = ReadColors(words) ?? throw Fault("letters of colours");
+                break;
+            case "stars":
+                level.boardCondition.starScore = words.Length == 3 && words.All(word => TryRead(word, out _))
+                    ? [.. words.Select(int.Parse)]
+                    : throw Fault("three numbers");
+                break;
             case "grade":
                 level.difficultyType = words switch
                 {
@@ -108,13 +122,26 @@ public static partial class LevelText
                 // How many they are is counted when the board is known.
                 level.butterflyCount = words switch { ["pop"] => 0, ["butterflies"] => 1, _ => throw Fault("pop or butterflies") };
                 break;
-            case "type": level.levelType = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames)); break;
-            case "subtype": level.levelTypeSub = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames)); break;
-            case "sparks": (level.sparkLineGroupSize, level.sparksPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;
-            case "splashes": (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;
-            case "butterflies": (level.butterflyLineGroupSize, level.butterfliesPerGroup) = ReadPair(words) ?? throw Fault("lines/number"); break;
-            case "assists": level.randomAssistsInfo = ReadAssists(words) ?? throw Fault("names of bubbles, each with a number"); break;
-            default: throw new BoardTextException(line, 1, $"there is no property \"{name}\"");
+            case "type":
+                level.levelType = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames));
+                break;
+            case "subtype":
+                level.levelTypeSub = ReadTypes(words) ?? throw Fault(string.Join(", ", typeNames));
+                break;
+            case "sparks":
+                (level.sparkLineGroupSize, level.sparksPerGroup) = ReadPair(words) ?? throw Fault("lines/number");
+                break;
+            case "splashes":
+                (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = ReadPair(words) ?? throw Fault("lines/number");
+                break;
+            case "butterflies":
+                (level.butterflyLineGroupSize, level.butterfliesPerGroup) = ReadPair(words) ?? throw Fault("lines/number");
+                break;
+            case "assists":
+                level.randomAssistsInfo = ReadAssists(words) ?? throw Fault("names of bubbles, each with a number");
+                break;
+            default:
+                throw new BoardTextException(line, 1, $"there is no property \"{name}\"");
         }
     }
 

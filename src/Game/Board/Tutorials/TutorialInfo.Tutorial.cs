@@ -20,5 +20,6 @@ partial class TutorialInfo
         bool isFinger, Cell[] points, bool isMask, float maskSize, bool isShowBg, float posY, string itemId, float textSize);
 
     /// <summary>Tells who knew a bubble that its rule has changed.</summary>
-    public sealed record UpdateTutorial(string Title, string MessageHeader, string MessageDescription, string PrefabName, string ButtonText, float WindowHeight);
+    public sealed record UpdateTutorial(string Title, string MessageHeader,
+        string MessageDescription, string PrefabName, string ButtonText, float WindowHeight);
 }

@@ -80,7 +80,8 @@ public static partial class TutorialInfo
     {
         var levels = Tutorials.Select(tutorial => tutorial.num).ToHashSet();
         var settings = TutorialLevelSettings.LoadMasterSetSettings();
-        if (!DebugWrapper.CheckAssert(settings is not null, () => "TutorialInfo.GetAllTutorialLevels::TutorialLevelSettings.Instance.LoadMasterSetSettings returns null"))
+        if (!DebugWrapper.CheckAssert(settings is not null,
+            () => "TutorialInfo.GetAllTutorialLevels::TutorialLevelSettings.Instance.LoadMasterSetSettings returns null"))
             levels.UnionWith(settings!.bubbleTutorialInfos.Select(info => info.levelIndex));
         return levels;
     }

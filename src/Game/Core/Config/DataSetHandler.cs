@@ -2,7 +2,8 @@ namespace ZelqModule.Core;
 
 /// <summary>Decides which data set the player uses, remembers it and tells who listens when it changes.</summary>
 [NonTryCatchable]
-public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = null, DataSetCalculator? calculator = null, NewUserChecker? newUserChecker = null)
+public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = null,
+    DataSetCalculator? calculator = null, NewUserChecker? newUserChecker = null)
 {
     const string LastSetKey = "LastDataSet";
     const string ManualSetKey = "DataSet_ManualSet";

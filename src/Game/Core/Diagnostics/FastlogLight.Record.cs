@@ -40,7 +40,8 @@ public static partial class FastlogLight
         try
         {
             var client = NativeObject.Class("com.google.android.gms.ads.identifier.AdvertisingIdClient");
-            var info = client.Call<NativeObject?>("getAdvertisingIdInfo", NativeClasses.CurrentActivity) ?? throw new InvalidOperationException("AdInfo is null");
+            var info = client.Call<NativeObject?>("getAdvertisingIdInfo", NativeClasses.CurrentActivity)
+                ?? throw new InvalidOperationException("AdInfo is null");
             var id = info.Call<string?>("getId");
             return id is null or "" or "00000000-0000-0000-0000-000000000000"
                 ? throw new InvalidOperationException("FastlogLight : advertising_id is default value")

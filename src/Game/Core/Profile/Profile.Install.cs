@@ -77,7 +77,8 @@ public static partial class Profile
     {
         if (Preferences.GetText("InstallTime") is not { Length: > 0 } stored)
             return null;
-        if (DateTime.TryParseExact(Uri.UnescapeDataString(stored.Replace('+', ' ')), InstallTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
+        if (DateTime.TryParseExact(Uri.UnescapeDataString(stored.Replace('+', ' ')), InstallTimeFormat,
+            CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time))
             return time;
         ZelqLogger.LogWarning($"Profile.InstallTime parse Error : {stored}");
         return null;

@@ -11,10 +11,14 @@ static class RegistryAssets
     [Startup(StartupPhase.SubsystemRegistration)]
     internal static void Register()
     {
-        Assets.AddMade(path => Read(path) is { } names ? new SpriteCacheScriptable { atlases = All<SpriteAtlas>(names, "atlases"), sprites = All<Sprite>(names, "sprites") } : null);
+        Assets.AddMade(path => Read(path) is { } names
+            ? new SpriteCacheScriptable { atlases = All<SpriteAtlas>(names, "atlases"), sprites = All<Sprite>(names, "sprites") }
+            : null);
         Assets.AddMade(path => Read(path) is { } names ? new MaterialCacheScriptable { materials = All<Material>(names, "materials") } : null);
         Assets.AddMade(path => Read(path) is { } names ? new FontAssetCacheScriptable { fontAssets = All<FontAsset>(names, "fontAssets") } : null);
-        Assets.AddMade(path => Read(path) is { } names ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", []).Select(name => new GUIStyle { name = name })] } : null);
+        Assets.AddMade(path => Read(path) is { } names
+            ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", []).Select(name => new GUIStyle { name = name })] }
+            : null);
     }
 
     static Dictionary<string, string[]>? Read(string path) => DataFile.Load(path) is { } text ? Json.Default.Read<Dictionary<string, string[]>>(text) : null;

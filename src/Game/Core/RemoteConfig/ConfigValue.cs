@@ -11,7 +11,10 @@ public enum ValueSource
     StaticValue = 2,
 }
 
-/// <summary>One value, read as the caller needs it. Numbers are written alike for every device. What can't be read so is logged and counts as 0 or false.</summary>
+/// <summary>
+/// One value, read as the caller needs it. Numbers are written alike for every device. What can't be read so is logged and counts
+/// as 0 or false.
+/// </summary>
 public struct ConfigValue(string? text, ValueSource source)
 {
     long longValue;
@@ -37,7 +40,8 @@ public struct ConfigValue(string? text, ValueSource source)
         get
         {
             if (!isParsedDoubleValue)
-                isParsedDoubleValue = Check(double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out doubleValue), "double");
+                isParsedDoubleValue = Check(
+                    double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out doubleValue), "double");
             return doubleValue;
         }
     }

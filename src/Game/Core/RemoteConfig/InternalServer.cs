@@ -76,7 +76,8 @@ static class InternalServer
         var throttleRemaining = info.ThrottledEndTime - now;
         if (throttleRemaining > TimeSpan.Zero)
         {
-            InternalLog.Verbose($"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, remaining:{(long)throttleRemaining.TotalSeconds}s");
+            InternalLog.Verbose(
+                $"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, remaining:{(long)throttleRemaining.TotalSeconds}s");
             UpdateConfigInfo(info, null, FetchFailureReason.Throttled);
             return false;
         }

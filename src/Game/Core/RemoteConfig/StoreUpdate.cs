@@ -50,7 +50,8 @@ public static class StoreUpdateHelper
             return null;
         var texts = new Dictionary<SystemLanguage, string>();
         foreach (var entry in rawText.Split('|', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.IndexOf(':') is >= 0 and var colon && Enum.TryParse<SystemLanguage>(entry[..colon].Trim(), ignoreCase: true, out var language) && Enum.IsDefined(language))
+            if (entry.IndexOf(':') is >= 0 and var colon
+                && Enum.TryParse<SystemLanguage>(entry[..colon].Trim(), ignoreCase: true, out var language) && Enum.IsDefined(language))
                 texts[language] = entry[(colon + 1)..].Replace("\\n", "\n");
         return texts;
     }

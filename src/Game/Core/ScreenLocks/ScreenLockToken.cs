@@ -17,7 +17,8 @@ public abstract class ScreenLockToken<TLock> : IDisposable where TLock : IScreen
 
     public static int Lock() => Lock(false, "");
     public static int Lock(string message) => Lock(true, message, true);
-    public static int Lock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => TLock.LockWith("", enableCurtain, message, enableIndicator);
+    public static int Lock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) =>
+        TLock.LockWith("", enableCurtain, message, enableIndicator);
     public static int LockWith(string indicatorName) => TLock.LockWith(indicatorName, false, "", false);
     public static int LockWith(string indicatorName, string message) => TLock.LockWith(indicatorName, true, message, true);
 }

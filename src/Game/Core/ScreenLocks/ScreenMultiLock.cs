@@ -23,7 +23,8 @@ public sealed class ScreenMultiLock : ScreenLockToken<ScreenMultiLock>, IScreenL
     public ScreenMultiLock(string message) => Lock(message);
     public ScreenMultiLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
     public ScreenMultiLock(string indicatorName, string message) => LockWith(indicatorName, message);
-    public ScreenMultiLock(string indicatorName, bool enableCurtain, string message, bool enableIndicator) => LockWith(indicatorName, enableCurtain, message, enableIndicator);
+    public ScreenMultiLock(string indicatorName, bool enableCurtain, string message, bool enableIndicator) =>
+        LockWith(indicatorName, enableCurtain, message, enableIndicator);
 
     /// <summary>Only the first holder chooses the indicator; the settings are always those of the latest one.</summary>
     public static int LockWith(string indicatorName, bool enableCurtain, string message, bool enableIndicator)

@@ -98,9 +98,12 @@ public sealed class Json
     sealed class TintAsText : JsonConverter<Tint>
     {
         public override Tint ReadJson(JsonReader reader, Type objectType, Tint existingValue, bool hasExistingValue, JsonSerializer serializer) =>
-            Tint.TryParse(reader.Value as string, out var tint) ? tint : throw new JsonSerializationException($"\"{reader.Value}\" is no colour like \"#FF8000\".");
+            Tint.TryParse(reader.Value as string, out var tint)
+                ? tint
+                : throw new JsonSerializationException($"\"{reader.Value}\" is no colour like \"#FF8000\".");
 
-        public override void WriteJson(JsonWriter writer, Tint value, JsonSerializer serializer) => writer.WriteValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{Part(value.A)}");
+        public override void WriteJson(JsonWriter writer, Tint value, JsonSerializer serializer) =>
+            writer.WriteValue($"#{Part(value.R)}{Part(value.G)}{Part(value.B)}{Part(value.A)}");
 
         static string Part(float part) => ((int)MathF.Round(Math.Clamp(part, 0, 1) * 255)).ToString("X2");
     }

@@ -90,7 +90,10 @@ public sealed class ClipInfo
         }
 
         source = source.Live() ?? MakeSource();
-        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, volume, pitch);
+        source.Clip = clip;
+        source.Loop = loop;
+        source.Volume = volume;
+        source.Pitch = pitch;
         source.Play();
         lastPlayTime = Time.Now;
         return true;

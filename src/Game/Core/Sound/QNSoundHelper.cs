@@ -91,7 +91,8 @@ public static class QNSoundHelper
             QNSound.Instance.PlayBGM(clipName, volumeBGM, channel, loop, useFade);
     }
 
-    public static void StopBGM(int channel = 0, bool useFade = true, float fadeTime = QNSound.FadeSeconds) => QNSound.Instance.StopBGM(channel, useFade, fadeTime);
+    public static void StopBGM(int channel = 0, bool useFade = true, float fadeTime = QNSound.FadeSeconds) =>
+        QNSound.Instance.StopBGM(channel, useFade, fadeTime);
 
     public static void StopBGMAll(bool useFade = true) => QNSound.Instance.StopBGMAll(useFade);
 

@@ -28,7 +28,8 @@ public static class AssetCatalogueManager
         if (!IsGiven(groupName, nameof(LoadAssetsByLabelAsync), nameof(groupName)) || !IsGiven(label, nameof(LoadAssetsByLabelAsync), nameof(label)))
             return null;
 
-        var handle = GetOrAdd<IList<T>>(groupName, label, () => new(LoadAll(label, onCompleteLoadAssets), () => Assets.List<T>(label).ForEach(Assets.Release<T>)));
+        var handle = GetOrAdd<IList<T>>(groupName, label,
+            () => new(LoadAll(label, onCompleteLoadAssets), () => Assets.List<T>(label).ForEach(Assets.Release<T>)));
         return await (Task<IList<T>>)handle.Load;
     }
 

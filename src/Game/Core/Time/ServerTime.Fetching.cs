@@ -37,7 +37,8 @@ public sealed partial class ServerTime
         var query = new StringBuilder("dbUrl=", 128).Append(databaseUrl).Append("&bundleId=").Append(GetBundleId());
         if (testDBName is not null)
             query.Append("&dbName=").Append(testDBName);
-        return SwitchToCustomAPI(new UriBuilder("https", Configuration.Get("CloudFunctionHost", ""), 443, "getTime") { Query = query.ToString() }.Uri.ToString());
+        return SwitchToCustomAPI(
+            new UriBuilder("https", Configuration.Get("CloudFunctionHost", ""), 443, "getTime") { Query = query.ToString() }.Uri.ToString());
     }
 
     static string GetBundleId() => AppInfo.Identifier.Split('.')[^1];
@@ -54,7 +55,8 @@ public sealed partial class ServerTime
         if (hasNoServer)
             Enter(ServerTimeState.Valid);
         else if (next is QuennickTimeGetter)
-            prevCheckerKey = NetworkChecker.AddCheckerWithHttpHead(QuennickTimeGetter.Url, FailedChecks, CheckSeconds, ReachableCheckSeconds, NetworkStateChanged);
+            prevCheckerKey = NetworkChecker.AddCheckerWithHttpHead(QuennickTimeGetter.Url,
+                FailedChecks, CheckSeconds, ReachableCheckSeconds, NetworkStateChanged);
         else
             prevCheckerKey = NetworkChecker.AddCheckerWithEngineDefault(FailedChecks, CheckSeconds, ReachableCheckSeconds, NetworkStateChanged);
         return ZelqConstants.Success;

@@ -58,7 +58,9 @@ namespace ZelqModule.TimeUtility.Implements
 
         [SkipExecTimeCheck]
         public override async Task<(bool isSuccess, DateTime time, float jumpSec)> GetTime() =>
-            DateTime.TryParseExact(await Fetch(Url), "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? (true, time, 0) : default;
+            DateTime.TryParseExact(await Fetch(Url), "yyyyMMddHHmmss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+                ? (true, time, 0)
+                : default;
     }
 
     /// <summary>A JSON record: "now" and, for testers, "diff", in milliseconds.</summary>

@@ -127,10 +127,14 @@ public sealed class TimeInvokerManager : SingletonComponent<TimeInvokerManager>
         realtimeInvokeHandler = Add<RealtimeInvokeHandler>();
     }
 
-    public int AddTimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) => Ask(timeInvokeHandler, "AddInvoker")?.AddInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
-    public int AddRealtimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) => Ask(realtimeInvokeHandler, "AddInvoker")?.AddInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
-    public int RemoveTimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) => Ask(timeInvokeHandler, "RemoveInvoker")?.RemoveInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
-    public int RemoveRealtimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) => Ask(realtimeInvokeHandler, "RemoveInvoker")?.RemoveInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
+    public int AddTimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) =>
+        Ask(timeInvokeHandler, "AddInvoker")?.AddInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
+    public int AddRealtimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) =>
+        Ask(realtimeInvokeHandler, "AddInvoker")?.AddInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
+    public int RemoveTimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) =>
+        Ask(timeInvokeHandler, "RemoveInvoker")?.RemoveInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
+    public int RemoveRealtimeInvoker(int milliSeconds, ITimeInvoker timeInvoker) =>
+        Ask(realtimeInvokeHandler, "RemoveInvoker")?.RemoveInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
     public int ClearAllTimeInvokers() => Ask(timeInvokeHandler, "ClearAllInvokers")?.ClearAllInvokers() ?? ZelqConstants.Fail;
     public int ClearAllRealtimeInvokers() => Ask(realtimeInvokeHandler, "ClearAllInvokers")?.ClearAllInvokers() ?? ZelqConstants.Fail;
     public int ClearTimeInvoker(int milliSeconds) => Ask(timeInvokeHandler, "ClearInvoker")?.ClearInvoker(milliSeconds) ?? ZelqConstants.Fail;

@@ -74,14 +74,7 @@ public class CarnivalMidwayUserData
         }
     }
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
-        Preferences.Save();
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(CarnivalMidwayConfig.EventId);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, CarnivalMidwayConfig.EventId, dataSync);
 
     /// <summary>A board that doesn't fit its stage is dropped; the manager deals a new one.</summary>
     void Mend()

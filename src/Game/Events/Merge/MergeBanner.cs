@@ -58,10 +58,8 @@ public class MergeBanner : BaseOverlayPack
         if (count < 1)
             return ZelqResult.Success;
         Manager.AddedSeedCount = 0;
-        await collectEffectHandler.ShowEffect(count, Get<TweenGroupContext>(), multiplier);
-        if (this == null)
+        if (!await FlyInGainAsync(collectEffectHandler, count, multiplier))
             return ZelqResult.Success;
-        Redraw();
         if (Manager.UserData.seed >= UseSeedsGuideThreshold)
             useSeedsBubble.Show(Manager.UserData.seed, 1.5f);
         return ZelqResult.Success;
@@ -84,13 +82,7 @@ public class MergeBanner : BaseOverlayPack
         view.RedDot<MergeBadgeInitializer>();
     });
 
-    static void RefreshBadge()
-    {
-        if (Manager.NeedsBannerBadge)
-            BadgeWrapper.TryAddAndUpdate(MergeManager.OpenBadgePath);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(MergeManager.OpenBadgePath);
-    }
+    static void RefreshBadge() => BadgeWrapper.SetDot(MergeManager.OpenBadgePath, Manager.NeedsBannerBadge);
 
     void ApplySeasonVisual()
     {

@@ -75,14 +75,7 @@ public class ToTheMoonUserData
         return data;
     }
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
-        Preferences.Save();
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(ToTheMoonConfig.EventId);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, ToTheMoonConfig.EventId, dataSync);
 
     public bool IsMilestoneReceived(int milestone) =>
         milestone switch { 3 => isMilestone3Received, 10 => isMilestone10Received, ToTheMoonManager.WinningStreak => isFinishEvent, _ => false };

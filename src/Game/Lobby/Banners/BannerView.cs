@@ -89,6 +89,16 @@ public partial class BannerView : Component
         ShowCorner(RankText, rank);
     }
 
+    /// <summary>A negative rank is one that isn't known.</summary>
+    public ZelqResult SetRankOrDash(int rank)
+    {
+        // Any number but the golden 1 brings the plain disc for the dash.
+        SetRank(rank < 0 ? 9 : rank);
+        if (rank < 0)
+            RankText.Text = "-";
+        return ZelqResult.Success;
+    }
+
     /// <param name="count">The tokens to spend; 0 hides it.</param>
     public void SetCount(int count) => ShowCorner(CountText, count);
 

@@ -52,20 +52,14 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     protected override void OnEnable()
     {
-        tableView.OnGetTotalCellItemCount += TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnOnReleaseCellItem;
+        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         AddOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged += OnScreenLayoutChanged;
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         RemoveOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged -= OnScreenLayoutChanged;
     }

@@ -156,7 +156,8 @@ public partial class LevelSceneHandler
         var isFull = booster.IsBoosterFull();
         if (isFull)
         {
-            var result = await Scene.ShowWithOutcomeAsync("SuperBoosterApplyPopup", new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active, null));
+            var result = await Scene.ShowWithOutcomeAsync("SuperBoosterApplyPopup",
+                new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active, null));
             if (!result.IsClosed)
                 return false;
         }

@@ -1,7 +1,18 @@
 namespace Orbolo;
 
 /// <summary>The banner whose gain a popup follows.</summary>
-public enum BannerPostGainKind { None = 0, SeasonPass = 1, CoinDash = 2, SeasonalDash = 3, BandChest = 4, VantrelRace = 5, StarRace = 6, League = 7, SeasonalRush = 8 }
+public enum BannerPostGainKind
+{
+    None = 0,
+    SeasonPass = 1,
+    CoinDash = 2,
+    SeasonalDash = 3,
+    BandChest = 4,
+    VantrelRace = 5,
+    StarRace = 6,
+    League = 7,
+    SeasonalRush = 8,
+}
 
 /// <summary>
 /// Plays the gains of one cleared level on the banners, row by row as they stand. Whatever ends the run, each gain is either played or

@@ -15,7 +15,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     /// <param name="tryCount">The continues taken in this attempt; -1 with the free one.</param>
     /// <param name="wasFreeContinue">For a level that is taken up again: the offer was the free one.</param>
     public sealed record Parameter(
-        Data.Level level, int tryCount, int originMissionBubble, int currentMissionBubble, string levelInfo, GameMode mode, bool isRestored, bool wasFreeContinue);
+        Data.Level level, int tryCount, int originMissionBubble, int currentMissionBubble,
+        string levelInfo, GameMode mode, bool isRestored, bool wasFreeContinue);
 
     public sealed record ContinuePopupResultParam(int AddMove, string Reason, int UsedCoin = 0, string TXId = "");
 
@@ -187,7 +188,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     });
 
     public void OnBuyItem(string txId) =>
-        Scene.ShowPopup(nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"), _ => AnswerPurchase(txId));
+        Scene.ShowPopup(nameof(CommonOneButtonPopup),
+            new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"), _ => AnswerPurchase(txId));
 
     void AnswerPurchase(string txId) => Answer(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
 

@@ -125,7 +125,8 @@ partial class FailInfoHandler
             case Loss.FirstTryBadge:
                 return Text(LoseFirstTryBadgeName);
             case Loss.BlastMine:
-                var blasted = BlastMineScoreCalculator.Compute(PC.sessionBombDestroyCount, BlastMineScoreCalculator.FromEngineDifficulty(Difficulty), isDoubled);
+                var blasted = BlastMineScoreCalculator.Compute(PC.sessionBombDestroyCount,
+                    BlastMineScoreCalculator.FromEngineDifficulty(Difficulty), isDoubled);
                 return Count(blastMineCount, blasted, Text(LoseBlastMineName));
             case Loss.MoonlitHarvest:
                 var berries = MoonlitHarvestScoreCalculator.Compute(MoonlitHarvestManager.ToDifficulty(Difficulty), isDoubled);

@@ -43,7 +43,8 @@ partial class PlaySceneOverlayHandler
         if (puzzle.IsShotFlying)
             isAdShotHeld = true;
         else if (isAdShotHeld)
-            isAdShotHeld = !(puzzle.IsReadyForNextShot || puzzle.RecyclerState is { IsBusy: true } or { IsEquipped: true } || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER);
+            isAdShotHeld = !(puzzle.IsReadyForNextShot || puzzle.RecyclerState is { IsBusy: true } or { IsEquipped: true }
+                || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER);
     }
 
     static void SetAlpha(CanvasGroup? group, float alpha)

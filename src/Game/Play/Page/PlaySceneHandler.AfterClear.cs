@@ -43,7 +43,8 @@ partial class PlaySceneHandler
         await CarnivalMidwayManager.Instance.ShowClearProgressAsync();
         await WipeUpManager.Instance.ShowLevelEndViewAsync();
         await Wait.EndOfFrame(); // a map that goes on to the next level at once is never drawn
-        return Scene.ChangeTo(Scene.LevelSceneName, new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamNextLevelNumber, type != ClearType.Close, DidWin: true));
+        return Scene.ChangeTo(Scene.LevelSceneName,
+            new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamNextLevelNumber, type != ClearType.Close, DidWin: true));
     }
 
     public ZelqResult ClearSolverOnClearLevel()

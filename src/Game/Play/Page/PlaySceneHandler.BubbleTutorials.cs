@@ -14,10 +14,13 @@ partial class PlaySceneHandler
             QueueMultiStepBubbleTutorial(steps, 0, info.bubbleType, tempShooterState);
             return;
         }
-        var message = TutorialInfo.BubbleTutorials.GetValueOrDefault(info.bubbleType) is { message.Length: > 0 } known ? known.message : info.bubbleDescriptionKey;
+        var message = TutorialInfo.BubbleTutorials.GetValueOrDefault(info.bubbleType) is { message.Length: > 0 } known
+            ? known.message
+            : info.bubbleDescriptionKey;
         Scene.QueuePopup(
             "PlayTutorialPopup",
-            BuildPlayTutorialParam(GetDefaultBubbleTutorialTargets(info.bubbleType), message, isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200),
+            BuildPlayTutorialParam(GetDefaultBubbleTutorialTargets(info.bubbleType), message,
+                isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200),
             _ => RestoreShooterState(tempShooterState));
     }
 
@@ -49,7 +52,8 @@ partial class PlaySceneHandler
         Scene.QueuePopup(
             "PlayTutorialPopup",
             BuildPlayTutorialParam(
-                targets, step.messageKey, step.isOutSideClose, step.showTapToContinue, step.tutorialIndicatorLocalY, anchor, step.isShowArrow, mission.Live()?.transform, step.arrowOffset),
+                targets, step.messageKey, step.isOutSideClose, step.showTapToContinue,
+                step.tutorialIndicatorLocalY, anchor, step.isShowArrow, mission.Live()?.transform, step.arrowOffset),
             _ => DelayAndQueueNextBubbleTutorialStep(steps, stepIndex + 1, bubbleType, tempShooterState).Forget());
     }
 
@@ -69,12 +73,17 @@ partial class PlaySceneHandler
     /// <summary>Not those behind the top bar: lifted above the curtain they would lie on it.</summary>
     [NonTryCatchable]
     GameObject[] ObjectsOf(BubbleType type) =>
-        [.. puzzleCtrl.grid.GetBubbles(true, type).Where(bubble => !puzzleCtrl.IsBehindTopBar(bubble.transform.Position)).Select(static bubble => bubble.gameObject)];
+    [
+        .. puzzleCtrl.grid.GetBubbles(true, type).Where(bubble => !puzzleCtrl.IsBehindTopBar(bubble.transform.Position))
+            .Select(static bubble => bubble.gameObject),
+    ];
 
     public GameObject[] GetDefaultBubbleTutorialTargets(BubbleType bubbleType) => [.. ObjectsOf(bubbleType), overlayHandler.topMissionUI];
 
-    public PlayTutorialPopup.Param BuildPlayTutorialParam(GameObject[] targetObjs, string message, bool isOutSideClose, bool showTapToContinue, float tutorialIndicatorLocalY) =>
-        BuildPlayTutorialParam(targetObjs, message, isOutSideClose, showTapToContinue, tutorialIndicatorLocalY, remainCount.transform, isShowArrow: false, null, Vector2.Zero);
+    public PlayTutorialPopup.Param BuildPlayTutorialParam(GameObject[] targetObjs, string message,
+        bool isOutSideClose, bool showTapToContinue, float tutorialIndicatorLocalY) =>
+        BuildPlayTutorialParam(targetObjs, message, isOutSideClose, showTapToContinue,
+            tutorialIndicatorLocalY, remainCount.transform, isShowArrow: false, null, Vector2.Zero);
 
     public PlayTutorialPopup.Param BuildPlayTutorialParam(
         GameObject[] targetObjs, string message, bool isOutSideClose, bool showTapToContinue, float tutorialIndicatorLocalY,

@@ -64,7 +64,8 @@ partial class PlaySceneHandler
         isOpenOfferFree = wasRestored ? restoredContinueWasFree : IsContinuePopupFree();
 
         var offer = new ContinuePopupHandler.Parameter(
-            currentlevel!, tryCount, originMissionBubble, puzzleCtrl.grid.GetRemainColorBubbleCount(), LevelPath, gameMode, wasRestored, restoredContinueWasFree);
+            currentlevel!, tryCount, originMissionBubble, puzzleCtrl.grid.GetRemainColorBubbleCount(),
+            LevelPath, gameMode, wasRestored, restoredContinueWasFree);
         return Scene.ShowPopup("ContinuePopup", offer, OnCloseContinuePopup);
     }
 
@@ -108,5 +109,6 @@ partial class PlaySceneHandler
 
     [NonTryCatchable]
     static bool MayShowAds() =>
-        RewardVideoAd.HasReachedUnlockAdLevel && !PlayerInfo.IsRichAtLeast(new("25.0828.00")) && (Define.IsEngineEditor || RewardVideoAd.IsPossibleToShowVideo(isContinueVideo: false));
+        RewardVideoAd.HasReachedUnlockAdLevel && !PlayerInfo.IsRichAtLeast(new("25.0828.00"))
+            && (Define.IsEngineEditor || RewardVideoAd.IsPossibleToShowVideo(isContinueVideo: false));
 }

@@ -15,9 +15,18 @@ partial class PlaySceneHandler
     static (GamepadButtons Button, string Label)[] BoosterButtons => GamepadInput.IsPlayStation ? playStation : GamepadInput.IsNintendo ? nintendo : others;
 
     static readonly (GamepadButtons, string)[]
-        playStation = [(GamepadButtons.LeftShoulder, "L1"), (GamepadButtons.LeftTrigger, "L2"), (GamepadButtons.RightTrigger, "R2"), (GamepadButtons.RightShoulder, "R1")],
-        nintendo = [(GamepadButtons.LeftTrigger, "ZL"), (GamepadButtons.LeftShoulder, "L"), (GamepadButtons.RightShoulder, "R"), (GamepadButtons.RightTrigger, "ZR")],
-        others = [(GamepadButtons.LeftTrigger, "LT"), (GamepadButtons.LeftShoulder, "LB"), (GamepadButtons.RightShoulder, "RB"), (GamepadButtons.RightTrigger, "RT")];
+        playStation =
+        [
+            (GamepadButtons.LeftShoulder, "L1"), (GamepadButtons.LeftTrigger, "L2"), (GamepadButtons.RightTrigger, "R2"), (GamepadButtons.RightShoulder, "R1"),
+        ],
+        nintendo =
+        [
+            (GamepadButtons.LeftTrigger, "ZL"), (GamepadButtons.LeftShoulder, "L"), (GamepadButtons.RightShoulder, "R"), (GamepadButtons.RightTrigger, "ZR"),
+        ],
+        others =
+        [
+            (GamepadButtons.LeftTrigger, "LT"), (GamepadButtons.LeftShoulder, "LB"), (GamepadButtons.RightShoulder, "RB"), (GamepadButtons.RightTrigger, "RT"),
+        ];
 
     /// <summary>At most one button acts in a frame.</summary>
     [CalledPerFrame]
@@ -58,10 +67,18 @@ partial class PlaySceneHandler
     {
         switch (Array.FindIndex(BoosterButtons, static booster => GamepadInput.WasPressed(booster.Button)))
         {
-            case 0: OnClickFire(); break;
-            case 1: OnClickRainbow(); break;
-            case 2: OnClickLightning(); break;
-            case 3: OnClickBeam(); break;
+            case 0:
+                OnClickFire();
+                break;
+            case 1:
+                OnClickRainbow();
+                break;
+            case 2:
+                OnClickLightning();
+                break;
+            case 3:
+                OnClickBeam();
+                break;
         }
     }
 
@@ -69,7 +86,11 @@ partial class PlaySceneHandler
     public void UpdateGamepadHints()
     {
         if (gamepadHints is null && GamepadInput.IsActive && overlayHandler != null)
-            gamepadHints = [.. new Component[] { Fire, Rainbow, Lightning, Beam, overlayHandler.GamepadAddMoveButton }.Select(static button => GamepadInput.CreateHint(button.transform, ""))];
+            gamepadHints =
+            [
+                .. new Component[] { Fire, Rainbow, Lightning, Beam, overlayHandler.GamepadAddMoveButton }.Select(static button =>
+                    GamepadInput.CreateHint(button.transform, "")),
+            ];
         if (gamepadHints is { } hints)
             ShowHints(hints);
         UpdateGamepadUfoHint();

@@ -38,7 +38,8 @@ partial class PlaySceneHandler
             await ShowInactiveSuperBoosterPopup(null);
         if (logWinInfo is { } result)
             PlurrinEnd(result, -1);
-        return Scene.ShowPopup("FailPopup", new FailPopupHandler.Param(currentlevel!, gameMode, losesSuperBooster), closed => OnCloseFailPopup(closed, isRetryAfterFail));
+        return Scene.ShowPopup("FailPopup", new FailPopupHandler.Param(currentlevel!, gameMode, losesSuperBooster), closed =>
+            OnCloseFailPopup(closed, isRetryAfterFail));
     }
 
     void OnCloseFailPopup(object? result, bool isRetryAfterFail)
@@ -61,7 +62,8 @@ partial class PlaySceneHandler
     }
 
     [NonTryCatchable]
-    ZelqResult BackToLobby(bool isForced) => Scene.ChangeTo(Scene.LevelSceneName, new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamLevelNumber, isForced, DidWin: false));
+    ZelqResult BackToLobby(bool isForced) =>
+        Scene.ChangeTo(Scene.LevelSceneName, new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamLevelNumber, isForced, DidWin: false));
 
     /// <param name="result">0 for a lost level, -1 for one that was left.</param>
     public ZelqResult SuperBoosterFail(int result)

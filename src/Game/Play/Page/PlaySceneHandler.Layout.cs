@@ -13,7 +13,8 @@ partial class PlaySceneHandler
     {
         // On tall screens the launcher goes down with the deck; in a window that is only just tall that is part of the way.
         var room = (Screen.LayoutWidth / CameraController.MainCamera!.Aspect - Screen.LayoutHeight) / 2 / Sprite.LayoutUnitsPerWorldUnit;
-        puzzleCtrl.boardPivot.LocalPosition = Vector3.Lerp(pivotOnOthers, pivotOnLongScreens, Math.Clamp(room / (pivotOnOthers.Y - pivotOnLongScreens.Y), 0, 1));
+        puzzleCtrl.boardPivot.LocalPosition = Vector3.Lerp(pivotOnOthers, pivotOnLongScreens,
+            Math.Clamp(room / (pivotOnOthers.Y - pivotOnLongScreens.Y), 0, 1));
         return ZelqResult.Success;
     }
 

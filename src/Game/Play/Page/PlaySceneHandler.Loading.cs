@@ -115,7 +115,8 @@ partial class PlaySceneHandler
         isReplayingClearedNormalLevel = gameMode == GameMode.Normal && PlayerInfo.HighestClearedLevelNumber >= currentlevel!.levelNumber;
         isFreeBoosterLevel = isFreeBooster;
         ballChangeCount = 0;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon = FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
+        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
+            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
         forceUseItem = hasEarnedAddMove = firstContinuePopupLevel = premiumPassBuyBonusContinueLevel = false;
         curRewardMultiplier = currentlevel!.difficultyType switch
         {

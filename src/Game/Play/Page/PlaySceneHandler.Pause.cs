@@ -18,7 +18,8 @@ partial class PlaySceneHandler
         ZelqLogger.Log("PlaySceneHandler.NormalModePauseAction");
         // Before the first shot giving up costs nothing of these.
         var isUntouched = puzzleCtrl.moveCount < 1;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon = FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = isUntouched;
+        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
+            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = isUntouched;
 
         if (exitResult == PausePopupHandler.PAUSE_RESULT.RETRY)
         {

@@ -39,7 +39,8 @@ partial class PlaySceneHandler
         if (booster.isInfinite)
         {
             new TillowTransactionLogger().SendLog(
-                TillowStatus.USE, Place, "inf_" + id, 1, TillowContext.Instance?.GetInventoryItemByID(id)?.unitPrice ?? 0, LocalTimerManager.GetInfiniteItemTimerMin(id));
+                TillowStatus.USE, Place, "inf_" + id, 1, TillowContext.Instance?.GetInventoryItemByID(id)?.unitPrice
+                    ?? 0, LocalTimerManager.GetInfiniteItemTimerMin(id));
             WinStreakLogger.RecordInfinityItemActivate("inf_" + id);
             return true;
         }

@@ -24,10 +24,12 @@ partial class PlaySceneHandler
             return;
         isRestoredSession = true;
         puzzleCtrl.RestoreContext = snapshot;
-        ZelqLogger.Log(string.Create(CultureInfo.InvariantCulture, $"PlaySceneHandler.PrepareRestore::level={snapshot.levelNumber}/state={snapshot.lifecycle}"));
+        ZelqLogger.Log(string.Create(CultureInfo.InvariantCulture,
+            $"PlaySceneHandler.PrepareRestore::level={snapshot.levelNumber}/state={snapshot.lifecycle}"));
     }
 
-    public void RestoreDoubleTicketBuff() => DoubleTicketBuffManager.Instance.ApplyRestored(restoreContext!.doubleTicketBuffActive, restoreContext.doubleTicketDeducted);
+    public void RestoreDoubleTicketBuff() =>
+        DoubleTicketBuffManager.Instance.ApplyRestored(restoreContext!.doubleTicketBuffActive, restoreContext.doubleTicketDeducted);
 
     public void ApplyRestoreAfterInit()
     {
@@ -73,7 +75,8 @@ partial class PlaySceneHandler
             PlaySessionRestoreManager.ClearRestoreAttempts();
             SendRestoreLog();
             ZelqLogger.Log(string.Create(CultureInfo.InvariantCulture,
-                $"[PlaySession] 복원(판시작 후) collect={snapshot.collectEventCountInGame} pass={snapshot.seasonPassCountInGame} sbRestore={snapshot.superBoosterRestoreChance}"));
+                $"[PlaySession] 복원(판시작 후) collect={snapshot.collectEventCountInGame} pass={snapshot.seasonPassCountInGame} "
+                    + $"sbRestore={snapshot.superBoosterRestoreChance}"));
         }
         finally
         {
@@ -102,6 +105,7 @@ partial class PlaySceneHandler
         var grid = puzzleCtrl.grid;
         var missionsLeft = currentlevel!.butterflyCount >= 1 ? grid.GetBubbles(BubbleType.Butterfly).Count : grid.GetRemainColorBubbleCount();
         PlaySessionLogger.SendRestore(
-            currentlevel.levelNumber, (int)gameMode, grid.GetRemainCount(), missionsLeft, puzzleCtrl.remainCount, SuperBoosterManager.Instance.SuperBoosterGauge);
+            currentlevel.levelNumber, (int)gameMode, grid.GetRemainCount(), missionsLeft,
+            puzzleCtrl.remainCount, SuperBoosterManager.Instance.SuperBoosterGauge);
     }
 }

@@ -39,7 +39,8 @@ partial class PlaySceneHandler
         if (currentlevel is null)
             return LogSkip("레벨 없음");
         return IsNewOrLeague
-            || LogSkip(string.Create(CultureInfo.InvariantCulture, $"저장 대상 아님(이미 깬 레벨) lv={currentlevel.levelNumber}/highest={PlayerInfo.HighestClearedLevelNumber}"));
+            || LogSkip(string.Create(CultureInfo.InvariantCulture,
+                $"저장 대상 아님(이미 깬 레벨) lv={currentlevel.levelNumber}/highest={PlayerInfo.HighestClearedLevelNumber}"));
     }
 
     public static bool LogSkip(string reason)

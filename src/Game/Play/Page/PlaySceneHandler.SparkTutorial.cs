@@ -6,14 +6,16 @@ namespace Orbolo;
 partial class PlaySceneHandler
 {
     [NonTryCatchable]
-    static bool WaitsForSpark(BubbleTutorialInfo info) => info is { eventTriggerTutorialStep: not null, triggerEventType: TutorialTriggerEventType.SparkDotArrivedAtSlot };
+    static bool WaitsForSpark(BubbleTutorialInfo info) =>
+        info is { eventTriggerTutorialStep: not null, triggerEventType: TutorialTriggerEventType.SparkDotArrivedAtSlot };
 
     public void SubscribeEventTriggerTutorials()
     {
         if (PuzzleCtrl.isSolverRunning || isEdit)
             return;
         foreach (var info in TutorialLevelSettings.Instance?.bubbleTutorialInfos ?? [])
-            if (WaitsForSpark(info) && (info.levelIndex == currentlevel!.levelNumber || !IsEventTriggerTutorialShown(info) && TutorialInfo.IsLegacyBubbleUser(info.bubbleType)))
+            if (WaitsForSpark(info)
+                && (info.levelIndex == currentlevel!.levelNumber || !IsEventTriggerTutorialShown(info) && TutorialInfo.IsLegacyBubbleUser(info.bubbleType)))
                 puzzleCtrl.onSparkDotArrivedAtSlot += OnSparkDotArrivedForTutorial;
     }
 

@@ -81,7 +81,8 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
-    static void SendMilestone(string name, string value) => AnalyticsHelper.LogEvent(name, ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { [name] = value });
+    static void SendMilestone(string name, string value) =>
+        AnalyticsHelper.LogEvent(name, ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { [name] = value });
 
     /// <summary>Only what a player has played counts for the platform.</summary>
     public bool CanReportGameStats => !isEdit && !PuzzleCtrl.isSolverRunning && (!_isInstant || isRestoredSession);
@@ -90,7 +91,8 @@ partial class PlaySceneHandler
     {
         if (!CanReportGameStats)
             return;
-        GameStatsReporter.ReportLevelCompleted(currentlevel!.levelNumber, scoreInfo.score, scoreInfo.star, puzzleCtrl.tryCount > 0, puzzleCtrl.UsedPaidItem, clearedOnFirstTry);
+        GameStatsReporter.ReportLevelCompleted(currentlevel!.levelNumber, scoreInfo.score,
+            scoreInfo.star, puzzleCtrl.tryCount > 0, puzzleCtrl.UsedPaidItem, clearedOnFirstTry);
         if (isFirstClear && gameMode == GameMode.Normal)
             GameStatsReporter.ReportProgress(PlayerInfo.HighestClearedLevelNumber);
     }

@@ -49,7 +49,8 @@ partial class PlaySceneHandler
     public ZelqResult GetRewardByHardBundleAds()
     {
         RewardManager.GiveRewards(TillowStatus.EARN_AD, BundleWhere, BundleWhere, [.. beforePlayReward]);
-        new TillowTransactionLogger().SendLog(TillowStatus.EARN_AD, BundleWhere, "fire", 1, TillowContext.Instance?.GetInventoryItemByID("fire")?.unitPrice ?? 0, 0);
+        new TillowTransactionLogger()
+            .SendLog(TillowStatus.EARN_AD, BundleWhere, "fire", 1, TillowContext.Instance?.GetInventoryItemByID("fire")?.unitPrice ?? 0, 0);
         WinStreakLogger.RecordItemGain("fire", 1);
         return ZelqResult.Success;
     }

@@ -86,7 +86,8 @@ partial class PlaySceneHandler
     public static async Task<ZelqResult> CheckHasClaimableBandChestRewardAsync()
     {
         var chest = BandChestManager.Instance;
-        if (PlayerInfo.HighestClearedLevelNumber < chest.UnlockLevel || !Reachability.IsOnline || !TeamDBController.Instance.HasTeam() || NeedToShowBandChestPopup
+        if (PlayerInfo.HighestClearedLevelNumber < chest.UnlockLevel || !Reachability.IsOnline
+            || !TeamDBController.Instance.HasTeam() || NeedToShowBandChestPopup
             || await chest.UpdateBandChestManagerState() != BandChestManager.BandChestManagerState.Stable)
             return ZelqResult.Success;
 

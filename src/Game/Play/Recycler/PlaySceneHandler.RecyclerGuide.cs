@@ -39,7 +39,9 @@ partial class PlaySceneHandler
             isShown = true;
             if (gameId != recyclerTutorialGameId)
                 return;
-            var (layer, order) = Scene.CurrentPopup.Live()?.Canvas.Live() is { } canvas ? (SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order + 1) : (0, 0);
+            var (layer, order) = Scene.CurrentPopup.Live()?.Canvas.Live() is { } canvas
+                ? (SortingLayers.IndexOf(canvas.SortingLayer), canvas.Order + 1)
+                : (0, 0);
             puzzleCtrl.PlayRecyclerGift(layer, order, () => isDone = true);
         });
         await Wait.Until(() => popup.IsCompleted || isShown && (isDone || gameId != recyclerTutorialGameId), Alive);

@@ -60,7 +60,8 @@ partial class PlaySceneHandler
         && !PlayerPrefsHelper.GetBool(UnlockLevelSeenKey);
 
     public bool HasOtherStartTutorial() =>
-        TutorialInfo.HasUpdateTutorial(currentlevel!) || TutorialInfo.GetTutorial(currentlevel!.levelNumber, 0) is not null || TutorialInfo.PeekBubbleTutorial(currentlevel) is not null;
+        TutorialInfo.HasUpdateTutorial(currentlevel!) || TutorialInfo.GetTutorial(currentlevel!.levelNumber, 0) is not null
+            || TutorialInfo.PeekBubbleTutorial(currentlevel) is not null;
 
     /// <summary>Decided the first time it is asked, and then for good.</summary>
     public static bool IsRecyclerLegacyUser()

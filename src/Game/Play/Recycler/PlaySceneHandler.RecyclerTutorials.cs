@@ -58,7 +58,8 @@ partial class PlaySceneHandler
 
     /// <summary>Only a tap on the machine counts, and does what it always does.</summary>
     public void QueueRecyclerTapTutorial(string message, GameObject[] targets, Action? onTapped, Vector2 handOffset, bool oneCircle) =>
-        Scene.QueuePopup("TutorialPopup", new object[] { RecyclerLesson(message, "recycler", isFinger: true), targets, overlayHandler, oneCircle, handOffset }, result =>
+        Scene.QueuePopup("TutorialPopup",
+            new object[] { RecyclerLesson(message, "recycler", isFinger: true), targets, overlayHandler, oneCircle, handOffset }, result =>
         {
             if (result is not true)
                 return;
@@ -68,7 +69,8 @@ partial class PlaySceneHandler
 
     public ZelqResult QueueRecyclerTipTutorial(string message, Action<object?> onClose) => puzzleCtrl.RecyclerView == null
         ? ZelqResult.Failure
-        : Scene.QueuePopup("TutorialPopup", new object[] { RecyclerLesson(message, "none", isFinger: false), new[] { Machine, LoadedBubblePlace }, overlayHandler }, onClose);
+        : Scene.QueuePopup("TutorialPopup",
+            new object[] { RecyclerLesson(message, "none", isFinger: false), new[] { Machine, LoadedBubblePlace }, overlayHandler }, onClose);
 
     /// <summary>A bubble was put in. The turn waits until this calls back.</summary>
     public void OnRecyclerInserted(bool becameFull, Action onContinue)
@@ -112,7 +114,12 @@ partial class PlaySceneHandler
     public void QueueRecyclerPowerTip()
     {
         if (puzzleCtrl.RecyclerState.IsEquipped)
-            Scene.QueuePopup("TutorialPopup", new object[] { RecyclerLesson(RecyclerPowerTipMessage, "none", isFinger: false), new[] { LoadedBubblePlace }, overlayHandler });
+            Scene.QueuePopup("TutorialPopup", new object[]
+            {
+                RecyclerLesson(RecyclerPowerTipMessage, "none", isFinger: false),
+                new[] { LoadedBubblePlace },
+                overlayHandler,
+            });
     }
 
     /// <param name="value">"ufoinsert", "ufoget" or "minilightning".</param>

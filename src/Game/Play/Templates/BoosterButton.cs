@@ -19,7 +19,10 @@ static class BoosterButton
         var face = button.face = back.Rect("Face", 104, 94).At(0, 5);
         button.faceSinks = 7;
         item.fillImage = face.Picture("btn_booster_bomb").Pivot(.5f, .5f).Named("Fill");
-        (item.fillImage.Mode, item.fillImage.FillMode, item.fillImage.FillFrom, item.fillImage.FillAmount) = (ImageMode.Filled, FillMode.Vertical, FillFrom.Bottom, 0);
+        item.fillImage.Mode = ImageMode.Filled;
+        item.fillImage.FillMode = FillMode.Vertical;
+        item.fillImage.FillFrom = FillFrom.Bottom;
+        item.fillImage.FillAmount = 0;
 
         // The game shows the pictures much smaller than they are; here they fill the face again.
         var icons = face.Rect("Icons", 72, 72).Scaled(1.4f);

@@ -28,7 +28,8 @@ static class FreeBoosterShow
         popup.rocket = picture.Picture("icon_beam_ingame").Hidden();
         popup.rainbow = picture.Picture("icon_rainbow_ingame").Hidden();
         popup.lightning = picture.Picture("icon_lightning_bbl").Hidden();
-        popup.animator = appearance.Add<Animator>().State("idle", appear).State("fire", appear).State("beam", appear).State("rainbow", appear).State("lightning", appear);
+        popup.animator = appearance.Add<Animator>().State("idle", appear).State("fire", appear)
+            .State("beam", appear).State("rainbow", appear).State("lightning", appear);
 
         popup.item = show.Picture("booster_bomb_ingame", name: "Item").Hidden();
         popup.dest = popup.transform.Group("Destination").gameObject;

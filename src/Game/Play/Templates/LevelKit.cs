@@ -41,14 +41,19 @@ public static class LevelKit
         var (coral, grape) = (Sprites.Get("ribbon_coral"), Sprites.Get("ribbon_grape"));
         title.With<SpriteChanger>(ribbon => (ribbon.normalSprite, ribbon.hardSprite, ribbon.superHardSprite) = (coral, coral, grape));
         title.titleText.With<TextMaterialChanger>(letters =>
-            (letters.normalTextMaterial, letters.hardTextMaterial, letters.superHardTextMaterial) = (Tone.Red.Letters(), Tone.Red.Letters(), Tone.Purple.Letters()));
+            (letters.normalTextMaterial, letters.hardTextMaterial, letters.superHardTextMaterial) =
+                (Tone.Red.Letters(), Tone.Red.Letters(), Tone.Purple.Letters()));
         Dress(Common.DifficultyType.Hard, Tint.Hex(0xF9594F), "icon_hardlevel_l");
         Dress(Common.DifficultyType.SuperHard, Tint.Hex(0x9A54E0), "icon_superhardlevel_l");
 
         void Dress(Common.DifficultyType difficulty, Tint colour, string emblem)
         {
             var rim = panel.Rect(difficulty.ToString()).Fill(-4, -4, -4, -4).Add<RoundBox>().Off();
-            (rim.Radius, rim.IsHollow, rim.FrameWidth, rim.FrameColor, rim.IsRaycastTarget) = (48, true, 12, colour, false);
+            rim.Radius = 48;
+            rim.IsHollow = true;
+            rim.FrameWidth = 12;
+            rim.FrameColor = colour;
+            rim.IsRaycastTarget = false;
             rim.transform.SetAsFirstSibling();
             rim.Icon(emblem, 84).At(14, 20, ChildAlign.LowerLeft).transform.LocalAngle = 14;
             rim.Icon(emblem, 84).At(-14, 20, ChildAlign.LowerRight).transform.LocalAngle = -14;

@@ -6,7 +6,8 @@ static class PlayBoard
     const int GuideDots = 60, MostSparks = 9;
 
     /// <summary>From the launcher board down to its slots; the deck has a socket at each.</summary>
-    static readonly Vector3 current = new(0, -0.215f, PlayPage.LauncherDepth), next = new(0, -1.668f, PlayPage.LauncherDepth), third = new(-1.3f, -1.668f, PlayPage.LauncherDepth);
+    static readonly Vector3 current = new(0, -0.215f, PlayPage.LauncherDepth),
+        next = new(0, -1.668f, PlayPage.LauncherDepth), third = new(-1.3f, -1.668f, PlayPage.LauncherDepth);
 
     internal static PuzzleCtrl Build(PlaySceneHandler page)
     {

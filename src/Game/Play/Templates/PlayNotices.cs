@@ -19,11 +19,13 @@ static class PlayNotices
         page.boxTutorialPosition = page.transform.Group("BoxTutorialPosition", 0, -6.2f).gameObject;
 
         bars.btnTapToSkip = canvas.Box("white", 720, 1280).Tinted(Pal.White with { A = 0 }).Named("TapToSkip").AsButton();
-        bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400).Pivot(.5f, 5.5f); // below the launcher, where the boosters were
+        // below the launcher, where the boosters were
+        bars.btnTapToSkip.Label("Tap to skip", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 400).Pivot(.5f, 5.5f);
         bars.btnTapToSkip.downScale = 1; // its text would move, so far from the middle
         bars.btnTapToSkip.gameObject.SetActive(false);
 
-        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video")
+            .Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
         bars.btnRewardAd.downScale = 1; // it would move, so far from its pivot
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
@@ -62,11 +64,15 @@ static class PlayNotices
     static GameObject Firework(Transform parent)
     {
         var firework = parent.Group("Firework");
-        (float X, float Y, float Wait, uint Colour)[] bursts = [(-3, 4, 0, 0xFFB020), (3, 5.5f, .35f, 0x2DAAEB), (0, 2, .7f, 0xF9594F), (-2.5f, 6, 1.05f, 0x43B649), (2.6f, 2.6f, 1.4f, 0x8D50DC)];
+        (float X, float Y, float Wait, uint Colour)[] bursts =
+        [
+            (-3, 4, 0, 0xFFB020), (3, 5.5f, .35f, 0x2DAAEB), (0, 2, .7f, 0xF9594F), (-2.5f, 6, 1.05f, 0x43B649), (2.6f, 2.6f, 1.4f, 0x8D50DC),
+        ];
         foreach (var (x, y, wait, colour) in bursts)
         {
             var burst = firework.Group("Burst", x, y).Add<Particles>()
-                .Burst(26).Delay(wait).Life(.6f, 1).Speed(3, 6).Slow(2.5f).Gravity(.35f).Size(.18f, .34f).Look(Sprites.Get("fx_star"), Sprites.Get("fx_dot")).Colors(Tint.Hex(colour), Tint.White).Shrink();
+                .Burst(26).Delay(wait).Life(.6f, 1).Speed(3, 6).Slow(2.5f).Gravity(.35f).Size(.18f, .34f)
+                .Look(Sprites.Get("fx_star"), Sprites.Get("fx_dot")).Colors(Tint.Hex(colour), Tint.White).Shrink();
             burst.Order = 10;
         }
         firework.gameObject.SetActive(false);

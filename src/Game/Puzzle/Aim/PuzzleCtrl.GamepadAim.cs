@@ -5,7 +5,8 @@ partial class PuzzleCtrl
 {
     /// <summary>Buttons that do something else; with one of them the shot waits.</summary>
     const GamepadButtons PressedInstead =
-        GamepadButtons.Back | GamepadButtons.Ufo | GamepadButtons.LeftShoulder | GamepadButtons.RightShoulder | GamepadButtons.LeftTrigger | GamepadButtons.RightTrigger;
+        GamepadButtons.Back | GamepadButtons.Ufo | GamepadButtons.LeftShoulder
+            | GamepadButtons.RightShoulder | GamepadButtons.LeftTrigger | GamepadButtons.RightTrigger;
 
     const GamepadButtons ReleasedInstead = GamepadButtons.MoreMoves | GamepadButtons.Menu;
 

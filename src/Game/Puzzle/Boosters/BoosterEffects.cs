@@ -14,7 +14,8 @@ static class BoosterEffects
 
     /// <summary>A booster stands on its place.</summary>
     [Template("ShineEffect")]
-    internal static GameObject Arrived() => PopTemplates.Timed(of => of.Flare(gold, 2, 0.3f), of => of.Wave(gold, 2), of => of.Glints(12, (Tint.White, gold), 1.5f));
+    internal static GameObject Arrived() =>
+        PopTemplates.Timed(of => of.Flare(gold, 2, 0.3f), of => of.Wave(gold, 2), of => of.Glints(12, (Tint.White, gold), 1.5f));
 
     /// <summary>The third bubble of the launcher grew.</summary>
     [Template("ReadyBoosterBubbleUp")]

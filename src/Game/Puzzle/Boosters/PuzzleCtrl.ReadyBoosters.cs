@@ -106,7 +106,8 @@ partial class PuzzleCtrl
             await WaitForBoard();
             return version != readyBoosterAttemptVersion
                 ? ZelqResult.Failure
-                : await ShowReadyBooster(wanted.IsMagicBomb, wanted.IsWaterBalloon, bottomBubbles!, bubbles!, wanted.ConsumeMagicBomb, wanted.ConsumeWaterBalloon);
+                : await ShowReadyBooster(wanted.IsMagicBomb, wanted.IsWaterBalloon,
+                    bottomBubbles!, bubbles!, wanted.ConsumeMagicBomb, wanted.ConsumeWaterBalloon);
         }
         finally
         {

@@ -80,7 +80,8 @@ partial class PuzzleCtrl
     }
 
     /// <summary>Grows one cluster: the cells around it take its colour, or surely another one.</summary>
-    public ZelqResult ChangeBubblesWithGroup(int groupIndex, int posX, int posY, int applY, int[] originColors, int[] reduceColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
+    public ZelqResult ChangeBubblesWithGroup(int groupIndex, int posX, int posY, int applY,
+        int[] originColors, int[] reduceColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
     {
         var seed = new Cell(posX, posY);
         var rate = colorPriorityCalculator!.GetRateDataWithAreaNumber(groupIndex);
@@ -114,6 +115,7 @@ partial class PuzzleCtrl
         if (colorPriorityCalculator == null || currentLevel is null)
             return ZelqResult.Failure;
         return colorPriorityCalculator.SetData(
-            currentLevel.boardCondition.color.Length, (int)currentLevel.difficultyType, totalHeight, currentLevel.bubbles.Count, currentLevel.levelNumber, difficultyIndex);
+            currentLevel.boardCondition.color.Length, (int)currentLevel.difficultyType,
+            totalHeight, currentLevel.bubbles.Count, currentLevel.levelNumber, difficultyIndex);
     }
 }

@@ -63,7 +63,8 @@ partial class PuzzleCtrl
         return true;
     }
 
-    bool ProcessStatefulBubble(Data.Rizuzi bubble, DynamicDifficultyInfo ddInfo, List<int> originalColors, OrderedDictionary<int, Data.Rizuzi> dynamicCovers, RandomColorContext context)
+    bool ProcessStatefulBubble(Data.Rizuzi bubble, DynamicDifficultyInfo ddInfo, List<int> originalColors,
+        OrderedDictionary<int, Data.Rizuzi> dynamicCovers, RandomColorContext context)
     {
         var isColored = originalColors.Count >= 2 && RandomBubbleCalculator.IsUsableRandomColorBubble(bubble.t);
         if (isColored)

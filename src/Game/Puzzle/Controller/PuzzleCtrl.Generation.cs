@@ -23,7 +23,8 @@ partial class PuzzleCtrl
         return isBuilt;
     }
 
-    bool CreateBubbles(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers, List<int> originalColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
+    bool CreateBubbles(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers,
+        List<int> originalColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
     {
         if (RestoreContext is { } snapshot)
         {
@@ -41,7 +42,8 @@ partial class PuzzleCtrl
     }
 
     /// <summary>Makes the bubbles from the level's entries. One that fails doesn't keep the others from being made.</summary>
-    bool CreateBubblesOnBase(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers, List<int> originalColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
+    bool CreateBubblesOnBase(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers,
+        List<int> originalColors, Dictionary<Cell, Data.Rizuzi> bubbleDataMap)
     {
         if (isAvailableColorGroup || BubbleConstants.IsApplyColorGroupBubbleWithGizmo)
             SetArrangeInGroup();

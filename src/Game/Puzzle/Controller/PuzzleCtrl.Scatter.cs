@@ -14,7 +14,8 @@ partial class PuzzleCtrl
 
     [NonTryCatchable]
     static List<Data.Rizuzi> GetButterflyCandidates(Data.Level level, OrderedDictionary<int, Data.Rizuzi> covers) => level.bubbles.FindAll(bubble =>
-        IsPlainBubble(bubble) && (!covers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover) || ButterflySpawnAllowedCovers.Contains(cover.t)));
+        IsPlainBubble(bubble)
+            && (!covers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover) || ButterflySpawnAllowedCovers.Contains(cover.t)));
 
     /// <summary>How many butterflies every start of a level strews. The cells change, the number doesn't.</summary>
     [NonTryCatchable]

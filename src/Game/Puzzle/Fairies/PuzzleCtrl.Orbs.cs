@@ -51,12 +51,16 @@ partial class PuzzleCtrl
     static int GetOrbColor(BubbleHandler orb) =>
         orb.hitBubble.Live()?.bubbleInfo is { } hit && IsRecyclableShooter((BubbleType)hit.t) ? hit.c : -1;
 
-    public ZelqResult ApplyMatchToTargets(List<BubbleHandler> candidates, BubbleHandler orb, List<List<BubbleHandler>> nextMatchBubbles, List<BubbleHandler> targets)
+    public ZelqResult ApplyMatchToTargets(List<BubbleHandler> candidates, BubbleHandler orb,
+        List<List<BubbleHandler>> nextMatchBubbles, List<BubbleHandler> targets)
     {
         foreach (var target in candidates)
         {
             AddNextBubblesTemp(target, nextMatchBubbles);
-            (target.hitBubble, target.state, target.matchedColor, target.ForceDestroy) = (orb, BubbleState.OrbMatch, orb.bubbleInfo.c, true);
+            target.hitBubble = orb;
+            target.state = BubbleState.OrbMatch;
+            target.matchedColor = orb.bubbleInfo.c;
+            target.ForceDestroy = true;
             targets.Add(target);
         }
         return ZelqResult.Success;

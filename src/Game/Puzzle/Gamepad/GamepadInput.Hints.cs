@@ -19,7 +19,11 @@ partial class GamepadInput
     public static Label CreateText(Transform parent, string value, int size)
     {
         var text = GameObject.Rect("GamepadHint", parent).Add<Label>();
-        (text.Text, text.FontSize, text.Align, text.IsRaycastTarget, text.Material) = (value, size, TextAlign.Centre, false, hintLook);
+        text.Text = value;
+        text.FontSize = size;
+        text.Align = TextAlign.Centre;
+        text.IsRaycastTarget = false;
+        text.Material = hintLook;
         return text;
     }
 

@@ -48,7 +48,10 @@ partial class GamepadInput
             || device != (deviceId, deviceVersion, vendorId);
         if ((active || nowActive) && isChange)
             CancelInput();
-        (context, active, cursorMode, blocked) = (nowContext, nowActive, nowCursorMode, nowBlocked);
+        context = nowContext;
+        active = nowActive;
+        cursorMode = nowCursorMode;
+        blocked = nowBlocked;
 
         if (!active || blocked)
             buttons.Cancel();
@@ -70,7 +73,7 @@ partial class GamepadInput
     (GamepadButtons Held, GamepadButtons Pressed, GamepadButtons Released) ReadAndroidState()
     {
         stick = dpad = Vector2.Zero;
-        if (deviceId < 0 && Time.Unscaled < nextAndroidScan)
+        if (deviceId < 0 && (!Gamepad.IsConnected || Time.Unscaled < nextAndroidScan))
             return default;
         androidInput ??= NativeObject.Class("com.quennick.orbolo.GamepadActivity");
         if (androidInput.Call<float[]>("readState") is not { Length: 10 } state)

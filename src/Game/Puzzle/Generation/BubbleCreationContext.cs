@@ -4,4 +4,5 @@ namespace Orbolo;
 /// <param name="IsChangingRandColor">It has its colour already.</param>
 /// <param name="AvailableColors">The colours of its line.</param>
 public readonly record struct BubbleCreationContext(
-    PuzzleCtrl.DynamicDifficultyInfo DDInfo, List<int> OriginalColors, OrderedDictionary<int, Data.Rizuzi> DynamicCovers, bool IsChangingRandColor, List<int> AvailableColors);
+    PuzzleCtrl.DynamicDifficultyInfo DDInfo, List<int> OriginalColors,
+    OrderedDictionary<int, Data.Rizuzi> DynamicCovers, bool IsChangingRandColor, List<int> AvailableColors);

@@ -39,7 +39,8 @@ public static class RandomBubbleCalculator
         if (colorList is null or [])
             return -1;
 
-        var rate = BubbleConstants.RandomBubbleStartRates[context.sectionId] - BubbleConstants.RandomBubbleReduceRates[context.sectionId] * (context.CurrentCount - 2);
+        var rate = BubbleConstants.RandomBubbleStartRates[context.sectionId]
+            - BubbleConstants.RandomBubbleReduceRates[context.sectionId] * (context.CurrentCount - 2);
         return Rng.Range(0, 100) < rate
             ? context.CurrentColor
             : GetRandomBubbleColor(colorList, context.CurrentColor, isSingle || context.CurrentColor is not (>= 10 and <= 99));
@@ -52,7 +53,8 @@ public static class RandomBubbleCalculator
     public static bool IsUsableRandomColorBubble(int type) => type == (int)BubbleType.Duo || IsUsableSingleRandomColorBubble(type);
 
     public static bool IsUsableSingleRandomColorBubble(int type) => (BubbleType)type is
-        BubbleType.Normal or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint or BubbleType.Butterfly;
+        BubbleType.Normal or BubbleType.GhostEnable or BubbleType.GhostDisable
+            or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint or BubbleType.Butterfly;
 
     public static ZelqResult SetSectionState(int y, int section1, int section2, ref RandomColorContext data)
     {

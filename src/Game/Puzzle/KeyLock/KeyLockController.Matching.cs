@@ -10,7 +10,8 @@ partial class KeyLockController
     /// <param name="coverOnKey">What lay over a key that fell.</param>
     public ZelqResult AnimateMatchKey(PuzzleCtrl pc, BubbleHandler key, BubbleHandler? coverOnKey)
     {
-        if (DebugWrapper.CheckAssert(key != null && key.animator != null, () => $"KeyLockController.AnimateMatchKey::invalid parameter:{key}/{key.Live()?.animator}"))
+        if (DebugWrapper.CheckAssert(key != null && key.animator != null,
+            () => $"KeyLockController.AnimateMatchKey::invalid parameter:{key}/{key.Live()?.animator}"))
             return ZelqResult.Failure;
 
         var animator = key!.animator!;
@@ -82,7 +83,8 @@ partial class KeyLockController
     ZelqResult DestroyChainByGroup(PuzzleCtrl pc, BubbleHandler lockBubble, float delay)
     {
         foreach (var chain in lockToChainsMap.GetValueOrDefault(lockBubble) ?? [])
-            if (chain.Live() is { state: BubbleState.Stay, bubbleInfo: { t: (int)BubbleType.LockPlate } info } && ReferenceEquals(pc.grid.GetCover(info.x, info.y), chain))
+            if (chain.Live() is { state: BubbleState.Stay, bubbleInfo: { t: (int)BubbleType.LockPlate } info }
+                && ReferenceEquals(pc.grid.GetCover(info.x, info.y), chain))
                 pc.StartRoutine(CoAnimateDestroyChain(pc, chain, delay));
         return ZelqResult.Success;
     }

@@ -11,7 +11,10 @@ partial class KeyLockController
     /// <summary>Ends what still goes on when a level starts over. The views go back to the pool.</summary>
     internal ZelqResult StopAnimations(PuzzleCtrl pc)
     {
-        foreach (var method in new[] { nameof(CoAnimateMoveKeyToLock), nameof(CoAnimateDestroyLock), nameof(CoAnimateDestroyChain), nameof(CoAnimateDestroyKey) })
+        foreach (var method in new[]
+        {
+            nameof(CoAnimateMoveKeyToLock), nameof(CoAnimateDestroyLock), nameof(CoAnimateDestroyChain), nameof(CoAnimateDestroyKey),
+        })
             pc.StopRoutine(method);
         return ZelqResult.Success;
     }
@@ -86,7 +89,8 @@ partial class KeyLockController
                 PoolWrapper.Abandon(tail);
                 BubblePoolManager.Instance.Abandon(key);
             }
-            DebugWrapper.CheckAssert(isDone, () => $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/{GetInfoForAssertLog(pc, key, lockBubble)}");
+            DebugWrapper.CheckAssert(isDone, () =>
+                $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/{GetInfoForAssertLog(pc, key, lockBubble)}");
         }
     }
 
@@ -123,7 +127,8 @@ partial class KeyLockController
         finally
         {
             BubblePoolManager.Instance.Abandon(lockBubble);
-            DebugWrapper.CheckAssert(isDone, () => $"[Coroutine]KeyLockController.CoAnimateDestroyLock::ExceptionOccured/{GetInfoForAssertLog(pc, null, lockBubble)}");
+            DebugWrapper.CheckAssert(isDone,
+                () => $"[Coroutine]KeyLockController.CoAnimateDestroyLock::ExceptionOccured/{GetInfoForAssertLog(pc, null, lockBubble)}");
         }
     }
 

@@ -115,7 +115,8 @@ partial class PuzzleCtrl
         var area = StartArea(bubble, BubbleState.Magic, offsetTime);
         foreach (var point in Coordinate.GetNeighborsByCount((bubble.bubbleInfo.x, bubble.bubbleInfo.y), 3))
         {
-            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType((BubbleType)reached.bubbleInfo.t) || BubbleGrid.IsReadyBubbleBeforeActive(reached))
+            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType((BubbleType)reached.bubbleInfo.t)
+                || BubbleGrid.IsReadyBubbleBeforeActive(reached))
                 continue;
             area.Add(reached);
             reached.state = BubbleState.MagicMatch;

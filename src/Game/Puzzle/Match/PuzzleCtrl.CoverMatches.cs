@@ -61,7 +61,8 @@ partial class PuzzleCtrl
     /// <summary>Whether an ordinary hit takes a cover away.</summary>
     public bool IsDeleteCover(BubbleHandler cover, BubbleHandler bubble)
     {
-        if (bubble.hitBubble.Live() is { } hit && (BubbleType)hit.bubbleInfo.t is BubbleType.Spark or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall)
+        if (bubble.hitBubble.Live() is { } hit
+            && (BubbleType)hit.bubbleInfo.t is BubbleType.Spark or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall)
             return true;
         // These stay over a bubble that keeps one of its colours.
         return (BubbleType)cover.bubbleInfo.t is not (BubbleType.ShutterOpen or BubbleType.Wing) || bubble.bubbleInfo.c <= 9 || bubble.ForceDestroy;

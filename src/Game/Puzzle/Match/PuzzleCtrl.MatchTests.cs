@@ -52,7 +52,8 @@ partial class PuzzleCtrl
     /// <param name="nextMatchBubbles">Those that pop anyway; they keep their time.</param>
     /// <param name="isFireball">A fireball takes no colour group along.</param>
     [FailureValue(Neutral.Empty)]
-    public List<List<BubbleHandler>> GetMatchArea(BubbleHandler bubble, int matchColor, float offsetTime, bool isContainIceBubble, List<BubbleHandler> nextMatchBubbles, bool isFireball) =>
+    public List<List<BubbleHandler>> GetMatchArea(BubbleHandler bubble, int matchColor, float offsetTime,
+        bool isContainIceBubble, List<BubbleHandler> nextMatchBubbles, bool isFireball) =>
         (BubbleType)bubble.bubbleInfo.t switch
         {
             BubbleType.Lightning or BubbleType.MiniLightning => GetMatchAreaLightning(bubble, offsetTime),

@@ -9,7 +9,8 @@ partial class PuzzleCtrl
     /// <param name="matchBubbles">What the running match has popped.</param>
     /// <param name="nextMatchBubbles">What it will.</param>
     /// <param name="cover">What lies over the bubble.</param>
-    public ZelqResult MatchOtherBubble(BubbleHandler bubble, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex, bool isHitBeam)
+    public ZelqResult MatchOtherBubble(BubbleHandler bubble, List<BubbleHandler> matchBubbles,
+        List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex, bool isHitBeam)
     {
         var (type, color) = ((BubbleType)bubble.bubbleInfo.t, bubble.bubbleInfo.c);
         AddMoveIfNeeded(bubble);
@@ -45,7 +46,8 @@ partial class PuzzleCtrl
 
     /// <summary>Applies the rule of its kind, then that of a cover which strikes others.</summary>
     (bool IsDestroy, bool IsColorSplash, ZelqResult Result) ProcessOtherBubbleMatchLogic(
-        BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex)
+        BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles,
+        List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex)
     {
         var result = ApplyKind(bubble, type, color, matchBubbles, nextMatchBubbles, soundIndex, out var isDestroy);
         // Also a bubble that its rule has taken off the board sets its cover off, or that would be left over an empty cell.
@@ -56,7 +58,8 @@ partial class PuzzleCtrl
 
     /// <param name="isDestroy">The bubble is to go. Most rules take it off the board themselves, or leave it there.</param>
     [NonTryCatchable]
-    ZelqResult ApplyKind(BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles, int soundIndex, out bool isDestroy)
+    ZelqResult ApplyKind(BubbleHandler bubble, BubbleType type, int color, List<BubbleHandler> matchBubbles,
+        List<BubbleHandler> nextMatchBubbles, int soundIndex, out bool isDestroy)
     {
         isDestroy = false;
         switch (type)

@@ -40,7 +40,8 @@ partial class PuzzleCtrl
 
     public ZelqResult ChangeArrowBubble(Action<float> returnTime) => Change(grid.GetArrowBubbles(), static arrow => arrow.CoChangeArrowBubble(0), returnTime);
 
-    public ZelqResult ChangeSpikeBubble(Action<float> returnTime) => Change(grid.GetChangeSpikeBubbles(), static hole => hole.CoChangeSpikeBubble(0), returnTime);
+    public ZelqResult ChangeSpikeBubble(Action<float> returnTime) =>
+        Change(grid.GetChangeSpikeBubbles(), static hole => hole.CoChangeSpikeBubble(0), returnTime);
 
     [NonTryCatchable]
     ZelqResult Change(List<BubbleHandler> bubbles, Func<BubbleHandler, IEnumerator> change, Action<float> returnTime)

@@ -87,7 +87,8 @@ partial class PuzzleCtrl
     string DescribeLostFlight(List<BubbleSet> wingBubbleSets)
     {
         var shot = moveShooter.Live()?.bubbleInfo is { } info ? $"Type:{(BubbleType)info.t}, Color:{info.c}, Pos:({info.x},{info.y})" : "N/A";
-        var states = grid.AllBubbles(0).Concat(grid.AllCovers(false)).GroupBy(static view => view.state).Select(static group => $"{group.Key}: {group.Count()}");
+        var states = grid.AllBubbles(0).Concat(grid.AllCovers(false))
+            .GroupBy(static view => view.state).Select(static group => $"{group.Key}: {group.Count()}");
         return "PuzzleCtrl.GetNewPoints::GetReachableEdgePoints returns empty list.\n"
             + $"Level: {currentLevel.levelNumber}, Moves Left: {remainCount}, Shooter: [{shot}]\n"
             + $"WingBubbles to fly: {wingBubbleSets.Count}\n"

@@ -64,7 +64,10 @@ public class MatchPump : GamePump
 
     public override ZelqResult ResetPump()
     {
-        (isWait, returnPopTime, stuckTimer, isStuckLogSent) = (false, 0, 0, false);
+        isWait = false;
+        returnPopTime = 0;
+        stuckTimer = 0;
+        isStuckLogSent = false;
         return ZelqResult.Success;
     }
 }

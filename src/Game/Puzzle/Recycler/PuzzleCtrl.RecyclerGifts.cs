@@ -22,7 +22,8 @@ partial class PuzzleCtrl
             return FinishRecyclerGift(onDone);
 
         var tuning = BubbleRecyclerVfxTuning.Instance;
-        giftHoldTween = Tween.Call(tuning.giftAppearGrowDuration + tuning.giftAppearSettleDuration + tuning.giftHoldDuration, () => SendRecyclerGift(0, onDone)).LinkTo(this);
+        giftHoldTween = Tween.Call(tuning.giftAppearGrowDuration + tuning.giftAppearSettleDuration + tuning.giftHoldDuration,
+            () => SendRecyclerGift(0, onDone)).LinkTo(this);
         return ZelqResult.Success;
     }
 

@@ -29,7 +29,8 @@ public static class PlaySessionLogger
     static readonly string[] InventoryItems = ["fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap"];
 
     public static void SendRestore(int levelNumber, int gameMode, int remainBubble, int remainMission, int remainMove, int superBoosterGauge) => Send(
-        TargetOf(levelNumber, gameMode), StatusRestore, $"bubble{remainBubble}/mission{remainMission}/move{remainMove}/superbeam{superBoosterGauge}", GetInventory());
+        TargetOf(levelNumber, gameMode), StatusRestore,
+        $"bubble{remainBubble}/mission{remainMission}/move{remainMove}/superbeam{superBoosterGauge}", GetInventory());
 
     /// <summary>Before the file is deleted, which tells the level.</summary>
     public static void SendDiscard(string cause) => Send(GetStoredTarget(), StatusDiscard, cause, "0");

@@ -58,7 +58,8 @@ partial class PlaySessionRestoreManager
                 return Reject(reason);
             if (!IsOfLevel(decoded!, freshLevel))
                 return Reject(SnapshotRejectReason.LevelContentChanged);
-            if (decoded!.IsLeague && (decoded.leagueStageNumber, decoded.leagueSeasonNumber) != (VantrelLeagueHelper.CurStageNumber, VantrelLeagueHelper.CachedSeasonNumber))
+            if (decoded!.IsLeague
+                && (decoded.leagueStageNumber, decoded.leagueSeasonNumber) != (VantrelLeagueHelper.CurStageNumber, VantrelLeagueHelper.CachedSeasonNumber))
                 return Reject(SnapshotRejectReason.LeagueStageChanged);
             (PendingSnapshot, PendingLevel) = (snapshot = decoded, freshLevel);
             return true;
@@ -76,7 +77,8 @@ partial class PlaySessionRestoreManager
         var now = new PlaySessionSnapshot { levelNumber = level.levelNumber };
         now.DescribeLevel(level);
         return snapshot.levelNumber == now.levelNumber && snapshot.levelBubbleCount == now.levelBubbleCount && snapshot.levelCoverCount == now.levelCoverCount
-            && snapshot.levelMoveCount == now.levelMoveCount && snapshot.levelColorCount == now.levelColorCount && snapshot.levelButterflyCount == now.levelButterflyCount;
+            && snapshot.levelMoveCount == now.levelMoveCount && snapshot.levelColorCount == now.levelColorCount
+            && snapshot.levelButterflyCount == now.levelButterflyCount;
     }
 
     /// <summary>Deletes a snapshot that is of no more use, and keeps one that only can't be restored now. Always false.</summary>

@@ -9,7 +9,8 @@ partial class PuzzleCtrl
         var isBuilt = true;
         // From below, as a new board is built: lava goes off in the order in which it was made.
         foreach (var cell in Enumerable.Reverse(snapshot.bubbles).Concat(snapshot.covers))
-            isBuilt &= grid.Create(new(cell.bubbleType, cell.x, cell.y, cell.color), colors: null, reducedColors: null, randomAssistsInfo: null, isReadyRandBubble: true);
+            isBuilt &= grid.Create(new(cell.bubbleType, cell.x, cell.y, cell.color), colors: null,
+                reducedColors: null, randomAssistsInfo: null, isReadyRandBubble: true);
         foreach (var cell in snapshot.bonusMoves)
             grid.Get(cell.x, cell.y).Live()?.bonusMove.Live()?.ApplyRestored(cell.addMoveValue, cell.isOnScreen);
 

@@ -26,7 +26,8 @@ partial class PuzzleCtrl
         AddItem(actions, SolverActionType.UseBomb, BubbleType.Fire, isUnlockFire && hasFireBubble);
         AddItem(actions, SolverActionType.UseBeam, BubbleType.Beam, isUnlockBeam && hasBeamBubble);
         AddRecyclerSolverActions(
-            actions, actions[0], search.ShotScore, isDeadTurn: search.CanUseRecycler && !search.CanPop, search.PairSamples, search.CanInsert, search.CanUseMiniLightning);
+            actions, actions[0], search.ShotScore, isDeadTurn: search.CanUseRecycler && !search.CanPop,
+            search.PairSamples, search.CanInsert, search.CanUseMiniLightning);
 
         var best = actions.OrderByDescending(static action => action.Score).ThenByDescending(static action => action.Type).First();
         ClearSamples();
@@ -95,7 +96,8 @@ partial class PuzzleCtrl
             var score = NoScore;
             var direction = item == BubbleType.Fire
                 ? GlimmetConfiguration.Instance!.bombRandom ? Glimmet.FindRandomDirection() : Glimmet.FindBestDirectionForFire(out _, out score)
-                : GlimmetConfiguration.Instance!.rocketRandom ? Glimmet.FindRandomDirection(BeamRange) : Glimmet.FindBestDirectionForRocket(BeamRange, out _, out score);
+                : GlimmetConfiguration.Instance!.rocketRandom ? Glimmet.FindRandomDirection(BeamRange)
+                : Glimmet.FindBestDirectionForRocket(BeamRange, out _, out score);
             actions.Add(ActionOf(type, score, direction));
         }
     }

@@ -67,7 +67,8 @@ partial class PuzzleCtrl
 
     /// <param name="canPop">Some direction pops something.</param>
     /// <param name="pairSamples">Gets every direction that was looked at, where it lands, and where a lightning would strike.</param>
-    public Vector3 FindBestDirectionCheckingPop(out bool success, out float score, out bool canPop, List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples)
+    public Vector3 FindBestDirectionCheckingPop(out bool success, out float score,
+        out bool canPop, List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples)
     {
         var hasSparks = GetExistingCsbCount(shooter) > 0;
         var found = false;

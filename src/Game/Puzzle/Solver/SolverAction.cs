@@ -14,5 +14,6 @@ partial class PuzzleCtrl
     }
 
     /// <param name="Soloverdirections">The paths of the shots that its search looked at, with their scores.</param>
-    public readonly record struct SolverAction(SolverActionType Type, float Score, Vector3 Direction, List<List<Vector3>> Soloverdirections, List<float> SolverScores);
+    public readonly record struct SolverAction(SolverActionType Type, float Score,
+        Vector3 Direction, List<List<Vector3>> Soloverdirections, List<float> SolverScores);
 }

@@ -9,7 +9,8 @@ partial class BubbleHandler
     /// <param name="soundIndex">Of no use here.</param>
     /// <param name="clearIndex">Its place in the bonus: later ones earn more.</param>
     /// <param name="indexSpan">The places that it stands for.</param>
-    public IEnumerator CoClearAnimation(int soundIndex, int clearIndex, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint, int indexSpan = 1) =>
+    public IEnumerator CoClearAnimation(int soundIndex, int clearIndex, Transform effectContainer,
+        Func<BubbleHandler, int, ZelqResult>? returnPoint, int indexSpan = 1) =>
         WithClosing(Clear(clearIndex, effectContainer, indexSpan), isSuccess =>
         {
             returnPoint?.Invoke(this, GetClearScore(clearIndex, indexSpan));

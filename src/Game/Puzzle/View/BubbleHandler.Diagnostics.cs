@@ -66,7 +66,8 @@ partial class BubbleHandler
         var fairies = pc.dropPump.fairies;
         DebugWrapper.LogError(
             $"[BUG DETECTED] {title}\n"
-            + $"Level: {pc.currentLevel.levelNumber}, Move: {pc.moveCount}, RB: {pc.IsReadyBoosterPlaced}, IsRetry: {pc.IsRetry}, y={bubbleInfo.y}, x={bubbleInfo.x}, SpawnType={(SparkSpawnType)bubbleInfo.c}\n"
+            + $"Level: {pc.currentLevel.levelNumber}, Move: {pc.moveCount}, RB: {pc.IsReadyBoosterPlaced}, IsRetry: "
+            + $"{pc.IsRetry}, y={bubbleInfo.y}, x={bubbleInfo.x}, SpawnType={(SparkSpawnType)bubbleInfo.c}\n"
             + $"bubble on grid: {(there is null ? "null" : $"Pos: y={there.y}, x={there.x}, t={there.t}, c={there.c}")}"
             + $"\nbubbleInfo: {GetBubbleInfoForAssertLog()}"
             + $"\nShot Rizuzi: [{(shot is null ? "N/A" : $"Type:{(BubbleType)shot.t}, Color:{shot.c}, Pos:({shot.x},{shot.y})")}]\n"

@@ -22,7 +22,8 @@ partial class BubbleHandler
             BubbleType.Plus or BubbleType.Minus => SetPlusMinus(),
             BubbleType.Paint => SetPaint(),
             BubbleType.Butterfly => SetButterfly(),
-            BubbleType.Mirror => animator.Live()?.Get<CrystalMirrorHandler>().Live()?.DoDataExchange(CrystalMirrorHandler.MirrorState.Change) ?? ZelqResult.Success,
+            BubbleType.Mirror =>
+                animator.Live()?.Get<CrystalMirrorHandler>().Live()?.DoDataExchange(CrystalMirrorHandler.MirrorState.Change) ?? ZelqResult.Success,
             _ => ZelqResult.Success,
         };
     }

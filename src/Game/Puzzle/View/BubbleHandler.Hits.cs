@@ -33,7 +33,8 @@ partial class BubbleHandler
     [NonTryCatchable]
     static int NoScore() => 0;
 
-    public IEnumerator CoAnimationCloud(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationCloud(float offsetTime, Cell point, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationCloud), offsetTime, returnPoint, () =>
         {
             Tween.Scale(animator, 0, 0.2f);
@@ -44,7 +45,8 @@ partial class BubbleHandler
             PlayIf(soundIndex, "cloud", 0.04f);
         }, HitSeconds, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationWood(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationWood(float offsetTime, Cell point, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationWood), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);
@@ -52,10 +54,13 @@ partial class BubbleHandler
             PlayIf(soundIndex, "wood", 0.04f);
         }, 0, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationLuckyPouch(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
-        Hit(nameof(CoAnimationLuckyPouch), offsetTime, returnPoint, () => AnimationLuckyPouchCrash(effectContainer), HitSeconds, () => ShowRawComboScore(isScore));
+    public IEnumerator CoAnimationLuckyPouch(float offsetTime, Cell point, int soundIndex,
+        bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+        Hit(nameof(CoAnimationLuckyPouch), offsetTime, returnPoint,
+            () => AnimationLuckyPouchCrash(effectContainer), HitSeconds, () => ShowRawComboScore(isScore));
 
-    public IEnumerator CoAnimationBalloon(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationBalloon(float offsetTime, Cell point, int soundIndex,
+        bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationBalloon), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);
@@ -70,7 +75,8 @@ partial class BubbleHandler
             AnimationCapsuleCrash(effectContainer);
         }, 0, () => ShowRawComboScore());
 
-    public IEnumerator CoAnimationBulb(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationBulb(float offsetTime, Cell point, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationBulb), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);
@@ -97,7 +103,8 @@ partial class BubbleHandler
         }
     }
 
-    public IEnumerator CoAnimationChain(float offsetTime, Cell point, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationChain(float offsetTime, Cell point, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationChain), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);
@@ -138,14 +145,16 @@ partial class BubbleHandler
     public IEnumerator CoAnimationOrb(float offsetTime, int soundIndex, bool isScore, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationOrb), offsetTime, returnPoint, static () => { }, 0, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationFireball(float offsetTime, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationFireball(float offsetTime, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationFireball), offsetTime, returnPoint, () =>
         {
             HapticHelper.TryPlayHaptic(HapticType.Light);
             AnimationFireball(effectContainer);
         }, HitSeconds, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationColorPinWheel(Cell point, float offsetTime, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationColorPinWheel(Cell point, float offsetTime, int soundIndex,
+        bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationColorPinWheel), offsetTime, returnPoint, () =>
         {
             animator.Live()?.Play("hit");
@@ -164,7 +173,8 @@ partial class BubbleHandler
             SoundWrapper.Play("mud_jump");
         }, 0, () => matchScore);
 
-    public IEnumerator CoAnimationSparkBall(float offsetTime, int soundIndex, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationSparkBall(float offsetTime, int soundIndex, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationSparkBall), offsetTime, returnPoint, () =>
         {
             if (Coordinate.PC != null && PuzzleCtrl.IsColorSparkBall((BubbleType)bubbleInfo.t))
@@ -173,7 +183,8 @@ partial class BubbleHandler
             HapticHelper.TryPlayHaptic(HapticType.Light);
         }, HitSeconds, () => ShowRawComboScore(isScore));
 
-    public IEnumerator CoAnimationWaterBalloon(float offsetTime, Cell point, bool isScore, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationWaterBalloon(float offsetTime, Cell point, bool isScore,
+        Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationWaterBalloon), offsetTime, returnPoint, () =>
         {
             SoundWrapper.Play("bubble_magic", minimumInterval: 0.02f);

@@ -31,10 +31,17 @@ partial class BubbleHandler
                 SoundWrapper.Play("mirror_crash");
                 Crash("CrystalMirrorCrash", matchParams.EffectContainer);
                 break;
-            case BubbleType.Plus or BubbleType.Minus: ShowPlusMinusEffect(matchParams.EffectContainer); break;
-            case BubbleType.RubberDuck: AnimationRubberDuckCrash(); break;
-            case BubbleType.Paint: break;
-            default: Burst(matchParams); break;
+            case BubbleType.Plus or BubbleType.Minus:
+                ShowPlusMinusEffect(matchParams.EffectContainer);
+                break;
+            case BubbleType.RubberDuck:
+                AnimationRubberDuckCrash();
+                break;
+            case BubbleType.Paint:
+                break;
+            default:
+                Burst(matchParams);
+                break;
         }
         yield return Wait.Seconds(bubbleInfo.t == (int)BubbleType.RubberDuck ? 0 : MatchSeconds);
 
@@ -132,7 +139,9 @@ partial class BubbleHandler
     /// <param name="intensity">1 for the usual burst, others for the large one.</param>
     ZelqResult ShowMatchAnimation(BubbleType hitType, int matchColor, int intensity, Transform effectContainer)
     {
-        var burst = CrashEffectManager.Instance.GetEffectHandler<MatchAnimationHandler>(intensity == 1 ? "MatchAnimation" : "MatchAnimationMega", effectContainer);
+        var burst = CrashEffectManager.Instance.GetEffectHandler<MatchAnimationHandler>(intensity == 1
+            ? "MatchAnimation"
+            : "MatchAnimationMega", effectContainer);
         var showsOwnColor = hitType is BubbleType.Lightning or BubbleType.Beam or BubbleType.MagicBomb or BubbleType.LuckyPouch
             or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.MiniLightning;
         var color = !PuzzleCtrl.IsColorType(bubbleInfo.t, ignoreMirror: false) ? 0 : showsOwnColor ? bubbleInfo.c % 10 : matchColor;

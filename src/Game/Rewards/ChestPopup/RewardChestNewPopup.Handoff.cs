@@ -82,7 +82,8 @@ public partial class RewardChestNewPopup
             return;
         isCurtainDeferred = false;
         if (UseBlocker)
-            UIBlocker.Setup(InstanceId, OnClickOutside, Canvas!.SortingLayer, Canvas.Order + CurtainSortingOffset, CurtainAlpha, IsPointerDownHandler, show: true);
+            UIBlocker.Setup(InstanceId, OnClickOutside, Canvas!.SortingLayer,
+                Canvas.Order + CurtainSortingOffset, CurtainAlpha, IsPointerDownHandler, show: true);
         backLight.SetActive(true);
         ShowTitle();
         PlaySoundIfAny(PopupSoundEnter);

@@ -115,7 +115,8 @@ public partial class RewardChestNewPopup
     int[] PlaceFlyInStarts(bool flyIn)
     {
         var from = flyIn ? popupParam.flyFrom! : [];
-        var sources = RewardRowLayout.PairSameItems(orderedRewards.ConvertAll(static reward => reward.ItemId), [.. from.Select(static source => source.itemId)]);
+        var sources = RewardRowLayout.PairSameItems(orderedRewards.ConvertAll(static reward => reward.ItemId),
+            [.. from.Select(static source => source.itemId)]);
         var planeScale = Plane.WorldScale.X;
         for (var i = 0; i < sources.Length; i++)
         {
@@ -137,7 +138,8 @@ public partial class RewardChestNewPopup
         var (seconds, ease) = isStraight ? (tuning.straightFlyInDuration, tuning.straightFlyInEase) : (tuning.flyInDuration, Ease.OutSine);
         var move = isStraight
             ? Tween.MoveLocal(cell, target, seconds)
-            : Tween.Path(cell, CurvedFlyPath(start, target, tuning.flyInCurveHeight, tuning.flyInBendPosition, tuning.flyInBendSharpness), seconds, local: true);
+            : Tween.Path(cell, CurvedFlyPath(start, target, tuning.flyInCurveHeight, tuning.flyInBendPosition, tuning.flyInBendSharpness),
+                seconds, local: true);
         sequence.Insert(at, move.Ease(ease)).Insert(at, Tween.Scale(cell, scale, seconds).Ease(ease));
     }
 

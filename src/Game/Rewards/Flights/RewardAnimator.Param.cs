@@ -55,7 +55,10 @@ public partial class RewardAnimator
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1)
         {
             ExistingDrawers = existingDrawers;
-            (ItemEndTr, CoinEndTr, ProfileEndTr, CoinStatusBarHandler) = (itemEndTr, coinEndTr, profileEndTr, coinStatusBarHandler);
+            ItemEndTr = itemEndTr;
+            CoinEndTr = coinEndTr;
+            ProfileEndTr = profileEndTr;
+            CoinStatusBarHandler = coinStatusBarHandler;
             (EndCallback, ProfileEndCallback) = (endCallback, profileEndCallback);
             (BaseScale, StayInterval, CoinEndScaleFactor) = (baseScale, stayInterval, coinEndScaleFactor);
             (UseGlow, InitialSpeedUp, HideText) = (useGlow, initialSpeedUp, hideText);
@@ -73,7 +76,10 @@ public partial class RewardAnimator
                 stayInterval, useGlow, initialSpeedUp, hideText, coinEndScaleFactor, collectionPacks, packDelayAfterCoins)
         {
             Rewards = CollectionRewardGate.Resolve(rewards);
-            (StartTr, ItemOriginTr, SpreadSpacing, SpreadRise) = (startTr, itemOriginTr, spreadSpacing, spreadRise);
+            StartTr = startTr;
+            ItemOriginTr = itemOriginTr;
+            SpreadSpacing = spreadSpacing;
+            SpreadRise = spreadRise;
             (ItemEndOf, OnItemArrived, OnMoveStart) = (itemEndOf, onItemArrived, onMoveStart);
         }
     }

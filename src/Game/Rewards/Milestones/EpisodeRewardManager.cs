@@ -52,7 +52,9 @@ public class EpisodeRewardManager : Singleton<EpisodeRewardManager>
     {
         if (!IsLevel(currentLevel, nameof(GetNextRewards)))
             return null;
-        return EarlyChestFrom(currentLevel) is { } level ? initializer.FixedRewards[level] : FindNextRewardInRepeatZone(Math.Max(currentLevel, RepeatStartLevel));
+        return EarlyChestFrom(currentLevel) is { } level
+            ? initializer.FixedRewards[level]
+            : FindNextRewardInRepeatZone(Math.Max(currentLevel, RepeatStartLevel));
     }
 
     public IReadOnlyList<RewardInfo>? FindNextRewardInRepeatZone(int fromLevel) =>

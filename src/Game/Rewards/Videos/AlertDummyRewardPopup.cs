@@ -15,7 +15,9 @@ public class AlertDummyRewardPopup : BasePopupHandler
 
     /// <summary>After a dummy video; after a real one it ends at once.</summary>
     public static Task ShowAfter(Video.Result result, AlertDummyRewardType type, int rewardAmount) =>
-        result == Video.Result.LOAD_TIMEOUT ? Scene.ShowAsync(nameof(AlertDummyRewardPopup), new AlertDummyRewardParameter(type, rewardAmount)) : Task.CompletedTask;
+        result == Video.Result.LOAD_TIMEOUT
+            ? Scene.ShowAsync(nameof(AlertDummyRewardPopup), new AlertDummyRewardParameter(type, rewardAmount))
+            : Task.CompletedTask;
 
     public override ZelqResult OnWillEnter(object? param)
     {

@@ -14,6 +14,16 @@ public sealed record RestReply(string Url, string Body, WebRequestError Error, s
         return new(url, body, error, text);
     }
 
+    /// <summary>True when the service no longer knows the session; the account has then been told.</summary>
+    public bool EndSessionIfExpired()
+    {
+        if (!SaysSessionExpired)
+            return false;
+        ZelqLogger.Log("Session Expired !!");
+        TrovaneHelper.SetSessionExpire();
+        return true;
+    }
+
     /// <summary>The record in the reply.</summary>
     /// <param name="problem">Why JSON didn't fit the record; null when the reply wasn't JSON at all.</param>
     public bool TryRead<T>(out T? record, out string? problem, Json? settings = null)

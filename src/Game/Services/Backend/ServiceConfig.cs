@@ -30,14 +30,29 @@ public abstract class ServiceConfig<T>(string entryKey) where T : ServiceConfig<
     public static int UpdateConfig()
     {
         _config = ConfigManager.GetConfig<T>(new T().entryKey);
+        CheckLoaded(nameof(UpdateConfig));
         return ZelqConstants.Success;
     }
 
-    public static void OnChangeTargetEnvironment(Environment environment) =>
+    public static void OnChangeTargetEnvironment(Environment environment)
+    {
         _config = ConfigManager.GetConfig<T>(environment, new T().entryKey);
+        CheckLoaded(nameof(OnChangeTargetEnvironment));
+    }
 
     /// <summary>For the start-up hook of each entry.</summary>
     protected static void FollowEnvironment() => ConfigManager.OnChangeTargetEnvironment += OnChangeTargetEnvironment;
+
+    /// <summary>For a client that minds when the table has no entry for it.</summary>
+    protected virtual void ReportMissing(string operation)
+    {
+    }
+
+    static void CheckLoaded(string operation)
+    {
+        if (_config is null)
+            new T().ReportMissing(operation);
+    }
 }
 
 /// <summary>The entry of a service with one address.</summary>

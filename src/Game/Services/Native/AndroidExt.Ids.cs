@@ -14,7 +14,8 @@ public sealed partial class AndroidExt
         var id = AdvertisingId();
         if (!IsValidAdvertisingId(id) && id != NoId)
         {
-            EngineLog.Warning("AndroidExt.AdvertiserIdentifier fail : AdvertiserIdentifier : " + (id == BlankId ? "advertising_id is default value" : "advertising_id is null"));
+            EngineLog.Warning("AndroidExt.AdvertiserIdentifier fail : AdvertiserIdentifier : "
+                + (id == BlankId ? "advertising_id is default value" : "advertising_id is null"));
             return NoId;
         }
         ZelqLogger.Log($"AndroidExt.AdvertiserIdentifier : {id}");
@@ -26,9 +27,11 @@ public sealed partial class AndroidExt
     {
         var activity = NativeClasses.CurrentActivity;
         if (ApplicationUtil.IsRuntimeGoogleStore)
-            return NativeObject.Class("com.google.android.gms.ads.identifier.AdvertisingIdClient").Call<NativeObject>("getAdvertisingIdInfo", activity).Call<string>("getId");
+            return NativeObject.Class("com.google.android.gms.ads.identifier.AdvertisingIdClient")
+                .Call<NativeObject>("getAdvertisingIdInfo", activity).Call<string>("getId");
         if (ApplicationUtil.IsRuntimeAmazonStore)
-            return NativeObject.Class("android.provider.Settings$Secure").Call<string>("getString", activity.Call<NativeObject>("getContentResolver"), "advertising_id");
+            return NativeObject.Class("android.provider.Settings$Secure")
+                .Call<string>("getString", activity.Call<NativeObject>("getContentResolver"), "advertising_id");
         return NoId;
     }
 

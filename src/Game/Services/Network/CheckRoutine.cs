@@ -25,7 +25,11 @@ public abstract class CheckRoutine
     /// <param name="reachableInterval">Seconds until the next probe after a good one.</param>
     protected CheckRoutine(byte maxTryCount, float tryInterval, float reachableInterval, int key, Action<bool> callback)
     {
-        (this.maxTryCount, this.tryInterval, this.reachableInterval, this.key, this.callback) = (maxTryCount, tryInterval, reachableInterval, key, callback);
+        this.maxTryCount = maxTryCount;
+        this.tryInterval = tryInterval;
+        this.reachableInterval = reachableInterval;
+        this.key = key;
+        this.callback = callback;
         UpdateLoop().Forget();
     }
 

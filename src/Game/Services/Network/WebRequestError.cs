@@ -1,7 +1,8 @@
 namespace ZelqModule.Network;
 
 /// <summary>How a request ended. Without any failure all members keep their default values, except the status.</summary>
-public readonly struct WebRequestError(bool isNetworkError, bool isHttpError, string? text, long responseCode, IReadOnlyDictionary<string, string>? responseHeaders)
+public readonly struct WebRequestError(bool isNetworkError, bool isHttpError,
+    string? text, long responseCode, IReadOnlyDictionary<string, string>? responseHeaders)
 {
     /// <summary>No answer came from the server, or none that could be taken in; running out of time counts as that.</summary>
     public readonly bool isNetworkError = isNetworkError;

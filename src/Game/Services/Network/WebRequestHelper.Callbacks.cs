@@ -13,13 +13,17 @@ public static partial class WebRequestHelper
         Get(url, timeout, receiver.ReceiveWebResponse, receiver.ProgressDownload);
 
     public static int Post(string url, string? data, float timeout, PostStringCallback? callback, ProgressCallback? progressCallback) =>
-        Start(CreatePostRequest(url, BytesOf(data), new() { [CONTENT_TYPE] = TEXT_PLAIN }), timeout, TextOf, callback is null ? null : callback.Invoke, progressCallback);
+        Start(CreatePostRequest(url, BytesOf(data), new() { [CONTENT_TYPE] = TEXT_PLAIN }), timeout, TextOf, callback is null
+            ? null
+            : callback.Invoke, progressCallback);
 
     public static int Post(string url, string? data, float timeout, IWebRequestReceiver receiver) =>
         Post(url, data, timeout, receiver.ReceiveWebResponse, receiver.ProgressDownload);
 
     public static int Post(string url, byte[]? data, float timeout, PostBinaryCallback? callback, ProgressCallback? progressCallback) =>
-        Start(CreatePostRequest(url, data, new() { [CONTENT_TYPE] = APP_OCTET_STREAM }), timeout, DataOf, callback is null ? null : callback.Invoke, progressCallback);
+        Start(CreatePostRequest(url, data, new() { [CONTENT_TYPE] = APP_OCTET_STREAM }), timeout, DataOf, callback is null
+            ? null
+            : callback.Invoke, progressCallback);
 
     public static int DownloadAssetBundle(string url, float timeout, AssetBundleCallback? callback, ProgressCallback? progressCallback) =>
         Start(new WebRequest("GET", url), timeout, BundleOf, callback is null ? null : callback.Invoke, progressCallback);
@@ -34,14 +38,16 @@ public static partial class WebRequestHelper
     public static int DownloadAssetBundle(string url, UInt128 hash, float timeout, IAssetBundleDownloadReceiver receiver) =>
         DownloadAssetBundle(url, hash, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
 
-    static int Start<T>(WebRequest request, float timeout, Func<WebRequest, T> body, Action<WebRequestError, T?>? callback, ProgressCallback? progressCallback) where T : class
+    static int Start<T>(WebRequest request, float timeout, Func<WebRequest, T> body,
+        Action<WebRequestError, T?>? callback, ProgressCallback? progressCallback) where T : class
     {
         var reqId = ++nextReqId;
         CallBack(request, timeout, reqId, body, callback, progressCallback).Forget();
         return reqId;
     }
 
-    static async Task CallBack<T>(WebRequest request, float timeout, int reqId, Func<WebRequest, T> body, Action<WebRequestError, T?>? callback, ProgressCallback? progressCallback) where T : class
+    static async Task CallBack<T>(WebRequest request, float timeout, int reqId, Func<WebRequest, T> body,
+        Action<WebRequestError, T?>? callback, ProgressCallback? progressCallback) where T : class
     {
         using var released = request;
         var result = await WaitForRequest(new WebResult(request, progressCallback), timeout, reqId);

@@ -28,7 +28,11 @@ public static class Alarm
 
         public Entry(Entry other)
         {
-            (key, index, title, msg, shouldKeep) = (other.key, other.index, other.title, other.msg, other.shouldKeep);
+            key = other.key;
+            index = other.index;
+            title = other.title;
+            msg = other.msg;
+            shouldKeep = other.shouldKeep;
             (dateTimeLowBits, dateTimeHighBits) = (other.dateTimeLowBits, other.dateTimeHighBits);
         }
 

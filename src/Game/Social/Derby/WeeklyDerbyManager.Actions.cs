@@ -203,7 +203,10 @@ partial class WeeklyDerbyManager
 
     void Begin(VantrelWeeklyRankingAndGroupData week)
     {
-        (Current, Last, _hasReward, _hasLastUnviewed) = (week, null, false, false);
+        Current = week;
+        Last = null;
+        _hasReward = false;
+        _hasLastUnviewed = false;
         LogJoinOnce(week);
         WeeklyDerbyScoreCache.SetJoinedSeason(CurrentId);
         BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);

@@ -217,9 +217,6 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     {
         if (Fsm.State == WeeklyDerbyState.UnlockedNotJoined && !WeeklyDerbyScoreCache.IsOpenBadgeDismissed(CurrentId))
             BadgeWrapper.TryAddAndUpdate(OpenBadgePath);
-        if (_hasReward || _hasLastUnviewed)
-            BadgeWrapper.TryAddAndUpdate(RewardBadgePath);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
+        BadgeWrapper.SetDot(RewardBadgePath, _hasReward || _hasLastUnviewed);
     }
 }

@@ -50,10 +50,7 @@ public abstract partial class LocalDummyLeaderboardView : Component
     {
         if (tableView == null)
             return;
-        tableView.OnGetTotalCellItemCount += GetTotalCellItemCount;
-        tableView.OnGetCellItemSize += GetCellItemSize;
-        tableView.OnGetCellItem += GetCellItem;
-        tableView.OnReleaseCellItem += ReleaseCellItem;
+        tableView.Attach(GetTotalCellItemCount, GetCellItemSize, GetCellItem, ReleaseCellItem);
         tableView.OnScrolling += OnScrolling;
     }
 
@@ -61,10 +58,7 @@ public abstract partial class LocalDummyLeaderboardView : Component
     {
         if (tableView == null)
             return;
-        tableView.OnGetTotalCellItemCount -= GetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= GetCellItemSize;
-        tableView.OnGetCellItem -= GetCellItem;
-        tableView.OnReleaseCellItem -= ReleaseCellItem;
+        tableView.Detach(GetTotalCellItemCount, GetCellItemSize, GetCellItem, ReleaseCellItem);
         tableView.OnScrolling -= OnScrolling;
     }
 

@@ -12,14 +12,6 @@ static class TeamBattleKit
 
     public static Look Current => TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff ? Cookoff : Match;
 
-    public static void SetRedDot(string path, bool isShown)
-    {
-        if (isShown)
-            BadgeWrapper.TryAddAndUpdate(path);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(path);
-    }
-
     /// <summary>The zero vector stands for no place at all.</summary>
     public static bool IsNowhere(this Vector3 position) => position.LengthSquared() < 1e-10f;
 

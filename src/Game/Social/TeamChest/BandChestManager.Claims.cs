@@ -2,7 +2,7 @@ using Connector = ZelqPlatform.BandChest.Server.ZelqBandchestServerConnector;
 
 namespace ZelqPlatform.BandChest;
 
-// A claim only asks the server whether it stands; granting is the caller's business.
+// A claim only asks the server whether it stands; the caller then has it paid.
 partial class BandChestManager
 {
     const string ClaimLog = "BandChestRewardPopup :: OnClickClaim : ", IsBlank = " is null or empty or whiteSpace.";
@@ -19,8 +19,8 @@ partial class BandChestManager
         if (!isWhole || !IsAccountReady())
             return false;
 
-        var reply = await Connector.GetRewardAsync(new(progress.EventId, progress.TeamId, progress.Tier, id));
-        var stands = reply.error == Server.DBErrorCode.None;
+        var error = await SendNotedClaim(chestNumber + 1, () => Connector.GetRewardAsync(new(progress.EventId, progress.TeamId, progress.Tier, id)));
+        var stands = error == Server.DBErrorCode.None;
         if (stands)
             progress.PublicRewards[chestNumber].UpdateClaimInfo(true);
         SendClaimLog(chestNumber + 1, stands, progress.EventId);
@@ -37,16 +37,17 @@ partial class BandChestManager
         if (!hasTeam || progress.MyPrivateReward is not { } mine || !IsAccountReady())
             return false;
 
-        var reply = await Connector.GetContributionReward(new(progress.TeamId, progress.EventId, $"{mine.Ranking}"));
-        var stands = reply.error == Server.DBErrorCode.None;
+        var error = await SendNotedClaim(
+            RankRewardNumber, () => Connector.GetContributionReward(new(progress.TeamId, progress.EventId, $"{mine.Ranking}")));
+        var stands = error == Server.DBErrorCode.None;
         if (stands)
         {
             Progress = Progress with { MyPrivateReward = new(mine.Prizes, mine.Ranking, didClaim: true) };
             givePrivateRewardAction?.Invoke();
         }
         else
-            ZelqLogger.Log($"BandChestRewardPopup :: GetContributionReward :: GetRewardAsync :: result:{reply.error}");
-        SendClaimLog(0, stands, progress.EventId);
+            ZelqLogger.Log($"BandChestRewardPopup :: GetContributionReward :: GetRewardAsync :: result:{error}");
+        SendClaimLog(RankRewardNumber, stands, progress.EventId);
         return stands;
     }
 

@@ -87,7 +87,7 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
 
     /// <summary>Loads the team's chest of an event, also of one that is over.</summary>
     public async Task<bool> SetTeamChestProgress(string? _eventId) =>
-        IsEnabled && !string.IsNullOrWhiteSpace(_eventId) && !string.IsNullOrWhiteSpace(MyTeamId) && IsAccountReady()
+        IsEnabled && !string.IsNullOrWhiteSpace(_eventId) && !string.IsNullOrWhiteSpace(MyTeamId) && IsAccountReady("Trovane is not Ready")
         && await LoadProgress(_eventId) == Server.DBErrorCode.None;
 
     public ZelqResult CancelAllNetworkOperations()
@@ -124,10 +124,10 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
             DebugWrapper.LogWarning(text);
     }
 
-    static bool IsAccountReady()
+    static bool IsAccountReady(string warning = "Trovane is not ready")
     {
         if (!TrovaneHelper.IsReady)
-            WarnUnlessInMaintenance("Trovane is not ready", "Trovane is not ready : service unavailable");
+            WarnUnlessInMaintenance(warning, "Trovane is not ready : service unavailable");
         return TrovaneHelper.IsReady;
     }
 
@@ -184,6 +184,7 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
         {
             newestStoredQuery = query;
             SetProgress(progress with { EventId = eventId });
+            PayUnansweredClaims();
         }
         return reply?.error;
     }

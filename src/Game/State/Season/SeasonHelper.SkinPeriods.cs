@@ -46,11 +46,19 @@ public static partial class SeasonHelper
 
     /// <summary>The frames that everybody has, and those released so far.</summary>
     [FailureValue(Member = nameof(DefaultFrames))]
-    public static List<int> GetAvailableFrameIndices() => [.. DefaultFrames(), .. SeasonProfileReleaseDates.Released(SeasonProfileReleaseDates.FrameReleaseDates)];
+    public static List<int> GetAvailableFrameIndices() =>
+    [
+        .. DefaultFrames(),
+        .. SeasonProfileReleaseDates.Released(SeasonProfileReleaseDates.FrameReleaseDates),
+    ];
 
     /// <summary>The avatars that everybody has, and those released so far.</summary>
     [FailureValue(Member = nameof(DefaultAvatars))]
-    public static List<int> GetAvailableAvatarsIndices() => [.. DefaultAvatars(), .. SeasonProfileReleaseDates.Released(SeasonProfileReleaseDates.AvatarReleaseDates)];
+    public static List<int> GetAvailableAvatarsIndices() =>
+    [
+        .. DefaultAvatars(),
+        .. SeasonProfileReleaseDates.Released(SeasonProfileReleaseDates.AvatarReleaseDates),
+    ];
 
     static List<int> DefaultFrames() => [1, 2, 3, 4, 5, 6, 7, 9];
 

@@ -74,7 +74,8 @@ public static class SeasonProfileReleaseDates
     public static int[] ReleasedNameDecos() => [.. Released(NameDecoReleaseDates)];
 
     [NonTryCatchable]
-    internal static IEnumerable<int> Released(Dictionary<int, DateTime> dates) => dates.Where(static item => IsReached(item.Value)).Select(static item => item.Key);
+    internal static IEnumerable<int> Released(Dictionary<int, DateTime> dates) =>
+        dates.Where(static item => IsReached(item.Value)).Select(static item => item.Key);
 
     static bool IsReached(DateTime date) => DateTimeWrapper.Now >= date;
 }

@@ -17,7 +17,8 @@ partial class TimerHolder
     }
 
     /// <summary>Shows what its template says after the end.</summary>
-    public ZelqResult SetTimerFinished() => string.IsNullOrWhiteSpace(finishedText) ? SetTimerText("", localise: false) : SetTimerText(finishedText, localise: true);
+    public ZelqResult SetTimerFinished() =>
+        string.IsNullOrWhiteSpace(finishedText) ? SetTimerText("", localise: false) : SetTimerText(finishedText, localise: true);
 
     /// <param name="localise">The text is a key.</param>
     public ZelqResult SetTimerText(string text, bool localise)

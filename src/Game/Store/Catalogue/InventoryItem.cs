@@ -34,7 +34,10 @@ public sealed class InventoryItem
         if (definition is null)
             return;
 
-        (name, consumable, hidden, unitPrice) = (definition.name, definition.consumable, definition.hidden, definition.unitPrice);
+        name = definition.name;
+        consumable = definition.consumable;
+        hidden = definition.hidden;
+        unitPrice = definition.unitPrice;
         count = definition.count < 0 ? int.MaxValue : definition.count;
     }
 

@@ -139,7 +139,8 @@ public partial class CoinDashPopup : BasePopupHandler
         else if (GetQuestStep(stepIndex).Live() is { } row)
         {
             row.ShakeLock();
-            ToastPopup2.Instance.Live()?.Show(LocalizedStringFormatter.Format("Win {0} more levels to complete!", row.GetRemainingCount()), needLocalize: false);
+            ToastPopup2.Instance.Live()?.Show(LocalizedStringFormatter.Format("Win {0} more levels to complete!", row.GetRemainingCount()),
+                needLocalize: false);
         }
     }
 

@@ -45,10 +45,7 @@ public partial class StorePopupHandler : BasePopupHandler, IStoreItemListener, I
     {
         btnRestore.gameObject.SetActive((Define.IsIOS || Define.IsAndroid) && !PlayerInfo.BlockInterstitial);
         RewardVideoAd.onRewardStatusChangedBool += OnVideoStatusChanged;
-        tableView.OnGetTotalCellItemCount += CountCells;
-        tableView.OnGetCellItemSize += SizeOfCell;
-        tableView.OnGetCellItem += TakeCell;
-        tableView.OnReleaseCellItem += ReleaseCell;
+        tableView.Attach(CountCells, SizeOfCell, TakeCell, ReleaseCell);
         showmode = SHOW_MODE.LESS;
     }
 
@@ -58,10 +55,7 @@ public partial class StorePopupHandler : BasePopupHandler, IStoreItemListener, I
         tableView.ClearAllCells();
         isLoaded = false;
         RewardVideoAd.onRewardStatusChangedBool -= OnVideoStatusChanged;
-        tableView.OnGetTotalCellItemCount -= CountCells;
-        tableView.OnGetCellItemSize -= SizeOfCell;
-        tableView.OnGetCellItem -= TakeCell;
-        tableView.OnReleaseCellItem -= ReleaseCell;
+        tableView.Detach(CountCells, SizeOfCell, TakeCell, ReleaseCell);
     }
 
     public override ZelqResult OnWillEnter(object? param)

@@ -52,10 +52,11 @@ public partial class ConsoleLogCheatView : Component, IDetailLogHandler, IPoolEv
 
     protected override void OnCreate()
     {
-        tableView.OnGetTotalCellItemCount += () => showingLogInfo.Count;
-        tableView.OnGetCellItemSize += static _ => ConsoleLogDrawer.Size;
-        tableView.OnGetCellItem += MakeRow;
-        tableView.OnReleaseCellItem += ReleaseRow;
+        tableView.Attach(
+            () => showingLogInfo.Count,
+            static _ => ConsoleLogDrawer.Size,
+            MakeRow,
+            ReleaseRow);
         Pool.SubscribePoolObject(this);
     }
 

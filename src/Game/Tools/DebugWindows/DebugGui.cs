@@ -97,7 +97,11 @@ public abstract class DebugGui : Component
     static Label Apply(Label label, string text, GuiStyle style)
     {
         label.Preprocessor ??= Drawable;
-        (label.Text, label.FontSize, label.Align, label.Margin, label.Color) = (text, style.Size, style.Align, style.Padding, style.Colour);
+        label.Text = text;
+        label.FontSize = style.Size;
+        label.Align = style.Align;
+        label.Margin = style.Padding;
+        label.Color = style.Colour;
         return label;
     }
 

@@ -33,7 +33,10 @@ public partial class HotKeyView : Component
 
     void CheckTriggeredHotkey()
     {
-        (pendingAction, continuousAction, pressedTriggerKey, continuousKey) = (null, null, KeyCode.None, KeyCode.None);
+        pendingAction = null;
+        continuousAction = null;
+        pressedTriggerKey = KeyCode.None;
+        continuousKey = KeyCode.None;
         var withMostModifiers = keyRegistries
             .Where(static entry => Keyboard.Down(entry.keyBinding.key) && entry.keyBinding.subKeys.All(Keyboard.Held))
             .GroupBy(static entry => entry.keyBinding.subKeys.Length)

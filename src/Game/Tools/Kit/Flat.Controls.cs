@@ -99,7 +99,10 @@ public static partial class Flat
         var title = area.Label("", new(SmallSize, Pal.Mint));
         (title.Text, title.FontSizeMin) = (name, SmallestSize);
         var tab = area.Add<FlatTab>();
-        (tab.Look, tab.Mark, tab.title, tab.chosenText) = (ControlLook.None, mark.gameObject, title, chosenText);
+        tab.Look = ControlLook.None;
+        tab.Mark = mark.gameObject;
+        tab.title = title;
+        tab.chosenText = chosenText;
         return tab;
     }
 }

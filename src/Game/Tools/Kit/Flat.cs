@@ -69,7 +69,10 @@ public static partial class Flat
     public static RowLayout FlatRow(this Component parent, float height = RowHeight, float spacing = Gap)
     {
         var row = parent.Rect("Row").Add<RowLayout>();
-        (row.Spacing, row.Align, row.SetsWidths, row.SetsHeights) = (spacing, ChildAlign.MiddleLeft, true, true);
+        row.Spacing = spacing;
+        row.Align = ChildAlign.MiddleLeft;
+        row.SetsWidths = true;
+        row.SetsHeights = true;
         return row.Taking(0, height);
     }
 

@@ -27,7 +27,8 @@ partial class LevelValidator
     {
         if (level.bubbles is null or [])
             return;
-        var open = new Queue<Cell>(level.bubbles.Where(static bubble => bubble.y == 0).Concat(level.bubbles.Where(static bubble => bubble.t == (int)BubbleType.Cloud)).Select(CellOf));
+        var open = new Queue<Cell>(level.bubbles.Where(static bubble => bubble.y == 0)
+            .Concat(level.bubbles.Where(static bubble => bubble.t == (int)BubbleType.Cloud)).Select(CellOf));
         var linked = open.ToHashSet();
         var bubbles = ByCell(level.bubbles);
         while (open.TryDequeue(out var cell))
@@ -45,8 +46,10 @@ partial class LevelValidator
         for (var i = 2; i < top.Count; i++)
         {
             var (left, middle, right) = (top[i - 2], top[i - 1], top[i]);
-            if (left.t == (int)BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1 && right.x == middle.x + 1 && PuzzleCtrl.IsColorType(middle.t, ignoreMirror: false))
-                errors.Add($"[레벨 {level.levelNumber}] 블랙홀 사이 버블 오류: 최상단에 블랙홀({left.x},{left.y})-매칭버블({middle.x},{middle.y})-블랙홀({right.x},{right.y}) 패턴이 있습니다.");
+            if (left.t == (int)BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1
+                && right.x == middle.x + 1 && PuzzleCtrl.IsColorType(middle.t, ignoreMirror: false))
+                errors.Add(
+                    $"[레벨 {level.levelNumber}] 블랙홀 사이 버블 오류: 최상단에 블랙홀({left.x},{left.y})-매칭버블({middle.x},{middle.y})-블랙홀({right.x},{right.y}) 패턴이 있습니다.");
         }
     }
 
@@ -97,7 +100,9 @@ partial class LevelValidator
     {
         var rare = level.bubbles
             .Where(static bubble => (BubbleType)bubble.t is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
-            .GroupBy(static bubble => ShutterTypes.Contains((BubbleType)bubble.t) ? $"{(BubbleType)bubble.t}" : GetBlockerGroup((BubbleType)bubble.t) ?? nameof(BubbleType.Normal))
+            .GroupBy(static bubble => ShutterTypes.Contains((BubbleType)bubble.t)
+                ? $"{(BubbleType)bubble.t}"
+                : GetBlockerGroup((BubbleType)bubble.t) ?? nameof(BubbleType.Normal))
             .Where(static group => group.Count() < 2)
             .Select(static group => $"{group.Key}({group.Count()}개)")
             .Order(StringComparer.Ordinal).ToList();

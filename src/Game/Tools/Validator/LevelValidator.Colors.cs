@@ -9,7 +9,8 @@ partial class LevelValidator
     static void ValidateColor1Morph(Data.Level level, List<string> errors) => ValidateColor1BubbleType(level, errors, BubbleType.Morph, "변신", 1);
     static void ValidateColor1Paint(Data.Level level, List<string> errors) => ValidateColor1BubbleType(level, errors, BubbleType.Paint, "물감", 1);
     static void ValidateColor1Rainbow(Data.Level level, List<string> errors) => ValidateColor1BubbleType(level, errors, BubbleType.Rainbow, "레인보우", 1);
-    static void ValidateColor1ColorSpinWheel(Data.Level level, List<string> errors) => ValidateColor1BubbleType(level, errors, BubbleType.ColorPinWheel, "바람개비", 1);
+    static void ValidateColor1ColorSpinWheel(Data.Level level, List<string> errors) =>
+        ValidateColor1BubbleType(level, errors, BubbleType.ColorPinWheel, "바람개비", 1);
     static void ValidateColor1Duo(Data.Level level, List<string> errors) => ValidateColor1BubbleType(level, errors, BubbleType.Duo, "듀오버블", 1);
 
     /// <param name="maxColorCount">Levels with more colours may have it.</param>
@@ -34,7 +35,8 @@ partial class LevelValidator
     {
         var allowed = level.boardCondition.color.Distinct().ToList();
         var wrong = level.bubbles
-            .Where(static bubble => PuzzleCtrl.IsColorType(bubble.t, ignoreMirror: true) && bubble.c != BubbleHandler.RandomColor && bubble.t != (int)BubbleType.Morph)
+            .Where(static bubble =>
+                PuzzleCtrl.IsColorType(bubble.t, ignoreMirror: true) && bubble.c != BubbleHandler.RandomColor && bubble.t != (int)BubbleType.Morph)
             .SelectMany(static bubble => bubble.c < 10 ? [bubble.c] : new[] { bubble.c / 10, bubble.c % 10 })
             .Where(static color => color is >= 0 and <= 9)
             .Except(allowed).ToList();
@@ -42,8 +44,10 @@ partial class LevelValidator
             errors.Add($"[레벨 {level.levelNumber}] 색상 설정 오류: 보드에 설정되지 않은 색상이 사용되었습니다. 허용된 색상: [{Names(allowed)}], 사용된 잘못된 색상: [{Names(wrong)}]");
     }
 
-    static void ValidateColorBoardOrangeYellow(Data.Level level, List<string> errors) => ValidateColorCombination(level, errors, BubbleColor.Orange, BubbleColor.Yellow);
-    static void ValidateColorBoardPinkPurple(Data.Level level, List<string> errors) => ValidateColorCombination(level, errors, BubbleColor.Pink, BubbleColor.Purple);
+    static void ValidateColorBoardOrangeYellow(Data.Level level, List<string> errors) =>
+        ValidateColorCombination(level, errors, BubbleColor.Orange, BubbleColor.Yellow);
+    static void ValidateColorBoardPinkPurple(Data.Level level, List<string> errors) =>
+        ValidateColorCombination(level, errors, BubbleColor.Pink, BubbleColor.Purple);
 
     /// <summary>Two colours that look too much alike.</summary>
     static void ValidateColorCombination(Data.Level level, List<string> errors, BubbleColor color1, BubbleColor color2)

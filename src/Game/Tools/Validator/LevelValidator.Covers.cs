@@ -36,14 +36,19 @@ partial class LevelValidator
         var cells = level.bubbles.Select(CellOf).ToHashSet();
         var loose = level.covers.FindAll(cover => !cells.Contains(CellOf(cover)));
         if (loose.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] 커버 보드 오류: 다음 커버 위치에 버블이 없습니다. 위치: {string.Join(", ", loose.Select(static cover => $"({cover.x},{cover.y})"))} (총 {loose.Count}개)");
+            errors.Add($"[레벨 {level.levelNumber}] 커버 보드 오류: 다음 커버 위치에 버블이 없습니다. 위치: "
+                + $"{string.Join(", ", loose.Select(static cover => $"({cover.x},{cover.y})"))} (총 {loose.Count}개)");
     }
 
     static void ValidateCoverBoardBat(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.Wing, notUnderBats, "박쥐");
-    static void ValidateCoverBoardMud(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.Mud, [.. unmatched, BubbleType.Fog], "진흙");
-    static void ValidateCoverBoardWeb(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.SpiderWeb, [.. unmatched, BubbleType.Fog], "거미줄");
-    static void ValidateCoverBoardSpark(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.Spark, AllButPlain(level), "스파크");
-    static void ValidateCoverBoardColorSplash(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.ColorSplash, AllButPlain(level), "컬러스플래쉬");
+    static void ValidateCoverBoardMud(Data.Level level, List<string> errors) =>
+        ValidateCoverBubbleType(level, errors, BubbleType.Mud, [.. unmatched, BubbleType.Fog], "진흙");
+    static void ValidateCoverBoardWeb(Data.Level level, List<string> errors) =>
+        ValidateCoverBubbleType(level, errors, BubbleType.SpiderWeb, [.. unmatched, BubbleType.Fog], "거미줄");
+    static void ValidateCoverBoardSpark(Data.Level level, List<string> errors) =>
+        ValidateCoverBubbleType(level, errors, BubbleType.Spark, AllButPlain(level), "스파크");
+    static void ValidateCoverBoardColorSplash(Data.Level level, List<string> errors) =>
+        ValidateCoverBubbleType(level, errors, BubbleType.ColorSplash, AllButPlain(level), "컬러스플래쉬");
 
     static void ValidateCoverBoardShutter(Data.Level level, List<string> errors)
     {
@@ -52,7 +57,10 @@ partial class LevelValidator
         ValidateCoverBubbleType(level, errors, BubbleType.ShutterClose, wrong, "셔터(Close)");
     }
 
-    static HashSet<BubbleType> AllButPlain(Data.Level level) => [.. level.bubbles.Select(static bubble => (BubbleType)bubble.t).Where(static type => type != BubbleType.Normal)];
+    static HashSet<BubbleType> AllButPlain(Data.Level level) =>
+    [
+        .. level.bubbles.Select(static bubble => (BubbleType)bubble.t).Where(static type => type != BubbleType.Normal),
+    ];
 
     static void ValidateCoverBubbleType(Data.Level level, List<string> errors, BubbleType coverType, HashSet<BubbleType> invalidBubbleTypes, string coverName)
     {
@@ -61,7 +69,8 @@ partial class LevelValidator
         var bubbles = ByCell(level.bubbles);
         var wrong = covers.FindAll(cover => bubbles.TryGetValue(CellOf(cover), out var bubble) && invalidBubbleTypes.Contains((BubbleType)bubble.t));
         if (wrong.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] {coverName} 커버 오류: {coverName}이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: {string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 {wrong.Count}개)");
+            errors.Add($"[레벨 {level.levelNumber}] {coverName} 커버 오류: {coverName}이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: "
+                + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 {wrong.Count}개)");
     }
 
     /// <summary>The number of a bat marks one that a booster brought.</summary>
@@ -69,7 +78,8 @@ partial class LevelValidator
     {
         var wrong = CoversOf(level, BubbleType.Wing).FindAll(static cover => cover.c != 0);
         if (wrong.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] 박쥐 색상 오류: 박쥐(Wing)에 레디부스터 컬러값이(1) 사용되었습니다. 위치: [{string.Join(", ", wrong.Select(static cover => $"({cover.x},{cover.y})"))}]");
+            errors.Add($"[레벨 {level.levelNumber}] 박쥐 색상 오류: 박쥐(Wing)에 레디부스터 컬러값이(1) 사용되었습니다. 위치: "
+                + $"[{string.Join(", ", wrong.Select(static cover => $"({cover.x},{cover.y})"))}]");
     }
 
     static void ValidateCoverTypesInBubbles(Data.Level level, List<string> errors)

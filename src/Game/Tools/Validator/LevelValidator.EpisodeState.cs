@@ -31,7 +31,10 @@ partial class LevelValidator
             UnusedColorWindows.Clear();
             SameColorWindows.Clear();
             HardLevelWindow.Clear();
-            foreach (var window in new[] { OneColorIn40Window, TwoColorIn20Window, ThreeColorIn20Window, FourColorIn20Window, FiveColorIn20Window, HardIn3Window })
+            foreach (var window in new[]
+            {
+                OneColorIn40Window, TwoColorIn20Window, ThreeColorIn20Window, FourColorIn20Window, FiveColorIn20Window, HardIn3Window,
+            })
                 window.Clear();
         }
     }

@@ -7,7 +7,8 @@ partial class LevelValidator
     [
         BubbleType.Metal, BubbleType.Ice, BubbleType.BlackHole, BubbleType.Morph, BubbleType.Lightning, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Cloud,
         BubbleType.Wood, BubbleType.Duo, BubbleType.Beam, BubbleType.Chain, BubbleType.MiniBomb, BubbleType.Balloon, BubbleType.Bulb, BubbleType.ShutterOpen,
-        BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.GhostEnable, BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.Wing, BubbleType.SpiderWeb,
+        BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.GhostEnable,
+        BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.Wing, BubbleType.SpiderWeb,
         BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Mud, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb,
         BubbleType.Fireball, BubbleType.Mirror, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove, BubbleType.ColorPinWheel,
         BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Butterfly, BubbleType.Lava, BubbleType.SparkBall,
@@ -29,7 +30,8 @@ partial class LevelValidator
     static void ValidateConsecutiveUnusedBlocker60(Data.Level level, List<string> errors)
     {
         var used = GetUsedBlockerTypes(level);
-        var known = GetRequiredBlockerTypesIn60Levels().Where(type => TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber >= tutorial);
+        var known = GetRequiredBlockerTypesIn60Levels()
+            .Where(type => TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber >= tutorial);
         foreach (var group in known.Select(GetBlockerGroup).OfType<string>().Distinct())
             if (Run(ConsecutiveValidationState.UnusedBlockerWindows, group, goesOn: !used.Contains(group), level, 60) is { } first)
                 errors.Add($"[레벨 {first}~{level.levelNumber}] 장치 미사용 연속: {group}이 60레벨 연속 미사용");
@@ -45,7 +47,8 @@ partial class LevelValidator
             ConsecutiveValidationState.GracePeriodEndLevel = level.levelNumber + 20;
         }
         foreach (var group in GetRequiredBlockerTypesIn60Levels().Select(GetBlockerGroup).OfType<string>().Distinct())
-            if (Run(ConsecutiveValidationState.SameBlockerWindows, group, goesOn: used.Contains(group), level, 5) is { } first && ConsecutiveValidationState.GracePeriodEndLevel < level.levelNumber)
+            if (Run(ConsecutiveValidationState.SameBlockerWindows, group, goesOn: used.Contains(group), level, 5) is { } first
+                && ConsecutiveValidationState.GracePeriodEndLevel < level.levelNumber)
                 errors.Add($"[레벨 {first}~{level.levelNumber}] 장치 연속 사용: {group}이 5레벨 연속 사용");
     }
 
@@ -109,7 +112,8 @@ partial class LevelValidator
     static void ValidateFiveColorIn20Levels(Data.Level level, List<string> errors) =>
         ValidateColorCountInWindow(level, errors, ConsecutiveValidationState.FiveColorIn20Window, 5, 20, 3, "5색");
 
-    static void ValidateColorCountInWindow(Data.Level level, List<string> errors, Queue<(int Level, bool IsMet)> window, int colorCount, int windowSize, int maxCount, string colorTypeName)
+    static void ValidateColorCountInWindow(Data.Level level, List<string> errors,
+        Queue<(int Level, bool IsMet)> window, int colorCount, int windowSize, int maxCount, string colorTypeName)
     {
         if (!Push(window, (level.levelNumber, level.boardCondition?.color?.Length == colorCount), windowSize))
             return;

@@ -20,7 +20,10 @@ partial class LevelValidator
             errors.Add($"[레벨 {level.levelNumber}] {title}: {names.Count}개 종류 사용. 장치 목록: [{string.Join(", ", names)}]");
     }
 
-    static HashSet<BubbleType> GetUsedBubbleTypes(Data.Level level) => [.. level.bubbles.Concat(level.covers ?? []).Select(static entry => (BubbleType)entry.t)];
+    static HashSet<BubbleType> GetUsedBubbleTypes(Data.Level level) =>
+    [
+        .. level.bubbles.Concat(level.covers ?? []).Select(static entry => (BubbleType)entry.t),
+    ];
 
     /// <summary>One of the two lowest bubbles of some column takes a colour.</summary>
     static void ValidateFirstShootingMatch(Data.Level level, List<string> errors)
@@ -43,10 +46,12 @@ partial class LevelValidator
             return;
         var wrong = (level.bubbles ?? []).Concat(level.covers ?? []).Where(entry => entry.y == 0 && types.Contains((BubbleType)entry.t)).ToList();
         if (wrong.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] 최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: [{string.Join(", ", wrong.Select(static entry => $"{(BubbleType)entry.t} at ({entry.x},{entry.y})"))}]");
+            errors.Add($"[레벨 {level.levelNumber}] 최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: "
+                + $"[{string.Join(", ", wrong.Select(static entry => $"{(BubbleType)entry.t} at ({entry.x},{entry.y})"))}]");
     }
 
-    static bool IsTutorialOf(Data.Level level, BubbleType type) => TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber == tutorial;
+    static bool IsTutorialOf(Data.Level level, BubbleType type) =>
+        TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber == tutorial;
 
     /// <summary>Lava with nothing below would melt nothing.</summary>
     static void ValidateBottomRowLava(Data.Level level, List<string> errors)
@@ -58,7 +63,8 @@ partial class LevelValidator
         var wrong = level.bubbles.GroupBy(static bubble => bubble.x).Select(static column => column.MaxBy(static bubble => bubble.y)!)
             .Where(bubble => bubble.t == (int)BubbleType.Lava && !covered.Contains(CellOf(bubble)) && !HasBubbleBelow(bubble, bubbles)).ToList();
         if (wrong.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] 최하단 라바 배치 오류: 튜토리얼이 아닌 레벨의 최하단에 커버가 없는 라바를 배치할 수 없습니다. 위반 위치: [{string.Join(", ", wrong.Select(static bubble => $"({bubble.x},{bubble.y})"))}]");
+            errors.Add($"[레벨 {level.levelNumber}] 최하단 라바 배치 오류: 튜토리얼이 아닌 레벨의 최하단에 커버가 없는 라바를 배치할 수 없습니다. 위반 위치: "
+                + $"[{string.Join(", ", wrong.Select(static bubble => $"({bubble.x},{bubble.y})"))}]");
     }
 
     static bool HasBubbleBelow(Data.Rizuzi bubble, Dictionary<Cell, Data.Rizuzi> bubbles)
@@ -77,7 +83,8 @@ partial class LevelValidator
             for (var i = 0; i < alike.Count; i++)
                 for (var j = i + 1; j < alike.Count; j++)
                     if (AreaOf(alike[i]).Overlaps(AreaOf(alike[j])))
-                        errors.Add($"[레벨 {level.levelNumber}] 러버덕 중복 오류: 같은 상태({(alike[i].c != 0 ? "ON" : "OFF")})의 러버덕 효과 범위가 겹칩니다. (위치: ({alike[i].x},{alike[i].y}), ({alike[j].x},{alike[j].y}))");
+                        errors.Add($"[레벨 {level.levelNumber}] 러버덕 중복 오류: 같은 상태({(alike[i].c != 0 ? "ON" : "OFF")})의 러버덕 효과 범위가 겹칩니다. "
+                            + $"(위치: ({alike[i].x},{alike[i].y}), ({alike[j].x},{alike[j].y}))");
     }
 
     static HashSet<Cell> AreaOf(Data.Rizuzi duck) => [CellOf(duck), .. Coordinate.GetNeighborPoints(duck.x, duck.y)];

@@ -42,7 +42,9 @@ partial class LevelValidator
         var bubbles = ByCell(level.bubbles);
         var covered = CoversOf(level, BubbleType.Lock).FindAll(cover => bubbles.GetValueOrDefault(CellOf(cover))?.t == (int)BubbleType.Key);
         if (covered.Count > 0)
-            errors.Add($"[레벨 {level.levelNumber}] Lock 커버 오류: Lock이 Key 버블 위에 있습니다. 위치: [{string.Join(", ", covered.Select(static cover => $"({cover.x},{cover.y})"))}]");
+            errors.Add(
+                $"[레벨 {level.levelNumber}] Lock 커버 오류: Lock이 Key 버블 위에 있습니다. 위치: "
+                    + $"[{string.Join(", ", covered.Select(static cover => $"({cover.x},{cover.y})"))}]");
     }
 
     /// <summary>No plate hangs on two locks of different numbers.</summary>

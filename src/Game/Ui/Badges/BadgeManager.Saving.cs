@@ -43,5 +43,6 @@ public sealed partial class BadgeManager
         return ZelqConstants.Success;
     }
 
-    static IEnumerable<string> SavedTypes() => Preferences.GetText(SavedTypesKey).Split(Separator).Where(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out _));
+    static IEnumerable<string> SavedTypes() =>
+        Preferences.GetText(SavedTypesKey).Split(Separator).Where(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out _));
 }

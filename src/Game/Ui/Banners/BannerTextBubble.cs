@@ -103,7 +103,8 @@ public class EventCurrencyTextBubble : Component
     [Bound(Optional = true)] internal BannerTextBubble? bubble;
     [Bound(Optional = true)] internal Label? countText;
 
-    public ZelqResult Show(int count, float hideDelay) => BannerBubbles.Show(bubble, countText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), hideDelay);
+    public ZelqResult Show(int count, float hideDelay) =>
+        BannerBubbles.Show(bubble, countText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), hideDelay);
 }
 
 static class BannerBubbles

@@ -11,4 +11,15 @@ public abstract class BaseOverlayPack : CustomUIBehaviour
     public abstract void Redraw();
 
     public abstract void OnClickBtn();
+
+    /// <summary>Flies a gain into the banner and draws it anew. False when the banner has gone meanwhile.</summary>
+    [NonTryCatchable, SkipExecTimeCheck]
+    protected async Task<bool> FlyInGainAsync(ItemCollectEffectHandler effect, int count, int multiplier)
+    {
+        await effect.ShowEffect(count, Get<TweenGroupContext>(), multiplier);
+        if (this == null)
+            return false;
+        Redraw();
+        return true;
+    }
 }

@@ -14,7 +14,8 @@ public partial class TextBubble
 
         var room = PackInfoTouchSize + PackInfoEdgeInset * 2;
         messageText.Margin = messageText.Margin with { Right = Math.Max(messageText.Margin.Right, room) };
-        var result = Show(LocalizedStringFormatter.Format("This pack contains {0} badges!", badgeCount) ?? "", DefaultDelay, static _ => CollectionPackInfoPopup.Show(), autoFit: true);
+        var result = Show(LocalizedStringFormatter.Format("This pack contains {0} badges!", badgeCount) ?? "", DefaultDelay, static _ =>
+            CollectionPackInfoPopup.Show(), autoFit: true);
         if (ScaleRect.Live() is { } rect)
             rect.SetSize(Vector2.Max(rect.Size, new(room)));
         return result;

@@ -28,7 +28,10 @@ public partial class TextBubble
         if (TailRect.Live() is not { } tail)
             return;
         isTailInsideBody = BodyRect.Live() is { } body && tail.IsInside(body);
-        (tailAnchorMin, tailAnchorMax, tailAnchoredPosition, tailLocalScale) = (tail.AnchorMin, tail.AnchorMax, tail.AnchoredPosition, tail.LocalScale);
+        tailAnchorMin = tail.AnchorMin;
+        tailAnchorMax = tail.AnchorMax;
+        tailAnchoredPosition = tail.AnchoredPosition;
+        tailLocalScale = tail.LocalScale;
     }
 
     ZelqResult InitInternal(string message, int addSortingOrder, TailDirection direction, bool alignTextToTail, bool autoFit)

@@ -50,14 +50,17 @@ public partial class TextBubble : Component
         }
     }
 
-    public ZelqResult Show(string message, float hideDelay = DefaultDelay, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
+    public ZelqResult Show(string message, float hideDelay = DefaultDelay,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
         Show(message, hideDelay, null, direction, alignTextToTail, autoFit);
 
     /// <summary>With a callback it stays until the button in it, or something else, is touched.</summary>
-    public ZelqResult Show(string message, Action<int>? onButtonClicked, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
+    public ZelqResult Show(string message, Action<int>? onButtonClicked,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
         Show(message, DefaultDelay, onButtonClicked, direction, alignTextToTail, autoFit);
 
-    public ZelqResult Show(string message, float hideDelay, Action<int>? onButtonClicked, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false)
+    public ZelqResult Show(string message, float hideDelay, Action<int>? onButtonClicked,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false)
     {
         InitInternal(message, 1, direction, alignTextToTail, autoFit);
         onButtonClickedCallback = onButtonClicked;
@@ -65,7 +68,8 @@ public partial class TextBubble : Component
         return ZelqResult.Success;
     }
 
-    public ZelqResult ShowWithData(string message, Side side, string bodyBgSprite, string tailBgSprite, Tint textColor, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, float hideDelay = DefaultDelay, bool autoFit = false)
+    public ZelqResult ShowWithData(string message, Side side, string bodyBgSprite, string tailBgSprite, Tint textColor,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, float hideDelay = DefaultDelay, bool autoFit = false)
     {
         TakeFlipCache();
         if (bodyBg.Live() is { } body && tailBg.Live() is { } tail)
@@ -78,10 +82,12 @@ public partial class TextBubble : Component
         return Show(message, hideDelay, direction, alignTextToTail, autoFit);
     }
 
-    public ZelqResult ShowNotification(string message, Side side, float hideDelay = DefaultDelay, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
+    public ZelqResult ShowNotification(string message, Side side, float hideDelay = DefaultDelay,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
         ShowWithData(message, side, NotiBodyBgSprite, NotiTailBgSprite, NotiTextColor, direction, alignTextToTail, hideDelay, autoFit);
 
-    public ZelqResult ShowWarning(string message, Side side, float hideDelay = DefaultDelay, TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
+    public ZelqResult ShowWarning(string message, Side side, float hideDelay = DefaultDelay,
+        TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
         ShowWithData(message, side, WarnBodyBgSprite, WarnTailBgSprite, WarnTextColor, direction, alignTextToTail, hideDelay, autoFit);
 
     /// <summary>A picture that isn't there leaves the one before.</summary>

@@ -26,7 +26,8 @@ public partial class TextBubbleWithRewardItem : TextBubble
         }
     }
 
-    public ZelqResult ShowWithRewards(string message, IReadOnlyList<RewardInfo> rewardInfos, Side side, float hideDelay = 2, TailDirection direction = TailDirection.Down)
+    public ZelqResult ShowWithRewards(string message, IReadOnlyList<RewardInfo> rewardInfos,
+        Side side, float hideDelay = 2, TailDirection direction = TailDirection.Down)
     {
         DrawRewards(rewardInfos);
         RewardScale = rewardScale;

@@ -15,7 +15,11 @@ public class ShadowEffect : VertexEffect
         {
             var corner = corners[i];
             corners.Add(corner);
-            corners[i] = corner with { Position = corner.Position + distance, Colour = Vertex.Pack(colour with { A = colour.A * (corner.Colour >> 24) / 255f }) };
+            corners[i] = corner with
+            {
+                Position = corner.Position + distance,
+                Colour = Vertex.Pack(colour with { A = colour.A * (corner.Colour >> 24) / 255f }),
+            };
         }
     }
 }

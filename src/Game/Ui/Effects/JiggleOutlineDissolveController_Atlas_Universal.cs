@@ -26,7 +26,8 @@ public class JiggleOutlineDissolveController_Atlas_Universal : ShaderEffect
     protected override void OnUpdate() => WriteAll();
 
     protected override void WriteAll() => material?
-        .Set("_Cut", cut).Set("_RefStrength", refStrength).Set("_Color", mainColor).Set("_OutThinkness", outThinkness * EdgeWidth).Set("_OutLineColor", outLineColor);
+        .Set("_Cut", cut).Set("_RefStrength", refStrength).Set("_Color", mainColor)
+            .Set("_OutThinkness", outThinkness * EdgeWidth).Set("_OutLineColor", outLineColor);
 
     /// <summary>The edge at thickness 1, as a part of the picture's grain.</summary>
     const float EdgeWidth = .08f;

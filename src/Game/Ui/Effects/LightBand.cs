@@ -98,7 +98,8 @@ public class ButtonAlphaStreamController_Atlas : LightBand
             return;
         EngineLog.Info("스프라이트 이름: " + sprite.Name);
         EngineLog.Info($"텍스처 크기: {sprite.Texture.Width} x {sprite.Texture.Height}");
-        EngineLog.Info($"스프라이트 영역: {GetMainTextureRegion() * new Vector4(sprite.Texture.Width, sprite.Texture.Height, sprite.Texture.Width, sprite.Texture.Height)}");
+        EngineLog.Info(
+            $"스프라이트 영역: {GetMainTextureRegion() * new Vector4(sprite.Texture.Width, sprite.Texture.Height, sprite.Texture.Width, sprite.Texture.Height)}");
         EngineLog.Info($"아틀라스 영역: {GetMainTextureRegion()}");
     }
 }

@@ -64,7 +64,8 @@ public class AnimateFadeScale : Component
     public ZelqResult FadeScale()
     {
         Get<Image>()!.Color = Tint.White;
-        seq = Tween.Sequence().LinkTo(this).Loops(-1, loopType).Append(Tween.Scale(transform, scale, duration)).Join(Tween.Alpha(Get<Image>(), color, duration));
+        seq = Tween.Sequence().LinkTo(this).Loops(-1, loopType)
+            .Append(Tween.Scale(transform, scale, duration)).Join(Tween.Alpha(Get<Image>(), color, duration));
         return ZelqResult.Success;
     }
 }
@@ -120,7 +121,8 @@ public class AnimateUpDown : Component
 
     public ZelqResult UpDown()
     {
-        seq = Tween.Sequence().LinkTo(this).Loops(needToDisable ? 4 : -1, LoopMode.Yoyo).Append(Tween.MoveLocal(transform, orgPosition + offset, duration)).Wait(delay)
+        seq = Tween.Sequence().LinkTo(this).Loops(needToDisable ? 4 : -1, LoopMode.Yoyo)
+            .Append(Tween.MoveLocal(transform, orgPosition + offset, duration)).Wait(delay)
             .OnComplete(() => FadeAsync(Tint.White, Tint.Clear, () => gameObject.SetActive(false)).Forget());
         return ZelqResult.Success;
     }

@@ -106,7 +106,8 @@ public class TextSplitter : Component
         foreach (var c in originalText.Text)
         {
             var letter = GameObject.Rect($"Char_{c}", root.transform).Add<Label>();
-            (letter.Text, letter.Font, letter.FontSize, letter.Color, letter.Align) = ($"{c}", originalText.Font, originalText.ShownFontSize, originalText.Color, TextAlign.Centre);
+            (letter.Text, letter.Font, letter.FontSize, letter.Color, letter.Align) =
+                ($"{c}", originalText.Font, originalText.ShownFontSize, originalText.Color, TextAlign.Centre);
             letter.Add<SizeFitter>().Width = Fit.Preferred;
         }
         originalText.gameObject.SetActive(false);

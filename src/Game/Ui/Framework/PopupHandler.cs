@@ -9,7 +9,8 @@ public class PopupHandler : Component, IPopupHandler
     [NotCopied] List<SortingObject>? _sortingObjects;
     [NotCopied] IPopupAnimation? _animation;
 
-    List<SortingObject> SortingObjects => _sortingObjects ??= [.. AllInChildren<DrawGroup>(includeInactive: true).Select(static group => new SortingObject(group, group.Order))];
+    List<SortingObject> SortingObjects =>
+        _sortingObjects ??= [.. AllInChildren<DrawGroup>(includeInactive: true).Select(static group => new SortingObject(group, group.Order))];
 
     public bool IsPlayingAnimation { get; set; }
 

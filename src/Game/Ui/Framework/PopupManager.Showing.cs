@@ -13,7 +13,8 @@ public static partial class PopupManager
     public static void Show(string popupName, object? param, Action<object?>? closeCallback) => Open(popupName, param, closeCallback, isQueued: false).Forget();
 
     /// <summary>Shows it now if no popup is open, else when the one in front has closed.</summary>
-    public static void Queue(string popupName, object? param = null, Action<object?>? closeCallback = null) => Open(popupName, param, closeCallback, isQueued: true).Forget();
+    public static void Queue(string popupName, object? param = null, Action<object?>? closeCallback = null) =>
+        Open(popupName, param, closeCallback, isQueued: true).Forget();
 
     /// <summary>Answers what the popup was closed with, or null when it couldn't be shown.</summary>
     public static Task<object?> ShowAsync(string popupName, object? param = null) => WaitForClose(popupName, param, isQueued: false);

@@ -18,7 +18,11 @@ public static partial class PopupManager
     public static bool IsChanging { get; set; }
 
     [AllowNull]
-    public static IPopupMemoryPolicy MemoryPolicy { get => memoryPolicy ??= new PopupInstantiatePolicy(willUseExistingParent: false); set => memoryPolicy = value; }
+    public static IPopupMemoryPolicy MemoryPolicy
+    {
+        get => memoryPolicy ??= new PopupInstantiatePolicy(willUseExistingParent: false);
+        set => memoryPolicy = value;
+    }
 
     public static IPopupHandler? CurrentPopup => popupStack.Last?.Value.popup;
 

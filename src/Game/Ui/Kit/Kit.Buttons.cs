@@ -20,7 +20,8 @@ public static partial class Kit
     }
 
     /// <summary>The one that says what to do next.</summary>
-    public static CustomButton MainButton(this Component parent, string text, Tone look = Tone.Green, string? icon = null) => parent.Button(text, look, 400, 112, icon);
+    public static CustomButton MainButton(this Component parent, string text, Tone look = Tone.Green, string? icon = null) =>
+        parent.Button(text, look, 400, 112, icon);
 
     /// <summary>A round button with a sign.</summary>
     public static CustomButton RoundButton(this Component parent, string sign, Tone look = Tone.Plain, float size = 64)

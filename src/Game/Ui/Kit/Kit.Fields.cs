@@ -56,7 +56,10 @@ public static partial class Kit
     {
         var (bar, icon, count) = parent.StatusBar("coin");
         var coins = bar.Add<CoinStatusBarHandler>();
-        (coins.iconTf, coins.countText, coins.barRectTransform, coins.refreshOnEnable) = (icon.transform, count, bar.Rect, true);
+        coins.iconTf = icon.transform;
+        coins.countText = count;
+        coins.barRectTransform = bar.Rect;
+        coins.refreshOnEnable = true;
         var plus = bar.Icon("round_leaf", 48).At(-4, 0, ChildAlign.MiddleRight).Named("Plus");
         plus.Mark("plus", Tone.Green, 36).At(0, 1);
         (coins.btn, coins.plusIcon) = (bar.AsButton(), plus.gameObject);
@@ -68,7 +71,10 @@ public static partial class Kit
     {
         var (bar, image, count) = parent.StatusBar(icon);
         var item = bar.Add<ItemStatusBarHandler>();
-        (item.iconTf, item.itemImage, item.countText, item.barRectTransform) = (image.transform, image, count, bar.Rect);
+        item.iconTf = image.transform;
+        item.itemImage = image;
+        item.countText = count;
+        item.barRectTransform = bar.Rect;
         return item;
     }
 

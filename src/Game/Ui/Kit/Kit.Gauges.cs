@@ -19,20 +19,24 @@ public static partial class Kit
     }
 
     /// <summary>The same for events: it sounds when it moves, and can show that a goal is reached.</summary>
-    public static MaxAnchorGauge EventGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) => parent.AnchorGauge<MaxAnchorGauge>(width, tone, height);
+    public static MaxAnchorGauge EventGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) =>
+        parent.AnchorGauge<MaxAnchorGauge>(width, tone, height);
 
     /// <summary>An event's bar with goals along it. Their icons stand where <see cref="CheckpointGauge.Checkpoint.Position"/> says.</summary>
-    public static CheckpointGauge CheckpointGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) => parent.AnchorGauge<CheckpointGauge>(width, tone, height);
+    public static CheckpointGauge CheckpointGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) =>
+        parent.AnchorGauge<CheckpointGauge>(width, tone, height);
 
     /// <summary>A bar without a number, whose length is a part from 0 to 1.</summary>
     public static MaskedGauge PartGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 28)
     {
         var track = parent.Track(width, height);
         var gauge = track.Add<MaskedGauge>();
-        var shape = track.Box("gauge_" + tone.Picture(), width - GaugeEdge * 2, height - GaugeEdge * 2).Pivot(0, .5f).At(GaugeEdge, 0, ChildAlign.MiddleLeft).Named("Mask");
+        var shape = track.Box("gauge_" + tone.Picture(), width - GaugeEdge * 2, height - GaugeEdge * 2)
+            .Pivot(0, .5f).At(GaugeEdge, 0, ChildAlign.MiddleLeft).Named("Mask");
         shape.Add<Mask>().ShowsShape = false;
         gauge.maskRect = shape.Rect;
-        gauge.fillImage = gauge.maskRect.Box("gauge_" + tone.Picture(), width - GaugeEdge * 2, height - GaugeEdge * 2).Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
+        gauge.fillImage = gauge.maskRect.Box("gauge_" + tone.Picture(), width - GaugeEdge * 2, height - GaugeEdge * 2)
+            .Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
         return gauge;
     }
 
@@ -53,7 +57,8 @@ public static partial class Kit
 
     static Image Track(this Component parent, float width, float height) => parent.Box("gauge", width, height).Named("Gauge");
 
-    static Image Filling(this Image track, Tone tone) => track.Box("gauge_" + tone.Picture(), 0, 0).Fill(GaugeEdge, GaugeEdge, GaugeEdge, GaugeEdge).Named("Filling");
+    static Image Filling(this Image track, Tone tone) =>
+        track.Box("gauge_" + tone.Picture(), 0, 0).Fill(GaugeEdge, GaugeEdge, GaugeEdge, GaugeEdge).Named("Filling");
 
     static Label GaugeText(this Component track, Tone tone, float width, float height) =>
         track.Label("", new(Math.Clamp(height * .62f, TextLook.Smallest, 26), Pal.White, Outline: tone), width - 20).At(0, 1);

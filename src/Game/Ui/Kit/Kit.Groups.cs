@@ -3,10 +3,12 @@ namespace Orbolo;
 public static partial class Kit
 {
     /// <summary>Things side by side, in the middle of an area. Without a size it is as large as its parent.</summary>
-    public static RowLayout Row(this Component parent, float spacing = 16, float width = 0, float height = 0) => parent.Line<RowLayout>("Row", spacing, width, height);
+    public static RowLayout Row(this Component parent, float spacing = 16, float width = 0, float height = 0) =>
+        parent.Line<RowLayout>("Row", spacing, width, height);
 
     /// <summary>Things one below the other.</summary>
-    public static ColumnLayout Column(this Component parent, float spacing = 16, float width = 0, float height = 0) => parent.Line<ColumnLayout>("Column", spacing, width, height);
+    public static ColumnLayout Column(this Component parent, float spacing = 16, float width = 0, float height = 0) =>
+        parent.Line<ColumnLayout>("Column", spacing, width, height);
 
     static T Line<T>(this Component parent, string name, float spacing, float width, float height) where T : LinearLayout, new()
     {
@@ -19,7 +21,8 @@ public static partial class Kit
     public static GridLayout Grid(this Component parent, int columns, float cellWidth, float cellHeight, float spacing = 16, float width = 0, float height = 0)
     {
         var grid = parent.Area("Grid", width, height).Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) = (new(cellWidth, cellHeight), new(spacing), GridLimit.Columns, columns, ChildAlign.Middle);
+        (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) =
+            (new(cellWidth, cellHeight), new(spacing), GridLimit.Columns, columns, ChildAlign.Middle);
         return grid;
     }
 

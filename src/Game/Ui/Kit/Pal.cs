@@ -47,7 +47,8 @@ static class Tones
 {
     static readonly (string Picture, string Material, uint Line)[] looks =
     [
-        ("leaf", "Green", 0x14602F), ("honey", "Yellow", 0x9A4C00), ("coral", "Red", 0x8C1A2F), ("sky", "Blue", 0x0D4F86), ("grape", "Purple", 0x431880), ("plain", "Ink", 0x0F3F49),
+        ("leaf", "Green", 0x14602F), ("honey", "Yellow", 0x9A4C00), ("coral", "Red", 0x8C1A2F),
+        ("sky", "Blue", 0x0D4F86), ("grape", "Purple", 0x431880), ("plain", "Ink", 0x0F3F49),
     ];
 
     /// <summary>How the kit's pictures in this colour are called: "leaf" in "button_leaf_88".</summary>
@@ -57,5 +58,6 @@ static class Tones
     internal static Tint Line(this Tone tone) => Tint.Hex(looks[(int)tone].Line);
 
     /// <summary>What white letters on this colour are written with; on plain ones the letters are dark.</summary>
-    internal static Material Letters(this Tone tone) => Assets.Load<Material>(tone == Tone.Plain ? "Letters_Ink" : $"MikadoBold_Normal_{looks[(int)tone].Material}_Outline_Shadow_Thick")!;
+    internal static Material Letters(this Tone tone) =>
+        Assets.Load<Material>(tone == Tone.Plain ? "Letters_Ink" : $"MikadoBold_Normal_{looks[(int)tone].Material}_Outline_Shadow_Thick")!;
 }

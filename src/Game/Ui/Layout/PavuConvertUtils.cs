@@ -29,7 +29,9 @@ public static class PavuConvertUtils
     /// <summary>How much larger the canvas is than the layout.</summary>
     [FailureValue(Neutral.Zero)]
     public static Vector2 GetCanvasRealSizeRatio(RectTransform rectTransform) =>
-        GetHighestComponentInHierarchy<Canvas>(rectTransform).Live() is { } canvas ? ((RectTransform)canvas.transform).Size / new Vector2(Screen.LayoutWidth, Screen.LayoutHeight) : Vector2.Zero;
+        GetHighestComponentInHierarchy<Canvas>(rectTransform).Live() is { } canvas
+            ? ((RectTransform)canvas.transform).Size / new Vector2(Screen.LayoutWidth, Screen.LayoutHeight)
+            : Vector2.Zero;
 
     public static T? GetHighestComponentInHierarchy<T>(Transform transform) where T : class
     {

@@ -11,7 +11,10 @@ public interface IScrollRectLevel
     void OnUpdateLevel(int pageIndex, int levelIndex, RectTransform? target);
 }
 
-/// <summary>Pages of level cells in rows and columns, to be turned by a <see cref="HorizontalScrollRectSnap"/> on the same object. What is no longer needed is hidden and used again.</summary>
+/// <summary>
+/// Pages of level cells in rows and columns, to be turned by a <see cref="HorizontalScrollRectSnap"/> on the same object. What is
+/// no longer needed is hidden and used again.
+/// </summary>
 public class ScrollRectLevel : Component
 {
     [Bound(Optional = true)] internal GameObject? _eventListener;
@@ -66,7 +69,10 @@ public class ScrollRectLevel : Component
         {
             page = _pageTemplate == null ? GameObject.Rect("Page", SR.Content!).rect : _pageTemplate.gameObject.Copy(SR.Content!).rect;
             var lines = page.Get<ColumnLayout>().Live() ?? page.Add<ColumnLayout>();
-            (lines.SetsWidths, lines.SetsHeights, lines.ExpandsWidths, lines.ExpandsHeights) = (true, true, true, true);
+            lines.SetsWidths = true;
+            lines.SetsHeights = true;
+            lines.ExpandsWidths = true;
+            lines.ExpandsHeights = true;
             page.LocalScale = Vector3.One;
             page.Name = Numbered("Page", _pagePool.Count);
             _pagePool.Add(page);
@@ -99,7 +105,10 @@ public class ScrollRectLevel : Component
     static RectTransform MakeRow(RectTransform page)
     {
         var row = GameObject.Rect("Row", page).Add<RowLayout>();
-        (row.SetsWidths, row.SetsHeights, row.ExpandsWidths, row.ExpandsHeights) = (true, true, true, true);
+        row.SetsWidths = true;
+        row.SetsHeights = true;
+        row.ExpandsWidths = true;
+        row.ExpandsHeights = true;
         return (RectTransform)row.transform;
     }
 

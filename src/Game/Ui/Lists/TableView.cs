@@ -13,10 +13,7 @@ public enum ItemAlign
 /// A list that keeps objects only for the cells in view, however long it is. Its owner answers how many cells there are, how
 /// large each is, and hands out and takes back their objects, best from a pool:
 /// <code>
-/// table.OnGetTotalCellItemCount += () => friends.Count;
-/// table.OnGetCellItemSize += _ => new(560, 96);
-/// table.OnGetCellItem += index => Row(index);
-/// table.OnReleaseCellItem += row => pool.Push(row);
+/// table.Attach(() => friends.Count, _ => new(560, 96), Row, pool.Push);
 /// table.RefreshAll();
 /// </code>
 /// Cells stand in groups: the rows of a vertical list, the columns of a horizontal one.
@@ -66,6 +63,24 @@ public partial class TableView : ScrollView
     /// <summary>The way in which the list runs on: a list from the top runs down.</summary>
     int Direction => Vertical == (itemAlign == ItemAlign.LeftOrTop) ? -1 : 1;
 
+    /// <summary>Gives the list all four answers of its owner.</summary>
+    public void Attach(Func<int> count, Func<int, Vector2> sizeOf, Func<int, GameObject?> take, Action<GameObject> release)
+    {
+        OnGetTotalCellItemCount += count;
+        OnGetCellItemSize += sizeOf;
+        OnGetCellItem += take;
+        OnReleaseCellItem += release;
+    }
+
+    /// <summary>Takes back what <see cref="Attach"/> was given.</summary>
+    public void Detach(Func<int> count, Func<int, Vector2> sizeOf, Func<int, GameObject?> take, Action<GameObject> release)
+    {
+        OnGetTotalCellItemCount -= count;
+        OnGetCellItemSize -= sizeOf;
+        OnGetCellItem -= take;
+        OnReleaseCellItem -= release;
+    }
+
     protected override void OnCreate()
     {
         // Code that builds a screen piece by piece sets it up only now; the first refresh looks again.
@@ -101,7 +116,8 @@ public partial class TableView : ScrollView
         if (Viewport != null)
         {
             var toOwn = rectTr.World.Inverse();
-            Vector2 lower = toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Min)) - rectTr.Rect.Min, upper = rectTr.Rect.Max - toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Max));
+            Vector2 lower = toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Min)) - rectTr.Rect.Min,
+                upper = rectTr.Rect.Max - toOwn.Apply(Viewport.World.Apply(Viewport.Rect.Max));
             viewportMargin = new(lower.X, upper.X, upper.Y, lower.Y);
         }
         Scrolled.Add(UpdateVisible);

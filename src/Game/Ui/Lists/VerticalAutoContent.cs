@@ -39,7 +39,10 @@ public class VerticalAutoContent : CustomUIBehaviour
     public int ClearCells()
     {
         ClearCreatedObjects();
-        (displayedMin, displayedMax, firstIndex, nextIndex) = (0, 0, 0, 0);
+        displayedMin = 0;
+        displayedMax = 0;
+        firstIndex = 0;
+        nextIndex = 0;
         return ZelqConstants.Success;
     }
 

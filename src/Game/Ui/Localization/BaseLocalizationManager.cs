@@ -80,9 +80,11 @@ public abstract class BaseLocalizationManager : ILocalizationManager
     /// <summary>Tables and keys write a line break as "\n" in two characters, or as "[newline]".</summary>
     protected static string? WithLineBreaks(string? text) => text?.Replace("\\n", "\n").Replace("[newline]", "\n");
 
-    public virtual FontAsset? GetOrAddFont(string key) => GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? FontAssetCacheHelper.Get(name) : null;
+    public virtual FontAsset? GetOrAddFont(string key) =>
+        GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? FontAssetCacheHelper.Get(name) : null;
 
-    public virtual Material? GetOrAddMaterial(string key) => GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? MaterialCacheHelper.Get(name) : null;
+    public virtual Material? GetOrAddMaterial(string key) =>
+        GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? MaterialCacheHelper.Get(name) : null;
 
     public virtual Sprite? GetOrAddSprite(string key) => GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? SpriteCacheHelper.Get(name) : null;
 

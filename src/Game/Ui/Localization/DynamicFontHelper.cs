@@ -43,7 +43,8 @@ public static class DynamicFontHelper
     }
 
     static bool IsWanted(FontName name, FontAsset? localeFont) =>
-        name != FontName.MikadoBold_Normal && !UnifiedAtlasDuplicates.Contains(name) && (!LocaleOnlyFonts.Contains(name) || localeFont?.Name == name.ToString());
+        name != FontName.MikadoBold_Normal && !UnifiedAtlasDuplicates.Contains(name)
+            && (!LocaleOnlyFonts.Contains(name) || localeFont?.Name == name.ToString());
 
     public static ZelqResult ApplyTo(params Label?[] texts)
     {

@@ -50,7 +50,8 @@ public class LocalizationGlobalSetting : IGlobalSetting
     public static LocalizationGlobalSetting CreateDefault() => new();
 
     /// <summary>As the game wants it: fonts and materials stay as templates have them.</summary>
-    public static LocalizationGlobalSetting CreateForWordsOnly() => new() { AutoInitializeComponent = false, EnableChangeFontByComponent = false, EnableChangeMaterialByComponent = false };
+    public static LocalizationGlobalSetting CreateForWordsOnly() =>
+        new() { AutoInitializeComponent = false, EnableChangeFontByComponent = false, EnableChangeMaterialByComponent = false };
 }
 
 public class LocalizationHelperInitializedException(string message) : Exception(message);

@@ -48,7 +48,8 @@ public class LoadAllLocalizationManager : BaseLocalizationManager
         object[] registries =
         [
             .. Assets.LoadFolder<FontCacheInfo>(Folder), .. Assets.LoadFolder<MaterialCacheInfo>(Folder), .. Assets.LoadFolder<SpriteCacheInfo>(Folder),
-            .. Assets.LoadFolder<FontAssetCacheScriptable>(Folder), .. Assets.LoadFolder<MaterialCacheScriptable>(Folder), .. Assets.LoadFolder<SpriteCacheScriptable>(Folder),
+            .. Assets.LoadFolder<FontAssetCacheScriptable>(Folder),
+            .. Assets.LoadFolder<MaterialCacheScriptable>(Folder), .. Assets.LoadFolder<SpriteCacheScriptable>(Folder),
         ];
         foreach (var registry in registries)
             LoadResourceByType(LoadObsoleteResource(registry));

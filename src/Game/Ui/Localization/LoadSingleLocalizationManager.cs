@@ -27,10 +27,18 @@ public class LoadSingleLocalizationManager : BaseLocalizationManager
             case null:
                 Debugger.Warning("LoadSingleLocalizationManager.ContainResource : Resource is null");
                 return ZelqConstants.Fail;
-            case TextAsset text: stringTable.LoadStringInfosFromJson(text.Text); break;
-            case FontAsset font: fontAssets[font.Name] = font; break;
-            case Material material: materials[material.Name] = material; break;
-            case Sprite sprite: sprites[sprite.Name] = sprite; break;
+            case TextAsset text:
+                stringTable.LoadStringInfosFromJson(text.Text);
+                break;
+            case FontAsset font:
+                fontAssets[font.Name] = font;
+                break;
+            case Material material:
+                materials[material.Name] = material;
+                break;
+            case Sprite sprite:
+                sprites[sprite.Name] = sprite;
+                break;
             default:
                 Debugger.Warning($"LoadSingleLocalizationManager.ContainResource : Unknown resource type : {resource.GetType()}");
                 return ZelqConstants.Fail;
@@ -59,7 +67,8 @@ public class LoadSingleLocalizationManager : BaseLocalizationManager
             Debugger.Error($"LoadSingleLocalizationManager.GetOrAddResource : localizedResourceName is null or empty (key : {key})");
             return null;
         }
-        return cache.GetValueOrDefault(localizedResourceName) ?? LoadResource<T>($"{FolderOf(currentLanguage)}/{localizedResourceName}") ?? fallback?.Invoke(key);
+        return cache.GetValueOrDefault(localizedResourceName)
+            ?? LoadResource<T>($"{FolderOf(currentLanguage)}/{localizedResourceName}") ?? fallback?.Invoke(key);
     }
 
     public override int ChangeLanguage(SystemLanguage newLanguage)

@@ -70,18 +70,32 @@ public record LocaleString
     {
         switch (locale)
         {
-            case nameof(EN): EN = value; break;
-            case nameof(SE): SE = value; break;
-            case nameof(DK): DK = value; break;
-            case nameof(NO): NO = value; break;
-            case nameof(DE): DE = value; break;
+            case nameof(EN):
+                EN = value;
+                break;
+            case nameof(SE):
+                SE = value;
+                break;
+            case nameof(DK):
+                DK = value;
+                break;
+            case nameof(NO):
+                NO = value;
+                break;
+            case nameof(DE):
+                DE = value;
+                break;
         }
         return ZelqConstants.Success;
     }
 
     public int SetAll(string value)
     {
-        (EN, SE, DK, NO, DE) = (value, value, value, value, value);
+        EN = value;
+        SE = value;
+        DK = value;
+        NO = value;
+        DE = value;
         return ZelqConstants.Success;
     }
 

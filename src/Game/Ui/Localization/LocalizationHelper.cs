@@ -13,7 +13,10 @@ public static class LocalizationHelper
 
     public static IGlobalSetting GlobalSetting => globalSetting ??= LocalizationGlobalSetting.CreateDefault();
 
-    /// <summary>Puts another manager in place. The listeners of the one before go over to it; they hear of its language with <see cref="Initialize()"/>.</summary>
+    /// <summary>
+    /// Puts another manager in place. The listeners of the one before go over to it; they hear of its language with
+    /// <see cref="Initialize()"/>.
+    /// </summary>
     public static int SetManager(ILocalizationManager localizationManager)
     {
         var listeners = manager?.Clear() ?? [];

@@ -39,7 +39,8 @@ public static class RtlTextHelper
         return false;
     }
 
-    public static void SetText(Label? target, string? value, bool farsi = false, bool fixTags = true, bool preserveNumbers = true, RtlAlignmentMode? alignmentMode = null)
+    public static void SetText(Label? target, string? value, bool farsi = false,
+        bool fixTags = true, bool preserveNumbers = true, RtlAlignmentMode? alignmentMode = null)
     {
         if (target == null)
             return;

@@ -5,15 +5,18 @@ public class CommonTwoButtonPopup : CommonMessagePopup
 {
     const string PopupName = nameof(CommonTwoButtonPopup);
 
-    public sealed record Param(string Title, string Message, string RedButtonText, string GreenButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
+    public sealed record Param(string Title, string Message, string RedButtonText,
+        string GreenButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
 
     [Bound] internal CustomButton redBtn = null!;
     [Bound] internal CustomButton greenBtn = null!;
 
     /// <param name="callback">Gets true after the green button, false after the red one, and null when the question was closed.</param>
-    public static ZelqResult Show(string title, string message, string redButtonText, string greenButtonText, bool handleClickOutside = true, bool needLocalize = true, Action<object?>? callback = null)
+    public static ZelqResult Show(string title, string message, string redButtonText, string greenButtonText,
+        bool handleClickOutside = true, bool needLocalize = true, Action<object?>? callback = null)
     {
-        Scene.ShowPopup(PopupName, new Param(title, message, redButtonText, greenButtonText, handleClickOutside, needLocalize), result => callback?.Invoke(result));
+        Scene.ShowPopup(PopupName, new Param(title, message, redButtonText, greenButtonText, handleClickOutside, needLocalize), result =>
+            callback?.Invoke(result));
         return ZelqResult.Success;
     }
 

@@ -19,7 +19,8 @@ public class FloatingAnimation : Component
 
     public void Play()
     {
-        floatTween = Tween.MoveLocalY(transform, basePosition.Y + moveDistance, duration).Ease(ease).Loops(-1, LoopMode.Yoyo).Unscaled(ignoreTimeScale).LinkTo(gameObject);
+        floatTween = Tween.MoveLocalY(transform, basePosition.Y + moveDistance, duration)
+            .Ease(ease).Loops(-1, LoopMode.Yoyo).Unscaled(ignoreTimeScale).LinkTo(gameObject);
         if (randomStartPhase)
             floatTween.StartAt(Rng.Range(0, duration * 2));
         if (startDelay <= 0)

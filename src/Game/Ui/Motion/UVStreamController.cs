@@ -36,7 +36,8 @@ public class UVStreamController : Component
 
     IEnumerator Stream(Material material)
     {
-        for (var at = new Vector2(xOffsetA, yOffsetA); xOffsetB <= at.X && at.X <= xOffsetA && yOffsetB <= at.Y && at.Y <= yOffsetA; at -= Time.Delta * new Vector2(xSpeed, ySpeed))
+        for (var at = new Vector2(xOffsetA, yOffsetA); xOffsetB <= at.X && at.X <= xOffsetA
+            && yOffsetB <= at.Y && at.Y <= yOffsetA; at -= Time.Delta * new Vector2(xSpeed, ySpeed))
         {
             material.SetOffset(TextureName, at).Set(UVRotation, rotationSet);
             yield return null;

@@ -31,9 +31,14 @@ public sealed class PopupRequest
     readonly Action? shownCallback;
     bool isCompleted;
 
-    public PopupRequest(string popupName, object? param, Action<object?>? closeCallback = null, Action<PopupOutcome, object?>? outcomeCallback = null, Action? shownCallback = null)
+    public PopupRequest(string popupName, object? param, Action<object?>? closeCallback = null,
+        Action<PopupOutcome, object?>? outcomeCallback = null, Action? shownCallback = null)
     {
-        (this.popupName, this.param, this.closeCallback, this.outcomeCallback, this.shownCallback) = (popupName, param, closeCallback, outcomeCallback, shownCallback);
+        this.popupName = popupName;
+        this.param = param;
+        this.closeCallback = closeCallback;
+        this.outcomeCallback = outcomeCallback;
+        this.shownCallback = shownCallback;
         isForced = PopupUtility.ForcedFlowDepth >= 1 && !PopupUtility.IsHoldingForced;
         PopupUtility.RequestCount++;
         PopupUtility.LastRequestedName = popupName;

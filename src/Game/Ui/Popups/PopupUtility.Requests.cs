@@ -64,7 +64,8 @@ public static partial class PopupUtility
     {
         var isDone = false;
         var result = NeverCame;
-        Start(new(name, param, outcomeCallback: (outcome, closeParam) => (result, isDone) = (new(outcome, closeParam), true), shownCallback: onShown), isQueued);
+        Start(new(name, param, outcomeCallback: (outcome, closeParam) =>
+            (result, isDone) = (new(outcome, closeParam), true), shownCallback: onShown), isQueued);
         while (!isDone)
             await Wait.NextFrame();
         return result;

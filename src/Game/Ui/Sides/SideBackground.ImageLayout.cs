@@ -28,7 +28,10 @@ public partial class SideBackground
         internal void Mirror(Image source, RectTransform sides, Box shown, float boundary)
         {
             image.Get<AspectFitter>().Live()?.Enabled = false;
-            (image.Sprite, image.Mode, image.KeepsAspect, image.Color) = (source.Sprite, source.Mode, source.KeepsAspect, source.Color);
+            image.Sprite = source.Sprite;
+            image.Mode = source.Mode;
+            image.KeepsAspect = source.KeepsAspect;
+            image.Color = source.Color;
             var rect = image.Rect;
             rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(.5f);
             (rect.SizeDelta, rect.LocalScale) = (shown.Size, new(-1, 1, 1));
@@ -64,7 +67,8 @@ public partial class SideBackground
         }
     }
 
-    sealed record Snapshot(Sprite? Sprite, ImageMode Mode, bool KeepsAspect, Tint Color, bool HasFitter, Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 Position, Vector3 Scale)
+    sealed record Snapshot(Sprite? Sprite, ImageMode Mode, bool KeepsAspect, Tint Color, bool HasFitter,
+        Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 Position, Vector3 Scale)
     {
         internal static Snapshot Of(Image image)
         {
@@ -77,7 +81,8 @@ public partial class SideBackground
         {
             (image.Sprite, image.Mode, image.KeepsAspect, image.Color) = (Sprite, Mode, KeepsAspect, Color);
             var rect = image.Rect;
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition, rect.LocalScale) = (AnchorMin, AnchorMax, Pivot, Size, Position, Scale);
+            (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition, rect.LocalScale) =
+                (AnchorMin, AnchorMax, Pivot, Size, Position, Scale);
             image.Get<AspectFitter>().Live()?.Enabled = HasFitter;
         }
     }

@@ -23,7 +23,8 @@ public class TitleHolder : CustomUIBehaviour
         if (!needDecoration)
             return ZelqResult.Success;
         var template = decoTemplate is null ? null : Templates.Get(decoTemplate);
-        if (DebugWrapper.CheckAssert(template is not null && titleDecoHolder != null, static () => "TitleHolder.SetDecoration::link both decoTemplate and titleDecoHolder"))
+        if (DebugWrapper.CheckAssert(template is not null && titleDecoHolder != null,
+            static () => "TitleHolder.SetDecoration::link both decoTemplate and titleDecoHolder"))
             return ZelqResult.Success;
 
         var made = template!.Create(titleDecoHolder!.transform, active: false);

@@ -14,7 +14,8 @@ public class HighLightUIHandler : Component
     /// <param name="startOrder">The order below the mask; 0 for the usual one.</param>
     /// <param name="targetUpperObjs">Stand above the others.</param>
     [SkipExecTimeCheck]
-    public async Task<ZelqResult> HighlightObjects(GameObject?[]? targetObjs, float duration, int startOrder = 0, GameObject?[]? targetUpperObjs = null, Action? callback = null)
+    public async Task<ZelqResult> HighlightObjects(GameObject?[]? targetObjs, float duration,
+        int startOrder = 0, GameObject?[]? targetUpperObjs = null, Action? callback = null)
     {
         if (targetObjs is not { Length: > 0 })
             return ZelqResult.Success;

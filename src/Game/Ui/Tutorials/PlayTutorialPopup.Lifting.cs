@@ -13,7 +13,8 @@ partial class PlayTutorialPopup
     readonly List<(SortingGroup Group, int Order)> modifiedGroups = [];
     readonly List<(Canvas Canvas, bool OverridesSorting, string Layer, int Order)> modifiedCanvases = [];
 
-    public ZelqResult SetupTutorialTargetObjects() => tutoTargetObjs is null ? ZelqResult.Success : par.type == TutorialType.UI ? SetupUITargetObjects() : SetupInGameTargetObjects();
+    public ZelqResult SetupTutorialTargetObjects() =>
+        tutoTargetObjs is null ? ZelqResult.Success : par.type == TutorialType.UI ? SetupUITargetObjects() : SetupInGameTargetObjects();
 
     public ZelqResult SetupUITargetObjects()
     {
@@ -40,7 +41,8 @@ partial class PlayTutorialPopup
     public ZelqResult SetupInGameTargetObjects()
     {
         for (var i = 0; i < tutoTargetObjs!.Length; i++)
-            if (tutoTargetObjs[i].Live() is { } target && (target.transform is RectTransform ? SetupInGameUIObject(target) : SetupInGameWorldObject(target, i)).HasError())
+            if (tutoTargetObjs[i].Live() is { } target
+                && (target.transform is RectTransform ? SetupInGameUIObject(target) : SetupInGameWorldObject(target, i)).HasError())
                 return ZelqResult.Failure;
         return ZelqResult.Success;
     }

@@ -16,7 +16,8 @@ static class TutorialTemplates
         return curtain;
     }
 
-    static Label TapToContinue(this Component parent) => parent.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).Named("TapToContinue");
+    static Label TapToContinue(this Component parent) =>
+        parent.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).Named("TapToContinue");
 
     /// <summary>A tap on the panel goes on like one beside it.</summary>
     static void LetTapsThrough(this Component panel)
@@ -89,5 +90,6 @@ static class TutorialTemplates
                 Templates.Register(tutorial.prefabName, () => LessonPicture.Build(type, IconOf(type)));
     }
 
-    static string IconOf(BubbleType type) => TutorialLevelSettings.Instance?.bubbleTutorialInfos.Find(info => info.bubbleType == type)?.bubbleIcon ?? "bubble_6";
+    static string IconOf(BubbleType type) =>
+        TutorialLevelSettings.Instance?.bubbleTutorialInfos.Find(info => info.bubbleType == type)?.bubbleIcon ?? "bubble_6";
 }

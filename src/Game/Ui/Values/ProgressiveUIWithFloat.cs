@@ -24,7 +24,8 @@ public class ProgressiveUIWithFloat : ProgressiveFloatUI
             if (useLocalScaler)
                 transform.LocalScale = localScaleFrom + (localScaleTo - localScaleFrom) * value;
             if (useAnchoredPosition)
-                (rectTransform.Live() ?? (rectTransform = (RectTransform)transform)).AnchoredPosition = anchoredPositionFrom + (anchoredPositionTo - anchoredPositionFrom) * value;
+                (rectTransform.Live() ?? (rectTransform = (RectTransform)transform)).AnchoredPosition = anchoredPositionFrom
+                    + (anchoredPositionTo - anchoredPositionFrom) * value;
             this.value = value;
         }
     }

@@ -37,7 +37,8 @@ public class BubbleLookTests : ViewTest
         {
             if (type is BubbleType.None or BubbleType.RandomAssists or BubbleType.Event or BubbleType.Wolf or BubbleType.WolfNeighbor)
                 continue;
-            bubble.SetData(new((int)type, 5, 5, type is BubbleType.Duo ? 99 : type is BubbleType.Mud ? 1 : 0), BubbleState.Stay, isSuper: false, isShooter: true);
+            bubble.SetData(new((int)type, 5, 5, type is BubbleType.Duo ? 99 : type is BubbleType.Mud ? 1 : 0),
+                BubbleState.Stay, isSuper: false, isShooter: true);
             Frame(2);
             Assert.True(bubble.IsActiveAnyObject(out _) || bubble.fairyHandler != null, $"{type} can't be seen");
         }

@@ -44,7 +44,8 @@ public class GaugeTests : ViewTest
         Assert.Equal("0/2", mission.missionText.Text);
         var (nested, counted) = (0, 0);
         for (var i = 0; i < 2; i++)
-            mission.PlayButterflyFlyToMissionAnimation(BubbleColor.Red, new(i, 2, 0), new(0, -3, 0), new(3, -6, 0), Stage.effectContainer, () => nested++, () => counted++);
+            mission.PlayButterflyFlyToMissionAnimation(BubbleColor.Red, new(i, 2, 0), new(0, -3, 0),
+                new(3, -6, 0), Stage.effectContainer, () => nested++, () => counted++);
         Seconds(1.5f);
         Assert.Equal((2, 0), (nested, counted));
         Seconds(1);
@@ -64,7 +65,12 @@ public class GaugeTests : ViewTest
     [Fact]
     public void Effects_go_back_to_their_pools_once_and_crashes_share_one()
     {
-        Templates.Register("GaugeTests.Effect", static () => { var made = new GameObject("effect"); made.Add<EffectHandler>(); return made; });
+        Templates.Register("GaugeTests.Effect", static () =>
+        {
+            var made = new GameObject("effect");
+            made.Add<EffectHandler>();
+            return made;
+        });
         var effect = EffectHandler.CreateEffect("GaugeTests.Effect", Stage.transform)!;
         Seconds(0.5f);
         effect.DestroyEffect();

@@ -28,10 +28,12 @@ static class Butterflies
         yield return Wings("bb_butterfly_purple_blind", DarkPurple);
         yield return Body("bb_butterfly_body_green_blind", PaleGreen);
         yield return Body("bb_butterfly_body_purple_blind", DarkPurple);
-        foreach (var glass in Palette.Glasses) yield return Bubble.Part($"bbl_symbol_{glass.Name}_blind", .5f, .5f, canvas => canvas.In(() => Symbols.Draw(canvas, glass), scale: .36f));
+        foreach (var glass in Palette.Glasses)
+            yield return Bubble.Part($"bbl_symbol_{glass.Name}_blind", .5f, .5f, canvas => canvas.In(() => Symbols.Draw(canvas, glass), scale: .36f));
     }
 
-    static Picture Wings(string name, Glass glass) => new(name, 32, 64, canvas => canvas.In(() => RightWings(canvas, glass), 0, 32, 25)) { Pivot = new(0, .5f) };
+    static Picture Wings(string name, Glass glass) =>
+        new(name, 32, 64, canvas => canvas.In(() => RightWings(canvas, glass), 0, 32, 25)) { Pivot = new(0, .5f) };
 
     static Picture Body(string name, Glass glass) => new(name, 24, 64, canvas => canvas.In(() => DrawBody(canvas, glass), 12, 32, 25));
 
@@ -74,8 +76,12 @@ static class Butterflies
 
     public static void ClearBubble(SKCanvas canvas)
     {
-        canvas.Disc(0, 0, .97f, Ink.Out(0, 0, 1, (0, Palette.White.Fade(.9f)), (.55f, Palette.White.Fade(.85f)), (.82f, Palette.Hex(0xE2F8FA).Fade(.92f)), (1, Palette.Hex(0x9ADDE8))));
-        canvas.In(() => canvas.Ring(0, 0, .87f, Ink.Around(0, 0, Palette.Hex(0xFFC6E4).Fade(.9f), Palette.Hex(0xFFF2B8).Fade(.9f), Palette.Hex(0xC4F6C8).Fade(.9f), Palette.Hex(0xB4E6FF).Fade(.9f), Palette.Hex(0xE0C8FF).Fade(.9f), Palette.Hex(0xFFC6E4).Fade(.9f)), .1f), turn: 30);
+        canvas.Disc(0, 0, .97f, Ink.Out(0, 0, 1, (0, Palette.White.Fade(.9f)), (.55f, Palette.White.Fade(.85f)),
+            (.82f, Palette.Hex(0xE2F8FA).Fade(.92f)), (1, Palette.Hex(0x9ADDE8))));
+        canvas.In(() =>
+            canvas.Ring(0, 0, .87f,
+                Ink.Around(0, 0, Palette.Hex(0xFFC6E4).Fade(.9f), Palette.Hex(0xFFF2B8).Fade(.9f), Palette.Hex(0xC4F6C8).Fade(.9f),
+                    Palette.Hex(0xB4E6FF).Fade(.9f), Palette.Hex(0xE0C8FF).Fade(.9f), Palette.Hex(0xFFC6E4).Fade(.9f)), .1f), turn: 30);
         canvas.Ring(0, 0, .945f, Palette.Hex(0x4FA9BE), .055f);
     }
 }

@@ -47,7 +47,8 @@ static class Covers
             web.LineTo(end.X, end.Y);
             foreach (float ring in (float[])[.3f, .56f, .82f])
             {
-                SKPoint from = Shape.At(i * 45 + 12, reach[i] * ring), sag = Shape.At(i * 45 + 34.5f, ring * .82f), to = Shape.At(i * 45 + 57, reach[(i + 1) % 8] * ring);
+                SKPoint from = Shape.At(i * 45 + 12, reach[i] * ring), sag = Shape.At(i * 45 + 34.5f, ring * .82f),
+                    to = Shape.At(i * 45 + 57, reach[(i + 1) % 8] * ring);
                 web.MoveTo(from.X, from.Y);
                 web.QuadTo(sag.X, sag.Y, to.X, to.Y);
             }
@@ -63,17 +64,23 @@ static class Covers
     static void Mud(SKCanvas canvas, int stage)
     {
         SKColor dark = Palette.Hex(0x5B3620), mud = Palette.Hex(0x8A5632), light = Palette.Hex(0xB27A4C);
-        var cap = Shape.Svg("M -.98 -.06 C -1 -.62 -.56 -1 0 -1 C .56 -1 1 -.62 .98 -.06 C .96 .16 .76 .14 .74 -.04 C .72 -.2 .52 -.2 .5 0 V .3 C .48 .52 .22 .52 .2 .3 V .12 C .18 -.06 -.04 -.06 -.06 .12 C -.08 .26 -.3 .26 -.32 .1 C -.34 -.08 -.56 -.06 -.58 .14 V .34 C -.6 .54 -.82 .5 -.84 .3 Z");
+        var cap =
+            Shape.Svg("M -.98 -.06 C -1 -.62 -.56 -1 0 -1 C .56 -1 1 -.62 .98 -.06 C .96 .16 .76 .14 .74 -.04 C .72 -.2 .52 -.2 .5 0 "
+                + "V .3 C .48 .52 .22 .52 .2 .3 V .12 C .18 -.06 -.04 -.06 -.06 .12 C -.08 .26 -.3 .26 -.32 .1 "
+                + "C -.34 -.08 -.56 -.06 -.58 .14 V .34 C -.6 .54 -.82 .5 -.84 .3 Z");
         var shape = stage switch
         {
             1 => cap,
-            2 => Shape.Circle(0, 0, .99f).Without(Shape.Svg("M .1 .2 C .3 0 .5 .26 .7 .1 C .9 0 1.1 .3 1.1 .5 L .8 1 C .6 .9 .5 .6 .34 .66 C .1 .74 -.1 .4 .1 .2 Z")),
+            2 => Shape.Circle(0, 0, .99f)
+                .Without(Shape.Svg("M .1 .2 C .3 0 .5 .26 .7 .1 C .9 0 1.1 .3 1.1 .5 L .8 1 C .6 .9 .5 .6 .34 .66 C .1 .74 -.1 .4 .1 .2 Z")),
             _ => Shape.Circle(0, 0, .99f),
         };
         canvas.Outlined(shape, Ink.Down(-1, 1, mud.To(light, .35f), mud), dark, .035f);
         foreach (var (x, y, width) in ((float, float, float)[])[(-.4f, -.62f, .3f), (.3f, -.44f, .2f), (-.05f, -.8f, .14f)])
             canvas.Line(x, y, x + width, y - .03f, light.Fade(.8f), .1f);
-        if (stage == 3) foreach (var (x, y, radius) in ((float, float, float)[])[(.34f, .3f, .2f), (-.36f, .22f, .14f), (-.02f, .58f, .12f)]) canvas.Outlined(Shape.Circle(x, y, radius), mud, dark.Fade(.7f), .035f);
+        if (stage == 3)
+            foreach (var (x, y, radius) in ((float, float, float)[])[(.34f, .3f, .2f), (-.36f, .22f, .14f), (-.02f, .58f, .12f)]) canvas.Outlined(
+                Shape.Circle(x, y, radius), mud, dark.Fade(.7f), .035f);
     }
 
     /// <summary>The plate that a lock hangs on.</summary>

@@ -13,7 +13,11 @@ static class GlassArt
             yield return Bubble.Picture($"bbl_{glass.Name}", canvas => Orb(canvas, glass));
             yield return Bubble.Picture($"bbl_{glass.Name}_duo", canvas => Half(canvas, glass, marked: false));
         }
-        yield return Bubble.Picture("bubble_6", canvas => { Orb(canvas, Unknown); Jars.Question(canvas, .06f, .42f); });
+        yield return Bubble.Picture("bubble_6", canvas =>
+        {
+            Orb(canvas, Unknown);
+            Jars.Question(canvas, .06f, .42f);
+        });
         yield return Bubble.Picture("edit_bbl_grey_duo", canvas => Half(canvas, Unknown, marked: false));
     }
 

@@ -8,16 +8,53 @@ static class Helpers
     public static IEnumerable<Picture> Pictures(Icons icons)
     {
         yield return Bubble.Picture("bbl_minibomb", canvas => Bomb(canvas, .9f, Palette.Hex(0x8A5C9A), Palette.Hex(0x54305F), Palette.Hex(0x2C1236)));
-        yield return Bubble.Picture("booster_bomb_ingame", canvas => { Bomb(canvas, .96f, Palette.Hex(0x6C7BD0), Palette.Hex(0x34397E), Palette.Hex(0x161A48)); Belt(canvas); });
-        yield return Bubble.Picture("booster_superbomb", canvas => { Bomb(canvas, .96f, Palette.Hex(0xFF9B7A), Palette.Hex(0xD32F3C), Palette.Hex(0x7A1030)); Belt(canvas); }) with { ImportScale = 128 };
-        yield return Bubble.Picture("bbl_lightningarrow", canvas => { Pearl(canvas, Palette.White, Palette.Hex(0xFFE3C4)); TwoWayArrow(canvas); PearlGlint(canvas); });
-        yield return Bubble.Part("arrow_dial", .8f, .8f, canvas => { canvas.Disc(0, 0, .75f, Ink.Ball(-.2f, -.3f, .8f, (0, Palette.White), (.4f, Palette.White), (1, Palette.Hex(0xFFE3C4)))); canvas.In(() => TwoWayArrow(canvas), turn: 90); });
-        yield return Bubble.Picture("icon_lightning_bbl", canvas => { Pearl(canvas, Dusk, Night); Bolt(canvas, .62f, Palette.Hex(0x2A0F4A)); PearlGlint(canvas); });
+        yield return Bubble.Picture("booster_bomb_ingame", canvas =>
+        {
+            Bomb(canvas, .96f, Palette.Hex(0x6C7BD0), Palette.Hex(0x34397E), Palette.Hex(0x161A48));
+            Belt(canvas);
+        });
+        yield return Bubble.Picture("booster_superbomb", canvas =>
+        {
+            Bomb(canvas, .96f, Palette.Hex(0xFF9B7A), Palette.Hex(0xD32F3C), Palette.Hex(0x7A1030));
+            Belt(canvas);
+        }) with { ImportScale = 128 };
+        yield return Bubble.Picture("bbl_lightningarrow", canvas =>
+        {
+            Pearl(canvas, Palette.White, Palette.Hex(0xFFE3C4));
+            TwoWayArrow(canvas);
+            PearlGlint(canvas);
+        });
+        yield return Bubble.Part("arrow_dial", .8f, .8f, canvas =>
+        {
+            canvas.Disc(0, 0, .75f, Ink.Ball(-.2f, -.3f, .8f, (0, Palette.White), (.4f, Palette.White), (1, Palette.Hex(0xFFE3C4))));
+            canvas.In(() => TwoWayArrow(canvas), turn: 90);
+        });
+        yield return Bubble.Picture("icon_lightning_bbl", canvas =>
+        {
+            Pearl(canvas, Dusk, Night);
+            Bolt(canvas, .62f, Palette.Hex(0x2A0F4A));
+            PearlGlint(canvas);
+        });
         yield return Bubble.Picture("bbl_minilightning", MiniLightning);
         yield return Bubble.Picture("icon_rainbow_bbl", Rainbow);
-        yield return Bubble.Picture("icon_rainbow_ingame", canvas => { Rainbow(canvas); Sparkle(canvas, .02f, .02f, .44f, Palette.White); });
-        yield return Bubble.Picture("icon_beam_ingame", canvas => { Pearl(canvas, Palette.Hex(0xFFF7E0), Palette.Hex(0xFFD08A)); icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f); PearlGlint(canvas); });
-        yield return Bubble.Picture("icon_superbeam", canvas => { Pearl(canvas, Dusk, Night); Flames(canvas); icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f); PearlGlint(canvas); });
+        yield return Bubble.Picture("icon_rainbow_ingame", canvas =>
+        {
+            Rainbow(canvas);
+            Sparkle(canvas, .02f, .02f, .44f, Palette.White);
+        });
+        yield return Bubble.Picture("icon_beam_ingame", canvas =>
+        {
+            Pearl(canvas, Palette.Hex(0xFFF7E0), Palette.Hex(0xFFD08A));
+            icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f);
+            PearlGlint(canvas);
+        });
+        yield return Bubble.Picture("icon_superbeam", canvas =>
+        {
+            Pearl(canvas, Dusk, Night);
+            Flames(canvas);
+            icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f);
+            PearlGlint(canvas);
+        });
         yield return Bubble.Picture("bbl_magic", Magic);
     }
 
@@ -52,7 +89,8 @@ static class Helpers
 
     static void TwoWayArrow(SKCanvas canvas)
     {
-        var arrow = Shape.Corners(-1, 0, -.36f, -.66f, -.36f, -.22f, .36f, -.22f, .36f, -.66f, 1, 0, .36f, .66f, .36f, .22f, -.36f, .22f, -.36f, .66f).Scaled(.62f);
+        var arrow = Shape.Corners(-1, 0, -.36f, -.66f, -.36f, -.22f, .36f, -.22f, .36f, -.66f, 1, 0, .36f, .66f, .36f, .22f, -.36f, .22f, -.36f, .66f)
+            .Scaled(.62f);
         canvas.Line(arrow, Palette.Coral.Line, .17f);
         canvas.Line(arrow, Palette.Coral.Base, .06f);
         canvas.Fill(arrow, Palette.Coral.Base);
@@ -76,7 +114,8 @@ static class Helpers
     {
         var star = Shape.Star(5, .3f, .16f).Softened(.08f).Moved(-.04f, .3f);
         canvas.Line(Shape.Svg("M -1.1 .16 Q -.04 .5 1.1 .16"), Palette.Honey.Line, .27f);
-        canvas.Line(Shape.Svg("M -1.1 .16 Q -.04 .5 1.1 .16"), Ink.Across(-1, 1, Palette.Honey.Base, Palette.Hex(0xFFE27A), Palette.Honey.Base, Palette.Honey.Deep), .19f);
+        canvas.Line(Shape.Svg("M -1.1 .16 Q -.04 .5 1.1 .16"),
+            Ink.Across(-1, 1, Palette.Honey.Base, Palette.Hex(0xFFE27A), Palette.Honey.Base, Palette.Honey.Deep), .19f);
         canvas.Outlined(star, Palette.Hex(0xFFF3B0), Palette.Honey.Line, .05f);
     });
 
@@ -89,7 +128,10 @@ static class Helpers
     }, x, y, size);
 
     public static readonly SKColor[] RainbowColors =
-        [Palette.Hex(0xFF5A5F), Palette.Hex(0xFFA02E), Palette.Hex(0xFFDB3A), Palette.Hex(0x5CCB5F), Palette.Hex(0x42C8F2), Palette.Hex(0x5B7BFF), Palette.Hex(0xB062F2), Palette.Hex(0xFF5A5F)];
+    [
+        Palette.Hex(0xFF5A5F), Palette.Hex(0xFFA02E), Palette.Hex(0xFFDB3A), Palette.Hex(0x5CCB5F),
+        Palette.Hex(0x42C8F2), Palette.Hex(0x5B7BFF), Palette.Hex(0xB062F2), Palette.Hex(0xFF5A5F),
+    ];
 
     static void Rainbow(SKCanvas canvas)
     {
@@ -106,7 +148,9 @@ static class Helpers
     static void Flames(SKCanvas canvas) => canvas.Clipped(Shape.Circle(0, 0, .75f), () =>
     {
         foreach (var (size, color) in ((float, SKColor)[])[(1, Palette.Hex(0xE8452E)), (.74f, Palette.Hex(0xFF9A1E)), (.46f, Palette.Hex(0xFFE45A))])
-            canvas.Fill(Shape.Svg("M -.9 .9 Q -.86 .1 -.54 -.3 Q -.5 .02 -.3 .1 Q -.3 -.5 .06 -.86 Q .06 -.3 .34 .02 Q .44 -.1 .46 -.4 Q .86 .1 .9 .9 Z").Scaled(size).Moved(0, .8f - size * .78f), color);
+            canvas.Fill(Shape.Svg(
+                "M -.9 .9 Q -.86 .1 -.54 -.3 Q -.5 .02 -.3 .1 Q -.3 -.5 .06 -.86 Q .06 -.3 .34 .02 Q .44 -.1 .46 -.4 Q .86 .1 .9 .9 Z")
+                    .Scaled(size).Moved(0, .8f - size * .78f), color);
     });
 
     /// <summary>The Magic Bomb: a crystal ball with stars inside.</summary>

@@ -4,14 +4,25 @@ namespace Orbolo.Content.Art;
 static class Jars
 {
     static readonly Glass Unknown = new("unknown", Palette.Hex(0xE6ECF0), Palette.Hex(0xA9B8C2), Palette.Hex(0x5E7180), Palette.White);
-    static readonly SKPath Belly = Shape.Svg("M -.52 -.5 C -.96 -.3 -.98 .1 -.94 .36 C -.88 .78 -.56 .98 0 .98 C .56 .98 .88 .78 .94 .36 C .98 .1 .96 -.3 .52 -.5 Z");
-    static readonly SKPath Cloth = Shape.Svg("M -.62 -.42 C -.7 -.62 -.6 -.98 0 -.98 C .6 -.98 .7 -.62 .62 -.42 C .74 -.34 .68 -.2 .52 -.24 C .4 -.14 .26 -.16 .18 -.24 C .08 -.14 -.08 -.14 -.18 -.24 C -.26 -.16 -.4 -.14 -.52 -.24 C -.68 -.2 -.74 -.34 -.62 -.42 Z");
+    static readonly SKPath Belly =
+        Shape.Svg("M -.52 -.5 C -.96 -.3 -.98 .1 -.94 .36 C -.88 .78 -.56 .98 0 .98 C .56 .98 .88 .78 .94 .36 C .98 .1 .96 -.3 .52 -.5 Z");
+    static readonly SKPath Cloth =
+        Shape.Svg("M -.62 -.42 C -.7 -.62 -.6 -.98 0 -.98 C .6 -.98 .7 -.62 .62 -.42 C .74 -.34 .68 -.2 .52 -.24 "
+            + "C .4 -.14 .26 -.16 .18 -.24 C .08 -.14 -.08 -.14 -.18 -.24 C -.26 -.16 -.4 -.14 -.52 -.24 C -.68 -.2 -.74 -.34 -.62 -.42 Z");
 
     public static IEnumerable<Picture> Plain() =>
-        [.. Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}", canvas => Draw(canvas, glass))), Bubble.Picture("jar_random", canvas => { Draw(canvas, Unknown); Question(canvas, .3f, .3f); })];
+        [.. Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}", canvas => Draw(canvas, glass))), Bubble.Picture("jar_random", canvas =>
+        {
+            Draw(canvas, Unknown);
+            Question(canvas, .3f, .3f);
+        })];
 
     public static IEnumerable<Picture> Marked() =>
-        Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}_color_blind", canvas => { Draw(canvas, glass); canvas.In(() => Symbols.Draw(canvas, glass), down: .34f, scale: .38f); }));
+        Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}_color_blind", canvas =>
+        {
+            Draw(canvas, glass);
+            canvas.In(() => Symbols.Draw(canvas, glass), down: .34f, scale: .38f);
+        }));
 
     static void Draw(SKCanvas canvas, Glass glass)
     {
@@ -24,5 +35,6 @@ static class Jars
     }
 
     /// <summary>A colour that isn't drawn yet.</summary>
-    public static void Question(SKCanvas canvas, float down, float size) => canvas.In(() => Marks.Draw(canvas, "question", Palette.White), down: down, scale: size);
+    public static void Question(SKCanvas canvas, float down, float size) =>
+        canvas.In(() => Marks.Draw(canvas, "question", Palette.White), down: down, scale: size);
 }

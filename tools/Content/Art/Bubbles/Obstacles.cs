@@ -7,7 +7,8 @@ static class Obstacles
     {
         yield return Bubble.Picture("bbl_metal", Metal);
         yield return Bubble.Picture("bbl_ice", Ice);
-        yield return Bubble.Picture("bbl_spike", canvas => BlackHole(canvas, Palette.Hex(0x12041C), Palette.Hex(0x2A0E42), Palette.Hex(0x6A35A0), Palette.Hex(0xB98AF0)));
+        yield return Bubble.Picture("bbl_spike", canvas =>
+            BlackHole(canvas, Palette.Hex(0x12041C), Palette.Hex(0x2A0E42), Palette.Hex(0x6A35A0), Palette.Hex(0xB98AF0)));
         yield return Bubble.Picture("bbl_switchspike", SwitchingHole);
         for (int left = 0; left < 3; left++)
         {
@@ -23,7 +24,8 @@ static class Obstacles
     {
         canvas.Disc(0, 0, .97f, Ink.Down(-1, 1, Palette.Hex(0xD5DAE6), Palette.Hex(0x8C93AB), Palette.Hex(0x545B78)));
         canvas.Ring(0, 0, .935f, Palette.Hex(0x444A68), .07f);
-        canvas.Disc(0, 0, .66f, Ink.Around(0, 0, Palette.Hex(0x8E96B0), Palette.Hex(0xF3F5FB), Palette.Hex(0x9AA2BA), Palette.Hex(0x767E9B), Palette.Hex(0xDDE1EC), Palette.Hex(0x8E96B0), Palette.Hex(0xF7F9FD), Palette.Hex(0x8E96B0)));
+        canvas.Disc(0, 0, .66f, Ink.Around(0, 0, Palette.Hex(0x8E96B0), Palette.Hex(0xF3F5FB), Palette.Hex(0x9AA2BA),
+            Palette.Hex(0x767E9B), Palette.Hex(0xDDE1EC), Palette.Hex(0x8E96B0), Palette.Hex(0xF7F9FD), Palette.Hex(0x8E96B0)));
         canvas.Ring(0, 0, .66f, Palette.Hex(0x5A6180), .06f);
         for (int i = 0; i < 6; i++) Rivet(canvas, Shape.At(30 + i * 60, .8f));
         canvas.Disc(0, 0, .24f, Ink.Down(-.22f, .22f, Palette.Hex(0xF7F9FD), Palette.Hex(0xA2A9C0)));
@@ -131,7 +133,8 @@ static class Obstacles
     static void Duck(SKCanvas canvas)
     {
         SKColor line = Palette.Hex(0xB86E00), beak = Palette.Hex(0xFF7A2E);
-        var body = Shape.Svg("M -.9 .1 C -.82 .02 -.66 .06 -.5 .16 C -.3 .22 -.14 .12 -.06 -.04 C .3 -.1 .62 .1 .64 .4 C .64 .74 .3 .92 -.1 .92 C -.62 .92 -.98 .62 -.9 .1 Z");
+        var body = Shape.Svg(
+            "M -.9 .1 C -.82 .02 -.66 .06 -.5 .16 C -.3 .22 -.14 .12 -.06 -.04 C .3 -.1 .62 .1 .64 .4 C .64 .74 .3 .92 -.1 .92 C -.62 .92 -.98 .62 -.9 .1 Z");
         var head = Shape.Circle(.2f, -.42f, .5f);
         canvas.Outlined(Shape.Svg("M .58 -.5 C .8 -.52 1 -.44 1 -.34 C .98 -.2 .74 -.16 .58 -.22 Z"), beak, Palette.Hex(0xA83C10), .045f);
         canvas.Line(body.And(head), line, .1f);

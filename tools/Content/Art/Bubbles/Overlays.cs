@@ -12,7 +12,8 @@ static class Overlays
         yield return Bubble.Picture("bbl_chain", Chain);
         yield return Bubble.Part("bbl_plus_2", 1, 1, canvas => FloatingSign(canvas, plus: true));
         yield return Bubble.Part("bbl_minus_2", 1, 1, canvas => FloatingSign(canvas, plus: false));
-        foreach (var glass in Palette.Glasses) yield return Bubble.Picture($"bbl_ghost_{glass.Name}", canvas => Ghost(canvas, glass.Light.To(Palette.White, .35f), glass.Deep));
+        foreach (var glass in Palette.Glasses)
+            yield return Bubble.Picture($"bbl_ghost_{glass.Name}", canvas => Ghost(canvas, glass.Light.To(Palette.White, .35f), glass.Deep));
         yield return Bubble.Picture("ghost", canvas => Ghost(canvas, Palette.Hex(0xDDE6F4), Palette.Hex(0x56698C)));
     }
 
@@ -53,7 +54,8 @@ static class Overlays
     /// <summary>A brush with a wet tip, and the splashes it left.</summary>
     static void Paint(SKCanvas canvas)
     {
-        foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, .06f, .13f), (-.06f, .56f, .11f), (-.62f, .34f, .07f), (.16f, .66f, .06f)]) canvas.Disc(x, y, radius, Palette.White.Fade(.92f));
+        foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, .06f, .13f), (-.06f, .56f, .11f),
+            (-.62f, .34f, .07f), (.16f, .66f, .06f)]) canvas.Disc(x, y, radius, Palette.White.Fade(.92f));
         canvas.In(() =>
         {
             var handle = Shape.Round(-.11f, -.94f, .22f, .86f, .11f);
@@ -81,7 +83,9 @@ static class Overlays
         }, turn: turn);
     }
 
-    static readonly SKPath GhostShape = Shape.Svg("M -.66 .82 V -.1 A .66 .7 0 0 1 .66 -.1 V .82 C .66 .98 .5 .96 .44 .82 C .38 .66 .28 .66 .22 .82 C .16 .98 -.16 .98 -.22 .82 C -.28 .66 -.38 .66 -.44 .82 C -.5 .96 -.66 .98 -.66 .82 Z");
+    static readonly SKPath GhostShape =
+        Shape.Svg("M -.66 .82 V -.1 A .66 .7 0 0 1 .66 -.1 V .82 C .66 .98 .5 .96 .44 .82 C .38 .66 .28 .66 .22 .82 "
+            + "C .16 .98 -.16 .98 -.22 .82 C -.28 .66 -.38 .66 -.44 .82 C -.5 .96 -.66 .98 -.66 .82 Z");
 
     static void Ghost(SKCanvas canvas, SKColor tint, SKColor line)
     {

@@ -21,7 +21,8 @@ static class ChestAtlases
     [Found]
     public static Atlas Cells(Icons icons) => new("RewardCells",
     [
-        Soft("reward_halo", 128, canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, White.Fade(.85f)), (.5f, Glaze.Aqua.Fade(.36f)), (1, Glaze.Aqua.Fade(0))))),
+        Soft("reward_halo", 128, canvas =>
+            canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, White.Fade(.85f)), (.5f, Glaze.Aqua.Fade(.36f)), (1, Glaze.Aqua.Fade(0))))),
         Soft("reward_rays", 256, canvas => canvas.Sunbeams(0, 0, 1, 10, Glaze.Sunlight, .8f)),
         Soft("reward_light", 256, canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Hex(0x22C4C4)), (.5f, Lagoon.Fade(.7f)), (1, Lagoon.Fade(0))))),
         Soft("reward_beams", 900, canvas => canvas.Sunbeams(0, 0, 1, 16, Glaze.Aqua, .42f)),

@@ -34,7 +34,12 @@ static class CollectEventArt
 
     static Picture[] Rows(string prefix, SKColor glow, Tone tone, Action<SKCanvas, float, float> ornament)
     {
-        return [Row("_row", White, White, Hex(0xE9C9A0)), Row("_row_lit", glow, tone.Light, tone.Deep), Row("_row_done", Hex(0xE9F8DC), Hex(0xE9F8DC), Hex(0xA9D98A))];
+        return
+        [
+            Row("_row", White, White, Hex(0xE9C9A0)),
+            Row("_row_lit", glow, tone.Light, tone.Deep),
+            Row("_row_done", Hex(0xE9F8DC), Hex(0xE9F8DC), Hex(0xA9D98A)),
+        ];
 
         Picture Row(string state, SKColor top, SKColor foot, SKColor lip) => new(prefix + state, 464, 118, canvas =>
         {

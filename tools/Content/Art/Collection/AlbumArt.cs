@@ -12,7 +12,10 @@ static class AlbumArt
     static readonly SKPath question = Shape.Svg("M-20 -20 Q-18 -38 1 -38 Q21 -37 21 -20 Q21 -10 9 -4 Q0 1 0 11 M0 36 v.1");
     static readonly (string Name, Tone Tone)[] metals = [("silver", Silver), ("gold", Gold)];
     static readonly (string Name, Tone Tone)[] packs = [("blue", Sky), ("green", Leaf), ("pink", Glazes.Pink), ("orange", Glazes.Orange), ("purple", Grape)];
-    static readonly (string Name, Tone Tone)[] pages = [("purple", Grape), ("yellow", Honey), ("blue", Sky), ("deepblue", Navy), ("red", Coral), ("green", Leaf)];
+    static readonly (string Name, Tone Tone)[] pages =
+    [
+        ("purple", Grape), ("yellow", Honey), ("blue", Sky), ("deepblue", Navy), ("red", Coral), ("green", Leaf),
+    ];
 
     /// <summary>With a season's two atlases it has to stay under 48 MB, hence the densities.</summary>
     [Found]

@@ -25,7 +25,8 @@ static class TravelTheme
             foreach (var x in (float[])[16, 284])
                 canvas.Line(x, 0, x, 100, Wood.Deep, 7);
         }) { Density = 1 },
-        new("travel_poster", 580, 440, canvas => canvas.Clipped(Shape.Round(0, 0, 580, 440, 32), () => Poster(canvas, icons))) { Density = 1.25f, Overhang = 0 },
+        new("travel_poster", 580, 440, canvas =>
+            canvas.Clipped(Shape.Round(0, 0, 580, 440, 32), () => Poster(canvas, icons))) { Density = 1.25f, Overhang = 0 },
         new("travel_chat", 124, 124, canvas => canvas.Fill(Shape.Round(0, 0, 124, 124, 22), Ink.Down(0, 124, Hex(0x8FD9F8), Hex(0xD8F6FF)))),
     ]);
 

@@ -54,7 +54,8 @@ static class TravelThings
                 Piece(Shape.United(Shape.Round(-22, -8, 44, 8, 3), Shape.Round(-22, 20, 44, 8, 3)), Navy);
                 break;
             case "submarine":
-                Piece(Shape.United(Shape.Svg("M-30 8 L-48 -8 V26Z"), Shape.Round(-8, -28, 28, 24, 7), Shape.Round(4, -42, 6, 18, 2), Shape.Round(4, -42, 16, 7, 3)), Coral);
+                Piece(Shape.United(Shape.Svg("M-30 8 L-48 -8 V26Z"), Shape.Round(-8, -28, 28, 24, 7),
+                    Shape.Round(4, -42, 6, 18, 2), Shape.Round(4, -42, 16, 7, 3)), Coral);
                 Piece(Shape.Oval(4, 9, 43, 25), Gold);
                 foreach (var x in (float[])[-16, 5, 26])
                     Piece(Shape.Circle(x, 8, 7.5f), Sky);
@@ -87,7 +88,8 @@ static class TravelThings
                 }, turn: 35);
                 break;
             case "gazebo":
-                Piece(Shape.United(Shape.Round(-34, -10, 8, 46, 2), Shape.Round(-4, -10, 8, 46, 2), Shape.Round(26, -10, 8, 46, 2), Shape.Round(-34, 16, 68, 5, 2), Shape.Round(-42, 32, 84, 10, 4)), Silver);
+                Piece(Shape.United(Shape.Round(-34, -10, 8, 46, 2), Shape.Round(-4, -10, 8, 46, 2),
+                    Shape.Round(26, -10, 8, 46, 2), Shape.Round(-34, 16, 68, 5, 2), Shape.Round(-42, 32, 84, 10, 4)), Silver);
                 Piece(Shape.Svg("M-46 -8 Q-16 -20 0 -46 Q16 -20 46 -8 Q0 2 -46 -8Z"), Teal);
                 break;
             case "scarecrow":

@@ -24,7 +24,12 @@ static class Frames
         yield return new Picture("face_frame", 80, 80, canvas => FaceFrame(canvas, Palette.Honey));
         yield return new Picture("face_frame_coral", 80, 80, canvas => FaceFrame(canvas, Palette.Coral));
         yield return new Picture("face_frame_sky", 80, 80, canvas => FaceFrame(canvas, Palette.Sky));
-        yield return new Picture("face_pin", 36, 26, canvas => { var tip = Shape.Corners(3, 0, 33, 0, 18, 22).Softened(4); canvas.Shadow(tip, 2, 6, .3f); canvas.Fill(tip, Palette.White); }) { Pivot = new(.5f, 1) };
+        yield return new Picture("face_pin", 36, 26, canvas =>
+        {
+            var tip = Shape.Corners(3, 0, 33, 0, 18, 22).Softened(4);
+            canvas.Shadow(tip, 2, 6, .3f);
+            canvas.Fill(tip, Palette.White);
+        }) { Pivot = new(.5f, 1) };
         yield return new Picture("banner_disc", 90, 96, canvas => Keys.Draw(canvas, 90, 96, 45, Palette.Plain, pressed: false, glint: false));
         foreach (var tone in (Tone[])[Palette.Honey, Palette.Coral, Palette.Grape, Palette.Plain]) yield return Node($"node_{tone.Name}", tone, 40, 5);
         yield return Node("node_leaf", Palette.Leaf, 54, 9);

@@ -31,7 +31,10 @@ static class Keys
     static Picture Wide(string name, int height, Tone tone, bool pressed)
     {
         float radius = height * .32f, side = MathF.Ceiling(radius) + 8; // room for the glint
-        return new Picture(name, side * 2 + 2, height, canvas => Draw(canvas, side * 2 + 2, height, radius, tone, pressed)) { Border = new(side, height / 2 - 1, side, height / 2 - 1) };
+        return new Picture(name, side * 2 + 2, height, canvas => Draw(canvas, side * 2 + 2, height, radius, tone, pressed))
+        {
+            Border = new(side, height / 2 - 1, side, height / 2 - 1),
+        };
     }
 
     static Picture Disc(string name, Tone tone, bool pressed) => new(name, 64, 64, canvas => Draw(canvas, 64, 64, 32, tone, pressed));

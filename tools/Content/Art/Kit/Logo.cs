@@ -23,21 +23,29 @@ sealed class Logo(string contentRoot)
         using var font = new SKFont(face, Size) { Hinting = SKFontHinting.None };
         float capital = font.Metrics.CapHeight, foot = capital / 2, large = capital * .57f, small = capital * .42f;
 
-        (char Letter, Glass? Glass, float Radius)[] word = [('O', Palette.Red, large), ('r', null, 0), ('b', null, 0), ('o', Palette.Yellow, small), ('l', null, 0), ('o', Palette.SkyBlue, small)];
-        float Advance((char Letter, Glass? Glass, float Radius) sign) => sign.Glass == null ? font.MeasureText(sign.Letter.ToString()) : sign.Radius * (sign.Radius == large ? 2.04f : 2.06f);
+        (char Letter, Glass? Glass, float Radius)[] word =
+        [
+            ('O', Palette.Red, large), ('r', null, 0), ('b', null, 0), ('o', Palette.Yellow, small), ('l', null, 0), ('o', Palette.SkyBlue, small),
+        ];
+        float Advance((char Letter, Glass? Glass, float Radius) sign) =>
+            sign.Glass == null ? font.MeasureText(sign.Letter.ToString()) : sign.Radius * (sign.Radius == large ? 2.04f : 2.06f);
 
         var letters = new List<SKPath>();
         var orbs = new List<(float X, float Y, float Radius, Glass Glass)>();
         float x = -word.Sum(Advance) / 2;
         foreach (var sign in word)
         {
-            if (sign.Glass is { } glass) orbs.Add((x + Advance(sign) / 2, foot - sign.Radius + capital * (sign.Radius == large ? .07f : .02f), sign.Radius, glass));
+            if (sign.Glass is { } glass)
+                orbs.Add((x + Advance(sign) / 2, foot - sign.Radius + capital * (sign.Radius == large ? .07f : .02f), sign.Radius, glass));
             else letters.Add(font.GetTextPath(sign.Letter.ToString(), new SKPoint(x, foot)).Simplify());
             x += Advance(sign);
         }
 
         // One outline round all, three times: a white halo, the dark side below, the lagoon face.
-        foreach (var (grow, down, color) in ((float, float, SKColor)[])[(.17f, .025f, Palette.White), (.12f, .055f, Palette.LagoonDark), (.12f, 0, Palette.Lagoon)])
+        foreach (var (grow, down, color) in ((float, float, SKColor)[])
+        [
+            (.17f, .025f, Palette.White), (.12f, .055f, Palette.LagoonDark), (.12f, 0, Palette.Lagoon),
+        ])
             canvas.In(() =>
             {
                 foreach (var letter in letters) canvas.Line(letter, color, Size * grow * 2);

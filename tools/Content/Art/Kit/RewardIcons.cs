@@ -7,7 +7,11 @@ static class RewardIcons
     {
         foreach (var (name, icon) in ((string, string)[])[("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", "")])
             yield return Of("icon_" + name, 72, icon);
-        foreach (var (name, icon) in ((string, string)[])[("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown")])
+        foreach (var (name, icon) in ((string, string)[])
+        [
+            ("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""),
+            ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown"),
+        ])
             yield return Of($"icon_{name}_l", 128, icon);
         yield return Of("icon_pickaxe", 128, "pickaxe");
         yield return TidyMartGoods.GloveIcon("icon_glove", 128);
@@ -31,7 +35,11 @@ static class RewardIcons
         {
             if (name.Contains("tripleswap")) Swap(canvas);
             else if (name.Contains("magicbomb")) canvas.In(() => Helpers.Magic(canvas), scale: .92f);
-            else if (name.Contains("waterballoon")) canvas.In(() => { HelperParts.WaterBalloon(canvas); canvas.In(() => HelperParts.Tie(canvas), down: -.84f); }, down: .08f, scale: .86f);
+            else if (name.Contains("waterballoon")) canvas.In(() =>
+            {
+                HelperParts.WaterBalloon(canvas);
+                canvas.In(() => HelperParts.Tie(canvas), down: -.84f);
+            }, down: .08f, scale: .86f);
             else if (name.Contains("energyball")) canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
             else icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
         }, size / 2, size / 2, size / 2);
@@ -74,12 +82,15 @@ static class RewardIcons
         if (open)
         {
             canvas.Outlined(lid, Ink.Down(2, 40, dark, line), line, 3);
-            canvas.Disc(64, 50, 50, Ink.Out(64, 50, 50, (0, Palette.Hex(0xFFF7B8)), (.5f, Palette.Hex(0xFFE45A).Fade(.6f)), (1, Palette.Hex(0xFFE45A).Fade(0))));
+            canvas.Disc(64, 50, 50,
+                Ink.Out(64, 50, 50, (0, Palette.Hex(0xFFF7B8)), (.5f, Palette.Hex(0xFFE45A).Fade(.6f)), (1, Palette.Hex(0xFFE45A).Fade(0))));
             foreach (var (x, y) in ((float, float)[])[(36, 50), (92, 50), (64, 44), (50, 56), (78, 56)]) canvas.In(() => Rewards.Coin(canvas), x, y, 15);
         }
         canvas.Outlined(box, Ink.Down(54, 106, wood, dark), line, 3);
         if (!open) canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);
-        foreach (float x in (float[])[26, 92]) canvas.Outlined(Shape.Round(x, open ? 55 : 17, 11, open ? 50 : 88, 3), Ink.Down(14, 106, Palette.Hex(0xFFE27A), gold.Base, gold.Deep), gold.Line, 2);
+        foreach (float x in (float[])[26, 92])
+            canvas.Outlined(Shape.Round(x, open ? 55 : 17, 11, open ? 50 : 88, 3),
+                Ink.Down(14, 106, Palette.Hex(0xFFE27A), gold.Base, gold.Deep), gold.Line, 2);
         canvas.Outlined(Shape.Round(9, 52, 110, 10, 4), Ink.Down(52, 62, Palette.Hex(0xFFE27A), gold.Base), gold.Line, 2);
         canvas.Outlined(Shape.Round(52, 48, 24, 28, 7), Ink.Down(48, 76, Palette.Hex(0xFFF08A), gold.Base), gold.Line, 2.5f);
         canvas.Disc(64, 59, 3.6f, gold.Line);

@@ -16,7 +16,9 @@ static class Rewards
     {
         yield return new Picture("star_big", 208, 208, canvas => canvas.In(() => Star(canvas), 104, 100, 92));
         yield return new Picture("star_big_empty", 208, 208, canvas => canvas.In(() => Hollow(canvas, Palette.SandDeep), 104, 100, 92));
-        yield return new Picture("ray", 64, 512, canvas => canvas.Fill(Shape.Corners(32, 512, 0, 0, 64, 0), Ink.Down(0, 512, (0, Palette.White.Fade(0)), (.6f, Palette.White.Fade(.5f)), (1, Palette.White.Fade(.8f))))) { Pivot = new(.5f, 0), Density = 1 };
+        yield return new Picture("ray", 64, 512, canvas =>
+            canvas.Fill(Shape.Corners(32, 512, 0, 0, 64, 0), Ink.Down(0, 512, (0, Palette.White.Fade(0)),
+                (.6f, Palette.White.Fade(.5f)), (1, Palette.White.Fade(.8f))))) { Pivot = new(.5f, 0), Density = 1 };
     }
 
     static readonly SKPath StarShape = Shape.Star(5, 1.04f, .6f).Moved(0, .05f).Softened(.34f);

@@ -43,7 +43,8 @@ static class SmallParts
     }
 
     /// <summary>A lying capsule that stretches sideways.</summary>
-    static Picture Pill(string name, float height, Action<SKCanvas> draw) => new(name, height + 4, height, draw) { Border = new(height / 2, height / 2 - 1, height / 2, height / 2 - 1) };
+    static Picture Pill(string name, float height, Action<SKCanvas> draw) =>
+        new(name, height + 4, height, draw) { Border = new(height / 2, height / 2 - 1, height / 2, height / 2 - 1) };
 
     static void Track(SKCanvas canvas, SKColor color, float depth)
     {

@@ -17,7 +17,8 @@ static class Surfaces
         yield return Stretched("card_strip", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Sand));
         yield return Stretched("card_strip_silver", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Hex(0xE1E8F1)));
         yield return Stretched("card_lagoon", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.LagoonLight, Palette.LagoonDeep));
-        foreach (var tone in Palette.Bright) yield return Stretched($"card_{tone.Name}", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
+        foreach (var tone in Palette.Bright)
+            yield return Stretched($"card_{tone.Name}", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
         yield return Stretched("well", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.Sand, .2f));
         yield return Stretched("well_white", 64, 30, (canvas, size) => Well(canvas, size, 20, Palette.White, .2f));
         yield return Stretched("well_lagoon", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.LagoonDeep, .5f));
@@ -27,8 +28,16 @@ static class Surfaces
         yield return Stretched("cell_chosen", 92, 44, ChosenCell);
         yield return Stretched("cell_locked", 92, 44, (canvas, size) => Well(canvas, size, 32, Palette.Sand, .2f));
 
-        yield return Stretched("input", 64, 26, (canvas, size) => { Well(canvas, size, 19, Palette.White, .22f); canvas.Line(Shape.Round(0, 0, size, size, 19), Palette.SandDeep, 2.5f); });
-        yield return Stretched("input_focus", 64, 26, (canvas, size) => { canvas.Fill(Shape.Round(-3, -3, size + 6, size + 6, 22), Palette.Sky.Base); Well(canvas, size, 19, Palette.White, .22f); });
+        yield return Stretched("input", 64, 26, (canvas, size) =>
+        {
+            Well(canvas, size, 19, Palette.White, .22f);
+            canvas.Line(Shape.Round(0, 0, size, size, 19), Palette.SandDeep, 2.5f);
+        });
+        yield return Stretched("input_focus", 64, 26, (canvas, size) =>
+        {
+            canvas.Fill(Shape.Round(-3, -3, size + 6, size + 6, 22), Palette.Sky.Base);
+            Well(canvas, size, 19, Palette.White, .22f);
+        });
         yield return Stretched("tabs", 66, 30, (canvas, size) => Well(canvas, size, 22, Palette.Sand, .2f));
         yield return Stretched("tab_chosen", 56, 26, ChosenTab);
         yield return Stretched("tip", 64, 28, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), Palette.White, 5, 14));
@@ -43,12 +52,14 @@ static class Surfaces
     }
 
     /// <summary>The tail of a speech bubble. It hangs from the bubble's lower edge.</summary>
-    static Picture Arrow(string name, SKColor color) => new(name, 36, 24, canvas => canvas.Fill(Shape.Corners(2, 0, 34, 0, 18, 22), color)) { Pivot = new(.5f, 1) };
+    static Picture Arrow(string name, SKColor color) =>
+        new(name, 36, 24, canvas => canvas.Fill(Shape.Corners(2, 0, 34, 0, 18, 22), color)) { Pivot = new(.5f, 1) };
 
     public static IEnumerable<Picture> PopupPictures() => [Stretched("panel", 120, 54, Panel) with { Overhang = 56 }];
 
     /// <summary>A square picture with equal borders.</summary>
-    static Picture Stretched(string name, float size, float border, Action<SKCanvas, float> draw) => new(name, size, size, canvas => draw(canvas, size)) { Border = border };
+    static Picture Stretched(string name, float size, float border, Action<SKCanvas, float> draw) =>
+        new(name, size, size, canvas => draw(canvas, size)) { Border = border };
 
     static void Panel(SKCanvas canvas, float size)
     {

@@ -13,7 +13,10 @@ static class LeaderboardArt
 
     static void Peaks(SKCanvas canvas)
     {
-        foreach (var (x, top, half, violet) in ((float, float, float, float)[])[(-130, 280, 210, .6f), (850, 296, 200, .45f), (80, 318, 170, .35f), (290, 300, 200, .6f)])
+        foreach (var (x, top, half, violet) in ((float, float, float, float)[])
+        [
+            (-130, 280, 210, .6f), (850, 296, 200, .45f), (80, 318, 170, .35f), (290, 300, 200, .6f),
+        ])
             Stage.Mountain(canvas, x, top, half, Palette.Sky.Light.To(Palette.Grape.Light, violet));
         Summit(canvas, 556, 356);
         Paper.Cloud(canvas, 190, 402, 46);

@@ -51,7 +51,8 @@ static class TeamBadges
             .SelectMany((family, tone) => family.Icons.Split(' ').Select((icon, round) => (Round: round, Shape: (round + tone) % 4, family.Tone, Icon: icon)))
             .OrderBy(badge => badge.Round);
         foreach (var (index, (_, shape, tone, icon)) in badges.Index())
-            yield return Badge($"img_teamBadge_{index + 1:00}", shape, tone, canvas => icons.Draw(canvas, icon.Contains('/') ? icon : "icons/" + icon, 0, -1, 56));
+            yield return Badge($"img_teamBadge_{index + 1:00}", shape, tone, canvas =>
+                icons.Draw(canvas, icon.Contains('/') ? icon : "icons/" + icon, 0, -1, 56));
         yield return Badge("img_teamBadge_empty", 0, Palette.Off, canvas => canvas.Ring(0, 0, 16, Palette.White.Fade(.7f), 7));
     }
 

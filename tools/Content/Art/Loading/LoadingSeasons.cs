@@ -102,7 +102,10 @@ static class LoadingSeasons
         var bark = Palette.Hex(0x9A5F5A);
         canvas.Line(Shape.Svg("M -10 40 Q 120 50 262 112"), bark, 12);
         canvas.Line(Shape.Svg("M 60 52 Q 90 120 86 188 M 150 72 Q 196 50 236 30"), bark, 8);
-        (float X, float Y, float Size)[] places = [(28, 78, 30), (112, 38, 27), (128, 108, 32), (82, 190, 30), (198, 102, 25), (236, 34, 28), (266, 124, 27), (52, 140, 21)];
+        (float X, float Y, float Size)[] places =
+        [
+            (28, 78, 30), (112, 38, 27), (128, 108, 32), (82, 190, 30), (198, 102, 25), (236, 34, 28), (266, 124, 27), (52, 140, 21),
+        ];
         foreach (var (index, (x, y, size)) in places.Index())
             canvas.In(() => season.Ornament(canvas, index), x, y, size, index * 47);
     }

@@ -30,7 +30,8 @@ static class MapArt
         new("map_fire", 130, 112, Fire) { Pivot = new(.5f, 0) },
         new("map_pin", 80, 88, Pin) { Pivot = new(.5f, 0) },
         Centred("map_chest_plate", 120, 48, canvas => Stage.Clay(canvas, Shape.Oval(0, 0, 58, 20), Palette.Plain)),
-        Centred("map_flag", 124, 40, canvas => Stage.Clay(canvas, Shape.Corners(-62, -18, 62, -18, 52, 0, 62, 18, -62, 18, -52, 0).Softened(4), Palette.Coral, 4)),
+        Centred("map_flag", 124, 40, canvas =>
+            Stage.Clay(canvas, Shape.Corners(-62, -18, 62, -18, 52, 0, 62, 18, -62, 18, -52, 0).Softened(4), Palette.Coral, 4)),
     ];
 
     public static void Ball(SKCanvas canvas, float radius, Tone tone)
@@ -52,7 +53,8 @@ static class MapArt
 
     static void Fire(SKCanvas canvas)
     {
-        var flames = Shape.Svg("M20 112Q-6 76 10 40Q18 54 26 50Q24 26 42 8Q46 26 56 24Q60 10 70 0Q78 24 90 26Q98 20 98 12Q114 34 106 54Q116 52 120 42Q136 78 110 112Z");
+        var flames = Shape.Svg(
+            "M20 112Q-6 76 10 40Q18 54 26 50Q24 26 42 8Q46 26 56 24Q60 10 70 0Q78 24 90 26Q98 20 98 12Q114 34 106 54Q116 52 120 42Q136 78 110 112Z");
         canvas.Fill(flames.Softened(4), Ink.Down(0, 112, Palette.Pink.Base, Palette.Grape.Light, Palette.Grape.Base.Fade(0)));
     }
 

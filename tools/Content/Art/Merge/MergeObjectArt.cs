@@ -116,7 +116,8 @@ static class MergeObjectArt
         canvas.Shadow(Shape.Oval(0, 10, 46, 35), 3, 6, .3f);
         canvas.Outlined(Shape.Svg("M-6 -20 Q-5 -38 6 -43 L13 -36 Q5 -32 6 -20Z"), Leaf.Deep, Leaf.Line, 1.4f);
         foreach (var x in (float[])[-27, 27, -14, 14, 0])
-            canvas.Outlined(Shape.Oval(x, 10, x == 0 ? 16 : 19, 36 - Math.Abs(x) * .2f), Ink.Down(-26, 46, orange.Light, orange.Base, orange.Base), orange.Deep, 1.4f);
+            canvas.Outlined(Shape.Oval(x, 10, x == 0 ? 16 : 19, 36 - Math.Abs(x) * .2f),
+                Ink.Down(-26, 46, orange.Light, orange.Base, orange.Base), orange.Deep, 1.4f);
         canvas.Outlined(Shape.Svg("M-5 -26 Q-20 -42 -38 -26 Q-22 -16 -5 -26Z"), Leaf.Base, Leaf.Line, 1.4f);
         canvas.Line(Shape.Svg("M-38 2 Q-37 -8 -31 -12"), White.Fade(.7f), 3);
     }

@@ -13,32 +13,58 @@ static class ObstacleParts
         yield return Bubble.Part("fog_wisp", .7f, .5f, canvas => Wisp(canvas));
         yield return Bubble.Part("mirror_frame", 1.1f, 1.1f, MirrorFrame);
         yield return Bubble.Part("mirror_glass", 1, 1, MirrorGlass);
-        yield return Bubble.Part("mirror_mask", 1, 1, canvas => canvas.Disc(0, 0, .74f, Ink.Out(0, 0, .74f, (0, Palette.White), (.7f, Palette.White.Fade(.9f)), (1, Palette.White.Fade(0)))));
+        yield return Bubble.Part("mirror_mask", 1, 1, canvas =>
+            canvas.Disc(0, 0, .74f, Ink.Out(0, 0, .74f, (0, Palette.White), (.7f, Palette.White.Fade(.9f)), (1, Palette.White.Fade(0)))));
         yield return Bubble.Part("lava", 1, 1, Lava);
         yield return Bubble.Part("lava_drop", .5f, .6f, LavaDrop);
         yield return Bubble.Part("key_gold", .7f, 1, Key);
         yield return Bubble.Part("lock_body", .8f, .7f, LockBody);
-        yield return Bubble.Part("lock_shackle", .6f, .6f, canvas => { var bow = Shape.Svg("M -.28 .46 V -.02 A .28 .28 0 0 1 .28 -.02 V .46"); canvas.Line(bow, SteelLine, .25f); canvas.Line(bow, Steel, .15f); });
+        yield return Bubble.Part("lock_shackle", .6f, .6f, canvas =>
+        {
+            var bow = Shape.Svg("M -.28 .46 V -.02 A .28 .28 0 0 1 .28 -.02 V .46");
+            canvas.Line(bow, SteelLine, .25f);
+            canvas.Line(bow, Steel, .15f);
+        });
         yield return Bubble.Part("capsule_top", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: true), down: .5f)) with { Pivot = new(.5f, 0) };
         yield return Bubble.Part("capsule_bottom", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: false), down: -.5f)) with { Pivot = new(.5f, 1) };
         yield return Bubble.Part("shutter_half", .5f, 1, Shutter) with { Pivot = new(1, .5f) };
-        yield return Bubble.Part("shutter_frame", 1.1f, 1.1f, canvas => { canvas.Ring(0, 0, .97f, SteelLine, .2f); canvas.Ring(0, 0, .97f, Ink.Down(-1, 1, Steel, SteelDark), .12f); for (int i = 0; i < 6; i++) Obstacles.Rivet(canvas, Shape.At(i * 60, .97f)); });
-        yield return Bubble.Part("wing_white", .8f, 1.1f, canvas => Wing(canvas, Palette.White, Palette.Hex(0xCFE4F2), Palette.Hex(0x6C8FB0))) with { Pivot = new(0, .5f) };
+        yield return Bubble.Part("shutter_frame", 1.1f, 1.1f, canvas =>
+        {
+            canvas.Ring(0, 0, .97f, SteelLine, .2f);
+            canvas.Ring(0, 0, .97f, Ink.Down(-1, 1, Steel, SteelDark), .12f);
+            for (int i = 0; i < 6; i++) Obstacles.Rivet(canvas, Shape.At(i * 60, .97f));
+        });
+        yield return Bubble.Part("wing_white", .8f, 1.1f, canvas =>
+            Wing(canvas, Palette.White, Palette.Hex(0xCFE4F2), Palette.Hex(0x6C8FB0))) with { Pivot = new(0, .5f) };
         yield return Bubble.Part("wing_gold", .8f, 1.1f, canvas => Wing(canvas, Palette.Hex(0xFFF3A8), Gold.Base, Gold.Line)) with { Pivot = new(0, .5f) };
         yield return Bubble.Part("hat", 1.2f, 1.1f, Hat);
         yield return Bubble.Part("hat_star", .4f, .4f, canvas => canvas.Outlined(Shape.Star(5, .3f, .16f).Softened(.06f), Gold.Light, Gold.Line, .05f));
-        yield return Bubble.Part("duck_ring", 1.3f, .7f, canvas => { for (int i = 0; i < 9; i++) { var at = Shape.At(i * 40, 1); Suds(canvas, at.X * .92f, at.Y * .34f, .24f + (i * 7 % 3) * .05f); } });
+        yield return Bubble.Part("duck_ring", 1.3f, .7f, canvas =>
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                var at = Shape.At(i * 40, 1);
+                Suds(canvas, at.X * .92f, at.Y * .34f, .24f + (i * 7 % 3) * .05f);
+            }
+        });
         yield return Bubble.Part("duck_foam", 1.1f, 1.1f, canvas => canvas.In(() => Foam(canvas), scale: 1.12f));
         yield return Bubble.Part("splash", 1, 1, Splash);
-        yield return Bubble.Part("splash_drop", .4f, .5f, canvas => canvas.Outlined(Shape.Svg("M 0 -.4 C .12 -.16 .28 0 .28 .16 A .28 .26 0 0 1 -.28 .16 C -.28 0 -.12 -.16 0 -.4 Z"), Palette.White, Palette.InkSoft.Fade(.4f), .03f));
-        yield return Bubble.Part("ice_shine", 1.1f, 1.1f, canvas => canvas.Clipped(Obstacles.IceBlock, () => { canvas.Line(-.9f, .5f, .5f, -.9f, Palette.White.Fade(.5f), .3f); canvas.Line(-.5f, .8f, .8f, -.5f, Palette.White.Fade(.35f), .12f); }));
+        yield return Bubble.Part("splash_drop", .4f, .5f, canvas =>
+            canvas.Outlined(Shape.Svg("M 0 -.4 C .12 -.16 .28 0 .28 .16 A .28 .26 0 0 1 -.28 .16 C -.28 0 -.12 -.16 0 -.4 Z"),
+                Palette.White, Palette.InkSoft.Fade(.4f), .03f));
+        yield return Bubble.Part("ice_shine", 1.1f, 1.1f, canvas => canvas.Clipped(Obstacles.IceBlock, () =>
+        {
+            canvas.Line(-.9f, .5f, .5f, -.9f, Palette.White.Fade(.5f), .3f);
+            canvas.Line(-.5f, .8f, .8f, -.5f, Palette.White.Fade(.35f), .12f);
+        }));
     }
 
     /// <summary>A small sleeping storm that fills its cell.</summary>
     static void Cloud(SKCanvas canvas)
     {
         SKColor line = Palette.Hex(0x7D8DB8);
-        var cloud = Shape.United(Shape.Circle(-.5f, .2f, .46f), Shape.Circle(-.22f, -.32f, .54f), Shape.Circle(.36f, -.26f, .5f), Shape.Circle(.56f, .24f, .42f), Shape.Circle(.06f, .42f, .5f));
+        var cloud = Shape.United(Shape.Circle(-.5f, .2f, .46f), Shape.Circle(-.22f, -.32f, .54f),
+            Shape.Circle(.36f, -.26f, .5f), Shape.Circle(.56f, .24f, .42f), Shape.Circle(.06f, .42f, .5f));
         canvas.Outlined(cloud, Ink.Down(-.9f, .9f, Palette.White, Palette.Hex(0xEAF0FC), Palette.Hex(0xB7C6EA)), line, .055f);
         foreach (int side in (int[])[-1, 1]) canvas.Arc(side * .28f, .02f, .12f, 20, 140, Palette.Hex(0x4A5A88), .07f);
         canvas.Fill(Shape.Oval(0, .28f, .07f, .09f), Palette.Hex(0x4A5A88));
@@ -46,9 +72,14 @@ static class ObstacleParts
 
     static void Fog(SKCanvas canvas, float size) => canvas.In(() =>
     {
-        foreach (var (x, y, radius, opacity) in ((float, float, float, float)[])[(0, 0, 1.1f, .9f), (-.5f, .3f, .7f, .8f), (.5f, -.2f, .75f, .8f), (.2f, .55f, .6f, .7f), (-.3f, -.55f, .6f, .7f)])
-            canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.Hex(0xE6EAF4).Fade(opacity)), (.6f, Palette.Hex(0xC9D2E4).Fade(opacity * .85f)), (1, Palette.Hex(0xC9D2E4).Fade(0))));
-        foreach (int turn in (int[])[0, 180]) canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn), Palette.White.Fade(.75f), .09f);
+        foreach (var (x, y, radius, opacity) in ((float, float, float, float)[])
+        [
+            (0, 0, 1.1f, .9f), (-.5f, .3f, .7f, .8f), (.5f, -.2f, .75f, .8f), (.2f, .55f, .6f, .7f), (-.3f, -.55f, .6f, .7f),
+        ])
+            canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.Hex(0xE6EAF4).Fade(opacity)),
+                (.6f, Palette.Hex(0xC9D2E4).Fade(opacity * .85f)), (1, Palette.Hex(0xC9D2E4).Fade(0))));
+        foreach (int turn in (int[])[0, 180])
+            canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn), Palette.White.Fade(.75f), .09f);
     }, scale: size);
 
     static void Wisp(SKCanvas canvas)
@@ -80,7 +111,14 @@ static class ObstacleParts
     {
         canvas.Disc(0, 0, .97f, Ink.Ball(-.2f, -.3f, 1, (0, Palette.Hex(0xFFE45A)), (.5f, Palette.Hex(0xFF8A1E)), (1, Palette.Hex(0xD8321E))));
         SKColor crust = Palette.Hex(0x4A2330);
-        foreach (var path in (string[])["M -.94 -.1 C -.8 -.6 -.5 -.86 -.1 -.96 L -.04 -.6 L -.4 -.4 L -.5 -.02 Z", "M .1 -.96 C .5 -.9 .86 -.6 .95 -.16 L .56 -.1 L .38 -.46 L .1 -.6 Z", "M .94 .06 C .9 .5 .64 .8 .24 .94 L .14 .56 L .5 .36 L .56 .06 Z", "M .04 .97 C -.4 .96 -.8 .64 -.94 .16 L -.5 .16 L -.3 .52 L -.04 .6 Z", "M -.26 -.26 L .12 -.42 L .34 -.1 L .24 .2 L -.06 .38 L -.32 .1 Z"])
+        foreach (var path in (string[])
+        [
+            "M -.94 -.1 C -.8 -.6 -.5 -.86 -.1 -.96 L -.04 -.6 L -.4 -.4 L -.5 -.02 Z",
+            "M .1 -.96 C .5 -.9 .86 -.6 .95 -.16 L .56 -.1 L .38 -.46 L .1 -.6 Z",
+            "M .94 .06 C .9 .5 .64 .8 .24 .94 L .14 .56 L .5 .36 L .56 .06 Z",
+            "M .04 .97 C -.4 .96 -.8 .64 -.94 .16 L -.5 .16 L -.3 .52 L -.04 .6 Z",
+            "M -.26 -.26 L .12 -.42 L .34 -.1 L .24 .2 L -.06 .38 L -.32 .1 Z",
+        ])
             canvas.Fill(Shape.Svg(path).Softened(.1f), Ink.Down(-1, 1, crust.To(Palette.Hex(0x8A4A52), .5f), crust));
         canvas.Ring(0, 0, .94f, Palette.Hex(0x8A1E18), .06f);
     }
@@ -94,7 +132,8 @@ static class ObstacleParts
 
     static void Key(SKCanvas canvas)
     {
-        var key = Shape.United(Shape.Circle(0, -.46f, .36f).Without(Shape.Circle(0, -.46f, .15f)), Shape.Round(-.095f, -.16f, .19f, 1, .08f), Shape.Round(0, .3f, .34f, .16f, .05f), Shape.Round(0, .58f, .27f, .16f, .05f));
+        var key = Shape.United(Shape.Circle(0, -.46f, .36f).Without(Shape.Circle(0, -.46f, .15f)),
+            Shape.Round(-.095f, -.16f, .19f, 1, .08f), Shape.Round(0, .3f, .34f, .16f, .05f), Shape.Round(0, .58f, .27f, .16f, .05f));
         canvas.Line(key.Moved(0, .05f), Gold.Line, .14f);
         canvas.Line(key, Gold.Line, .14f);
         canvas.Fill(key, Ink.Down(-.9f, .9f, Palette.Hex(0xFFF08A), Gold.Base));
@@ -152,7 +191,11 @@ static class ObstacleParts
         var crown = Shape.Svg("M -.66 .58 C -.6 .2 -.68 -.4 -.74 -.76 C -.4 -.94 .4 -.94 .74 -.76 C .68 -.4 .6 .2 .66 .58 C .3 .76 -.3 .76 -.66 .58 Z");
         canvas.Outlined(crown, Ink.Across(-.74f, .74f, light, felt, Palette.Hex(0x35206E)), line, .05f);
         canvas.Outlined(Shape.Oval(0, -.76f, .72f, .15f), Palette.Hex(0x5E40AE), line, .04f);
-        canvas.Clipped(crown, () => { canvas.Line(Shape.Svg("M -.8 .28 Q 0 .52 .8 .28"), Gold.Line, .32f); canvas.Line(Shape.Svg("M -.8 .28 Q 0 .52 .8 .28"), Ink.Across(-.7f, .7f, Gold.Light, Gold.Base, Gold.Deep), .24f); });
+        canvas.Clipped(crown, () =>
+        {
+            canvas.Line(Shape.Svg("M -.8 .28 Q 0 .52 .8 .28"), Gold.Line, .32f);
+            canvas.Line(Shape.Svg("M -.8 .28 Q 0 .52 .8 .28"), Ink.Across(-.7f, .7f, Gold.Light, Gold.Base, Gold.Deep), .24f);
+        });
     }
 
     static void Suds(SKCanvas canvas, float x, float y, float radius)
@@ -164,13 +207,19 @@ static class ObstacleParts
     /// <summary>The foam that covers one neighbour.</summary>
     static void Foam(SKCanvas canvas)
     {
-        foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, -.4f, .42f), (.45f, -.5f, .4f), (0, -.1f, .5f), (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)]) Suds(canvas, x, y, radius);
+        foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, -.4f, .42f), (.45f, -.5f, .4f), (0, -.1f, .5f),
+            (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)]) Suds(canvas, x, y, radius);
     }
 
     /// <summary>A splash of several colours.</summary>
     static void Splash(SKCanvas canvas)
     {
-        var blot = Shape.United([Shape.Circle(0, 0, .62f), .. Enumerable.Range(0, 7).Select(i => (At: Shape.At(i * 51.4f, .7f), Size: .2f + i * 3 % 4 * .035f)).Select(arm => Shape.Circle(arm.At.X, arm.At.Y, arm.Size))]);
+        var blot = Shape.United(
+        [
+            Shape.Circle(0, 0, .62f),
+            .. Enumerable.Range(0, 7).Select(i => (At: Shape.At(i * 51.4f, .7f), Size: .2f + i * 3 % 4 * .035f))
+                .Select(arm => Shape.Circle(arm.At.X, arm.At.Y, arm.Size)),
+        ]);
         canvas.Line(blot, Palette.White, .14f);
         canvas.Fill(blot, Ink.Around(0, 0, Helpers.RainbowColors));
         canvas.Disc(0, 0, .5f, Ink.Out(0, 0, .5f, (0, Palette.White), (.4f, Palette.White.Fade(.6f)), (1, Palette.White.Fade(0))));

@@ -11,7 +11,11 @@ static class RecyclerParts
     public static IEnumerable<Picture> Pictures()
     {
         yield return Bubble.Part("recycler_hull", 2.1f, 1.5f, Hull);
-        yield return Bubble.Part("recycler_neon", 2.1f, 1.5f, canvas => { Neon(canvas, Palette.White.Fade(.4f), .22f); Neon(canvas, Palette.White, .1f); });
+        yield return Bubble.Part("recycler_neon", 2.1f, 1.5f, canvas =>
+        {
+            Neon(canvas, Palette.White.Fade(.4f), .22f);
+            Neon(canvas, Palette.White, .1f);
+        });
         yield return Bubble.Part("recycler_slot", .7f, .7f, Charge);
         yield return Bubble.Part("recycler_beam", 1.7f, 1.63f, Beam);
         yield return Bubble.Part("recycler_lightning", .9f, .9f, canvas => canvas.In(() => Helpers.MiniLightning(canvas), scale: .86f));
@@ -73,7 +77,8 @@ static class RecyclerParts
         canvas.Fill(cone, Ink.Down(-1.6f, 1.6f, (0, Palette.Hex(0xE6FFFB).Fade(.95f)), (.45f, light.Fade(.62f)), (1, light.Fade(.3f))));
         canvas.Clipped(cone, () =>
         {
-            canvas.Fill(Shape.Corners(-.2f, -1.6f, .2f, -1.6f, .62f, 1.6f, -.62f, 1.6f), Ink.Down(-1.6f, 1.6f, Palette.White.Fade(.6f), Palette.White.Fade(.12f)));
+            canvas.Fill(Shape.Corners(-.2f, -1.6f, .2f, -1.6f, .62f, 1.6f, -.62f, 1.6f),
+                Ink.Down(-1.6f, 1.6f, Palette.White.Fade(.6f), Palette.White.Fade(.12f)));
             foreach (var y in (float[])[-.7f, .05f, .8f])
                 canvas.Line(Shape.Svg(FormattableString.Invariant($"M -1.6 {y} Q 0 {y + .42f} 1.6 {y}")), Palette.White.Fade(.5f), .05f);
         });

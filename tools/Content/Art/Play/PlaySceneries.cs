@@ -1,6 +1,9 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>The land behind the board, one for each hundred levels, in the colours of the map's chapters. Each is an atlas, so that only one is in memory.</summary>
+/// <summary>
+/// The land behind the board, one for each hundred levels, in the colours of the map's chapters. Each is an atlas, so that only
+/// one is in memory.
+/// </summary>
 static class PlaySceneries
 {
     /// <summary>The orchard, which comes first, is "bg_play". The skies stay pale, so that eight colours stay clear.</summary>

@@ -9,9 +9,13 @@ static class Backgrounds
     const float Width = 1186, Height = 1280, Middle = Width / 2;
 
     /// <summary>Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.</summary>
-    static readonly SKPoint[] MapPlaces = [new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258)];
+    static readonly SKPoint[] MapPlaces =
+    [
+        new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258),
+    ];
 
-    public static string MapNote => "The levels lie on the road at " + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})")) + ": to the right of the middle, down from the upper edge.";
+    public static string MapNote => "The levels lie on the road at "
+        + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})")) + ": to the right of the middle, down from the upper edge.";
 
     public static Picture Play(string name, Chapter chapter) => Scene(name, canvas => Play(canvas, chapter));
     public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
@@ -26,7 +30,8 @@ static class Backgrounds
         canvas.Disc(Middle, 700, 330, Palette.White.Fade(.4f));
         canvas.Disc(Middle, 700, 230, Palette.White.Fade(.4f));
         canvas.Fill(Shape.Box(new SKRect(0, 0, Middle - 360, Height)).Mirrored(Width), Palette.SandDeep.Fade(.3f));
-        foreach (var (x, y, size) in ((float, float, float)[])[(-266, 838, 58), (-128, 902, 32), (-480, 600, 62), (478, 470, 66)]) Paper.Cloud(canvas, Middle + x, y, size, .95f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-266, 838, 58), (-128, 902, 32),
+            (-480, 600, 62), (478, 470, 66)]) Paper.Cloud(canvas, Middle + x, y, size, .95f);
 
         var near = (chapter.Crown, chapter.CrownLight);
         Paper.Hill(canvas, Width, Height, 968, 16, 620, 2.47f, chapter.Land[0], .07f);
@@ -35,7 +40,8 @@ static class Backgrounds
         Paper.Tree(canvas, Middle + 288, 1076, 108, near, 3, 2);
         Paper.Tree(canvas, Middle - 496, 1064, 130, near, 4, 1);
         Paper.Tree(canvas, Middle + 470, 1066, 120, near, 4, 3);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-318, 1084, 50), (216, 1088, 36), (-418, 1084, 40)]) Paper.Bush(canvas, Middle + x, y, size, near);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-318, 1084, 50),
+            (216, 1088, 36), (-418, 1084, 40)]) Paper.Bush(canvas, Middle + x, y, size, near);
         Paper.Hill(canvas, Width, Height, 1078, 10, 700, 2.16f, chapter.Land[2], .12f);
         foreach (int side in (int[])[-1, 1]) Post(canvas, Middle + side * 367 - 7);
     }
@@ -81,7 +87,8 @@ static class Backgrounds
         Paper.Bush(canvas, Middle - 222, 1078, 42, low);
         Paper.Bush(canvas, Middle + 300, 1070, 52, low);
         foreach (var (x, y, size, color) in Flowers) Paper.Flower(canvas, Middle + x, y, size, color);
-        Road(canvas, Shape.Through([new(-30, 1080), new(-164, 1016), .. MapPlaces.Select(place => new SKPoint(place.X, place.Y + 4)), new(-30, 176), new(60, 120), new(70, -10)]).Moved(Middle, 0));
+        Road(canvas, Shape.Through([new(-30, 1080), new(-164, 1016), .. MapPlaces.Select(place =>
+            new SKPoint(place.X, place.Y + 4)), new(-30, 176), new(60, 120), new(70, -10)]).Moved(Middle, 0));
 
         void Layer(float y, float swing, float length, float phase, SKColor color, float shadow) =>
             Paper.Hill(canvas, Width, Height, y, swing, length, phase - 233 / length * MathF.Tau, color, shadow);
@@ -94,8 +101,10 @@ static class Backgrounds
 
     static readonly (float X, float Y, float Size, SKColor Color)[] Flowers =
     [
-        (-120, 684, 8, Palette.White), (-96, 700, 6, Palette.Hex(0xFFB3C7)), (30, 812, 8, Palette.Hex(0xFFB3C7)), (54, 826, 6, Palette.White), (140, 972, 9, Palette.White),
-        (166, 990, 7, Palette.Hex(0xFFE08A)), (-190, 972, 8, Palette.Hex(0xFFE08A)), (-60, 562, 6, Palette.Hex(0xFFE08A)), (250, 930, 7, Palette.Hex(0xFFB3C7)), (-392, 706, 8, Palette.White), (402, 700, 7, Palette.Hex(0xFFE08A)),
+        (-120, 684, 8, Palette.White), (-96, 700, 6, Palette.Hex(0xFFB3C7)),
+        (30, 812, 8, Palette.Hex(0xFFB3C7)), (54, 826, 6, Palette.White), (140, 972, 9, Palette.White),
+        (166, 990, 7, Palette.Hex(0xFFE08A)), (-190, 972, 8, Palette.Hex(0xFFE08A)), (-60, 562, 6, Palette.Hex(0xFFE08A)),
+        (250, 930, 7, Palette.Hex(0xFFB3C7)), (-392, 706, 8, Palette.White), (402, 700, 7, Palette.Hex(0xFFE08A)),
     ];
 
     static void Pond(SKCanvas canvas, float x, float y, Chapter chapter)
@@ -114,7 +123,15 @@ static class Backgrounds
         canvas.Shadow(soft.GetFillPath(way), 5, 8, .16f);
         canvas.Line(way.Moved(0, 4), Palette.SandDeep, 42);
         canvas.Line(way, Palette.Cream, 40);
-        using var dots = new SKPaint { IsAntialias = true, Color = Palette.SandDeep, Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([.1f, 24], 0) };
+        using var dots = new SKPaint
+        {
+            IsAntialias = true,
+            Color = Palette.SandDeep,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 8,
+            StrokeCap = SKStrokeCap.Round,
+            PathEffect = SKPathEffect.CreateDash([.1f, 24], 0),
+        };
         canvas.DrawPath(way, dots);
     }
 
@@ -124,7 +141,8 @@ static class Backgrounds
         Sky(canvas, Ink.Down(0, Height * .8f, Palette.Hex(0xBFECE6), chapter.SkyTop, chapter.SkyLow));
         canvas.Disc(Middle, 470, 330, Palette.White.Fade(.38f));
         canvas.Disc(Middle, 470, 240, Palette.White.Fade(.38f));
-        foreach (var (x, y, size) in ((float, float, float)[])[(-236, 150, 66), (240, 226, 54), (-270, 660, 46), (284, 610, 40), (-500, 380, 60), (490, 420, 66)]) Paper.Cloud(canvas, Middle + x, y, size);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-236, 150, 66), (240, 226, 54), (-270, 660, 46),
+            (284, 610, 40), (-500, 380, 60), (490, 420, 66)]) Paper.Cloud(canvas, Middle + x, y, size);
         Paper.Hill(canvas, Width, Height, 790, 26, 620, -1.16f, chapter.Land[0], .08f);
         Paper.Tree(canvas, Middle - 200, 812, 96, chapter.Faded(.5f));
         Paper.Tree(canvas, Middle + 150, 822, 82, chapter.Faded(.5f));
@@ -136,7 +154,11 @@ static class Backgrounds
         Paper.Tree(canvas, Middle - 510, 940, 170, near, 4, 3);
         Paper.Hill(canvas, Width, Height, 968, 22, 640, 2.71f, chapter.Land[2], .13f);
         Paper.Hill(canvas, Width, Height, 1088, 18, 600, -1.44f, chapter.Land[3], .14f);
-        (float X, float Y, Glass Glass)[] heap = [(-128, 1010, Palette.Green), (0, 1010, Palette.Yellow), (128, 1010, Palette.Purple), (-64, 899, Palette.Pink), (64, 899, Palette.SkyBlue), (0, 788, Palette.Red)];
+        (float X, float Y, Glass Glass)[] heap =
+        [
+            (-128, 1010, Palette.Green), (0, 1010, Palette.Yellow), (128, 1010, Palette.Purple),
+            (-64, 899, Palette.Pink), (64, 899, Palette.SkyBlue), (0, 788, Palette.Red),
+        ];
         foreach (var (x, y, _) in heap.Take(3)) canvas.Shadow(Shape.Oval(Middle + x, y + 59, 62, 15), 0, 10, .2f);
         foreach (var (x, y, glass) in heap)
         {

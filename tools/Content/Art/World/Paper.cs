@@ -6,7 +6,8 @@ static class Paper
     static readonly SKColor Trunk = Palette.Hex(0x9A5F5A);
 
     /// <summary>A layer of land from its wavy edge down to the foot of the picture.</summary>
-    public static void Hill(SKCanvas canvas, float width, float foot, float y, float swing, float length, float phase, SKColor color, float shadow, float light = .14f)
+    public static void Hill(SKCanvas canvas, float width, float foot, float y, float swing,
+        float length, float phase, SKColor color, float shadow, float light = .14f)
     {
         var edge = Enumerable.Range(0, (int)(width + 40) / 8 + 2).Select(i => i * 8 - 20f).Select(x => new SKPoint(x, Wave(x)));
         var land = Shape.Polygon([new(-20, foot + 40), .. edge, new(width + 20, foot + 40)]);
@@ -18,13 +19,15 @@ static class Paper
 
     public static void Cloud(SKCanvas canvas, float x, float y, float size, float opacity = 1)
     {
-        var cloud = Shape.United(Shape.Circle(-.82f, .04f, .38f), Shape.Circle(-.18f, -.2f, .6f), Shape.Circle(.58f, -.02f, .44f), Shape.Box(new SKRect(-.82f, 0, .58f, .42f))).Scaled(size).Moved(x, y);
+        var cloud = Shape.United(Shape.Circle(-.82f, .04f, .38f), Shape.Circle(-.18f, -.2f, .6f),
+            Shape.Circle(.58f, -.02f, .44f), Shape.Box(new SKRect(-.82f, 0, .58f, .42f))).Scaled(size).Moved(x, y);
         canvas.Shadow(cloud, 4, 14, .08f * opacity);
         canvas.Fill(cloud, Palette.White.Fade(opacity));
     }
 
     /// <summary>A tree of the orchard, which may bear small orbs. It stands on x, y.</summary>
-    public static void Tree(SKCanvas canvas, float x, float y, float size, (SKColor Crown, SKColor Light) colors, int fruit = 0, int first = 0, SKColor? trunk = null) => canvas.In(() =>
+    public static void Tree(SKCanvas canvas, float x, float y, float size, (SKColor Crown, SKColor Light) colors,
+        int fruit = 0, int first = 0, SKColor? trunk = null) => canvas.In(() =>
     {
         canvas.Fill(Shape.Oval(0, .01f, .42f, .08f), Palette.Shadow.Fade(.14f));
         canvas.Fill(Shape.Round(-.065f, -.62f, .13f, .64f, .06f), trunk ?? Trunk);
@@ -34,7 +37,8 @@ static class Paper
     }, x, y, size);
 
     public static void Bush(SKCanvas canvas, float x, float y, float size, (SKColor Crown, SKColor Light) colors) => canvas.In(() =>
-        Crown(canvas, Shape.United(Shape.Circle(-.5f, -.24f, .34f), Shape.Circle(0, -.42f, .46f), Shape.Circle(.48f, -.22f, .32f), Shape.Box(new SKRect(-.5f, -.24f, .48f, .1f))), colors, Shape.Circle(-.08f, -.52f, .38f)), x, y, size);
+        Crown(canvas, Shape.United(Shape.Circle(-.5f, -.24f, .34f), Shape.Circle(0, -.42f, .46f), Shape.Circle(.48f, -.22f, .32f),
+            Shape.Box(new SKRect(-.5f, -.24f, .48f, .1f))), colors, Shape.Circle(-.08f, -.52f, .38f)), x, y, size);
 
     public static void Flower(SKCanvas canvas, float x, float y, float size, SKColor color) => canvas.In(() =>
     {

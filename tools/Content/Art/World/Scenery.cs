@@ -31,7 +31,10 @@ static class Scenery
     {
         Branch((20, 60, 150), (150, 10, 120), (248, -24, 84), Palette.Hex(0x15696F), Palette.Hex(0x1B7679));
         Branch((-14, 6, 150), (118, -40, 120), (206, -62, 92), Leaf, LeafLight);
-        foreach (var (x, y, radius, color) in ((float, float, float, uint)[])[(62, 92, 17, 0xEE8268), (146, 42, 15, 0xF0B955), (40, 176, 14, 0xF0B955), (190, 96, 14, 0xEFA3B8), (112, 146, 13, 0x9AD3A6)])
+        foreach (var (x, y, radius, color) in ((float, float, float, uint)[])
+        [
+            (62, 92, 17, 0xEE8268), (146, 42, 15, 0xF0B955), (40, 176, 14, 0xF0B955), (190, 96, 14, 0xEFA3B8), (112, 146, 13, 0x9AD3A6),
+        ])
         {
             canvas.Shadow(Shape.Circle(x, y, radius), 3, 7, .35f);
             Paper.Fruit(canvas, new(x, y), Palette.Hex(color), radius);

@@ -24,7 +24,12 @@ public sealed partial class ObjectPoolManager
         /// <param name="original">The pool's own copy that its template copies, if there is one.</param>
         public Pool(string poolName, Template? template, GameObject? original, Transform poolTr, int initialCount, bool isPreset)
         {
-            (this.poolName, this.template, this.original, this.poolTr, this.initialCount, IsPreset) = (poolName, template, original, poolTr, initialCount, isPreset);
+            this.poolName = poolName;
+            this.template = template;
+            this.original = original;
+            this.poolTr = poolTr;
+            this.initialCount = initialCount;
+            IsPreset = isPreset;
             for (var i = 0; i < initialCount; i++)
                 if (NewObject().Live() is { } made)
                     AddToPool(made);

@@ -41,9 +41,11 @@ public static class Pool
     public static int GetPreparedObjectCount(string itemName) => Manager.GetPreparedCount(itemName);
 
     public static int WarmUpObject(string itemName, int count) => Manager.WarmUp(itemName, count);
-    public static Task<int> WarmUpObjectAsync(string itemName, int count, float targetFrameRate = -1, int delayFrame = 1) => Manager.WarmUpAsync(itemName, count, targetFrameRate, delayFrame);
+    public static Task<int> WarmUpObjectAsync(string itemName, int count, float targetFrameRate = -1, int delayFrame = 1) =>
+        Manager.WarmUpAsync(itemName, count, targetFrameRate, delayFrame);
 
-    public static Task<int> WarmUpObjectByRecordAsync(List<PoolSetting.WarmUpInfo> warmUpInfos, IProgress<(int completed, int total)>? progress = null, float targetFrameRate = -1, int delayFrame = 1) =>
+    public static Task<int> WarmUpObjectByRecordAsync(List<PoolSetting.WarmUpInfo> warmUpInfos,
+        IProgress<(int completed, int total)>? progress = null, float targetFrameRate = -1, int delayFrame = 1) =>
         Manager.WarmUpByRecordAsync(warmUpInfos, progress, targetFrameRate, delayFrame);
 
     public static List<PoolSetting.WarmUpInfo> GetWarmUpObjectInfosFromSetting() => Manager.PoolSetting.warmUpInfos;

@@ -92,7 +92,8 @@ public sealed partial class PoolObjectManager
 
     /// <summary>Makes all objects of a list, whatever the pools hold already.</summary>
     [SkipExecTimeCheck]
-    public async Task<int> WarmUpByRecordAsync(List<PoolSetting.WarmUpInfo> warmUpInfos, IProgress<(int completed, int total)>? progress = null, float frameRate = -1, int delayFrame = 1)
+    public async Task<int> WarmUpByRecordAsync(List<PoolSetting.WarmUpInfo> warmUpInfos,
+        IProgress<(int completed, int total)>? progress = null, float frameRate = -1, int delayFrame = 1)
     {
         var total = warmUpInfos.Sum(info => info.count);
         progress?.Report((0, total));

@@ -99,6 +99,9 @@ public sealed class PoolSimpleRecorder : IPoolEvent, IPoolRecorder
         foreach (var (itemName, record) in recordsDictionary)
             text.AppendLine($"{itemName},{record.Min},{record.Max}");
         PoolRecordManager.WriteRecord("pool_simple_profile", text.ToString());
-        return PoolRecordManager.WriteSummary([.. recordsDictionary.Where(item => item.Value.Max > 0).Select(item => new PoolSetting.WarmUpInfo { itemName = item.Key, count = item.Value.Max })]);
+        return PoolRecordManager.WriteSummary(
+        [
+            .. recordsDictionary.Where(item => item.Value.Max > 0).Select(item => new PoolSetting.WarmUpInfo { itemName = item.Key, count = item.Value.Max }),
+        ]);
     }
 }

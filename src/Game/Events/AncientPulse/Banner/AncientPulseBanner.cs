@@ -67,11 +67,8 @@ public sealed class AncientPulseBanner : BaseOverlayPack
         if (gained < 1)
             return ZelqResult.Success;
         Manager.AddedTokenCount = 0;
-        await collectEffectHandler.ShowEffect(gained, Get<TweenGroupContext>(), multiplier);
-        if (this == null)
+        if (!await FlyInGainAsync(collectEffectHandler, gained, multiplier))
             return ZelqResult.Success;
-
-        Redraw();
         if (!Manager.ShouldShowMatchGuide && Manager.UserData.TokenCount is >= UseGuideTokenThreshold and var balls)
             useBallsBubble.Show(balls, UseGuideBubbleDuration);
         return ZelqResult.Success;

@@ -8,13 +8,7 @@ public sealed partial class AncientPulsePopup
 {
     bool isInviteVisitedThisEntry;
 
-    static void RefreshInviteRedDots(bool visible)
-    {
-        if (visible)
-            BadgeWrapper.TryAddAndUpdate(InviteBadgePath);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(InviteBadgePath);
-    }
+    static void RefreshInviteRedDots(bool visible) => BadgeWrapper.SetDot(InviteBadgePath, visible);
 
     void OnSlotInvite(int slotIndex)
     {

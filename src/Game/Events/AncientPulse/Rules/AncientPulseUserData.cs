@@ -47,14 +47,7 @@ public sealed class AncientPulseUserData
     [NonTryCatchable]
     public static AncientPulseUserData Load() => Read() ?? new();
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
-        Preferences.Save();
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(AncientPulseConfig.SorvanicKey);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, AncientPulseConfig.SorvanicKey, dataSync);
 
     public void Validate()
     {

@@ -5,29 +5,15 @@ public sealed partial class BlastMineManager
 {
     readonly BlastMineOvertakePolicy _overtake = new();
     BlastMineScoreModel? _scoreModel;
-    RivalRaceProfiles? _profiles;
-    string[] _nicknames = [];
-    int[]? _normalAvatarIds, _premiumAvatarIds, _normalFrameIds, _premiumFrameIds;
+    readonly RivalLookPools _pools = new();
 
-    public void SetNicknamePool(string[]? nicknames)
-    {
-        _nicknames = nicknames ?? [];
-        _profiles = null;
-    }
+    public void SetNicknamePool(string[]? nicknames) => _pools.SetNicknames(nicknames);
 
     /// <summary>An empty list leaves its pool as it is.</summary>
     public void SetProfilePool(
         ProfileManager.AvatarType[]? normalAvatars, ProfileManager.AvatarType[]? premiumAvatars,
-        ProfileManager.FrameType[]? normalFrames, ProfileManager.FrameType[]? premiumFrames)
-    {
-        _normalAvatarIds = Ids(normalAvatars) ?? _normalAvatarIds;
-        _premiumAvatarIds = Ids(premiumAvatars) ?? _premiumAvatarIds;
-        _normalFrameIds = Ids(normalFrames) ?? _normalFrameIds;
-        _premiumFrameIds = Ids(premiumFrames) ?? _premiumFrameIds;
-        _profiles = null;
-
-        static int[]? Ids<T>(T[]? values) where T : struct, Enum => values is { Length: > 0 } ? RivalRaceProfiles.ToIds(values) : null;
-    }
+        ProfileManager.FrameType[]? normalFrames, ProfileManager.FrameType[]? premiumFrames) =>
+        _pools.SetLooks(normalAvatars, premiumAvatars, normalFrames, premiumFrames);
 
     public bool IsAceStopped(int dummyId) => _scoreModel?.IsAceStopped(dummyId) == true;
 
@@ -71,11 +57,11 @@ public sealed partial class BlastMineManager
             return;
 
         var stage = PendingClaimStage;
-        _profiles ??= RivalRaceProfiles.Released(_configs[0], _nicknames, _normalAvatarIds, _premiumAvatarIds, _normalFrameIds, _premiumFrameIds);
+        var profiles = _pools.Profiles(_configs[0]);
         _scoreModel = new(_tuning);
         var host = new RivalRaceHost(() => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, TrovaneHelper.UserId);
         var storage = new BlastMineStorage(SaveDummyBlob, LoadDummyBlob, DeleteDummyBlob);
-        LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, _profiles);
+        LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, profiles);
 
         if (LoadDummyBlob(eventKey) is not null || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
             return;

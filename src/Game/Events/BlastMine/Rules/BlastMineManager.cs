@@ -100,10 +100,7 @@ public sealed partial class BlastMineManager : BaseEventManager
 
     public void RefreshResultBadge()
     {
-        if (IsRoundFinished)
-            BadgeWrapper.TryAddAndUpdate(RESULT_BADGE_PATH);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(RESULT_BADGE_PATH);
+        BadgeWrapper.SetDot(RESULT_BADGE_PATH, IsRoundFinished);
     }
 
     public ZelqResult RefreshAtlas() => HasJoinedRound ? LoadAtlas() : UnloadAtlas();

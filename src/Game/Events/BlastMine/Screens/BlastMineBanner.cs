@@ -66,9 +66,7 @@ public class BlastMineBanner : BaseOverlayPack
         if (gain < 1)
             return ZelqResult.Success;
         Manager.AddedScore = 0;
-        await collectEffectHandler.ShowEffect(gain, Get<TweenGroupContext>(), multiplier);
-        if (this != null)
-            Redraw();
+        await FlyInGainAsync(collectEffectHandler, gain, multiplier);
         return ZelqResult.Success;
     }
 
@@ -81,14 +79,7 @@ public class BlastMineBanner : BaseOverlayPack
         Redraw();
     }
 
-    public ZelqResult ShowRank(int rank)
-    {
-        // Any number but the golden 1 brings the plain disc for the dash.
-        view.SetRank(rank < 0 ? 9 : rank);
-        if (rank < 0)
-            view.RankText.Text = "-";
-        return ZelqResult.Success;
-    }
+    public ZelqResult ShowRank(int rank) => view.SetRankOrDash(rank);
 
     [Template(nameof(BlastMineBanner))]
     static GameObject Build() => BannerKit.Build<BlastMineBanner>(new(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token), (banner, view) =>

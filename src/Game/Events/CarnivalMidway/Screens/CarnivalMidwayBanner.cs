@@ -156,10 +156,7 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         ShowCount(Streak, TextBubbleShownY);
         textBubble.gameObject.SetActive(Scene.IsInPlayScene && Manager.State is Active or StageClear);
 
-        if (Manager.State == Available && Manager.NeedToShowSeasonOpenBadge())
-            BadgeWrapper.TryAddAndUpdate(CarnivalMidwayManager.RootBadgePath);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(CarnivalMidwayManager.RootBadgePath);
+        BadgeWrapper.SetDot(CarnivalMidwayManager.RootBadgePath, Manager.State == Available && Manager.NeedToShowSeasonOpenBadge());
     }
 
     void RestartSparks()

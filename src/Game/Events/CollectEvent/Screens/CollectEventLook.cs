@@ -8,9 +8,11 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
 
     internal static readonly CollectEventLook
         Orange = new(CollectEventTheme.FillWithOrange,
-            new(CollectEventEnterPopup.TitleName, KeyColour.Orange, "collect_orange_scene", "collect_orange_hero"), "collect_orange", "gauge_honey", OrangeTitle),
+            new(CollectEventEnterPopup.TitleName, KeyColour.Orange, "collect_orange_scene", "collect_orange_hero"),
+            "collect_orange", "gauge_honey", OrangeTitle),
         Spark = new(CollectEventTheme.DozirAzazev,
-            new(CollectEventEnterPopup.TitleSparkName, KeyColour.Grape, "collect_spark_scene", "collect_spark_hero"), "collect_spark", "gauge_grape", SparkTitle);
+            new(CollectEventEnterPopup.TitleSparkName, KeyColour.Grape, "collect_spark_scene", "collect_spark_hero"),
+            "collect_spark", "gauge_grape", SparkTitle);
 
     internal static CollectEventLook Shown => CollectEventManager.Instance.ShownTheme == CollectEventTheme.DozirAzazev ? Spark : Orange;
 

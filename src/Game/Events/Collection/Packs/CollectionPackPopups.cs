@@ -144,7 +144,8 @@ public static class CollectionPackPopups
                 return;
             if (CollectionRoundRewardFlow.IsPending(Album))
             {
-                await ShowAndWaitAsync(nameof(RewardChestNewPopup), CollectionRoundRewardPresentation.CreateParam(Album.round, CollectionRoundRewardFlow.Claim));
+                await ShowAndWaitAsync(nameof(RewardChestNewPopup),
+                    CollectionRoundRewardPresentation.CreateParam(Album.round, CollectionRoundRewardFlow.Claim));
                 completedRound = Album.roundRewardClaimed;
             }
             if (CollectionRebornFlow.CanClaimNow(Album))

@@ -92,7 +92,11 @@ public static class CollectionLiveOps
         seasons = [];
         if (!entries.All(IsValid))
             return false;
-        seasons = [.. entries.Select(static entry => new CollectionSeasonInfo(entry!.seasonId!, entry.startUtc, entry.endUtc)).OrderBy(static season => season.StartUtc)];
+        seasons =
+        [
+            .. entries.Select(static entry => new CollectionSeasonInfo(entry!.seasonId!, entry.startUtc, entry.endUtc))
+                .OrderBy(static season => season.StartUtc),
+        ];
         return seasons.Zip(seasons.Skip(1)).All(static pair =>
             pair.Second.StartUtc >= pair.First.EndUtc && NumberOf(pair.Second.SeasonId) > NumberOf(pair.First.SeasonId));
 

@@ -10,7 +10,9 @@ static class CollectionReceipts
     const string Key = "CollectionOpenReceipts";
 
     internal static List<CollectionTransfer> Read() =>
-        Preferences.GetText(Key) is { Length: > 0 } text ? [.. JsonWrapper.Deserialize<List<CollectionTransfer?>>(text)?.OfType<CollectionTransfer>() ?? []] : [];
+        Preferences.GetText(Key) is { Length: > 0 } text
+            ? [.. JsonWrapper.Deserialize<List<CollectionTransfer?>>(text)?.OfType<CollectionTransfer>() ?? []]
+            : [];
 
     /// <returns>False when it was asked for before.</returns>
     internal static bool Open(CollectionTransfer transfer)

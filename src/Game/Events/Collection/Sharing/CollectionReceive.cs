@@ -102,7 +102,10 @@ public static class CollectionReceive
             return new(default, []);
         var gain = CollectionProgress.Apply(data!, table, kept.ConvertAll(static one => one.badgeIndex));
         profile?.AddCompletedSets(gain.CompletedSets.Length);
-        return new(gain, [.. gain.Gains.Zip(kept, static (badge, one) => new CollectionReceivedBadge(badge.BadgeIndex, one.senderId, badge.IsNew, badge.Stars))]);
+        return new(gain,
+        [
+            .. gain.Gains.Zip(kept, static (badge, one) => new CollectionReceivedBadge(badge.BadgeIndex, one.senderId, badge.IsNew, badge.Stars)),
+        ]);
     }
 
     /// <returns>One entry for each copy that has gone into the album.</returns>

@@ -7,7 +7,7 @@ public enum CollectionShareResult { Success = 0, Blocked = 1, ServerFailed = 2, 
 public readonly record struct CollectionSendTarget(ChatMessage Request, int BadgeIndex);
 
 /// <summary>Asks the team for a badge, and answers teammates, through the chat. The album changes only when the server has agreed.</summary>
-public static class CollectionShare
+public static partial class CollectionShare
 {
     public const int RequestGoalCount = 1, TransferCount = 1;
 
@@ -85,11 +85,9 @@ public static class CollectionShare
             || !IsCurrentSeason(Album) || !TryGetMe(out var me))
             return CollectionShareResult.Blocked;
         var wanted = BuildRequestInfo(Album, badgeIndex);
-        var answer = await Teams.RequestGiftRequestAsync(me.UId, me.TeamId, me.Name, wanted, RequestGoalCount, Album.seasonId, "");
-        if (answer.error != DBErrorCode.None)
-            return CollectionShareResult.ServerFailed;
-        CollectionSharing.StartCooldown(Album, TimeHelper.NowUtc);
-        return Save();
+        return await IsRequestAccepted(() => Teams.RequestGiftRequestAsync(me.UId, me.TeamId, me.Name, wanted, RequestGoalCount, Album.seasonId, ""))
+            ? ChargeRequest(TimeHelper.NowUtc)
+            : CollectionShareResult.ServerFailed;
     });
 
     [SkipExecTimeCheck, FailureValue(CollectionShareResult.ServerFailed)]
@@ -108,12 +106,9 @@ public static class CollectionShare
             return CollectionShareResult.Blocked;
         }
         var me = Teams.MyData;
-        var answer = await Teams.TransferGiftRequestAsync(me.UId, me.TeamId, request.UId, me.Name, TransferCount);
-        if (answer.error != DBErrorCode.None)
-            return CollectionShareResult.ServerFailed;
-        return CollectionSharing.TrySend(Album, CollectionManager.Table, badgeIndex, TimeHelper.NowUtc) == CollectionSendBlock.None
-            ? Save()
-            : CollectionShareResult.Blocked;
+        return await IsSendAccepted(request, () => Teams.TransferGiftRequestAsync(me.UId, me.TeamId, request.UId, me.Name, TransferCount))
+            ? ChargeSend(request)
+            : CollectionShareResult.ServerFailed;
     });
 
     [SkipExecTimeCheck, FailureValue(CollectionShareResult.ServerFailed)]

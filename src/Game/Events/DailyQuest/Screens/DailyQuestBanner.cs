@@ -16,13 +16,7 @@ public class DailyQuestBanner : BaseOverlayPack
 
     public bool IsLockedPreview { get; private set; }
 
-    public static void UpdateRedDot()
-    {
-        if (NeedsRedDot() && !IsSeasonFullyClaimed())
-            BadgeWrapper.TryAddAndUpdate(REWARD_BADGE_PATH);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(REWARD_BADGE_PATH);
-    }
+    public static void UpdateRedDot() => BadgeWrapper.SetDot(REWARD_BADGE_PATH, NeedsRedDot() && !IsSeasonFullyClaimed());
 
     public override void Redraw()
     {

@@ -43,7 +43,10 @@ public partial class DailyQuestTabItem : Component
     public ZelqResult InitItem(
         int slotIndex, int groupIndex, Transform? tokenTarget, Transform? fly, Action? tokenArrived, Action? claimed, Action? inProgress)
     {
-        (questSlotIdx, curGroupIndex, tokenFlyTargetTr, flyLayer) = (slotIndex, groupIndex, tokenTarget, fly);
+        questSlotIdx = slotIndex;
+        curGroupIndex = groupIndex;
+        tokenFlyTargetTr = tokenTarget;
+        flyLayer = fly;
         (onTokenArrived, onClaimedCallback, onClickInProgress) = (tokenArrived, claimed, inProgress);
         return SetMissionUI();
     }

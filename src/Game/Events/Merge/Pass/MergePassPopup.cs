@@ -82,10 +82,11 @@ public partial class MergePassPopup : BasePopupHandler
     protected override void OnCreate()
     {
         base.OnCreate();
-        tableView.OnGetTotalCellItemCount += static () => CellCount;
-        tableView.OnGetCellItemSize += _ => cellSize;
-        tableView.OnGetCellItem += OnGetCell;
-        tableView.OnReleaseCellItem += OnReleaseCell;
+        tableView.Attach(
+            static () => CellCount,
+            _ => cellSize,
+            OnGetCell,
+            OnReleaseCell);
     }
 
     [Template(nameof(MergePassPopup))]

@@ -59,10 +59,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
         }
 
         popupParam = opening;
-        tableView.OnGetTotalCellItemCount += static () => EndlessRow + 1;
-        tableView.OnGetCellItemSize += SizeOfRow;
-        tableView.OnGetCellItem += TakeRow;
-        tableView.OnReleaseCellItem += ReleaseRow;
+        tableView.Attach(static () => EndlessRow + 1, SizeOfRow, TakeRow, ReleaseRow);
         Canvas.UpdateAll();
         RefreshPopup();
         return RefreshChanceLogger();

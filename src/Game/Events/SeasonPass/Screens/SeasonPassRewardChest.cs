@@ -44,7 +44,8 @@ public class SeasonPassRewardChest : Component
     [SkipExecTimeCheck]
     public async Task<ZelqResult> OpenChest()
     {
-        if (Validator.Validate(itemCount is >= 1 and <= RewardChestBase.MostRewards, $"SeasonPassRewardChest.OpenChest :: itemCount out of range : {itemCount}"))
+        if (Validator.Validate(itemCount is >= 1 and <= RewardChestBase.MostRewards,
+            $"SeasonPassRewardChest.OpenChest :: itemCount out of range : {itemCount}"))
             await animator.OpenOver(itemCount);
         return ZelqResult.Success;
     }

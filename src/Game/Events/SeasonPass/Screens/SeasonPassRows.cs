@@ -51,7 +51,8 @@ public class SeasonPassScrollViewItem : CustomUIBehaviour
     [Template(nameof(SeasonPassScrollViewItem))]
     static GameObject Build()
     {
-        var row = GameObject.Rect(nameof(SeasonPassScrollViewItem)).rect.Sized(EventPage.Width, SeasonPassPopup.ScrollItemHeight).Add<SeasonPassScrollViewItem>();
+        var row = GameObject.Rect(nameof(SeasonPassScrollViewItem)).rect.Sized(EventPage.Width, SeasonPassPopup.ScrollItemHeight)
+            .Add<SeasonPassScrollViewItem>();
         row.curtain = SeasonPassLook.Curtain(row);
         row.Rect("Groove").Upright(28).Add<Image>().Tinted(KeyColour.Grape.Line).Untouchable();
         row.rail = row.Rect("Rail").Upright(18).Add<Image>().Tinted(KeyColour.Honey.Light).Untouchable();

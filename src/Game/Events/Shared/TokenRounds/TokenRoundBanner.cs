@@ -42,10 +42,8 @@ public abstract class TokenRoundBanner : BaseOverlayPack
         if (count < 1)
             return ZelqResult.Success;
         Game.AddedTokenCount = 0;
-        await collectEffectHandler.ShowEffect(count, Get<TweenGroupContext>(), multiplier);
-        if (this == null)
+        if (!await FlyInGainAsync(collectEffectHandler, count, multiplier))
             return ZelqResult.Success;
-        Redraw();
         if (Game.Record.Tokens >= GuideTokenThreshold)
             useTokensBubble.Show(Game.Record.Tokens, 1.5f);
         return ZelqResult.Success;
@@ -54,10 +52,7 @@ public abstract class TokenRoundBanner : BaseOverlayPack
     [FailureValue(ZelqConstants.Fail)]
     public int RefreshBadge()
     {
-        if (Game.Record.Tokens > 0)
-            BadgeWrapper.TryAddAndUpdate(Game.BadgePath);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(Game.BadgePath);
+        BadgeWrapper.SetDot(Game.BadgePath, Game.Record.Tokens > 0);
         return ZelqConstants.Success;
     }
 

@@ -6,7 +6,10 @@ public partial class ToTheMoonPopup
     const float StartY = LastCloudY + ToTheMoonManager.WinningStreak * CloudPitch, SkyHeight = StartY + ToTheMoonCloud.Height / 2;
 
     /// <summary>Around the player, nearest first: a small field stands close.</summary>
-    static readonly Vector2[] SurvivorPlaces = [new(-80, -14), new(80, -14), new(-56, 74), new(56, 74), new(0, 92), new(-106, 44), new(106, 44), new(-142, -6), new(142, -6)];
+    static readonly Vector2[] SurvivorPlaces =
+    [
+        new(-80, -14), new(80, -14), new(-56, 74), new(56, 74), new(0, 92), new(-106, 44), new(106, 44), new(-142, -6), new(142, -6),
+    ];
     static readonly Vector2[] FallerPlaces = [new(150, 66), new(-150, 66), new(100, 112), new(-100, 112)];
 
     [Template(nameof(ToTheMoonPopup))]

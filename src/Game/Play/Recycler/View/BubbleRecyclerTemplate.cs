@@ -44,7 +44,8 @@ static class BubbleRecyclerTemplate
         view.fxSlotFill = Effect(art, "FX_SlotFill", 0, of => of.Wave(volt, 0.9f), of => of.Glints(5, (volt, Tint.White), 0.7f));
         view.fxBeamOn = Effect(art, "FX_BeamOn", -0.62f, of => of.Flare(mint, 1.5f, 0.25f));
         view.fxStoredGlow = Effect(art, "FX_StoredGlow", OrbY,
-            of => of.Effect("halo").Stream(2).Speed(0).Life(1.1f).Size(1.7f).Local().Grow(0.5f).Fade(0.3f, 0.4f).Look(Sprites.Get("fx_halo")).Colors(volt with { A = 0.7f }),
+            of => of.Effect("halo").Stream(2).Speed(0).Life(1.1f).Size(1.7f).Local().Grow(0.5f)
+                .Fade(0.3f, 0.4f).Look(Sprites.Get("fx_halo")).Colors(volt with { A = 0.7f }),
             of => of.Sparkles((volt, Tint.White), 7).From(Emitter.Circle(0.5f)));
         view.fxStoredGlowFlash = Effect(art, "FX_StoredGlowFlash", OrbY, of => of.Bang(volt, 1.9f), of => of.Wave(Tint.White, 2));
 
@@ -55,7 +56,8 @@ static class BubbleRecyclerTemplate
         view.fxNeonLevel3Loop = loop.gameObject;
 
         var birth = Effect(art, "FX_MiniLightningBirth", OrbY,
-            of => of.Effect("gather").Burst(14, 0.2f).From(Emitter.Rim(0.8f)).Speed(-2.2f, -1.4f).Life(0.3f, 0.4f).Size(0.14f, 0.3f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(volt, Tint.White),
+            of => of.Effect("gather").Burst(14, 0.2f).From(Emitter.Rim(0.8f)).Speed(-2.2f, -1.4f).Life(0.3f, 0.4f)
+                .Size(0.14f, 0.3f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(volt, Tint.White),
             of => of.Effect("rays").Burst(1, 0.5f).Speed(0).Life(0.6f).Size(2.4f).Grow(0.4f).Fade(0.1f, 0.4f).Look(Sprites.Get("fx_rays")).Colors(volt));
         view.birthAnimator = AddBirth(birth);
     }
@@ -114,6 +116,7 @@ static class BubbleRecyclerTemplate
             Show("recycler_slot", at);
         return portrait;
 
-        void Show(string picture, Vector2 at) => portrait.rect.Picture(picture).Pivot(.5f, .5f).At(at.X * unit * size, (at.Y + .55f) * unit * size).Scaled(size);
+        void Show(string picture, Vector2 at) =>
+            portrait.rect.Picture(picture).Pivot(.5f, .5f).At(at.X * unit * size, (at.Y + .55f) * unit * size).Scaled(size);
     }
 }

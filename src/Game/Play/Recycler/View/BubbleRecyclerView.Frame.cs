@@ -83,7 +83,8 @@ partial class BubbleRecyclerView
         if (puzzle.IsShotFlying)
             isShotHeld = true;
         else if (isShotHeld)
-            isShotHeld = !(puzzle.CanUseRecycler() || puzzle.RecyclerState is { IsBusy: true } or { IsEquipped: true } || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER);
+            isShotHeld = !(puzzle.CanUseRecycler() || puzzle.RecyclerState is { IsBusy: true } or { IsEquipped: true }
+                || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER);
         isDimmed = isShotHeld || puzzle.IsRecyclerDimmed || puzzle.IsTouchAiming;
         foreach (var layer in layers)
             layer.Apply(isDimmed ? tuning.dimAlpha : 1);

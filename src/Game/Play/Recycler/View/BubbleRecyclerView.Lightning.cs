@@ -89,7 +89,8 @@ partial class BubbleRecyclerView
     {
         SoundWrapper.Play(SfxDenied);
         shake.Complete();
-        shake = Tween.PunchPosition(transform, new(tuning.deniedShakeDistance, 0, 0), tuning.deniedShakeDuration, tuning.deniedShakeVibrato, tuning.deniedShakeElasticity);
+        shake = Tween.PunchPosition(transform, new(tuning.deniedShakeDistance, 0, 0),
+            tuning.deniedShakeDuration, tuning.deniedShakeVibrato, tuning.deniedShakeElasticity);
     }
 
     public void PlayTapPop()

@@ -127,7 +127,8 @@ public static partial class Glimmet
         return ZelqConstants.Success;
     }
 
-    static void AddOrUpdatePointScore(Dictionary<Cell, PointScore> table, Cell cell, bool isSameColor, bool matchesCover, bool matchesBubble) => table[cell] = new(
+    static void AddOrUpdatePointScore(Dictionary<Cell, PointScore> table, Cell cell,
+        bool isSameColor, bool matchesCover, bool matchesBubble) => table[cell] = new(
         GetCoverAdditionalPoint(cell, isSameColor, matchesCover, isNeighbor: true),
         GetBubbleAdditionalPoint(cell, isSameColor, matchesBubble, isNeighbor: true));
 

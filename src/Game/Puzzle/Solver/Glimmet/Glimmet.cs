@@ -52,8 +52,10 @@ public static partial class Glimmet
     {
         (Glimmet.getFromGrid, Glimmet.getShooterInfo, Glimmet.setDestPosition) = (getFromGrid, getShooterInfo, setDestPosition);
         (Glimmet.getNeighborPoints, Glimmet.getLowestPos, Glimmet.getCurrentLife) = (getNeighborPoints, getLowestPos, getCurrentLife);
-        (Glimmet.getBubbleCountInRocketArea, Glimmet.getDropBubbles, Glimmet.getPriorityDropScore) = (getBubbleCountInRocketArea, getDropBubbles, getPriorityDropScore);
-        (Glimmet.getBubbleHorizontalArea, Glimmet.getBubbleLeftUpArea, Glimmet.getBubbleRightUpArea) = (getBubbleHorizontalArea, getBubbleLeftUpArea, getBubbleRightUpArea);
+        (Glimmet.getBubbleCountInRocketArea, Glimmet.getDropBubbles, Glimmet.getPriorityDropScore) =
+            (getBubbleCountInRocketArea, getDropBubbles, getPriorityDropScore);
+        (Glimmet.getBubbleHorizontalArea, Glimmet.getBubbleLeftUpArea, Glimmet.getBubbleRightUpArea) =
+            (getBubbleHorizontalArea, getBubbleLeftUpArea, getBubbleRightUpArea);
         Glimmet.getCoverFromGrid = getCoverFromGrid;
         return IsValid;
     }

@@ -17,7 +17,8 @@ public class BubbleRendererController : Component
 
     [NonTryCatchable]
     void Check(List<Graphic> renderers, string name) =>
-        DebugWrapper.CheckAssert(renderers.TrueForAll(static renderer => renderer != null), () => $"{Name}::BubbleRendererController.Awake::{name} has null elements");
+        DebugWrapper.CheckAssert(renderers.TrueForAll(static renderer => renderer != null),
+            () => $"{Name}::BubbleRendererController.Awake::{name} has null elements");
 
     public ZelqResult SetCoveredState(bool isCovered)
     {

@@ -26,7 +26,8 @@ public class FireballPlayHandler : FairyPlayHandler
         foreach (var trail in trails)
             trail.Clear();
         return Tween.Sequence().LinkTo(this)
-            .Insert(offset, Tween.Path(this, GetFireballPath(start, target.transform.LocalPosition, upSide: true), MoveDuration, local: true).Ease(Ease.InQuad));
+            .Insert(offset,
+                Tween.Path(this, GetFireballPath(start, target.transform.LocalPosition, upSide: true), MoveDuration, local: true).Ease(Ease.InQuad));
     }
 }
 

@@ -25,13 +25,15 @@ partial class MissionHandler
     /// <param name="fromPos">All places are in the world.</param>
     /// <param name="onComplete">The ball has reached the nest.</param>
     /// <param name="onIconComplete">The butterfly has been counted.</param>
-    public ZelqResult PlayButterflyFlyToMissionAnimation(BubbleColor color, Vector3 fromPos, Vector3 shooterAbovePos, Vector3 nestPos, Transform effectContainer, Action? onComplete, Action? onIconComplete)
+    public ZelqResult PlayButterflyFlyToMissionAnimation(BubbleColor color, Vector3 fromPos, Vector3 shooterAbovePos,
+        Vector3 nestPos, Transform effectContainer, Action? onComplete, Action? onIconComplete)
     {
         StartRoutine(CoButterflyFlyToMission(color, fromPos, shooterAbovePos, nestPos, effectContainer, onComplete, onIconComplete));
         return ZelqResult.Success;
     }
 
-    IEnumerator CoButterflyFlyToMission(BubbleColor color, Vector3 fromPos, Vector3 shooterAbovePos, Vector3 nestPos, Transform effectContainer, Action? onComplete, Action? onIconComplete)
+    IEnumerator CoButterflyFlyToMission(BubbleColor color, Vector3 fromPos, Vector3 shooterAbovePos,
+        Vector3 nestPos, Transform effectContainer, Action? onComplete, Action? onIconComplete)
     {
         var taken = PoolWrapper.GetItem<ButterflyMissionIconHandler>(butterflyMissionObj);
         if (taken.HasError())

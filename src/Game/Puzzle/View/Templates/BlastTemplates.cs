@@ -45,7 +45,8 @@ static class BlastTemplates
         of => of.Across("fx_beam", 1, 1.4f, 9).Colors(Tint.White),
         of => of.Bolts(14, 4.2f, (82, 98), Orange).Local().From(Emitter.Line(4.6f)),
         of => of.Bolts(9, 3.6f, (84, 96), Tint.White).Local().From(Emitter.Line(4.8f)),
-        of => of.Effect("sparks").Burst(34).Local().From(Emitter.Line(5.5f, 90, 360)).Speed(0.8f, 3).Slow(3).Life(0.2f, 0.5f).Size(0.16f, 0.42f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFE27A), Tint.Hex(0xFF9A1E)));
+        of => of.Effect("sparks").Burst(34).Local().From(Emitter.Line(5.5f, 90, 360)).Speed(0.8f, 3).Slow(3).Life(0.2f, 0.5f)
+            .Size(0.16f, 0.42f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFE27A), Tint.Hex(0xFF9A1E)));
 
     /// <summary>A streak of light from side to side.</summary>
     static Particles Across(this Transform of, string picture, int number, float size, float stretch) => of.Effect("light").Burst(number).Local()
@@ -116,7 +117,8 @@ static class BlastTemplates
     internal static GameObject Lava() => Crash(
         of => of.Flare(Orange, 2),
         of => of.Pieces("fx_chip", 8, (Tint.Hex(0x8A4A52), Tint.Hex(0x4A2330))),
-        of => of.Effect("lava").Burst(11).From(Emitter.Circle(0.3f)).Speed(1.5f, 4).Gravity(12).Life(0.35f, 0.6f).Size(0.18f, 0.36f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xFFE45A), Tint.Hex(0xE8401E)));
+        of => of.Effect("lava").Burst(11).From(Emitter.Circle(0.3f)).Speed(1.5f, 4).Gravity(12).Life(0.35f, 0.6f)
+            .Size(0.18f, 0.36f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xFFE45A), Tint.Hex(0xE8401E)));
 
     [Template("LavaBulletHitEffect")]
     internal static GameObject LavaHit() => Crash(
@@ -130,7 +132,8 @@ static class BlastTemplates
         var root = new GameObject("splash");
         root.Add<CommonEffectHandler>();
         root.transform.Light("fx_puff", Tint.Hex(0xFF6A2E), name: "blot");
-        root.Add<Animator>().State("play", new Clip(0.35f).Part("blot").Scale((0, 0.4f), (0.08f, 1.2f, Ease.OutQuad), (0.35f, 0.9f)).Alpha((0, 1), (0.12f, 0.9f), (0.35f, 0)));
+        root.Add<Animator>()
+            .State("play", new Clip(0.35f).Part("blot").Scale((0, 0.4f), (0.08f, 1.2f, Ease.OutQuad), (0.35f, 0.9f)).Alpha((0, 1), (0.12f, 0.9f), (0.35f, 0)));
         return root;
     }
 

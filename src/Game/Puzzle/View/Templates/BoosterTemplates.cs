@@ -3,7 +3,8 @@ namespace Orbolo;
 /// <summary>What glows around boosters. Those of the launcher also carry the guide line of the aim.</summary>
 static class BoosterTemplates
 {
-    static readonly Tint Fire = Tint.Hex(0xFF9A2E), Gold = Tint.Hex(0xFFD75A), Volt = Tint.Hex(0xFFE45A), Violet = Tint.Hex(0xB06BFF), Cyan = Tint.Hex(0x5CE0F5);
+    static readonly Tint Fire = Tint.Hex(0xFF9A2E), Gold = Tint.Hex(0xFFD75A),
+        Volt = Tint.Hex(0xFFE45A), Violet = Tint.Hex(0xB06BFF), Cyan = Tint.Hex(0x5CE0F5);
 
     /// <summary>A ring of light that breathes, drawn behind the bubble's picture.</summary>
     static GameObject Glow(Tint color, float shownAt, out Transform body, float size = 1.35f)
@@ -14,7 +15,8 @@ static class BoosterTemplates
         return root;
     }
 
-    static Clip Breathe(float size) => Clip.Loop(1.2f).Part("halo").Scale((0, size * 0.94f), (0.6f, size * 1.06f), (1.2f, size * 0.94f)).Alpha((0, 0.6f), (0.6f, 0.95f), (1.2f, 0.6f));
+    static Clip Breathe(float size) =>
+        Clip.Loop(1.2f).Part("halo").Scale((0, size * 0.94f), (0.6f, size * 1.06f), (1.2f, size * 0.94f)).Alpha((0, 0.6f), (0.6f, 0.95f), (1.2f, 0.6f));
 
     /// <summary>Glints that rise from the bubble.</summary>
     static Particles Glints(this Transform body, Tint color, float perSecond = 7) => body.Effect("glints").Stream(perSecond).Local()
@@ -35,7 +37,8 @@ static class BoosterTemplates
         var guide = root.Add<ShooterGuideEffectHandler>();
         guide.guideLineTr = root.transform.Group("guide");
         for (var i = 0; i < 3; i++)
-            guide.guideLineTr.Light("fx_chevron", color with { A = 0.9f - i * 0.25f }, 0.55f, $"head{i}").transform.LocalPosition = new(0, 0.72f + i * 0.24f, 0);
+            guide.guideLineTr.Light("fx_chevron", color with { A = 0.9f - i * 0.25f },
+                0.55f, $"head{i}").transform.LocalPosition = new(0, 0.72f + i * 0.24f, 0);
         guide.guideLineTr.gameObject.SetActive(false);
         return root;
     }
@@ -101,7 +104,8 @@ static class BoosterTemplates
     static GameObject RainbowGlow(float size)
     {
         var root = Glow(Tint.Hex(0xFFF3D0), 1, out var body, size);
-        body.Effect("glints").Stream(8).Local().From(Emitter.Circle(0.42f)).Speed(0.1f, 0.3f).Life(0.5f, 0.9f).Size(0.2f, 0.4f).SizeBy((0, 0), (0.3f, 1), (1, 0)).Tumble(60)
+        body.Effect("glints").Stream(8).Local().From(Emitter.Circle(0.42f)).Speed(0.1f, 0.3f)
+            .Life(0.5f, 0.9f).Size(0.2f, 0.4f).SizeBy((0, 0), (0.3f, 1), (1, 0)).Tumble(60)
             .Look(Sprites.Get("fx_sparkle")).Colors(Tint.White, Tint.Hex(0xFFF59A)).Shining(0.5f);
         return root;
     }

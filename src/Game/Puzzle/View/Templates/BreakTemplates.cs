@@ -35,7 +35,8 @@ static class BreakTemplates
     [Template("WaterBalloonPang")]
     internal static GameObject WaterBalloon() => Crash(
         of => of.Wave(Tint.Hex(0xBFF0FF), 3.2f, 0.34f),
-        of => of.Effect("water").Burst(26).From(Emitter.Circle(0.4f)).Speed(2, 7).Slow(2).Gravity(10).Life(0.4f, 0.65f).Size(0.18f, 0.42f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xD6FBFF), Tint.Hex(0x2E9BE6)),
+        of => of.Effect("water").Burst(26).From(Emitter.Circle(0.4f)).Speed(2, 7).Slow(2).Gravity(10).Life(0.4f, 0.65f)
+            .Size(0.18f, 0.42f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xD6FBFF), Tint.Hex(0x2E9BE6)),
         of => of.Glints(6, Tint.White, 1.6f));
 
     [Template("BulbCrash01")]
@@ -101,13 +102,15 @@ static class BreakTemplates
         root.Add<CommonEffectHandler>();
         root.transform.Picture("bbl_wep", scale: 0.33f, name: "web");
         root.Add<Animator>().State("play", new Clip(0.5f)
-            .Part("web").ScaleX((0, 0.33f), (0.1f, 0.4f), (0.5f, 0.3f)).ScaleY((0, 0.33f), (0.1f, 0.36f), (0.5f, 0.12f)).MoveY((0.1f, 0), (0.5f, -0.5f, Ease.InQuad)).Alpha((0, 1), (0.2f, 0.9f), (0.5f, 0)));
+            .Part("web").ScaleX((0, 0.33f), (0.1f, 0.4f), (0.5f, 0.3f)).ScaleY((0, 0.33f), (0.1f, 0.36f), (0.5f, 0.12f))
+            .MoveY((0.1f, 0), (0.5f, -0.5f, Ease.InQuad)).Alpha((0, 1), (0.2f, 0.9f), (0.5f, 0)));
         return root;
     }
 
     [Template("MudCrash")]
     internal static GameObject Mud() => Crash(
-        of => of.Effect("mud").Burst(12).From(Emitter.Circle(0.35f)).Speed(1.4f, 3.8f).Gravity(13).Life(0.4f, 0.6f).Size(0.2f, 0.42f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xA8703E), Tint.Hex(0x6A4024)),
+        of => of.Effect("mud").Burst(12).From(Emitter.Circle(0.35f)).Speed(1.4f, 3.8f).Gravity(13).Life(0.4f, 0.6f)
+            .Size(0.2f, 0.42f).Shrink().Look(Sprites.Get("fx_drop")).Colors(Tint.Hex(0xA8703E), Tint.Hex(0x6A4024)),
         of => of.Puffs(3, Tint.Hex(0x8A5A34) with { A = 0.5f }));
 
     [Template("FoggyCrash")]

@@ -25,7 +25,8 @@ static class BurstKit
         .SizeBy((0, 1), (0.5f, 0.85f), (1, 0)).Look(Sprites.Get("fx_dot")).Colors(colors);
 
     /// <summary>Pieces that are thrown out, tumble and fall.</summary>
-    public static Particles Pieces(this Transform of, string picture, int number, ColorRange colors, float size = 1, float reach = 1) => of.Effect("pieces").Burst(number)
+    public static Particles Pieces(this Transform of, string picture, int number, ColorRange colors, float size = 1, float reach = 1) =>
+        of.Effect("pieces").Burst(number)
         .From(Emitter.Circle(0.3f)).Speed(1.4f * reach, 4 * reach).Slow(1.6f).Gravity(11).Life(0.4f, 0.65f).Size(0.2f * size, 0.42f * size).Tumble(420)
         .Fade(fadesAt: 0.65f).Look(Sprites.Get(picture)).Colors(colors);
 
@@ -44,10 +45,12 @@ static class BurstKit
 
     /// <summary>The jagged star of a bang.</summary>
     public static Particles Bang(this Transform of, ColorRange colors, float size = 2, float seconds = 0.22f) => of.Effect("bang").Burst(1)
-        .Speed(0).Life(seconds).Size(size).Angle(0, 360).SizeBy((0, 0.35f), (0.35f, 1), (1, 0.9f)).Fade(fadesAt: 0.35f).Look(Sprites.Get("fx_flash")).Colors(colors);
+        .Speed(0).Life(seconds).Size(size).Angle(0, 360).SizeBy((0, 0.35f), (0.35f, 1), (1, 0.9f))
+        .Fade(fadesAt: 0.35f).Look(Sprites.Get("fx_flash")).Colors(colors);
 
     public static Particles Puffs(this Transform of, int number, ColorRange colors, float reach = 1, float seconds = 0.5f) => of.Effect("puffs").Burst(number)
-        .From(Emitter.Circle(0.3f * reach)).Speed(0.6f * reach, 2.4f * reach).Slow(4).Life(seconds * 0.6f, seconds).Size(0.35f * reach, 0.75f * reach).Tumble(60)
+        .From(Emitter.Circle(0.3f * reach)).Speed(0.6f * reach, 2.4f * reach).Slow(4)
+        .Life(seconds * 0.6f, seconds).Size(0.35f * reach, 0.75f * reach).Tumble(60)
         .SizeBy((0, 0.5f), (0.3f, 1), (1, 0.8f)).Fade(fadesAt: 0.25f).Look(Sprites.Get("fx_puff")).Colors(colors);
 
     static readonly Gradient flame = new((0, Tint.Hex(0xFFC93A)), (0.5f, Tint.Hex(0xFF8A1E)), (1, Tint.Hex(0xF0481E)));
@@ -66,6 +69,7 @@ static class BurstKit
         return ribbon;
     }
 
-    public static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") => of.Effect("sparkles").Stream(perSecond)
+    public static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") =>
+        of.Effect("sparkles").Stream(perSecond)
         .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink().Look(Sprites.Get(picture)).Colors(colors);
 }

@@ -15,7 +15,8 @@ static class ButterflyTemplates
 
     static readonly Clip idle = Beat(Clip.Loop(2.4f), 0.3f, 0.5f, closed: 0.6f).Part("butterfly").Angle((0, -4), (1.2f, 4), (2.4f, -4));
     static readonly Clip fly = Beat(Clip.Loop(0.22f), 0, 0.22f).Part("butterfly").Scale((0, 1.15f)).Angle((0, 0)).Part("bubble").Alpha((0, 0.5f));
-    static readonly Clip arrive = Beat(new Clip(0.4f), 0, 0.2f).Part("butterfly").Scale((0, 1.3f), (0.25f, 0.92f), (0.4f, 1)).Part("bubble").Scale((0, 0.6f), (0.25f, 1.1f), (0.4f, 1)).Alpha((0, 0.4f), (0.2f, 1));
+    static readonly Clip arrive = Beat(new Clip(0.4f), 0, 0.2f).Part("butterfly").Scale((0, 1.3f), (0.25f, 0.92f), (0.4f, 1))
+        .Part("bubble").Scale((0, 0.6f), (0.25f, 1.1f), (0.4f, 1)).Alpha((0, 0.4f), (0.2f, 1));
     static readonly Clip off = new Clip().Part("body").Active((0, false));
     static readonly Clip appear = Beat(new Clip(0.4f), 0.1f, 0.2f).Part("body").Active((0, true)).Scale((0, 0.3f), (0.25f, 1.12f), (0.4f, 1));
 
@@ -91,7 +92,8 @@ static class ButterflyTemplates
         root.Add<ButterFlyBallHandler>();
         body.Light("fx_glow", Tint.Hex(0xFFE9A0), 0.5f);
         body.Picture("bbl_sparkball");
-        body.Effect().Stream(40).Speed(0, 0.4f).Life(0.2f, 0.4f).Size(0.1f, 0.25f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFF3B0)).Shining(0.6f);
+        body.Effect().Stream(40).Speed(0, 0.4f).Life(0.2f, 0.4f).Size(0.1f, 0.25f).Shrink()
+            .Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFF3B0)).Shining(0.6f);
         return root;
     }
 }

@@ -78,7 +78,8 @@ static class CoverTemplates
                 .Part("star2").Scale((0, 0.9f), (1, 0.4f), (2, 0.9f)).Angle((0, 0), (2, -72)))
             .State("shake", new Clip(0.3f).Part("hat").Angle((0, 0), (0.06f, 12), (0.14f, -12), (0.22f, 7), (0.3f, 0)).Scale((0, 1), (0.1f, 1.15f), (0.3f, 1)))
             .State("shoot", new Clip(1)
-                .Part("hat").ScaleY((0, 1), (0.2f, 0.7f), (0.32f, 1.25f), (0.5f, 0.95f), (0.7f, 1)).ScaleX((0, 1), (0.2f, 1.2f), (0.32f, 0.9f), (0.5f, 1.03f), (0.7f, 1)).Alpha((0.8f, 1), (1, 0))
+                .Part("hat").ScaleY((0, 1), (0.2f, 0.7f), (0.32f, 1.25f), (0.5f, 0.95f), (0.7f, 1))
+                .ScaleX((0, 1), (0.2f, 1.2f), (0.32f, 0.9f), (0.5f, 1.03f), (0.7f, 1)).Alpha((0.8f, 1), (1, 0))
                 .Part("star1").Move((0.3f, new Vector2(0.3f, 0.32f)), (0.8f, new Vector2(0.7f, 1), Ease.OutCubic)).Alpha((0.6f, 1), (0.9f, 0))
                 .Part("star2").Move((0.3f, new Vector2(-0.34f, 0.2f)), (0.8f, new Vector2(-0.7f, 0.9f), Ease.OutCubic)).Alpha((0.6f, 1), (0.9f, 0)))
             .Then("shake", "idle");
@@ -91,7 +92,8 @@ static class CoverTemplates
     {
         var root = PartKit.Part(out var body);
         body.Light("fx_glow", Tint.Hex(0xFFE27A) with { A = 0.7f }, 0.8f);
-        body.Effect().Stream(30).From(Emitter.Circle(0.3f)).Speed(0.2f, 0.8f).Life(0.3f, 0.5f).Size(0.15f, 0.35f).Tumble(200).Shrink().Look(Sprites.Get("hat_star"));
+        body.Effect().Stream(30).From(Emitter.Circle(0.3f)).Speed(0.2f, 0.8f).Life(0.3f, 0.5f)
+            .Size(0.15f, 0.35f).Tumble(200).Shrink().Look(Sprites.Get("hat_star"));
         return root;
     }
 

@@ -66,7 +66,8 @@ static class FlyingTemplates
     {
         var root = PartKit.Part(out var body);
         body.Light("fx_halo", Tint.Hex(0x5CF0E4), 0.68f, "ring");
-        root.Add<Animator>().State("play", Clip.Loop(0.4f).Part("ring").Scale((0, 0.62f), (0.2f, 0.74f), (0.4f, 0.62f)).Angle((0, 0, Ease.Linear), (0.4f, 90, Ease.Linear)));
+        root.Add<Animator>()
+            .State("play", Clip.Loop(0.4f).Part("ring").Scale((0, 0.62f), (0.2f, 0.74f), (0.4f, 0.62f)).Angle((0, 0, Ease.Linear), (0.4f, 90, Ease.Linear)));
         return root;
     }
 
@@ -107,7 +108,8 @@ static class FlyingTemplates
     {
         var root = PartKit.Part(out var body);
         var ribbon = body.Ribbon(Tint.White, Tint.White, 0.85f, 0.28f);
-        ribbon.Colors = new Gradient((0, Tint.Hex(0xFF5A5A)), (0.2f, Tint.Hex(0xFFB02E)), (0.4f, Tint.Hex(0xFFE45A)), (0.6f, Tint.Hex(0x62D26F)), (0.8f, Tint.Hex(0x4CB8FF)), (1, Tint.Hex(0xB06BFF))).WithAlpha((0, 0.85f), (1, 0));
+        ribbon.Colors = new Gradient((0, Tint.Hex(0xFF5A5A)), (0.2f, Tint.Hex(0xFFB02E)), (0.4f, Tint.Hex(0xFFE45A)),
+            (0.6f, Tint.Hex(0x62D26F)), (0.8f, Tint.Hex(0x4CB8FF)), (1, Tint.Hex(0xB06BFF))).WithAlpha((0, 0.85f), (1, 0));
         root.Add<TailParticleHandler>().tr = ribbon;
         body.Sparkles(PopTemplates.allColors, perSecond: 50, "fx_dot");
         return root;

@@ -12,7 +12,8 @@ static class HelperTemplates
         body.Picture("orb_core", name: "core");
         body.Picture("orb_ring", scale: 0.9f, name: "ring");
         root.Add<Animator>()
-            .State("idle", Clip.Loop(4).Part("core").Scale((0, 0.9f), (1, 1.1f), (2, 0.9f), (3, 1.1f), (4, 0.9f)).Angle((0, 0, Ease.Linear), (4, 90, Ease.Linear)).Part("ring").Angle((0, 0), (4, -90, Ease.Linear)))
+            .State("idle", Clip.Loop(4).Part("core").Scale((0, 0.9f), (1, 1.1f), (2, 0.9f), (3, 1.1f), (4, 0.9f))
+                .Angle((0, 0, Ease.Linear), (4, 90, Ease.Linear)).Part("ring").Angle((0, 0), (4, -90, Ease.Linear)))
             .State("hit", Clip.Loop(0.3f).Part("core").Scale((0, 1.35f), (0.15f, 1.7f), (0.3f, 1.35f)).Part("ring").Angle((0, 0), (0.3f, -90, Ease.Linear)))
             .On("hit", "hit", blend: 0.1f).On("off", "idle", blend: 0.2f);
         root.Add<OrbHandler>();
@@ -38,7 +39,8 @@ static class HelperTemplates
         fairy.fairyIdle = body.gameObject;
         fairy.anim = root.Add<Animator>()
             .State("idle", Upright(Clip.Loop(3).Part("ring").Angle((0, 0, Ease.Linear), (3, 360, Ease.Linear)), 3))
-            .State("move", Upright(Clip.Loop(0.6f).Part("ring").Angle((0, 0, Ease.Linear), (0.6f, 360, Ease.Linear)).Scale((0, 1.3f), (0.3f, 1.45f), (0.6f, 1.3f)).Part("shell").Scale((0, 0)), 0.6f))
+            .State("move", Upright(Clip.Loop(0.6f).Part("ring").Angle((0, 0, Ease.Linear), (0.6f, 360, Ease.Linear))
+                .Scale((0, 1.3f), (0.3f, 1.45f), (0.6f, 1.3f)).Part("shell").Scale((0, 0)), 0.6f))
             .On("idle", "idle").On("move", "move");
         return root.WhenCovered();
 
@@ -88,8 +90,10 @@ static class HelperTemplates
         bonus.anim = root.Add<Animator>()
             .State("idle", Clip.Loop(2.4f).Part("number").Scale((0, 1), (1.2f, 1.1f), (2.4f, 1)))
             .State("count", new Clip(0.3f).Part("number").Scale((0, 1), (0.1f, 0), (0.3f, 1, Ease.OutBack)).Part("ball").Scale((0, 1), (0.1f, 1.1f), (0.3f, 1)))
-            .State("hit", new Clip(0.5f).Part("ball").Scale((0, 1), (0.12f, 1.2f), (0.3f, 0, Ease.InBack)).Part("number").Scale((0, 1), (0.15f, 1.6f), (0.35f, 1.3f), (0.5f, 0)).MoveY((0.1f, 0), (0.5f, 0.4f)))
-            .State("off", new Clip(0.4f).Part("ball").Sprite((0.12f, "bonusmove_off")).Part("number").Scale((0, 1), (0.15f, 0)).Part("body").Angle((0, 0), (0.1f, -8), (0.2f, 8), (0.3f, 0)))
+            .State("hit", new Clip(0.5f).Part("ball").Scale((0, 1), (0.12f, 1.2f), (0.3f, 0, Ease.InBack))
+                .Part("number").Scale((0, 1), (0.15f, 1.6f), (0.35f, 1.3f), (0.5f, 0)).MoveY((0.1f, 0), (0.5f, 0.4f)))
+            .State("off", new Clip(0.4f).Part("ball").Sprite((0.12f, "bonusmove_off")).Part("number")
+                .Scale((0, 1), (0.15f, 0)).Part("body").Angle((0, 0), (0.1f, -8), (0.2f, 8), (0.3f, 0)))
             .On("idle", "idle").On("count", "count").On("hit", "hit").On("off", "off").Then("count", "idle");
         return root.WhenCovered();
     }
@@ -123,7 +127,8 @@ static class HelperTemplates
         body.Picture("water_balloon", name: "balloon");
         body.Picture("water_balloon_tie", y: 0.42f, name: "tie");
         root.Add<Animator>().State("idle", Clip.Loop(1.6f)
-            .Part("balloon").ScaleX((0, 0.97f), (0.4f, 1.03f), (0.8f, 0.97f), (1.2f, 1.03f), (1.6f, 0.97f)).ScaleY((0, 1.02f), (0.4f, 0.95f), (0.8f, 1.02f), (1.2f, 0.95f), (1.6f, 1.02f))
+            .Part("balloon").ScaleX((0, 0.97f), (0.4f, 1.03f), (0.8f, 0.97f), (1.2f, 1.03f), (1.6f, 0.97f))
+            .ScaleY((0, 1.02f), (0.4f, 0.95f), (0.8f, 1.02f), (1.2f, 0.95f), (1.6f, 1.02f))
             .Part("tie").MoveY((0, 0.43f), (0.4f, 0.4f), (0.8f, 0.43f), (1.2f, 0.4f), (1.6f, 0.43f)));
         return root.WhenCovered();
     }
@@ -152,11 +157,13 @@ static class HelperTemplates
         var fairy = root.Add<LuckyPouchBulletHandler>();
         fairy.fairyIdle = body.gameObject;
         fairy.anim = root.Add<Animator>()
-            .State("2_idle", Clip.Loop(2.4f).Part("pouch").Sprite((0, "pouch")).ScaleX((0, 1), (1.2f, 1.03f), (2.4f, 1)).ScaleY((0, 1), (1.2f, 0.97f), (2.4f, 1)))
+            .State("2_idle",
+                Clip.Loop(2.4f).Part("pouch").Sprite((0, "pouch")).ScaleX((0, 1), (1.2f, 1.03f), (2.4f, 1)).ScaleY((0, 1), (1.2f, 0.97f), (2.4f, 1)))
             .State("2_hit", Jolt().Sprite((0, "pouch")).Part("coin").MoveY((0.1f, 0.1f), (0.35f, 0.4f, Ease.OutBack)))
             .State("1_hit", Jolt().Sprite((0, "pouch"), (0.15f, "pouch_open")).Part("coin").MoveY((0.1f, 0.1f), (0.35f, 0.46f, Ease.OutBack)))
             .State("1_idle", Clip.Loop(0.9f).Part("pouch").Sprite((0, "pouch_open")).Angle((0, 0), (0.1f, -5), (0.25f, 5), (0.4f, -3), (0.5f, 0), (0.9f, 0)))
-            .State("ready", new Clip(0.5f).Part("pouch").Sprite((0, "pouch_open")).ScaleY((0, 1), (0.15f, 0.75f), (0.3f, 1.3f), (0.5f, 1)).ScaleX((0, 1), (0.15f, 1.2f), (0.3f, 0.85f), (0.5f, 1)))
+            .State("ready", new Clip(0.5f).Part("pouch").Sprite((0, "pouch_open"))
+                .ScaleY((0, 1), (0.15f, 0.75f), (0.3f, 1.3f), (0.5f, 1)).ScaleX((0, 1), (0.15f, 1.2f), (0.3f, 0.85f), (0.5f, 1)))
             .Then("1_hit", "1_idle");
         return root.WhenCovered();
 

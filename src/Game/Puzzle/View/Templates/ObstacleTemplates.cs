@@ -29,7 +29,8 @@ static class ObstacleTemplates
     {
         var root = PartKit.Part(out var body);
         body.Picture("cloud_bubble", name: "cloud");
-        root.Add<Animator>().State("idle", Clip.Loop(3).Part("cloud").MoveX((0, -0.03f), (1.5f, 0.03f), (3, -0.03f)).ScaleY((0, 1), (0.75f, 0.95f), (1.5f, 1), (2.25f, 0.95f), (3, 1)));
+        root.Add<Animator>().State("idle", Clip.Loop(3).Part("cloud").MoveX((0, -0.03f), (1.5f, 0.03f), (3, -0.03f))
+            .ScaleY((0, 1), (0.75f, 0.95f), (1.5f, 1), (2.25f, 0.95f), (3, 1)));
         return root;
     }
 
@@ -62,8 +63,10 @@ static class ObstacleTemplates
             .State("idle")
             .State("emptyIdle", new Clip().Part("copy").Scale((0, 0)))
             .State("disappear", new Clip(0.3f).Part("copy").Scale((0, Shown), (0.3f, 0, Ease.InBack)).Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)))
-            .State("emptyAppear", new Clip(0.5f).Part("copy").Scale((0.2f, 0), (0.45f, Shown, Ease.OutBack)).Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)).Part("mask").Alpha((0, 0), (0.18f, 1), (0.5f, 0)))
-            .State("change", new Clip(0.5f).Part("copy").Scale((0, Shown), (0.18f, 0, Ease.InQuad), (0.45f, Shown, Ease.OutBack)).Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)).Part("mask").Alpha((0, 0), (0.18f, 1), (0.5f, 0)));
+            .State("emptyAppear", new Clip(0.5f).Part("copy").Scale((0.2f, 0), (0.45f, Shown, Ease.OutBack))
+                .Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)).Part("mask").Alpha((0, 0), (0.18f, 1), (0.5f, 0)))
+            .State("change", new Clip(0.5f).Part("copy").Scale((0, Shown), (0.18f, 0, Ease.InQuad), (0.45f, Shown, Ease.OutBack))
+                .Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)).Part("mask").Alpha((0, 0), (0.18f, 1), (0.5f, 0)));
         return root;
     }
 
@@ -137,7 +140,8 @@ static class ObstacleTemplates
         root.Add<Animator>()
             .State("off_idle", Sway().Part("bubbles").Scale((0, 0)))
             .State("on_idle", Sway().Part("bubbles").Scale((0, 1), (1, 1.03f), (2, 1)))
-            .State("on", new Clip(0.45f).Part("bubbles").Scale((0, 0), (0.4f, 1, Ease.OutBack)).Part("duck").Scale((0, 1), (0.1f, 0.85f), (0.25f, 1.2f), (0.45f, 1)))
+            .State("on", new Clip(0.45f).Part("bubbles").Scale((0, 0), (0.4f, 1, Ease.OutBack))
+                .Part("duck").Scale((0, 1), (0.1f, 0.85f), (0.25f, 1.2f), (0.45f, 1)))
             .State("off", new Clip(0.3f).Part("bubbles").Scale((0, 1), (0.25f, 0, Ease.InBack)).Part("duck").Scale((0, 1), (0.12f, 0.9f), (0.3f, 1)))
             .State("on_crash", Crash().Part("bubbles").Scale((0, 1), (0.25f, 1.15f, Ease.OutQuad), (0.4f, 0)))
             .State("off_crash", Crash().Part("bubbles").Scale((0, 0)))
@@ -151,6 +155,7 @@ static class ObstacleTemplates
         // It jumps up and is gone.
         static Clip Crash() => new Clip(0.9f)
             .Part("ring").Scale((0, 0.9f), (0.2f, 1.2f), (0.35f, 0))
-            .Part("duck").MoveY((0, 0), (0.35f, 0.9f, Ease.OutQuad), (0.9f, -2, Ease.InQuad)).Angle((0, 0), (0.9f, -220, Ease.Linear)).Scale((0, 1), (0.15f, 1.25f), (0.9f, 0.7f));
+            .Part("duck").MoveY((0, 0), (0.35f, 0.9f, Ease.OutQuad), (0.9f, -2, Ease.InQuad))
+            .Angle((0, 0), (0.9f, -220, Ease.Linear)).Scale((0, 1), (0.15f, 1.25f), (0.9f, 0.7f));
     }
 }

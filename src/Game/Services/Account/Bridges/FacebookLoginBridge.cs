@@ -120,7 +120,12 @@ public sealed class FacebookLoginBridge : LoginBridge, IApplicationEventListener
         if (IsLoginResultError(answer, token, token?.Nonce))
             return;
         FB.Mobile.CurrentProfile(profile => Finish(
-            profile, "CurrentProfile", new() { token = token!.TokenString, userId = profile.CurrentProfile?.UserID, picture = profile.CurrentProfile?.ImageURL }));
+            profile, "CurrentProfile", new()
+            {
+                token = token!.TokenString,
+                userId = profile.CurrentProfile?.UserID,
+                picture = profile.CurrentProfile?.ImageURL,
+            }));
     }
 
     bool IsLoginResultError<T>(SignInAnswer? answer, T? token, string? details) where T : class

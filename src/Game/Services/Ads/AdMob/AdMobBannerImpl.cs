@@ -24,7 +24,10 @@ public sealed class AdMobBannerImpl : Banner
     public AdMobBannerImpl(string? network, bool bannerOnBottom, string adMobId, AdSize bannerSize)
     {
         Assertion.Check(!string.IsNullOrWhiteSpace(adMobId), TAG + "Constructor : adMobId is null, empty or whitespace");
-        (networkInConfig, onBottom, this.adMobId, this.bannerSize) = (network, bannerOnBottom, adMobId, bannerSize);
+        networkInConfig = network;
+        onBottom = bannerOnBottom;
+        this.adMobId = adMobId;
+        this.bannerSize = bannerSize;
     }
 
     public string? networkAdapterName { get => string.IsNullOrEmpty(field) ? LoadedAd.Unknown : field; private set; }
@@ -123,7 +126,8 @@ public sealed class AdMobBannerImpl : Banner
         view.OnAdFullScreenContentOpened += static () => ZelqLogger.Log(TAG + "OnAdFullScreenContentOpened");
         view.OnAdFullScreenContentClosed += static () => LogLater("OnAdFullScreenContentClosed");
         view.OnAdImpressionRecorded += static () => LogLater("OnAdImpressionRecorded");
-        view.OnAdPaid += value => MobileAds.ExecuteInUpdate(() => AdRevenue.Report(nameof(AdMobBannerImpl), TAG + "OnAdPaid", AdType, admob?.GetResponseInfo(), value));
+        view.OnAdPaid += value =>
+            MobileAds.ExecuteInUpdate(() => AdRevenue.Report(nameof(AdMobBannerImpl), TAG + "OnAdPaid", AdType, admob?.GetResponseInfo(), value));
         return view;
     }
 

@@ -43,7 +43,9 @@ public sealed class AdMobInterstitialImpl : Interstitial
             return ZelqConstants.Success;
 
         Assertion.Check(admob is not null, $"{TAG}OnShow() : admob is null{status}");
-        return admob?.CanShowAd() == true ? ShowAdMobInterstitial(zone) : TaskManager.DoNextFrame(() => admanagerCallback.OnAdClosed?.Invoke(Result.NOT_LOADED));
+        return admob?.CanShowAd() == true
+            ? ShowAdMobInterstitial(zone)
+            : TaskManager.DoNextFrame(() => admanagerCallback.OnAdClosed?.Invoke(Result.NOT_LOADED));
     }
 
     public override int Destroy()

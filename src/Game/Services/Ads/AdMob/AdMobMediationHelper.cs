@@ -34,7 +34,8 @@ public sealed class AdMobMediationHelper : IMediationHelper
     /// <summary>What the network only guesses is cut down to the server's cap.</summary>
     [SkipExecTimeCheck]
     public static async Task<int> SendAdRevenueEvent(
-        PrecisionType precisionType, AdManager.AdType adType, double revenue, string networkName, string currencyCode, Dictionary<string, string> additionalParameters)
+        PrecisionType precisionType, AdManager.AdType adType, double revenue,
+        string networkName, string currencyCode, Dictionary<string, string> additionalParameters)
     {
         if (precisionType == PrecisionType.PublisherProvided)
             revenue = await AppsFlyerAdRevenueHelper.Capped(revenue, adType.ToString());

@@ -67,7 +67,8 @@ public sealed partial class AdMobVideoImpl
     }
 
     void OnAdImpressionRecorded() => ZelqLogger.Log(
-        $"{TAG}] OnAdImpressionRecorded :: networkAdapterName = {details.networkAdapterName} | responseId = {details.responseId} | adSourceId = {details.adSourceId}");
+        $"{TAG}] OnAdImpressionRecorded :: networkAdapterName = {details.networkAdapterName} | "
+            + $"responseId = {details.responseId} | adSourceId = {details.adSourceId}");
 
     void OnAdRewarded()
     {

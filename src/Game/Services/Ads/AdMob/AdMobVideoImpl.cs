@@ -80,7 +80,8 @@ public sealed partial class AdMobVideoImpl : Video
         if (ad is null || error is not null)
         {
             ZelqLogger.Log($"{TAG}] Rewarded ad failed to load an ad with error");
-            AnalyticsHelper.LogEvent("VideoLoadResult", ANALYTICS_TYPE.QUILLON, "AdMob", name, "Fail", loadTime, error?.Message ?? "Unexpected Error", error?.Code ?? -1);
+            AnalyticsHelper.LogEvent("VideoLoadResult", ANALYTICS_TYPE.QUILLON, "AdMob", name,
+                "Fail", loadTime, error?.Message ?? "Unexpected Error", error?.Code ?? -1);
             MobileAds.ExecuteInUpdate(OnAdFailedToLoad);
             return;
         }

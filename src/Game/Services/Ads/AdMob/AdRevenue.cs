@@ -20,7 +20,8 @@ static class AdRevenue
         var network = response?.MediationAdapterClassName ?? LoadedAd.Unknown;
         var impressionId = response?.ResponseId ?? LoadedAd.Unknown;
         var revenue = micros * Micro;
-        ZelqLogger.Log($"{logStart} received with ad value (in micros): {micros}, precision: {precision}, currency: {currency} from ad network adapter {network}");
+        ZelqLogger.Log(
+            $"{logStart} received with ad value (in micros): {micros}, precision: {precision}, currency: {currency} from ad network adapter {network}");
 
         var parameters = new Dictionary<string, string>
         {

@@ -53,7 +53,8 @@ public static class ContinueVideoGuide
         return ZelqConstants.Success;
     }
 
-    public static int OnEnterContinuePopup() => ++ContinuePopupEnterCountOnThisPlay == 1 ? Store(TryCountKey, CurrentLevelContinueTryCount + 1) : ZelqConstants.Success;
+    public static int OnEnterContinuePopup() =>
+        ++ContinuePopupEnterCountOnThisPlay == 1 ? Store(TryCountKey, CurrentLevelContinueTryCount + 1) : ZelqConstants.Success;
 
     public static int OnShowVideo()
     {
@@ -61,7 +62,8 @@ public static class ContinueVideoGuide
         return ZelqConstants.Success;
     }
 
-    public static int OnContinueWithCoin() => LastLevelContinueWithCoin == CurrentLevel ? ZelqConstants.Success : Store(LastLevelContinueWithCoinKey, CurrentLevel);
+    public static int OnContinueWithCoin() =>
+        LastLevelContinueWithCoin == CurrentLevel ? ZelqConstants.Success : Store(LastLevelContinueWithCoinKey, CurrentLevel);
 
     public static int OnContinueWithVideo()
     {

@@ -6,7 +6,9 @@ public sealed partial class AdManager
 
     [FailureValue(0)]
     public static int GetBannerHeightInPixel() =>
-        Assertion.Fails(mediationHelper is not null, "mediationHelper is null") || Config is null ? 0 : mediationHelper.GetBannerHeightInPixel(Config.bannerSize);
+        Assertion.Fails(mediationHelper is not null, "mediationHelper is null") || Config is null
+            ? 0
+            : mediationHelper.GetBannerHeightInPixel(Config.bannerSize);
 
     public int ShowBanner()
     {
@@ -58,7 +60,8 @@ public sealed partial class AdManager
     void OnBannerLoaded(bool success)
     {
         var (isLoaded, isHidden) = (BannerInst!.IsLoaded, BannerInst.IsHidden);
-        ZelqLogger.Log($"BannerInst.Load::Callback from AdManager.RunBannerAds::success:{success},BannerInst.IsLoaded:{isLoaded}, BannerInst.IsHidden:{isHidden}");
+        ZelqLogger.Log(
+            $"BannerInst.Load::Callback from AdManager.RunBannerAds::success:{success},BannerInst.IsLoaded:{isLoaded}, BannerInst.IsHidden:{isHidden}");
         if (success && isLoaded && !isHidden)
             ShowBanner();
     }

@@ -32,7 +32,8 @@ public sealed partial class AdManager
     static bool IsLimitedDevice() => FalseOnError("[promotion][exception] AdManager.IsLimitedDevice : ",
         static () => ApplicationUtil.IsRuntimeGoogleStore && (SystemMemorySize is > 0 and < LOW_MEMORY_THRESHOLD || IsAndroid10OrLower()));
 
-    static bool IsAndroid10OrLower() => ApplicationUtil.IsRuntimeAndroid && FalseOnError("[promotion] AdManager.IsAndroid10OrLower Error while checking: ", static () =>
+    static bool IsAndroid10OrLower() => ApplicationUtil.IsRuntimeAndroid
+        && FalseOnError("[promotion] AdManager.IsAndroid10OrLower Error while checking: ", static () =>
     {
         var level = NativeInterface.GetAndroidAPILevel();
         ZelqLogger.Log($"[promotion] AdManager.IsAndroid10OrLower apiLevel:{level}");

@@ -82,13 +82,15 @@ public sealed partial class AdManager
             skipInterstitial = false;
             return Refusal.No(prefix + "Flag skipInterstitial is true.");
         }
-        return HasMemoryFor(nameof(IsPossibleToShowInterstitial)) && (InterstitialInst.IsLoaded(zone!) || Refusal.No($"{prefix}({zone}, {isEnter}) not loaded"));
+        return HasMemoryFor(nameof(IsPossibleToShowInterstitial))
+            && (InterstitialInst.IsLoaded(zone!) || Refusal.No($"{prefix}({zone}, {isEnter}) not loaded"));
     }
 
     /// <summary>The zone, if its interval has passed since the last ad.</summary>
     public InterstitialZone? IsTimeToShow(string? zoneName, bool isEnter)
     {
-        if (Assertion.Fails(zoneName is not null, "zoneName is null") || IsProhibited || Now < timeOfEndSkip || Assertion.Fails(Config is not null, "Config is null"))
+        if (Assertion.Fails(zoneName is not null, "zoneName is null") || IsProhibited
+            || Now < timeOfEndSkip || Assertion.Fails(Config is not null, "Config is null"))
             return null;
 
         var zone = Config.GetZoneByCondition(zoneName, isEnter);

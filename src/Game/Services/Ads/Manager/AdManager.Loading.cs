@@ -27,7 +27,9 @@ public sealed partial class AdManager
         if (IsProhibited)
             return Refusal.Fail($"{TAG} :: RunVideoAds :: Ad is Prohibited in this device.");
         if (VideoInst is null)
-            return VideoInstanceCount < 2 ? ZelqConstants.Fail : Refusal.Warn($"{TAG} :: RunVideoAds :: VideoInstanceCount is {VideoInstanceCount} but VideoInst is null");
+            return VideoInstanceCount < 2
+                ? ZelqConstants.Fail
+                : Refusal.Warn($"{TAG} :: RunVideoAds :: VideoInstanceCount is {VideoInstanceCount} but VideoInst is null");
 
         for (var i = 0; i < videoList.Count; i++)
         {

@@ -104,7 +104,9 @@ public sealed class InterstitialZoneSetting(Func<Configuration?>? getConfigurati
             return Refusal.Warn(Prefix + "skipped because Config is null");
 
         var result = configuration.ApplyRemoteZones(zones);
-        return result == ZelqConstants.Success ? ZelqLogger.Log($"{Prefix}Changed by Remote Config: {zones.Count}") : Refusal.Warn(Prefix + "failed to apply", result);
+        return result == ZelqConstants.Success
+            ? ZelqLogger.Log($"{Prefix}Changed by Remote Config: {zones.Count}")
+            : Refusal.Warn(Prefix + "failed to apply", result);
     }
 
     /// <summary>An empty list brings the shipped zones back.</summary>

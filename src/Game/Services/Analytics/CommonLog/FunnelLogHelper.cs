@@ -33,7 +33,8 @@ public static class FunnelLogHelper
     public static int SendPopupStart(string popupName, int playableLevel) => SendLog(popupName + "_start", playableLevel);
     public static int SendPopupEnd(string popupName, int playableLevel) => SendLog(popupName + "_end", playableLevel);
 
-    static int SendLog(string eventName, int levelNumber) => Send(stepsWithoutLevel.Contains(eventName) ? eventName : $"{eventName}_{levelNumber}", levelNumber);
+    static int SendLog(string eventName, int levelNumber) =>
+        Send(stepsWithoutLevel.Contains(eventName) ? eventName : $"{eventName}_{levelNumber}", levelNumber);
 
     static int SendLog(string eventName, int levelNumber, int tutorialStep) => Send($"{eventName}_{levelNumber}_{tutorialStep}", levelNumber);
 

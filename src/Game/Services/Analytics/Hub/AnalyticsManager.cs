@@ -96,7 +96,8 @@ public sealed partial class AnalyticsManager : IApplicationEventListener, IUserP
         if (AnalyticsUtils.IsAlphanumericOrUnderscore(key))
             return true;
 
-        ZelqLogger.LogWarning($"AnalyticsManager.TryValidateOrConvertKey:: key({key}) should be alphanumeric or underscore, the spaces will be replaced with underscore");
+        ZelqLogger.LogWarning(
+            $"AnalyticsManager.TryValidateOrConvertKey:: key({key}) should be alphanumeric or underscore, the spaces will be replaced with underscore");
         validKey = AnalyticsUtils.Convert2AlphanumericOrUnderscore(key)!;
         return false;
     }
@@ -117,7 +118,8 @@ public sealed partial class AnalyticsManager : IApplicationEventListener, IUserP
     internal int SendAdEventRequest(EventParameters? adEventParam)
     {
         if (!Senders.OfType<IAdEventSender>().Any())
-            ZelqLogger.LogWarning("AnalyticsManager.SendAdEventRequest: None of the Senders have been sent. Please check if any Senders have inherited from IAdEventSender");
+            ZelqLogger.LogWarning(
+                "AnalyticsManager.SendAdEventRequest: None of the Senders have been sent. Please check if any Senders have inherited from IAdEventSender");
         return ForEach<IAdEventSender>(sender => sender.SendAdEventRequest(adEventParam));
     }
 

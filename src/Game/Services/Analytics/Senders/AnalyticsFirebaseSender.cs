@@ -38,7 +38,10 @@ public sealed class AnalyticsFirebaseSender : IAnalyticsSender, IUserPropertyLis
         if (!recommendedEvents.Contains(eventName))
             return ZelqConstants.Fail;
 
-        AnalyticsParameter[] parameters = [.. eventParameters.dict.Select(entry => ToParameter(eventName, entry.Key, entry.Value)).OfType<AnalyticsParameter>()];
+        AnalyticsParameter[] parameters =
+        [
+            .. eventParameters.dict.Select(entry => ToParameter(eventName, entry.Key, entry.Value)).OfType<AnalyticsParameter>(),
+        ];
         FirebaseInitializer.InvokeWithInitSafety(() =>
         {
             ZelqLogger.Log($"AnalyticsFirebaseSender.SendLog::eventName: {eventName}, data: {eventParameters.ToJson()}");

@@ -39,7 +39,9 @@ sealed class ProxyCallback : IAgeSignalsCallBack
         var isTaken = Guarded.Run("", () =>
         {
             var status = Enum.GetValues<UserStatus>().FirstOrDefault(known => known.ToString() == userStatus, UserStatus.UNKNOWN);
-            ZelqLogger.Log($"onSupervised: ageLower={ageLower}, ageUpper={ageUpper}, user status is {status}, id is {id}, mostRecentApprovalDate: {mostRecentApprovalDate}");
+            ZelqLogger.Log(
+                $"onSupervised: ageLower={ageLower}, ageUpper={ageUpper}, user status is {status}, "
+                    + $"id is {id}, mostRecentApprovalDate: {mostRecentApprovalDate}");
             if (string.IsNullOrEmpty(id))
                 AnalyticsHelper.LogEvent(Controllers.eventName, "test", id, mostRecentApprovalDate);
             ZelqLogger.Log($"onSupervised: locale={RegionHelper.CurrentLocale()}, isTarget={PlatformSignalChecker.IsTarget()}");

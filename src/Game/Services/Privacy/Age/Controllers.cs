@@ -1,6 +1,9 @@
 namespace ZelqPlatform.AgeSignals;
 
-/// <summary>Asks once in a run whether the player is a supervised minor, and says what is kept from him: <c>Controllers.IsRestricted(Restrictions.Chat)</c>.</summary>
+/// <summary>
+/// Asks once in a run whether the player is a supervised minor, and says what is kept from him:
+/// <c>Controllers.IsRestricted(Restrictions.Chat)</c>.
+/// </summary>
 public static partial class Controllers
 {
     internal const string eventName = "AgeSignals";

@@ -45,7 +45,11 @@ public static class PlatformSignal
         static void Decide(
             bool supervised, int lower = -1, int upper = -1, SignificantChangeStatus change = default, AgeSignalUnknownReason? reason = null, string error = "")
         {
-            (AgeLower, AgeUpper, SignificantChange, UnknownReason, ErrorMessage) = (lower, upper, change, reason, error);
+            AgeLower = lower;
+            AgeUpper = upper;
+            SignificantChange = change;
+            UnknownReason = reason;
+            ErrorMessage = error;
             if (IsAgeCheckCompleted && IsSupervised == supervised)
                 return;
             (IsSupervised, IsAgeCheckCompleted) = (supervised, true);

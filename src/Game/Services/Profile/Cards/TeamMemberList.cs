@@ -25,19 +25,13 @@ public class TeamMemberList : Component
 
     protected override void OnEnable()
     {
-        tableView.OnGetTotalCellItemCount += CountRows;
-        tableView.OnGetCellItemSize += SizeOfRow;
-        tableView.OnGetCellItem += TakeRow;
-        tableView.OnReleaseCellItem += PoolWrapper.Abandon;
+        tableView.Attach(CountRows, SizeOfRow, TakeRow, PoolWrapper.Abandon);
     }
 
     protected override void OnDisable()
     {
         tableView.ClearAllCells();
-        tableView.OnGetTotalCellItemCount -= CountRows;
-        tableView.OnGetCellItemSize -= SizeOfRow;
-        tableView.OnGetCellItem -= TakeRow;
-        tableView.OnReleaseCellItem -= PoolWrapper.Abandon;
+        tableView.Detach(CountRows, SizeOfRow, TakeRow, PoolWrapper.Abandon);
         PoolWrapper.ClearPool(RowPool);
         PoolWrapper.ClearPool(OwnRowPool);
     }

@@ -157,7 +157,8 @@ public sealed class ShowdownLivePush : EventPush
         if (live.HasJoinedSeason && live.TryGetRoundEndUtc(out var end))
             yield return result.At("ShowdownLivePush_Result0", StartDayAt(ToLocal(end), Hour));
 
-        DateTime? joinedStart = live.HasJoinedSeason && ShowdownLiveSchedule.Instance.TryParseWindow(live.CurrentSeasonKey, out var began, out _) ? began : null;
+        DateTime? joinedStart = live.HasJoinedSeason
+            && ShowdownLiveSchedule.Instance.TryParseWindow(live.CurrentSeasonKey, out var began, out _) ? began : null;
         var start = DateTimeWrapper.NowUtc.AddDays(-1);
         for (var i = 0; i < RoundsAhead && LiveOpsContentSchedule.TryGetNextStartUtc(EventId, start, out start); i++)
         {
@@ -189,7 +190,8 @@ public sealed class MoonlitHarvestPush : EventPush
         var (now, hasJoined) = (DateTimeWrapper.NowUtc, harvest.HasJoinedSeason);
         if (!hasJoined || harvest.CurrentScore < 1)
             for (var round = 0; round < LiveOpsContentSchedule.Get(EventId).StartsPerCycle; round++)
-                yield return (hasJoined ? collect : join).At($"MoonlitHarvestPush_Start{round}", After(MoonlitHarvestSchedule.Instance.RoundStartUtc(now, round)));
+                yield return (hasJoined ? collect : join)
+                    .At($"MoonlitHarvestPush_Start{round}", After(MoonlitHarvestSchedule.Instance.RoundStartUtc(now, round)));
         if (hasJoined && harvest.TryGetRoundEndUtc(out var end))
             yield return result.At("MoonlitHarvestPush_Result0", After(end));
         if (LiveOpsContentSchedule.TryGetNextStartUtc(EventId, now, out var next))

@@ -37,19 +37,13 @@ public abstract class VantrelRushTableView : Component
 
     protected override void OnEnable()
     {
-        tableView.OnGetTotalCellItemCount += TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnReleaseCellItem;
+        tableView.Attach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         tableView.OnScrolling += TableViewOnScrolling;
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnReleaseCellItem;
+        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         tableView.OnScrolling -= TableViewOnScrolling;
     }
 

@@ -34,10 +34,11 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
     protected override void OnCreate()
     {
         timer.onTimerEnd.Add(OnSeasonCountdownEnded);
-        tableView.OnGetTotalCellItemCount += () => _rows.Count + 2 * FirstRowCell;
-        tableView.OnGetCellItemSize += index => IsSpacer(index) ? cellSize with { X = leadingSpace } : cellSize;
-        tableView.OnGetCellItem += GetCell;
-        tableView.OnReleaseCellItem += ReleaseCell;
+        tableView.Attach(
+            () => _rows.Count + 2 * FirstRowCell,
+            index => IsSpacer(index) ? cellSize with { X = leadingSpace } : cellSize,
+            GetCell,
+            ReleaseCell);
     }
 
     protected override void OnDisable()

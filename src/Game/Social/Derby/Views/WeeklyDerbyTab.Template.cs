@@ -39,7 +39,10 @@ partial class WeeklyDerbyTab
         panelBoard = board.gameObject;
         var podium = board.Rect("Steps").Upright(EventPage.Width);
         rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
-        rankerHolder.items = [.. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo)];
+        rankerHolder.items =
+        [
+            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
+        ];
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);

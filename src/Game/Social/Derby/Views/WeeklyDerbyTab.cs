@@ -50,10 +50,11 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         rankerHolder.OnItemProfileClicked = OnPodiumProfileClicked;
         resultBottom.OnClaimClicked = OnClaim;
         resultBottom.OnContinueClicked = OnContinue;
-        tableView.OnGetTotalCellItemCount += () => _rows.Count;
-        tableView.OnGetCellItemSize += static _ => new(ListLayout.ItemWidth, ListLayout.ItemHeight + ListLayout.CellGapY);
-        tableView.OnGetCellItem += GetCell;
-        tableView.OnReleaseCellItem += PoolWrapper.Abandon;
+        tableView.Attach(
+            () => _rows.Count,
+            static _ => new(ListLayout.ItemWidth, ListLayout.ItemHeight + ListLayout.CellGapY),
+            GetCell,
+            PoolWrapper.Abandon);
         tableView.OnScrolling += _ => CheckStickyRow();
     }
 

@@ -86,12 +86,8 @@ public static class Backend
         Assertion.Check(!string.IsNullOrEmpty(paramJsonStr), "Marquel :: Backend :: CallRestApi : paramJsonStr is null or empty");
         var reply = await RestReply.Post(apiUrl, paramJsonStr ?? "", timeOutSec, headers);
         ZelqLogger.Log($"Marquel :: Backend :: error text : {reply.Error.text}");
-        if (reply.SaysSessionExpired)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
+        if (reply.EndSessionIfExpired())
             return null;
-        }
         if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
         {
             ZelqLogger.Log("Marquel :: Backend :: error.text or resultStr problem");

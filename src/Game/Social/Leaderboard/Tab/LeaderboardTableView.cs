@@ -34,19 +34,13 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
 
     protected override void OnEnable()
     {
-        tableView.OnGetTotalCellItemCount += TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnReleaseCellItem;
+        tableView.Attach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         tableView.OnScrolling += TableViewOnScrolling;
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnReleaseCellItem;
+        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         tableView.OnScrolling -= TableViewOnScrolling;
     }
 

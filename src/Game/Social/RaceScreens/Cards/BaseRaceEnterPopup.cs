@@ -125,7 +125,10 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
         popup.quitButton = start.TakeClose();
         start.Info().OnClick(popup.OnClickTutorialPopup);
         var (area, padlock, text) = start.LockedButton();
-        (popup.lockedClickArea, popup.lockedStateRoot, popup.lockIcon, popup.lockedLevelText) = (area, area.gameObject, padlock.gameObject, text);
+        popup.lockedClickArea = area;
+        popup.lockedStateRoot = area.gameObject;
+        popup.lockIcon = padlock.gameObject;
+        popup.lockedLevelText = text;
     }, button: "Start");
 
     ZelqResult ShowInvitation()

@@ -61,9 +61,7 @@ public class TeamBattleBanner : BaseOverlayPack
         if (points < 1)
             return ZelqResult.Success;
         EventDataHandler.AddedPoint = 0;
-        await collectEffect.ShowEffect(points, Get<TweenGroupContext>(), multiplier);
-        if (this != null)
-            Redraw();
+        await FlyInGainAsync(collectEffect, points, multiplier);
         return ZelqResult.Success;
     }
 
@@ -84,7 +82,7 @@ public class TeamBattleBanner : BaseOverlayPack
 
     void UpdateBadges(TeamBattleScreenState state)
     {
-        TeamBattleKit.SetRedDot(RewardBadgePath, state == EndedUnclaimed);
+        BadgeWrapper.SetDot(RewardBadgePath, state == EndedUnclaimed);
         TeamBattleMilestone.RefreshBadges();
         var countsStages = TeamBattleMilestone.HasClaimable;
         badge.SetBadgePath(BadgeTypeImpl.RedDot, BadgeSizeImpl.Medium, countsStages, [countsStages ? MilestoneBadgePath : RootBadgePath]);

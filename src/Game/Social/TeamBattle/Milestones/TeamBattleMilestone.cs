@@ -91,7 +91,7 @@ public static class TeamBattleMilestone
     public static void RefreshBadges()
     {
         for (var stage = 1; stage <= MaxStage; stage++)
-            TeamBattleKit.SetRedDot(TeamBattleHelper.MilestoneStageBadgePath(stage), CanClaim(stage));
+            BadgeWrapper.SetDot(TeamBattleHelper.MilestoneStageBadgePath(stage), CanClaim(stage));
     }
 
     /// <summary>The server keeps no claimed stages.</summary>

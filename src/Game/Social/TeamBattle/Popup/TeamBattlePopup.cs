@@ -60,8 +60,8 @@ public partial class TeamBattlePopup : BasePopupHandler
         MilestoneBar.Live()?.OnClickListButton = null;
         content.timerHolder.OnTimerFinished = null;
         rewardTextBubble.KillAll();
-        TeamBattleKit.SetRedDot(TeamBattleHelper.TeamRewardBadgePath, false);
-        TeamBattleKit.SetRedDot(TeamBattleHelper.ContributionRewardBadgePath, false);
+        BadgeWrapper.SetDot(TeamBattleHelper.TeamRewardBadgePath, false);
+        BadgeWrapper.SetDot(TeamBattleHelper.ContributionRewardBadgePath, false);
         CtsHelper.TryRelease(ref cts);
         return base.OnWillLeave();
     }
@@ -112,8 +112,8 @@ public partial class TeamBattlePopup : BasePopupHandler
         bottomRoot.SetActive(canClaim);
         Standings.gameObject.rect.OffsetMin = new(0, canClaim ? EventPage.BarHeight : 0);
         top.Draw(handler!.EventData, CurrentTabRewardFrom() == RewardFrom.Team);
-        TeamBattleKit.SetRedDot(TeamBattleHelper.TeamRewardBadgePath, HasClaimableFrom(RewardFrom.Team));
-        TeamBattleKit.SetRedDot(TeamBattleHelper.ContributionRewardBadgePath, HasClaimableFrom(RewardFrom.Contribution));
+        BadgeWrapper.SetDot(TeamBattleHelper.TeamRewardBadgePath, HasClaimableFrom(RewardFrom.Team));
+        BadgeWrapper.SetDot(TeamBattleHelper.ContributionRewardBadgePath, HasClaimableFrom(RewardFrom.Contribution));
     }
 
     void OnClickTabNode(TeamBattleTabNodeType tab)

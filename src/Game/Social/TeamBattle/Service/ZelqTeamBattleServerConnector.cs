@@ -172,12 +172,8 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
 
     static bool IsReadable(RestReply reply, string prefix)
     {
-        if (reply.SaysSessionExpired)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
+        if (reply.EndSessionIfExpired())
             return false;
-        }
         if (string.IsNullOrWhiteSpace(reply.Error.text) && !string.IsNullOrWhiteSpace(reply.Text))
             return JsonValidator.Validate(reply.Text);
         ZelqLogger.LogWarning($"{prefix}, error.text : {reply.Error.text}");

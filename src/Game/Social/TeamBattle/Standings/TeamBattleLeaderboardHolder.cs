@@ -33,10 +33,7 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     public void Init()
     {
         tabHandler.OnClickTab = OnClickTopNode;
-        tableView.OnGetTotalCellItemCount += GetCellCount;
-        tableView.OnGetCellItemSize += GetCellSize;
-        tableView.OnGetCellItem += GetCell;
-        tableView.OnReleaseCellItem += ReleaseCell;
+        tableView.Attach(GetCellCount, GetCellSize, GetCell, ReleaseCell);
         tableView.OnScrolling += OnScrolling;
     }
 
@@ -44,12 +41,12 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     {
         tabHandler.OnClickTab = null;
         tableView.ClearAllCells();
-        tableView.OnGetTotalCellItemCount -= GetCellCount;
-        tableView.OnGetCellItemSize -= GetCellSize;
-        tableView.OnGetCellItem -= GetCell;
-        tableView.OnReleaseCellItem -= ReleaseCell;
+        tableView.Detach(GetCellCount, GetCellSize, GetCell, ReleaseCell);
         tableView.OnScrolling -= OnScrolling;
-        (OnClickTeamItem, OnClickMemberItem, OnClickTabNode, OnClickReward) = (null, null, null, null);
+        OnClickTeamItem = null;
+        OnClickMemberItem = null;
+        OnClickTabNode = null;
+        OnClickReward = null;
     }
 
     /// <summary>Members without points come last; else the server's order stands.</summary>

@@ -59,12 +59,19 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
 
     async Task QueryRewardAsync(int generation, string? eventId, string? teamId)
     {
-        var query = Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId));
-        if (!await Deadline.Until(() => query.IsCompleted, RewardQueryTimeout))
-            return;
-        var reply = await query;
-        var isCurrent = generation == queryGeneration && eventId == rewardEventId && teamId == rewardTeamId;
-        if (isCurrent && reply is (Server.DBErrorCode.None, { HasData: true } progress))
-            hasReward = progress.HasClaimableReward();
+        try
+        {
+            var query = Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId));
+            if (!await Deadline.Until(() => query.IsCompleted, RewardQueryTimeout))
+                return;
+            var reply = await query;
+            var isCurrent = generation == queryGeneration && eventId == rewardEventId && teamId == rewardTeamId;
+            if (isCurrent && reply is (Server.DBErrorCode.None, { HasData: true } progress))
+                hasReward = progress.HasClaimableReward();
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            DebugWrapper.LogError($"TeamChestSeasonStatus::QueryRewardAsync/{exception}");
+        }
     }
 }

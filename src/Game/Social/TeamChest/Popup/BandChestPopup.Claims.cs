@@ -5,18 +5,7 @@ namespace ZelqPlatform.BandChest;
 // Each reward is claimed at the server, granted, and only then shown. After the last chest come the rank's reward and the end.
 partial class BandChestPopup
 {
-    const string TeamChestRewardPlace = "event_teamchest_achievement", ContributionPlace = "event_teamchest_contribution";
-    const string WalletPlace = "event_teamchest";
     const float PauseSeconds = .5f;
-
-    static List<RewardInfo> GetRewardInfo(int chestIndex) =>
-        [.. LiveopsPackOverlay.Apply(LiveopsPackSource.TeamChest, chestIndex + 1, Progress.PublicRewards![chestIndex].ToRewards())];
-
-    static void Grant(string place, List<RewardInfo> rewards)
-    {
-        RewardManager.GiveRewardsEarn(place, WalletPlace, [.. rewards]);
-        Wallet.Save();
-    }
 
     static RewardChestNewPopup.TitleSpec TitleOf(string main, string sub) =>
         RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.TitleName, new(main), new(sub));
@@ -65,10 +54,15 @@ partial class BandChestPopup
     [SkipExecTimeCheck]
     async Task OpenReward(int chestNumber)
     {
+        if (!Progress.CanAccessPublicReward || Progress.GetPublicRewardCount() == 0)
+            return;
+        if (!Validator.Validate(Progress.Me is not null, "BandChestPopup.OpenReward :: My team's eventmembers DB is missing my id."))
+            Scene.CloseByNamePopup(nameof(BandChestPopup));
+
         // Nothing is claimable for a player who isn't among the members, or has brought nothing.
         if (!Progress.HasClaimablePublicReward())
             return;
-        var rewards = GetRewardInfo(chestNumber);
+        var rewards = Manager.GetRewardInfo(chestNumber);
         if (!await OpenRewardInternal(rewards, chestNumber))
         {
             ServerUnavailableNotice.ShowRequestFailed();
@@ -102,7 +96,7 @@ partial class BandChestPopup
     [FailureValue(Neutral.Empty)]
     async Task<List<RewardInfo>> OpenInPopup(int chestNumber, bool isPrevOpen)
     {
-        var rewards = GetRewardInfo(chestNumber);
+        var rewards = Manager.GetRewardInfo(chestNumber);
         if (!await OpenRewardInternal(rewards, chestNumber) || !Validator.Validate(rewards.Count > 0, "유효한 RewardInfo가 있어야 합니다."))
             return [];
         if (rewardsInPopup[chestNumber].Live() is not { } view)
@@ -128,7 +122,13 @@ partial class BandChestPopup
     {
         if (!await Manager.ClaimPublicRewardProcess(chestNumber))
             return false;
-        Grant(TeamChestRewardPlace, rewardInfos);
+        var hasTeam = !string.IsNullOrWhiteSpace(TeamDBController.Instance.MyData.TeamId);
+        if (!Validator.Validate(hasTeam, "BandChestRewardPopup :: OnClickClaim : CompleteEventAsync : TeamId is null or empty or whiteSpace."))
+        {
+            Scene.ClosePopup();
+            return false;
+        }
+        Manager.PayGoal(chestNumber, rewardInfos);
         return true;
     }
 
@@ -161,7 +161,7 @@ partial class BandChestPopup
         if (!Progress.HasClaimablePrivateReward())
             return true;
         var rewards = Progress.MyPrivateReward?.ToRewards() ?? GrantCachedRankReward();
-        if (Progress.MyPrivateReward is not null && !await Manager.ClaimPrivateRewardProcess(() => Grant(ContributionPlace, rewards)))
+        if (Progress.MyPrivateReward is not null && !await Manager.ClaimPrivateRewardProcess(() => Manager.PayRank(rewards)))
         {
             ServerUnavailableNotice.ShowRequestFailed();
             return false;

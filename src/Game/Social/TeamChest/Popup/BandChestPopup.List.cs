@@ -16,10 +16,11 @@ partial class BandChestPopup
     protected override void OnCreate()
     {
         base.OnCreate();
-        tableView.OnGetTotalCellItemCount += () => members.Count + (divideLineIdx >= 0 ? 1 : 0);
-        tableView.OnGetCellItemSize += index => (index == divideLineIdx ? divideLine.SizeDelta : RowSize) + new Vector2(0, ListLayout.CellGapY);
-        tableView.OnGetCellItem += GetRow;
-        tableView.OnReleaseCellItem += ReleaseRow;
+        tableView.Attach(
+            () => members.Count + (divideLineIdx >= 0 ? 1 : 0),
+            index => (index == divideLineIdx ? divideLine.SizeDelta : RowSize) + new Vector2(0, ListLayout.CellGapY),
+            GetRow,
+            ReleaseRow);
         tableView.OnScrolling += _ => CheckAndActiveStickyMyRankItem();
     }
 

@@ -190,7 +190,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
         foreach (var (i, view) in rewardsInPopup.Index())
         {
             view.enabledTooltip = !Progress.PublicRewards![i].DidClaim;
-            view.InitializeTooltip(GetRewardInfo(i));
+            view.InitializeTooltip(Manager.GetRewardInfo(i));
         }
         return ZelqResult.Success;
     }

@@ -64,11 +64,15 @@ public static partial class ZelqBandChestDataConverter
         public Dictionary<string, string>? level, memberCount;
     }
 
+    /// <summary>Any object; what it holds is dropped.</summary>
+    public struct TierCapacityMap;
+
     public sealed class Chest
     {
         public string? _id, type;
         public DateTime startTime, endTime, lastJoinTime, updatedAt, createdAt;
         public TierInfo? tierInfo;
+        public TierCapacityMap? tierCapacityMap;
         public bool isAlive;
         public int downgradeTier;
     }

@@ -8,13 +8,15 @@ public sealed class BandChestConfig() : UrlConfig<BandChestConfig>(ConfigKey.Ban
 {
     [Startup(StartupPhase.AfterAssemblies)]
     internal static void OnAfterAssembliesLoaded() => FollowEnvironment();
+
+    protected override void ReportMissing(string operation) => Validator.Validate(false, $"BandChestConfig.{operation} :: _config is null");
 }
 
 /// <summary>The six calls of the chest's service. None throws, and none tries again.</summary>
 public static class ZelqBandchestServerConnector
 {
     const float TIMEOUT_SEC = 15;
-    const string ResponseSuccess = "success", Log = "ZelqBandchestServerConnector :: ";
+    const string ResponseSuccess = "success", Token = "accessToken", Log = "ZelqBandchestServerConnector :: ";
 
     static string? _serverUrl;
 
@@ -73,7 +75,7 @@ public static class ZelqBandchestServerConnector
 
     static List<string> BlanksIn((string Name, string? Value)[] needed) =>
     [
-        .. from member in needed.Prepend((Name: "accessToken", Value: TrovaneHelper.AccessToken))
+        .. from member in needed.Prepend((Name: Token, Value: TrovaneHelper.AccessToken))
            where string.IsNullOrWhiteSpace(member.Value)
            select member.Name,
     ];
@@ -85,14 +87,32 @@ public static class ZelqBandchestServerConnector
     {
         var blanks = BlanksIn(needed);
         foreach (var name in blanks)
-            Validator.Validate(name == "accessToken" && TrovaneHelper.IsServiceUnavailable, $"{Log}{call} :: {name} is null or empty or whitespace.");
+            ReportBlank(call, name);
         if (blanks.Count > 0)
             return new(DBErrorCode.UnknownError, null);
 
         var reply = await CallRestApi<T>(TrovaneHelper.AccessToken, url, request);
         var error = reply?.result == ResponseSuccess ? DBErrorCode.None : GetDBErrorCode(reply?.reason);
-        ZelqLogger.Log($"{Log}{call} :: result:{new DBResult(error)}");
+        ZelqLogger.Log(Log + call switch
+        {
+            nameof(GetOngoingAsync) => $"{call} :: result:{new DBResult<BandChestState>(error, default)}",
+            nameof(ClickBadgeAsync) => $"{call} :: result:{new DBResult<BandChestProgress>(error, default)}",
+            nameof(GetRewardAsync) => $"GetReward :: result:{new DBResult(error)}",
+            _ => $"{call} :: result:{new DBResult(error)}",
+        });
         return new(error, reply);
+    }
+
+    static void ReportBlank(string call, string name)
+    {
+        if (name == Token && TrovaneHelper.IsServiceUnavailable || (call, name) is (nameof(CompleteEventAsync), "eventId"))
+            return;
+        var spelling = (call, name) is (nameof(UpdatePointAsync), Token) ? "acessToken" : name;
+        var text = $"{Log}{call} :: {spelling} is null or empty or whitespace.";
+        if (call == nameof(GetOngoingAsync))
+            DebugWrapper.CheckAssert(false, () => text);
+        else
+            Validator.Validate(false, text);
     }
 
     static async Task<T?> CallRestApi<T>(string? accessToken, string apiUrl, object requestObject) where T : Response
@@ -102,12 +122,8 @@ public static class ZelqBandchestServerConnector
         ZelqLogger.Log($"{prefix}, request: {body}");
         var reply = await RestReply.Post(apiUrl, body, TIMEOUT_SEC, new BackendRequestHeader(accessToken).Headers);
         ZelqLogger.Log($"{prefix}, response: {reply.Text}");
-        if (reply.SaysSessionExpired)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
+        if (reply.EndSessionIfExpired())
             return null;
-        }
         if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
         {
             BandChestManager.WarnUnlessInMaintenance($"{prefix}, error.text : {reply.Error.text} / resultString : {reply.Text}");

@@ -40,12 +40,8 @@ static partial class ZelqTeamServerConnector
         ZelqLogger.Log($"{prefix}, request: {(string.IsNullOrEmpty(accessToken) ? body : body.Replace(accessToken, TokenMask))}");
         var reply = await RestReply.Post(apiUrl, body, TimeoutSec, new BackendRequestHeader(accessToken).Headers);
         ZelqLogger.Log($"{prefix}, response: {reply.Text}");
-        if (reply.SaysSessionExpired)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
+        if (reply.EndSessionIfExpired())
             return null;
-        }
         if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
         {
             ZelqLogger.LogWarning($"{prefix}, error.text : {reply.Error.text}");

@@ -25,10 +25,7 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
     protected override void OnEnable()
     {
         isForceBottom = true;
-        tableView.OnGetTotalCellItemCount += TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnReleaseCellItem;
+        tableView.Attach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         TeamDBController.OnMyChatValueChanged.AddListener(TeamDBControllerOnMyChatValueChangedCallback);
         TeamDBController.OnReceiveGiftRequestedAction.AddListener(OnRewardReceived);
         TeamDBController.OnTransferGiftRequestedAction.AddListener(OnTransferGiftRequested);
@@ -41,10 +38,7 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
     protected override void OnDisable()
     {
         CtsHelper.TryRelease(ref _cts);
-        tableView.OnGetTotalCellItemCount -= TableViewOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnReleaseCellItem;
+        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
         TeamDBController.OnMyChatValueChanged.RemoveListener(TeamDBControllerOnMyChatValueChangedCallback);
         TeamDBController.OnReceiveGiftRequestedAction.RemoveListener(OnRewardReceived);
         TeamDBController.OnTransferGiftRequestedAction.RemoveListener(OnTransferGiftRequested);

@@ -15,18 +15,12 @@ public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
 
     protected override void OnEnable()
     {
-        tableView.OnGetTotalCellItemCount += TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize += TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem += TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem += TableViewOnOnReleaseCellItem;
+        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= TableViewOnOnGetTotalCellItemCount;
-        tableView.OnGetCellItemSize -= TableViewOnOnGetCellItemSize;
-        tableView.OnGetCellItem -= TableViewOnOnGetCellItem;
-        tableView.OnReleaseCellItem -= TableViewOnOnReleaseCellItem;
+        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     public override ZelqResult Leave() => loadingStateIndicator.SetState(LoadingStateIndicator.LoadingState.None);

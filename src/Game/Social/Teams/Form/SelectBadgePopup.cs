@@ -13,19 +13,13 @@ public class SelectBadgePopup : BasePopupHandler
     protected override void OnEnable()
     {
         base.OnEnable();
-        tableView.OnGetTotalCellItemCount += CountBadges;
-        tableView.OnGetCellItemSize += SizeOfCell;
-        tableView.OnGetCellItem += TakeButton;
-        tableView.OnReleaseCellItem += ReleaseButton;
+        tableView.Attach(CountBadges, SizeOfCell, TakeButton, ReleaseButton);
         tableView.RefreshAll();
     }
 
     protected override void OnDisable()
     {
-        tableView.OnGetTotalCellItemCount -= CountBadges;
-        tableView.OnGetCellItemSize -= SizeOfCell;
-        tableView.OnGetCellItem -= TakeButton;
-        tableView.OnReleaseCellItem -= ReleaseButton;
+        tableView.Detach(CountBadges, SizeOfCell, TakeButton, ReleaseButton);
         tableView.ClearAllCells();
         base.OnDisable();
     }

@@ -149,6 +149,7 @@ public partial class TeamRoot
         if (chats is null || !Service.IsConnected || !Service.IsOpen || Service.FindMember(myId) is null)
             return;
         TeamGifts.SettleUnanswered(chats);
+        CollectionShare.SettleUnanswered(chats);
         foreach (var gift in chats.Where(chat => chat is { Type: ChatType.Gift, CanReceiveReward: true } && chat.SenderId != myId))
             BadgeManager.Instance.AddBadge(BadgeTypeImpl.RedDot, $"{GiftBadgePath}/{gift.UId}");
         BadgeManager.Instance.UpdateAllBadges();

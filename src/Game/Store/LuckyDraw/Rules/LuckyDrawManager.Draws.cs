@@ -145,7 +145,8 @@ public sealed partial class LuckyDrawManager
             Data.Table = LuckyDrawConfig.TableNameOf(draw.Table);
         else if (Data.ResolveTable() != draw.Table)
             DebugWrapper.LogError(
-                $"LuckyDrawManager.Commit::table differs from board, granted payment table {where}/table:{draw.Table}/board:{Data.Table}/recovered:{recovered}");
+                $"LuckyDrawManager.Commit::table differs from board, "
+                    + $"granted payment table {where}/table:{draw.Table}/board:{Data.Table}/recovered:{recovered}");
 
         var place = Data.Owns(draw.Slot) ? Roll(season) : draw.Slot;
         if (place < 0)

@@ -51,7 +51,10 @@ public partial class LuckyDrawPopup
         effectCanvas = OwnLayer(boardRoot.Rect("Effects").Fill());
         var parade = effectCanvas.Rect("Parade", 520, 48).At(0, -230).Add<LuckyDrawPixelParade>();
         parade.Add<ClipBox>();
-        parade.walkers = [.. Enumerable.Range(0, 9).Select(i => parade.Picture($"luckydraw_figure_{i % 3}").Tinted(colours[i % 4].Light).At((i - 4) * 61.7f, 0).Rect)];
+        parade.walkers =
+        [
+            .. Enumerable.Range(0, 9).Select(i => parade.Picture($"luckydraw_figure_{i % 3}").Tinted(colours[i % 4].Light).At((i - 4) * 61.7f, 0).Rect),
+        ];
         slots = LuckyDrawSlot.Board<LuckyDrawSlot>(boardRoot.Rect("Tiles").At(0, 22));
 
         foreach (var tile in slots)
@@ -68,7 +71,11 @@ public partial class LuckyDrawPopup
     {
         var idle = machine.Add<LuckyDrawMachineIdle>();
         idle.joystick = machine.Picture("luckydraw_stick").FromTop(-244, 1130).transform;
-        idle.buttons = [machine.Picture("luckydraw_knob_honey").FromTop(230, 1080).transform, machine.Picture("luckydraw_knob_sky").FromTop(282, 1134).transform];
+        idle.buttons =
+        [
+            machine.Picture("luckydraw_knob_honey").FromTop(230, 1080).transform,
+            machine.Picture("luckydraw_knob_sky").FromTop(282, 1134).transform,
+        ];
         playButton = machine.Button(LuckyDrawTexts.Play, Tone.Green, 320, 116).FromTop(0, 1106).Named("Draw").OnClick(OnClickPlay);
         playText = playButton.GetInChildren<Label>(includeInactive: true)!.At(0, 20).Sized(260, 60);
         playText.FontSizeMax = 42;

@@ -257,7 +257,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
         foreach (var (slot, tile) in slots.Index())
         {
             tile.SetRewards(Manager.TileRewards(season, slot));
-            tile.SetState(LuckyDrawBoard.Has(onLines, slot) ? LuckyDrawSlotState.Bingo : Board.Owns(slot) ? LuckyDrawSlotState.Owned : LuckyDrawSlotState.Default);
+            tile.SetState(LuckyDrawBoard.Has(onLines, slot) ? LuckyDrawSlotState.Bingo
+                : Board.Owns(slot) ? LuckyDrawSlotState.Owned : LuckyDrawSlotState.Default);
         }
         var bingos = LuckyDrawBoard.CountBingos(Board.OwnedMask);
         infoButton.gameObject.SetActive(!IsFirstPlayState);

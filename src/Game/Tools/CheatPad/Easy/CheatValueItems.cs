@@ -21,7 +21,10 @@ public abstract class CheatValueItem<T> : Component
     {
         if (isInitialized)
             return ZelqConstants.Success;
-        (isInitialized, getter, setter, label.Text) = (true, get, set, labelText);
+        isInitialized = true;
+        getter = get;
+        setter = set;
+        label.Text = labelText;
         prepare?.Invoke();
         Read();
         Listen();

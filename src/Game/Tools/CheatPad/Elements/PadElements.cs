@@ -34,7 +34,10 @@ public static class PadElements
         var (slider, text) = line.FlatSliderWithValue(min, max, value);
         return line.With<CheatPadSliderField>(element =>
         {
-            (element.key, element.slider, element.sliderText, element.isInteger) = (key, slider, text, isInteger);
+            element.key = key;
+            element.slider = slider;
+            element.sliderText = text;
+            element.isInteger = isInteger;
             slider.Changed.Add(element.OnChangeSlider);
         });
     }

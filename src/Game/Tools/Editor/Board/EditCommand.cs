@@ -24,7 +24,10 @@ public sealed class EditCommand
 
         public ZelqResult Set(int x, int y, int t, int c)
         {
-            (Rizuzi.x, Rizuzi.y, Rizuzi.t, Rizuzi.c) = (x, y, t, c);
+            Rizuzi.x = x;
+            Rizuzi.y = y;
+            Rizuzi.t = t;
+            Rizuzi.c = c;
             return ZelqResult.Success;
         }
     }

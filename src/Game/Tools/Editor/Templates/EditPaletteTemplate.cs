@@ -73,7 +73,10 @@ static class EditPaletteTemplate
         {
             var face = shelf.FlatBox(Pal.Cream).Named($"{entry.Type} {entry.Color}");
             var button = face.Add<Button>().OnClick(entry.Click);
-            (button.TargetGraphic, button.Look, button.HighlightedTint, button.PressedTint) = (face, ControlLook.Tint, Pal.Mint, Flat.Sky);
+            button.TargetGraphic = face;
+            button.Look = ControlLook.Tint;
+            button.HighlightedTint = Pal.Mint;
+            button.PressedTint = Flat.Sky;
             face.Sample(entry.Type == Wing ? 24 : 36, entry.Type, entry.Color);
             if (entry.Mark != "")
                 Mark(face, entry.Mark);

@@ -63,5 +63,6 @@ public static class RemoteColorGroupData
         return table;
     }
 
-    public static WebRequestException? FindWebError(Exception? e) => e is null or WebRequestException ? (WebRequestException?)e : FindWebError(e.InnerException);
+    public static WebRequestException? FindWebError(Exception? e) =>
+        e is null or WebRequestException ? (WebRequestException?)e : FindWebError(e.InnerException);
 }

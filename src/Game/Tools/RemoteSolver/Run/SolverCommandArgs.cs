@@ -39,17 +39,39 @@ public record struct SolverCommandArgs
     {
         switch (key)
         {
-            case PARAM_REPO_ID_KEY: RepoId = value; break;
-            case PARAM_BRANCH_KEY: Branch = value; break;
-            case PARAM_LEVEL_INDICATOR_KEY: LevelIndicator = value; break;
-            case PARAM_SHEET_NAME_KEY: SheetName = value; break;
-            case PARAM_LABEL_KEY: Label = value; break;
-            case PARAM_AUTHOR_KEY: Author = value; break;
-            case PARAM_WIN_NEXT_KEY: WinNext = value.ToLowerInvariant() is "y" or "yes"; break;
-            case PARAM_PLAY_COUNT_KEY: PlayCount = Number(); break;
-            case PARAM_MOVE_MULTIPLIER_KEY: MoveMultiplier = ZelqModule.CheatPad.MoveMultiplier.Parse(value); break;
-            case PARAM_BATCH_LEVEL_COUNT_KEY: BatchLevelCount = Number(); break;
-            case PARAM_TIME_INTERVAL_KEY: TimeInterval = Number(); break;
+            case PARAM_REPO_ID_KEY:
+                RepoId = value;
+                break;
+            case PARAM_BRANCH_KEY:
+                Branch = value;
+                break;
+            case PARAM_LEVEL_INDICATOR_KEY:
+                LevelIndicator = value;
+                break;
+            case PARAM_SHEET_NAME_KEY:
+                SheetName = value;
+                break;
+            case PARAM_LABEL_KEY:
+                Label = value;
+                break;
+            case PARAM_AUTHOR_KEY:
+                Author = value;
+                break;
+            case PARAM_WIN_NEXT_KEY:
+                WinNext = value.ToLowerInvariant() is "y" or "yes";
+                break;
+            case PARAM_PLAY_COUNT_KEY:
+                PlayCount = Number();
+                break;
+            case PARAM_MOVE_MULTIPLIER_KEY:
+                MoveMultiplier = ZelqModule.CheatPad.MoveMultiplier.Parse(value);
+                break;
+            case PARAM_BATCH_LEVEL_COUNT_KEY:
+                BatchLevelCount = Number();
+                break;
+            case PARAM_TIME_INTERVAL_KEY:
+                TimeInterval = Number();
+                break;
         }
 
         int Number() => int.TryParse(value, CultureInfo.InvariantCulture, out var number)

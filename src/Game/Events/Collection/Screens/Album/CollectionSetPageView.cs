@@ -30,7 +30,10 @@ public class CollectionSetPageView : Component
         Label setNameText, Label progressText, Image progressFill, CollectionBadgeSlotView[] slots, RewardDrawer rewardDrawer, Button setIconButton,
         Button rewardButton, Image background, Sprite[] backgrounds, GameObject progressRoot, GameObject completeRoot, Label completedText)
     {
-        (this.setNameText, this.progressText, this.progressFill, this.slots) = (setNameText, progressText, progressFill, slots);
+        this.setNameText = setNameText;
+        this.progressText = progressText;
+        this.progressFill = progressFill;
+        this.slots = slots;
         (this.rewardDrawer, this.setIconButton, this.rewardButton) = (rewardDrawer, setIconButton, rewardButton);
         (this.background, this.backgrounds) = (background, backgrounds);
         (this.progressRoot, this.completeRoot, this.completedText) = (progressRoot, completeRoot, completedText);

@@ -144,7 +144,10 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
             Present(false);
         target.Live()?.RemoveListener();
         Destroy(box);
-        (popupDeferral, target, onTapped, box) = (null, null, null, null);
+        popupDeferral = null;
+        target = null;
+        onTapped = null;
+        box = null;
     }
 
     [Template(BoxName)]

@@ -57,7 +57,8 @@ public static class CollectionBadgeArt
 
     public static string SetIconSpriteName(int setIndex) => "icon_" + SetThemeKey(setIndex);
 
-    public static string SetColorName(int setIndex) => CollectionSeasonContext.Ensure()?.TryGetSetColor(SetThemeKey(setIndex), out var name) == true ? name : "";
+    public static string SetColorName(int setIndex) =>
+        CollectionSeasonContext.Ensure()?.TryGetSetColor(SetThemeKey(setIndex), out var name) == true ? name : "";
 
     public static Tint SetRibbonColor(int setIndex) => RibbonColors.GetValueOrDefault(SetColorName(setIndex), Tint.White);
 

@@ -14,9 +14,7 @@ public abstract partial class RivalRaceManager(string name, string eventId, stri
 {
     LocalDummyConfig? _config;
     LocalDummyProgressTable? _progressTable;
-    RivalRaceProfiles? _profiles;
-    string[] _nicknames = [];
-    int[]? _normalAvatarIds, _premiumAvatarIds, _normalFrameIds, _premiumFrameIds;
+    readonly RivalLookPools _pools = new();
     SpriteAtlas? _atlas;
     bool _initialized;
 
@@ -47,8 +45,7 @@ public abstract partial class RivalRaceManager(string name, string eventId, stri
 
     public RivalRaceOvertakePolicy OvertakePolicy { get; } = new();
 
-    public RivalRaceProfiles Profiles => _profiles ??=
-        RivalRaceProfiles.Released(_config, _nicknames, _normalAvatarIds, _premiumAvatarIds, _normalFrameIds, _premiumFrameIds);
+    public RivalRaceProfiles Profiles => _pools.Profiles(_config);
 
     string ResourceConfigPath => name + "Config";
 
@@ -58,25 +55,13 @@ public abstract partial class RivalRaceManager(string name, string eventId, stri
 
     public void SetConfig(LocalDummyConfig config) => _config = config;
 
-    public void SetNicknamePool(string[]? nicknames)
-    {
-        _nicknames = nicknames ?? [];
-        _profiles = null;
-    }
+    public void SetNicknamePool(string[]? nicknames) => _pools.SetNicknames(nicknames);
 
     /// <summary>An empty list leaves its pool as it is.</summary>
     public void SetProfilePool(
         ProfileManager.AvatarType[]? normalAvatars, ProfileManager.AvatarType[]? premiumAvatars,
-        ProfileManager.FrameType[]? normalFrames, ProfileManager.FrameType[]? premiumFrames)
-    {
-        _normalAvatarIds = Ids(normalAvatars) ?? _normalAvatarIds;
-        _premiumAvatarIds = Ids(premiumAvatars) ?? _premiumAvatarIds;
-        _normalFrameIds = Ids(normalFrames) ?? _normalFrameIds;
-        _premiumFrameIds = Ids(premiumFrames) ?? _premiumFrameIds;
-        _profiles = null;
-
-        static int[]? Ids<T>(T[]? values) where T : struct, Enum => values is { Length: > 0 } ? RivalRaceProfiles.ToIds(values) : null;
-    }
+        ProfileManager.FrameType[]? normalFrames, ProfileManager.FrameType[]? premiumFrames) =>
+        _pools.SetLooks(normalAvatars, premiumAvatars, normalFrames, premiumFrames);
 
     public override ZelqResult Initialize()
     {
@@ -86,7 +71,7 @@ public abstract partial class RivalRaceManager(string name, string eventId, stri
             return Missing("프로그레스 표", ResourceProgressPath);
 
         _userData = LoadUserData();
-        _profiles = null;
+        _pools.ForgetProfiles();
         _initialized = true;
         DropUnreadableRound();
         RefreshAtlas();

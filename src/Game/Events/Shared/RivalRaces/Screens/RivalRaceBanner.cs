@@ -104,14 +104,6 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
         twGroupContext = Get<TweenGroupContext>();
     }
 
-    static void SetDot(string path, bool isDue)
-    {
-        if (isDue)
-            BadgeWrapper.TryAddAndUpdate(path);
-        else
-            BadgeWrapper.TryRemoveAndUpdate(path);
-    }
-
     /// <summary>A player who has let a round go by is shown the time of the next.</summary>
     void OnRoundEnd()
     {
@@ -148,20 +140,13 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
         _ => Manager.GetMyRank(),
     });
 
-    ZelqResult ShowRank(int rank)
-    {
-        // Any number but the golden 1 brings the plain disc for the dash.
-        view.SetRank(rank < 0 ? 9 : rank);
-        if (rank < 0)
-            view.RankText.Text = "-";
-        return ZelqResult.Success;
-    }
+    ZelqResult ShowRank(int rank) => view.SetRankOrDash(rank);
 
     ZelqResult RefreshBadge()
     {
         Manager.RefreshProgressRewardBadges();
-        SetDot(Manager.RESULT_BADGE_PATH, Manager.IsSeasonFinished);
-        SetDot(Manager.NEW_ROUND_BADGE_PATH, Manager.IsNewRoundBannerUnseen);
+        BadgeWrapper.SetDot(Manager.RESULT_BADGE_PATH, Manager.IsSeasonFinished);
+        BadgeWrapper.SetDot(Manager.NEW_ROUND_BADGE_PATH, Manager.IsNewRoundBannerUnseen);
         return ZelqResult.Success;
     }
 

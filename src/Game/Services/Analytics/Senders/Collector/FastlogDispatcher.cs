@@ -13,7 +13,10 @@ public sealed class FastlogDispatcher : IDisposable
 
     public FastlogDispatcher(string collectionName, string url, IDataBase? database, FastlogDataBuilder dataBuilder, int interval, int requestCount)
     {
-        (DbCollectionName, QuillonLogUrl, this.database, this.dataBuilder) = (collectionName, url, database, dataBuilder);
+        DbCollectionName = collectionName;
+        QuillonLogUrl = url;
+        this.database = database;
+        this.dataBuilder = dataBuilder;
         (Interval, RequestCountAtOnce) = (interval, requestCount);
         Start(cancelTokenSrc.Token).Forget();
     }

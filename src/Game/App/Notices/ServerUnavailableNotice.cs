@@ -14,7 +14,8 @@ public static class ServerUnavailableNotice
 
     /// <summary>In local time; empty when no end is known.</summary>
     public static string GetMaintenanceUntilText() => TrovaneHelper.ServiceUnavailableUntilUtc is { } end
-        ? TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(end, DateTimeKind.Utc), Time.Zone).ToString(GetMaintenanceTimeFormat(), CultureInfo.InvariantCulture)
+        ? TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(end, DateTimeKind.Utc), Time.Zone)
+            .ToString(GetMaintenanceTimeFormat(), CultureInfo.InvariantCulture)
         : "";
 
     /// <summary>Empty while the service is there.</summary>

@@ -6,7 +6,8 @@ public static partial class Extensions
     /// <param name="killWithCallback">A cancelled wait sends the motion to its end, with its callbacks. Else it stops where it is.</param>
     /// <param name="reThrow">The cancellation goes on to the caller.</param>
     [SkipExecTimeCheck]
-    public static async Task<ZelqResult> WaitForCompletionAsync(this Tween tween, CancellationToken cancellationToken = default, bool killWithCallback = true, bool reThrow = true)
+    public static async Task<ZelqResult> WaitForCompletionAsync(this Tween tween,
+        CancellationToken cancellationToken = default, bool killWithCallback = true, bool reThrow = true)
     {
         try
         {

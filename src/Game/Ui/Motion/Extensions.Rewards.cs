@@ -21,7 +21,8 @@ public static partial class Extensions
 
     /// <param name="openPack">A badge pack isn't floated but opened.</param>
     /// <param name="popDuration">Without one there is neither a pop nor a glow.</param>
-    public static Tween DoFloatAndFadeOut(this Transform node, float duration = 2.5f, float floatHeight = 50, bool openPack = true, float popDuration = .4f, Vector3 popOffset = default)
+    public static Tween DoFloatAndFadeOut(this Transform node, float duration = 2.5f,
+        float floatHeight = 50, bool openPack = true, float popDuration = .4f, Vector3 popOffset = default)
     {
         var cell = node.GetComponentInParentRecursive<RewardDrawer>(includeMe: true);
         if (openPack && cell != null && CollectionPackItem.IsPack(cell.ItemId))

@@ -41,6 +41,8 @@ public static class BadgeWrapper
         return ZelqResult.Success;
     }
 
+    public static ZelqResult SetDot(string path, bool isShown) => isShown ? TryAddAndUpdate(path) : TryRemoveAndUpdate(path);
+
     /// <summary>Draws all dots anew, once for all who ask within a second.</summary>
     public static ZelqResult UpdateAllBadgesThrottle() => UpdateAllBadgesAction.ThrottleInvoke();
 }

@@ -21,7 +21,10 @@ public class ScreenLayoutWatcher : Component
     {
         if (width < 1 || height < 1 || hasSnapshot && (width, height, safeArea) == (lastWidth, lastHeight, lastSafeArea))
             return;
-        (lastWidth, lastHeight, lastSafeArea, hasSnapshot) = (width, height, safeArea, true);
+        lastWidth = width;
+        lastHeight = height;
+        lastSafeArea = safeArea;
+        hasSnapshot = true;
         Raise(SafeAreaChanged);
         Canvas.UpdateAll();
         ScreenContentArea.RefreshAll();

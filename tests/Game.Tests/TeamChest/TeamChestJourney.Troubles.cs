@@ -1,0 +1,125 @@
+using ZelqPlatform.BandChest;
+using ZelqPlatform.BandChest.Server;
+using static ZelqPlatform.BandChest.BandChestManager;
+
+namespace Orbolo.Tests;
+
+// Claims over a line that fails, and the popup's rarer views.
+public partial class TeamChestJourney
+{
+    const string GoalRoute = "getReward", RankRoute = "getContributionReward";
+
+    [Fact]
+    public void Chests_and_the_rank_reward_pay_and_show_though_their_answers_are_lost()
+    {
+        var popup = OpenFullChest();
+        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        Server.LoseNextReply(RankRoute);
+        for (var chest = 0; chest < 3; chest++)
+        {
+            DismissUntil<BandChestPopup>();
+            Server.LoseNextReply(GoalRoute);
+            Tap(popup.rewardsInPopup[chest].claimButton);
+            WaitFor<RewardChestNewPopup>();
+        }
+        Dismiss();
+        ComeBack();
+        Assert.Equal((coins + 350, lightnings + 2, 1), (Count("coin"), Count("lightning"), Server.Calls(RankRoute)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    public void A_kill_before_the_answer_leaves_the_reward_for_the_next_start(int daysLater)
+    {
+        var popup = OpenFullChest();
+        var coins = Count("coin");
+        Server.DelaySeconds = 10;
+        Tap(popup.rewardsInPopup[0].claimButton);
+        WaitUntil(() => Server.Calls(GoalRoute) == 1, "He didn't claim.");
+        Assert.Equal(coins, Count("coin"));
+
+        Server.DelaySeconds = 0;
+        Clock.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
+        Player = Player with { KeepsPopups = true };
+        var week = Chest.State.EventId;
+        Kill();
+        for (var load = 0; load < 2; load++)
+            WaitUntil(() => Await(Chest.SetTeamChestProgress(week)), "The chest doesn't load.");
+        Assert.Equal((coins + 50, 1), (Count("coin"), Server.Calls(GoalRoute)));
+    }
+
+    [Fact]
+    public void A_claim_pays_nothing_when_it_never_arrived_or_another_device_was_first()
+    {
+        OpenFullChest();
+        var (coins, week) = (Count("coin"), Chest.State.EventId);
+        Server.IsDown = true;
+        Assert.False(Await(Chest.ClaimPublicRewardProcess(0)));
+        Server.IsDown = false;
+
+        var elsewhere = ZelqBandchestServerConnector.GetRewardAsync(new(week, Chest.Progress.TeamId, 1, "goal2"));
+        Assert.Equal(ZelqPlatform.BandChest.Server.DBErrorCode.None, Await(elsewhere).error);
+        Assert.False(Await(Chest.ClaimPublicRewardProcess(1)));
+        Assert.True(Await(Chest.SetTeamChestProgress(week)));
+        Assert.Equal((coins, true), (Count("coin"), Chest.Progress.PublicRewards![0].CanClaim));
+    }
+
+    [Fact]
+    public void The_result_view_cannot_be_closed_while_chests_wait_and_ends_with_the_last()
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(600));
+        Await(Chest.UpdateBandChestManagerState());
+        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        var opener = ((LevelSceneHandler)Scene.CurrentScene()!).ShowBandChestPopup(isFirst: false);
+        var popup = WaitFor<BandChestPopup>();
+        Back();
+        TapAt(new(Screen.Width / 2f, 4));
+        Seconds(1);
+        Picture("chest-result");
+        Assert.Same(popup, Scene.CurrentPopup);
+        Assert.False(popup.exitBtn.gameObject.ActiveSelf);
+
+        for (var chest = 0; chest < 3; chest++)
+        {
+            Tap(DismissUntil<BandChestPopup>().rewardsInPopup[chest].claimButton);
+            WaitFor<RewardChestNewPopup>();
+        }
+        Dismiss();
+        Assert.False(Await(opener));
+        Assert.Equal((coins + 350, lightnings + 2), (Count("coin"), Count("lightning")));
+    }
+
+    [Fact]
+    public void The_popup_shows_that_it_loads_or_has_failed_and_comes_back_with_the_line()
+    {
+        JoinFromTheBanner();
+        Tap<BandChestBanner>();
+        var popup = WaitFor<BandChestPopup>();
+        (bool IsLoading, bool HasFailed, bool HasList) Redraw(string picture)
+        {
+            Await(Chest.UpdateBandChestManagerState());
+            popup.UpdateBandChestProgress();
+            Seconds(.5f);
+            Picture(picture);
+            return (popup.loadingLabel.ActiveSelf, popup.loadFailUI.ActiveSelf, popup.listRoot.ActiveSelf);
+        }
+
+        Server.IsDown = true;
+        Assert.Equal((false, true, false), Redraw("chest-failed"));
+        Server.IsDown = false;
+        Server.GarbleNextReply("/chest/events/getOngoing", """{"result":"success","unrewarded":[],"events":{}}""");
+        Assert.Equal((true, false, false), Redraw("chest-loading"));
+        Assert.Equal((false, false, true), Redraw("chest-back"));
+        Assert.Equal(BandChestManagerState.Stable, Chest.managerState);
+    }
+
+    BandChestPopup OpenFullChest()
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(600));
+        Tap<BandChestBanner>();
+        return WaitFor<BandChestPopup>();
+    }
+}
