@@ -102,7 +102,9 @@ sealed partial class TextBody
     /// <summary>Notes where a line may end: after spaces and hyphens, and between signs of scripts without spaces.</summary>
     void FindBreaks(ReadOnlySpan<char> text)
     {
-        IsJapanese = text.ContainsAnyInRange('ぁ', 'ヺ');
+        IsJapanese = false;
+        foreach (var c in text)
+            IsJapanese |= c is >= 'ぁ' and <= 'ヺ';
         for (var i = 0; i + 1 < Count; i++)
         {
             char c = text[Letters[i].Char], next = text[Letters[i + 1].Char];
