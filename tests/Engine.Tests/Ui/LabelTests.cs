@@ -125,6 +125,7 @@ public class LabelTests : UiTest
     [InlineData("שלום 123", false, "123 םולש")]
     [InlineData("abc שלום def", false, "abc םולש def")]
     [InlineData("1ש 30ם!", false, "!ם30 ש1")]
+    [InlineData("<sprite=0> 1ש", false, "ש1 \uFFFC")]
     [InlineData("שלום Orbolo 42!", true, "!Orbolo 42 םולש")]
     public void Words_of_both_directions_stand_as_they_are_read(string text, bool isRightToLeft, string shown)
     {

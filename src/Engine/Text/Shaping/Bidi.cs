@@ -55,5 +55,5 @@ public static class Bidi
     }
 
     static int DirectionOf(char c) =>
-        IsRightToLeft(c) ? Left : char.IsDigit(c) ? Number : char.IsLetter(c) || char.IsSurrogate(c) || c == TagReader.Picture ? Right : Neutral;
+        IsRightToLeft(c) ? Left : char.IsDigit(c) ? Number : char.IsLetter(c) || char.IsSurrogate(c) ? Right : Neutral;
 }
