@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo.Screens;
 
 /// <summary>Plays a screen in a fresh engine for its seconds and draws what is then to be seen.</summary>
@@ -15,10 +17,10 @@ static class ScreenDrawer
         var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
         try
         {
+            // A screen starts the static state over, and the device then asks the system for its language again.
+            DeviceInfo.Culture = CultureInfo.CurrentUICulture = new(Journey.UsualLanguage);
             GameLoop.Begin(new() { DataFolder = folder, Clock = clock, Seed = 1 });
             EngineLog.Received += (level, message, _) => { if (level >= LogKind.Error) failures.Add(message); };
-            var language = ReservedLanguage.DetectFromLocale(Journey.UsualLanguage, Languages.Of(new(Journey.UsualLanguage)));
-            Preferences.SetInt("ZELQMODULE_LOCALIZATION_LANGUAGE", (int)language);
             Screen.Resize(width, height);
             SceneTree.Begin(screen.Name);
             screen.Build!();

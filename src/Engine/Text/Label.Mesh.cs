@@ -109,17 +109,30 @@ public sealed partial class Label
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);
+        var keepsPhrases = body.IsJapanese && TryKeepPhrases(area.Width);
         if (evensLines && wraps && align.Horizontal == HorizontalAlign.Centre)
-            EvenLines(area.Size);
+            EvenLines(area.Size, keepsPhrases);
         lineCount = body.LineCount;
         PlaceLines(area, unit);
         Rebuilt?.Invoke(this);
     }
 
-    void Break(float size, float width) => body.Break(wraps ? width : float.PositiveInfinity, size, letterSpacing, lineSpacing);
+    void Break(float size, float width, bool keepsPhrases = false) =>
+        body.Break(wraps ? width : float.PositiveInfinity, size, letterSpacing, lineSpacing, keepsPhrases);
+
+    /// <summary>Breaks the text again, between its phrases only, if that takes no more lines.</summary>
+    bool TryKeepPhrases(float width)
+    {
+        var lines = body.LineCount;
+        if (lines < 2) return false;
+        Break(shownSize, width, keepsPhrases: true);
+        if (body.LineCount == lines && !body.CutsWords) return true;
+        Break(shownSize, width);
+        return false;
+    }
 
     /// <summary>Breaks the text again, at the least width that takes no more lines.</summary>
-    void EvenLines(Vector2 room)
+    void EvenLines(Vector2 room, bool keepsPhrases)
     {
         var lines = body.LineCount;
         if (lines < 2 || body.CutsWords || body.Height > room.Y + .01f) return;
@@ -127,11 +140,11 @@ public sealed partial class Label
         while (wide - narrow > shownSize / 4 + 1)
         {
             var middle = (narrow + wide) / 2;
-            Break(shownSize, middle);
+            Break(shownSize, middle, keepsPhrases);
             if (body.LineCount == lines && !body.CutsWords) wide = middle;
             else narrow = middle;
         }
-        Break(shownSize, wide);
+        Break(shownSize, wide, keepsPhrases);
     }
 
     float ChooseSize(Vector2 room)

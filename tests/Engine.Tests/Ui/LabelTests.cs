@@ -51,6 +51,18 @@ public class LabelTests : UiTest
         Assert.InRange(label.TextBounds.Width, 0, label.PreferredWidth * .55f);
     }
 
+    [Theory]
+    [InlineData(10, 9)] // レベルをクリアして / ゴール
+    [InlineData(6, 6)] // whole phrases would take a third line
+    public void Japanese_breaks_between_phrases_where_that_takes_no_more_lines(int room, int longestLine)
+    {
+        var label = Write("レベルをクリアしてゴール");
+        label.Font = Font("MPlusRounded1c-ExtraBold");
+        label.Rect.SizeDelta = new((room + .5f) * label.FontSize, 200);
+        Assert.Equal(2, label.LineCount);
+        Assert.Equal(longestLine, label.TextBounds.Width / label.FontSize, .3);
+    }
+
     [Fact]
     public void Tags_change_size_and_colour_of_their_letters_only()
     {
@@ -112,6 +124,8 @@ public class LabelTests : UiTest
     [Theory]
     [InlineData("שלום 123", false, "123 םולש")]
     [InlineData("abc שלום def", false, "abc םולש def")]
+    [InlineData("1ש 30ם!", false, "!ם30 ש1")]
+    [InlineData("<sprite=0> 1ש", false, "ש1 \uFFFC")]
     [InlineData("שלום Orbolo 42!", true, "!Orbolo 42 םולש")]
     public void Words_of_both_directions_stand_as_they_are_read(string text, bool isRightToLeft, string shown)
     {

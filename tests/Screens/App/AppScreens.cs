@@ -19,7 +19,8 @@ sealed class AppScreens : Journey
     internal void Popups()
     {
         Haptics.Device = static (_, _, _) => { };
-        Begin(new() { Level = 130, Date = "2026-11-20 12:00", Language = "en-GB" });
+        // The settings have a button for privacy only in Europe.
+        Begin(new() { Level = 130, Date = "2026-11-20 12:00", Language = UsualLanguage == "en-US" ? "en-GB" : UsualLanguage });
         PlayerInfo.EnableBoosterHints = false;
         var server = new SyncInProgressParameter(SyncInProgressParameter.Where.SERVER, "", 214, 12450, 3, 12, 0, 7);
         var device = server with { where = SyncInProgressParameter.Where.CURRENT, lastClearedLevelIndex = 129, coinCount = 820 };

@@ -16,6 +16,20 @@ sealed class LobbyScreens : Journey
         Seconds(.5f);
     }
 
+    /// <summary>The pictures of docs/languages.png.</summary>
+    [Screen("lobby-languages")]
+    internal void InAllLanguages()
+    {
+        Late();
+        foreach (var language in "en ar ca zh-CN zh-TW cs da nl fi fr de hu id it ja ko ms nb pl pt ro ru hr sk es sv th tr vi".Split(' '))
+        {
+            Player = Player with { Language = language };
+            Restart();
+            Dismiss();
+            Picture("lobby-in-" + language);
+        }
+    }
+
     [Screen("lobby-sceneries")]
     internal void Sceneries()
     {

@@ -15,6 +15,7 @@ public static class Bidi
         var mixed = isRightToLeft;
         for (var i = 0; i < text.Length && !mixed; i++) mixed = text[i] >= '\u0590' && IsRightToLeft(text[i]);
         if (!mixed) return;
+        isRightToLeft |= BeginsToTheLeft(text);
         int whole = isRightToLeft ? Left : Right, last = whole;
         for (var i = 0; i < text.Length;)
         {
@@ -45,6 +46,14 @@ public static class Bidi
         if (isRightToLeft) levels.Replace((byte)Right, (byte)Number);
     }
 
+    /// <summary>The first letter gives a text its direction, also where nobody has told the label.</summary>
+    static bool BeginsToTheLeft(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+            if (char.IsLetter(c)) return IsRightToLeft(c);
+        return false;
+    }
+
     static int DirectionOf(char c) =>
-        IsRightToLeft(c) ? Left : char.IsDigit(c) ? Number : char.IsLetter(c) || char.IsSurrogate(c) || c == TagReader.Picture ? Right : Neutral;
+        IsRightToLeft(c) ? Left : char.IsDigit(c) ? Number : char.IsLetter(c) || char.IsSurrogate(c) ? Right : Neutral;
 }

@@ -30,6 +30,8 @@ sealed partial class TextBody
     /// <summary>Whether a word had to be cut to fit.</summary>
     internal bool CutsWords { get; private set; }
 
+    internal bool IsJapanese { get; private set; }
+
     internal float Width { get; private set; }
 
     internal float Height { get; private set; }
@@ -38,7 +40,7 @@ sealed partial class TextBody
         (letter.Advance + letterSpacing) * tags.Styles[letter.Style].SizeAt(fontSize);
 
     /// <summary>Breaks the text into lines no wider than this.</summary>
-    internal void Break(float room, float fontSize, float letterSpacing, float lineSpacing)
+    internal void Break(float room, float fontSize, float letterSpacing, float lineSpacing, bool keepsPhrases = false)
     {
         LineCount = 0;
         CutsWords = false;
@@ -69,7 +71,7 @@ sealed partial class TextBody
                 }
                 inked = x;
             }
-            if (letter.CanBreakAfter) (breakAt, inkedAtBreak) = (i + 1, inked);
+            if (letter.CanBreakAfter && !(keepsPhrases && letter.IsInPhrase)) (breakAt, inkedAtBreak) = (i + 1, inked);
         }
         if (start < Count || Count == 0 || Letters[Count - 1].EndsLine) AddLine(start, Count, inked, fontSize, endsParagraph: true);
         (Width, Height) = (0, lineSpacing * fontSize * (LineCount - 1));
@@ -100,6 +102,9 @@ sealed partial class TextBody
     /// <summary>Notes where a line may end: after spaces and hyphens, and between signs of scripts without spaces.</summary>
     void FindBreaks(ReadOnlySpan<char> text)
     {
+        IsJapanese = false;
+        foreach (var c in text)
+            IsJapanese |= c is >= 'ぁ' and <= 'ヺ';
         for (var i = 0; i + 1 < Count; i++)
         {
             char c = text[Letters[i].Char], next = text[Letters[i + 1].Char];
@@ -107,8 +112,14 @@ sealed partial class TextBody
                 || c is '-' or '\u2013' && char.IsLetter(next)
                 || (IsIdeograph(c) || IsIdeograph(next)) && !Letters[i + 1].IsSpace
                     && Letters[i].Char != Letters[i + 1].Char && !MustStayWithLast(next) && !MustStayWithNext(c);
+            Letters[i].IsInPhrase = IsJapanese && !EndsPhrase(c, next);
         }
     }
+
+    /// <summary>Japanese has no blanks. Its phrases end in a mark, or in hiragana before another script; お and ご begin a word.</summary>
+    static bool EndsPhrase(char c, char next) => !char.IsLetterOrDigit(c) || IsHiragana(c) && c is not ('お' or 'ご') && !IsHiragana(next);
+
+    static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';
 
     static bool IsIdeograph(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
 

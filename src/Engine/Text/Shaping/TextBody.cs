@@ -9,7 +9,7 @@ struct Letter
     internal int Char;
     internal ushort Style;
     internal byte Level;
-    internal bool IsSpace, EndsLine, CanBreakAfter;
+    internal bool IsSpace, EndsLine, CanBreakAfter, IsInPhrase;
     internal Glyph Glyph;
     internal Sprite? Picture;
     internal float Advance, OffsetX, OffsetY;
