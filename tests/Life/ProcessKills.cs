@@ -15,7 +15,7 @@ static class ProcessKills
         {
             using var game = Start("--data", data, "--script", script);
             var errors = game.StandardError.ReadToEndAsync();
-            if (game.WaitForExit(dice.Next(200, 15_000)))
+            if (game.WaitForExit(dice.Next(200, 25_000)))
                 Fault($"before kill {kill} the game ended by itself with {game.ExitCode}: {errors.Result}");
             game.Kill();
             game.WaitForExit();
