@@ -170,11 +170,13 @@ sealed class Monkey(Options options) : Wanderer(options)
         throw GiveUp("there is no way back to the lobby");
     }
 
+    static bool IsWayOut(string? word) => word is "Quit" or "Give up" or "Home" or "Exit" or "Leave";
+
     /// <summary>By a button that says so, or by any.</summary>
     void StepOut()
     {
         var controls = Controls();
-        var exit = controls.Find(static control => control.gameObject.Name is "Quit" or "Give up" or "Home" or "Exit" or "Leave");
+        var exit = controls.Find(static control => IsWayOut(control.gameObject.Name) || IsWayOut(control.GetInChildren<Label>().Live()?.Text));
         if (exit is not null || controls.Count > 0 && Chance(.3))
             TapAt(PlaceOf((exit ?? OneOf(controls)).transform));
         else if (Front is not null)
