@@ -120,7 +120,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         if (!IsAvailableLevel)
             return ZelqResult.Success;
         if (isRunning)
-            return UserData.isFinishEvent ? RunUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
+            return UserData.isFinishEvent ? RestUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
 
         if (UserData.HasData)
         {
@@ -132,7 +132,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
             ToTheMoonJackpotHelper.TrySetJackpot(UserData, dataSync: true);
         }
         DidShowToTheMoonStartPopupToday = false;
-        RunUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc + RunLength));
+        LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc + RunLength));
         return UserData.sessionEndTime == 0 && TryNoteRunEnd() ? UserData.Save(dataSync: true) : ZelqResult.Success;
     }
 
@@ -153,9 +153,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     {
         RecoverEventInfoSeasonId();
         if (UserData is { isFailEvent: true, failStartTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoonFail, RetryTime);
+            RestUntil(TimerKeys.ToTheMoonFail, RetryTime);
         else if (UserData is { isFinishEvent: false, sessionEndTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoon, new(UserData.sessionEndTime, DateTimeKind.Local));
+            RestoreRun(new(UserData.sessionEndTime, DateTimeKind.Local));
         else if (!UserData.isFinishEvent && TryNoteRunEnd())
             UserData.Save(dataSync: true);
         return ZelqResult.Success;
@@ -211,8 +211,14 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     public ZelqResult ResetSeasonOpenBadge() => PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue);
 
-    /// <summary>Its start keeps it still when the clock was far ahead for a while, and has room for one that was a little wrong.</summary>
-    static ZelqResult RunUntil(string timerKey, DateTime localEnd) =>
+    static void RestoreRun(DateTime localEnd)
+    {
+        if (localEnd > DateTimeWrapper.Now)
+            LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, localEnd);
+    }
+
+    /// <summary>No climb until then. A rest that began by a clock far ahead has a start that hasn't come, and holds nobody up.</summary>
+    static ZelqResult RestUntil(string timerKey, DateTime localEnd) =>
         localEnd > DateTimeWrapper.Now ? LocalTimerManager.SetTimer(timerKey, localEnd - 2 * RunLength, localEnd) : ZelqResult.Success;
 
     bool TryNoteRunEnd()

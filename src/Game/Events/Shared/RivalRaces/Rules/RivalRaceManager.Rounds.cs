@@ -193,11 +193,12 @@ public abstract partial class RivalRaceManager
     /// <summary>A round that was joined by a clock far ahead makes way for the one that runs.</summary>
     void DropRoundAhead()
     {
-        if (!TryGetJoinedWindow(out var start, out _) || start < Now.AddDays(1) || !Schedule.IsRunning(Now))
+        if (!TryGetJoinedWindow(out var start, out _) || start < Now.AddDays(14) || !Schedule.IsRunning(Now))
             return;
         DebugWrapper.LogWarning($"[{Name}] {CurrentSeasonKey} lies ahead of the clock and is left");
         UnregisterCurrent();
         LeaveRound();
+        _userData!.roundEndUtcTicks = 0;
         Persist(dataSync: true);
     }
 
