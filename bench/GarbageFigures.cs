@@ -8,6 +8,9 @@ namespace Orbolo.Bench;
 /// <summary>What the frames allocate in which a player scrolls, drags, aims or only looks, once everything was on the screen before.</summary>
 sealed class GarbageFigures : Journey
 {
+    /// <summary>The first rounds fill pools and compile the code; the last is the figure.</summary>
+    const int Rounds = 3;
+
     const int Frames = 600;
 
     static readonly Dictionary<string, Action<GarbageFigures>> scenes = new()
@@ -23,6 +26,8 @@ sealed class GarbageFigures : Journey
         ["aiming"] = static player => player.Aiming(),
     };
 
+    /// <summary>What the player does in each frame.</summary>
+    Action<int> step = static _ => { };
     long allocated;
     int busyFrames;
 
@@ -30,15 +35,11 @@ sealed class GarbageFigures : Journey
     {
         foreach (var (name, show) in scenes)
         {
-            if (Environment.GetEnvironmentVariable("SCENE") is { } only && only != name)
-                continue;
             using var player = new GarbageFigures();
             show(player);
             player.Measured(name);
         }
     }
-
-    Action<int> step = static _ => { };
 
     protected override void RunFrame()
     {
@@ -51,19 +52,10 @@ sealed class GarbageFigures : Journey
 
     void Measured(string name)
     {
-        Play();
-        Play();
-        Traced();
+        for (var round = 0; round < Rounds; round++)
+            Play();
         Measure.Print($"{name}, garbage", allocated / (double)Frames, "bytes a frame");
         Measure.Print($"{name}, frames with garbage", busyFrames, $"of {Frames}");
-    }
-
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    void Traced()
-    {
-        Play();
-        for (var i = int.Parse(Environment.GetEnvironmentVariable("LOOPS") ?? "0"); i > 0; i--)
-            Play();
     }
 
     void Play()
@@ -156,10 +148,8 @@ sealed class GarbageFigures : Journey
         Begin(new() { Level = 55, Date = "2027-03-16 12:00" });
         WipeUpManager.Instance.UserData.firstViewVfxPlayed = true;
         Scene.CloseImmediate();
-        Picture("wipe-lobby");
         Scene.ShowPopup(nameof(WipeUpMainPopup));
         Seconds(3);
-        Picture("wipe-street");
         DragFrom(PlaceOf(Find<WipeUpMainPopup>().scrollRect.Window));
     }
 
@@ -176,7 +166,11 @@ sealed class GarbageFigures : Journey
     void Scroll(ScrollView list)
     {
         var length = list.Content!.Size.Y - list.Window.Size.Y;
-        step = frame => list.Content.AnchoredPosition = list.Content.AnchoredPosition with { Y = length * (1 - Math.Abs(frame - Frames / 2) / (Frames / 2f)) };
+        step = frame =>
+        {
+            var part = 1 - Math.Abs(frame - Frames / 2) / (Frames / 2f);
+            list.Content.AnchoredPosition = list.Content.AnchoredPosition with { Y = length * part };
+        };
     }
 
     void DragFrom(Vector2 from)

@@ -92,7 +92,7 @@ public class LobbyJourney : Journey
     public void An_idle_lobby_allocates_nothing()
     {
         Begin(new() { Level = 120, HasServer = false });
-        Seconds(5);
+        Seconds(30); // what is sent after the start is tried a few times
         var bytes = new long[240];
         for (var i = 0; i < bytes.Length; i++)
         {

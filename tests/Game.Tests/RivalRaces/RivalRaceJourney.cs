@@ -171,9 +171,10 @@ public class RivalRaceJourney : Journey
         Tap<MoonlitHarvestBanner>();
         var table = WaitFor<MoonlitHarvestMainPopup>().tableView.tableView;
 
-        // The first way down fills the pools of the rare frames.
-        ScrollThrough(table, step: 109);
-        var bytes = ScrollThrough(table, step: 109);
+        // The first ways down fill the pools of rare frames and decorations; each begins with a jump to the top.
+        for (var round = 0; round < 4; round++)
+            ScrollThrough(table, step: 109);
+        var bytes = ScrollThrough(table, step: 109).Skip(1).ToList();
         Assert.True(bytes.Count >= 20 && bytes.Sum() == 0, string.Join(' ', bytes));
     }
 
