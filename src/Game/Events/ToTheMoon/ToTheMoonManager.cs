@@ -81,6 +81,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     static DateTime DailyWindowStart => LocalTimerManager.GetStartTime(TimerKeys.ToTheMoonDaily);
 
+    /// <summary>When the wait after the last loss ends.</summary>
+    DateTime RetryTime => new DateTime(UserData.failStartTime, DateTimeKind.Local) + RetryWait;
+
     bool IsMigrationDue =>
         SawToTheMoonUpdatePopupVersion != UpdateMigrationVersion && new ZelqVersion(Profile.InstallVersion) < new ZelqVersion(UpdateMigrationVersion);
 
@@ -117,7 +120,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         if (!IsAvailableLevel)
             return ZelqResult.Success;
         if (isRunning)
-            return UserData.isFinishEvent ? LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
+            return UserData.isFinishEvent ? RunUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
 
         if (UserData.HasData)
         {
@@ -129,7 +132,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
             ToTheMoonJackpotHelper.TrySetJackpot(UserData, dataSync: true);
         }
         DidShowToTheMoonStartPopupToday = false;
-        LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc + RunLength));
+        RunUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc + RunLength));
         return UserData.sessionEndTime == 0 && TryNoteRunEnd() ? UserData.Save(dataSync: true) : ZelqResult.Success;
     }
 
@@ -150,9 +153,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     {
         RecoverEventInfoSeasonId();
         if (UserData is { isFailEvent: true, failStartTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoonFail, UserData.failStartTime + RetryWait.Ticks);
+            RunUntil(TimerKeys.ToTheMoonFail, RetryTime);
         else if (UserData is { isFinishEvent: false, sessionEndTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoon, UserData.sessionEndTime);
+            RunUntil(TimerKeys.ToTheMoon, new(UserData.sessionEndTime, DateTimeKind.Local));
         else if (!UserData.isFinishEvent && TryNoteRunEnd())
             UserData.Save(dataSync: true);
         return ZelqResult.Success;
@@ -208,12 +211,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     public ZelqResult ResetSeasonOpenBadge() => PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue);
 
-    static void RunUntil(string timerKey, long localTicks)
-    {
-        var end = new DateTime(localTicks, DateTimeKind.Local);
-        if (end > DateTimeWrapper.Now)
-            LocalTimerManager.SetTimer(timerKey, end);
-    }
+    /// <summary>Its start keeps it still when the clock was far ahead for a while, and has room for one that was a little wrong.</summary>
+    static ZelqResult RunUntil(string timerKey, DateTime localEnd) =>
+        localEnd > DateTimeWrapper.Now ? LocalTimerManager.SetTimer(timerKey, localEnd - 2 * RunLength, localEnd) : ZelqResult.Success;
 
     bool TryNoteRunEnd()
     {
