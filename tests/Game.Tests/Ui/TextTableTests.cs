@@ -52,7 +52,7 @@ public partial class TextTableTests : GameTest
     public void Every_line_of_a_page_is_in_the_table()
     {
         var lines = Directory.GetFiles(Path.Combine(ContentSources.Folder, "pages")).SelectMany(File.ReadAllLines).Select(static line => line.TrimStart('#', '-', ' '));
-        Assert.Empty(lines.Where(line => line is not ("" or "Orbolo") && !texts.ContainsKey(line)));
+        Assert.All(lines.Where(static line => line is not ("" or "Orbolo")), line => Assert.Contains(line, texts.Keys));
     }
 
     /// <summary>A key that the code puts together is known by its first or last letters.</summary>
