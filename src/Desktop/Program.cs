@@ -59,6 +59,7 @@ static async Task QuitOn(string page, Task firstPicture)
     await firstPicture;
     var picture = SinceStart();
     await Wait.Until(() => Orbolo.Scene.CurrentSceneName == page && !Orbolo.Scene.IsChanging);
+    await Wait.Frames(2); // until one can see it
     Console.WriteLine($"picture {picture:0} ms, {page} {SinceStart():0} ms");
     GameLoop.Quit();
 }

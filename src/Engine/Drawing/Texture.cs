@@ -103,6 +103,9 @@ public sealed class Texture
         if (DrawRunner.Gpu is not null && read is not null && sizes is null && Handle == 0) reading ??= Task.Run(() => WithCopies(read()));
     }
 
+    /// <summary>Nobody has to wait for its pixels.</summary>
+    internal bool IsRead => sizes is not null || reading?.IsCompleted == true;
+
     /// <summary>Each size for the graphics card, the full one first.</summary>
     internal byte[][] SizesToSend()
     {
