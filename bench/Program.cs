@@ -7,6 +7,11 @@ if (args is ["play", var minutes])
     PlayFigures.Print(int.Parse(minutes));
     return;
 }
+if (args is ["opening", var popup])
+{
+    new OpeningFigures().Print(popup);
+    return;
+}
 Measure.PrintSort();
 if (args is ["late", var days])
 {
@@ -22,6 +27,7 @@ Dictionary<string, Action> subjects = new()
     ["editor"] = EditorFigures.Print,
     ["merge"] = MergeFigures.Print,
     ["minigames"] = () => new MinigameFigures().Print(),
+    ["openings"] = OpeningFigures.Print,
     ["popups"] = LevelPopupFigures.Print,
     ["profile"] = ProfileFigures.Print,
     ["pulse"] = PulseFigures.Print,
@@ -49,6 +55,7 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+OpeningFigures.Print();
 MergeFigures.Print();
 SeasonFigures.Print();
 AlbumFigures.Print();
