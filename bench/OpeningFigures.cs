@@ -29,15 +29,16 @@ sealed class OpeningFigures : Journey
         [nameof(GemDigPopup)] = ("2027-03-16 12:00", static () => null),
     };
 
-    bool isInLobby;
+    bool isInLobby, isAsked;
     double longest;
 
     /// <summary>Starts this program once for each popup.</summary>
     internal static void Print()
     {
+        string[] why = FrameCauses.Asked is null ? [] : ["why"];
         foreach (var popup in popups.Keys)
         {
-            using var run = Process.Start("dotnet", [typeof(OpeningFigures).Assembly.Location, "opening", popup]);
+            using var run = Process.Start("dotnet", [typeof(OpeningFigures).Assembly.Location, "opening", popup, .. why]);
             run.WaitForExit();
         }
     }
@@ -47,6 +48,7 @@ sealed class OpeningFigures : Journey
         EngineLog.Output = null;
         var (date, param) = popups[popup];
         Begin(new() { Level = Level, Date = date, KeepsPopups = true });
+        ProfileManager.Instance.GetOrCreateName(); // nobody comes so far without one
         isInLobby = true;
         Seconds(1);
         while (Scene.CurrentPopup != null)
@@ -54,12 +56,14 @@ sealed class OpeningFigures : Journey
             Scene.CloseImmediate();
             Frame();
         }
-        longest = 0;
+        (longest, isAsked) = (0, true);
         var start = ThreadClock.Seconds;
+        FrameCauses.Asked?.Begin();
         Scene.ShowPopup(popup, param());
-        var asked = (ThreadClock.Seconds - start) * 1000;
+        var request = (ThreadClock.Seconds - start) * 1000;
+        FrameCauses.Asked?.End("request", request);
         Frame();
-        longest += asked;
+        longest += request;
         Seconds(1);
         if (PopupUtility.GetPopupStack().All(opened => opened.GetName() != popup))
             throw new InvalidOperationException($"{popup} isn't open.");
@@ -71,8 +75,12 @@ sealed class OpeningFigures : Journey
     protected override void RunFrame()
     {
         var (begun, start, served) = (Stopwatch.GetTimestamp(), ThreadClock.Seconds, Server.BusySeconds);
+        FrameCauses.Asked?.Begin();
         base.RunFrame();
-        longest = Math.Max(longest, (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000);
+        var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;
+        longest = Math.Max(longest, milliseconds);
+        if (isAsked)
+            FrameCauses.Asked?.End("frame of the opening", milliseconds);
         var left = GameLoop.FixedSeconds - Stopwatch.GetElapsedTime(begun).TotalSeconds;
         if (isInLobby && left > 0)
             Thread.Sleep(TimeSpan.FromSeconds(left));

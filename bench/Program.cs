@@ -1,7 +1,14 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With the name of one of the subjects below it only measures that.
+// With "why" as the last word, "late" and "openings" also tell what their slow frames were made of.
 // With "play MINUTES" it only plays, for as long as that; with "late DAYS" it times every frame of a late player with all events.
+if (args is [.., "why"])
+{
+    FrameCauses.Asked = new();
+    AppDomain.CurrentDomain.ProcessExit += static (_, _) => FrameCauses.Asked.Print();
+    args = args[..^1];
+}
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
