@@ -15,6 +15,9 @@ public static class Assets
     static readonly Dictionary<(Type, string), WeakReference> released = [];
     static readonly Dictionary<(Type, string), Task> loading = [];
 
+    // What workers read before anybody asks for it.
+    static readonly Dictionary<(Type, string), Task<object?>> ahead = [];
+
     const long WorthwhileBytes = 48 << 20;
     static long memoryAtRelease;
 
@@ -34,7 +37,16 @@ public static class Assets
     public static T? Load<T>(string path) where T : class
     {
         if (Known<T>(path) is { } known) return known;
-        return Keep(path, (T?)KindOf<T>().Load(path));
+        var made = ahead.Remove((typeof(T), path), out var read) ? read.GetAwaiter().GetResult() : KindOf<T>().Load(path);
+        return Keep(path, (T?)made);
+    }
+
+    /// <summary>Has workers read all files of this type in a folder, because they will be wanted in a moment.</summary>
+    public static void ReadAhead<T>(string folder) where T : class
+    {
+        var kind = KindOf<T>();
+        foreach (var path in kind.List(folder))
+            if (Known<T>(path) is null) ahead[(typeof(T), path)] = Workers.Run(() => kind.Load(path));
     }
 
     /// <summary>Reads files on a worker. Several calls for one asset share the work.</summary>
@@ -114,6 +126,7 @@ public static class Assets
         loaded.Clear();
         released.Clear();
         loading.Clear();
+        ahead.Clear();
         AtlasLoader.Register();
         TextAsset.Register();
         AddMade<Template>(Templates.Get);
