@@ -10,7 +10,7 @@ static class StartFigure
         var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
         var micros = Measure.Median(5, () =>
         {
-            using var game = StartGame("--data", data, "--seconds", "0.01");
+            using var game = GameProcess.Start("--data", data, "--seconds", "0.01");
             AwaitEnd(game);
         });
         Directory.Delete(data, recursive: true);
@@ -30,7 +30,7 @@ static class StartFigure
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
             if (!Directory.Exists(data)) MakePlayer(data, cleared);
             var watch = Stopwatch.StartNew();
-            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             AwaitEnd(game);
             times.Add(watch.Elapsed.TotalMilliseconds);
         }
@@ -45,16 +45,6 @@ static class StartFigure
         PlayerInfo.HighestClearedLevelNumber = cleared;
         Platform.IsTOSAgreed = true;
         GameLoop.End();
-    }
-
-    internal static Process StartGame(params string[] arguments)
-    {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        return Process.Start(start)!;
     }
 
     internal static void AwaitEnd(Process game)

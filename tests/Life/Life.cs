@@ -16,7 +16,7 @@ sealed class Life(Options options) : Regular(options)
     {
         var days = Options.Count ?? 120;
         var watch = Stopwatch.StartNew();
-        while (Day <= days)
+        while (Day <= days && !Options.IsStopped)
         {
             for (var level = 0; level < LevelsADay; level++)
                 Survive(PlayLevel);
@@ -52,6 +52,8 @@ sealed class Life(Options options) : Regular(options)
         var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
         var save = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
         var coins = Wallet.GetItemCount(Common.ITEM_COIN);
-        return $"{coins} coins, heap {heap:F0} MB, process {Environment.WorkingSet / Megabyte:F0} MB, {objects} objects, save {save / 1024} KB";
+        var server = SQLitePCL.raw.sqlite3_memory_used() / Megabyte;
+        return $"{coins} coins, heap {heap:F0} MB, process {Environment.WorkingSet / Megabyte:F0} MB with {server:F0} MB of the server's database, "
+            + $"{objects} objects, save {save / 1024} KB";
     }
 }

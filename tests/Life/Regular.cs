@@ -12,8 +12,12 @@ abstract partial class Regular(Options options) : Wanderer(options)
     protected const int LevelsADay = 20;
 
     const int LevelsBetweenRounds = 7, MostStepsALevel = 1500, TeamLevel = 20;
+    const double GoodDay = .02, BadDay = .25;
 
     int levelsSinceRound;
+
+    /// <summary>He has days on which nearly all goes well, so that he comes to know what a row of wins brings.</summary>
+    double lossShare = GoodDay;
 
     protected int Day { get; private set; } = 1;
 
@@ -50,6 +54,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         Clock.Advance(night.TotalSeconds);
         Day++;
         levelsSinceRound = LevelsBetweenRounds;
+        lossShare = Chance(.5) ? GoodDay : BadDay;
         if (Player.HasServer)
             Server.Exchanges.Clear();
         World.Questions.Clear();
@@ -99,9 +104,10 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>Some real shots, and then the short way to the end. One level in ten is played out.</summary>
     void EndLevel()
     {
-        const double PlayedOut = .1, Lost = .15;
+        const double PlayedOut = .1;
         (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
+        TakeBooster();
         var puzzle = PlayPage.puzzleCtrl;
         var robot = new LevelRobot { AimFrames = 2 };
         var shots = Chance(PlayedOut) ? int.MaxValue : Dice.Next(1, 4);
@@ -113,25 +119,52 @@ abstract partial class Regular(Options options) : Wanderer(options)
             return false;
         }, "the level doesn't end", seconds: 600);
         if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
-            Cut(isLost: Chance(Lost));
+            Cut(isLost: Chance(lossShare));
         LevelsPlayed++;
         levelsSinceRound++;
+    }
+
+    /// <summary>Mostly a bomb. What he has none of is for sale.</summary>
+    void TakeBooster()
+    {
+        const double Use = .4, Bomb = .7, Buy = .1;
+        if (!Chance(Use))
+            return;
+        var (item, button) = Chance(Bomb)
+            ? ("fire", PlayPage.Fire)
+            : OneOf([("rainbow", PlayPage.Rainbow), ("lightning", PlayPage.Lightning), ("beam", PlayPage.Beam)]);
+        if ((Wallet.GetItemCount(item) > 0 || Chance(Buy)) && TryUse([button.btn]))
+            AnswerPopups();
     }
 
     void Cut(bool isLost)
     {
         Trace(isLost ? "loses" : "wins");
-        if (isLost)
+        var score = OneOf([.. PlayPage.Currentlevel.boardCondition.starScore]);
+        InGame(() =>
         {
-            PlayPage.CheatFail().Forget();
-        }
-        else
-        {
-            PlayPage.puzzleCtrl.scoreInfo.score = OneOf([.. PlayPage.Currentlevel.boardCondition.starScore]);
+            if (isLost)
+            {
+                PlayPage.CheatFail().Forget();
+                return;
+            }
+            PlayPage.puzzleCtrl.scoreInfo.score = score;
             PlayPage.CheatClear();
-        }
+        });
         Comes(static () => Front != null, seconds: 20);
     }
+
+    /// <summary>Does what no finger can do.</summary>
+    protected virtual void InGame(Action deed) => deed();
+
+    /// <summary>After a start: what an earlier run has paid for has to arrive.</summary>
+    protected void CheckOrders()
+    {
+        if (StandInShop.Orders.Items.Exists(static order => !order.IsConfirmed) && !Comes(AreOrdersDelivered, seconds: 20))
+            NoteFault("A purchase that was paid for isn't delivered.");
+    }
+
+    static bool AreOrdersDelivered() => StandInShop.Orders.Items.TrueForAll(static order => order.IsConfirmed);
 
     void LeaveLobby()
     {
