@@ -20,7 +20,6 @@ static class StartFigure
         PrintFirstPage("first start to level 1 and end", cleared: 0);
     }
 
-    /// <summary>The player has agreed to the terms. One who has cleared levels has also started the game before.</summary>
     static void PrintFirstPage(string figure, int cleared, params string[] arguments)
     {
         var folders = Directory.CreateTempSubdirectory("orbolo-bench-");
@@ -28,7 +27,7 @@ static class StartFigure
         for (var run = 0; run < 6; run++)
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
-            if (!Directory.Exists(data)) MakePlayer(data, cleared);
+            if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
             var watch = Stopwatch.StartNew();
             using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             AwaitEnd(game);
@@ -36,15 +35,6 @@ static class StartFigure
         }
         folders.Delete(recursive: true);
         Measure.Print(figure, times.Skip(1).Order().ElementAt(2), "ms");
-    }
-
-    static void MakePlayer(string folder, int cleared)
-    {
-        GameLoop.Begin(new() { DataFolder = folder });
-        StaticState.StartOver();
-        PlayerInfo.HighestClearedLevelNumber = cleared;
-        Platform.IsTOSAgreed = true;
-        GameLoop.End();
     }
 
     internal static void AwaitEnd(Process game)

@@ -7,6 +7,16 @@ static class GameProcess
 {
     internal static Process Start(params string[] arguments) => Process.Start(Prepare(arguments))!;
 
+    /// <summary>He has agreed to the terms. One who has cleared levels has also started the game before.</summary>
+    internal static void MakePlayer(string folder, int cleared)
+    {
+        GameLoop.Begin(new() { DataFolder = folder });
+        StaticState.StartOver();
+        PlayerInfo.HighestClearedLevelNumber = cleared;
+        Platform.IsTOSAgreed = true;
+        GameLoop.End();
+    }
+
     /// <summary>Its errors come through a pipe, which somebody has to read.</summary>
     internal static ProcessStartInfo Prepare(params string[] arguments)
     {

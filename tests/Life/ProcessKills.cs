@@ -27,7 +27,10 @@ sealed class ProcessKills
     internal static bool Run(Options options)
     {
         var folder = Directory.CreateTempSubdirectory("orbolo-kills-").FullName;
-        var faults = new ProcessKills(options.Seed, Path.Combine(folder, "data")).Kill(options.Count ?? 100, options);
+        var data = Path.Combine(folder, "data");
+        if (options.Player.Level > 1)
+            GameProcess.MakePlayer(data, cleared: options.Player.Level - 1);
+        var faults = new ProcessKills(options.Seed, data).Kill(options.Count ?? 100, options);
         Directory.Delete(folder, recursive: true);
         return faults == 0;
     }

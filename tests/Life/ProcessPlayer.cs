@@ -16,7 +16,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
     readonly SemaphoreSlim turn = new(0), frame = new(0);
     Action? deed;
 
-    protected override double BuyingShare => .3;
+    protected override double BuyingShare => 1;
 
     /// <summary>The game's first scene stands.</summary>
     internal static void Begin()
@@ -35,6 +35,8 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
         CheckOrders();
+        if (Chance(.5))
+            Survive(VisitShop);
         while (true)
             Survive(PlayLevel);
     }

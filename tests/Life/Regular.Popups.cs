@@ -16,8 +16,8 @@ partial class Regular
     static readonly string[] wanted =
         ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Watch", "Next", "Continue", "Play on for free"];
 
-    /// <summary>He keeps his account, his team and his settings, and doesn't quit by accident.</summary>
-    static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
+    /// <summary>He keeps his account and his team, and doesn't quit by accident.</summary>
+    static readonly string[] shunned = ["Leave", "Kick", "Delete", "Sign out", "Quit", "Pause", "Skip"];
 
     readonly ConditionalWeakTable<BasePopupHandler, Visit> visits = [];
 

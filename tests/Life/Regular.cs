@@ -43,12 +43,12 @@ abstract partial class Regular(Options options) : Wanderer(options)
         }
     }
 
-    /// <summary>Back in the lobby he quits, and comes again at some hour of the next day.</summary>
+    /// <summary>He quits, and comes again at some hour of the next day; after a month or so he is away for longer.</summary>
     protected void Sleep()
     {
-        const int EarliestHour = 7, Hours = 13;
+        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10;
         Survive(AnswerPopups);
-        var next = Time.LocalNow.Date.AddDays(1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
+        var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
         var night = next - Time.LocalNow;
         Quit();
         Clock.Advance(night.TotalSeconds);
@@ -108,7 +108,13 @@ abstract partial class Regular(Options options) : Wanderer(options)
         (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
         TakeBooster();
-        var puzzle = PlayPage.puzzleCtrl;
+        if (Chance(.03))
+        {
+            Back();
+            AnswerPopups();
+        }
+        if (Scene.CurrentScene().Live() is not PlaySceneHandler { puzzleCtrl: { } puzzle })
+            return;
         var robot = new LevelRobot { AimFrames = 2 };
         var shots = Chance(PlayedOut) ? int.MaxValue : Dice.Next(1, 4);
         WaitUntil(() =>
@@ -192,6 +198,18 @@ abstract partial class Regular(Options options) : Wanderer(options)
             LookForTeam();
         for (var page = 0; page < 2 && IsInLobby && Controls().FindAll(IsTab) is [_, ..] tabs; page++)
             Browse(OneOf(tabs));
+    }
+
+    /// <summary>Buys something for money, if he is in the lobby.</summary>
+    protected void VisitShop()
+    {
+        AnswerPopups();
+        if (!IsInLobby)
+            return;
+        TapAt(PlaceOf(Find<LevelSceneMenu>().Shop));
+        Seconds(2);
+        TryUse(Controls().Where(static control => control.gameObject.Name == "Buy"));
+        AnswerPopups();
     }
 
     void LookForTeam()
