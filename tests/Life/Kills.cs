@@ -71,6 +71,6 @@ sealed class Kills(Options options) : Regular(options)
     {
         if (count > 0)
             Trace($"gets {count} {item} from {where}");
-        ledger.Book(new(item, count, where ?? "", RewardManager.PaidPlace), Wallet.GetItemCount(item));
+        ledger.Book(Ledger.Booking.Of(item, count, where), Wallet.GetItemCount(item));
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Orbolo.Life;
 
 /// <summary>
@@ -7,9 +9,26 @@ namespace Orbolo.Life;
 sealed class Ledger(Action<string> noteFault)
 {
     /// <param name="Where">The wallet's place.</param>
-    /// <param name="PaidPlace">What exactly it was paid for, where that is known.</param>
-    internal sealed record Booking(string Item, int Count, string Where, string? PaidPlace)
+    /// <param name="Payment">All that was paid with it, and by whom.</param>
+    internal sealed record Booking(string Item, int Count, string Where, string Payment)
     {
+        /// <summary>From inside of the wallet's own note.</summary>
+        internal static Booking Of(string item, int count, string? where)
+        {
+            var together = RewardManager.Payment?.Rewards.Select(static reward => $"{reward.Count} {reward.ItemId}") ?? [];
+            return new(item, count, where ?? "", $"{RewardManager.Payment?.Where} {string.Join('+', together)} by {Payer()}");
+        }
+
+        /// <summary>The operation of a feature that has the mark of the payment, as "ClaimPendingResult".</summary>
+        static string? Payer()
+        {
+            Type[] givers = [typeof(RewardManager), typeof(Wallet), typeof(WalletInstance)];
+            return new StackTrace().GetFrames().Select(static frame => frame.GetMethod())
+                .SkipWhile(method => !givers.Contains(method?.DeclaringType))
+                .FirstOrDefault(method => method is { IsPublic: true, DeclaringType.Assembly: var home } && home == typeof(Wallet).Assembly
+                    && !givers.Contains(method.DeclaringType))?.Name;
+        }
+
         /// <summary>It can rightly be had again at once.</summary>
         internal bool IsBought => Where == "iap";
     }
@@ -86,6 +105,6 @@ sealed class Ledger(Action<string> noteFault)
     void CheckRepetition(Booking gain)
     {
         if (kept.Remove(gain))
-            noteFault($"\"{gain.PaidPlace ?? gain.Where}\" pays again after a kill.\n\n\n{gain.Count} {gain.Item}");
+            noteFault($"\"{gain.Where}\" pays again after a kill.\n\n\n{gain.Count} {gain.Item} of {gain.Payment}");
     }
 }

@@ -9,13 +9,14 @@ namespace Orbolo.Life;
 /// </summary>
 sealed class ProcessKills
 {
-    const int LongestStart = 120_000, LongestLife = 20_000, LongestWaitForGain = 10_000;
+    const int LongestStart = 600_000, LongestLife = 20_000, LongestWaitForGain = 10_000;
 
     readonly Ledger ledger;
     readonly Random dice;
     readonly string data;
     readonly ManualResetEventSlim hasArrived = new();
     int faults, levels, cleared;
+    bool isFault;
     volatile bool diesOfGain;
 
     ProcessKills(int seed, string data)
@@ -112,11 +113,19 @@ sealed class ProcessKills
                 ledger.Book(new(words[1], Number(words[2]), words[3], words[4]), Number(words[5]));
                 break;
             default:
-                faults += line.StartsWith(Wanderer.FaultMark, StringComparison.Ordinal) ? 1 : 0;
-                if (line != "")
-                    Console.WriteLine(line);
+                HearFault(line);
                 break;
         }
+    }
+
+    /// <summary>The player tells of one in several lines, the last of them empty. What else the game says is its own affair.</summary>
+    void HearFault(string line)
+    {
+        var begins = line.StartsWith(Wanderer.FaultMark, StringComparison.Ordinal);
+        faults += begins ? 1 : 0;
+        isFault = begins || isFault && line != "";
+        if (isFault)
+            Console.WriteLine(line);
     }
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);

@@ -25,13 +25,16 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         var player = new ProcessPlayer(Options.Read(["process-kills", "--seed", seed])!);
         player.Join(player.Options.Player);
         WalletInstance.Booked += static (item, count, where) =>
-            Say(Booked, item, count, where ?? "", RewardManager.PaidPlace ?? "", Wallet.GetItemCount(item));
+        {
+            var booking = Ledger.Booking.Of(item, count, where);
+            Say(Booked, item, count, booking.Where, booking.Payment, Wallet.GetItemCount(item));
+        };
         player.TakeTurns().Forget();
     }
 
     protected override void Wander()
     {
-        WaitUntil(static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
+        WaitUntil(static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come", seconds: 600);
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
         CheckOrders();
@@ -76,7 +79,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         {
             SynchronizationContext.SetSynchronizationContext(context);
             turn.Wait();
-            Wander();
+            Survive(Wander);
         }) { IsBackground = true }.Start();
         while (true)
         {

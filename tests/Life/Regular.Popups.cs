@@ -35,7 +35,11 @@ partial class Regular
         const int MostSteps = 200, Patience = 700;
         var visit = visits.GetOrCreateValue(popup);
         if (visit.Steps++ == 0)
+        {
             OnMet(popup);
+            if (Chance(.2))
+                ScrollDown();
+        }
         var (name, controls) = (NameOf(popup), Controls());
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;

@@ -108,11 +108,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
         TakeBooster();
-        if (Chance(.03))
-        {
-            Back();
-            AnswerPopups();
-        }
+        LookAround();
         if (Scene.CurrentScene().Live() is not PlaySceneHandler { puzzleCtrl: { } puzzle })
             return;
         var robot = new LevelRobot { AimFrames = 2 };
@@ -128,6 +124,17 @@ abstract partial class Regular(Options options) : Wanderer(options)
             Cut(isLost: Chance(lossShare));
         LevelsPlayed++;
         levelsSinceRound++;
+    }
+
+    /// <summary>Now and then he pauses, or tries what else the page has.</summary>
+    void LookAround()
+    {
+        const double Pauses = .03, Tries = .03;
+        if (Chance(Pauses))
+            Back();
+        else if (Chance(Tries) && Choose(Controls()) is { } control)
+            Use(control);
+        AnswerPopups();
     }
 
     /// <summary>Mostly a bomb. What he has none of is for sale.</summary>
@@ -175,7 +182,9 @@ abstract partial class Regular(Options options) : Wanderer(options)
     void LeaveLobby()
     {
         var controls = Controls();
-        if ((Named(controls, "Play") ?? HomeTab(controls)) is { } control)
+        if (Chance(.01))
+            Back();
+        else if ((Named(controls, "Play") ?? HomeTab(controls)) is { } control)
             Use(control);
         else if (controls.Count > 0)
             Use(OneOf(controls));
@@ -225,6 +234,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
     {
         const int Taps = 6;
         Use(tab);
+        AnswerPopups();
+        ScrollDown();
         for (var tap = 0; tap < Taps; tap++)
         {
             AnswerPopups();
@@ -233,6 +244,21 @@ abstract partial class Regular(Options options) : Wanderer(options)
             Use(control);
         }
         AnswerPopups();
+    }
+
+    /// <summary>Half through all lists that he sees.</summary>
+    void ScrollDown()
+    {
+        const int Turns = 8;
+        foreach (var list in Active<ScrollView>().FindAll(static list => list.Vertical && Hindrance(list.transform) is null))
+        {
+            InputQueue.Move(PlaceOf(list.Window));
+            for (var turn = Dice.Next(Turns); turn > 0; turn--)
+            {
+                InputQueue.Wheel(-Vector2.UnitY);
+                Frame(2);
+            }
+        }
     }
 
     static bool IsTab(Component control) => control.GetInParents<LevelSceneMenu>() != null;
