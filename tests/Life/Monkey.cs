@@ -125,7 +125,10 @@ sealed class Monkey(Options options) : Wanderer(options)
                 Pass(hours: Dice.Next(40));
                 break;
             case 7:
-                Clock.UtcNow += TimeSpan.FromHours(Dice.Next(-3, 6));
+                var jump = TimeSpan.FromHours(Dice.Next(-3, 6));
+                Clock.UtcNow += jump;
+                if (Player.HasServer)
+                    Server.ClockAhead -= jump;
                 break;
             case > 7 when Player.HasServer:
                 Server.IsDown = Chance(.3);
