@@ -20,6 +20,7 @@ Dictionary<string, Action> subjects = new()
     ["chat"] = ChatFigures.Print,
     ["contests"] = ContestFigures.Print,
     ["editor"] = EditorFigures.Print,
+    ["garbage"] = GarbageFigures.Print,
     ["merge"] = MergeFigures.Print,
     ["minigames"] = () => new MinigameFigures().Print(),
     ["popups"] = LevelPopupFigures.Print,

@@ -43,6 +43,8 @@ sealed class TimedGpu(IGpu card) : IGpu
 
     public void Free(Texture texture) => card.Free(texture);
 
+    public void FreePages() => card.FreePages();
+
     public void Dispose() => card.Dispose();
 
     readonly ref struct Watch(TimedGpu gpu)

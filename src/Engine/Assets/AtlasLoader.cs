@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Orbolo.Engine;
 
 /// <summary>Reads atlases. A page is unpacked on a worker from the moment somebody asks for one of its pictures.</summary>
@@ -23,14 +21,12 @@ static class AtlasLoader
     static Texture ReadPage(string folder, AtlasPage page)
     {
         var path = Storage.Within(folder, page.File) ?? throw new InvalidDataException($"A page can't lie outside of its folder: {page.File}");
-        return new(page.File, page.Width, page.Height, TextureForm.Colour, () => Unpack(path, page));
+        return new(page.File, page.Width, page.Height, colours => Unpack(path, page, colours));
     }
 
     /// <summary>A page that can't be read is loud pink, so that the game goes on and everybody sees what is wrong.</summary>
-    static byte[] Unpack(string path, AtlasPage page)
+    static void Unpack(string path, AtlasPage page, Span<uint> colours)
     {
-        var pixels = GC.AllocateUninitializedArray<byte>(page.Width * page.Height * 4);
-        var colours = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
         try
         {
             var data = File.ReadAllBytes(path);
@@ -42,6 +38,5 @@ static class AtlasLoader
             EngineLog.Error($"The pictures in {path} can't be read: {exception.Message} Build the content again.");
             colours.Fill(0xFFFF00FF);
         }
-        return pixels;
     }
 }

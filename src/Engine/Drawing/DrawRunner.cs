@@ -41,6 +41,8 @@ static class DrawRunner
 
     internal static void Reset()
     {
+        gpu?.FreePages();
+        PagesInWaiting.Reset();
         DrawList.Reset();
         Camera.Reset();
         SpriteMask.Reset();

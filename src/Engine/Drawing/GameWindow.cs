@@ -68,6 +68,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     static void Prepare(WindowSettings settings)
     {
+        NativeHeap.ReturnLargeBlocks();
         if (settings.IsHidden && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);

@@ -25,4 +25,7 @@ interface IGpu : IDisposable
     void Read(int width, int height, Span<uint> pixels);
 
     void Free(Texture texture);
+
+    /// <summary>Gives back all that can be read again, because the game starts over.</summary>
+    void FreePages();
 }

@@ -80,6 +80,7 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         FreeLost();
         if (Time.Frame >= nextSweep) FreeIdle();
+        PagesInWaiting.Tidy();
         // The card may still read the buffers of the frames before.
         ring = (ring + 1) % rings.Length;
         GL.BindVertexArray(rings[ring].Array);
@@ -249,18 +250,23 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : isSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
         if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, isSoftware ? -.4f : -.5f);
-        if (texture.IsTarget) SendSize(texture, 0, null);
+        if (texture.IsTarget) SendSize(texture, 0, default);
         else SendSizes(texture);
         texture.MarkSent();
     }
 
     static void SendSizes(Texture texture)
     {
-        var sizes = texture.SizesToSend();
-        for (var level = 0; level < sizes.Length; level++) SendSize(texture, level, sizes[level]);
+        if (!texture.HasSmallerCopies)
+        {
+            SendSize(texture, 0, texture.Pixels);
+            return;
+        }
+        using var sizes = texture.TakeSizes();
+        for (var size = 0; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]));
     }
 
-    static void SendSize(Texture texture, int level, byte[]? pixels)
+    static void SendSize(Texture texture, int level, ReadOnlySpan<byte> pixels)
     {
         var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
         fixed (byte* data = pixels)
@@ -291,8 +297,19 @@ sealed unsafe class OpenGlGpu : IGpu
     void FreeIdle()
     {
         nextSweep = Time.Frame + IdleFrames / 10;
+        FreePages(static texture => Time.Frame - texture.DrawnAt > IdleFrames);
+    }
+
+    public void FreePages()
+    {
+        nextSweep = 0;
+        FreePages(static _ => true);
+    }
+
+    void FreePages(Func<Texture, bool> isIdle)
+    {
         foreach (var sent in textures.Values.ToArray())
-            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && Time.Frame - texture.DrawnAt > IdleFrames) Free(texture);
+            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && isIdle(texture)) Free(texture);
     }
 
     /// <summary>Textures that the game no longer knows.</summary>

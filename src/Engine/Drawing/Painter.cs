@@ -16,6 +16,8 @@ sealed class Painter(IGpu gpu)
         height = toHeight;
         depth = 0;
         layerQuad = batch.End();
+        // Pages that are missing are read side by side.
+        for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Prepare();
         gpu.Upload(batch.Vertices);
         gpu.SetTarget(target, width, height);
         gpu.SetClip(0, 0, width, height);

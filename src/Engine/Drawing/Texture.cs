@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Orbolo.Engine;
@@ -13,14 +12,15 @@ public enum TextureForm
     Single,
 }
 
+/// <summary>Fills in all colours of a picture, row by row from the top.</summary>
+delegate void PixelReader(Span<uint> colours);
+
 /// <summary>Pixels that can be drawn. Rows run from the top down; a uv of (0, 0) is the upper left corner.</summary>
 public sealed class Texture
 {
-    readonly Func<byte[]>? read;
-    Task<byte[][]>? reading;
-
-    // The full picture and, for pictures that may be drawn small, copies in half and in quarter size.
-    byte[][]? sizes;
+    readonly PixelReader? read;
+    Task<PagePixels>? reading;
+    byte[]? pixels;
 
     public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
     {
@@ -28,16 +28,15 @@ public sealed class Texture
         Width = width;
         Height = height;
         Form = form;
-        sizes = [new byte[width * height * BytesPerPixel]];
+        pixels = new byte[width * height * BytesPerPixel];
     }
 
-    /// <summary>Pixels that are read when they are first needed, or on a worker after <see cref="Prepare"/>.</summary>
-    internal Texture(string name, int width, int height, TextureForm form, Func<byte[]> read)
+    /// <summary>Colours that are read when they are first needed, or on a worker after <see cref="Prepare"/>.</summary>
+    internal Texture(string name, int width, int height, PixelReader read)
     {
         Name = name;
         Width = width;
         Height = height;
-        Form = form;
         this.read = read;
     }
 
@@ -95,53 +94,52 @@ public sealed class Texture
     /// <summary>All pixels as they are drawn, row by row from the top.</summary>
     public ReadOnlySpan<byte> Read() => Pixels;
 
-    internal byte[] Pixels => (sizes ??= reading is null ? WithCopies(read!()) : reading.GetAwaiter().GetResult())[0];
+    internal byte[] Pixels => pixels ??= ReadAll();
+
+    byte[] ReadAll()
+    {
+        var all = GC.AllocateUninitializedArray<byte>(Width * Height * BytesPerPixel);
+        read!(MemoryMarshal.Cast<byte, uint>(all.AsSpan()));
+        return all;
+    }
 
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
     internal void Prepare()
     {
-        if (DrawRunner.Gpu is not null && read is not null && sizes is null && Handle == 0) reading ??= Task.Run(() => WithCopies(read()));
+        if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 || !HasSmallerCopies) return;
+        reading = Task.Run(ToSizes);
+        PagesInWaiting.Add(this);
     }
 
-    /// <summary>Each size for the graphics card, the full one first.</summary>
-    internal byte[][] SizesToSend()
+    PagePixels ToSizes()
     {
-        var full = Pixels;
-        return LastChanged < 0 && sizes!.Length > 1 ? sizes : sizes = WithCopies(full);
+        var sizes = new PagePixels(Width, Height);
+        if (pixels is null) read!(sizes[0]);
+        else MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).CopyTo(sizes[0]);
+        sizes.Shrink();
+        return sizes;
     }
 
-    byte[][] WithCopies(byte[] full)
+    /// <summary>All sizes for the graphics card. Whoever takes them frees them.</summary>
+    internal PagePixels TakeSizes()
     {
-        if (!HasSmallerCopies) return [full];
-        var half = Halve(full, Width, Height);
-        return [full, half, Halve(half, Width / 2, Height / 2)];
+        if (reading is null) return ToSizes();
+        var sizes = reading.GetAwaiter().GetResult();
+        reading = null;
+        return sizes;
     }
 
-    /// <summary>Each new pixel is the mean of four.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static byte[] Halve(byte[] from, int width, int height)
+    /// <summary>Whether pixels lie ready that nothing has drawn yet.</summary>
+    internal bool IsWaiting => reading is not null;
+
+    /// <summary>Frees what was read in vain; it is read again when it is drawn after all. False while it is still being read.</summary>
+    internal bool Forget()
     {
-        int newWidth = width / 2, newHeight = height / 2;
-        var to = new byte[newWidth * newHeight * 4];
-        var old = MemoryMarshal.Cast<byte, uint>(from.AsSpan());
-        var made = MemoryMarshal.Cast<byte, uint>(to.AsSpan());
-        for (var y = 0; y < newHeight; y++)
-        {
-            ReadOnlySpan<uint> upper = old.Slice(y * 2 * width, width), lower = old.Slice((y * 2 + 1) * width, width);
-            var row = made.Slice(y * newWidth, newWidth);
-            for (var x = 0; x < row.Length; x++)
-            {
-                // Two of the four bytes at a time, with room between them for the sums.
-                uint a = upper[x * 2], b = upper[x * 2 + 1], c = lower[x * 2], d = lower[x * 2 + 1];
-                var even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;
-                var odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
-                row[x] = even >> 2 & Even | (odd >> 2 & Even) << 8;
-            }
-        }
-        return to;
+        if (reading is { IsCompleted: false }) return false;
+        if (reading is { IsCompletedSuccessfully: true }) reading.Result.Dispose();
+        reading = null;
+        return true;
     }
-
-    const uint Even = 0x00FF00FF;
 
     /// <summary>The rows that changed since they last went to the graphics card.</summary>
     internal int FirstChanged { get; set; } = int.MaxValue;
@@ -165,7 +163,7 @@ public sealed class Texture
     internal void MarkSent()
     {
         (FirstChanged, LastChanged) = (int.MaxValue, -1);
-        if (read is not null) (sizes, reading) = (null, null);
+        if (read is not null) pixels = null;
     }
 
     public override string ToString() => $"{Name} ({Width} x {Height})";

@@ -22,6 +22,30 @@ public class EventInvitationJourney : Journey
     }
 
     [Theory]
+    [InlineData("2027-03-09 12:00")]
+    [InlineData("2027-03-13 12:00")]
+    [InlineData("2027-03-19 12:00")]
+    public void What_was_played_while_the_clock_was_a_year_ahead_keeps_no_event_shut(string date)
+    {
+        Begin(new() { Level = 72, Date = date });
+        var (now, open) = (Clock.UtcNow, OpenEvents());
+        Assert.Contains(true, open);
+
+        // The calendars repeat every two weeks.
+        StartAt(now.AddDays(364));
+        ToTheMoonManager.Instance.CheckTimer();
+        ToTheMoonManager.Instance.UpdateToTheMoonDataClear();
+        ToTheMoonManager.Instance.UpdateToTheMoonDataFail(isForceFail: true, null).Forget();
+        CarnivalMidway.CarnivalMidwayManager.Instance.OnBannerTapped();
+        CarnivalMidway.CarnivalMidwayManager.Instance.StartEvent();
+        ShowdownLiveManager.Instance.ResolveEntry();
+        MoonlitHarvestManager.Instance.ResolveEntry();
+        StartAt(now);
+
+        Assert.Equal(open, OpenEvents());
+    }
+
+    [Theory]
     [InlineData(2027)]
     [InlineData(2035)]
     public void All_four_open_within_two_weeks_of_any_date(int year)
@@ -37,5 +61,15 @@ public class EventInvitationJourney : Journey
         }
 
         Assert.All(Enumerable.Range(0, 365), day => Assert.All(Enumerable.Range(0, 4), i => Assert.Contains(days[day..(day + 14)], open => open[i])));
+    }
+
+    static bool[] OpenEvents() => [ToTheMoonSeasonStatus.Instance.CanJoinNow, CarnivalMidway.CarnivalMidwaySeasonStatus.Instance.CanJoinNow,
+        ShowdownLiveSeasonStatus.Instance.CanJoinNow, MoonlitHarvestSeasonStatus.Instance.CanJoinNow];
+
+    void StartAt(DateTime utc)
+    {
+        Quit();
+        Clock.UtcNow = utc;
+        Start();
     }
 }

@@ -60,8 +60,17 @@ sealed class GemDigScreens : Journey
     [Screen("dig-prize")]
     internal void Prize()
     {
-        Dig(10);
-        Find<GemDigPopup>().CheatTriggerStageClear();
+        var last = 0;
+        Show(nameof(GemDigPopup), () =>
+        {
+            Manager.CheatJumpToStage(10, grantRewards: false);
+            var columns = Manager.CurrentCase.BoardCols;
+            int[] tiles = [.. Manager.UserData.minerals!.SelectMany(gem => gem.Tiles(columns))];
+            last = tiles[^1];
+            foreach (var tile in tiles[..^1])
+                Manager.OnTileTap(tile / columns, tile % columns);
+        });
+        Tap(Find<GemDigPopup>().Tiles[last].GetButton());
         WaitFor<RewardChestNewPopup>();
         Seconds(3);
     }

@@ -55,7 +55,7 @@ sealed class WipeUpScreens : Journey
 
     [Screen("wipe-reward")]
     internal void Reward() => Show(nameof(WipeUpRewardPopup), new WipeUpRewardPopup.Param(
-        [.. Enumerable.Range(1, 10).SelectMany(step => WipeUpConfig.GetGrantableStepRewards(1, step)).DistinctBy(reward => reward.ItemId)],
+        [.. Enumerable.Range(1, 10).SelectMany(step => WipeUpManager.ResolveStepRewards(1, step)).DistinctBy(reward => reward.ItemId)],
         WipeUpRewardPopup.Kind.Completed, -1));
 
     [Screen("wipe-lobby-drop")]

@@ -139,8 +139,10 @@ public partial class LoadingHandler : Component
     [NonTryCatchable]
     internal static void LoadTexts()
     {
-        LocalizationHelper.SetManager(new CustomLocalizationManager());
+        var manager = new CustomLocalizationManager();
+        LocalizationHelper.SetManager(manager);
         LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
+        SheetTexts.Table = manager.Find;
     }
 
     [NonTryCatchable]

@@ -71,7 +71,9 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
     /// <summary>A screen still works on the record, so that the session must not end.</summary>
     bool IsHeldByScreen => IsMinigamePopupOpen || IsNeedToUpdate;
 
-    bool HasSessionEnded => UserData.sessionEndTime != 0 && UserData.sessionEndTime <= DateTimeWrapper.NowUtc.Ticks;
+    /// <summary>True also for one that began by a clock far ahead: no session is longer than a day.</summary>
+    bool HasSessionEnded => UserData.sessionEndTime != 0
+        && UserData.sessionEndTime - DateTimeWrapper.NowUtc.Ticks is <= 0 or > 2 * TimeSpan.TicksPerDay;
 
     public static bool IsInEventPeriod() => StreakEvents.IsOpenNow(CarnivalMidwayConfig.Current.Schedule);
 
@@ -157,8 +159,7 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
         userData = restored;
         restored.Save(dataSync: false);
         MigrateIfNeeded();
-        if (restored.IsEventRunning && restored.sessionEndTime != 0 && !TryResumeSession())
-            OpenSession();
+        RestoreTimerFromUserData();
         if (UserData is { IsInMinigame: true, HasMinigameInProgress: false })
             RegenerateMinigameForRestore();
         return ZelqResult.Success;
@@ -205,6 +206,12 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
         }
         UserData.dataVersion = CarnivalMidwayUserData.LatestDataVersion;
         Save();
+    }
+
+    void RestoreTimerFromUserData()
+    {
+        if (UserData.IsEventRunning && UserData.sessionEndTime != 0 && !TryResumeSession())
+            OpenSession();
     }
 
     bool TryResumeSession()

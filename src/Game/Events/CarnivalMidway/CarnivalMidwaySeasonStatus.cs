@@ -13,7 +13,7 @@ public sealed class CarnivalMidwaySeasonStatus : IEventSeasonStatus
 
     public bool IsCurrentSeasonActive => Manager.IsActivePeriod;
 
-    public bool CanJoinNow => Manager.ShouldShowBanner && Manager.State == CarnivalMidwayState.Available;
+    public bool CanJoinNow => CanJoin(Manager.ShouldShowBanner, Manager.State);
 
     public long CurrentPeriodEndUtcTicks =>
         OperatingPeriod.CurrentEndUtc(CarnivalMidwayConfig.Current.Schedule, TimeHelper.NowUtc, PeriodEndUtc(TimeHelper.NowUtc)).Ticks;
@@ -23,6 +23,8 @@ public sealed class CarnivalMidwaySeasonStatus : IEventSeasonStatus
     public bool HasSeenStart => IsViewedInSession(Manager.SeasonOpenBadgeViewedAt, CarnivalMidwayManager.SessionStart);
 
     static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
+
+    public static bool CanJoin(bool shouldShowBanner, CarnivalMidwayState state) => shouldShowBanner && state == CarnivalMidwayState.Available;
 
     /// <summary>By whole seconds, which is all that a saved timer keeps.</summary>
     public static bool IsViewedInSession(DateTime viewedAt, DateTime sessionStart) =>

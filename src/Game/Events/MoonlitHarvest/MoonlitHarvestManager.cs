@@ -62,10 +62,6 @@ public sealed class MoonlitHarvestManager() : RivalRaceManager("MoonlitHarvest",
         return ZelqResult.Success;
     }
 
-    /// <summary>A clock that is set back doesn't reopen the round that was paid.</summary>
-    protected override bool IsOpenForJoin(DateTime nowUtc, int round) =>
-        base.IsOpenForJoin(nowUtc, round) && Record?.roundEndUtcTicks != Schedule.RoundEndUtc(nowUtc, round).Ticks;
-
     protected override RivalRaceUserData NewRecord() => new MoonlitHarvestUserData();
 
     [NonTryCatchable]

@@ -87,8 +87,6 @@ public sealed class ShowdownLiveManager() : RivalRaceManager("ShowdownLive", Eve
     [NonTryCatchable]
     protected override RivalRaceUserData? Parse(string json) => JsonWrapper.Deserialize<ShowdownLiveUserData>(json);
 
-    protected override bool IsOpenForJoin(DateTime nowUtc, int round) => base.IsOpenForJoin(nowUtc, round) && !EndedInsideRound(nowUtc, round);
-
     protected override void OnJoining() => UserData!.winStreak = 0;
 
     static RewardInfo? DefaultRankPackSubstitute(int rank) => rank switch
@@ -98,9 +96,6 @@ public sealed class ShowdownLiveManager() : RivalRaceManager("ShowdownLive", Eve
         3 => RewardInfo.TripleSwap(),
         _ => null,
     };
-
-    /// <summary>The player has played this round, or a later one, to its end.</summary>
-    bool EndedInsideRound(DateTime nowUtc, int round) => UserData?.roundEndUtcTicks > Schedule.RoundStartUtc(nowUtc, round).Ticks;
 
     void SetWinStreak(int winStreak)
     {

@@ -38,9 +38,14 @@ public class ShowdownLiveTutorialPopup : SequentialTutorialPopup
     static GameObject Build() => EventFrame.Help<ShowdownLiveTutorialPopup>(ShowdownLiveLook.Look.Event,
     [
         new("showdown_ball", "Win levels to collect Showdown Balls!"),
-        new(null, "Every win in a row multiplies them. A loss starts you over!"),
+        new("showdown_ball_pink", "Every win in a row multiplies them. A loss starts you over!"),
         new("event_cup", "Finish in the top ten to win ranking rewards!"),
-    ], (popup, help) => popup.multiplierView = ShowdownLiveMultiplierView.Build(help.Steps[1].Plate).Scaled(.38f));
+    ], (popup, help) =>
+    {
+        var step = help.Steps[1];
+        step.Picture!.At(0, 22);
+        popup.multiplierView = ShowdownLiveMultiplierView.Build(step.Plate).Scaled(.5f).At(-14, -86);
+    });
 
     /// <summary>The frame can only find its slot while the row has a size.</summary>
     void PrepareMultiplierBeforeAppear(ShowdownLiveMultiplierView row)

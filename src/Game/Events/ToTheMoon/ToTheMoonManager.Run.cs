@@ -81,7 +81,7 @@ public sealed partial class ToTheMoonManager
         {
             UserData.Save(dataSync: true);
             LocalTimerManager.RemoveTimer(TimerKeys.ToTheMoon);
-            RunUntil(TimerKeys.ToTheMoonFail, UserData.failStartTime + RetryWait.Ticks);
+            RestUntil(TimerKeys.ToTheMoonFail, RetryTime);
         }
         AddedWinningCount = 0;
         ResetSeasonOpenBadge();

@@ -81,6 +81,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     static DateTime DailyWindowStart => LocalTimerManager.GetStartTime(TimerKeys.ToTheMoonDaily);
 
+    /// <summary>When the wait after the last loss ends.</summary>
+    DateTime RetryTime => new DateTime(UserData.failStartTime, DateTimeKind.Local) + RetryWait;
+
     bool IsMigrationDue =>
         SawToTheMoonUpdatePopupVersion != UpdateMigrationVersion && new ZelqVersion(Profile.InstallVersion) < new ZelqVersion(UpdateMigrationVersion);
 
@@ -117,7 +120,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         if (!IsAvailableLevel)
             return ZelqResult.Success;
         if (isRunning)
-            return UserData.isFinishEvent ? LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
+            return UserData.isFinishEvent ? RestUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
 
         if (UserData.HasData)
         {
@@ -150,9 +153,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     {
         RecoverEventInfoSeasonId();
         if (UserData is { isFailEvent: true, failStartTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoonFail, UserData.failStartTime + RetryWait.Ticks);
+            RestUntil(TimerKeys.ToTheMoonFail, RetryTime);
         else if (UserData is { isFinishEvent: false, sessionEndTime: not 0 })
-            RunUntil(TimerKeys.ToTheMoon, UserData.sessionEndTime);
+            RestoreRun(new(UserData.sessionEndTime, DateTimeKind.Local));
         else if (!UserData.isFinishEvent && TryNoteRunEnd())
             UserData.Save(dataSync: true);
         return ZelqResult.Success;
@@ -208,12 +211,15 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     public ZelqResult ResetSeasonOpenBadge() => PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue);
 
-    static void RunUntil(string timerKey, long localTicks)
+    static void RestoreRun(DateTime localEnd)
     {
-        var end = new DateTime(localTicks, DateTimeKind.Local);
-        if (end > DateTimeWrapper.Now)
-            LocalTimerManager.SetTimer(timerKey, end);
+        if (localEnd > DateTimeWrapper.Now)
+            LocalTimerManager.SetTimer(TimerKeys.ToTheMoon, localEnd);
     }
+
+    /// <summary>No climb until then. A rest that began by a clock far ahead has a start that hasn't come, and holds nobody up.</summary>
+    static ZelqResult RestUntil(string timerKey, DateTime localEnd) =>
+        localEnd > DateTimeWrapper.Now ? LocalTimerManager.SetTimer(timerKey, localEnd - 2 * RunLength, localEnd) : ZelqResult.Success;
 
     bool TryNoteRunEnd()
     {

@@ -59,9 +59,11 @@ public sealed partial class WipeUpManager
             BadgeWrapper.TryRemoveAndUpdate(RootBadgePath);
             return;
         }
-        BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
+        var badges = BadgeManager.Instance;
+        badges.RemoveBadge(BadgeTypeImpl.RedDot, RewardBadgePath);
         foreach (var step in UserData.ClaimableSteps())
-            BadgeWrapper.TryAddAndUpdate($"{RewardBadgePath}/{step}");
+            badges.AddBadge(BadgeTypeImpl.RedDot, $"{RewardBadgePath}/{step}");
+        badges.UpdateAllBadges();
     }
 
     public int GetPendingForcedViewStep() =>

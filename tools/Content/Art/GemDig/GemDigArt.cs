@@ -30,6 +30,7 @@ static class GemDigArt
         new("dig_ice", 76, 76, Tile) { Density = 3 },
         new("dig_shard", 24, 24, canvas => canvas.Outlined(Shape.Corners(3, 20, 10, 3, 21, 16), Ice.Light, Ice.Base, 2)),
         new("dig_board", 120, 120, Board) { Border = new(44, 44, 44, 44) },
+        new("dig_bed", 75, 75, Bed) { Density = 3 },
         new("dig_counter", 120, 76, canvas => Stage.Clay(canvas, Shape.Round(0, 0, 120, 70, 35), Paperwhite)) { Border = new(40, 0, 40, 0) },
         new("dig_strip", 704, 136, Strip),
         new("dig_suitcase", 616, 364, Suitcase) { Density = 1.5f },
@@ -129,6 +130,14 @@ static class GemDigArt
         Stage.Clay(canvas, Shape.Round(2, 2, 116, 113, 28), Snow, 5);
         canvas.Fill(floor, Floor);
         canvas.InnerShadow(floor, 4, 8, .45f);
+    }
+
+    /// <summary>What the ice leaves: a shallow dent in the floor.</summary>
+    static void Bed(SKCanvas canvas)
+    {
+        var dent = Shape.Round(2.5f, 2, 70, 69, 11);
+        canvas.Fill(dent, White.Fade(.07f));
+        canvas.InnerShadow(dent, 2, 5, .22f);
     }
 
     static void Strip(SKCanvas canvas)

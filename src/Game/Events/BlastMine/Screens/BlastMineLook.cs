@@ -34,8 +34,7 @@ static class BlastMineLook
         if (stage > 1 && MaterialCacheHelper.Get(TimerMaterialPurple) is { } purple)
             text.Material = purple;
         var isShort = LocalTimerManager.GetSpan(TimerKeys.BlastMine).TotalSeconds is > 0 and <= TimerWarningSeconds;
-        if (isShort)
-            text.Color = TimerWarningColor;
+        text.Color = isShort ? TimerWarningColor : Pal.White;
     }
 
     internal static void RedrawLobbyBanner() => (RewardLobby.Page.Live()?.overlayHandler).Live()?.RedrawBlastMineBanner();

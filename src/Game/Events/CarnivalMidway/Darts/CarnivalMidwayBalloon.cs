@@ -58,7 +58,11 @@ public class CarnivalMidwayBalloon : Component
         symbolView.Init(coinAmount, showSymbolLight);
     }
 
-    public void SetCollected() => State = CarnivalMidwayBalloonState.Collected;
+    public void SetCollected()
+    {
+        State = CarnivalMidwayBalloonState.Collected;
+        symbolView.gameObject.SetActive(false);
+    }
 
     internal static CarnivalMidwayBalloon Build(Component parent)
     {

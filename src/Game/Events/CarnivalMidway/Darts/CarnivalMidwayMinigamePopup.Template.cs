@@ -22,7 +22,7 @@ public partial class CarnivalMidwayMinigamePopup
         booth.dartTemplate = CarnivalMidwayDart.Build(booth).Off();
 
         booth.missionGroupRect = booth.Box("fair_plate", 280, 100).FromTop(0, 266).Rect;
-        booth.newMissionTarget = booth.missionGroupRect.Icon("img_coin_l", 68).At(-76, 2).Rect;
+        booth.newMissionTargetObj = booth.missionGroupRect.Icon("img_coin_l", 68).At(-76, 2).Rect;
         booth.coinAmountText = booth.missionGroupRect.Words("", 56, KeyColour.Honey, 140).At(36, 2);
 
         var darts = booth.Box("fair_plate", 320, 100).At(0, 104, ChildAlign.LowerCentre);

@@ -15,16 +15,20 @@ public partial class CarnivalMidwayMinigamePopup : Component
 
     [Bound] internal Label dartCounterText = null!, coinAmountText = null!;
     [Bound] internal GameObject balloonGridDimd = null!, tutorialTargetDartObj = null!;
-    [Bound] internal RectTransform missionGroupRect = null!, dartGroup = null!, flightRoot = null!, newMissionTarget = null!;
+    [Bound] internal RectTransform missionGroupRect = null!, dartGroup = null!, flightRoot = null!, newMissionTargetObj = null!;
     [Bound] internal RectTransform[] tutorialMsgTr = null!;
     [Bound] internal GridLayout balloonGridGroup = null!;
     [Bound] internal CarnivalMidwayBalloon balloonTemplate = null!;
     [Bound] internal CarnivalMidwayDart dartTemplate = null!;
 
-    CarnivalMidwayBalloon[] balloons = [];
+    CarnivalMidwayBalloon[] _balloons = [];
     CarnivalMidwayMinigameMidState game = null!;
-    int stage, shownCoins, activeTapCount, pendingFlies;
-    bool isGameOver;
+    int _currentStage, _activeTapCount, _pendingFlies;
+
+    /// <summary>The coins that the counter shows.</summary>
+    int _filledSlotCount;
+
+    bool _isGameOver;
 
     static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
 
@@ -46,14 +50,14 @@ public partial class CarnivalMidwayMinigamePopup : Component
         }
 
         game = mid;
-        stage = Manager.UserData.currentStage;
+        _currentStage = Manager.UserData.currentStage;
         SetupGrid();
         RefreshDartCounter();
         RestoreRevealedBalloons();
 
         // The game was left between its last dart and its pay.
-        isGameOver = game.dartsRemaining <= 0;
-        if (isGameOver)
+        _isGameOver = game.dartsRemaining <= 0;
+        if (_isGameOver)
             EndGameAsync().Forget();
         else if (isFirst)
             ShowTutorialAsync().Forget();
@@ -62,7 +66,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
 
     public void OnClickClose()
     {
-        if (activeTapCount > 0 || isGameOver)
+        if (_activeTapCount > 0 || _isGameOver)
             return;
         if (Manager.IsTimerRunning)
             Scene.CloseImmediate();
@@ -72,7 +76,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
 
     protected override void OnApplicationPause(bool isPaused)
     {
-        if (isPaused && !isGameOver)
+        if (isPaused && !_isGameOver)
             Manager.SaveMidState();
     }
 
@@ -81,36 +85,36 @@ public partial class CarnivalMidwayMinigamePopup : Component
     void SetupGrid()
     {
         var isRoomy = game.balloonLayout.Length < 10;
-        balloonGridGroup.LimitCount = CarnivalMidwayManager.GetBoardRowsForStage(stage);
+        balloonGridGroup.LimitCount = CarnivalMidwayManager.GetBoardRowsForStage(_currentStage);
         balloonGridGroup.Spacing = new(isRoomy ? 20 : 0);
-        balloons = [.. game.balloonLayout.Select(info =>
+        _balloons = [.. game.balloonLayout.Select(info =>
         {
             var balloon = balloonTemplate.gameObject.Copy(balloonGridGroup.transform).Get<CarnivalMidwayBalloon>()!.Scaled(isRoomy ? 1 : .9f);
-            balloon.Setup(info.positionId, stage);
+            balloon.Setup(info.positionId, _currentStage);
             balloon.Tapped += OnBalloonTapped;
             return balloon;
         })];
     }
 
-    void RefreshDartCounter() => dartCounterText.Text = $"{game.dartsRemaining} / {CarnivalMidwayManager.GetDartsForStage(stage)}";
+    void RefreshDartCounter() => dartCounterText.Text = $"{game.dartsRemaining} / {CarnivalMidwayManager.GetDartsForStage(_currentStage)}";
 
     void RestoreRevealedBalloons()
     {
         Layout.Rebuild((RectTransform)balloonGridGroup.transform);
-        foreach (var balloon in balloons.Where(balloon => game.revealedTapOrder.Contains(balloon.PositionId)))
+        foreach (var balloon in _balloons.Where(balloon => game.revealedTapOrder.Contains(balloon.PositionId)))
         {
             balloon.RevealImmediate();
             NewDart().Restore(balloon.transform.Position);
         }
-        shownCoins = CarnivalMidwayManager.SumTappedCoins(game);
-        coinAmountText.SetNumber(shownCoins);
+        _filledSlotCount = CarnivalMidwayManager.SumTappedCoins(game);
+        coinAmountText.SetNumber(_filledSlotCount);
     }
 
     CarnivalMidwayDart NewDart() => dartTemplate.gameObject.Copy(dartGroup).Get<CarnivalMidwayDart>()!;
 
     void OnBalloonTapped(CarnivalMidwayBalloon balloon)
     {
-        if (isGameOver || game.revealedTapOrder.Contains(balloon.PositionId))
+        if (_isGameOver || game.revealedTapOrder.Contains(balloon.PositionId))
             return;
         balloon.PlayTapBounce();
         balloon.SetInteractable(false);
@@ -121,11 +125,11 @@ public partial class CarnivalMidwayMinigamePopup : Component
     [NonTryCatchable]
     async Task ThrowAsync(CarnivalMidwayBalloon balloon)
     {
-        activeTapCount++;
+        _activeTapCount++;
         try
         {
             var (coins, isLast) = Manager.OnBalloonTapped(balloon.PositionId);
-            isGameOver |= isLast;
+            _isGameOver |= isLast;
             RefreshDartCounter();
             var dart = NewDart();
             dart.Shoot(balloon.transform.Position, isHit: false);
@@ -138,21 +142,21 @@ public partial class CarnivalMidwayMinigamePopup : Component
                 toast.Get<ToastJackpot>()!.Play();
             }
             if (coins >= 1)
-                FlyCoinAsync(await LiftCoinAsync(balloon), balloon, coins).Forget();
+                FlySymbolContinueAsync(await FlySymbolAppearAsync(balloon), balloon, coins).Forget();
 
             if (isLast)
                 await EndGameAsync();
-            else if (!isGameOver)
+            else if (!_isGameOver)
                 Manager.SaveMidState();
         }
         finally
         {
-            activeTapCount--;
+            _activeTapCount--;
         }
     }
 
     [NonTryCatchable]
-    async Task<Transform> LiftCoinAsync(CarnivalMidwayBalloon balloon)
+    async Task<Transform> FlySymbolAppearAsync(CarnivalMidwayBalloon balloon)
     {
         await Wait.Seconds(.2f, Alive);
         var coin = balloon.symbolView.coinObj;
@@ -165,12 +169,12 @@ public partial class CarnivalMidwayMinigamePopup : Component
     }
 
     [NonTryCatchable]
-    async Task FlyCoinAsync(Transform coin, CarnivalMidwayBalloon balloon, int coins)
+    async Task FlySymbolContinueAsync(Transform coin, CarnivalMidwayBalloon balloon, int coins)
     {
-        pendingFlies++;
+        _pendingFlies++;
         try
         {
-            var target = newMissionTarget.Position;
+            var target = newMissionTargetObj.Position;
             var behind = coin.Position - (target - coin.Position) * SymbolPushbackRatio;
             await Tween.Move(coin, behind, SymbolPushbackDuration).Ease(Ease.OutQuad).Await(Alive);
             await Tween.Sequence().Append(Tween.Move(coin, target, SymbolFlyDuration).Ease(Ease.InOutQuad))
@@ -178,14 +182,14 @@ public partial class CarnivalMidwayMinigamePopup : Component
             Destroy(coin.gameObject);
 
             balloon.SetCollected();
-            EffectHandler.CreateEffect("CheckEffect", newMissionTarget);
+            EffectHandler.CreateEffect("CheckEffect", newMissionTargetObj);
             SoundWrapper.Play("common_getitem");
-            _ = Tween.Count(shownCoins, shownCoins + coins, .3f, value => coinAmountText.SetNumber(value)).Ease(Ease.OutQuad).LinkTo(this);
-            shownCoins += coins;
+            _ = Tween.Count(_filledSlotCount, _filledSlotCount + coins, .3f, value => coinAmountText.SetNumber(value)).Ease(Ease.OutQuad).LinkTo(this);
+            _filledSlotCount += coins;
         }
         finally
         {
-            pendingFlies--;
+            _pendingFlies--;
         }
     }
 
@@ -198,7 +202,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
             coins = Manager.FinalizeAndGiveReward().Coins;
             Manager.ClearMinigameMidState();
         }
-        await Deadline.Until(() => pendingFlies == 0, LongestFlights, Alive);
+        await Deadline.Until(() => _pendingFlies == 0, LongestFlights, Alive);
 
         await Wait.Seconds(AutoRevealDelay, Alive);
         balloonGridDimd.SetActive(true);
@@ -222,10 +226,10 @@ public partial class CarnivalMidwayMinigamePopup : Component
     [NonTryCatchable]
     async Task RevealTheRestAsync()
     {
-        var row = RemainingRevealSequences[stage - 1];
+        var row = RemainingRevealSequences[_currentStage - 1];
         if (HasTapped30Coin(game))
             row = row[..^1];
-        foreach (var (i, balloon) in balloons.Where(balloon => !balloon.IsRevealed).Index())
+        foreach (var (i, balloon) in _balloons.Where(balloon => !balloon.IsRevealed).Index())
         {
             balloon.Reveal(row[Math.Min(i, row.Length - 1)], playSound: false, showSymbolLight: false);
             await Wait.NextFrame(Alive);
@@ -237,7 +241,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
     async Task ShowTutorialAsync()
     {
         await StreakEvents.HoldInput(1, Alive);
-        var middle = balloons[4];
+        var middle = _balloons[4];
         await ShowLessonAsync(new()
         {
             targetObjs = [middle.gameObject],
@@ -252,7 +256,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
             clickButton = middle.button,
         });
         using (new ScreenMultiLock())
-            await Deadline.Until(() => activeTapCount == 0 && pendingFlies == 0, LongestThrow, Alive);
+            await Deadline.Until(() => _activeTapCount == 0 && _pendingFlies == 0, LongestThrow, Alive);
 
         await PointAtAsync(missionGroupRect.gameObject, "Collect the coins hidden inside the balloons!");
         await PointAtAsync(tutorialTargetDartObj, "Use all your darts to maximize your prize!");

@@ -5,7 +5,7 @@ public enum StepState { Idle = 0, Active = 1, Cleared = 2 }
 /// <summary>A numbered stool on the way to the tent.</summary>
 public class Step : Component, IPointerClick
 {
-    const string Idle = "idle", Up = "up", Disappear = "disappear";
+    const string IdleTrigger = "idle", UpTrigger = "up", DisappearTrigger = "disappear";
 
     [Bound] internal Transform playerStandPoint = null!;
     [Bound] internal Label stepNumberText = null!;
@@ -25,14 +25,14 @@ public class Step : Component, IPointerClick
 
     public void SetState(StepState state)
     {
-        animator.SetTrigger(Idle);
+        animator.SetTrigger(IdleTrigger);
         gameObject.SetActive(state != StepState.Cleared);
     }
 
     /// <summary>Throws the player off.</summary>
-    public void PlayUpAnimation() => animator.SetTrigger(Up);
+    public void PlayUpAnimation() => animator.SetTrigger(UpTrigger);
 
-    public void PlayDisappearAnimation() => animator.SetTrigger(Disappear);
+    public void PlayDisappearAnimation() => animator.SetTrigger(DisappearTrigger);
 
     public void PlaySoundDisAppear() => SoundWrapper.Play("stoolexplode");
 
@@ -56,7 +56,7 @@ public class Step : Component, IPointerClick
 
         var spring = new Clip(.6f).Part("Body").ScaleY((0, .7f), (.1f, 1.9f, Ease.OutCubic), (.3f, .85f), (.45f, 1.15f), (.6f, 1));
         var puff = new Clip(.3f).Call(0, nameof(PlaySoundDisAppear)).Part("Body").Scale((0, 1), (.3f, 1.4f, Ease.OutCubic)).Alpha((0, 1), (.3f, 0));
-        step.animator = step.Add<Animator>().TriggerState(Idle).TriggerState(Up, spring).TriggerState(Disappear, puff);
+        step.animator = step.Add<Animator>().TriggerState(IdleTrigger).TriggerState(UpTrigger, spring).TriggerState(DisappearTrigger, puff);
         return step;
     }
 }
@@ -67,7 +67,7 @@ public class CarnivalUser : Component
     public const float JumpSpeedMultiplier = 1.5f, JumpPower = 100;
     public const float JumpPreDelay = .433f / JumpSpeedMultiplier, JumpMoveDuration = .667f / JumpSpeedMultiplier, JumpPostDelay = .233f / JumpSpeedMultiplier;
 
-    const string Jump = "jump";
+    const string JumpTrigger = "jump";
 
     [Bound] internal ProfileCard card = null!;
     [Bound] internal Animator animator = null!;
@@ -77,7 +77,7 @@ public class CarnivalUser : Component
     public void PlayJump()
     {
         animator.Speed = JumpSpeedMultiplier;
-        animator.SetTrigger(Jump);
+        animator.SetTrigger(JumpTrigger);
     }
 
     public void ResetAnimatorSpeed() => animator.Speed = 1;
@@ -89,7 +89,7 @@ public class CarnivalUser : Component
         user.card = body.PlayerPicture(104);
         Vector2 crouched = new(1.18f, .78f), stretched = new(.9f, 1.14f);
         var hop = new Clip(1.333f).Scale((0, Vector2.One), (.4f, crouched), (.55f, stretched), (1.05f, Vector2.One), (1.17f, crouched), (1.333f, Vector2.One));
-        user.animator = body.Add<Animator>().State("idle").TriggerState(Jump, hop);
+        user.animator = body.Add<Animator>().State("idle").TriggerState(JumpTrigger, hop);
         return user;
     }
 }
@@ -127,20 +127,20 @@ public class CarnivalSpeechBubble : Component
 
     [Bound] internal RectTransform scaleRoot = null!;
     [Bound] internal Label messageText = null!;
-    [Bound] internal CanvasGroup canvasGroup = null!;
+    [Bound] internal CanvasGroup _canvasGroup = null!;
 
-    readonly List<CanvasGraphic> hits = [];
-    Tween sequence;
-    bool isShowing;
+    readonly List<CanvasGraphic> _raycastResults = [];
+    Tween _seq;
+    bool _showing;
 
     /// <param name="message">Null keeps what it says.</param>
     public void Show(string? message = null)
     {
         if (message is not null)
             RtlTextHelper.SetText(messageText, message);
-        canvasGroup.Alpha = 0;
+        _canvasGroup.Alpha = 0;
         gameObject.SetActive(true);
-        Fade(1, punch: .05f).Append(Tween.Call(0, () => isShowing = true)).Append(Tween.Call(StaySeconds, static () => { })).OnComplete(Hide);
+        Fade(1, punch: .05f).Append(Tween.Call(0, () => _showing = true)).Append(Tween.Call(StaySeconds, static () => { })).OnComplete(Hide);
     }
 
     public void Hide()
@@ -151,11 +151,11 @@ public class CarnivalSpeechBubble : Component
 
     protected override void OnUpdate()
     {
-        if (!isShowing || !GamepadInput.PointerDown)
+        if (!_showing || !GamepadInput.PointerDown)
             return;
-        hits.Clear();
-        EventSystem.FindHits(GamepadInput.PointerPosition, hits);
-        if (!hits.Any(hit => hit.transform.IsInside(transform)))
+        _raycastResults.Clear();
+        EventSystem.FindHits(GamepadInput.PointerPosition, _raycastResults);
+        if (!_raycastResults.Any(hit => hit.transform.IsInside(transform)))
             Hide();
     }
 
@@ -164,7 +164,7 @@ public class CarnivalSpeechBubble : Component
     {
         var bubble = parent.Rect("Hint", 0, 0).Add<T>();
         var side = isBelow ? -1 : 1;
-        bubble.canvasGroup = bubble.Add<CanvasGroup>();
+        bubble._canvasGroup = bubble.Add<CanvasGroup>();
         bubble.scaleRoot = bubble.Rect("Scale", 0, 0);
         bubble.scaleRoot.Picture("tip_arrow").At(0, side * 15).transform.LocalAngles = new(0, 0, isBelow ? 180 : 0);
         var body = bubble.scaleRoot.Box("tip", 300, 96).At(0, side * 62);
@@ -175,11 +175,11 @@ public class CarnivalSpeechBubble : Component
 
     Tween Fade(float alpha, float punch)
     {
-        isShowing = false;
-        sequence.Kill();
+        _showing = false;
+        _seq.Kill();
         scaleRoot.LocalScale = Vector3.One;
-        return sequence = Tween.Sequence().Append(Tween.PunchScale(scaleRoot, punch, FadeSeconds, vibrato: 1))
-            .Join(Tween.Alpha(canvasGroup, alpha, FadeSeconds)).Unscaled().LinkTo(this);
+        return _seq = Tween.Sequence().Append(Tween.PunchScale(scaleRoot, punch, FadeSeconds, vibrato: 1))
+            .Join(Tween.Alpha(_canvasGroup, alpha, FadeSeconds)).Unscaled().LinkTo(this);
     }
 }
 

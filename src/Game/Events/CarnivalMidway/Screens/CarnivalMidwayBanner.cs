@@ -28,6 +28,8 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         _ => fallback,
     };
 
+    public static float GetStepFillAmount(int streakCount, int goal) => goal < 1 ? 0 : (float)streakCount / goal;
+
     /// <summary>For the end of a level: when the win has counted, a banner appears there and counts it in.</summary>
     public static void ShowCountedWin(Transform place)
     {
@@ -101,7 +103,7 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         }
         else
         {
-            view.Progress = FillAt(Streak);
+            view.Progress = StepFill(Streak);
             ShowStreakProgressGuidanceIfNeeded();
         }
         completeObj.SetActive(Streak >= Manager.CurrentStreakGoal);
@@ -142,7 +144,7 @@ public class CarnivalMidwayBanner : BaseOverlayPack
         view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
     });
 
-    static float FillAt(int streak) => Math.Clamp((float)streak / Manager.CurrentStreakGoal, 0, 1);
+    static float StepFill(int streak) => Math.Clamp(GetStepFillAmount(streak, Manager.CurrentStreakGoal), 0, 1);
 
     void OnTimeEndByTimerHolder() => Redraw();
 
@@ -150,7 +152,7 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     {
         view.ShowTimer(TimerKeys.CarnivalMidway);
         var isGainDue = !Scene.IsInPlayScene && Manager.StreakWonThisRound;
-        view.Progress = FillAt(isGainDue ? Streak - 1 : Streak);
+        view.Progress = StepFill(isGainDue ? Streak - 1 : Streak);
         stageIcon.Refresh();
         completeObj.SetActive(!isGainDue && Manager.State is StageClear or MinigameActive or MinigameIncomplete);
         ShowCount(Streak, TextBubbleShownY);
@@ -174,12 +176,12 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     [NonTryCatchable]
     async Task PlayGainAsync()
     {
-        view.Progress = FillAt(Streak - 1);
+        view.Progress = StepFill(Streak - 1);
         ShowCount(Streak - 1, TextBubbleHiddenY);
         await collectEffectHandler.ShowEffect(Get<TweenGroupContext>()).Until(Alive);
         ShowStreakProgressGuidanceIfNeeded();
         textBubble.gameObject.SetActive(true);
-        view.AnimateProgress(FillAt(Streak), GainSeconds).Forget();
+        view.AnimateProgress(StepFill(Streak), GainSeconds).Forget();
         await Tween.MoveAnchoredY(textBubble, TextBubbleShownY, GainSeconds).Ease(Ease.OutQuad).Await(Alive);
         RestartSparks();
         ShowCount(Streak, TextBubbleShownY);

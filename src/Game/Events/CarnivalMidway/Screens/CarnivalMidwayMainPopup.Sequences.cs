@@ -3,9 +3,13 @@ namespace Orbolo.CarnivalMidway;
 // The hop to the next stool, the way into the tent, the loss, and the first visit.
 public partial class CarnivalMidwayMainPopup
 {
+    const string TutorialFirstText = "Win 5 levels in a row without fail!";
+    const string TutorialSecondText = "Reach the final level to get your prize and move to the next stage!";
+    const string ClimbSoundKey = "tothemoon_climb", TentZoomInSoundKey = "tentopen";
+
     static readonly Vector2 FailFlight = new(-500, 1500);
 
-    public void PlaySoundOnEnterTent() => SoundWrapper.Play("tentopen");
+    public void PlaySoundOnEnterTent() => SoundWrapper.Play(TentZoomInSoundKey);
 
     [NonTryCatchable]
     async Task JumpPlayerTokenAsync(int streak)
@@ -14,13 +18,13 @@ public partial class CarnivalMidwayMainPopup
         {
             player.PlayJump();
             await Wait.Seconds(CarnivalUser.JumpPreDelay, Alive);
-            SoundWrapper.Play("tothemoon_climb");
+            SoundWrapper.Play(ClimbSoundKey);
             var target = player.transform.Parent!.ToLocal(StandAt(streak));
             await Tween.Jump(player.transform, target, CarnivalUser.JumpPower, 1, CarnivalUser.JumpMoveDuration, local: true).Await(Alive);
             await Wait.Seconds(CarnivalUser.JumpPostDelay, Alive);
             player.ResetAnimatorSpeed();
         }
-        if (param.clearType == CarnivalMidwayClearType.StageAchieved)
+        if (_param.clearType == CarnivalMidwayClearType.StageAchieved)
             return;
         RefreshSteps(streak);
         tapToSkipRoot.SetActive(true);
@@ -29,28 +33,28 @@ public partial class CarnivalMidwayMainPopup
     [NonTryCatchable]
     async Task TransitionToMinigameAsync()
     {
-        isTransitioning = true;
+        _isTransitioning = true;
         try
         {
             using var _ = new ScreenMultiLock();
             await Wait.Seconds(CarnivalUser.JumpPreDelay + CarnivalUser.JumpMoveDuration, Alive);
-            StepAt(param.streakCount - 1).Live()?.PlayDisappearAnimation();
+            StepAt(_param.streakCount - 1).Live()?.PlayDisappearAnimation();
             await Wait.Seconds(.5f, Alive);
-            RefreshSteps(param.streakCount);
+            RefreshSteps(_param.streakCount);
             PlaySoundOnEnterTent();
             EnterTent(ZoomInAnim);
             await Wait.Seconds(.5f, Alive);
         }
         finally
         {
-            isTransitioning = false;
+            _isTransitioning = false;
         }
     }
 
     [NonTryCatchable]
     async Task PlayFailAnimationAsync()
     {
-        var step = StepAt(param.streakCount);
+        var step = StepAt(_param.streakCount);
         var token = (RectTransform)player.transform;
         using (new ScreenMultiLock())
         {
@@ -72,10 +76,9 @@ public partial class CarnivalMidwayMainPopup
         SetStepsEnabled(false);
         try
         {
-            await ShowTutorialStepAsync("Win 5 levels in a row without fail!", [pathRoot.gameObject, player.gameObject], 120);
+            await ShowTutorialStepAsync(TutorialFirstText, [pathRoot.gameObject, player.gameObject], 120);
             await StreakEvents.HoldInput(.5f, Alive);
-            await ShowTutorialStepAsync(
-                "Reach the final level to get your prize and move to the next stage!", [tent.gameObject, steps[^1].gameObject], -260);
+            await ShowTutorialStepAsync(TutorialSecondText, [tent.gameObject, _steps[^1].gameObject], -260);
         }
         finally
         {
@@ -95,7 +98,7 @@ public partial class CarnivalMidwayMainPopup
 
     void SetStepsEnabled(bool isEnabled)
     {
-        foreach (var step in steps)
+        foreach (var step in _steps)
             step.Enabled = isEnabled;
         tentButton.Enabled = isEnabled;
     }

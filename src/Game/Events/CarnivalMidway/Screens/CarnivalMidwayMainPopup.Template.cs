@@ -6,10 +6,10 @@ public partial class CarnivalMidwayMainPopup
     static readonly Vector2[][] Paths =
     [
         [new(-40, 1130), new(190, 1010), new(-20, 910), new(-190, 790), new(0, 680)],
-        [new(-70, 1160), new(150, 1120), new(230, 980), new(20, 940), new(-200, 890), new(-170, 740), new(20, 680)],
+        [new(-70, 1130), new(150, 1100), new(230, 970), new(20, 930), new(-200, 880), new(-170, 740), new(20, 680)],
         [
-            new(-90, 1180), new(80, 1180), new(240, 1110), new(190, 980), new(20, 1000),
-            new(-150, 1010), new(-240, 880), new(-70, 840), new(130, 820), new(0, 680),
+            new(-90, 1130), new(80, 1130), new(240, 1070), new(190, 950), new(20, 970),
+            new(-150, 980), new(-240, 860), new(-70, 825), new(130, 805), new(0, 680),
         ],
     ];
 
@@ -49,7 +49,7 @@ public partial class CarnivalMidwayMainPopup
         tentButton = tent.tentImg.AsButton().OnClick(OnClickTent);
         tentButton.Look = ControlLook.None;
         pathRoot = body.Rect("Stools").Fill();
-        startPosition = body.Rect("Start", 0, 0).FromTop(-250, 1210);
+        startPosition = body.Rect("Start", 0, 0).FromTop(-250, 1190);
         stepTemplate = Step.Build(body).Off();
         player = CarnivalUser.Build(body).FromTop(0, 0);
     }

@@ -31,9 +31,9 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
     [Bound] internal CarnivalMidwayMinigamePopup minigamePopup = null!;
     [Bound] internal Animator animator = null!;
 
-    Param param = null!;
-    Step[] steps = [];
-    bool isTransitioning;
+    Param _param = null!;
+    Step[] _steps = [];
+    bool _isTransitioning;
 
     public override bool NeedSubCamera => true;
 
@@ -44,34 +44,27 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayMainPopup: Param is null"))
             return ZelqResult.Failure;
-        this.param = (Param)param!;
-        var (clearType, streak) = (this.param.clearType, this.param.streakCount);
+        _param = (Param)param!;
         timer.SetTimer(TimerKeys.CarnivalMidway);
         player.SetMyData();
-        SetupSteps(this.param.stage);
-        RefreshFigures();
-        failTextBox.SetActive(clearType == CarnivalMidwayClearType.Fail);
-
-        var jumps = clearType is CarnivalMidwayClearType.FirstOfStage or CarnivalMidwayClearType.StageAchieved;
-        RefreshSteps(jumps ? streak - 1 : streak);
-        player.transform.Position = StandAt(jumps ? streak - 1 : streak);
-        if (jumps)
-            JumpPlayerTokenAsync(streak).Forget();
-        if (this.param.isFirstTime)
+        SetupSteps(_param.stage);
+        RefreshUI();
+        failTextBox.SetActive(_param.clearType == CarnivalMidwayClearType.Fail);
+        if (_param.isFirstTime)
             ShowIntroTutorialAsync().Forget();
 
-        if (clearType == CarnivalMidwayClearType.StageAchieved)
+        if (_param.clearType == CarnivalMidwayClearType.StageAchieved)
             TransitionToMinigameAsync().Forget();
-        else if (clearType == CarnivalMidwayClearType.ResumeMinigame)
+        else if (_param.clearType == CarnivalMidwayClearType.ResumeMinigame)
             EnterTent(InSideAnim);
-        else if (clearType == CarnivalMidwayClearType.Fail)
+        else if (_param.clearType == CarnivalMidwayClearType.Fail)
             PlayFailAnimationAsync().Forget();
         return ZelqResult.Success;
     }
 
     public override void OnClickClose()
     {
-        if (isTransitioning)
+        if (_isTransitioning)
             return;
         if (IsMinigameActive)
             minigamePopup.OnClickClose();
@@ -79,21 +72,21 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
             Scene.CloseImmediate();
     }
 
-    public override void OnClickEscape() => OnClickClose();
-
-    public override void OnClickOutside()
+    public override void OnClickEscape()
     {
         if (CanEscape())
-            OnClickEscape();
+            OnClickClose();
     }
+
+    public override void OnClickOutside() => OnClickEscape();
 
     void SetupSteps(int stage)
     {
         tent.SetStage(stage);
         var places = Paths[stage - 1];
-        DebugWrapper.CheckAssert(places.Length == param.streakGoal,
-            () => $"CarnivalMidwayMainPopup: stage{stage} anchors({places.Length}) != streakGoal({param.streakGoal})");
-        steps = [.. places.Select((place, i) =>
+        DebugWrapper.CheckAssert(places.Length == _param.streakGoal,
+            () => $"CarnivalMidwayMainPopup: stage{stage} anchors({places.Length}) != streakGoal({_param.streakGoal})");
+        _steps = [.. places.Select((place, i) =>
         {
             var step = stepTemplate.gameObject.Copy(pathRoot).Get<Step>()!.FromTop(place.X, place.Y);
             step.transform.SetAsFirstSibling();
@@ -103,23 +96,31 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
         })];
     }
 
-    void RefreshFigures()
+    /// <summary>A win that is new is shown as the player's hop to its stool.</summary>
+    void RefreshUI()
     {
-        RtlTextHelper.SetText(stageText, CarnivalMidwayLook.StageText(param.stage));
-        streakText.Text = $"{param.streakCount}/{param.streakGoal}";
+        RtlTextHelper.SetText(stageText, CarnivalMidwayLook.StageText(_param.stage));
+        streakText.Text = $"{_param.streakCount}/{_param.streakGoal}";
         foreach (var (i, indicator) in stageIndicators.Index())
-            indicator.SetActive(i < param.stage);
-        stageIndicatorLine.Rect.AnchorMax = new((param.stage - 1f) / (stageIndicators.Length - 1), 1);
+            indicator.SetActive(i < _param.stage);
+        stageIndicatorLine.Rect.AnchorMax = new((_param.stage - 1f) / (stageIndicators.Length - 1), 1);
+
+        var jumps = _param.clearType is CarnivalMidwayClearType.FirstOfStage or CarnivalMidwayClearType.StageAchieved;
+        var streak = jumps ? _param.streakCount - 1 : _param.streakCount;
+        RefreshSteps(streak);
+        player.transform.Position = StandAt(streak);
+        if (jumps)
+            JumpPlayerTokenAsync(_param.streakCount).Forget();
     }
 
     /// <summary>The stools behind the player are gone.</summary>
     void RefreshSteps(int streak)
     {
-        foreach (var (i, step) in steps.Index())
+        foreach (var (i, step) in _steps.Index())
             step.SetState(i < streak - 1 ? StepState.Cleared : i == streak - 1 ? StepState.Active : StepState.Idle);
     }
 
-    Step? StepAt(int streak) => streak < 1 ? null : steps[Math.Min(streak, steps.Length) - 1];
+    Step? StepAt(int streak) => streak < 1 ? null : _steps[Math.Min(streak, _steps.Length) - 1];
 
     Vector3 StandAt(int streak) => StepAt(streak).Live()?.PlayerStandPosition ?? startPosition.Position;
 
@@ -127,9 +128,14 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
     {
         minigamePopup.gameObject.SetActive(true);
         minigamePopup.Show();
+        HideMainInfo();
+        animator.SetTrigger(trigger);
+    }
+
+    void HideMainInfo()
+    {
         topBar.SetActive(false);
         btnInfo.SetActive(false);
-        animator.SetTrigger(trigger);
     }
 
     /// <summary>Hides the hints for a new one, if the page takes taps.</summary>
@@ -137,14 +143,19 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
     {
         if (tapToSkipRoot.ActiveSelf || IsMinigameActive)
             return false;
+        HideAllBubbles();
+        return true;
+    }
+
+    void HideAllBubbles()
+    {
         foreach (var bubble in (CarnivalSpeechBubble[])[stepBubble, progressStageBubble, progressLevelBubble, tentBubble])
             bubble.Hide();
-        return true;
     }
 
     void OnClickStep(Step step)
     {
-        if (step != StepAt(param.streakCount) && MakeRoomForHint())
+        if (step != StepAt(_param.streakCount) && MakeRoomForHint())
             stepBubble.Show(step.PlayerStandPosition);
     }
 
@@ -157,7 +168,7 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
     void OnClickProgressLevel()
     {
         if (MakeRoomForHint())
-            progressLevelBubble.Show(LocalizedStringFormatter.Format("Beat {0} levels in a row to get your prize!", param.streakGoal));
+            progressLevelBubble.Show(LocalizedStringFormatter.Format("Beat {0} levels in a row to get your prize!", _param.streakGoal));
     }
 
     void OnClickTent()
@@ -168,7 +179,7 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
 
     void OnClickInfo()
     {
-        if (!isTransitioning)
+        if (!_isTransitioning)
             Scene.ShowPopup(nameof(CarnivalMidwayIntroTutorialPopup));
     }
 }

@@ -12,11 +12,11 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     [Bound] internal CoinStatusBarHandler coinStatusBarHandler = null!;
     [Bound] internal RewardAnimator rewardAnimator = null!;
     [Bound] internal GameObject btnClaim = null!;
-    [Bound] internal RewardDrawer rewardDrawer = null!;
+    [Bound] internal RewardDrawer _rewardDrawer = null!;
     [Bound] internal RewardTitle rewardTitle = null!;
 
-    Param param = new();
-    bool isClaimed;
+    Param _param = new();
+    bool _claimed;
 
     public override bool HandleClickOutside => false;
 
@@ -27,11 +27,11 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayRewardPopup: Param is null"))
             return Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
-        this.param = (Param)param!;
+        _param = (Param)param!;
         rewardTitle.Init();
-        coinStatusBarHandler.SetCoinText(Wallet.GetItemCount("coin") - this.param.coinAmount);
-        rewardDrawer.DrawNewReward(RewardInfo.Coin(this.param.coinAmount), glow: true);
-        rewardDrawer.transform.LocalScale = Vector3.Zero;
+        coinStatusBarHandler.SetCoinText(Wallet.GetItemCount("coin") - _param.coinAmount);
+        _rewardDrawer.DrawNewReward(RewardInfo.Coin(_param.coinAmount), glow: true);
+        _rewardDrawer.transform.LocalScale = Vector3.Zero;
         return ZelqResult.Success;
     }
 
@@ -53,7 +53,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     {
         root.RewardLight(0);
         popup.rewardTitle = root.RewardTitle().At(0, 340);
-        popup.rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
+        popup._rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
         popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;
         popup.coinStatusBarHandler = root.CoinCounter().At(132, -48, ChildAlign.UpperLeft).Off();
         popup.rewardAnimator = root.RewardFlight();
@@ -63,27 +63,27 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     async Task ShowRewardAsync()
     {
         using var _ = new ScreenMultiLock();
-        await Tween.Scale(rewardDrawer.transform, 1, .35f).Ease(Ease.OutBack).Await(Alive);
+        await Tween.Scale(_rewardDrawer.transform, 1, .35f).Ease(Ease.OutBack).Await(Alive);
         await Wait.Seconds(.3f, Alive);
         btnClaim.SetActive(true);
     }
 
     void OnClickClaim()
     {
-        if (!isClaimed)
+        if (!_claimed)
             GainAnimationAsync().Forget();
     }
 
     [NonTryCatchable]
     async Task GainAnimationAsync()
     {
-        isClaimed = true;
+        _claimed = true;
         btnClaim.SetActive(false);
         var bar = coinStatusBarHandler;
         bar.gameObject.SetActive(true);
         await rewardAnimator.PlayAnimationAsync(
-            new([rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")), stayInterval: 0, useGlow: true));
+            new([_rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")), stayInterval: 0, useGlow: true));
         Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
-        param.onClaimComplete?.Invoke();
+        _param.onClaimComplete?.Invoke();
     }
 }

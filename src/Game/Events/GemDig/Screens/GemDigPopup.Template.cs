@@ -10,7 +10,8 @@ public partial class GemDigPopup
     static GameObject Build() => EventFrame.Page<GemDigPopup>(Look, (popup, page) =>
     {
         page.Foreground("dig_snow");
-        popup.timer = page.Timer().FromTop(0, 130);
+        page.Title.FromTop(0, 60);
+        popup.timer = page.Timer().FromTop(0, 131);
         page.Info().OnClick(popup.OnClickInfo);
         page.TakeClose().OnClick(popup.OnClickClose);
         popup.blackoutCurtain = page.Body.Rect("Blackout").Upright(ScreenContentArea.MaximumWidth).Off().Add<Image>().Tinted(Tint.Clear);
@@ -74,6 +75,9 @@ public partial class GemDigPopup
         tileGrid.Padding = Padding.All(BoardRim);
         tileGrid.Limit = GridLimit.Columns;
         tileGrid.Box("dig_board", 0, 0).Fill().Add<LayoutElement>().IgnoresLayout = true;
+        var beds = tileGrid.Picture("dig_bed").Fill(edge, edge, edge, edge);
+        beds.Mode = ImageMode.Tiled;
+        beds.Add<LayoutElement>().IgnoresLayout = true;
         mineralLayer = tileGrid.Rect("Gems").Fill(edge, edge, edge, edge);
         mineralLayer.Add<ClipBox>();
         mineralLayer.Add<LayoutElement>().IgnoresLayout = true;

@@ -25,6 +25,8 @@ public partial class GemDigPopup : TokenBoardPopup
 
     protected override string TokenId => GemDigUserData.PickaxeId;
 
+    protected override Vector3 TokenBubblePlace => btnTokenRoot.Position + Vector3.UnitY;
+
     static GemDigManager Manager => GemDigManager.Instance;
 
     static GemDigUserData Record => Manager.UserData;

@@ -23,7 +23,11 @@ public abstract class TokenBoardPopup : BasePopupHandler
 
     protected abstract string TokenId { get; }
 
+    protected virtual Vector3 TokenBubblePlace => btnTokenRoot.ToWorld(new(0, 40, 0));
+
     protected bool IsOnTop => Scene.CurrentPopup == this;
+
+    float ProgressScrollRange => progressScroll.Content!.Size.X - progressScroll.Window.Size.X;
 
     IEnumerable<(int Index, StageStripItem Item)> AllStageItems => stageItems.Append(finalStageItem).Index();
 
@@ -51,18 +55,19 @@ public abstract class TokenBoardPopup : BasePopupHandler
         ScrollToCurrentStage(record.Stage, animated);
     }
 
-    /// <summary>The stage before it comes to the left edge. The last one stands beside the strip, which then shows its end.</summary>
+    /// <summary>The stage before it comes to the left edge. The last one stands beside the strip, which then stays as it is.</summary>
     protected void ScrollToCurrentStage(int currentStage, bool animated)
     {
-        var content = progressScroll.Content!;
-        var x = -Math.Clamp((currentStage - 2) * StagePitch, 0, content.Size.X - progressScroll.Window.Size.X);
+        if (currentStage > stageItems.Length)
+            return;
+        var x = -Math.Clamp((currentStage - 2) * StagePitch, 0, ProgressScrollRange);
         if (animated)
-            Tween.MoveAnchoredX(content, x, .6f).Ease(Ease.OutBack);
+            Tween.MoveAnchoredX(progressScroll.Content!, x, .6f).Ease(Ease.OutBack);
         else
-            content.AnchoredPosition = content.AnchoredPosition with { X = x };
+            SetProgressScroll(x);
     }
 
-    protected void SetProgressScrollToEnd() => ScrollToCurrentStage(TokenRoundManager.StageCount, animated: false);
+    protected void SetProgressScrollToEnd() => SetProgressScroll(-ProgressScrollRange);
 
     /// <param name="message">A key of the texts.</param>
     protected void ShowTokenTextBubble(string message)
@@ -71,7 +76,7 @@ public abstract class TokenBoardPopup : BasePopupHandler
         if (tokenTextBubble.Live()?.GetInChildren<TextBubble>(includeInactive: true).Live() is not { } bubble)
             return;
         bubble.gameObject.SetActive(true);
-        bubble.transform.Position = btnTokenRoot.ToWorld(new(0, 40, 0));
+        bubble.transform.Position = TokenBubblePlace;
         bubble.Show(LocalizationHelper.GetString(message)!, 2);
     }
 
@@ -161,6 +166,9 @@ public abstract class TokenBoardPopup : BasePopupHandler
         btnTokenRoot = counter.Rect;
         return counter.AsButton();
     }
+
+    void SetProgressScroll(float x) =>
+        progressScroll.Content!.AnchoredPosition = progressScroll.Content.AnchoredPosition with { X = x };
 
     RewardDrawer NewCell(RewardInfo reward, Vector3 position, bool glow)
     {

@@ -25,7 +25,7 @@ static class ToTheMoonLook
 
     /// <summary>The end of a reward popup: coins that are paid fly into its bar.</summary>
     [SkipExecTimeCheck]
-    internal static async Task FlyCoinsAndCloseAsync(CoinStatusBarHandler coinBar, Transform from)
+    internal static async Task AnimateGainAsync(CoinStatusBarHandler coinBar, Transform from)
     {
         coinBar.gameObject.SetActive(true);
         using (new ScreenMultiLock())

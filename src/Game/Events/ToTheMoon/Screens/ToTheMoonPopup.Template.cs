@@ -63,14 +63,14 @@ public partial class ToTheMoonPopup
         content.Halo(560, KeyColour.Honey.Light with { A = .45f }).FromTop(-190, 500);
         content.Picture("moon_face").FromTop(-190, 500).Bobbing();
         content.Picture("moon_bank").At(0, 0, ChildAlign.LowerCentre);
-        content.Picture("moon_cloud").Scaled(1.35f).FromTop(0, StartY + 10);
+        content.Picture("moon_cloud").Scaled(1.35f).FromTop(0, StartY + 60);
 
         // From the top down, so that those who jump pass before the cloud above them.
         clouds = new ToTheMoonCloud[ToTheMoonManager.WinningStreak];
         for (var wins = clouds.Length; wins >= 1; wins--)
             clouds[wins - 1] = ToTheMoonCloud.Build(content, wins).FromTop(wins % 2 == 0 ? 140 : -140, StartY - wins * CloudPitch);
 
-        startRoot = content.Rect("Start", 0, 0).FromTop(0, StartY - 40);
+        startRoot = content.Rect("Start", 0, 0).FromTop(0, StartY + 10);
         failOpponentsRoot = startRoot.Rect("Fallers", 0, 0);
         clearOpponentsRoot = startRoot.Rect("Survivors", 0, 0);
         cgFail = failOpponentsRoot.Add<CanvasGroup>();

@@ -56,7 +56,7 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         popup.rewardCoinText.Text = "0";
 
         (popup.opponentContainer, popup.opponentsProfiles) = Crowd("Few winners", 9, 92, 86);
-        (popup.opponentContainer10, popup.opponentsProfiles10) = Crowd("Many winners", 18, 78, 66);
+        (popup.opponentContainer10, popup.opponentsProfiles10) = Crowd("Many winners", 18, 78, 60);
         popup.playerProfile = root.PlayerPicture(140).At(0, -170);
         popup.desc = root.Label("", new(32, Pal.White), 640, lines: 2).At(0, -350);
         root.ClaimButton().At(0, -490).OnClick(popup.OnClickClaim);
@@ -109,7 +109,7 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         SoundWrapper.Play("applause");
     }
 
-    void OnClickClaim() => ToTheMoonLook.FlyCoinsAndCloseAsync(coinBar, coinFlyStart).Forget();
+    void OnClickClaim() => ToTheMoonLook.AnimateGainAsync(coinBar, coinFlyStart).Forget();
 }
 
 /// <summary>Pays a fixed number of coins for a streak. No flow asks for it at present.</summary>
@@ -147,6 +147,6 @@ public class ToTheMoonStreakRewardPopup : BasePopupHandler
             return;
         isClaimed = true;
         Wallet.Gain("coin", Coins);
-        ToTheMoonLook.FlyCoinsAndCloseAsync(coinBar, coinTf).Forget();
+        ToTheMoonLook.AnimateGainAsync(coinBar, coinTf).Forget();
     }
 }

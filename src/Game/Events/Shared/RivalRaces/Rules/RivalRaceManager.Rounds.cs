@@ -113,12 +113,19 @@ public abstract partial class RivalRaceManager
         return RivalRaceEnterState.Active;
     }
 
-    protected virtual bool IsOpenForJoin(DateTime nowUtc, int round) => Schedule.CanJoin(nowUtc, round);
-
     /// <summary>Lets a race zero what it keeps besides the score.</summary>
     protected virtual void OnJoining() { }
 
     protected bool IsActiveRound() => IsEnabled && CurrentKey is { } key && LocalDummyRegistry.IsParticipating(key, Now);
+
+    bool IsOpenForJoin(DateTime nowUtc, int round) => Schedule.CanJoin(nowUtc, round) && !EndedInsideRound(nowUtc, round);
+
+    /// <summary>
+    /// The player has played this round, or a later one, to its end: a clock that is set back opens no paid round again. An end that is
+    /// much later comes from a clock that was far ahead, and says nothing.
+    /// </summary>
+    bool EndedInsideRound(DateTime nowUtc, int round) =>
+        _userData?.roundEndUtcTicks - Schedule.RoundStartUtc(nowUtc, round).Ticks is > 0 and < 180 * TimeSpan.TicksPerDay;
 
     string? ActiveRoundKey() => Schedule.GetActiveRound(Now) is >= 0 and var round ? Schedule.RoundKey(Now, round) : null;
 
@@ -181,6 +188,18 @@ public abstract partial class RivalRaceManager
         DebugWrapper.LogError($"[{Name}] 시즌 키 파싱 실패: {CurrentSeasonKey}");
         LeaveRound();
         Persist(dataSync: false);
+    }
+
+    /// <summary>A round that was joined by a clock far ahead makes way for the one that runs.</summary>
+    void DropRoundAhead()
+    {
+        if (!TryGetJoinedWindow(out var start, out _) || start < Now.AddDays(14) || !Schedule.IsRunning(Now))
+            return;
+        DebugWrapper.LogWarning($"[{Name}] {CurrentSeasonKey} lies ahead of the clock and is left");
+        UnregisterCurrent();
+        LeaveRound();
+        _userData!.roundEndUtcTicks = 0;
+        Persist(dataSync: true);
     }
 
     void UnregisterCurrent()

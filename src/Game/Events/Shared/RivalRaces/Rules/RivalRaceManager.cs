@@ -86,6 +86,7 @@ public abstract partial class RivalRaceManager(string name, string eventId, stri
         if (!EnsureReady())
             return ZelqResult.Failure;
 
+        DropRoundAhead();
         RefreshAtlas();
         RefreshIfOnline();
         if (TryGetRoundEndUtc(out var end))

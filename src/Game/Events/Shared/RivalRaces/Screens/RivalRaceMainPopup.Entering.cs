@@ -54,8 +54,8 @@ public abstract partial class RivalRaceMainPopup
             await PlayTutorialAsync();
             using (new ScreenMultiLock())
                 await PlayRankChangeAsync();
-            if (this != null && Manager.HasUnclaimedProgressReward())
-                await progressView.PlayClaimSequenceAsync();
+            if (this != null)
+                await PlayProgressClaimAsync();
         }
         finally
         {
@@ -92,6 +92,13 @@ public abstract partial class RivalRaceMainPopup
         {
             collectPopupView.Live()?.Close();
         }
+    }
+
+    [SkipExecTimeCheck]
+    async Task PlayProgressClaimAsync()
+    {
+        if (Manager.HasUnclaimedProgressReward())
+            await progressView.PlayClaimSequenceAsync();
     }
 
     [SkipExecTimeCheck]

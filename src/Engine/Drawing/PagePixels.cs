@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Orbolo.Engine;
+
+/// <summary>
+/// The pixels of a picture on their way to the graphics card, with copies of half and quarter size, which look better when drawn small.
+/// Their memory goes back to the system at once, and the collector never sees it.
+/// </summary>
+sealed unsafe class PagePixels : IDisposable
+{
+    internal const int Sizes = 3;
+
+    const uint Even = 0x00FF00FF;
+
+    readonly int width, height;
+    uint* start;
+
+    internal PagePixels(int width, int height)
+    {
+        (this.width, this.height) = (width, height);
+        start = (uint*)NativeMemory.Alloc((nuint)CountBefore(Sizes), sizeof(uint));
+    }
+
+    ~PagePixels() => Free();
+
+    /// <summary>The colours of one size, 0 for the full one, row by row from the top.</summary>
+    internal Span<uint> this[int size]
+    {
+        get
+        {
+            ObjectDisposedException.ThrowIf(start == null, this);
+            return new(start + CountBefore(size), (width >> size) * (height >> size));
+        }
+    }
+
+    /// <summary>How many pixels the sizes before this one have.</summary>
+    int CountBefore(int size)
+    {
+        var count = 0;
+        while (--size >= 0) count += (width >> size) * (height >> size);
+        return count;
+    }
+
+    /// <summary>Makes the smaller copies of the full size.</summary>
+    internal void Shrink()
+    {
+        for (var size = 1; size < Sizes; size++) Halve(this[size - 1], width >> (size - 1), this[size], width >> size);
+    }
+
+    /// <summary>Each new pixel is the mean of four.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Halve(ReadOnlySpan<uint> from, int width, Span<uint> to, int newWidth)
+    {
+        for (var y = 0; y < to.Length / newWidth; y++)
+        {
+            ReadOnlySpan<uint> upper = from.Slice(y * 2 * width, width), lower = from.Slice((y * 2 + 1) * width, width);
+            var row = to.Slice(y * newWidth, newWidth);
+            for (var x = 0; x < row.Length; x++)
+            {
+                // Two of the four bytes at a time, with room between them for the sums.
+                uint a = upper[x * 2], b = upper[x * 2 + 1], c = lower[x * 2], d = lower[x * 2 + 1];
+                var even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;
+                var odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
+                row[x] = even >> 2 & Even | (odd >> 2 & Even) << 8;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    void Free()
+    {
+        NativeMemory.Free(start);
+        start = null;
+    }
+}
