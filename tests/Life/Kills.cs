@@ -1,5 +1,3 @@
-using Orbolo.Device.Purchasing;
-
 namespace Orbolo.Life;
 
 /// <summary>A regular player's game is killed at random frames. It has to start again with nothing lost and nothing paid twice.</summary>
@@ -64,7 +62,8 @@ sealed class Kills(Options options) : Regular(options)
         Trace($"killed in {Front.Live()?.GetName() ?? Scene.CurrentSceneName}");
         Kill();
         ledger.Compare(PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount);
-        CheckOrders();
+        if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
+            NoteFault(Ledger.Undelivered);
     }
 
     void Book(string item, int count, string? where)

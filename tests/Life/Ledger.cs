@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orbolo.Device.Purchasing;
 
 namespace Orbolo.Life;
 
@@ -32,6 +33,8 @@ sealed class Ledger(Action<string> noteFault)
         /// <summary>It can rightly be had again at once.</summary>
         internal bool IsBought => Where == "iap";
     }
+
+    internal const string Undelivered = "A purchase that was paid for isn't delivered.";
 
     /// <summary>Since the last level began.</summary>
     readonly List<Booking> gains = [];
@@ -101,6 +104,9 @@ sealed class Ledger(Action<string> noteFault)
         KeptRewards += kept.Count;
         gains.ForEach(CheckRepetition);
     }
+
+    /// <summary>The shop confirms an order when its goods are in the wallet.</summary>
+    internal static bool AreOrdersDelivered() => StandInShop.Orders.Items.TrueForAll(static order => order.IsConfirmed);
 
     void CheckRepetition(Booking gain)
     {

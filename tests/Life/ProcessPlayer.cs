@@ -37,7 +37,8 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         WaitUntil(static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come", seconds: 600);
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
-        CheckOrders();
+        if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
+            NoteFault(Ledger.Undelivered);
         if (Chance(.5))
             Survive(VisitShop);
         while (true)

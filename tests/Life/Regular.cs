@@ -170,15 +170,6 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>Does what no finger can do.</summary>
     protected virtual void InGame(Action deed) => deed();
 
-    /// <summary>After a start: what an earlier run has paid for has to arrive.</summary>
-    protected void CheckOrders()
-    {
-        if (StandInShop.Orders.Items.Exists(static order => !order.IsConfirmed) && !Comes(AreOrdersDelivered, seconds: 20))
-            NoteFault("A purchase that was paid for isn't delivered.");
-    }
-
-    static bool AreOrdersDelivered() => StandInShop.Orders.Items.TrueForAll(static order => order.IsConfirmed);
-
     void LeaveLobby()
     {
         var controls = Controls();
