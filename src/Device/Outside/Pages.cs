@@ -21,9 +21,18 @@ public static class Pages
     {
         var path = Storage.Within(Path.Combine(Storage.ContentFolder, "pages"), name + ".md");
         var bytes = path is null ? null : Storage.Read(path);
-        var lines = (bytes is null ? "# Nothing here\nThis page does not exist." : Encoding.UTF8.GetString(bytes)).Split('\n', 2);
-        return Of(lines[0].TrimStart('#').Trim(), lines.ElementAtOrDefault(1) ?? "");
+        var text = bytes is null ? "# Nothing here\nThis page does not exist." : Encoding.UTF8.GetString(bytes);
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries).Select(Translated).ToList();
+        return Of(lines[0].TrimStart('#', ' '), string.Join('\n', lines.Skip(1)));
     }
 
-    internal static Question Of(string title, string text) => new(QuestionKind.Page, title, text, ["Close"], []) { Tag = "Stand-in page" };
+    /// <summary>A line keeps its sign of a heading or of a list.</summary>
+    static string Translated(string line)
+    {
+        var words = line.TrimStart('#', '-', ' ');
+        return line[..^words.Length] + SheetTexts.Get(words);
+    }
+
+    internal static Question Of(string title, string text) =>
+        new(QuestionKind.Page, title, text, [SheetTexts.Get("Close")], []) { Tag = SheetTexts.Get("Stand-in page") };
 }

@@ -26,8 +26,8 @@ sealed class AdSheet : Sheet
         var tip = Tip.All[shownSoFar++ % Tip.All.Length];
         scene = new(Card.Box(Tint.White, 24).Place(Margin, Filled, TipScene.Width, TipScene.Height), tip);
         Filled += TipScene.Height + 16;
-        Card.Write(tip.Title, 40, Flat.Ink, TextAlign.Centre).Place(Margin, Filled, TipScene.Width, 60);
-        Card.Write(tip.Text, 24, Flat.Soft, TextAlign.Centre).Shrinking().Place(Margin, Filled + 56, TipScene.Width, 40);
+        Card.Write(SheetTexts.Get(tip.Title), 40, Flat.Ink, TextAlign.Centre).Shrinking().Place(Margin, Filled, TipScene.Width, 60);
+        Card.Write(SheetTexts.Get(tip.Text), 24, Flat.Soft, TextAlign.Centre).Shrinking().Place(Margin, Filled + 56, TipScene.Width, 40);
         Filled += 116;
         filling = Card.Box(Flat.Grey, 7).Place(Margin, Filled, TipScene.Width, 14).Box(Flat.Teal, 7);
         Filled += 24;
@@ -45,7 +45,7 @@ sealed class AdSheet : Sheet
     {
         var part = Math.Min(1, elapsed / Question.Seconds);
         filling.Place(0, 0, Math.Max(14, TipScene.Width * part), 14);
-        countdown.Text = Question.IsRewarded ? $"Reward in {Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed))} s" : "";
+        countdown.Text = Question.IsRewarded ? SheetTexts.Format("Reward in {0} s", Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed))) : "";
         scene.Show(part);
     }
 }

@@ -11,10 +11,10 @@ sealed class AlertSheet : Sheet
     {
         AddTitleAndMessage();
         foreach (var (text, url) in Question.Links) AddLink(text, url);
-        if (Question.Kind == QuestionKind.Number) field = AddField("Number", 10);
+        if (Question.Kind == QuestionKind.Number) field = AddField(SheetTexts.Get("Number"), 10);
         if (Question.Kind == QuestionKind.Date)
         {
-            field = AddField("Year-month-day", 10);
+            field = AddField(SheetTexts.Get("Year-month-day"), 10);
             field.Text = "2000-01-31";
         }
         AddButtons();

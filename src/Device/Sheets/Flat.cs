@@ -44,9 +44,13 @@ static class Flat
         label.Align = align;
         label.ReadsTags = false;
         label.IsRaycastTarget = false;
+        label.IsRightToLeft = Bidi.BeginsToTheLeft(text);
         label.Text = text;
         return label;
     }
+
+    /// <summary>Where the lines of a paragraph begin.</summary>
+    internal static TextAlign SideOf(string text) => Bidi.BeginsToTheLeft(text) ? TextAlign.TopRight : TextAlign.TopLeft;
 
     /// <summary>Lets a line become smaller until it fits.</summary>
     internal static Label Shrinking(this Label label)

@@ -16,7 +16,7 @@ sealed class PurchaseSheet : Sheet
         Card.Write(Question.Title, 38, Flat.Ink, TextAlign.Left).Shrinking().Place(left, Filled + 16, right - left, 56);
         Card.Write(AppInfo.ProductName, 26, Flat.Soft, TextAlign.Left).Place(left, Filled + 70, right - left, 40);
         Card.Write(Question.Price, 40, Flat.Ink, TextAlign.Right).Shrinking().Place(right, Filled + 16, PriceWidth, 56);
-        Card.Write("play money", 26, Flat.Soft, TextAlign.Right).Place(right, Filled + 70, PriceWidth, 40);
+        Card.Write(SheetTexts.Get("play money"), 26, Flat.Soft, TextAlign.Right).Place(right, Filled + 70, PriceWidth, 40);
         Filled += Icon + Gap + 4;
 
         AddNote(Question.Message);

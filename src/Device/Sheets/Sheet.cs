@@ -77,7 +77,7 @@ abstract class Sheet : Component
 
     protected Label Paragraph(string text, float size, Tint colour)
     {
-        var label = Card.Write(text, size, colour, TextAlign.TopLeft);
+        var label = Card.Write(text, size, colour, Flat.SideOf(text));
         label.Wraps = true;
         return Stack(label, label.HeightAt(Inner));
     }

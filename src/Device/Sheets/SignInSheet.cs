@@ -19,10 +19,10 @@ sealed class SignInSheet : Sheet
     protected override void Build()
     {
         AddTitleAndMessage();
-        name = AddField("Name", 24);
-        phrase = AddField($"Pass phrase ({ShortestPhrase} signs or more)", 64);
+        name = AddField(SheetTexts.Get("Name"), 24);
+        phrase = AddField(SheetTexts.Format("Pass phrase ({0} signs or more)", ShortestPhrase), 64);
         phrase.TextLabel!.Preprocessor = static text => new string('•', text.Length);
-        AddNote("Make one up. Don't use a real password.");
+        AddNote(SheetTexts.Get("Make one up. Don't use a real password."));
         written = name;
         if (Gamepad.IsConnected) AddKeys();
         confirm = AddButtons()[0];
@@ -41,9 +41,9 @@ sealed class SignInSheet : Sheet
         }
         AddKeyRow(
         [
-            ("Erase", () => written.Text = written.Text[..Math.Max(0, written.Text.Length - 1)]),
-            ("Space", () => written.Text += ' '),
-            ("Other field", () => WriteInto(written == name ? phrase : name)),
+            (SheetTexts.Get("Erase"), () => written.Text = written.Text[..Math.Max(0, written.Text.Length - 1)]),
+            (SheetTexts.Get("Space"), () => written.Text += ' '),
+            (SheetTexts.Get("Other field"), () => WriteInto(written == name ? phrase : name)),
         ]);
         Filled += Gap - KeyGap;
         WriteInto(name);
@@ -56,7 +56,7 @@ sealed class SignInSheet : Sheet
         foreach (var (i, key) in keys.Index())
         {
             var box = Card.Box(Flat.Grey, 14).Place(Edge + i * step, Filled, step - KeyGap, KeyHeight);
-            box.Write(key.Text, 28, Flat.Ink, TextAlign.Centre).Rect.Stretch();
+            box.Write(key.Text, 28, Flat.Ink, TextAlign.Centre).Shrinking().Rect.Stretch(4, 0, 4, 0);
             buttons[i] = AsButton(box, "Key " + key.Text, key.Press);
         }
         Filled += KeyHeight + KeyGap;

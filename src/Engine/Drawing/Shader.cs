@@ -19,7 +19,10 @@ public sealed class Shader
 {
     static readonly Dictionary<string, Shader> all = [];
 
-    Shader(string name, string source) => (Name, Source) = (name, source);
+    /// <summary>Draws in place of one that is missing.</summary>
+    readonly bool isStandIn;
+
+    Shader(string name, string? source) => (Name, Source, isStandIn) = (name, source ?? ReadOwn("sprite")!, source is null);
 
     public string Name { get; }
 
@@ -34,11 +37,23 @@ public sealed class Shader
         lock (all)
         {
             if (all.TryGetValue(name, out var known)) return known;
-            var source = ReadContent(name) ?? ReadOwn(name);
+            var source = Read(name);
             if (source is null) EngineLog.Error($"There is no shader \"{name}\". Pictures that ask for it are drawn plainly.");
-            return all[name] = new(name, source ?? ReadOwn("sprite")!);
+            return all[name] = new(name, source);
         }
     }
+
+    /// <summary>As <see cref="Get"/>, for who can do without: null when it is missing.</summary>
+    public static Shader? Find(string name)
+    {
+        lock (all)
+        {
+            if (all.TryGetValue(name, out var known)) return known.isStandIn ? null : known;
+            return Read(name) is { } source ? all[name] = new(name, source) : null;
+        }
+    }
+
+    static string? Read(string name) => ReadContent(name) ?? ReadOwn(name);
 
     static string? ReadContent(string name)
     {

@@ -91,12 +91,13 @@ public sealed partial class Label
     {
         if (isRead && fontVersion == FontAsset.Version) return;
         (isRead, isPlaced, fontVersion) = (true, false, FontAsset.Version);
-        ReadInto(body, source.AsSpan(0, sourceLength));
+        ReadInto(body, source.AsSpan(0, sourceLength), preprocessor is null ? null : Text);
     }
 
-    void ReadInto(TextBody into, ReadOnlySpan<char> value)
+    /// <param name="whole">The same text, if there is a string of it already.</param>
+    void ReadInto(TextBody into, ReadOnlySpan<char> value, string? whole = null)
     {
-        if (preprocessor is not null) value = preprocessor(value.ToString()) ?? "";
+        if (preprocessor is not null) value = preprocessor(whole ?? value.ToString()) ?? "";
         into.Read(value, ShownFont, readsTags, isRightToLeft, sprites);
     }
 

@@ -127,6 +127,7 @@ public class LabelTests : UiTest
     [InlineData("1ש 30ם!", false, "!ם30 ש1")]
     [InlineData("<sprite=0> 1ש", false, "ש1 \uFFFC")]
     [InlineData("שלום Orbolo 42!", true, "!Orbolo 42 םולש")]
+    [InlineData("+3", true, "+3")]
     public void Words_of_both_directions_stand_as_they_are_read(string text, bool isRightToLeft, string shown)
     {
         var label = Write(text);

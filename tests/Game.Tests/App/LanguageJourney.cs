@@ -58,6 +58,8 @@ public partial class LanguageJourney : Journey
     [InlineData("en-US", "tr-TR")]
     public void A_save_goes_on_in_another_culture(string first, string second)
     {
+        var infinite = LocalTimerManager.GetInfiniteKey("magicbomb");
+        string[] timers = [infinite, .. typeof(TimerKeys).GetFields().Select(static key => key.GetValue(null)).OfType<string>()];
         var before = CultureInfo.CurrentCulture;
         try
         {
@@ -66,6 +68,7 @@ public partial class LanguageJourney : Journey
             WinLevel();
             Dismiss();
             Wallet.Gain("coin", 1234, "journey");
+            LocalTimerManager.SetInfiniteItemTimerMin(infinite, 90);
             Restart();
             var state = State();
 
@@ -79,12 +82,13 @@ public partial class LanguageJourney : Journey
             CultureInfo.CurrentCulture = before;
         }
 
-        static string State() => JsonWrapper.Serialize(new
+        string State() => JsonWrapper.Serialize(new
         {
             Wallet = Wallet.inventory!.Select(static item => (item.id, item.count)),
             Banners = Active<BannerView>().Select(static banner => banner.transform.Parent!.Name),
             Dig = GemDigManager.Instance.UserData,
             Lift = WipeUpManager.Instance.UserData,
+            Timers = timers.Select(LocalTimerManager.GetEndTime),
         })!;
     }
 

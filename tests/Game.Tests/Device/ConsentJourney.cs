@@ -113,9 +113,9 @@ public class ConsentJourney : Journey
         TapAt(along.Where(place => label.LinkAt(place) is not null).ElementAt(1));
         Seconds(.5f);
         Picture("consent-link");
-        Assert.Contains("Terms", DeviceSheet.Text);
+        Assert.Contains("이용약관", DeviceSheet.Text);
         Assert.True(Find<Sheet>().Get<Canvas>()!.Order > QNConsentBehaviour.Instance.Get<Canvas>()!.Order);
-        DeviceSheet.Click("Close");
+        DeviceSheet.Click("닫기");
         Seconds(.5f);
 
         Tap("TermsKR switch");

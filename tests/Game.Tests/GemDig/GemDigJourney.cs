@@ -74,9 +74,10 @@ public class GemDigJourney : Journey
         Assert.True(Dig.HasLeftoverRound);
         Tap<GemDigBanner>();
         See("Last chance");
-        WaitFor<GemDigPopup>();
+        Tap(WaitFor<GemDigPopup>().Tiles[0].GetButton());
         Seconds(.6f);
         Picture("dig-last");
+        Assert.Equal((held - 2, true), (Dig.UserData.pickaxes, Dig.UserData.tileRevealed![0]));
         Back();
         WaitFor<GemDigExitConfirmPopup>();
         Picture("dig-quit");

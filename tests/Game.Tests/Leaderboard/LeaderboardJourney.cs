@@ -125,9 +125,8 @@ public class LeaderboardJourney : Journey
         OpenTab();
         Choose(tab);
 
-        // Under load a single step is now and then charged a few kilobytes; what a row allocates shows in many.
         var bytes = ScrollThrough(List.tableView, step: 109).Skip(10).ToList();
-        Assert.True(bytes.Count >= 20 && bytes.Count(count => count > 0) <= 1 && bytes.Sum() < 8192, string.Join(' ', bytes));
+        Assert.True(bytes.Count >= 20 && bytes.Sum() == 0, string.Join(' ', bytes));
 
         var last = Rows[^1].Data!.Rank;
         Tap(List.btnGoTop);

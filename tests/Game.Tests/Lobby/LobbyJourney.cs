@@ -89,10 +89,10 @@ public class LobbyJourney : Journey
     }
 
     [Fact]
-    public void Most_frames_of_an_idle_lobby_allocate_nothing()
+    public void An_idle_lobby_allocates_nothing()
     {
         Begin(new() { Level = 120, HasServer = false });
-        Seconds(5);
+        Seconds(30); // what is sent after the start is tried a few times
         var bytes = new long[240];
         for (var i = 0; i < bytes.Length; i++)
         {
@@ -100,8 +100,7 @@ public class LobbyJourney : Journey
             Frame();
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        // The timers that show seconds make a text once a second, and the services of the platform wake a few times.
-        Assert.True(bytes.Count(count => count > 0) <= bytes.Length / 8 && bytes.Sum() < 7000, string.Join(' ', bytes));
+        Assert.True(bytes.Sum() == 0, string.Join(' ', bytes));
     }
 
     [Fact]

@@ -161,7 +161,7 @@ public class RivalRaceJourney : Journey
     }
 
     [Fact]
-    public void A_round_that_names_no_window_is_dropped_and_plain_rows_scroll_without_memory()
+    public void A_round_that_names_no_window_is_dropped_and_rows_scroll_without_memory()
     {
         Begin(new() { Level = 62, Date = HarvestDay, Saved = static () => Preferences.SetText("ShowdownLive.userdata", """{"seasonKey":"torn"}""") });
         ExpectFailure("시즌 키 파싱 실패: torn");
@@ -171,11 +171,12 @@ public class RivalRaceJourney : Journey
         Tap<MoonlitHarvestBanner>();
         var table = WaitFor<MoonlitHarvestMainPopup>().tableView.tableView;
 
-        // The first way down fills the pools of the rare frames. The first rows hold prizes, and a decorated name makes its styler each time.
-        ScrollThrough(table, step: 109);
-        var bytes = ScrollThrough(table, step: 109).Skip(6).ToList();
-        var decorated = Harvest.GetLeaderboard().Count(row => row.GoldenName > 0 || row.NameDeco > 0);
-        Assert.True(bytes.Count >= 2 * decorated + 10 && bytes.Count(count => count > 0) <= 2 * decorated, $"{decorated}: {string.Join(' ', bytes)}");
+        // The first ways down fill the pools of rare frames and decorations; each begins with a jump to the top.
+        for (var round = 0; round < 4; round++)
+            ScrollThrough(table, step: 109);
+        // A row may still meet a decoration or a name that it never had. What every decorated row allocated would show in many steps.
+        var bytes = ScrollThrough(table, step: 109).Skip(1).ToList();
+        Assert.True(bytes.Count >= 20 && bytes.Count(count => count > 0) <= 4 && bytes.Sum() < 8192, string.Join(' ', bytes));
     }
 
     [Fact]

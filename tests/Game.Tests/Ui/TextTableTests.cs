@@ -48,12 +48,19 @@ public partial class TextTableTests : GameTest
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
+    [Fact]
+    public void Every_line_of_a_page_is_in_the_table()
+    {
+        var lines = Directory.GetFiles(Path.Combine(ContentSources.Folder, "pages")).SelectMany(File.ReadAllLines).Select(static line => line.TrimStart('#', '-', ' '));
+        Assert.All(lines.Where(static line => line is not ("" or "Orbolo")), line => Assert.Contains(line, texts.Keys));
+    }
+
     /// <summary>A key that the code puts together is known by its first or last letters.</summary>
     [Fact]
     public void Every_text_is_asked_for()
     {
         const int Piece = 14;
-        string[] folders = [Path.Combine(ContentSources.Folder, "../src"), Path.Combine(ContentSources.Folder, "data")];
+        string[] folders = [Path.Combine(ContentSources.Folder, "../src"), Path.Combine(ContentSources.Folder, "data"), Path.Combine(ContentSources.Folder, "pages")];
         var files = folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
         var all = string.Concat(files.Select(File.ReadAllText)).Replace("\\n", "\n").Replace("\\\"", "\"").ToLowerInvariant();
         bool IsNamed(string key) => all.Contains(key[..Math.Min(key.Length, Piece)]) || all.Contains(key[Math.Max(key.Length - Piece, 0)..]);

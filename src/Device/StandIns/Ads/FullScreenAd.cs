@@ -38,7 +38,7 @@ public abstract class FullScreenAd(ResponseInfo response, float seconds)
         await Wait.Frames(OpeningFrames);
         var answer = await Outside.Cover(new(QuestionKind.Ad, "", "", [], [])
         {
-            Tag = "Stand-in, not a real ad",
+            Tag = SheetTexts.Get("Stand-in, not a real ad"),
             Seconds = seconds,
             IsRewarded = reward is not null,
         });

@@ -52,8 +52,7 @@ public static class ConsentInformation
 /// <summary>The forms that ask about ads. They write the answers to the shared preferences, in the standard's words.</summary>
 public sealed class ConsentForm
 {
-    const string Tag = "Stand-in form";
-    const string Truth = "This game has no real ads, and nothing about you is passed on whichever you choose.";
+    static string Truth => SheetTexts.Get("This game has no real ads, and nothing about you is passed on whichever you choose.");
 
     static StandIn StandIn => ConsentInformation.StandIn;
 
@@ -67,14 +66,18 @@ public sealed class ConsentForm
     public static void ShowPrivacyOptionsForm(Action<FormError?> dismissed)
     {
         StandIn.Record(nameof(ShowPrivacyOptionsForm));
-        var question = new Question(QuestionKind.Buttons, "Your privacy choices", $"May your data be sold or shared? {Truth}", ["Opt out", "Allow"], []);
+        string[] buttons = [SheetTexts.Get("Opt out"), SheetTexts.Get("Allow")];
+        var message = $"{SheetTexts.Get("May your data be sold or shared?")} {Truth}";
+        var question = new Question(QuestionKind.Buttons, SheetTexts.Get("Your privacy choices"), message, buttons, []);
         Ask(question, dismissed, isFirst => SharedPreferences.Put("IABGPP_HDR_GppString", isFirst ? "DBABL~BVQVAAAAAg" : "DBABL~BVQqAAAAAg")).Forget();
     }
 
     public void Show(Action<FormError?> dismissed)
     {
         StandIn.Record(nameof(Show));
-        var question = new Question(QuestionKind.Buttons, "Personalised ads", $"May ads be chosen for you? {Truth}", ["Allow", "Refuse"], []);
+        string[] buttons = [SheetTexts.Get("Allow"), SheetTexts.Get("Refuse")];
+        var message = $"{SheetTexts.Get("May ads be chosen for you?")} {Truth}";
+        var question = new Question(QuestionKind.Buttons, SheetTexts.Get("Personalized ads"), message, buttons, []);
         Ask(question, dismissed, isFirst =>
         {
             SharedPreferences.Put("IABTCF_PurposeConsents", new string(isFirst ? '1' : '0', 11));
@@ -86,7 +89,7 @@ public sealed class ConsentForm
     static async Task Ask(Question question, Action<FormError?> dismissed, Action<bool> keep)
     {
         var error = ConsentInformation.ErrorOf(ConsentTrouble.ShowFails);
-        if (error is null && await Outside.Ask(question with { Tag = Tag }) is { Button: >= 0 } answer) keep(answer.Button == 0);
+        if (error is null && await Outside.Ask(question with { Tag = SheetTexts.Get("Stand-in form") }) is { Button: >= 0 } answer) keep(answer.Button == 0);
         StandIn.Answer(() => dismissed(error));
     }
 }

@@ -72,7 +72,7 @@ public sealed class PlayGamesPlatform
         if (progress < Complete || earned.Items.Contains(id)) return true;
         earned.Items.Add(id);
         earned.Jot();
-        Outside.World?.Announce("Achievement unlocked", achievement.Title);
+        Outside.World?.Announce(SheetTexts.Get("Achievement unlocked"), SheetTexts.Get(achievement.Title));
         return true;
     }
 
@@ -80,8 +80,10 @@ public sealed class PlayGamesPlatform
     {
         if (isSignedIn)
         {
-            var rows = Known.Select(one => $"## {one.Title}{(Earned.Contains(one.Id) ? " · earned" : "")}\n{one.Text}");
-            await Outside.Ask(Pages.Of($"Achievements: {Earned.Count} of {Known.Length}", string.Join('\n', rows)) with { Tag = "Stand-in games service" });
+            var earnedMark = " · " + SheetTexts.Get("earned");
+            var rows = Known.Select(one => $"## {SheetTexts.Get(one.Title)}{(Earned.Contains(one.Id) ? earnedMark : "")}\n{SheetTexts.Get(one.Text)}");
+            var title = SheetTexts.Format("Achievements: {0} of {1}", Earned.Count, Known.Length);
+            await Outside.Ask(Pages.Of(title, string.Join('\n', rows)) with { Tag = SheetTexts.Get("Stand-in games service") });
         }
         StandIn.Answer(() => callback?.Invoke(isSignedIn ? UIStatus.UserClosedUI : UIStatus.NotAuthorized));
     }

@@ -45,20 +45,24 @@ public sealed class HelpshiftSdk
         ShowContact(configMap).Forget();
     }
 
+    static string Tag => SheetTexts.Get("Stand-in help desk");
+
     static async Task ShowAnswers(Dictionary<string, object>? configMap)
     {
         await Wait.NextFrame();
         // One pause for both sheets.
         GameLoop.TellPause(true);
-        var answer = await Outside.Cover(Pages.Read("help") with { Tag = "Stand-in help desk", Buttons = ["Close", "Contact"] });
+        var answer = await Outside.Cover(Pages.Read("help") with { Tag = Tag, Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")] });
         if (answer.Button == 1) await ShowContact(configMap);
         GameLoop.TellPause(false);
     }
 
     static async Task ShowContact(Dictionary<string, object>? configMap)
     {
-        const string message = "This game has no help desk. You can copy the details of your installation, to pass them on to whoever gave you the game.";
-        var answer = await Outside.Ask(new(QuestionKind.Buttons, "Contact", message, ["Copy details", "Close"], []) { Tag = "Stand-in help desk" });
+        var message = SheetTexts.Get(
+            "This game has no help desk. You can copy the details of your installation, to pass them on to whoever gave you the game.");
+        string[] buttons = [SheetTexts.Get("Copy details"), SheetTexts.Get("Close")];
+        var answer = await Outside.Ask(new(QuestionKind.Buttons, SheetTexts.Get("Contact"), message, buttons, []) { Tag = Tag });
         if (answer.Button != 0) return;
         var details = configMap?.GetValueOrDefault("customMetadata") as IDictionary<string, string> ?? new Dictionary<string, string>();
         Outside.Share(string.Join('\n', [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));

@@ -52,9 +52,11 @@ public sealed class StoreController
             Fail(product, PurchaseFailureReason.DuplicateTransaction);
             return;
         }
-        var answer = await Outside.Ask(new(QuestionKind.Purchase, product.Title, "Play money. No real money is charged.", ["Confirm", "Cancel"], [])
+        var message = SheetTexts.Get("Play money. No real money is charged.");
+        string[] buttons = [SheetTexts.Get("Confirm"), SheetTexts.Get("Cancel")];
+        var answer = await Outside.Ask(new(QuestionKind.Purchase, SheetTexts.Get(product.Title), message, buttons, [])
         {
-            Tag = "Stand-in shop",
+            Tag = SheetTexts.Get("Stand-in shop"),
             Price = product.LocalizedPriceString,
         });
         var outcome = answer.Button == 0 ? StandInShop.Outcome : ShopOutcome.Cancels;

@@ -34,8 +34,10 @@ public static class SocialSignIn
     /// <summary>Answers with the account, or with none and what went wrong; with neither when the player has cancelled.</summary>
     internal static async Task Ask(string service, Action<SignedIn?, string?> done)
     {
-        const string message = "The same name and pass phrase find your progress again, wherever you play on this server.";
-        var answer = await Outside.Ask(new(QuestionKind.SignIn, "Sign in", message, ["Sign in", "Cancel"], []) { Tag = "Stand-in account" });
+        var title = SheetTexts.Get("Sign in");
+        var message = SheetTexts.Get("The same name and pass phrase find your progress again, wherever you play on this server.");
+        string[] buttons = [title, SheetTexts.Get("Cancel")];
+        var answer = await Outside.Ask(new(QuestionKind.SignIn, title, message, buttons, []) { Tag = SheetTexts.Get("Stand-in account") });
         var typed = answer.Button == 0 ? answer.Account ?? Typed : null;
         var account = typed is null || StandIn.Fails ? null : new SignedIn(IdOf(service, typed), typed.Name);
         StandIn.Answer(() => done(account, StandIn.Fails ? "The service failed." : null));

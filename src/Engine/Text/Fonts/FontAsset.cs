@@ -46,7 +46,7 @@ public sealed class FontAsset
     public const string DefaultName = "Baloo2-Bold";
 
     /// <summary>Changes when texts have to look again which glyphs they get.</summary>
-    internal static int Version { get; private set; }
+    public static int Version { get; private set; }
 
     internal FontFace? Face => face ??= twin is null ? null : Assets.Load<FontAsset>(twin)?.Face;
 

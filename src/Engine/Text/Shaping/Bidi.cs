@@ -12,7 +12,8 @@ public static class Bidi
     internal static void Resolve(ReadOnlySpan<char> text, Span<byte> levels, bool isRightToLeft)
     {
         levels.Clear();
-        var mixed = isRightToLeft;
+        // A label that showed such a text before may still say so when it gets a "+3".
+        var mixed = false;
         for (var i = 0; i < text.Length && !mixed; i++) mixed = text[i] >= '\u0590' && IsRightToLeft(text[i]);
         if (!mixed) return;
         isRightToLeft |= BeginsToTheLeft(text);
@@ -47,7 +48,7 @@ public static class Bidi
     }
 
     /// <summary>The first letter gives a text its direction, also where nobody has told the label.</summary>
-    static bool BeginsToTheLeft(ReadOnlySpan<char> text)
+    public static bool BeginsToTheLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
             if (char.IsLetter(c)) return IsRightToLeft(c);

@@ -20,6 +20,15 @@ partial class LoadingHandler
     static async Task<ZelqResult> AskForConsentAsync()
     {
         ZelqLogger.Log("LoadingHandler.StartGameAsync");
+        // The game loads its texts later, and only a first start asks something.
+        var texts = new Lazy<CustomLocalizationManager>(static () =>
+        {
+            var manager = new CustomLocalizationManager();
+            if (CustomLocalizationManager.LanguageInfos.ContainsKey(manager.GetLanguage())) manager.LoadTextAsset(manager.GetLanguage());
+            return manager;
+        });
+        SheetTexts.Table = words => texts.Value.Find(words);
+
         ZelqLogger.Log("await AgeSignals.Controllers.CheckAgeAsync Start");
         await Controllers.CheckAgeAsync();
         ZelqLogger.Log("await AgeSignals.Controllers.CheckAgeAsync Done");

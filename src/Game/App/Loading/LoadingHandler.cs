@@ -27,7 +27,11 @@ public partial class LoadingHandler : Component
     /// <summary>The version of the run before this one.</summary>
     public static string OldVersion { get; private set; } = "";
 
-    protected override void OnStart() => StartAndReportAsync().Forget();
+    protected override void OnStart()
+    {
+        Assets.ReadAhead<FontAsset>("");
+        StartAndReportAsync().Forget();
+    }
 
     [NonTryCatchable]
     async Task StartAndReportAsync()
@@ -139,8 +143,10 @@ public partial class LoadingHandler : Component
     [NonTryCatchable]
     internal static void LoadTexts()
     {
-        LocalizationHelper.SetManager(new CustomLocalizationManager());
+        var manager = new CustomLocalizationManager();
+        LocalizationHelper.SetManager(manager);
         LocalizationHelper.Initialize(LocalizationGlobalSetting.CreateForWordsOnly());
+        SheetTexts.Table = manager.Find;
     }
 
     [NonTryCatchable]

@@ -7,7 +7,7 @@ public static partial class Profile
 {
     const int KeptFrameRates = 120;
 
-    static readonly Queue<float> fpsHistory = new();
+    static readonly Queue<float> fpsHistory = new(KeptFrameRates + 1);
     static float sessionStartTime;
     static float extraDailySessionTime;
 

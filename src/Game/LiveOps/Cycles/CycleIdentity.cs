@@ -8,7 +8,13 @@ readonly record struct CycleIdentity(string Token)
 
     public bool IsValid => !string.IsNullOrEmpty(Token);
 
-    public static CycleIdentity OfHost(LiveOpsCycle cycle) => new("h:" + cycle.Id);
+    const string HostMark = "h:";
+
+    public static CycleIdentity OfHost(LiveOpsCycle cycle) => new(HostMark + cycle.Id);
+
+    /// <summary>Whether a token is that of a host's cycle.</summary>
+    public static bool IsOfHost(string token, LiveOpsCycle cycle) =>
+        token.StartsWith(HostMark, StringComparison.Ordinal) && token.AsSpan(HostMark.Length).SequenceEqual(cycle.Id);
 
     public static CycleIdentity OfWindow(LiveOpsSchedule schedule, LiveOpsWindow window) => new($"s:{schedule.TimeMode}:{window.Start.Ticks}");
 

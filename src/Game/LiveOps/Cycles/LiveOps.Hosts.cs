@@ -62,7 +62,7 @@ public static partial class LiveOps
     {
         var cycle = AskHost(eventId);
         if (IsCurrent(cycle))
-            return CycleIdentity.OfHost(cycle).Token;
+            return snapshot is not null && CycleIdentity.IsOfHost(snapshot.Identity, cycle) ? snapshot.Identity : CycleIdentity.OfHost(cycle).Token;
         return OutlastsSilence(snapshot, cycle) ? snapshot.Identity : "";
     }
 
@@ -72,7 +72,7 @@ public static partial class LiveOps
         !string.IsNullOrEmpty(cycle.Id) && (cycle.IsParticipating || cycle.EndUtc > UtcNow && cycle.EndUtc != DateTime.MaxValue);
 
     static bool BelongsTo(CycleSnapshot snapshot, LiveOpsCycle cycle) =>
-        IsCurrent(cycle) && snapshot.Identity == CycleIdentity.OfHost(cycle).Token || OutlastsSilence(snapshot, cycle);
+        IsCurrent(cycle) && CycleIdentity.IsOfHost(snapshot.Identity, cycle) || OutlastsSilence(snapshot, cycle);
 
     /// <summary>The host can't tell its round, and the pinned one isn't over.</summary>
     static bool OutlastsSilence([NotNullWhen(true)] CycleSnapshot? snapshot, LiveOpsCycle cycle) => cycle.Id is null && snapshot?.HostEndUtc > UtcNow;

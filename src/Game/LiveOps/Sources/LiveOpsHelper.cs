@@ -55,11 +55,22 @@ public class LiveOpsCyclePrefsStore : ILiveOpsCycleStore
 {
     public const string KeyPrefix = "liveops_cycle_";
 
-    public string? Load(string key) => Preferences.Has(KeyPrefix + key) ? Preferences.GetText(KeyPrefix + key) : null;
+    /// <summary>By event. An event without a snapshot is looked up at every question about it.</summary>
+    readonly Dictionary<string, string> keys = [];
+
+    public string? Load(string key) => Preferences.Has(KeyOf(key)) ? Preferences.GetText(KeyOf(key)) : null;
 
     public void Save(string key, string json)
     {
-        Preferences.SetText(KeyPrefix + key, json);
+        Preferences.SetText(KeyOf(key), json);
         Preferences.Save();
+    }
+
+    [NonTryCatchable]
+    string KeyOf(string eventId)
+    {
+        if (!keys.TryGetValue(eventId, out var key))
+            keys[eventId] = key = KeyPrefix + eventId;
+        return key;
     }
 }

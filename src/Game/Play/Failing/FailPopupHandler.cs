@@ -32,7 +32,7 @@ public class FailPopupHandler : LevelEntryPopup
             return this.Refuse("FailPopupHandler.OnWillEnter::invalid param");
         DrawLevel(given.level, given.gameMode, DoubleTicketIcon.IconPlacement.FailPopup);
         sadOrb.SetActive(gameMode != GameMode.League);
-        btnRetry.UpdateText(LocalizationHelper.GetString("Retry") + "!", needLocalize: false);
+        btnRetry.UpdateText(LocalizedStringFormatter.Format("{0}!", LocalizationHelper.GetString("Retry")), needLocalize: false);
         SetWatchFreeBooster();
         UpdateBtn();
         chanceInfoLogger = new(Place, How.NONE);

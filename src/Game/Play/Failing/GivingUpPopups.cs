@@ -65,7 +65,7 @@ public class PlayRetryPopup : GivingUpPopup
 {
     public override ZelqResult RefreshPopup()
     {
-        title.SetTitle(LocalizationHelper.GetString("Retry") + "?", needLocalize: false);
+        title.SetTitle(LocalizedStringFormatter.Format("{0}?", LocalizationHelper.GetString("Retry")), needLocalize: false);
         return base.RefreshPopup();
     }
 

@@ -99,8 +99,15 @@ public sealed partial class ProfileManager
     public static string GetSeasonTableNameByFrameType(FrameType frameType) =>
         Array.Find(frameItems, item => item.Type == frameType)?.SeasonTable ?? RegularSeasonTable;
 
-    public static FrameType GetFrameTypeBySeasonTableName(string? tableName) =>
-        Array.Find(frameItems, item => tableName is not null && item.SeasonTable == tableName)?.Type ?? FrameType.DEFAULT;
+    public static FrameType GetFrameTypeBySeasonTableName(string? tableName)
+    {
+        foreach (var item in frameItems)
+        {
+            if (tableName is not null && item.SeasonTable == tableName)
+                return item.Type;
+        }
+        return FrameType.DEFAULT;
+    }
 
     /// <summary>Owned only for a season.</summary>
     public static bool IsLimitFrame(FrameType frameType) => frameType is FrameType.GOLD or FrameType.CHAMPIONS;

@@ -109,7 +109,7 @@ public class VantrelTimer : Component
         if (left.Days == 0 || left.Days != before.Days)
         {
             cachedTimeSpan = left;
-            RtlTextHelper.SetText(timerLabel, LocalTimerManager.ToString(left, TimerFormat.Event));
+            LocalTimerManager.Show(timerLabel, left, TimerFormat.Event);
         }
         onSecondChanged.Raise();
         return ZelqResult.Success;

@@ -30,8 +30,12 @@ public static partial class LocalTimerManager
     public static Timer? LoadTimer(string key)
     {
         var text = Preferences.GetText(key);
-        if (text is "")
-            return null;
+        return text is "" ? null : ReadTimer(text);
+    }
+
+    [NonTryCatchable]
+    static Timer? ReadTimer(string text)
+    {
         if (DebugWrapper.CheckAssert(Json.Default.TryRead<SerializedTimer>(text, out var stored), () => $"LocalTimerManager.LoadTimer::not a timer: {text}"))
             return null;
         return TryRead(stored!.startTimeString, out var start) && TryRead(stored.destTimeString, out var end)

@@ -4,13 +4,49 @@ namespace Orbolo;
 
 public static partial class LocalTimerManager
 {
-    public static string? ToString(TimeSpan span, TimerFormat format) => format switch
+    /// <summary>Longer than any clock.</summary>
+    const int LongestClock = 40;
+
+    public static string? ToString(TimeSpan span, TimerFormat format)
     {
-        TimerFormat.Event or TimerFormat.Bundle when span.Days > 0 => DaysAndHours(span),
-        TimerFormat.Reward when GetRewardTimeFormat(span) is { Length: > 0 } pattern => span.ToString(pattern, CultureInfo.InvariantCulture),
-        TimerFormat.ReadyBooster when span.TotalHours >= 24 => $"{(int)span.TotalHours}:{span.Minutes:00}:{span.Seconds:00}",
-        _ => span.ToString(span.Days > 0 ? @"d'd 'hh\:mm\:ss" : @"hh\:mm\:ss", CultureInfo.InvariantCulture),
-    };
+        if (ShowsDays(span, format))
+            return DaysAndHours(span);
+        Span<char> clock = stackalloc char[LongestClock];
+        return clock[..WriteClock(span, format, clock)].ToString();
+    }
+
+    /// <summary>Shows what is left of a time. A clock changes every second, so it gets there without a text being made of it.</summary>
+    public static ZelqResult Show(Label? label, TimeSpan left, TimerFormat format)
+    {
+        if (ShowsDays(left, format))
+        {
+            RtlTextHelper.SetText(label, DaysAndHours(left));
+            return ZelqResult.Success;
+        }
+        Span<char> clock = stackalloc char[LongestClock];
+        RtlTextHelper.SetText(label, clock[..WriteClock(left, format, clock)]);
+        return ZelqResult.Success;
+    }
+
+    /// <summary>In words, which change once an hour; a clock otherwise.</summary>
+    [NonTryCatchable]
+    internal static bool ShowsDays(TimeSpan span, TimerFormat format) => format is TimerFormat.Event or TimerFormat.Bundle && span.Days > 0;
+
+    [NonTryCatchable]
+    static int WriteClock(TimeSpan span, TimerFormat format, Span<char> into)
+    {
+        int length;
+        if (format == TimerFormat.ReadyBooster && span.TotalHours >= 24)
+        {
+            into.TryWrite(CultureInfo.InvariantCulture, $"{(int)span.TotalHours}:{span.Minutes:00}:{span.Seconds:00}", out length);
+            return length;
+        }
+        var pattern = format == TimerFormat.Reward ? GetRewardTimeFormat(span) : null;
+        if (string.IsNullOrEmpty(pattern))
+            pattern = span.Days > 0 ? @"d'd 'hh\:mm\:ss" : @"hh\:mm\:ss";
+        span.TryFormat(into, out length, pattern, CultureInfo.InvariantCulture);
+        return length;
+    }
 
     static string? DaysAndHours(TimeSpan span) => span switch
     {

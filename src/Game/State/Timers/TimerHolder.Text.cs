@@ -48,6 +48,14 @@ partial class TimerHolder
         return ZelqResult.Success;
     }
 
+    void ShowTime(TimeSpan left)
+    {
+        if (isUsePrefix || LocalTimerManager.ShowsDays(left, format))
+            Write(TextOf(left));
+        else
+            LocalTimerManager.Show(timerText, left, format);
+    }
+
     /// <summary>Made anew only when it may read differently: a lobby asks three times a second for a dozen of them.</summary>
     string? TextOf(TimeSpan left)
     {

@@ -84,7 +84,7 @@ public partial class TimerHolder : Component, ITimerRunningListener, ITimerEndLi
         if (IsTextPaused)
             return;
         var left = timer.Span;
-        Write(TextOf(left));
+        ShowTime(left);
 
         var second = left.Seconds;
         if (second == lastSecond)

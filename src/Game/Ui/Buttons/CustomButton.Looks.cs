@@ -69,7 +69,14 @@ public abstract partial class CustomButton
         picture.Material = isDisabled ? DisabledImageMaterial : null;
         // So are the icons and signs on it.
         if (face.Live() is { } content)
-            foreach (var icon in content.AllInChildren<Image>(includeInactive: true))
-                icon.Material = picture.Material;
+            Dress(content, picture.Material);
+    }
+
+    /// <summary>Rows that scroll by switch their buttons on and off all the time, so this makes no list of the pictures.</summary>
+    static void Dress(Transform part, Material? material)
+    {
+        part.Get<Image>().Live()?.Material = material;
+        for (var i = 0; i < part.ChildCount; i++)
+            Dress(part.GetChild(i), material);
     }
 }

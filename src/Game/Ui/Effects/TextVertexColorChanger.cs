@@ -7,6 +7,8 @@ public class TextVertexColorChanger : Component
     [Bound] internal Tint[] colors = [new(0, 1, 0), new(1, 0, 0), new(0, 1, 0), new(1, 0, 0)];
     [Bound] internal bool enableLightFlow = true, autoScroll = true;
 
+    const int LongName = 32;
+
     /// <summary>Of 255.</summary>
     [Bound] internal float lightBrightness = 150;
 
@@ -19,7 +21,7 @@ public class TextVertexColorChanger : Component
     [NotCopied] float currentScrollOffset, elapsedTime;
 
     /// <summary>As the text was laid out, four for each letter.</summary>
-    [NotCopied] readonly List<Tint> originalVertexColors = [];
+    [NotCopied] readonly List<Tint> originalVertexColors = new(LongName * 4);
 
     public void SetTarget(Label? label)
     {
@@ -57,6 +59,11 @@ public class TextVertexColorChanger : Component
         return distance > lightWidth ? 0 : Math.Clamp(MathF.Cos(distance / lightWidth * MathF.PI / 2), 0, 1);
     }
 
+    /// <summary>It listens for good: a list that scrolls switches it on and off all the time.</summary>
+    protected override void OnCreate() => Label.Rebuilt += OnRebuilt;
+
+    protected override void OnDestroy() => Label.Rebuilt -= OnRebuilt;
+
     protected override void OnEnable() => Attach();
 
     protected override void OnDisable() => Detach();
@@ -67,17 +74,16 @@ public class TextVertexColorChanger : Component
         if (resolvedText == null)
             return;
         (elapsedTime, currentScrollOffset) = (0, -lightWidth);
-        Label.Rebuilt += OnRebuilt;
         resolvedText.Rebuild();
     }
 
     void Detach()
     {
-        Label.Rebuilt -= OnRebuilt;
         // Gives the letters their own colours back.
-        if (resolvedText != null && resolvedText.IsActiveAndEnabled)
-            resolvedText.Rebuild();
+        var text = resolvedText;
         resolvedText = null;
+        if (text != null && text.IsActiveAndEnabled)
+            text.Rebuild();
     }
 
     void OnRebuilt(Label label)

@@ -45,6 +45,8 @@ public class CustomLocalizationManager : BaseLocalizationManager
         return ZelqConstants.Success;
     }
 
+    internal string? Find(string key) => stringTable.Find(key);
+
     public override string? GetString(string key) => stringTable.GetString(WithLineBreaks(key)!);
 
     // Fonts

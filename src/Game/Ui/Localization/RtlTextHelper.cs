@@ -24,10 +24,10 @@ public static class RtlTextHelper
     public static RtlAlignmentMode DefaultAlignmentMode { get; set; }
 
     /// <summary>The first letter outside of tags decides.</summary>
-    public static bool IsRtl(string? value)
+    public static bool IsRtl(string? value) => IsRtl(value.AsSpan());
+
+    public static bool IsRtl(ReadOnlySpan<char> value)
     {
-        if (value is null)
-            return false;
         var isInTag = false;
         foreach (var c in value)
             if (c is '<' or '>')
@@ -48,6 +48,17 @@ public static class RtlTextHelper
         ApplyAlignment(target, alignmentMode ?? DefaultAlignmentMode, isRtl);
         target.IsRightToLeft = isRtl;
         target.Text = isRtl ? Fix(value, farsi, fixTags, preserveNumbers)! : value ?? "";
+    }
+
+    /// <summary>For a text that changes so often that no string is made of it.</summary>
+    public static void SetText(Label? target, ReadOnlySpan<char> value)
+    {
+        if (target == null)
+            return;
+        var isRtl = IsRtl(value);
+        ApplyAlignment(target, DefaultAlignmentMode, isRtl);
+        target.IsRightToLeft = isRtl;
+        target.SetText(value);
     }
 
     /// <summary>The text ready for display.</summary>

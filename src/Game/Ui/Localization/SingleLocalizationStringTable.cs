@@ -30,6 +30,9 @@ public class SingleLocalizationStringTable
 
     static string Unescaped(string text) => text.Replace(NewLineJson, NewLine).Replace(DoubleEscapeDoubleQuoteJson, DoubleQuote);
 
+    /// <summary>Null, without a word in the log, for a key that isn't there.</summary>
+    internal string? Find(string key) => strings.GetValueOrDefault(key);
+
     public string? GetString(string key)
     {
         if (strings.TryGetValue(key, out var text))

@@ -19,6 +19,9 @@ public static class AncientPulseLiveOps
         [JsonIgnore] public string? ItemId => string.IsNullOrEmpty(itemId) ? frameItemId : itemId;
     }
 
+    /// <summary>Every frame of a list with rewards asks for the cycle.</summary>
+    static (DateTime? Start, string Id) lastCycle = (null, "");
+
     public static SeasonReward[] DefaultSeasonRewards =>
         [.. Seasons.Select(static season => new SeasonReward { start = TextOf(season.StartLocal), itemId = season.FrameItemId })];
 
@@ -165,8 +168,12 @@ public static class AncientPulseLiveOps
 
     static string TextOf(DateTime time) => time.ToString(LiveOpsConfigParser.DateTimeFormat, CultureInfo.InvariantCulture);
 
-    static LiveOpsCycle Cycle(DateTime startUtc, DateTime endUtc, bool isParticipating = false) =>
-        new(startUtc.Ticks.ToString(CultureInfo.InvariantCulture), endUtc, isParticipating);
+    static LiveOpsCycle Cycle(DateTime startUtc, DateTime endUtc, bool isParticipating = false)
+    {
+        if (lastCycle.Start != startUtc)
+            lastCycle = (startUtc, startUtc.Ticks.ToString(CultureInfo.InvariantCulture));
+        return new(lastCycle.Id, endUtc, isParticipating);
+    }
 
     static bool IsSeasonReward(JToken token) =>
         token is JObject && IsText(token["start"]) && (IsText(token["itemId"]) || IsText(token["frameItemId"]));

@@ -13,6 +13,10 @@ public static class CollectionLiveOps
     static string? cachedJson;
     static LiveOpsEventModel? cachedModel;
     static Params? cachedParams;
+    static LiveOpsEventModel? readFor;
+    static IReadOnlyList<CollectionSeasonInfo>? readSeasons;
+    static SeasonSource keptFor;
+    static IReadOnlyList<CollectionSeasonInfo>? keptSeasons;
 
     public sealed class Params
     {
@@ -52,12 +56,32 @@ public static class CollectionLiveOps
             var data = CollectionManager.Data;
             var hasSaved = TryGetSavedSeason(data, out var saved);
             if (hasSaved && DateTimeWrapper.NowUtc < saved.EndUtc)
-                return [saved];
+                return Keep(new(null, default, null, saved));
             var model = Pinned;
-            return model is { State: not LiveOpsEventState.Active }
-                ? []
-                : [.. ReadSeasons(model).Where(season => !HasEnded(data, season.SeasonId) && !(hasSaved && season.SeasonId == saved.SeasonId))];
+            return model is { State: not LiveOpsEventState.Active } ? [] : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
         }
+    }
+
+    /// <summary>What a list of seasons was made from.</summary>
+    /// <param name="Calendar">Null while the saved season runs.</param>
+    readonly record struct SeasonSource(LiveOpsEventModel? Model, int LastEnded, IReadOnlyList<CollectionSeasonInfo>? Calendar, CollectionSeasonInfo Saved)
+    {
+        public IReadOnlyList<CollectionSeasonInfo> List()
+        {
+            var (lastEnded, savedId) = (LastEnded, Saved.SeasonId);
+            return Calendar is null
+                ? [Saved]
+                : [.. Calendar.Where(season => NumberOf(season.SeasonId) > lastEnded && season.SeasonId != savedId)];
+        }
+    }
+
+    /// <summary>Each row of a list that shows a pack asks for the seasons.</summary>
+    [NonTryCatchable]
+    static IReadOnlyList<CollectionSeasonInfo> Keep(SeasonSource source)
+    {
+        if (keptSeasons is null || keptFor != source)
+            (keptFor, keptSeasons) = (source, source.List());
+        return keptSeasons;
     }
 
     /// <summary>The event as the running cycle has it.</summary>
@@ -106,8 +130,14 @@ public static class CollectionLiveOps
     }
 
     [FailureValue(Neutral.Empty)]
-    public static IReadOnlyList<CollectionSeasonInfo> ReadSeasons(LiveOpsEventModel? model) =>
-        ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : CollectionSeasonSchedule.DefaultSeasons;
+    public static IReadOnlyList<CollectionSeasonInfo> ReadSeasons(LiveOpsEventModel? model)
+    {
+        if (model?.Params is null)
+            return CollectionSeasonSchedule.DefaultSeasons;
+        if (readFor != model)
+            (readFor, readSeasons) = (model, ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : null);
+        return readSeasons ?? CollectionSeasonSchedule.DefaultSeasons;
+    }
 
     /// <param name="ignoreUnsupported">What this build can't grant is left out, and the rest is judged.</param>
     public static bool IsRewardSupported(string? slot, IReadOnlyList<LiveOpsRewardItem?>? rewards, bool ignoreUnsupported)
@@ -143,9 +173,13 @@ public static class CollectionLiveOps
             return false;
         season = LiveOpsContentSchedule.TryReadSavedWindow(data.seasonStartUtcTicks, data.seasonEndUtcTicks, out var start, out var end)
             ? new(data.seasonId, start, end)
-            : CollectionSeasonSchedule.DefaultSeasons.FirstOrDefault(known => known.SeasonId == data.seasonId);
+            : KnownSeason(data.seasonId);
         return season.SeasonId is not null;
     }
+
+    [NonTryCatchable]
+    static CollectionSeasonInfo KnownSeason(string seasonId) =>
+        CollectionSeasonSchedule.DefaultSeasons.FirstOrDefault(known => known.SeasonId == seasonId);
 
     /// <summary>It or a later one has ended for this player, so it never begins again.</summary>
     public static bool HasEnded(CollectionUserData? data, string? seasonId) => NumberOf(data?.lastEndedSeasonId) >= NumberOf(seasonId);
@@ -156,8 +190,13 @@ public static class CollectionLiveOps
         if (TryGetSavedSeason(data, out var saved) && nowUtc < saved.EndUtc)
             return new(saved.SeasonId, saved.EndUtc, true);
         LiveOps.TryGetEvent(EventId, out var model);
-        var open = ReadSeasons(model).FirstOrDefault(season => season.IsOpenAt(nowUtc) && !HasEnded(data, season.SeasonId));
-        return open.SeasonId is null ? LiveOpsCycle.None : new(open.SeasonId, open.EndUtc, false);
+        var seasons = ReadSeasons(model);
+        for (var i = 0; i < seasons.Count; i++)
+        {
+            if (seasons[i].IsOpenAt(nowUtc) && !HasEnded(data, seasons[i].SeasonId))
+                return new(seasons[i].SeasonId, seasons[i].EndUtc, false);
+        }
+        return LiveOpsCycle.None;
     }
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);

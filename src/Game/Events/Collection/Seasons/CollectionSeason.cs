@@ -18,10 +18,18 @@ public static class CollectionSeason
     /// <param name="startedSeasonId">It stays the player's until its end, also when his clock goes back before its start.</param>
     public static bool TryGetOpenSeason(IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, string? startedSeasonId, out CollectionSeasonInfo season)
     {
-        seasons ??= [];
-        season = seasons.FirstOrDefault(one => one.SeasonId == startedSeasonId && now < one.EndUtc);
-        if (string.IsNullOrEmpty(season.SeasonId))
-            season = seasons.FirstOrDefault(one => one.IsOpenAt(now));
+        season = default;
+        for (var i = 0; i < seasons?.Count; i++)
+        {
+            var one = seasons[i];
+            if (one.SeasonId == startedSeasonId && now < one.EndUtc)
+            {
+                season = one;
+                return true;
+            }
+            if (season.SeasonId is null && one.IsOpenAt(now))
+                season = one;
+        }
         return season.SeasonId is not null;
     }
 

@@ -9,6 +9,9 @@ public class MergeDropGlow : Component
 
     [Bound] internal Transform light = null!, ring = null!, halo = null!;
 
+    /// <summary>Kept, as a drag passes many cells.</summary>
+    [NotCopied] Action? leave;
+
     public void Show(Vector3 point, float scale)
     {
         Tweens.Kill(transform);
@@ -23,10 +26,14 @@ public class MergeDropGlow : Component
     /// <summary>Shrinks, and goes back to its pool.</summary>
     public void Hide()
     {
-        foreach (var part in (Transform[])[transform, light, ring, halo])
-            Tweens.Kill(part);
-        Tween.Scale(this, 0, .15f).Ease(Ease.InBack).OnComplete(() => PoolWrapper.Abandon(gameObject));
+        Tweens.Kill(transform);
+        Tweens.Kill(light);
+        Tweens.Kill(ring);
+        Tweens.Kill(halo);
+        Tween.Scale(this, 0, .15f).Ease(Ease.InBack).OnComplete(leave ??= Leave);
     }
+
+    void Leave() => PoolWrapper.Abandon(gameObject);
 
     [Template(DropGlowPoolName)]
     static GameObject Build()

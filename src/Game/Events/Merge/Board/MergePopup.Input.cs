@@ -13,6 +13,7 @@ public partial class MergePopup : IMergeBoardController
     bool pressWasSelected;
     MergeDropGlow? dropGlow;
     Tween dropGlowDelay;
+    [NotCopied] Action? showDropGlow;
 
     public RectTransform DragLayer => dragLayer;
 
@@ -45,7 +46,7 @@ public partial class MergePopup : IMergeBoardController
         HideDropGlow();
         dropGlowPos = target;
         if (target != null)
-            dropGlowDelay = Tween.Call(DropGlowDelay, ShowDropGlow).Unscaled().LinkTo(this);
+            dropGlowDelay = Tween.Call(DropGlowDelay, showDropGlow ??= ShowDropGlow).Unscaled().LinkTo(this);
     }
 
     public void OnDragEnd()

@@ -8,7 +8,7 @@ public partial class SeasonalDashProgressPopupHandler
     {
         var data = SeasonHelper.CurrentSeasonalDashData;
         var ordinal = SeasonalDashRewardPopup.GetOrdinalRank(boxNumber);
-        var words = $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}!";
+        var words = LocalizedStringFormatter.Format("{0}!", $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}");
         var look = new ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
         if (data?.SeasonalRewardBoxSprite is { Length: > 0 } prefix)
             (look.capClose, look.body) = (SeasonalDashKit.Find($"{prefix}{boxNumber}_top"), SeasonalDashKit.Find($"{prefix}{boxNumber}_bottom"));

@@ -38,7 +38,10 @@ public class SeasonalDashRewardPopup : BasePopupHandler
         coinStatusBarHandler.Refresh();
         coinStatusBarHandler.gameObject.SetActive(false);
         if (data is { SeasonalTitlePrefix: { Length: > 0 } prefix, titleName.Length: > 0 })
-            RtlTextHelper.SetText(description, $"{prefix}{Text(data.titleName)}\n<size=70%><#ffffffff>{Text(GetOrdinalRank(box))} {Text("Reward")}!</size>");
+        {
+            var reward = LocalizedStringFormatter.Format("{0}!", $"{Text(GetOrdinalRank(box))} {Text("Reward")}");
+            RtlTextHelper.SetText(description, $"{prefix}{Text(data.titleName)}\n<size=70%><#ffffffff>{reward}</size>");
+        }
         AnimateGain().Forget();
         return ZelqResult.Success;
     }

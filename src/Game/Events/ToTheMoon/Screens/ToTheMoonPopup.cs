@@ -26,6 +26,9 @@ public partial class ToTheMoonPopup : BasePopupHandler
     Tween hideSeq, waitSeq, showSeq;
     float prevScrollValue;
 
+    /// <summary>Kept, as every scroll sets them off.</summary>
+    [NotCopied] Action? waitAndShow, animateShow;
+
     /// <summary>What was paid since the page opened.</summary>
     int rewardCoin;
 
@@ -229,10 +232,10 @@ public partial class ToTheMoonPopup : BasePopupHandler
             return;
         waitSeq.Kill();
         showSeq.Kill();
-        hideSeq = Tween.MoveAnchoredY(topUIRoot, TopUIWay, HideDuration).Ease(Ease.OutCubic).OnComplete(WaitAndShow);
+        hideSeq = Tween.MoveAnchoredY(topUIRoot, TopUIWay, HideDuration).Ease(Ease.OutCubic).OnComplete(waitAndShow ??= WaitAndShow);
     }
 
-    void WaitAndShow() => waitSeq = Tween.Call(.3f, AnimateShow).Unscaled().LinkTo(this);
+    void WaitAndShow() => waitSeq = Tween.Call(.3f, animateShow ??= AnimateShow).Unscaled().LinkTo(this);
 
     void AnimateShow() => showSeq = Tween.MoveAnchoredY(topUIRoot, 0, HideDuration).Ease(Ease.OutCubic);
 }

@@ -4,6 +4,9 @@ public partial class WipeUpLiftView
 {
     const float RopeClipSeconds = .36f, TornLength = .3f;
 
+    /// <summary>Lets the cradle stand on the pavement.</summary>
+    const float CradleOnGround = -30;
+
     /// <summary>Holds the window cleaner, who is the page's to animate.</summary>
     internal RectTransform Cleaner => (RectTransform)lift.GetChild(0);
 
@@ -24,6 +27,7 @@ public partial class WipeUpLiftView
         }
         view.ropeAnchor.Picture("wipeup_bar").At(0, 14);
         (view.ropeEndOffset, view.anchorDrop) = (railHeight + ropeLength + eyeHeight, eyeHeight);
+        view.groundDrop = CradleOnGround;
 
         view.lift = view.Rect("Cradle", 0, 0);
         view.lift.Rect("Cleaner", 0, 0).At(-18, 4);

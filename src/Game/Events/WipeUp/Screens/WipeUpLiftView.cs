@@ -19,14 +19,27 @@ public partial class WipeUpLiftView : Component
     /// <summary>From the end of the hoist's rope down to the lift and to the hook, as the template has them.</summary>
     [Bound] internal float ropeEndOffset, anchorDrop;
 
+    /// <summary>How much higher the cradle hangs than the height that it stands for, and what comes to that on the ground.</summary>
+    [Bound(Optional = true)] internal float lineOffset, groundDrop;
+
+    float groundY, firstGoalY;
+
+    /// <summary>The height that the cradle stands for.</summary>
     public float LiftY { get; private set; }
 
-    float TargetHoistLength => Math.Max(0, pulley.AnchoredPosition.Y - LiftY - ropeEndOffset);
+    float TargetHoistLength => Math.Max(0, pulley.AnchoredPosition.Y - lift.AnchoredPosition.Y - ropeEndOffset);
+
+    /// <summary>Between these two heights the ground counts less and less.</summary>
+    public void SetGroundRange(float ground, float firstGoal) => (groundY, firstGoalY) = (ground, firstGoal);
+
+    /// <summary>All of it on the ground, nothing from the first goal on.</summary>
+    public float GroundDrop(float y) =>
+        groundY < firstGoalY && y < firstGoalY ? groundDrop * (1 - WipeUpViewCalculator.Ratio(groundY, firstGoalY, y)) : 0;
 
     public void SetLiftY(float y)
     {
         LiftY = y;
-        lift.AnchoredPosition = lift.AnchoredPosition with { Y = y };
+        lift.AnchoredPosition = lift.AnchoredPosition with { Y = lineOffset + y + GroundDrop(y) };
         UpdateHoistRopeLength();
     }
 

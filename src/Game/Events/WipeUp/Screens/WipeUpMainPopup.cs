@@ -96,6 +96,7 @@ public partial class WipeUpMainPopup : BasePopupHandler
 
     void SetupFloors()
     {
+        liftView.SetGroundRange(GroundY, GetGoalLineY(1));
         foreach (var floor in floorAreas)
         {
             floor.SetBoxClickListener(OnClickStepBox);

@@ -12,6 +12,7 @@ public class WipeUpMudSlideWipe : Component
 
     Material? mat;
     float wipe;
+    bool loggedMissingShader;
 
     /// <summary>From 0 to 1. The window is clean at two thirds.</summary>
     public float Wipe
@@ -62,10 +63,23 @@ public class WipeUpMudSlideWipe : Component
     void Apply()
     {
         var progress = PlayWipe();
-        if (mat is null && progress > 0)
-            mud.Material = mat = new(ShaderName, Shader.Get(ShaderName));
+        if (mat is null && progress > 0 && !TryMakeMaterial())
+            return;
         mat?.Set(WipeId, progress);
         squeegee.Rect.AnchoredPosition = (GetSqueegeeUv(progress) - new Vector2(.5f)) * mud.Rect.Size;
         squeegee.Alpha = PlayFade();
+    }
+
+    bool TryMakeMaterial()
+    {
+        if (Shader.Find(ShaderName) is { } shader)
+        {
+            mud.Material = mat = new(ShaderName, shader);
+            return true;
+        }
+        if (!loggedMissingShader)
+            DebugWrapper.LogWarning($"[{gameObject.Name}] MudSlideWipe shader not found. Effect will be skipped.");
+        loggedMissingShader = true;
+        return false;
     }
 }

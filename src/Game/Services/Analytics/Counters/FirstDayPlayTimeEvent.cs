@@ -8,6 +8,7 @@ public sealed class FirstDayPlayTimeEvent : ActionEventBase
 
     readonly int[] allowedPostfixes = [.. Enumerable.Range(1, HighestValue)];
     readonly PlayClock clock = new(SessionTimeKey);
+    Func<int, int>? send;
 
     public override ActionEventType Type => ActionEventType.INST;
 
@@ -53,7 +54,7 @@ public sealed class FirstDayPlayTimeEvent : ActionEventBase
         return true;
     }
 
-    bool CheckPlayTime() => CatchUp(Value + 1, GetTotalSeconds(), SetValue);
+    bool CheckPlayTime() => CatchUp(Value + 1, GetTotalSeconds(), send ??= SetValue);
 }
 
 /// <summary>The same without a counter. Only one of the two may run: they share the stored time.</summary>

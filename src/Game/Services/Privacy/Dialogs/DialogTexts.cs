@@ -38,21 +38,34 @@ public sealed class FindAndLocalizeAllText : Component, ILocalizationListener
 
     int ReloadAll(SystemLanguage language)
     {
-        foreach (var label in AllInChildren<Label>(includeInactive: true))
+        var labels = AllInChildren<Label>(includeInactive: true);
+        Assertion.Check(labels.Count > 0, "FindAndLocalizeAllText.ReloadAll resource.Any() is false");
+        try
         {
-            if (string.IsNullOrWhiteSpace(label.Text))
-                continue;
-            var key = label.gameObject.Name;
-            if (manager!.TryGetString(key, out var text) && !string.IsNullOrEmpty(text))
-                Apply(label, FontOf(language), text);
-            else if (manager.TryGetEnglishString(key, out text) && !string.IsNullOrEmpty(text))
-                Apply(label, null, text);
-            if (label.Text.Contains("{0}", StringComparison.Ordinal))
-                label.Text = label.Text.Replace("{0}", QNConsentBehaviour.Instance.Setting.companyDisplayName, StringComparison.Ordinal);
+            foreach (var label in labels.Where(static label => !string.IsNullOrWhiteSpace(label.Text)))
+                Localize(label, language);
+        }
+        catch (Exception exception)
+        {
+            // The texts before it keep their new words.
+            Debugger.Warning($"FindAndLocalizeAllText.ReloadAll Exception {exception}");
         }
         return ZelqConstants.Success;
     }
 
+    [NonTryCatchable]
+    void Localize(Label label, SystemLanguage language)
+    {
+        var key = label.gameObject.Name;
+        if (manager!.TryGetString(key, out var text) && !string.IsNullOrEmpty(text))
+            Apply(label, FontOf(language), text);
+        else if (manager.TryGetEnglishString(key, out text) && !string.IsNullOrEmpty(text))
+            Apply(label, null, text);
+        if (label.Text.Contains("{0}", StringComparison.Ordinal))
+            label.Text = label.Text.Replace("{0}", QNConsentBehaviour.Instance.Setting.companyDisplayName, StringComparison.Ordinal);
+    }
+
+    [NonTryCatchable]
     static void Apply(Label label, FontAsset? font, string message)
     {
         if (font is not null)

@@ -75,14 +75,21 @@ public class NameDecoStyler : Component
         if (materialName.Length > 0)
         {
             var material = MaterialCacheHelper.Get(materialName);
-            if (DebugWrapper.CheckAssert(material is not null, () => $"NameDecoStyler.SetDisplay::material not found {materialName}"))
-                return ZelqResult.Failure;
+            if (material is null)
+                return TellMissing(materialName);
             label.Material = material;
         }
         label.Color = Tint.White;
         colorChanger.Live()?.SetTarget(label);
         colorChanger.Live()?.Enabled = true;
         return ZelqResult.Success;
+    }
+
+    [NonTryCatchable]
+    static ZelqResult TellMissing(string material)
+    {
+        DebugWrapper.CheckAssert(false, () => $"NameDecoStyler.SetDisplay::material not found {material}");
+        return ZelqResult.Failure;
     }
 
     [Startup(StartupPhase.SubsystemRegistration)]

@@ -13,7 +13,13 @@ public partial class PremiumTextHelper : ILayoutElement
 
     internal bool shortenName;
 
+    /// <summary>So many names are remembered as they were shown.</summary>
+    const int MostShownNames = 1000;
+
+    static readonly Dictionary<string, ShownName> shownNames = [];
+
     Label? preprocessedTarget;
+    [NotCopied] Func<string, string>? preprocess;
     Func<string, string>? previousPreprocessor;
     bool previousRichText;
     bool appendIcon;
@@ -59,9 +65,31 @@ public partial class PremiumTextHelper : ILayoutElement
         if (string.IsNullOrEmpty(text))
             return text;
 
+        var place = PlaceOf(preprocessedTarget!);
+        if (shownNames.TryGetValue(text, out var known) && known.Place == place)
+        {
+            fullPreferredWidth = known.FullWidth;
+            return known.Text;
+        }
         var name = shortenName && !text.Contains('<') ? Shorten(text) : text;
-        return appendIcon ? WithIcon(IsFitting ? FitBeforeIcon(name) : name) : name;
+        var shown = appendIcon ? WithIcon(IsFitting ? FitBeforeIcon(name) : name) : name;
+        if (shownNames.Count >= MostShownNames)
+            shownNames.Clear();
+        shownNames[text] = new(shown, fullPreferredWidth, place);
+        return shown;
     }
+
+    /// <summary>A name as it reached the screen. The rows of a list show the same ones again and again.</summary>
+    sealed record ShownName(string Text, float FullWidth, NamePlace Place);
+
+    /// <summary>All that a shown name depends on besides itself.</summary>
+    readonly record struct NamePlace(
+        bool IsShortened, bool HasIcon, bool IsWrapped, bool IsFitting, float Room,
+        FontAsset Font, int FontVersion, float Size, float SmallestSize, float LargestSize, bool AutoSizes, float LetterSpacing);
+
+    NamePlace PlaceOf(Label label) => new(
+        shortenName, appendIcon, wrapName, IsFitting, label.Rect.Size.X - label.Margin.Along(0),
+        label.ShownFont, FontAsset.Version, label.FontSize, label.FontSizeMin, label.FontSizeMax, label.AutoSizes, label.LetterSpacing);
 
     /// <summary>Another width takes another cut.</summary>
     protected override void OnResized()
@@ -69,7 +97,7 @@ public partial class PremiumTextHelper : ILayoutElement
         if (!IsFittingHere)
             return;
         preprocessedTarget!.Preprocessor = null;
-        preprocessedTarget.Preprocessor = PreprocessText;
+        preprocessedTarget.Preprocessor = preprocess ??= PreprocessText;
     }
 
     void AttachPreprocessor(Label target, bool withIcon)
@@ -82,7 +110,7 @@ public partial class PremiumTextHelper : ILayoutElement
         appendIcon = withIcon;
         wrapName = withIcon && !previousRichText;
         target.ReadsTags |= wrapName;
-        target.Preprocessor = PreprocessText;
+        target.Preprocessor = preprocess ??= PreprocessText;
     }
 
     void DetachPreprocessor()

@@ -8,6 +8,9 @@ namespace Orbolo;
 /// </summary>
 public partial class PremiumTextHelper : Component
 {
+    /// <summary>The pool of each decoration.</summary>
+    static readonly Dictionary<int, string> stylerNames = [];
+
     GoldenTextStyler? goldenTextStyler;
     NameDecoStyler? nameDecoStyler;
     NameDecoType appliedNameDeco;
@@ -43,7 +46,7 @@ public partial class PremiumTextHelper : Component
         {
             nameDecoStyler.SetDisplay(false);
             nameDecoStyler.Uninitialize();
-            Destroy(nameDecoStyler.gameObject);
+            PoolWrapper.Abandon(nameDecoStyler.gameObject);
         }
         nameDecoStyler = null;
         appliedTarget = null;
@@ -60,7 +63,7 @@ public partial class PremiumTextHelper : Component
             return ZelqResult.Success;
         if (DebugWrapper.CheckAssert(text.Live()?.transform is RectTransform, static () => "PremiumTextHelper.TryLoadGoldenName::invalid parameter"))
             return ZelqResult.Failure;
-        goldenTextStyler = Templates.Get(nameof(GoldenTextStyler))!.Create<GoldenTextStyler>(text!.transform);
+        goldenTextStyler = PoolWrapper.GetItem<GoldenTextStyler>(nameof(GoldenTextStyler), text!.transform).Data!;
         goldenTextStyler.Initialize(text, goldenMaterialName);
         goldenTextStyler.SetDisplay(true);
         return ZelqResult.Success;
@@ -72,25 +75,38 @@ public partial class PremiumTextHelper : Component
             return ZelqResult.Success;
         goldenTextStyler.SetDisplay(false);
         goldenTextStyler.Uninitialize();
-        Destroy(goldenTextStyler.gameObject);
+        PoolWrapper.Abandon(goldenTextStyler.gameObject);
         goldenTextStyler = null;
         return ZelqResult.Success;
     }
 
     bool HasIcon => nameDecoStyler != null && nameDecoStyler.HasIcon;
 
+    /// <summary>A list that scrolls decorates its rows again and again, so the stylers come from pools.</summary>
     ZelqResult LoadStyler(Label target, NameDecoType type)
     {
-        if (DebugWrapper.CheckAssert(IsKnownNameDeco(type), () => $"PremiumTextHelper.ApplyNameDeco::unknown type {(int)type}"))
+        if (PoolNameOf(type) is not { } poolName)
             return ZelqResult.Failure;
-        var template = Templates.Get($"NameDeco{type}");
-        if (DebugWrapper.CheckAssert(template is not null, () => $"PremiumTextHelper.ApplyNameDeco::Resources NameDeco{type} not found"))
-            return ZelqResult.Failure;
-
-        nameDecoStyler = template!.Create<NameDecoStyler>(target.transform);
+        nameDecoStyler = PoolWrapper.GetItem<NameDecoStyler>(poolName, target.transform).Data!;
         if (!nameDecoStyler.Initialize(target).HasError() && !nameDecoStyler.SetDisplay(true).HasError())
             return ZelqResult.Success;
         ClearNameDeco();
         return ZelqResult.Failure;
+    }
+
+    /// <summary>Null, after an error, for a decoration that this version doesn't have.</summary>
+    [NonTryCatchable]
+    static string? PoolNameOf(NameDecoType type) =>
+        stylerNames.TryGetValue((int)type, out var known) ? known : FindPoolName(type);
+
+    [NonTryCatchable]
+    static string? FindPoolName(NameDecoType type)
+    {
+        if (DebugWrapper.CheckAssert(IsKnownNameDeco(type), () => $"PremiumTextHelper.ApplyNameDeco::unknown type {(int)type}"))
+            return null;
+        var name = $"NameDeco{type}";
+        if (DebugWrapper.CheckAssert(Templates.Get(name) is not null, () => $"PremiumTextHelper.ApplyNameDeco::Resources {name} not found"))
+            return null;
+        return stylerNames[(int)type] = name;
     }
 }
