@@ -3,7 +3,7 @@ using ZelqPlatform.VantrelRush.Template.League;
 namespace Orbolo.Bench;
 
 /// <summary>
-/// Notes which pictures the standing lobby draws, for players of all ages and in all seasons. The content build lays them on pages of
+/// Notes which pictures the title and the standing lobby draw, for players of all ages and in all seasons. The content build lays them on pages of
 /// their own, so that the lobby needs only those.
 /// </summary>
 sealed class LobbyPictures : Journey
@@ -15,6 +15,7 @@ sealed class LobbyPictures : Journey
 
     readonly SortedSet<string> names = new(StringComparer.Ordinal);
     readonly Batch batch = new();
+    ILookup<Texture, Sprite>? owners;
 
     internal static void Write(string file)
     {
@@ -46,23 +47,35 @@ sealed class LobbyPictures : Journey
         Look();
     }
 
+    protected override void BeforeStart() => owners = null;
+
+    /// <summary>The title leads to the lobby, and is still there when that is read.</summary>
+    protected override void RunFrame()
+    {
+        base.RunFrame();
+        if (Scene.CurrentSceneName is null && Time.Frame % 10 == 0)
+            Note();
+    }
+
     void Look()
     {
-        var owners = Assets.LoadFolder<SpriteAtlas>("").SelectMany(static atlas => atlas.Sprites).ToLookup(static sprite => sprite.Texture);
         for (var look = 0; look < 8; look++)
         {
             Seconds(.5f);
             if (Scene.CurrentPopup == null)
-                Note(owners);
+                Note();
         }
     }
 
-    void Note(ILookup<Texture, Sprite> owners)
+    void Note()
     {
+        if (Camera.Main.Live() is not { } camera)
+            return;
+        owners ??= Assets.LoadFolder<SpriteAtlas>("").SelectMany(static atlas => atlas.Sprites).ToLookup(static sprite => sprite.Texture);
         batch.Begin();
         DrawList.Fill(batch);
         batch.End();
-        var view = Camera.Main!.ViewOf(Screen.Width, Screen.Height);
+        var view = camera.ViewOf(Screen.Width, Screen.Height);
         foreach (var step in batch.Steps.Where(step => step is { Texture: not null, IsOverlay: false } && (step.Clip is not { } clip || IsSeen(clip, view))))
         {
             var page = step.Texture!;

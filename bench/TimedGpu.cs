@@ -49,7 +49,7 @@ sealed class TimedGpu(IGpu card) : IGpu
 
     public void Free(Texture texture) => card.Free(texture);
 
-    public void FreePages() => card.FreePages();
+    public void FreePages(int idleFrames) => card.FreePages(idleFrames);
 
     public void Dispose() => card.Dispose();
 

@@ -29,6 +29,6 @@ interface IGpu : IDisposable
 
     void Free(Texture texture);
 
-    /// <summary>Gives back all that can be read again, because the game starts over.</summary>
-    void FreePages();
+    /// <summary>Gives back what can be read again and hasn't been drawn in so many frames.</summary>
+    void FreePages(int idleFrames = 0);
 }

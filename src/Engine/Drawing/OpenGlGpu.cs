@@ -303,20 +303,15 @@ sealed unsafe class OpenGlGpu : IGpu
     /// <summary>Gives back the pages of atlases that nothing has drawn for long, such as those of an event that is over.</summary>
     void FreeIdle()
     {
+        FreePages(IdleFrames);
         nextSweep = Time.Frame + IdleFrames / 10;
-        FreePages(static texture => Time.Frame - texture.DrawnAt > IdleFrames);
     }
 
-    public void FreePages()
+    public void FreePages(int idleFrames)
     {
-        nextSweep = 0;
-        FreePages(static _ => true);
-    }
-
-    void FreePages(Func<Texture, bool> isIdle)
-    {
+        nextSweep = 0; // the frames may be counted anew
         foreach (var sent in textures.Values.ToArray())
-            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && isIdle(texture)) Free(texture);
+            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && Time.Frame - texture.DrawnAt >= idleFrames) Free(texture);
     }
 
     /// <summary>Textures that the game no longer knows.</summary>

@@ -8,7 +8,7 @@ namespace Orbolo.Engine;
 /// </summary>
 static class PagesInWaiting
 {
-    const long MostPixels = 8 << 20;
+    const long MostPixels = 4 << 20;
     const int FramesToWait = 5 * 60;
 
     static readonly ConcurrentQueue<(Texture Page, long Since)> pages = [];

@@ -29,6 +29,9 @@ public static class Sprites
         content = null;
     }
 
+    /// <summary>Gives back the memory of pictures that haven't been on the screen for so long. They are read anew when they are drawn again.</summary>
+    public static void FreeUnseen(float seconds) => DrawRunner.Gpu?.FreePages((int)(seconds / GameLoop.FixedSeconds));
+
     /// <summary>The picture, or null when no atlas has it.</summary>
     public static Sprite? Find(string name)
     {

@@ -27,6 +27,18 @@ sealed class TitleCover : Component
         if (Scene.CurrentScene() == null || Scene.IsChanging)
             return;
         Enabled = false;
-        Tween.Alpha(Get<CanvasGroup>(), 0, FadeSeconds).Unscaled().OnComplete(() => Destroy(gameObject));
+        Tween.Alpha(Get<CanvasGroup>(), 0, FadeSeconds).Unscaled().OnComplete(() =>
+        {
+            Destroy(gameObject);
+            FreePictures().Forget();
+        });
+    }
+
+    /// <summary>The title is seen once in a run, and its landscape is the largest picture of all.</summary>
+    static async Task FreePictures()
+    {
+        const float Seconds = 1;
+        await Wait.Seconds(Seconds * 2);
+        Sprites.FreeUnseen(Seconds);
     }
 }
