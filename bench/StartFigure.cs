@@ -11,24 +11,10 @@ static partial class StartFigure
 
     internal static void Print()
     {
-<<<<<<< HEAD
-        var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
-        var micros = Measure.Median(5, () =>
-        {
-            using var game = GameProcess.Start("--data", data, "--seconds", "0.01");
-            AwaitEnd(game);
-        });
-        Directory.Delete(data, recursive: true);
-        Measure.Print("start to first picture and end", micros / 1000, "ms");
-        PrintFirstPage("start to the lobby and end, own server", cleared: 99);
-        PrintFirstPage("start to the lobby and end, no server", cleared: 99, "--server", "none");
-        PrintFirstPage("first start to level 1 and end", cleared: 0);
-=======
         PrintFirstPage("start to the lobby, own server", cleared: 99);
         PrintFirstPage("start to the lobby, no server", cleared: 99, "--server", "none");
         PrintFirstPage("start to the lobby, late player", cleared: LateLevel - 1);
         PrintFirstPage("first start to level 1", cleared: 0);
->>>>>>> main
     }
 
     static void PrintFirstPage(string figure, int cleared, params string[] arguments)
@@ -38,18 +24,10 @@ static partial class StartFigure
         for (var run = 0; run < 6; run++)
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
-<<<<<<< HEAD
             if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
-            var watch = Stopwatch.StartNew();
             using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
-            AwaitEnd(game);
-            times.Add(watch.Elapsed.TotalMilliseconds);
-=======
-            if (!Directory.Exists(data)) MakePlayer(data, cleared);
-            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             var said = Said().Match(AwaitEnd(game));
             times.Add((Milliseconds(said.Groups[1]), Milliseconds(said.Groups[2])));
->>>>>>> main
         }
         folders.Delete(recursive: true);
         var kept = times.Skip(1).ToArray();
@@ -57,38 +35,13 @@ static partial class StartFigure
         Measure.Print(figure, kept.Select(static time => time.Page).Order().ElementAt(2), "ms");
     }
 
-<<<<<<< HEAD
-    internal static void AwaitEnd(Process game)
-=======
     [GeneratedRegex(@"picture (\d+) ms, \w+ (\d+) ms")]
     private static partial Regex Said();
 
     static double Milliseconds(Group group) => double.Parse(group.Value, CultureInfo.InvariantCulture);
 
-    static void MakePlayer(string folder, int cleared)
-    {
-        GameLoop.Begin(new() { DataFolder = folder });
-        StaticState.StartOver();
-        PlayerInfo.HighestClearedLevelNumber = cleared;
-        Platform.IsTOSAgreed = true;
-        GameLoop.End();
-    }
-
-    internal static Process StartGame(params string[] arguments)
-    {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        foreach (var setting in File.ReadLines(Path.Combine(Path.GetDirectoryName(program)!, "start.env")))
-            start.Environment[setting[..setting.IndexOf('=')]] = setting[(setting.IndexOf('=') + 1)..];
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        return Process.Start(start)!;
-    }
-
     /// <summary>Answers what the game printed.</summary>
     internal static string AwaitEnd(Process game)
->>>>>>> main
     {
         var output = game.StandardOutput.ReadToEndAsync();
         var errors = game.StandardError.ReadToEnd();
