@@ -2,7 +2,7 @@ namespace ZelqPlatform.ZoziDedude.Template;
 
 partial class TeamBattleLeaderboardHolder
 {
-    const float TopStickyDivideEaseY = 10, TabsHeight = 76;
+    const float TopStickyDivideEaseY = 20, TabsHeight = 76;
 
     [Bound] internal RectTransform topEdge = null!, bottomEdge = null!;
     [Bound] internal TeamBattleTeamListItem myTeamItem = null!;
@@ -18,11 +18,9 @@ partial class TeamBattleLeaderboardHolder
         myTeamItem.SetShown(ShowsTeams && myTeamIdx >= 0);
         myMemberItem.SetShown(!ShowsTeams && myMemberIdx >= 0);
         if (myTeamItem.gameObject.ActiveSelf)
-            Fill(myTeamItem, myTeamIdx);
+            Fill(myTeamItem, myTeamIdx, CachedEventData!.MyTeamInfo!);
         if (myMemberItem.gameObject.ActiveSelf)
-            Fill(myMemberItem, myMemberIdx);
-        stickyDivideLine.ApplySkin(IsMeBanned);
-        stickyDivideLine.SetShown(NeedsMyStateNotice);
+            Fill(myMemberItem, MyTeamMemberList[myMemberIdx]);
         RefreshStickyItems();
     }
 
@@ -35,7 +33,7 @@ partial class TeamBattleLeaderboardHolder
         row.LocalScale = edge == ListEdge.None ? Vector3.Zero : Vector3.One;
         row.PinTo(edge, topEdge, bottomEdge);
         if (edge == ListEdge.Top && !ShowsTeams && NeedsMyStateNotice)
-            row.LocalPosition -= new Vector3(0, ListLayout.DivideLineHeight - TopStickyDivideEaseY, 0);
+            row.LocalPosition -= new Vector3(0, stickyDivideLine.gameObject.rect.Size.Y - TopStickyDivideEaseY, 0);
     }
 
     /// <summary>For templates: the tabs and the list, filling their parent.</summary>
@@ -52,7 +50,7 @@ partial class TeamBattleLeaderboardHolder
         holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
         holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(list.Bottom, false);
-        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).At(0, 18, ChildAlign.UpperCentre);
+        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).Sized(ListLayout.ItemWidth, 60).At(0, 18, ChildAlign.UpperCentre);
         return holder;
     }
 }
