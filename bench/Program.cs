@@ -45,6 +45,7 @@ Dictionary<string, Action> subjects = new()
     ["popups"] = LevelPopupFigures.Print,
     ["profile"] = ProfileFigures.Print,
     ["pulse"] = PulseFigures.Print,
+    ["rivals"] = RivalFigures.Print,
     ["seasons"] = SeasonFigures.Print,
     ["server"] = ServerFigures.Print,
     ["start"] = StartFigure.Print,

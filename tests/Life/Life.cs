@@ -53,7 +53,7 @@ sealed class Life(Options options) : Regular(options)
         var save = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
         var coins = Wallet.GetItemCount(Common.ITEM_COIN);
         var (native, unused) = NativeMemory.Bytes();
-        var database = SQLitePCL.raw.sqlite3_memory_used();
+        var database = Player.HasServer ? SQLitePCL.raw.sqlite3_memory_used() : 0;
         return $"{coins} coins, {objects} objects, save {save / 1024} KB, process {Environment.WorkingSet / Megabyte:F0} MB: heap {heap:F0}, "
             + $"native {native / Megabyte:F0} ({database / Megabyte:F0} of it the server's database), freed but kept {unused / Megabyte:F0}";
     }
