@@ -128,6 +128,7 @@ public class MergeBoardTests : UiTest
             var board = Manager.UserData.board;
             Assert.True(board.slots.Length == 48 && board.slots.All(slot => slot.IsFree || slot.obj!.id.Exists && Enum.IsDefined(slot.state)));
             Assert.True(board.queue.TrueForAll(id => id.Exists));
+            Assert.True(board.slots.All(slot => slot.IsFree || slot.obj!.IsGenerator || !MergeConfig.IsGeneratorObject(slot.obj.id)));
             board.TapObject(new(2, 0));
             board.TapObject(new(0, 0));
             board.TryMove(new(5, 7), new(4, 7));

@@ -2,7 +2,6 @@ namespace Orbolo;
 
 /// <summary>One season: when it is, and how its dash and its bundle look. From its first date on it comes back every year.</summary>
 public sealed partial class SeasonalDashData
-
 {
     public SeasonType seasonType;
 

@@ -6,12 +6,17 @@ public sealed class LockedStart : Component
     [Bound] internal Label lockedLevelText = null!;
     [Bound] internal Transform lockIcon = null!;
     [Bound] internal CustomButton lockedClickArea = null!;
+    [Bound] internal GameObject openButton = null!;
 
-    /// <summary>It lies over the start's button.</summary>
+    protected override void OnEnable() => openButton.SetActive(false);
+    protected override void OnDisable() => openButton.Live()?.SetActive(true);
+
+    /// <summary>It takes the place of the start's button.</summary>
     public static LockedStart Build(EventStart start)
     {
-        var locked = start.Button.transform.Parent!.Parent!.Rect("Locked", 420, 130).Off().Add<LockedStart>();
-        locked.Add<Image>().Tinted(Pal.CreamDim);
+        var breath = start.Button.transform.Parent!;
+        var locked = breath.Parent!.Rect("Locked", 420, 130).Off().Add<LockedStart>();
+        locked.openButton = breath.gameObject;
         locked.lockedClickArea = locked.Button("", Tone.Plain, 380, 104).Named("Locked area");
         locked.lockIcon = locked.Icon("icon_lock", 72).At(-116, 6).transform;
         locked.lockedLevelText = locked.Label("", new(30, Pal.InkSoft), 220, lines: 2).At(42, 5);

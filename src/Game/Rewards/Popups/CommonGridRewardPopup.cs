@@ -93,12 +93,13 @@ public class CommonGridRewardPopup : BasePopupHandler
     void Grant(Param request)
     {
         animStartCoinValue = Wallet.GetItemCount(Common.ITEM_COIN);
-        var album = request.skipPackPresentation ? CollectionManager.Data : null;
-        var waitingBefore = album?.pendingPackQueue.ToHashSet();
-        if (RewardManager.TryGiveRewards(request.status, request.zone, request.reason, [.. request.rewards]))
-            Platform.SafeCallback(request.onGranted);
-        if (album is not null)
-            collectionPacks = album == CollectionManager.Data ? album.pendingPackQueue.FindAll(pack => !waitingBefore!.Contains(pack)) : [];
+        var packs = CollectionPackInbox.PacksOf(() =>
+        {
+            if (RewardManager.TryGiveRewards(request.status, request.zone, request.reason, [.. request.rewards]))
+                Platform.SafeCallback(request.onGranted);
+        });
+        if (request.skipPackPresentation)
+            collectionPacks = packs;
     }
 
     [Template(nameof(CommonGridRewardPopup))]

@@ -10,7 +10,7 @@ static class RewardIcons
         foreach (var (name, icon) in ((string, string)[])
         [
             ("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""),
-            ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", "key"), ("hardlevel", "fire"), ("superhardlevel", "crown"),
+            ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", ""), ("hardlevel", "fire"), ("superhardlevel", "crown"),
         ])
             yield return Of($"icon_{name}_l", 128, icon);
         yield return Of("icon_pickaxe", 128, "pickaxe");
@@ -41,6 +41,7 @@ static class RewardIcons
                 canvas.In(() => HelperParts.Tie(canvas), down: -.84f);
             }, down: .08f, scale: .86f);
             else if (name.Contains("energyball")) canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
+            else if (name.Contains("premiumpass")) SeasonPassArt.KeyIcon(canvas, 1);
             else icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
         }, size / 2, size / 2, size / 2);
     }

@@ -35,7 +35,7 @@ static class SeasonPassArt
     [Found]
     public static Atlas Make(Icons icons) => new("SeasonPass",
     [
-        new("pass_key", 300, 300, canvas => canvas.In(() => Key(canvas), 150, 148, .94f, turn: 38)),
+        new("pass_key", 300, 300, canvas => canvas.In(() => KeyIcon(canvas, 150), 150, 148)),
         new("pass_open_lock", 300, 300, canvas => icons.Draw(canvas, "icons/open_lock", 150, 150, 270)) { Density = 1 },
         ChestArt.Icon("pass_endless_chest", new(Grape, Yellow), icons, 200),
         ChestArt.Icon("obj_rewardbox_free_s", new(Sky, Yellow)),
@@ -72,6 +72,9 @@ static class SeasonPassArt
             Stage.Hill(canvas, 344, land, 8, 520, 3.6f, .04f);
         }) with { Density = 1 }),
     ]);
+
+    /// <summary>The key aslant, in a square of twice this radius.</summary>
+    internal static void KeyIcon(SKCanvas canvas, float radius) => canvas.In(() => Key(canvas), scale: .94f * radius / 150, turn: 38);
 
     /// <summary>A crowned bow that holds an orb.</summary>
     static void Key(SKCanvas canvas)

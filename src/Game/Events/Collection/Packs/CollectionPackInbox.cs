@@ -21,6 +21,17 @@ public static partial class CollectionPackInbox
         return true;
     }
 
+    /// <summary>The packs that the grant puts into the queue; null without an album.</summary>
+    public static IReadOnlyList<CollectionPendingPack>? PacksOf(Action grant)
+    {
+        var album = CollectionManager.Data;
+        var waitingBefore = album?.pendingPackQueue.ToHashSet();
+        grant();
+        if (album is null)
+            return null;
+        return album == CollectionManager.Data ? album.pendingPackQueue.FindAll(pack => !waitingBefore!.Contains(pack)) : [];
+    }
+
     [FailureValue(0)]
     public static int PendingCount(CollectionUserData? data) => data?.pendingPackQueue?.Count ?? 0;
 

@@ -214,7 +214,8 @@ public partial class DailyQuestMainPopup : BasePopupHandler
 
     public void OnClickInProgressSlot(DailyQuestType missionType)
     {
-        if (!isExpiredReview)
+        // After the last claim of an ended season, the popup shows the running one.
+        if (!isExpiredReview || !IsCurrentSeasonExpired())
             Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), WayTo(missionType));
     }
 

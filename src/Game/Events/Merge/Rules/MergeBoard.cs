@@ -133,6 +133,9 @@ public sealed partial class MergeBoard
                 && thing.generatorRemaining is not [];
             if (!isSound)
                 slots[i] = new();
+            // One without a list could neither be used nor merged.
+            else if (slots[i].obj is { generatorRemaining: null } full && MergeConfig.IsGeneratorObject(full.id))
+                slots[i].obj = CreateObject(full.id);
         }
         RepairWaiting();
     }

@@ -59,7 +59,7 @@ public partial class SeasonPassManager
     public bool IsAvailableDay => Gate.IsEnabled && !IsBreakTime && DateTimeWrapper.Now >= EventBeginDateTime;
 
     [FailureValue(-1)]
-    public static int GetCurrentSeasonNumber() => SeasonAt(DateTimeWrapper.Now >= EventBeginDateTime ? DateTimeWrapper.Now : DateTime.Now);
+    public static int GetCurrentSeasonNumber() => SeasonAt(DateTimeWrapper.Now >= EventBeginDateTime ? DateTimeWrapper.Now : Time.LocalNow);
 
     public static (DateTime start, DateTime end) GetCurrentSeasonPeriod()
     {

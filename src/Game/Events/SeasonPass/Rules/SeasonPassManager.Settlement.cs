@@ -113,17 +113,21 @@ public partial class SeasonPassManager
         }
 
         var (isGranted, coinsBefore) = (false, 0);
+        IReadOnlyList<CollectionPendingPack>? packs = null;
         var shown = CollectionRewardGate.Resolve(rewards)!;
         var claim = new RewardChestNewPopup.ClaimOptions
         {
-            handOffToRewardAnimation = () => isGranted ? new(RewardDrawerHolder.InDisplayOrder(shown), coinStartOverride: coinsBefore) : null,
+            handOffToRewardAnimation = () => isGranted
+                ? new(RewardDrawerHolder.InDisplayOrder(shown), coinStartOverride: coinsBefore, collectionPacks: packs)
+                : null,
         };
         var param = RewardsParam(shown, "Here are your unclaimed rewards!", UnclaimedPassName);
         param.claim = claim;
         var result = await Scene.QueueWithOutcomeAsync(nameof(RewardChestNewPopup), param, () =>
         {
             coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);
-            isGranted = HasUnclaimedRewards && GrantUnclaimedRewards(rewards, Preferences.GetInt(LastSeasonKey));
+            packs = CollectionPackInbox.PacksOf(() =>
+                isGranted = HasUnclaimedRewards && GrantUnclaimedRewards(rewards, Preferences.GetInt(LastSeasonKey)));
             onShown?.Invoke();
         });
         return ResolveUnclaimedOutcome(result, isGranted);

@@ -139,7 +139,6 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         return drawer;
     }
 
-    
     void UpdateFirstTierCoin(List<RewardInfo> rewards)
     {
         var coins = rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN);
