@@ -21,6 +21,8 @@ static class CollectLadders
             manager.CollectDataLoad();
             var counts = Enumerable.Range(first, lastLevel - first + 1).Select(Collect).ToArray();
             Console.WriteLine($"{theme}: {counts.Average():0.0} a level; none in {counts.Count(count => count == 0)} of {counts.Length}");
+            var missed = Enumerable.Range(1, counts.Length - 1).Where(i => counts[i - 1] == 0 && counts[i] == 0).Select(i => first + i);
+            Console.WriteLine($"  none in two levels in a row: {(missed.Any() ? string.Join(' ', missed) : "never")}");
             foreach (var step in Steps)
             {
                 var goal = manager.collectEventData.stepInfos[step - 1].AccumulatedGoal;
