@@ -43,7 +43,7 @@ public class LevelSetTests : GameTest
         var levels = ReadAll();
         var isFound = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange
             ? level.boardCondition.color.Contains((int)BubbleColor.Orange)
-            : Holds(level, BubbleType.Spark) || Holds(level, BubbleType.SparkBall));
+            : Holds(level, BubbleType.Spark) || Holds(level, BubbleType.SparkBall) || Holds(level, BubbleType.Capsule));
         var missed = levels.FindAll(level =>
             level.levelNumber > CollectEventLegacyDefaults.UnlockLevel && !isFound[level.levelNumber - 1] && !isFound[level.levelNumber - 2]);
         Assert.Empty(missed.Select(level => level.levelNumber));

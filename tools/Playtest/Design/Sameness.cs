@@ -54,7 +54,7 @@ static class Sameness
             Console.WriteLine($"levels with {what}: {100 * levels.Values.Count(entry => has(entry.Level)) / levels.Count} %");
     }
 
-    static string Missed(IEnumerable<int> levels) => levels.Any() ? "; missed at " + string.Join(' ', levels) : "";
+    public static string Missed(IEnumerable<int> levels) => levels.Any() ? "; missed at " + string.Join(' ', levels) : "";
 
     static HashSet<string?> KindsOf(Shelf.Entry entry) =>
     [
@@ -64,7 +64,9 @@ static class Sameness
 
     static bool HasOrange(Data.Level level) => level.boardCondition.color.Contains((int)BubbleColor.Orange);
 
-    static bool HasSparks(Data.Level level) => level.sparksPerGroup > 0 || level.covers.Exists(cover => cover.t == (int)BubbleType.Spark);
+    /// <summary>Balls and capsules hold some too.</summary>
+    static bool HasSparks(Data.Level level) => level.sparksPerGroup > 0
+        || level.bubbles.Concat(level.covers).Any(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
 
     static bool IsMostlyRandom(Data.Level level) =>
         level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;
