@@ -1,66 +1,52 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Orbolo.Bench;
 
-/// <summary>The whole life of a game that ends after its first picture, without a display.</summary>
-static class StartFigure
+/// <summary>From the start of the process until the game shows something, and until its first page takes a click.</summary>
+static partial class StartFigure
 {
+    const int LateLevel = 600;
+
     internal static void Print()
     {
-        var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
-        var micros = Measure.Median(5, () =>
-        {
-            using var game = StartGame("--data", data, "--seconds", "0.01");
-            AwaitEnd(game);
-        });
-        Directory.Delete(data, recursive: true);
-        Measure.Print("start to first picture and end", micros / 1000, "ms");
-        PrintFirstPage("start to the lobby and end, own server", cleared: 99);
-        PrintFirstPage("start to the lobby and end, no server", cleared: 99, "--server", "none");
-        PrintFirstPage("first start to level 1 and end", cleared: 0);
+        PrintFirstPage("start to the lobby, own server", cleared: 99);
+        PrintFirstPage("start to the lobby, no server", cleared: 99, "--server", "none");
+        PrintFirstPage("start to the lobby, late player", cleared: LateLevel - 1);
+        PrintFirstPage("first start to level 1", cleared: 0);
     }
 
-    /// <summary>The player has agreed to the terms. One who has cleared levels has also started the game before.</summary>
     static void PrintFirstPage(string figure, int cleared, params string[] arguments)
     {
         var folders = Directory.CreateTempSubdirectory("orbolo-bench-");
-        var times = new List<double>();
+        var times = new List<(double Picture, double Page)>();
         for (var run = 0; run < 6; run++)
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
-            if (!Directory.Exists(data)) MakePlayer(data, cleared);
-            var watch = Stopwatch.StartNew();
-            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
-            AwaitEnd(game);
-            times.Add(watch.Elapsed.TotalMilliseconds);
+            if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
+            using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            var said = Said().Match(AwaitEnd(game));
+            times.Add((Milliseconds(said.Groups[1]), Milliseconds(said.Groups[2])));
         }
         folders.Delete(recursive: true);
-        Measure.Print(figure, times.Skip(1).Order().ElementAt(2), "ms");
+        var kept = times.Skip(1).ToArray();
+        Measure.Print($"{figure}, first picture", kept.Select(static time => time.Picture).Order().ElementAt(2), "ms");
+        Measure.Print(figure, kept.Select(static time => time.Page).Order().ElementAt(2), "ms");
     }
 
-    static void MakePlayer(string folder, int cleared)
-    {
-        GameLoop.Begin(new() { DataFolder = folder });
-        StaticState.StartOver();
-        PlayerInfo.HighestClearedLevelNumber = cleared;
-        Platform.IsTOSAgreed = true;
-        GameLoop.End();
-    }
+    [GeneratedRegex(@"picture (\d+) ms, \w+ (\d+) ms")]
+    private static partial Regex Said();
 
-    internal static Process StartGame(params string[] arguments)
-    {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        return Process.Start(start)!;
-    }
+    static double Milliseconds(Group group) => double.Parse(group.Value, CultureInfo.InvariantCulture);
 
-    internal static void AwaitEnd(Process game)
+    /// <summary>Answers what the game printed.</summary>
+    internal static string AwaitEnd(Process game)
     {
+        var output = game.StandardOutput.ReadToEndAsync();
         var errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
         if (game.ExitCode != 0) throw new InvalidOperationException($"The game ended with {game.ExitCode}: {errors}");
+        return output.Result;
     }
 }

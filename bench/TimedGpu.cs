@@ -35,6 +35,12 @@ sealed class TimedGpu(IGpu card) : IGpu
         card.Read(width, height, pixels);
     }
 
+    public void Prepare(Texture texture)
+    {
+        using var _ = new Watch(this);
+        card.Prepare(texture);
+    }
+
     public Texture NewTarget(int width, int height) => card.NewTarget(width, height);
 
     public void SetView(in Affine view) => card.SetView(view);

@@ -11,7 +11,7 @@ sealed record Options
           --data FOLDER     keeps the progress there
           --size WxH        opens the window with this size, such as 720x1280
           --seconds N       ends after N seconds of play
-          --until PAGE      ends as soon as this page stands, such as LevelScene
+          --until PAGE      ends as soon as this page takes a click, such as LevelScene, and says how long that took
           --script FILE     plays the input in the file
           --picture FILE    saves the last frame as a PNG file
         """;

@@ -19,16 +19,19 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
-    if (ContentFolder.Fault(Storage.ContentFolder) is { } fault) throw new InvalidDataException(fault);
+    var contentFault = Task.Run(static () => ContentFolder.Fault(Storage.ContentFolder));
     if (options.Script is { } script) InputScript.Load(script);
-    var serverStart = Task.Run(() => ServerStart.Begin(options));
+    var firstPicture = FirstPicture();
+    var serverStart = Task.Run(() => ServerStart.Begin(options, firstPicture));
     using var window = new GameWindow(new() { Size = options.Size, Icon = "WindowIcon" });
+    if (contentFault.Result is { } fault) throw new InvalidDataException(fault);
     using var server = serverStart.Result; // its address is known before any client asks for it
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
+    Sprites.Find("bg_title"); // a worker unpacks it while the start-up hooks run
     GameStart.Run("Splash").Forget();
     Orbolo.WarmUp.RunAfterStartAsync().Forget();
-    var arrival = options.LastPage is { } page ? QuitOn(page) : Task.CompletedTask;
+    var arrival = options.LastPage is { } page ? QuitOn(page, firstPicture) : Task.CompletedTask;
     window.Run(options.Seconds);
     var hasArrived = arrival.IsCompletedSuccessfully;
     if (!hasArrived) Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
@@ -44,10 +47,27 @@ catch (Exception exception) when (exception is WindowException or IOException or
     return 1;
 }
 
-static async Task QuitOn(string page)
+static async Task FirstPicture()
 {
+    await Wait.NextFrame();
+    await Wait.NextFrame(); // the window shows a frame when it has ended
+}
+
+// While the page changes, the screen is locked.
+static async Task QuitOn(string page, Task firstPicture)
+{
+    await firstPicture;
+    var picture = SinceStart();
     await Wait.Until(() => Orbolo.Scene.CurrentSceneName == page && !Orbolo.Scene.IsChanging);
+    await Wait.Frames(2); // until one can see it
+    Console.WriteLine($"picture {picture:0} ms, {page} {SinceStart():0} ms");
     GameLoop.Quit();
+}
+
+static double SinceStart()
+{
+    using var game = System.Diagnostics.Process.GetCurrentProcess();
+    return (DateTime.Now - game.StartTime).TotalMilliseconds;
 }
 
 static void QuitInOrder(PosixSignalContext signal)

@@ -6,13 +6,14 @@ using Orbolo.Server;
 static class ServerStart
 {
     /// <summary>Answers the game's own server, if it has one.</summary>
-    public static IDisposable? Begin(Options options)
+    /// <param name="firstPicture">Until then the game needs all cores, and its requests wait.</param>
+    public static IDisposable? Begin(Options options, Task firstPicture)
     {
         ServerAddress.Url = options.Server;
-        return options.HasOwnServer ? StartOwn() : null;
+        return options.HasOwnServer ? StartOwn(firstPicture) : null;
     }
 
-    static HttpHost? StartOwn()
+    static HttpHost? StartOwn(Task firstPicture)
     {
         try
         {
@@ -23,7 +24,7 @@ static class ServerStart
                 ProjectFolder = GameLoop.IsDeveloperBuild ? Directory.GetCurrentDirectory() : null,
                 Country = DeviceInfo.Country,
                 Log = EngineLog.Error,
-            });
+            }, firstPicture);
             ServerAddress.Url = new Uri(host.Url);
             return host;
         }

@@ -15,6 +15,12 @@ public static class Assets
     static readonly Dictionary<(Type, string), WeakReference> released = [];
     static readonly Dictionary<(Type, string), Task> loading = [];
 
+    // What workers read before anybody asks for it.
+    static readonly Dictionary<(Type, string), Task<object?>> ahead = [];
+
+    const long WorthwhileBytes = 48 << 20;
+    static long memoryAtRelease;
+
     /// <summary>
     /// A kind that is one file each: <c>content/FOLDER/PATH + ending</c>. The file may be read on a worker, so
     /// <paramref name="read"/> touches nothing but its arguments.
@@ -31,7 +37,16 @@ public static class Assets
     public static T? Load<T>(string path) where T : class
     {
         if (Known<T>(path) is { } known) return known;
-        return Keep(path, (T?)KindOf<T>().Load(path));
+        var made = ahead.Remove((typeof(T), path), out var read) ? read.GetAwaiter().GetResult() : KindOf<T>().Load(path);
+        return Keep(path, (T?)made);
+    }
+
+    /// <summary>Has workers read all files of this type in a folder, because they will be wanted in a moment.</summary>
+    public static void ReadAhead<T>(string folder) where T : class
+    {
+        var kind = KindOf<T>();
+        foreach (var path in kind.List(folder))
+            if (Known<T>(path) is null) ahead[(typeof(T), path)] = Workers.Run(() => kind.Load(path));
     }
 
     /// <summary>Reads files on a worker. Several calls for one asset share the work.</summary>
@@ -72,13 +87,18 @@ public static class Assets
         released.Remove((typeof(T), path));
     }
 
-    /// <summary>Gives back the memory of every asset that nobody uses any more, while the game goes on.</summary>
+    /// <summary>
+    /// Gives back the memory of every asset that nobody uses any more, while the game goes on. Looking for it holds up a frame, so that
+    /// only happens once there is much more than the last time.
+    /// </summary>
     public static void ReleaseUnused()
     {
         foreach (var (key, asset) in loaded)
             if (!kinds[key.Item1].IsKept) released[key] = new(asset);
         foreach (var key in released.Keys) loaded.Remove(key);
+        if (GC.GetTotalMemory(forceFullCollection: false) < memoryAtRelease + WorthwhileBytes) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        memoryAtRelease = GC.GetTotalMemory(forceFullCollection: false);
     }
 
     static T? Known<T>(string path) where T : class
@@ -106,6 +126,7 @@ public static class Assets
         loaded.Clear();
         released.Clear();
         loading.Clear();
+        ahead.Clear();
         AtlasLoader.Register();
         TextAsset.Register();
         AddMade<Template>(Templates.Get);

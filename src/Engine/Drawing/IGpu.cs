@@ -21,6 +21,9 @@ interface IGpu : IDisposable
 
     void Draw(Texture texture, Material material, Blend blend, int firstQuad, int quads);
 
+    /// <summary>Sends a texture before it is drawn, if its pixels have been read and aren't there yet.</summary>
+    void Prepare(Texture texture);
+
     /// <summary>The current target's pixels as premultiplied colours, from the top row down.</summary>
     void Read(int width, int height, Span<uint> pixels);
 

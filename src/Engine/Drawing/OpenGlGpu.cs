@@ -214,6 +214,13 @@ sealed unsafe class OpenGlGpu : IGpu
 
     // Textures
 
+    public void Prepare(Texture texture)
+    {
+        if (texture.Handle != 0 || !texture.IsRead) return;
+        Send(texture);
+        texture.DrawnAt = Time.Frame;
+    }
+
     void SendChanges(Texture texture)
     {
         if (texture.Handle == 0)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Orbolo.Engine;
 
 /// <summary>Sends a batch to the graphics card, as a camera sees it, and keeps the layers that masks need.</summary>
@@ -22,8 +24,20 @@ sealed class Painter(IGpu gpu)
         gpu.SetTarget(target, width, height);
         gpu.SetClip(0, 0, width, height);
         gpu.Clear(camera?.Background ?? Tint.Black);
-        if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
+        if (Screen.IsCovered) PrepareHidden(batch);
+        else if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
+    }
+
+    /// <summary>One picture takes long without a graphics card. The game catches up on three frames at once.</summary>
+    void PrepareHidden(Batch batch)
+    {
+        var start = Stopwatch.GetTimestamp();
+        foreach (var step in batch.Steps)
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > GameLoop.FixedSeconds * 3) return;
+            if (!step.IsOverlay && step.Texture is { IsTarget: false } texture) gpu.Prepare(texture);
+        }
     }
 
     void Run(Batch batch, in Affine view, bool overlay)

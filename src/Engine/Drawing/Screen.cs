@@ -19,6 +19,12 @@ public static class Screen
     /// <summary>The part that no notch or rounded corner covers.</summary>
     public static Box SafeArea { get; private set; } = new(0, 0, LayoutWidth, LayoutHeight);
 
+    /// <summary>
+    /// Something opaque lies over all that cameras see. Then none of that is drawn, but its pictures go to the graphics card, a few
+    /// in each frame.
+    /// </summary>
+    public static bool IsCovered { get; set; }
+
     /// <summary>Told at the beginning of a frame, before any update.</summary>
     public static event Action? OnResized;
 
@@ -38,6 +44,7 @@ public static class Screen
     internal static void Reset()
     {
         OnResized = null;
+        IsCovered = false;
         if (GameWindow.Current is null) Resize(LayoutWidth, LayoutHeight);
     }
 }

@@ -111,6 +111,9 @@ public sealed class Texture
         PagesInWaiting.Add(this);
     }
 
+    /// <summary>Nobody has to wait for its pixels.</summary>
+    internal bool IsRead => pixels is not null || reading?.IsCompleted == true;
+
     PagePixels ToSizes()
     {
         var sizes = new PagePixels(Width, Height);

@@ -21,8 +21,9 @@ public sealed class HttpHost : IDisposable
     readonly Task running;
 
     /// <param name="listen">Port 0 takes a free one.</param>
+    /// <param name="begin">The rest starts when this has ended.</param>
     /// <exception cref="SocketException">The address can't be had.</exception>
-    public HttpHost(IPEndPoint listen, ServerSettings settings)
+    public HttpHost(IPEndPoint listen, ServerSettings settings, Task? begin = null)
     {
         listener = new Socket(listen.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         try
@@ -36,7 +37,7 @@ public sealed class HttpHost : IDisposable
             throw;
         }
         Url = $"http://{listener.LocalEndPoint}";
-        running = Task.Run(() => Run(settings));
+        running = Task.Run(() => Run(settings, begin ?? Task.CompletedTask));
     }
 
     public string Url { get; }
@@ -52,10 +53,14 @@ public sealed class HttpHost : IDisposable
         running.Wait(longestStop * 2);
     }
 
-    async Task Run(ServerSettings settings)
+    async Task Run(ServerSettings settings, Task begin)
     {
         try
         {
+            await Task.WhenAny(begin, Task.Delay(Timeout.Infinite, stop.Token));
+            if (stop.IsCancellationRequested)
+                return;
+            await Task.Yield(); // who ended the wait has other work
             using var core = new ServerCore(settings);
             await using var app = Build(core);
             await app.StartAsync();

@@ -8,7 +8,7 @@ public partial class SettingsJourney
 {
     [Theory]
     [InlineData("en-US", "Your privacy choices")]
-    [InlineData("en-GB", "Personalised ads")]
+    [InlineData("en-GB", "Personalized ads")]
     [InlineData("en-AU", null)]
     public void The_privacy_button_opens_the_form_of_the_players_country(string language, string? form)
     {

@@ -77,7 +77,7 @@ public sealed class ConsentForm
         StandIn.Record(nameof(Show));
         string[] buttons = [SheetTexts.Get("Allow"), SheetTexts.Get("Refuse")];
         var message = $"{SheetTexts.Get("May ads be chosen for you?")} {Truth}";
-        var question = new Question(QuestionKind.Buttons, SheetTexts.Get("Personalised ads"), message, buttons, []);
+        var question = new Question(QuestionKind.Buttons, SheetTexts.Get("Personalized ads"), message, buttons, []);
         Ask(question, dismissed, isFirst =>
         {
             SharedPreferences.Put("IABTCF_PurposeConsents", new string(isFirst ? '1' : '0', 11));

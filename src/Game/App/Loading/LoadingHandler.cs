@@ -27,7 +27,11 @@ public partial class LoadingHandler : Component
     /// <summary>The version of the run before this one.</summary>
     public static string OldVersion { get; private set; } = "";
 
-    protected override void OnStart() => StartAndReportAsync().Forget();
+    protected override void OnStart()
+    {
+        Assets.ReadAhead<FontAsset>("");
+        StartAndReportAsync().Forget();
+    }
 
     [NonTryCatchable]
     async Task StartAndReportAsync()

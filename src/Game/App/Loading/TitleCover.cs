@@ -18,6 +18,10 @@ sealed class TitleCover : Component
         copy.Add<TitleCover>();
     }
 
+    protected override void OnEnable() => Screen.IsCovered = true;
+
+    protected override void OnDisable() => Screen.IsCovered = false;
+
     protected override void OnUpdate()
     {
         if (Scene.CurrentScene() == null || Scene.IsChanging)

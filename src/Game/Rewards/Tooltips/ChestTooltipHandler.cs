@@ -30,6 +30,9 @@ public class ChestTooltipHandler : Component
         bubble = null;
     }
 
+    /// <param name="pixel">On the screen.</param>
+    public bool Contains(Vector2 pixel) => IsActive && CanvasPoint.Contains(bubble!.bubbleBg.Rect, pixel);
+
     public ZelqResult Init(IEnumerable<RewardInfo>? rewardInfos)
     {
         rewards = rewardInfos?.ToList();

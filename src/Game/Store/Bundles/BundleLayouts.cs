@@ -162,6 +162,9 @@ public class HardLevelBundleItemHolder : Component
     [Bound] internal CenterGridLayoutGroup layoutGroup = null!;
     [Bound] internal Label itemCount = null!;
 
+    /// <summary>Above the holder's lower edge, for one row of items and for two.</summary>
+    const float CountYBelowOneRow = 96, CountYBelowTwoRows = 36;
+
     public void UpdateLayout(float targetScale, Vector2 targetSpacing, int targetBottom, int activeHolderCount)
     {
         layoutGroup.Scaled(targetScale).Spacing = targetSpacing;
@@ -169,7 +172,7 @@ public class HardLevelBundleItemHolder : Component
         var counts = layoutGroup.AllInChildren<ItemCountHandler>(includeInactive: true)
             .Where(static item => item.gameObject.ActiveSelf).Select(static item => item.CountText).ToList();
         var isShared = activeHolderCount > 1 && counts.DistinctBy(static count => count.Text).Count() == 1;
-        itemCount.gameObject.SetActive(isShared);
+        itemCount.At(0, counts.Count <= 2 ? CountYBelowOneRow : CountYBelowTwoRows, ChildAlign.LowerCentre).gameObject.SetActive(isShared);
         foreach (var count in counts)
         {
             count.gameObject.SetActive(!isShared);

@@ -180,7 +180,7 @@ static class BundleViews
             var holder = shelf.Well(0, 0).Share().Add<HardLevelBundleItemHolder>();
             var room = Fitted(holder).Rect("Pop").Fill();
             holder.layoutGroup = room.ItemGrid(66, kinds).GrowingIn(FitOf(holder), LargestItem);
-            holder.itemCount = holder.Label("", new(32, Pal.White), 124).InkOutlined().At(0, 36, ChildAlign.LowerCentre);
+            holder.itemCount = holder.Label("", new(32, Pal.White), 124).InkOutlined();
             layout.itemHolders.Add(holder);
             layout.itemRoots.Add(room);
             return holder.gameObject;

@@ -32,7 +32,7 @@ public partial class CoinDashPopup
     {
         var (window, content) = (questScrollRect.Window, questScrollRect.Content!);
         var way = content.Size.Y - window.Size.Y;
-        if (step == null || way <= 0 || window.ToLocal(step.transform.Position).Y >= window.Rect.Centre.Y)
+        if (step == null || way <= 0 || !IsStepBelowViewportCenter(step))
             return;
 
         var offset = Math.Clamp(-content.ToLocal(step.transform.Position).Y - window.Size.Y / 2, 0, way);
@@ -40,15 +40,21 @@ public partial class CoinDashPopup
             .Ease(Ease.InOutQuad).LinkTo(this).Await(Alive);
     }
 
-    void PlayUnlockAndRefresh() => PlayUnlockEffectAsync().Forget();
+    bool IsStepBelowViewportCenter(CoinDashQuestStep step) =>
+        questScrollRect.Window.ToLocal(step.transform.Position).Y < questScrollRect.Window.Rect.Centre.Y;
+
+    async Task PlayUnlockAndRefreshAsync()
+    {
+        await PlayUnlockEffectAsync();
+        if (this != null)
+            RefreshAll();
+    }
 
     async Task PlayUnlockEffectAsync()
     {
         SoundWrapper.Play(CoinDashQuestStep.LockSound);
-        using (new ScreenMultiLock(enableCurtain: false))
-            await Wait.All(questSteps.Where(row => row.IsFootVisibleIn(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
-        if (this != null)
-            RefreshAll();
+        using var screenLock = new ScreenMultiLock(enableCurtain: false);
+        await Wait.All(questSteps.Where(row => row.IsVisibleInScrollRect(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
     }
 
     /// <summary>The row gives up its coins, sinks, and rises again at the end of the list.</summary>

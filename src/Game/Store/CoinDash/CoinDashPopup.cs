@@ -65,11 +65,7 @@ public partial class CoinDashPopup : BasePopupHandler
     public ZelqResult RefreshAll()
     {
         RtlTextHelper.SetText(discountText, OfferValueBadge.PercentText(currentConfig.discountRate, "Off!"));
-        purchaseRoot.SetActive(!side.IsBought);
-        // Without the button the ladder takes its room.
-        var well = (RectTransform)questScrollRect.transform.Parent!;
-        well.SetHeight(side.IsBought ? ListHeight + ButtonRoom : ListHeight);
-        RtlTextHelper.SetText(priceText, Offer?.Price ?? "");
+        RefreshPurchaseButton();
         RefreshDescText();
         RefreshQuestSteps();
         return ZelqResult.Success;
@@ -80,7 +76,7 @@ public partial class CoinDashPopup : BasePopupHandler
     public void CheatSimulatePurchase()
     {
         CoinDashManager.CheatPurchase();
-        PlayUnlockAndRefresh();
+        PlayUnlockAndRefreshAsync().Forget();
     }
 
     /// <summary>What was bought and not claimed is paid by the lobby; anything else is over.</summary>
@@ -90,6 +86,15 @@ public partial class CoinDashPopup : BasePopupHandler
             CoinDashManager.ClearLastSeasonData();
         else if (Scene.CurrentScene() is LevelSceneHandler lobby)
             lobby.ShowCoinDashUnclaimedPopup(isFirst: false).Forget();
+    }
+
+    /// <summary>Once it is gone the ladder takes its room.</summary>
+    void RefreshPurchaseButton()
+    {
+        purchaseRoot.SetActive(!side.IsBought);
+        var well = (RectTransform)questScrollRect.transform.Parent!;
+        well.SetHeight(side.IsBought ? ListHeight + ButtonRoom : ListHeight);
+        RtlTextHelper.SetText(priceText, Offer?.Price ?? "");
     }
 
     void RefreshDescText()
@@ -132,10 +137,7 @@ public partial class CoinDashPopup : BasePopupHandler
     void OnBannerTapped(int stepIndex)
     {
         if (side.IsAchieved(stepIndex))
-        {
-            var locked = new CoinDashRewardLockedPopup.Param(Offer?.Price ?? "", PurchaseProductAsync, PlayUnlockAndRefresh);
-            Scene.ShowPopup(nameof(CoinDashRewardLockedPopup), locked);
-        }
+            ShowRewardLockedPopup();
         else if (GetQuestStep(stepIndex).Live() is { } row)
         {
             row.ShakeLock();
@@ -144,11 +146,15 @@ public partial class CoinDashPopup : BasePopupHandler
         }
     }
 
+    void ShowRewardLockedPopup() => Scene.ShowPopup(
+        nameof(CoinDashRewardLockedPopup),
+        new CoinDashRewardLockedPopup.Param(Offer?.Price ?? "", PurchaseProductAsync, () => PlayUnlockAndRefreshAsync().Forget()));
+
     [SkipExecTimeCheck]
     async Task PurchaseAsync()
     {
         if (await PurchaseProductAsync())
-            PlayUnlockAndRefresh();
+            await PlayUnlockAndRefreshAsync();
     }
 
     [SkipExecTimeCheck]

@@ -11,17 +11,12 @@ public partial class CoinDashQuestStep
             return;
 
         await Tween.Value(PartOf(fromCleared), PartOf(toCleared), .5f, ShowProgress).LinkTo(this).Await(Alive);
-        if (toCleared < RequiredWins || isClaimed)
-            return;
-
-        if (IsFootVisibleIn(viewport) && Shows(viewport, RectTf.Rect.Max.Y))
-            PlayShineEffect();
-        ShowClaimArea(true);
-        SoundWrapper.Play(ReachedSound);
-        await Tween.PunchScale(card, .03f, .3f, vibrato: 5).Await(Alive);
+        if (toCleared >= RequiredWins && !isClaimed)
+            await AnimateAchievedAsync(viewport);
     }
 
-    public bool IsFootVisibleIn(RectTransform viewport) => Shows(viewport, RectTf.Rect.Min.Y);
+    /// <summary>Its lower edge is what counts.</summary>
+    public bool IsVisibleInScrollRect(RectTransform viewport) => Shows(viewport, RectTf.Rect.Min.Y);
 
     public Task AnimateClaimAsync()
     {
@@ -76,6 +71,17 @@ public partial class CoinDashQuestStep
         foreach (var angle in (int[])[15, -15, 15, -15, 0])
             shake.Append(Tween.Rotate(lockIcon, angle, .1f));
     }
+
+    Task AnimateAchievedAsync(RectTransform viewport)
+    {
+        if (IsFullyVisibleInViewport(viewport))
+            PlayShineEffect();
+        ShowClaimArea(true);
+        SoundWrapper.Play(ReachedSound);
+        return Tween.PunchScale(card, .03f, .3f, vibrato: 5).Await(Alive);
+    }
+
+    bool IsFullyVisibleInViewport(RectTransform viewport) => IsVisibleInScrollRect(viewport) && Shows(viewport, RectTf.Rect.Max.Y);
 
     bool Shows(RectTransform viewport, float ownY)
     {

@@ -47,6 +47,7 @@ public partial class CoinDashQuestStep : CustomUIBehaviour
         RtlTextHelper.SetText(descText, LocalizedStringFormatter.Format(RequiredWins == 1 ? "Win {0} level" : "Win {0} levels", RequiredWins));
         rewardText.Text = step.coinReward.ToString();
         ResetProgressBar(clearedCount);
+        progressText.Text = $"{Math.Min(clearedCount, RequiredWins)} / {RequiredWins}";
         lockIcon.SetActive(!isPurchased);
         lockOpenIcon.SetActive(false);
         ShowClaimArea(IsAchieved || isClaimed);
@@ -72,8 +73,9 @@ public partial class CoinDashQuestStep : CustomUIBehaviour
     void ShowProgress(float part)
     {
         progressBar.gameObject.SetActive(part > 0);
+        progressBar.Get<Image>()!.Sprite = Sprites.Get(part < 1 ? "gauge_sky" : "gauge_leaf");
         progressBar.SetWidth(Math.Max(part * maxWidth, progressBar.Size.Y));
-        progressText.Text = $"{MathF.Round(RequiredWins * part)} / {RequiredWins}";
+        progressText.Text = $"{MathF.Round(RequiredWins * part)}/{RequiredWins}";
     }
 
     void ShowClaimArea(bool isShown)

@@ -60,11 +60,11 @@ public sealed partial class OfferService
         return journal;
     }
 
-    /// <summary>Books a purchase in the profile, or keeps it until there is one.</summary>
+    /// <summary>Books a purchase in the profile, or keeps it until the session has both that and the offers.</summary>
     public int OnPurchaseSuccess(string productId, float price)
     {
         ZelqLogger.Log($"<color=cyan>[OfferService] OnPurchaseSuccess: ProductId='<b>{productId}</b>', Price='<b>{price}</b>'.</color>");
-        if (PlayerProfile is not { } player)
+        if (PlayerProfile is not { } player || repository.OfferTemplates is null)
         {
             purchasesBeforeSessionStart.Add((productId, price));
             return ZelqConstants.Success;

@@ -58,7 +58,13 @@ static class StoreRowTemplates
     static GameObject WeekendSale() => WithValue(Large("red", "bundle_weekend"));
 
     [Template("StoreItemMegaSale")]
-    static GameObject MegaSale() => Large("red", "bundle_megasale").gameObject;
+    static GameObject MegaSale()
+    {
+        var row = Large("red", "bundle_megasale");
+        // Its seal is larger than the others, and the list would cut it.
+        row.badgeRoot!.rect.At(-290, 88);
+        return row.gameObject;
+    }
 
     [Template("StoreItemBountyTrio")]
     static GameObject BountyTrio() => WithValue(Large("blue", "bundle_trio"));

@@ -18,6 +18,8 @@ public static class LuckyDrawConfig
     public const string ForcePopupKey = "luckyDraw", AnalyticsEvent = "iap_luckydraw", WalletWhere = "luckydraw", ChanceInfoName = "luckydraw";
 
     const string NormalTableName = "normal", PuTableName = "pu";
+    const string PopupPrefix = "LuckyDrawPopup_", BannerIconPrefix = "LuckyDrawBannerIcon_";
+    const string LogTileIdPrefix = "luckydraw_", LogWherePrefix = "iap_luckydraw_", BonusLogWherePrefix = "iap_luckydraw_bingo_", PuLogSuffix = "_pu";
 
     public static class Sound
     {
@@ -57,15 +59,15 @@ public static class LuckyDrawConfig
         return name is PuTableName or NormalTableName;
     }
 
-    public static string PopupNameOf(string theme) => "LuckyDrawPopup_" + theme;
+    public static string PopupNameOf(string theme) => PopupPrefix + theme;
 
-    public static string BannerIconNameOf(string theme) => "LuckyDrawBannerIcon_" + theme;
+    public static string BannerIconNameOf(string theme) => BannerIconPrefix + theme;
 
-    public static string LogTileIdOf(LuckyDrawTile tile) => $"luckydraw_{tile.ItemNo}{SuffixOf(tile.Table)}";
+    public static string LogTileIdOf(LuckyDrawTile tile) => LogTileIdPrefix + tile.ItemNo + SuffixOf(tile.Table);
 
-    public static string LogWhereOf(LuckyDrawTile tile) => "iap_" + LogTileIdOf(tile);
+    public static string LogWhereOf(LuckyDrawTile tile) => LogWherePrefix + tile.ItemNo + SuffixOf(tile.Table);
 
-    public static string BonusLogWhereOf(LuckyDrawBonus bonus) => $"iap_luckydraw_bingo_{bonus.BonusNo}{SuffixOf(bonus.Table)}";
+    public static string BonusLogWhereOf(LuckyDrawBonus bonus) => BonusLogWherePrefix + bonus.BonusNo + SuffixOf(bonus.Table);
 
     /// <returns>Whether the key is one of the short names that the data may use; any other is its own id.</returns>
     public static bool TryResolveItemId(string key, out string itemId)
@@ -83,7 +85,7 @@ public static class LuckyDrawConfig
         return known is not null;
     }
 
-    static string SuffixOf(LuckyDrawTable table) => table == LuckyDrawTable.Pu ? "_pu" : "";
+    static string SuffixOf(LuckyDrawTable table) => table == LuckyDrawTable.Pu ? PuLogSuffix : "";
 }
 
 /// <summary>Keys of the texts.</summary>

@@ -53,7 +53,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
             Close();
         if (GamepadInput.PointerUp)
             foreach (var milestone in milestones)
-                if (milestone.Tooltip.IsActive && !CanvasPoint.Contains(milestone.Chest.Rect, pointer))
+                if (!milestone.Tooltip.Contains(pointer))
                     milestone.Tooltip.HideByOutsideTap();
     }
 
@@ -163,6 +163,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         shade.transform.SiblingIndex = 0;
         var bubble = parent.Card(444, 164).Pivot(0, .5f).Named("Bonuses").Off().Add<LuckyDrawBonusProgress>();
         (bubble.toggleArea, bubble.curtain) = (toggleArea, shade.gameObject);
+        bubble.Picture("tip_arrow").At(-4, 0, ChildAlign.MiddleLeft).transform.LocalAngle = -90;
         bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, 58);
         var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, -48);
         gauge.gaugeText!.Off();

@@ -37,7 +37,7 @@ public partial class LuckyDrawPopup
             PlayFx(Fx.progressBurst, ProgressFxTarget));
     }
 
-    /// <summary>In rings around the tile that was drawn.</summary>
+    /// <summary>In rings around the tile that was drawn, which lies before all others.</summary>
     async Task LightLineTilesAsync(List<int> onLines, int drawnSlot)
     {
         var lit = 0;
@@ -46,7 +46,7 @@ public partial class LuckyDrawPopup
             await DelayAsync(lit == 0 ? 0 : Fx.bingoBounceInterval, Token);
             HapticHelper.TryPlayHaptic(Haptic.TileLight);
             foreach (var slot in ring)
-                LightLineTile(slot, lit++);
+                LightLineTile(slot, raisedRank: onLines.Count - ++lit);
         }
     }
 

@@ -35,6 +35,11 @@ public partial class LuckyDrawPopup
         badgeRevealPending = true;
         await PresentDrawAsync(result);
         Token.ThrowIfCancellationRequested();
+        await RevealBadgeAsync();
+    }
+
+    async Task RevealBadgeAsync()
+    {
         RedrawAll();
         await DelayAsync(Fx.badgeRevealDelaySeconds, Token);
         badge.gameObject.SetActive(true);
@@ -97,12 +102,7 @@ public partial class LuckyDrawPopup
             FlashTileAsync(slot, Fx.sweepFlashSeconds).Forget();
             await DelayAsync(Fx.sweepInterval, Token);
         }
-        var hops = RouletteHops(candidates, result.Slot, Fx.rouletteHops - candidates.Count + LuckyDrawBoard.SlotCount);
-        foreach (var (hop, slot) in hops.Index())
-        {
-            var slowdown = MathF.Pow(hops.Count < 2 ? 1 : hop / (hops.Count - 1f), Fx.rouletteSlowdownPower);
-            await FlashTileAsync(slot, float.Lerp(Fx.rouletteStartInterval, Fx.rouletteEndInterval, slowdown));
-        }
+        await PlayRouletteAsync(candidates, result.Slot);
         var tile = slots[result.Slot];
         tile.SetState(LuckyDrawSlotState.Highlight);
         Announce(Sound.BingoReward);
@@ -112,6 +112,16 @@ public partial class LuckyDrawPopup
         await ShowRewardScreenAsync(tile, LuckyDrawManager.VisibleRewardsOf(result.Tile.Items, result.PackUsable));
         if (result.CompletedLines.Count > 0)
             await PlayBingoAsync(result.CompletedLines, result.Slot);
+    }
+
+    async Task PlayRouletteAsync(List<int> candidates, int resultSlot)
+    {
+        var hops = RouletteHops(candidates, resultSlot, Fx.rouletteHops - candidates.Count + LuckyDrawBoard.SlotCount);
+        foreach (var (hop, slot) in hops.Index())
+        {
+            var slowdown = MathF.Pow(hops.Count < 2 ? 1 : hop / (hops.Count - 1f), Fx.rouletteSlowdownPower);
+            await FlashTileAsync(slot, float.Lerp(Fx.rouletteStartInterval, Fx.rouletteEndInterval, slowdown));
+        }
     }
 
     /// <summary>The light never stays on a tile, and its last hop is never the one that was drawn. A last tile needs no roulette.</summary>

@@ -216,14 +216,17 @@ public partial class LuckyDrawPopup : BasePopupHandler
     {
         var delay = DelayAsync(Fx.entranceInputDelaySeconds, Token);
         if (playTvOn)
-        {
-            await DelayAsync(Fx.tvOnStartSeconds, Token);
-            await PlayTvAsync(Fx.tvOn, LuckyDrawConfig.Sound.TvOn);
-            Manager.MarkTvOnShown();
-        }
+            await TvOnAsync();
         await delay;
         if (claimOnly)
             await bonusProgress.SetOpenAsync(true, Token);
+    }
+
+    async Task TvOnAsync()
+    {
+        await DelayAsync(Fx.tvOnStartSeconds, Token);
+        await PlayTvAsync(Fx.tvOn, LuckyDrawConfig.Sound.TvOn);
+        Manager.MarkTvOnShown();
     }
 
     /// <summary>An ended season pays all that is left, and the opener shows it.</summary>
@@ -231,10 +234,16 @@ public partial class LuckyDrawPopup : BasePopupHandler
     {
         var unclaimed = claimOnly && Manager.ClaimAllBonuses() is { Count: > 0 } rewards ? RewardPopupParam(rewards, LuckyDrawTexts.UnclaimedBody) : null;
         SetState(PopupState.Closing);
-        await bonusProgress.SetOpenAsync(false, Token);
-        await PlayTvAsync(Fx.tvOff, LuckyDrawConfig.Sound.TvOff);
-        Token.ThrowIfCancellationRequested();
-        ClosePopup(unclaimed);
+        try
+        {
+            await bonusProgress.SetOpenAsync(false, Token);
+            await PlayTvAsync(Fx.tvOff, LuckyDrawConfig.Sound.TvOff);
+        }
+        finally
+        {
+            if (!Token.IsCancellationRequested)
+                ClosePopup(unclaimed);
+        }
     }
 
     void ClosePopup(RewardChestNewPopup.Param? unclaimedRewards = null)
@@ -253,12 +262,10 @@ public partial class LuckyDrawPopup : BasePopupHandler
     {
         season = Manager.VariantOf(season)!;
         RtlTextHelper.SetText(titleSeasonText, LocalizationHelper.GetString(season.TitleKey));
-        var onLines = LuckyDrawBoard.BingoSlotsMask(Board.OwnedMask);
         foreach (var (slot, tile) in slots.Index())
         {
             tile.SetRewards(Manager.TileRewards(season, slot));
-            tile.SetState(LuckyDrawBoard.Has(onLines, slot) ? LuckyDrawSlotState.Bingo
-                : Board.Owns(slot) ? LuckyDrawSlotState.Owned : LuckyDrawSlotState.Default);
+            tile.SetState(SlotStateOf(slot));
         }
         var bingos = LuckyDrawBoard.CountBingos(Board.OwnedMask);
         infoButton.gameObject.SetActive(!IsFirstPlayState);
@@ -270,6 +277,11 @@ public partial class LuckyDrawPopup : BasePopupHandler
         RedrawPlayButton();
         SortCanvasOrder();
     }
+
+    LuckyDrawSlotState SlotStateOf(int slot) =>
+        !Board.Owns(slot) ? LuckyDrawSlotState.Default
+        : LuckyDrawBoard.Has(LuckyDrawBoard.BingoSlotsMask(Board.OwnedMask), slot) ? LuckyDrawSlotState.Bingo
+        : LuckyDrawSlotState.Owned;
 
     void InitBonuses(int bingos) => bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewards(season, index));
 

@@ -17,7 +17,9 @@ public class LuckyDrawSlot : CustomUIBehaviour
 {
     const float Width = 156, Height = 136;
     const int HundredCoinCount = 100, ThousandCoinCount = 1000;
-    const float CoinRibbonScale = 1.4f;
+
+    /// <summary>The second is for coins beside something else.</summary>
+    const float CoinRibbonScale = 1.4f, PairCoinRibbonScale = 1.15f;
 
     [Bound] internal RewardDrawer[] rewardDrawers = null!;
     [Bound] internal GameObject defaultBg = null!, highlightBg = null!, bingoBg = null!, dim = null!, check = null!, highlightFx = null!;
@@ -40,7 +42,7 @@ public class LuckyDrawSlot : CustomUIBehaviour
     public static void ApplyCountStyle(RewardDrawer drawer, int rewardCount)
     {
         var isCoin = drawer.ItemId == Common.ITEM_COIN;
-        drawer.infRoot.Live()?.transform.Scaled(isCoin ? CoinRibbonScale : 1);
+        drawer.infRoot.Live()?.transform.Scaled(!isCoin ? 1 : rewardCount == 1 ? CoinRibbonScale : PairCoinRibbonScale);
         if (!isCoin && drawer.ItemId != ModuleContextHelper.doubleTicketItemId)
             return;
 
