@@ -4,20 +4,18 @@ using System.Globalization;
 namespace Orbolo.Life;
 
 /// <summary>
-/// The regular player in the real game with its own server, whose process is killed again and again: at a random moment, or just when
-/// something has come into the wallet.
+/// The regular player in the real game with its own server, whose process is killed again and again: while it starts, at a random
+/// moment, or just when something has come into the wallet. Its life is measured in the game's seconds, as a busy machine plays slowly.
 /// </summary>
 sealed class ProcessKills
 {
-    const int LongestStart = 600_000, LongestLife = 20_000, LongestWaitForGain = 10_000;
+    const int LongestLife = 60, LongestWaitForGain = 15;
 
     readonly Ledger ledger;
     readonly Random dice;
     readonly string data;
-    readonly ManualResetEventSlim hasArrived = new();
-    int faults, levels, cleared;
-    bool isFault;
-    volatile bool diesOfGain;
+    int faults, levels, cleared, age, lifetime;
+    bool isFault, diesOfGain, isKilled;
 
     ProcessKills(int seed, string data)
     {
@@ -40,15 +38,17 @@ sealed class ProcessKills
     int Kill(int count, Options options)
     {
         const int KillsALine = 10;
-        for (var kill = 1; kill <= count && !options.IsStopped; kill++)
+        var kills = 0;
+        while (kills < count && !options.IsStopped)
         {
             Live();
             ledger.Kill();
-            if (kill % KillsALine == 0 || kill == count)
-                Console.WriteLine($"{kill} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
-                    + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
+            if (++kills % KillsALine == 0)
+                Print(kills);
         }
-        var (last, errors) = Start("--seconds", "20");
+        Print(kills);
+        lifetime = int.MaxValue - LongestWaitForGain;
+        var (last, errors) = Start("--seconds", "5");
         last.WaitForExit();
         if (last.ExitCode != 0)
             Fault($"the last start ended with {last.ExitCode}: {errors.Result}");
@@ -56,31 +56,40 @@ sealed class ProcessKills
         return faults;
     }
 
+    void Print(int kills) => Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
+        + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
+
     void Live()
     {
-        const int EarlyDeath = 4_000;
+        const int EarlyDeaths = 6, LongestStart = 4000, LongestSilence = 1_800_000;
+        (lifetime, diesOfGain) = (dice.Next(LongestLife), dice.Next(2) == 0);
         var (game, errors) = Start();
         using var _ = game;
-        var diesEarly = dice.Next(6) == 0;
-        if (!diesEarly && !hasArrived.Wait(LongestStart))
-            Fault("the first page doesn't come");
-        var hasEnded = game.WaitForExit(dice.Next(diesEarly ? EarlyDeath : LongestLife));
-        if (!hasEnded && dice.Next(2) == 0)
+        if (dice.Next(EarlyDeaths) == 0)
         {
-            diesOfGain = true;
-            hasEnded = game.WaitForExit(LongestWaitForGain);
+            game.WaitForExit(dice.Next(LongestStart));
+            Kill(game);
         }
-        if (hasEnded && !diesOfGain && game.ExitCode != 0)
-            Fault($"the game ended by itself with {game.ExitCode}: {errors.Result}");
-        game.Kill();
+        else if (!game.WaitForExit(LongestSilence))
+        {
+            Fault("the game stands still");
+            Kill(game);
+        }
         game.WaitForExit();
+        if (!isKilled && game.ExitCode != 0)
+            Fault($"the game ended by itself with {game.ExitCode}: {errors.Result}");
+    }
+
+    void Kill(Process game)
+    {
+        isKilled = true;
+        game.Kill();
     }
 
     (Process Game, Task<string> Errors) Start(params string[] arguments)
     {
         var start = GameProcess.Prepare(["--size", "180x320", "--data", data, .. arguments]);
-        diesOfGain = false;
-        hasArrived.Reset();
+        (age, isKilled) = (0, false);
         start.RedirectStandardOutput = true;
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ProcessKills).Assembly.Location;
         var game = Process.Start(start)!;
@@ -98,7 +107,6 @@ sealed class ProcessKills
                 var items = words[2].Split(',').Select(static item => item.Split('=')).ToDictionary(static item => item[0], static item => Number(item[1]));
                 cleared = Number(words[1]);
                 ledger.Compare(cleared, item => items.GetValueOrDefault(item));
-                hasArrived.Set();
                 break;
             case ProcessPlayer.Began:
                 levels++;
@@ -107,9 +115,13 @@ sealed class ProcessKills
             case ProcessPlayer.Cleared:
                 ledger.Clear(Number(words[1]));
                 break;
+            case ProcessPlayer.Lived:
+                if (++age > lifetime + (diesOfGain ? LongestWaitForGain : 0))
+                    Kill(game);
+                break;
             case ProcessPlayer.Booked:
-                if (diesOfGain)
-                    game.Kill();
+                if (diesOfGain && age > lifetime)
+                    Kill(game);
                 ledger.Book(new(words[1], Number(words[2]), words[3], words[4]), Number(words[5]));
                 break;
             default:

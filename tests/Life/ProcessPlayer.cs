@@ -9,12 +9,13 @@ namespace Orbolo.Life;
 sealed class ProcessPlayer(Options options) : Regular(options)
 {
     /// <summary>What the lines for <see cref="ProcessKills"/> begin with.</summary>
-    internal const string Booked = "> booked", Arrived = "> arrived", Cleared = "> cleared", Began = "> began";
+    internal const string Booked = "> booked", Arrived = "> arrived", Cleared = "> cleared", Began = "> began", Lived = "> lived";
 
     internal const char Separator = '\t';
 
     readonly SemaphoreSlim turn = new(0), frame = new(0);
     Action? deed;
+    int frames;
 
     protected override double BuyingShare => 1;
 
@@ -47,6 +48,9 @@ sealed class ProcessPlayer(Options options) : Regular(options)
 
     protected override void PassFrame()
     {
+        const int FramesASecond = 60;
+        if (++frames % FramesASecond == 0)
+            Say(Lived);
         frame.Release();
         turn.Wait();
     }

@@ -10,6 +10,7 @@ using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, option
 if (options.Command == "process-kills")
     return ProcessKills.Run(options) ? 0 : 1;
 
+NativeHeap.ReturnLargeBlocks(); // as the window does
 using Wanderer wanderer = options.Command switch
 {
     "life" => new Life(options),

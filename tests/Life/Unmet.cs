@@ -12,10 +12,12 @@ static class Unmet
         ]),
         ("no screen opens it",
         [
-            "BuyPremiumRewardPopup", "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup",
-            "FreeCoinsRewardPopup", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "PaintMatchEffect", "ProfileRewardPopup",
-            "RewardChestHandler", "RewardChestPopup", "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TidyMartUpdateNoticePopup",
+            "BandChestRewardBox", "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CollectionSendBadgeItemView",
+            "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup", "FreeCoinBanner", "FreeCoinsRewardPopup", "HavingFunPopup",
+            "LeaderboardFriendItem", "LeafEffect", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup",
+            "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TidyMartUpdateNoticePopup",
         ]),
+        ("for a level that isn't drawn yet", ["KeyAndLockTutorial", "LuckyPouchTutorial", "MysteryHatTutorial"]),
         ("for a failure, another country or a second device",
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds", "ConsentWorld",
