@@ -6,7 +6,8 @@ namespace Orbolo.Playtest;
 /// <summary>How many levels the ladders of the collect event take, for a player who joins at any level.</summary>
 static class CollectLadders
 {
-    static readonly int[] Steps = [1, 7, 20];
+    /// <summary>Some steps, and the levels within which a player shall reach them.</summary>
+    static readonly (int Step, int Levels)[] aims = [(1, 2), (7, 25), (20, 120)];
 
     internal static void Print(Shelf shelf, int lastLevel)
     {
@@ -21,12 +22,14 @@ static class CollectLadders
             manager.CollectDataLoad();
             var counts = Enumerable.Range(first, lastLevel - first + 1).Select(Collect).ToArray();
             Console.WriteLine($"{theme}: {counts.Average():0.0} a level; none in {counts.Count(count => count == 0)} of {counts.Length}");
-            foreach (var step in Steps)
+            foreach (var (step, aim) in aims)
             {
                 var goal = manager.collectEventData.stepInfos[step - 1].AccumulatedGoal;
-                var needed = counts.Select((_, start) => LevelsTo(goal, counts, start)).Order().ToArray();
+                var levels = counts.Select((_, start) => LevelsTo(goal, counts, start)).ToArray();
+                var needed = levels.Order().ToArray();
+                var missed = levels.Index().Where(start => start.Item > aim).Select(start => first + start.Index);
                 Console.WriteLine($"  step {step} ({goal}): {needed[needed.Length / 2]} levels from half of the starts, "
-                    + $"{needed[needed.Length * 9 / 10]} from nine in ten, {needed[^1]} from all");
+                    + $"{needed[needed.Length * 9 / 10]} from nine in ten, {needed[^1]} from all (aim {aim}){Sameness.Missed(missed)}");
             }
         }
         data.Delete(recursive: true);

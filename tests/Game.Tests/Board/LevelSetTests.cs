@@ -1,3 +1,5 @@
+using Orbolo.CollectEvent;
+
 namespace Orbolo.Tests;
 
 /// <summary>The game's own levels, as they are written.</summary>
@@ -30,5 +32,20 @@ public class LevelSetTests : GameTest
             Assert.Equal(lesson.levelIndex, holding[0].levelNumber);
             Assert.InRange(holding.Count, lesson.bubbleType == BubbleType.MysteryHat ? 8 : 12, levels.Count);
         });
+    }
+
+    /// <summary>Else the first steps of the event would take a player too many levels.</summary>
+    [Theory]
+    [InlineData(CollectEventTheme.FillWithOrange)]
+    [InlineData(CollectEventTheme.DozirAzazev)]
+    public void The_collect_event_finds_its_bubbles_in_one_of_any_two_neighbours(CollectEventTheme theme)
+    {
+        var levels = ReadAll();
+        var isFound = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange
+            ? level.boardCondition.color.Contains((int)BubbleColor.Orange)
+            : Holds(level, BubbleType.Spark) || Holds(level, BubbleType.SparkBall) || Holds(level, BubbleType.Capsule));
+        var missed = levels.FindAll(level =>
+            level.levelNumber > CollectEventLegacyDefaults.UnlockLevel && !isFound[level.levelNumber - 1] && !isFound[level.levelNumber - 2]);
+        Assert.Empty(missed.Select(level => level.levelNumber));
     }
 }

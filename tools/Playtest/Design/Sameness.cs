@@ -16,6 +16,8 @@ static class Sameness
             shelf.Near(number, Shelf.PieceRest).Sum(other => other.Pieces.Intersect(entry.Pieces).Count()));
         Worst("the same kinds again within 20 levels", 0, (number, entry) =>
             shelf.Near(number, Shelf.Episode).Count(other => KindsOf(other).SetEquals(KindsOf(entry))));
+        Worst("no orange bubble, like the level before", 0, (number, _) => LacksTwice(number, HasOrange));
+        Worst("no spark, like the level before", 0, (number, _) => LacksTwice(number, HasSparks));
         var uses = levels.Values.SelectMany(entry => entry.Pieces).CountBy(piece => piece).ToList();
         Console.WriteLine($"pieces: {uses.Count}, none more than {uses.Max(use => use.Value)} times (aim {Shelf.MostPieceUses})");
 
@@ -27,9 +29,12 @@ static class Sameness
 
         Share("half or more of the plain cells drawn at the start", level => IsMostlyRandom(level));
         Share("generated sparks", level => level.sparksPerGroup > 0);
-        Share("sparks", level => level.sparksPerGroup > 0 || level.covers.Exists(cover => cover.t == (int)BubbleType.Spark));
-        Share("orange", level => level.boardCondition.color.Contains((int)BubbleColor.Orange));
+        Share("sparks", HasSparks);
+        Share("orange", HasOrange);
         Share("butterflies", level => level.butterflyCount > 0);
+
+        int LacksTwice(int number, Func<Data.Level, bool> has) =>
+            levels.TryGetValue(number - 1, out var before) && !has(before.Level) && !has(levels[number].Level) ? 1 : 0;
 
         void Worst(string what, double aim, Func<int, Shelf.Entry, double> measure)
         {
@@ -49,13 +54,19 @@ static class Sameness
             Console.WriteLine($"levels with {what}: {100 * levels.Values.Count(entry => has(entry.Level)) / levels.Count} %");
     }
 
-    static string Missed(IEnumerable<int> levels) => levels.Any() ? "; missed at " + string.Join(' ', levels) : "";
+    public static string Missed(IEnumerable<int> levels) => levels.Any() ? "; missed at " + string.Join(' ', levels) : "";
 
     static HashSet<string?> KindsOf(Shelf.Entry entry) =>
     [
         .. entry.Level.bubbles.Concat(entry.Level.covers).Select(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t)),
         entry.Level.colorSplashesPerGroup > 0 ? nameof(BubbleType.ColorSplash) : null,
     ];
+
+    static bool HasOrange(Data.Level level) => level.boardCondition.color.Contains((int)BubbleColor.Orange);
+
+    /// <summary>Balls and capsules hold some too.</summary>
+    static bool HasSparks(Data.Level level) => level.sparksPerGroup > 0
+        || level.bubbles.Concat(level.covers).Any(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
 
     static bool IsMostlyRandom(Data.Level level) =>
         level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;

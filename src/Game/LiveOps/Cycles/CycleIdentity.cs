@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace ZelqModule.LiveOps;
 
 /// <summary>Names a cycle. Tokens are only ever compared; the empty one means that no cycle runs.</summary>
@@ -10,7 +12,10 @@ readonly record struct CycleIdentity(string Token)
 
     const string HostMark = "h:";
 
-    public static CycleIdentity OfHost(LiveOpsCycle cycle) => new(HostMark + cycle.Id);
+    /// <summary>By the cycle's id. What is on the screen asks again and again.</summary>
+    static readonly ConcurrentDictionary<string, string> hostTokens = new();
+
+    public static CycleIdentity OfHost(LiveOpsCycle cycle) => new(hostTokens.GetOrAdd(cycle.Id ?? "", static id => HostMark + id));
 
     /// <summary>Whether a token is that of a host's cycle.</summary>
     public static bool IsOfHost(string token, LiveOpsCycle cycle) =>

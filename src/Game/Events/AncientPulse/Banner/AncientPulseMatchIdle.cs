@@ -21,6 +21,11 @@ public sealed class AncientPulseMatchIdle : Component
     AncientPulseBannerIdle? characterIdle;
     Tween pendingShow;
 
+    /// <summary>The guardian for which the card waits, and how long it may stay. One call serves for all of them.</summary>
+    int pendingIndex;
+    float pendingHold;
+    [NotCopied] Action? showPending;
+
     /// <summary>The lobby allows it.</summary>
     bool isArmed;
 
@@ -125,7 +130,8 @@ public sealed class AncientPulseMatchIdle : Component
             return;
         var gap = Math.Max(0, MatchGuideCharacterGap);
         pendingShow.Kill();
-        pendingShow = Tween.Call(gap, () => TryShowPanel(index, untilShrink - (gap + SlideSeconds) * 2)).LinkTo(this);
+        (pendingIndex, pendingHold) = (index, untilShrink - (gap + SlideSeconds) * 2);
+        pendingShow = Tween.Call(gap, showPending ??= () => TryShowPanel(pendingIndex, pendingHold)).LinkTo(this);
     }
 
     void TryShowPanel(int index, float hold)
