@@ -89,6 +89,17 @@ public class SeasonalDashJourney : Journey
         See("Halloween Dash is here!");
         Picture("dash-locked");
         Assert.False(SeasonalDash.HasJoined);
+
+        // A cleared level brings it nothing yet.
+        Dismiss();
+        StartLevel();
+        ClearLevel();
+        LeaveLevel();
+        for (var step = 0; step < 40; step++)
+        {
+            Seconds(.1f);
+            Assert.Null(Find<SeasonalDashBanner>().transform.FindDeep("Gain"));
+        }
     }
 
     [Fact]
