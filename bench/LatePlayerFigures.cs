@@ -63,6 +63,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     {
         var (start, served, bytes) = (ThreadClock.Seconds, Server.BusySeconds, GC.GetAllocatedBytesForCurrentThread());
         var collected = GC.GetTotalPauseDuration();
+        FrameCauses.Asked?.Begin();
         base.RunFrame();
         aimingBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
         var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
@@ -75,7 +76,8 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         var place = Scene.IsChanging ? "a change of pages"
             : Front is { } popup ? NameOf(popup)
             : Scene.CurrentSceneName ?? "no page";
-        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds - pause);
+        FrameCauses.Asked?.End(place, milliseconds);
+        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds);
     }
 
     void PrintAiming()

@@ -4,7 +4,7 @@ using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 
-/// <summary>How long the most seen popups hold up the frame in which they open.</summary>
+/// <summary>How long the most seen popups hold up the frame in which they open, once they have been open before.</summary>
 static class LevelPopupFigures
 {
     internal static void Print()
@@ -21,7 +21,6 @@ static class LevelPopupFigures
         prepared.GetAwaiter().GetResult();
         Templates.Create("GameScene");
         PlayerInfo.HighestClearedLevelNumber = 45;
-        Orbolo.WarmUp.Run(); // as the game does behind its first page
 
         var level = new Data.Level { levelNumber = 46 };
         RewardInfo[] nine = [.. Enumerable.Repeat(RewardInfo.Fire(2), 9)];
@@ -47,7 +46,6 @@ static class LevelPopupFigures
             Scene.CloseByNamePopup(popup);
             Pass(seconds: 1);
         }
-        Measure.Print($"{popup}, first frame of its first opening", times[0], "ms");
         Array.Sort(times);
         Measure.Print($"{popup}, first frame", times[times.Length / 2], "ms");
     }

@@ -34,7 +34,7 @@ static class MergeFigures
         Manager.UserData.finalRewardBClaimed = true;
         Manager.UserData.highestATier = MergeConfig.MaxTierA;
 
-        Measure.Print("merge board, longest frame of its first opening", Open(), "ms");
+        Open();
         Dragging();
         Merging(100);
         Close();

@@ -1,10 +1,22 @@
 using Orbolo.Bench;
 
 // Prints the speed figures, one a line: "name: value unit". With the name of one of the subjects below it only measures that.
+// With "why" as the last word, "late" and "openings" also tell what their slow frames were made of.
 // With "play MINUTES" it only plays, for as long as that; with "late DAYS" it times every frame of a late player with all events.
+if (args is [.., "why"])
+{
+    FrameCauses.Asked = new();
+    AppDomain.CurrentDomain.ProcessExit += static (_, _) => FrameCauses.Asked.Print();
+    args = args[..^1];
+}
 if (args is ["play", var minutes])
 {
     PlayFigures.Print(int.Parse(minutes));
+    return;
+}
+if (args is ["opening", var popup])
+{
+    new OpeningFigures().Print(popup);
     return;
 }
 Measure.PrintSort();
@@ -23,6 +35,7 @@ Dictionary<string, Action> subjects = new()
     ["garbage"] = GarbageFigures.Print,
     ["merge"] = MergeFigures.Print,
     ["minigames"] = () => new MinigameFigures().Print(),
+    ["openings"] = OpeningFigures.Print,
     ["popups"] = LevelPopupFigures.Print,
     ["profile"] = ProfileFigures.Print,
     ["pulse"] = PulseFigures.Print,
@@ -50,6 +63,7 @@ PuzzleFigures.Print();
 LevelFigures.Print();
 PopupFigures.Print();
 LevelPopupFigures.Print();
+OpeningFigures.Print();
 MergeFigures.Print();
 SeasonFigures.Print();
 AlbumFigures.Print();

@@ -67,7 +67,6 @@ static class SeasonFigures
             Scene.CloseByNamePopup(popup);
             Frames(60);
         }
-        Measure.Print($"{popup}, longest frame of its first opening", longest[0], "ms");
         Measure.Print($"{popup}, longest frame of an opening", longest.Order().ElementAt(longest.Length / 2), "ms");
     }
 

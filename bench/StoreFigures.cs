@@ -11,7 +11,7 @@ sealed class StoreFigures : Journey
     {
         EngineLog.Output = null;
         Begin(new() { Level = 95, Date = "2027-03-13 12:00" });
-        Measure.Print("store, longest frame of its first opening", Open(), "ms");
+        Open();
         Measure.Print("store, longest frame of an opening", Enumerable.Range(0, 9).Select(_ => Open()).Order().ElementAt(4), "ms");
 
         var middle = Screen.Size / 2;

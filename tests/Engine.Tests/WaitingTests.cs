@@ -208,6 +208,23 @@ public class WaitingTests : EngineTest
         Assert.Equal(7, Preferences.GetInt("level"));
     }
 
+    [Fact]
+    public void What_a_frame_saves_is_on_the_disk_as_it_stands_at_its_end()
+    {
+        async Task Play()
+        {
+            await Wait.NextFrame();
+            Preferences.SetInt("level", 8);
+            Preferences.Save();
+            Preferences.SetInt("coins", 50);
+        }
+        Play().Forget();
+        Frame(2);
+        Preferences.SetInt("coins", 60);
+        Begin();
+        Assert.Equal((8, 50), (Preferences.GetInt("level"), Preferences.GetInt("coins")));
+    }
+
     [Theory]
     [InlineData(false, 8)]
     [InlineData(true, 16)]

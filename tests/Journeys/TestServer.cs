@@ -53,7 +53,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>How far the server's clock is ahead of the device's.</summary>
     public TimeSpan ClockAhead { get; set; }
 
-    /// <summary>Real seconds that the answers to requests have taken.</summary>
+    /// <summary>Seconds of the processor that the answers to requests have taken.</summary>
     public double BusySeconds { get; private set; }
 
     /// <summary>What the game has asked so far, and was answered.</summary>
@@ -107,9 +107,9 @@ public sealed class TestServer : INearbyServer, IDisposable
             throw new HttpRequestException("Connection refused");
 
         var request = Read(message);
-        var start = System.Diagnostics.Stopwatch.GetTimestamp();
+        var start = ThreadClock.Seconds;
         var reply = Core.Handle(request);
-        BusySeconds += System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
+        BusySeconds += ThreadClock.Seconds - start;
         lock (Exchanges)
             Exchanges.Add((request, reply));
 

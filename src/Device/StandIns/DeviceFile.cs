@@ -7,6 +7,11 @@ sealed class DeviceFile<T>(string name) where T : class
 {
     static readonly JsonSerializerOptions options = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
+    readonly Lock disk = new();
+
+    // Only the newest is written when several wait.
+    T[]? jotted;
+
     string FilePath => Storage.PathOf(Path.Combine("services", name + ".json"));
 
     /// <summary>Read at first use. A damaged file counts as an empty one.</summary>
@@ -14,17 +19,28 @@ sealed class DeviceFile<T>(string name) where T : class
 
     internal bool Save() => Storage.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Items, options));
 
-    /// <summary>For what is written often and can be lost: it doesn't wait for the disk.</summary>
+    /// <summary>For what is written often and can be lost: a worker does it.</summary>
     internal void Jot()
     {
-        try
+        Volatile.Write(ref jotted, [.. Items]);
+        var path = FilePath;
+        Workers.Run(() => WriteJotted(path));
+    }
+
+    void WriteJotted(string path)
+    {
+        lock (disk)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
-            File.WriteAllBytes(FilePath, JsonSerializer.SerializeToUtf8Bytes(Items, options));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Warning($"{FilePath} can't be written: {exception.Message}");
+            if (Interlocked.Exchange(ref jotted, null) is not { } items) return;
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(items, options));
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Warning($"{path} can't be written: {exception.Message}");
+            }
         }
     }
 

@@ -18,6 +18,9 @@ public static class Assets
     // What workers read before anybody asks for it.
     static readonly Dictionary<(Type, string), Task<object?>> ahead = [];
 
+    const long WorthwhileBytes = 48 << 20;
+    static long memoryAtRelease;
+
     /// <summary>
     /// A kind that is one file each: <c>content/FOLDER/PATH + ending</c>. The file may be read on a worker, so
     /// <paramref name="read"/> touches nothing but its arguments.
@@ -84,13 +87,18 @@ public static class Assets
         released.Remove((typeof(T), path));
     }
 
-    /// <summary>Gives back the memory of every asset that nobody uses any more, while the game goes on.</summary>
+    /// <summary>
+    /// Gives back the memory of every asset that nobody uses any more, while the game goes on. Looking for it holds up a frame, so that
+    /// only happens once there is much more than the last time.
+    /// </summary>
     public static void ReleaseUnused()
     {
         foreach (var (key, asset) in loaded)
             if (!kinds[key.Item1].IsKept) released[key] = new(asset);
         foreach (var key in released.Keys) loaded.Remove(key);
+        if (GC.GetTotalMemory(forceFullCollection: false) < memoryAtRelease + WorthwhileBytes) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        memoryAtRelease = GC.GetTotalMemory(forceFullCollection: false);
     }
 
     static T? Known<T>(string path) where T : class

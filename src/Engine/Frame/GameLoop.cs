@@ -94,6 +94,13 @@ public static class GameLoop
 
     public static void Frame(float seconds)
     {
+        Preferences.BeginFrame();
+        try { Step(seconds); }
+        finally { Preferences.EndFrame(); }
+    }
+
+    static void Step(float seconds)
+    {
         Time.Advance(seconds);
         InputRunner.Step();
         Lifecycle.Start();
@@ -139,7 +146,7 @@ public static class GameLoop
             IsPaused = isPaused;
             Tell(c => c.OnApplicationPause(isPaused));
         }
-        if (isPaused) Preferences.SaveNow();
+        if (isPaused) Preferences.Save();
     }
 
     /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>

@@ -19,15 +19,15 @@ public sealed class Precompiler
 
     readonly HashSet<MemberInfo> known = [];
     readonly Queue<MethodBase> waiting = [];
+    readonly Action<MethodBase>? onMet;
 
-    Precompiler()
-    {
-    }
+    Precompiler(Action<MethodBase>? onMet) => this.onMet = onMet;
 
     /// <param name="limit">It stops after so many methods.</param>
-    public static void Compile(IEnumerable<Type> classes, int limit)
+    /// <param name="onMet">Hears of every method once.</param>
+    public static void Compile(IEnumerable<Type> classes, int limit, Action<MethodBase>? onMet = null)
     {
-        var run = new Precompiler();
+        var run = new Precompiler(onMet);
         foreach (var method in classes.SelectMany(static type => type.GetMethods(Declared)))
             run.Add(method);
         for (var done = 0; done < limit && run.waiting.TryDequeue(out var next); done++)
@@ -54,6 +54,7 @@ public sealed class Precompiler
     {
         if (method.DeclaringType is not { } owner || method.ContainsGenericParameters || !known.Add(method))
             return;
+        onMet?.Invoke(method);
         if ((method.IsGenericMethod || !ComesCompiled(owner)) && method.GetMethodBody() is not null)
             waiting.Enqueue(method);
         if (owner.TypeInitializer is { } statics)

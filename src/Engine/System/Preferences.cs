@@ -2,12 +2,12 @@ namespace Orbolo.Engine;
 
 /// <summary>
 /// Small facts kept from run to run: whole numbers, decimals and texts by key. A change is visible at once; it goes to the
-/// disk after <see cref="Save"/>, which also runs when the game is paused or quit.
+/// disk after <see cref="Save"/>, which also runs when the game is paused or quit. However often a frame saves, they are written once.
 /// </summary>
 public static class Preferences
 {
     static Dictionary<string, object> entries = [];
-    static bool isChanged;
+    static bool isChanged, isInFrame, isSaveDue;
     static int openSteps;
 
     /// <summary>The last try to write them failed. The next save tries again.</summary>
@@ -56,7 +56,16 @@ public static class Preferences
     /// <summary>Puts every change on the disk, while the game goes on.</summary>
     public static void Save()
     {
-        if (openSteps == 0) Write();
+        isSaveDue = true;
+        if (!isInFrame) WriteDue();
+    }
+
+    internal static void BeginFrame() => isInFrame = true;
+
+    internal static void EndFrame()
+    {
+        isInFrame = false;
+        if (isSaveDue) WriteDue();
     }
 
     /// <summary>
@@ -76,6 +85,13 @@ public static class Preferences
         }
     }
 
+    static void WriteDue()
+    {
+        if (openSteps > 0) return;
+        isSaveDue = false;
+        Write();
+    }
+
     static void Write()
     {
         if (!isChanged && !PreferencesFile.HasFailed) return;
@@ -93,7 +109,7 @@ public static class Preferences
     internal static void Load()
     {
         entries = PreferencesFile.Read();
-        isChanged = false;
+        isChanged = isInFrame = isSaveDue = false;
         openSteps = 0;
     }
 }

@@ -11,6 +11,7 @@ static class PreferencesFile
     // Only the newest is written when several wait.
     static byte[]? waiting;
     static bool isWhole;
+    static int lastLength;
 
     static string FilePath => Storage.PathOf("preferences");
 
@@ -60,7 +61,8 @@ static class PreferencesFile
 
     static byte[] Encode(Dictionary<string, object> entries)
     {
-        var stream = new MemoryStream();
+        const int Room = 4096; // for what has grown since
+        var stream = new MemoryStream(lastLength + Room);
         using var writer = new BinaryWriter(stream, Encoding.UTF8);
         writer.Write(Mark);
         writer.Write(entries.Count);
@@ -84,6 +86,7 @@ static class PreferencesFile
             }
         }
         writer.Write(Checksum(stream.GetBuffer().AsSpan(0, (int)stream.Length)));
+        lastLength = (int)stream.Length;
         return stream.ToArray();
     }
 

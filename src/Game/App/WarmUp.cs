@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Orbolo;
 
 /// <summary>Compiles the screens on another thread, so that their first opening is as quick as the later ones.</summary>
@@ -19,15 +21,24 @@ public static class WarmUp
     public static async Task RunAfterStartAsync()
     {
         await Wait.Until(static () => Scene.IsInLevelScene || Scene.IsInPlayScene);
+        SimpleSound.OpenEffectsAsync("Sound").Forget();
         await Task.Run(Run);
     }
 
     [SkipExecTimeCheck, NonTryCatchable]
     public static void Run()
     {
-        Precompiler.Compile(levelPopups, MostMethods / 4);
+        Precompiler.Compile(levelPopups, MostMethods / 4, LearnRecord);
         var screens = typeof(WarmUp).Assembly.GetTypes()
             .Where(static type => type.IsSubclassOf(typeof(BasePopupHandler)) || type.IsSubclassOf(typeof(PageHandler)));
-        Precompiler.Compile(screens.Union(Templates.All.Select(static template => template.Builder)), MostMethods);
+        Precompiler.Compile(screens.Union(Templates.All.Select(static template => template.Builder)), MostMethods, LearnRecord);
+    }
+
+    /// <summary>Who reads a record finds its class known.</summary>
+    [NonTryCatchable]
+    static void LearnRecord(MethodBase method)
+    {
+        if (method.DeclaringType == typeof(Json) && method.IsGenericMethod)
+            Json.Learn(method.GetGenericArguments()[0]);
     }
 }

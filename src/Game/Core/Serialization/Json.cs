@@ -14,20 +14,23 @@ public sealed class Json
 {
     const int DeepestNesting = 64;
 
+    /// <summary>One for all that read alike: finding out how a class is read takes longer than reading it.</summary>
+    static readonly JsonContracts contracts = new(), fieldContracts = new FieldsOnly();
+
     /// <summary>Public fields and properties; members that the text lacks keep the values of the constructor.</summary>
-    public static readonly Json Default = new(new JsonContracts());
+    public static readonly Json Default = new(contracts);
 
     /// <summary>As the engine stores objects: fields only, public ones and those marked with <see cref="StoredAttribute"/>.</summary>
-    public static readonly Json Fields = new(new FieldsOnly());
+    public static readonly Json Fields = new(fieldContracts);
 
     /// <summary>Like <see cref="Default"/>; what is null, or leads back into an object that is being written, is left out.</summary>
-    public static readonly Json Sparse = new(new JsonContracts(), isSparse: true);
+    public static readonly Json Sparse = new(contracts, isSparse: true);
 
     /// <summary>Like <see cref="Default"/>; a text that looks like a date stays a text.</summary>
-    public static readonly Json Verbatim = new(new JsonContracts(), readsDates: false);
+    public static readonly Json Verbatim = new(contracts, readsDates: false);
 
     /// <summary>Like <see cref="Verbatim"/>; in a map of any values, objects become maps too.</summary>
-    public static readonly Json Maps = new(new JsonContracts(), readsDates: false, converter: new ObjectToDictionaryConverter());
+    public static readonly Json Maps = new(contracts, readsDates: false, converter: new ObjectToDictionaryConverter());
 
     /// <summary>Level records: their named members, without the numbered fields that hold them.</summary>
     public static readonly Json Levels = new(new LevelContractResolver());
@@ -93,6 +96,32 @@ public sealed class Json
 
     /// <summary>Reads what was parsed before.</summary>
     public T? Convert<T>(JToken token) => token.ToObject<T>(JsonSerializer.Create(settings));
+
+    /// <summary>Finds out how a class is read, with all that it holds, which takes longer than to read it. Any thread may do that beforehand.</summary>
+    internal static void Learn(Type type)
+    {
+        Learn(type, contracts, []);
+        Learn(type, fieldContracts, []);
+    }
+
+    static void Learn(Type? type, JsonContracts resolver, HashSet<Type> known)
+    {
+        if (type is null || !known.Add(type))
+            return;
+        switch (resolver.ResolveContract(type))
+        {
+            case JsonObjectContract contract:
+                foreach (var property in contract.Properties)
+                    Learn(property.PropertyType, resolver, known);
+                break;
+            case JsonArrayContract contract:
+                Learn(contract.CollectionItemType, resolver, known);
+                break;
+            case JsonDictionaryContract contract:
+                Learn(contract.DictionaryValueType, resolver, known);
+                break;
+        }
+    }
 
     /// <summary>Colours are texts: "#FF8000", or "#FF800080" with alpha.</summary>
     sealed class TintAsText : JsonConverter<Tint>

@@ -57,6 +57,19 @@ public static partial class SimpleSound
         return ZelqResult.Success;
     }
 
+    /// <summary>Opens the effects of a folder on workers, so that the first use of one doesn't wait for the disk. Music stays closed.</summary>
+    [SkipExecTimeCheck]
+    public static async Task<ZelqResult> OpenEffectsAsync(string folder)
+    {
+        var paths = await Workers.Run(() => Assets.List<SoundClip>(folder));
+        foreach (var path in paths.Where(static path => !path.Contains("/BGM/", StringComparison.Ordinal)))
+        {
+            if (!SFXDict.ContainsKey(path) && await Assets.LoadAsync<SoundClip>(path) is { } clip)
+                SFXDict.TryAdd(path, new(clip));
+        }
+        return ZelqResult.Success;
+    }
+
     /// <param name="minimumInterval">Seconds of game time until it is heard again.</param>
     public static ZelqResult Play(string resourcePath, float minimumInterval = 0, float volume = 1)
     {

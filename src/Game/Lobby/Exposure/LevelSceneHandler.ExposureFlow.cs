@@ -64,6 +64,7 @@ public partial class LevelSceneHandler
     async Task PlayEntryAsync(Plan plan, CancellationToken flowToken)
     {
         var runner = plan.Runner;
+        await Wait.NextFrame(flowToken); // making the plan has filled this one
         await WaitWhileClearFlowPausedAsync(flowToken);
         using (new ScreenMultiLock())
             await PlayClearedNodeCelebrationAsync();

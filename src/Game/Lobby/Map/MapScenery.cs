@@ -52,11 +52,12 @@ public class MapScenery : Component
 
     internal static Chapter ChapterOf(int level, Chapter[] all) => all[Math.Max(level - 1, 0) / LevelsPerChapter % all.Length];
 
-    internal static Chapter[] LoadChapters() => Json.Default.Read<Chapter[]>(DataFile.Load("Lobby/MapChapters")!)!;
+    /// <summary>Read once: the lobby is built after every level.</summary>
+    internal static Chapter[] Chapters => field ??= Json.Default.Read<Chapter[]>(DataFile.Load("Lobby/MapChapters")!)!;
 
     protected override void OnCreate()
     {
-        chapters = LoadChapters();
+        chapters = Chapters;
         hillPictures = [.. Enumerable.Range(0, HillShapes).Select(i => Sprites.Get($"map_hill_{i}"))];
     }
 

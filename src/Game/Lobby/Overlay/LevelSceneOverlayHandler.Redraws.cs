@@ -20,8 +20,19 @@ partial class LevelSceneOverlayHandler
         HideAll();
         RedrawCollectEventBanner();
         RedrawProfileBanner();
-        RefreshAllBanners();
+        if (Scene.IsChanging)
+            RefreshBannersNextAsync().Forget();
+        else
+            RefreshAllBanners();
         return coin.Refresh();
+    }
+
+    /// <summary>A page that is still covered has time: what fills it is already much for one frame.</summary>
+    [SkipExecTimeCheck]
+    async Task RefreshBannersNextAsync()
+    {
+        await Wait.NextFrame(Alive);
+        RefreshAllBanners();
     }
 
     /// <summary>The right column; those that are due come back by themselves.</summary>

@@ -11,7 +11,7 @@ partial class PlaySceneHandler
     /// <summary>The land of the map's chapter in which the level lies.</summary>
     void ShowScenery(int levelNumber)
     {
-        var chapter = MapScenery.ChapterOf(levelNumber, MapScenery.LoadChapters());
+        var chapter = MapScenery.ChapterOf(levelNumber, MapScenery.Chapters);
         scenery.Sprite = Sprites.Find("bg_play_" + chapter.name) ?? Sprites.Get("bg_play");
     }
 

@@ -10,7 +10,7 @@ public abstract partial class RivalRaceMainPopup
     [Bound] internal Label finalRankText = null!, finalRewardDescText = null!;
     [Bound] internal Image rewardBoxBottomImg = null!, rewardBoxUpperImg = null!;
     [Bound] internal RewardDrawer rewardDrawer = null!;
-    [Bound] internal RectTransform finalRankGroup = null!;
+    [Bound] internal RectTransform finalRankGroup = null!, finalRewardRow = null!;
     internal Vector2 posForMoreTen, posForLessTen;
 
     bool isClaimingFinalReward;
@@ -43,6 +43,8 @@ public abstract partial class RivalRaceMainPopup
         if (single is not null)
             rewardDrawer.DrawNewReward(single, glow: true);
 
+        // Without its heading the panel has them in its middle.
+        finalRewardRow.At(0, isConnected ? -28 : 4);
         finalRewardDescText.gameObject.SetActive(isConnected);
         RtlTextHelper.SetText(finalRewardDescText, hasWon
             ? LocalizationHelper.GetString(FinalRankDesc)

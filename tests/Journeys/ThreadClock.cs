@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-namespace Orbolo.Bench;
+namespace Orbolo.Journeys;
 
 /// <summary>What this thread took of the processor, whatever else the machine does; plain time where the system doesn't tell it.</summary>
 static partial class ThreadClock
