@@ -95,10 +95,11 @@ public class SeasonalDashJourney : Journey
         StartLevel();
         ClearLevel();
         LeaveLevel();
-        for (var step = 0; step < 40; step++)
+        var star = Find<SeasonalDashBanner>().collectEffectHandler.item.gameObject;
+        for (var step = 0; step < 100; step++)
         {
             Seconds(.1f);
-            Assert.Null(Find<SeasonalDashBanner>().transform.FindDeep("Gain"));
+            Assert.False(star.ActiveSelf);
         }
     }
 
