@@ -89,6 +89,18 @@ public class SeasonalDashJourney : Journey
         See("Halloween Dash is here!");
         Picture("dash-locked");
         Assert.False(SeasonalDash.HasJoined);
+
+        // A cleared level brings it nothing yet.
+        Dismiss();
+        StartLevel();
+        ClearLevel();
+        LeaveLevel();
+        var star = Find<SeasonalDashBanner>().collectEffectHandler.item.gameObject;
+        for (var step = 0; step < 100; step++)
+        {
+            Seconds(.1f);
+            Assert.False(star.ActiveSelf);
+        }
     }
 
     [Fact]

@@ -44,7 +44,11 @@ static class LevelPopupScreens
     internal static void Continue() => Over(120, static level => ShowContinue(level, 0, static popup =>
     {
         popup.watchAndPlay.SetActive(true);
-        Templates.Create(nameof(WeekendSaleBanner), popup.window.transform.Parent)!.Get<WeekendSaleBanner>()!.At(0, -462).Init("", 5);
+        var banner = Templates.Create(nameof(WeekendSaleBanner), popup.window.transform.Parent)!.Get<WeekendSaleBanner>()!.At(0, -462);
+        banner.Init("", 5);
+        // The shop isn't open here, so there is no offer to take them from.
+        banner.btn.UpdateText("$4.99", needLocalize: false);
+        banner.timerHolder!.SetTimer("weekendSale", DateTimeWrapper.Now.AddHours(30));
     }));
 
     [Screen("continue-third", Seconds = 3.9f)]

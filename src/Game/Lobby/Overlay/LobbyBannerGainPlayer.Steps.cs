@@ -69,7 +69,8 @@ partial class LobbyBannerGainPlayer
     }
 
     Task<bool> PlaySeasonalDashAsync(bool playAnimation) => Gain(playAnimation,
-        IsShown(seasonalDash) && ctx.Level is not null && (ctx.IsFirstClear || ctx.GameMode == GameMode.League),
+        IsShown(seasonalDash) && !seasonalDash!.IsLockedPreview && ctx.Level is not null
+            && (ctx.IsFirstClear || ctx.GameMode == GameMode.League),
         () => seasonalDash!.ShowCollectEffect(DashProgressBefore(ctx.Level!.levelNumber), ctx.Level.levelNumber));
 
     static int DashProgressBefore(int levelNumber)

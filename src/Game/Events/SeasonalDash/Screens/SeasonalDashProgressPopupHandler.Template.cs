@@ -23,6 +23,8 @@ public partial class SeasonalDashProgressPopupHandler
         popup.eventTimer = page.Timer();
         popup.descText = page.Head.Words("", 30, KeyColour.Navy).FromTop(0, 206);
         popup.centerProgressTr = page.Stage.Rect("Globe", 620, 620).FromTop(0, 512);
+        GrowWithHeight(page.Scene);
+        GrowWithHeight(page.Stage);
         page.Info().OnClick(popup.ShowTutorialPopup);
         page.TakeClose().OnClick(popup.CheckClosePopup);
 
@@ -35,6 +37,13 @@ public partial class SeasonalDashProgressPopupHandler
         popup.recapText = done.Label("", TextLook.Heading with { Size = 30 }, 590).At(0, 46);
         done.Button("Recap", Tone.Blue, 260, 72).At(0, -34).OnClick(popup.PlayRecap);
         popup.btnPlay = bottom.MainButton("Play").At(0, 82).OnClick(popup.CheckClosePopup);
+    });
+
+    /// <summary>A tall window would leave bare snow between the globe and the panel.</summary>
+    static void GrowWithHeight(Component scenery) => scenery.Pivot(.5f, 1).With<FitsParent>(fit =>
+    {
+        fit.largest = 1.25f;
+        fit.needed = new(1, 1280);
     });
 
     void BuildTabs(RectTransform row)
