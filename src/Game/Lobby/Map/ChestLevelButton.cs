@@ -7,6 +7,12 @@ public class ChestLevelButton : LevelButtonBase
 {
     public enum ChestStyle { EpisodeReward = 0, MilestoneReward = 1 }
 
+    internal const float BubbleAbove = 124;
+    const float BubbleBelow = -64;
+
+    /// <summary>What the speech bubble and the event's banner take between the chest and the top of the map.</summary>
+    const float RoomAbove = 340;
+
     [Bound] internal Transform scaleRoot = null!, navigatorPosition = null!;
     [Bound] internal List<GameObject> shineObjs = [];
     [Bound] internal Image chestImg = null!;
@@ -97,9 +103,17 @@ public class ChestLevelButton : LevelButtonBase
 
     public override void OnClickBtn()
     {
-        if (chestImg.gameObject.ActiveSelf)
-            textBubble.Show(LocalizedStringFormatter.Format("Clear lv.{0} to\nclaim this reward!", LevelNumber), hideDelay: 2);
+        if (!chestImg.gameObject.ActiveSelf)
+            return;
+        var isHigh = IsNearTop();
+        textBubble.At(0, isHigh ? BubbleBelow : BubbleAbove);
+        textBubble.Show(LocalizedStringFormatter.Format("Clear lv.{0} to\nclaim this reward!", LevelNumber), hideDelay: 2,
+            isHigh ? TextBubble.TailDirection.Up : TextBubble.TailDirection.Down);
     }
+
+    /// <summary>A bubble above it would stand behind the banner.</summary>
+    bool IsNearTop() =>
+        GetInParents<TableView>().Live()?.Viewport.Live() is { } view && view.Rect.Max.Y - view.ToLocal(transform.Position).Y < RoomAbove;
 
     public override ZelqResult Abandon()
     {

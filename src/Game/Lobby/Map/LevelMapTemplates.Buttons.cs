@@ -79,7 +79,7 @@ static partial class LevelMapTemplates
         button.confetti = root.Rect("Confetti").At(0, 60).Off().Add<Particles>().Confetti(unit: 40, number: 14).Every(2.4f).Local().gameObject;
 
         button.navigatorPosition = button.Rect("Marker", 0, 0).At(0, 70);
-        button.textBubble = button.Bubble(250).At(0, 124);
+        button.textBubble = button.Bubble(250).At(0, ChestLevelButton.BubbleAbove);
         Lift(button.textBubble, LevelSceneLayerManager.NavigatorLayer + 1);
         return button.gameObject;
     }

@@ -15,7 +15,7 @@ public partial class DailyPopupHandler
 
         popup.daily = [.. Enumerable.Range(0, 6).Select(day => Leaf(body, day)), LastLeaf(body)];
         popup.btnClaim = body.MainButton("Claim").At(0, -448).OnClick(popup.OnClickClaim);
-        popup.coinStatusBarHandler = body.Parent!.Parent!.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = body.Parent!.Parent!.OfferCoins();
     }, Tone.Yellow);
 
     static DailyItem Leaf(RectTransform body, int day)

@@ -110,6 +110,6 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
         popup.btnWatch_disable = body.NoVideoButton().At(0, -286).OnClick(popup.OnClickWatchFail);
         popup.btnOK = body.MainButton("OK").At(0, -286).Off();
         popup.btnOK.Add<PopupCloseButton>();
-        popup.coinBar = body.Parent!.Parent!.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinBar = body.Parent!.Parent!.OfferCoins();
     }, Tone.Yellow);
 }

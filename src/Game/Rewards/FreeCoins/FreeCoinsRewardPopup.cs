@@ -86,7 +86,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
         popup.rewardTitle = root.RewardTitle().At(0, 460);
         (popup.titleText, popup.rewardDesc) = (popup.rewardTitle.titleText, popup.rewardTitle.descText!.gameObject);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
-        popup.coinBar = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinBar = root.OfferCoins();
         var box = root.GiftBox();
         (popup.chestAnimator, popup.drawerHolder) = (box.animator, box.drawerHolder!);
         popup.rewardAnimator = root.RewardFlight();
