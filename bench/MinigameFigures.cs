@@ -3,11 +3,9 @@ using Orbolo.TidyMart;
 
 namespace Orbolo.Bench;
 
-/// <summary>Building the largest boards of the mini-games, and what a frame of dragging allocates beyond one at rest.</summary>
+/// <summary>Building the largest boards of the mini-games.</summary>
 sealed class MinigameFigures : Journey
 {
-    const int Frames = 200;
-
     internal void Print()
     {
         EngineLog.Output = null;
@@ -17,15 +15,10 @@ sealed class MinigameFigures : Journey
         mart.CheatJumpToStage(10, grantRewards: false);
         var shelves = Open<TidyMartPopup>();
         Measure.Print("Tidy Mart, building stage 10", Build(shelves.RebuildBoard), "ms");
-        var (good, _) = BestMove(mart.UserData.board!, new(1));
-        PrintDrag("Tidy Mart, dragging a good", PlaceOf(shelves.GetCellView(good.CellIndex)!.Slots[good.SlotIndex].Anchor));
 
         Pass(days: 3);
         Restart();
         Dismiss();
-        WipeUpManager.Instance.UserData.firstViewVfxPlayed = true;
-        PrintDrag("Wipe Up, scrolling", PlaceOf(Open<WipeUpMainPopup>().scrollRect.Window));
-
         var dig = GemDigManager.Instance;
         dig.UserData.tutorialCompleted = true;
         dig.CheatJumpToStage(10, grantRewards: false);
@@ -45,27 +38,4 @@ sealed class MinigameFigures : Journey
         build();
         Frame();
     }) / 1000;
-
-    void PrintDrag(string name, Vector2 from)
-    {
-        var atRest = Allocated(static _ => { });
-        InputQueue.Press(from);
-        Allocated(Move);
-        Measure.Print(name, (Allocated(Move) - atRest) / (double)Frames, "B a frame");
-        InputQueue.Release(from);
-        Seconds(1);
-
-        void Move(int frame) => InputQueue.Move(from + new Vector2(0, 120 * MathF.Sin(frame * .2f)));
-    }
-
-    long Allocated(Action<int> input)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < Frames; frame++)
-        {
-            input(frame);
-            Frame();
-        }
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    }
 }

@@ -3,6 +3,7 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit". With the name of one of the subjects below it only measures that.
 // With "why" as the last word, "late" and "openings" also tell what their slow frames were made of.
 // With "play MINUTES" it only plays, for as long as that; with "late DAYS" it times every frame of a late player with all events.
+// "lobby-pictures FILE" writes the names of the pictures that the lobby draws: content/lobby-pictures.txt.
 if (args is [.., "why"])
 {
     FrameCauses.Asked = new();
@@ -25,6 +26,11 @@ if (args is ["late", var days])
     LatePlayerFigures.Print(int.Parse(days));
     return;
 }
+if (args is ["lobby-pictures", var list])
+{
+    LobbyPictures.Write(list);
+    return;
+}
 Dictionary<string, Action> subjects = new()
 {
     ["album"] = AlbumFigures.Print,
@@ -39,6 +45,7 @@ Dictionary<string, Action> subjects = new()
     ["popups"] = LevelPopupFigures.Print,
     ["profile"] = ProfileFigures.Print,
     ["pulse"] = PulseFigures.Print,
+    ["rivals"] = RivalFigures.Print,
     ["seasons"] = SeasonFigures.Print,
     ["server"] = ServerFigures.Print,
     ["start"] = StartFigure.Print,

@@ -33,14 +33,14 @@ static class ServerFigures
     {
         var picture = Path.Combine(data, "first.png");
         var began = DateTime.UtcNow;
-        using var game = StartFigure.StartGame([.. arguments, "--seconds", "0.01", "--size", "90x160", "--picture", picture]);
+        using var game = GameProcess.Start([.. arguments, "--seconds", "0.01", "--size", "90x160", "--picture", picture]);
         StartFigure.AwaitEnd(game);
         return (File.GetLastWriteTimeUtc(picture) - began).TotalMilliseconds;
     }
 
     static double Megabytes(string[] arguments)
     {
-        using var game = StartFigure.StartGame([.. arguments, "--seconds", "9", "--size", "90x160"]);
+        using var game = GameProcess.Start([.. arguments, "--seconds", "9", "--size", "90x160"]);
         Thread.Sleep(TimeSpan.FromSeconds(8));
         var bytes = game.WorkingSet64;
         StartFigure.AwaitEnd(game);

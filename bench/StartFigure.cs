@@ -17,7 +17,6 @@ static partial class StartFigure
         PrintFirstPage("first start to level 1", cleared: 0);
     }
 
-    /// <summary>The player has agreed to the terms. One who has cleared levels has also started the game before.</summary>
     static void PrintFirstPage(string figure, int cleared, params string[] arguments)
     {
         var folders = Directory.CreateTempSubdirectory("orbolo-bench-");
@@ -25,8 +24,8 @@ static partial class StartFigure
         for (var run = 0; run < 6; run++)
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
-            if (!Directory.Exists(data)) MakePlayer(data, cleared);
-            using var game = StartGame(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
+            using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             var said = Said().Match(AwaitEnd(game));
             times.Add((Milliseconds(said.Groups[1]), Milliseconds(said.Groups[2])));
         }
@@ -40,27 +39,6 @@ static partial class StartFigure
     private static partial Regex Said();
 
     static double Milliseconds(Group group) => double.Parse(group.Value, CultureInfo.InvariantCulture);
-
-    static void MakePlayer(string folder, int cleared)
-    {
-        GameLoop.Begin(new() { DataFolder = folder });
-        StaticState.StartOver();
-        PlayerInfo.HighestClearedLevelNumber = cleared;
-        Platform.IsTOSAgreed = true;
-        GameLoop.End();
-    }
-
-    internal static Process StartGame(params string[] arguments)
-    {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        foreach (var setting in File.ReadLines(Path.Combine(Path.GetDirectoryName(program)!, "start.env")))
-            start.Environment[setting[..setting.IndexOf('=')]] = setting[(setting.IndexOf('=') + 1)..];
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        return Process.Start(start)!;
-    }
 
     /// <summary>Answers what the game printed.</summary>
     internal static string AwaitEnd(Process game)

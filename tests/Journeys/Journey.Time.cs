@@ -19,10 +19,16 @@ partial class Journey
         for (var i = 0; i < count; i++)
         {
             HearLoggers();
-            Workers.Finish();
-            Clock.Advance(FrameSeconds);
-            RunFrame();
+            PassFrame();
         }
+    }
+
+    /// <summary>The clock goes on, and then the game.</summary>
+    protected virtual void PassFrame()
+    {
+        Workers.Finish();
+        Clock.Advance(FrameSeconds);
+        RunFrame();
     }
 
     protected virtual void RunFrame() => GameLoop.Frame(FrameSeconds);

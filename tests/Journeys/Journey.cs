@@ -55,8 +55,16 @@ public abstract partial class Journey : IDisposable
         StartMadePlayer();
     }
 
+    /// <summary>Goes on in a game that somebody else has started, in its own time.</summary>
+    protected void Join(MadePlayer player)
+    {
+        Player = player;
+        Outside.World = World;
+        Watch();
+    }
+
     /// <summary>Quits the game in good order and starts it again.</summary>
-    protected void Restart()
+    protected virtual void Restart()
     {
         Quit();
         Start();

@@ -16,7 +16,7 @@ sealed class Life(Options options) : Regular(options)
     {
         var days = Options.Count ?? 120;
         var watch = Stopwatch.StartNew();
-        while (Day <= days)
+        while (Day <= days && !Options.IsStopped)
         {
             for (var level = 0; level < LevelsADay; level++)
                 Survive(PlayLevel);
@@ -25,7 +25,7 @@ sealed class Life(Options options) : Regular(options)
             Sleep();
         }
         diary.Print();
-        templates.Print();
+        templates.Print(NoteFault);
     }
 
     protected override void RunFrame()
@@ -52,6 +52,9 @@ sealed class Life(Options options) : Regular(options)
         var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
         var save = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
         var coins = Wallet.GetItemCount(Common.ITEM_COIN);
-        return $"{coins} coins, heap {heap:F0} MB, process {Environment.WorkingSet / Megabyte:F0} MB, {objects} objects, save {save / 1024} KB";
+        var (native, unused) = NativeMemory.Bytes();
+        var database = SQLitePCL.raw.sqlite3_memory_used();
+        return $"{coins} coins, {objects} objects, save {save / 1024} KB, process {Environment.WorkingSet / Megabyte:F0} MB: heap {heap:F0}, "
+            + $"native {native / Megabyte:F0} ({database / Megabyte:F0} of it the server's database), freed but kept {unused / Megabyte:F0}";
     }
 }

@@ -5,15 +5,11 @@ sealed class Monkey(Options options) : Wanderer(options)
 {
     const int InputsARound = 500;
 
-    /// <summary>What the banners of rush and league log, while they tell the player that there is no connection.</summary>
-    const string NoAnswerForABanner = "Banner.OnClickBannerAsync::invalid data";
-
     static readonly (int Width, int Height)[] sizes = [(720, 1280), (1920, 1080), (1100, 1100), (720, 1600), (400, 600)];
     static readonly KeyCode[] keys = [KeyCode.Enter, KeyCode.Space, KeyCode.Backspace, KeyCode.Tab];
     static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
 
     int inputs;
-    bool hasMissedServer;
 
     protected override string Whereabouts => $"input {inputs}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
 
@@ -21,16 +17,13 @@ sealed class Monkey(Options options) : Wanderer(options)
 
     protected override void Wander()
     {
-        while (inputs < (Options.Count ?? 250_000))
+        while (inputs < (Options.Count ?? 250_000) && !Options.IsStopped)
         {
             Survive(() =>
             {
                 for (var i = 0; i < InputsARound; i++)
                     Fumble();
                 GoHome();
-                if (hasMissedServer)
-                    Forgive(NoAnswerForABanner);
-                hasMissedServer = Player.HasServer && Server.IsDown;
             });
         }
         Console.WriteLine($"{Whereabouts}: level {PlayerInfo.HighestClearedLevelNumber + 1}");
@@ -132,11 +125,13 @@ sealed class Monkey(Options options) : Wanderer(options)
                 Pass(hours: Dice.Next(40));
                 break;
             case 7:
-                Clock.UtcNow += TimeSpan.FromHours(Dice.Next(-3, 6));
+                var jump = TimeSpan.FromHours(Dice.Next(-3, 6));
+                Clock.UtcNow += jump;
+                if (Player.HasServer)
+                    Server.ClockAhead -= jump;
                 break;
             case > 7 when Player.HasServer:
                 Server.IsDown = Chance(.3);
-                hasMissedServer |= Server.IsDown;
                 Server.Exchanges.Clear();
                 break;
         }

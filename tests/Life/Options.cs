@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Orbolo.Life;
 
@@ -27,6 +28,9 @@ sealed record Options(string Command)
 
     public bool IsTraced { get; private set; }
 
+    /// <summary>The run comes to its end early.</summary>
+    public bool IsStopped { get; private set; }
+
     public MadePlayer Player { get; private set; } = new() { Date = "2027-01-04 09:00", KeepsPopups = true, HasSeenEarlier = false };
 
     /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
@@ -38,6 +42,9 @@ sealed record Options(string Command)
         Console.Error.WriteLine(Usage);
         return null;
     }
+
+    /// <summary>A second signal ends the run at once.</summary>
+    internal void Stop(PosixSignalContext signal) => (signal.Cancel, IsStopped) = (!IsStopped, true);
 
     bool Take(string name, string value)
     {

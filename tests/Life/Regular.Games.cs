@@ -30,7 +30,7 @@ partial class Regular
     }
 
     bool TryDig(GemDigPopup dig) =>
-        GemDigManager.Instance.UserData is { pickaxes: > 0, tileRevealed: { } revealed }
+        GemDigManager.Instance.UserData is { tileRevealed: { } revealed } dug && (dug.pickaxes > 0 || Chance(.1))
         && TryUse(dig.Tiles.Where((_, i) => i < revealed.Count() && !revealed[i]).Select(static tile => tile.GetButton()));
 
     /// <summary>Plants a seed, or taps something twice to take what it gives.</summary>
@@ -38,7 +38,7 @@ partial class Regular
     {
         if (Chance(.1))
             return false;
-        if (Chance(.7) && Wallet.GetItemCount("seed") > 0)
+        if (Chance(Wallet.GetItemCount("seed") > 0 ? .7 : .05))
             return TryUse([board.btnGenerator]);
         if (board.AllInChildren<MergeObjectView>().FindAll(static view => view.IsPickable) is not [_, ..] objects)
             return false;
@@ -64,9 +64,9 @@ partial class Regular
 
     bool TrySort(TidyMartPopup mart)
     {
-        if (TidyMartManager.Instance.UserData is not { tokens: > 0, board: { } board } record || record.IsCurrentStageClear() || mart.isBusy)
+        if (TidyMartManager.Instance.UserData is not { board: { } board } record || record.IsCurrentStageClear() || mart.isBusy)
             return false;
-        if (Chance(.02))
+        if (Chance(record.tokens > 0 ? .02 : .9))
             return false;
         var (from, to) = BestMove(board, Dice);
         Trace("moves a good");

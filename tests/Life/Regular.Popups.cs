@@ -16,8 +16,8 @@ partial class Regular
     static readonly string[] wanted =
         ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Watch", "Next", "Continue", "Play on for free"];
 
-    /// <summary>He keeps his account, his team and his settings, and doesn't quit by accident.</summary>
-    static readonly string[] shunned = ["Settings", "Leave", "Kick", "Delete", "Quit", "Pause", "Skip"];
+    /// <summary>He keeps his account and his team, and doesn't quit by accident.</summary>
+    static readonly string[] shunned = ["Leave", "Kick", "Delete", "Sign out", "Quit", "Pause", "Skip"];
 
     readonly ConditionalWeakTable<BasePopupHandler, Visit> visits = [];
 
@@ -35,7 +35,11 @@ partial class Regular
         const int MostSteps = 200, Patience = 700;
         var visit = visits.GetOrCreateValue(popup);
         if (visit.Steps++ == 0)
+        {
             OnMet(popup);
+            if (Chance(.2))
+                ScrollDown();
+        }
         var (name, controls) = (NameOf(popup), Controls());
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;

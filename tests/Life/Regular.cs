@@ -12,8 +12,12 @@ abstract partial class Regular(Options options) : Wanderer(options)
     protected const int LevelsADay = 20;
 
     const int LevelsBetweenRounds = 7, MostStepsALevel = 1500, TeamLevel = 20;
+    const double GoodDay = .02, BadDay = .25;
 
     int levelsSinceRound;
+
+    /// <summary>He has days on which nearly all goes well, so that he comes to know what a row of wins brings.</summary>
+    double lossShare = GoodDay;
 
     protected int Day { get; private set; } = 1;
 
@@ -39,17 +43,18 @@ abstract partial class Regular(Options options) : Wanderer(options)
         }
     }
 
-    /// <summary>Back in the lobby he quits, and comes again at some hour of the next day.</summary>
+    /// <summary>He quits, and comes again at some hour of the next day; after a month or so he is away for longer.</summary>
     protected void Sleep()
     {
-        const int EarliestHour = 7, Hours = 13;
+        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10;
         Survive(AnswerPopups);
-        var next = Time.LocalNow.Date.AddDays(1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
+        var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
         var night = next - Time.LocalNow;
         Quit();
         Clock.Advance(night.TotalSeconds);
         Day++;
         levelsSinceRound = LevelsBetweenRounds;
+        lossShare = Chance(.5) ? GoodDay : BadDay;
         if (Player.HasServer)
             Server.Exchanges.Clear();
         World.Questions.Clear();
@@ -99,10 +104,13 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>Some real shots, and then the short way to the end. One level in ten is played out.</summary>
     void EndLevel()
     {
-        const double PlayedOut = .1, Lost = .15;
+        const double PlayedOut = .1;
         (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
-        var puzzle = PlayPage.puzzleCtrl;
+        TakeBooster();
+        LookAround();
+        if (Scene.CurrentScene().Live() is not PlaySceneHandler { puzzleCtrl: { } puzzle })
+            return;
         var robot = new LevelRobot { AimFrames = 2 };
         var shots = Chance(PlayedOut) ? int.MaxValue : Dice.Next(1, 4);
         WaitUntil(() =>
@@ -113,30 +121,61 @@ abstract partial class Regular(Options options) : Wanderer(options)
             return false;
         }, "the level doesn't end", seconds: 600);
         if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
-            Cut(isLost: Chance(Lost));
+            Cut(isLost: Chance(lossShare));
         LevelsPlayed++;
         levelsSinceRound++;
+    }
+
+    /// <summary>Now and then he pauses, or tries what else the page has.</summary>
+    void LookAround()
+    {
+        const double Pauses = .03, Tries = .03;
+        if (Chance(Pauses))
+            Back();
+        else if (Chance(Tries) && Choose(Controls()) is { } control)
+            Use(control);
+        AnswerPopups();
+    }
+
+    /// <summary>Mostly a bomb. What he has none of is for sale.</summary>
+    void TakeBooster()
+    {
+        const double Use = .4, Bomb = .7, Buy = .1;
+        if (!Chance(Use))
+            return;
+        var (item, button) = Chance(Bomb)
+            ? ("fire", PlayPage.Fire)
+            : OneOf([("rainbow", PlayPage.Rainbow), ("lightning", PlayPage.Lightning), ("beam", PlayPage.Beam)]);
+        if ((Wallet.GetItemCount(item) > 0 || Chance(Buy)) && TryUse([button.btn]))
+            AnswerPopups();
     }
 
     void Cut(bool isLost)
     {
         Trace(isLost ? "loses" : "wins");
-        if (isLost)
+        var score = OneOf([.. PlayPage.Currentlevel.boardCondition.starScore]);
+        InGame(() =>
         {
-            PlayPage.CheatFail().Forget();
-        }
-        else
-        {
-            PlayPage.puzzleCtrl.scoreInfo.score = OneOf([.. PlayPage.Currentlevel.boardCondition.starScore]);
+            if (isLost)
+            {
+                PlayPage.CheatFail().Forget();
+                return;
+            }
+            PlayPage.puzzleCtrl.scoreInfo.score = score;
             PlayPage.CheatClear();
-        }
+        });
         Comes(static () => Front != null, seconds: 20);
     }
+
+    /// <summary>Does what no finger can do.</summary>
+    protected virtual void InGame(Action deed) => deed();
 
     void LeaveLobby()
     {
         var controls = Controls();
-        if ((Named(controls, "Play") ?? HomeTab(controls)) is { } control)
+        if (Chance(.01))
+            Back();
+        else if ((Named(controls, "Play") ?? HomeTab(controls)) is { } control)
             Use(control);
         else if (controls.Count > 0)
             Use(OneOf(controls));
@@ -161,6 +200,18 @@ abstract partial class Regular(Options options) : Wanderer(options)
             Browse(OneOf(tabs));
     }
 
+    /// <summary>Buys something for money, if he is in the lobby.</summary>
+    protected void VisitShop()
+    {
+        AnswerPopups();
+        if (!IsInLobby)
+            return;
+        TapAt(PlaceOf(Find<LevelSceneMenu>().Shop));
+        Seconds(2);
+        TryUse(Controls().Where(static control => control.gameObject.Name == "Buy"));
+        AnswerPopups();
+    }
+
     void LookForTeam()
     {
         TapAt(PlaceOf(Find<LevelSceneMenu>().Team));
@@ -174,6 +225,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
     {
         const int Taps = 6;
         Use(tab);
+        AnswerPopups();
+        ScrollDown();
         for (var tap = 0; tap < Taps; tap++)
         {
             AnswerPopups();
@@ -182,6 +235,21 @@ abstract partial class Regular(Options options) : Wanderer(options)
             Use(control);
         }
         AnswerPopups();
+    }
+
+    /// <summary>Half through all lists that he sees.</summary>
+    void ScrollDown()
+    {
+        const int Turns = 8;
+        foreach (var list in Active<ScrollView>().FindAll(static list => list.Vertical && Hindrance(list.transform) is null))
+        {
+            InputQueue.Move(PlaceOf(list.Window));
+            for (var turn = Dice.Next(Turns); turn > 0; turn--)
+            {
+                InputQueue.Wheel(-Vector2.UnitY);
+                Frame(2);
+            }
+        }
     }
 
     static bool IsTab(Component control) => control.GetInParents<LevelSceneMenu>() != null;

@@ -23,11 +23,21 @@ sealed class SeenTemplates
         hidden.RemoveAll(waiting => !waiting.Made.IsAlive() || seen.Contains(waiting.Name));
     }
 
-    internal void Print()
+    /// <summary>Sorts what was never on the screen by the reason, and hands over what contradicts the table of reasons.</summary>
+    internal void Print(Action<string> noteFault)
     {
-        var unseen = Templates.All.Select(static template => template.Name).Except(seen).Order(StringComparer.Ordinal).ToList();
-        Console.WriteLine($"\nTemplates that were never shown, {unseen.Count} of {Templates.All.Count}:");
-        foreach (var line in unseen.Chunk(5))
-            Console.WriteLine(string.Join(", ", line));
+        var all = Templates.All.Select(static template => template.Name).Distinct().ToList();
+        var unseen = all.Except(seen).Order(StringComparer.Ordinal).ToLookup(static name => Unmet.ReasonOf(name) ?? "this player didn't get there");
+        Console.WriteLine($"\nTemplates that were never shown, {unseen.Sum(static group => group.Count())} of {all.Count}:");
+        foreach (var group in unseen.OrderBy(static group => group.Key))
+        {
+            Console.WriteLine($"\n{group.Key} ({group.Count()}):");
+            foreach (var line in group.Chunk(5))
+                Console.WriteLine(string.Join(", ", line));
+        }
+        foreach (var name in seen.Where(static name => Unmet.ReasonOf(name) is not null))
+            noteFault($"The template {name} was shown, though it is listed as \"{Unmet.ReasonOf(name)}\".");
+        foreach (var name in Unmet.All.SelectMany(static group => group.Names).Where(name => !all.Exists(template => Unmet.Covers(name, template))))
+            noteFault($"There is no template {name} any more.");
     }
 }

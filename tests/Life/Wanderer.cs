@@ -5,6 +5,9 @@ namespace Orbolo.Life;
 /// <summary>A journey without a script. It notes what fails, each fault once, and goes on.</summary>
 abstract partial class Wanderer(Options options) : Journey
 {
+    /// <summary>What the lines that tell of one begin with.</summary>
+    internal const string FaultMark = "FAULT";
+
     readonly Dictionary<string, int> faults = [];
     readonly Queue<string> lastSteps = new();
 
@@ -69,7 +72,7 @@ abstract partial class Wanderer(Options options) : Journey
         var kind = Digits().Replace(string.Join(" | ", fault.Split('\n').Take(3).Select(static line => line.Trim())), "#");
         kind = kind[..Math.Min(kind.Length, KindLength)];
         if (faults.TryAdd(kind, 0))
-            Console.WriteLine($"FAULT {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
+            Console.WriteLine($"{FaultMark} {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
         faults[kind]++;
     }
 

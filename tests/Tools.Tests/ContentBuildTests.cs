@@ -149,13 +149,15 @@ public sealed class ContentBuildTests : IDisposable
         var sizes = Enumerable.Range(0, 60).Select(i => (Width: 3 + i * 7 % 90, Height: 2 + i * 13 % 70)).ToArray();
         var atlas = new Atlas("Test", sizes.Select((size, i) =>
             new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90))) { Density = 1, Overhang = 0 }));
-        AtlasBaker.Bake(atlas, folder);
+        AtlasBaker.Bake(atlas, lobby: new HashSet<string> { "p4", "p17" }, folder);
 
         AtlasFile file;
         using (var json = File.OpenRead(Path.Combine(folder, "Test.atlas.json"))) file = AtlasFile.Read(json);
-        var page = Assert.Single(file.Pages);
-        var pixels = new uint[page.Width * page.Height];
-        Qoi.Decode(File.ReadAllBytes(Path.Combine(folder, page.File)), pixels);
+        Assert.Equal(2, file.Pages.Length);
+        Assert.Equal(["p4", "p17"], file.Pictures.Where(picture => picture.Page == file.Pictures[4].Page).Select(picture => picture.Name));
+        var pages = file.Pages.Select(page => new uint[page.Width * page.Height]).ToArray();
+        for (var i = 0; i < pages.Length; i++)
+            Qoi.Decode(File.ReadAllBytes(Path.Combine(folder, file.Pages[i].File)), pages[i]);
         for (int i = 0; i < sizes.Length; i++)
         {
             var picture = file.Pictures[i];
@@ -163,7 +165,7 @@ public sealed class ContentBuildTests : IDisposable
             uint color = 0xFF5A0000 | (uint)(i * 4 + 1);
             for (int y = -2; y < picture.Height + 2; y++) // half the gutter repeats the edge
                 for (int x = -2; x < picture.Width + 2; x++)
-                    Assert.Equal(color, pixels[(picture.Y + y) * page.Width + picture.X + x]);
+                    Assert.Equal(color, pages[picture.Page][(picture.Y + y) * file.Pages[picture.Page].Width + picture.X + x]);
         }
     }
 }

@@ -107,7 +107,9 @@ ref struct DrawFiller(Batch batch)
     /// <summary>Whether a graphic may reach into the box. Letters and shadows can hang over, so its rectangle counts three times as large.</summary>
     static bool IsNear(Graphic graphic, Box? box)
     {
-        if (box is not { } cut || graphic.ReachesOut) return true;
+        if (box is not { } cut) return true;
+        if (cut.Width <= 0 || cut.Height <= 0) return false; // on a tab beside the one that is shown
+        if (graphic.ReachesOut) return true;
         var own = ClipBox.BoxOf(graphic.transform);
         return new Box(own.Min - own.Size, own.Size * 3).Overlaps(cut);
     }

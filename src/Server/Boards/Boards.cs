@@ -46,10 +46,11 @@ public sealed class Boards(ServerCore server) : Service(server)
     {
         var country = CountryOf(call.Body<ListQuery>().Country);
         List<Player> ranked = [.. Everybody().OrderByDescending(player => player.Score1).ThenByDescending(player => player.Score2)];
+        var teams = Server.Players.TeamOfEverybody();
         return Reply.Success(new
         {
-            global = ranked.Take(ListLength).Select(Show),
-            local = ranked.Where(player => player.Country == country).Take(ListLength).Select(Show),
+            global = ranked.Take(ListLength).Select(player => Show(player, teams)),
+            local = ranked.Where(player => player.Country == country).Take(ListLength).Select(player => Show(player, teams)),
         });
     }
 
@@ -87,8 +88,9 @@ public sealed class Boards(ServerCore server) : Service(server)
     {
         var country = CountryOf(call.Body<ListQuery>().Country);
         var data = Db.Rows($"SELECT team, data FROM board_teams", row => (row.Text(0), row.Json<JsonObject>(1))).ToDictionary();
+        var teams = Server.Players.TeamOfEverybody();
         var ranked = Everybody().Concat(NotYetListed())
-            .Select(player => (Player: player, Team: Server.Players.TeamOf(player.UserId)))
+            .Select(player => (Player: player, Team: teams.GetValueOrDefault(player.UserId)))
             .Where(member => member.Team is not null)
             .GroupBy(member => member.Team!.TeamId, (id, members) => new
             {
@@ -132,9 +134,9 @@ public sealed class Boards(ServerCore server) : Service(server)
         .Rows($"SELECT id FROM accounts WHERE id NOT IN (SELECT user FROM board_players)", row => row.Text(0))
         .Select(id => new Player(id, "", Server.Players.Card(id).Level, 0, Server.Settings.Country, null));
 
-    object Show(Player player)
+    object Show(Player player, Dictionary<string, TeamCard> teams)
     {
-        var card = Server.Players.Card(player.UserId);
+        var card = Server.Players.Card(player.UserId, teams);
         return new
         {
             userId = player.UserId,

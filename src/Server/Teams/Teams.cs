@@ -49,11 +49,25 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     public TeamCard? TeamOf(string userId)
     {
         if (Stored(Db.Text($"SELECT team FROM team_members WHERE user = {userId}")) is { } team)
-            return new(team.Id, team.Name, team.BadgeIndex, team.Country);
-        return Server.Residents.Find(userId)?.Team is { } first && !IsStored(first.TeamId)
-            ? new(first.TeamId, first.Name, first.BadgeIndex, first.Country)
-            : null;
+            return CardOf(team);
+        return Server.Residents.Find(userId)?.Team is { } first && !IsStored(first.TeamId) ? CardOf(first) : null;
     }
+
+    public Dictionary<string, TeamCard> TeamOfEverybody()
+    {
+        var stored = Db.Rows($"SELECT * FROM teams", Read).ToDictionary(team => team.Id, CardOf);
+        var cards = Server.Residents.Teams
+            .Where(team => !stored.ContainsKey(team.TeamId))
+            .SelectMany(team => team.Members, (team, resident) => (resident.UserId, CardOf(team)))
+            .ToDictionary();
+        foreach (var (user, team) in Db.Rows($"SELECT user, team FROM team_members", row => (row.Text(0), row.Text(1))))
+            cards[user] = stored[team];
+        return cards;
+    }
+
+    static TeamCard CardOf(Team team) => new(team.Id, team.Name, team.BadgeIndex, team.Country);
+
+    static TeamCard CardOf(ResidentTeam team) => new(team.TeamId, team.Name, team.BadgeIndex, team.Country);
 
     public List<Member> Applicants(string teamId) =>
         Db.Rows($"SELECT json FROM team_applicants WHERE team = {teamId} ORDER BY rowid", row => row.Json<Member>(0));
@@ -130,9 +144,10 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
 
     bool IsStored(string teamId) => Db.Exists($"SELECT 1 FROM teams WHERE id = {teamId}");
 
-    Team? Stored(string? teamId) => teamId is null ? null : Db.First(
-        $"SELECT * FROM teams WHERE id = {teamId}",
-        row => new Team(row.Text(0), row.Text(1), row.Text(2), row.Text(3), row.Flag(4), row.Int(5), row.Json<Dictionary<string, string>>(6), row.Date(7)));
+    Team? Stored(string? teamId) => teamId is null ? null : Db.First($"SELECT * FROM teams WHERE id = {teamId}", Read);
+
+    static Team Read(Row row) =>
+        new(row.Text(0), row.Text(1), row.Text(2), row.Text(3), row.Flag(4), row.Int(5), row.Json<Dictionary<string, string>>(6), row.Date(7));
 
     List<Member> MembersOf(string teamId) =>
         Db.Rows($"SELECT json FROM team_members WHERE team = {teamId} ORDER BY since, rowid", row => row.Json<Member>(0));

@@ -158,6 +158,12 @@ public class LevelPopupsJourney : Journey
         Picture("tag");
         Tap("Ticket button");
         Tap("Buy");
+        Wallet.Use("coin");
+        Tap("Continue");
+        Seconds(1);
+        Assert.Equal((999, 0), (Coins, DoubleTicketBuffManager.Instance.TicketCount));
+        Wallet.Gain("coin", 1, "");
+        Tap("Buy");
         Tap("Continue");
         WaitFor<ReadyPopup>();
         Assert.Equal((0, 50), (Coins, DoubleTicketBuffManager.Instance.TicketCount));

@@ -5,15 +5,31 @@ static class AtlasBaker
 {
     const int PageSize = 2048, Gutter = 4;
 
-    public static void Bake(Atlas atlas, string folder)
+    /// <param name="lobby">Names of pictures that the standing lobby draws. They lie on pages of their own, so that it needs only those.</param>
+    public static void Bake(Atlas atlas, IReadOnlySet<string> lobby, string folder)
     {
         Directory.CreateDirectory(folder);
         var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
-        var spots = new PagePacker(PageSize, Gutter).Place([.. pictures.Select(picture => new SKSizeI(picture.Width, picture.Height))]);
+        var spots = Place(pictures, picture => lobby.Contains(picture.Source.Name));
         var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
             .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
         new AtlasFile(atlas.Name, pages, [.. pictures.Select((picture, i) => picture.Describe(spots[i].Page, spots[i].X, spots[i].Y))]).Write(json);
+    }
+
+    /// <summary>Pictures of different groups share no page.</summary>
+    static PagePacker.Spot[] Place(BakedPicture[] pictures, Func<BakedPicture, bool> groupOf)
+    {
+        var spots = new PagePacker.Spot[pictures.Length];
+        var pages = 0;
+        foreach (var group in Enumerable.Range(0, pictures.Length).GroupBy(i => groupOf(pictures[i])))
+        {
+            int[] members = [.. group];
+            var places = new PagePacker(PageSize, Gutter).Place([.. members.Select(i => new SKSizeI(pictures[i].Width, pictures[i].Height))]);
+            for (var i = 0; i < members.Length; i++) spots[members[i]] = places[i] with { Page = pages + places[i].Page };
+            pages += places.Max(place => place.Page) + 1;
+        }
+        return spots;
     }
 
     static AtlasPage WritePage(string name, string folder, int page, BakedPicture[] pictures, PagePacker.Spot[] spots)

@@ -12,13 +12,15 @@ static class AtlasSteps
         var icons = new Icons(root);
         var atlases = FoundAttribute.All<Atlas>(root, icons).ToArray();
         CheckNames(atlases);
+        var lobby = File.ReadLines(Path.Combine(root, "lobby-pictures.txt")).ToHashSet();
         foreach (var (atlas, file) in atlases)
         {
             var namedIcons = icons.Files.Where(icon => Code.Mentions(file, Path.GetFileNameWithoutExtension(icon)));
+            var inLobby = atlas.Pictures.Select(picture => picture.Name).Where(lobby.Contains).ToHashSet();
             yield return new Step($"atlas {atlas.Name}", [.. atlas.Sources.Union(namedIcons)], folder =>
-                AtlasBaker.Bake(atlas, Path.Combine(folder, "atlases")))
+                AtlasBaker.Bake(atlas, inLobby, Path.Combine(folder, "atlases")))
             {
-                Recipe = Code.RecipeOf(file, "Atlases/AtlasBaker.cs"),
+                Recipe = Code.RecipeOf(file, "Atlases/AtlasBaker.cs") + string.Join(' ', inLobby),
             };
         }
     }

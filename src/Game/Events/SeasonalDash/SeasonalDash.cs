@@ -37,6 +37,7 @@ public static partial class SeasonalDash
     /// <summary>The holiday that runs, or none.</summary>
     internal static SeasonType Season => SeasonHelper.CurrentSeason & ~SeasonType.Normal;
     internal static bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.SeasonalDash);
+    internal static bool IsInSeason => Data is { IsSeasonalDashActive: true };
     internal static bool HasJoined => StartLevel != -1;
 
     static SeasonalDashData? Data => SeasonHelper.CurrentSeasonalDashData;
@@ -87,7 +88,7 @@ public static partial class SeasonalDash
     }
 
     public static bool IsOpenSeasonalDash(SeasonType seasonType) =>
-        SeasonHelper.CurrentSeason.HasFlag(seasonType) && Data is { IsSeasonalDashActive: true } && HasJoined;
+        SeasonHelper.CurrentSeason.HasFlag(seasonType) && IsInSeason && HasJoined;
 
     public static bool IsOpenAllSeasonalDash()
     {

@@ -106,6 +106,8 @@ public class LevelButton : LevelButtonBase
         var page = Scene.CurrentScene();
         if (LevelNumber <= LevelDataManager.Instance.LastUnlockedLevelNumber || Define.IsCheatBuild && LevelCheatElement.IsLevelButtonCheatEnabled)
             (page as ILevelButtonListener)?.OnClickLevelButton(LevelNumber, GameMode.Normal, Define.IsTesting);
+        else if (isSeasonalDashLevel && !SeasonalDash.IsInSeason)
+            Redraw(); // the season has ended under the player's eyes
         else if (isSeasonalDashLevel && page is not LevelSceneHandler { IsExposureInputLimited: true })
             Scene.QueueAsync("SeasonalDashProgressPopup").Forget();
     }

@@ -138,8 +138,13 @@ public partial class LevelSceneHandler
         if (VantrelLeagueHelper.CurState != LeagueState.End)
             return ExposureNotShown;
         var data = await FetchLeagueDataAsync();
-        if (!MayStillOpen || DebugWrapper.CheckAssert(data?.myData is not null, () => $"LevelSceneHandler.{opener}::invalid data"))
+        if (!MayStillOpen)
             return ExposureNotShown;
+        if (data?.myData is null)
+        {
+            DebugWrapper.LogWarning($"LevelSceneHandler.{opener}::invalid data");
+            return ExposureNotShown;
+        }
 
         var result = await Scene.QueueWithOutcomeAsync(nameof(LeaguePopup), data, onShown);
         if (!IsStillInLobby)

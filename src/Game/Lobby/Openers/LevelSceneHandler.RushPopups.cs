@@ -97,9 +97,12 @@ public partial class LevelSceneHandler
         if (ForcePopupManager.LevelSceneEnterCountToday <= 1 || !Rush.HasUnseenPreviousResult)
             return false;
         var data = await AskServer(static () => VantrelRushHelper.GetCurrentVantrelRushData());
-        var isWhole = data is { rankingDocument: not null, myData: not null };
-        if (MayStillOpen && !DebugWrapper.CheckAssert(isWhole, static () => "LevelSceneHandler.ShowSeasonalRushEndPopup::invalid data"))
-            await ShowRushRoundEndAsync(data!, null);
+        if (!MayStillOpen)
+            return false;
+        if (data is { rankingDocument: not null, myData: not null })
+            await ShowRushRoundEndAsync(data, null);
+        else
+            DebugWrapper.LogWarning("LevelSceneHandler.ShowSeasonalRushEndPopup::invalid data");
         return false;
     }
 

@@ -24,27 +24,39 @@ public class ClearStarHandler : Component
         return Cleanup();
     }
 
-    /// <summary>A cancellation completes the star that is falling, and is thrown on.</summary>
+    /// <summary>A cancellation completes the star that is falling, and is thrown on. Another fault costs the player only the stars.</summary>
     [NonTryCatchable]
     public async Task<ZelqResult> PlayStarAnimation(int starCount, string tweenGroupKey, CancellationToken cancellationToken)
     {
-        foreach (var i in Enumerable.Range(0, Math.Max(starCount, 0)))
+        try
         {
-            cancellationToken.ThrowIfCancellationRequested();
-            if (i >= stars.Length)
-            {
-                DebugWrapper.LogWarning($"Star or particle index {i} is out of bounds.");
-                continue;
-            }
-            var seconds = i == 0 ? firstStarDuration : otherStarDuration;
-            SoundWrapper.Play($"clear_star{i + 1}");
-            await Tween.Sequence().LinkTo(this)
-                .InsertCall(seconds, () => ShowGetStar(i, isAllClear: starCount >= 3 && i == 1))
-                .Insert(starAppearTiming, Tween.Scale(stars[i].Shown(true).Scaled(2), 1.15f, seconds).Ease(Ease.OutBack))
-                .ApplyGroupSpeed(tweenGroupKey)
-                .Await(cancellationToken, WhenCancelled.Complete);
+            foreach (var i in Enumerable.Range(0, Math.Max(starCount, 0)))
+                await DropStar(i, starCount, tweenGroupKey, cancellationToken);
+            return ZelqResult.Success;
         }
-        return ZelqResult.Success;
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            DebugWrapper.LogError($"Error in PlayStarAnimation: {exception}");
+            return ZelqResult.Failure;
+        }
+    }
+
+    [NonTryCatchable]
+    async Task DropStar(int i, int starCount, string tweenGroupKey, CancellationToken cancellationToken)
+    {
+        cancellationToken.ThrowIfCancellationRequested();
+        if (i >= stars.Length)
+        {
+            DebugWrapper.LogWarning($"Star or particle index {i} is out of bounds.");
+            return;
+        }
+        var seconds = i == 0 ? firstStarDuration : otherStarDuration;
+        SoundWrapper.Play($"clear_star{i + 1}");
+        await Tween.Sequence().LinkTo(this)
+            .InsertCall(seconds, () => ShowGetStar(i, isAllClear: starCount >= 3 && i == 1))
+            .Insert(starAppearTiming, Tween.Scale(stars[i].Shown(true).Scaled(2), 1.15f, seconds).Ease(Ease.OutBack))
+            .ApplyGroupSpeed(tweenGroupKey)
+            .Await(cancellationToken, WhenCancelled.Complete);
     }
 
     void ShowGetStar(int i, bool isAllClear)

@@ -68,6 +68,6 @@ public class ReadyBoosterTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         var box = popup.maskRoot.Panel(560, 150).At(0, 206);
         box.IsRaycastTarget = false;
         popup.descriptionText = box.Label("", TextLook.Heading, 490, lines: 2).At(0, 4);
-        popup.maskRoot.Label("Tap to continue", new(32, Pal.White, Outline: Tone.Blue), 500).At(0, -150);
+        popup.maskRoot.Label("Tap to continue", new(32, Pal.White, Outline: Tone.Blue), 500).At(0, -370);
     });
 }

@@ -12,6 +12,8 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
     string where = "";
     bool isAsking;
 
+    bool CanPay => Wallet.GetItemCount(Common.ITEM_COIN) >= productPrice;
+
     public string GetPath() => PopupName;
 
     public override ZelqResult OnWillEnter(object? param)
@@ -33,7 +35,7 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
 
     public void OnClickBuyBtn()
     {
-        if (Wallet.GetItemCount(Common.ITEM_COIN) >= productPrice)
+        if (CanPay)
         {
             ShowCautionPopup();
             return;
@@ -69,8 +71,11 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
             (own.SortingLayer, own.Order) = (Canvas!.SortingLayer, Canvas.Order + CoinBarOrderOverCurtain);
     }
 
+    /// <summary>The coins may have gone while the question stood, as when another device's state came in.</summary>
     ZelqResult BuyTicket()
     {
+        if (!CanPay)
+            return ZelqResult.Failure;
         using (Preferences.Together())
         {
             Wallet.Use(Common.ITEM_COIN, productPrice);

@@ -9,6 +9,9 @@ public static class RewardManager
     /// <summary>Around a whole list, so that the cloud save uploads the wallet once.</summary>
     public static Action? OnBeforeManyItemGain, OnAfterManyItemGain;
 
+    /// <summary>What is being paid, for tools that keep the books. One place of the wallet can stand for several rewards.</summary>
+    internal static (string Where, RewardInfo[] Rewards)? Payment { get; private set; }
+
     /// <param name="loggerWhere">The place in the store's log and in the pack inbox.</param>
     /// <param name="walletWhere">The place that the wallet records.</param>
     public static ZelqResult GiveRewards(TillowStatus status, string loggerWhere, string walletWhere, params RewardInfo[] rewardInfos)
@@ -54,6 +57,7 @@ public static class RewardManager
     static void GiveRewardsCore(TillowStatus status, string loggerWhere, string walletWhere, RewardInfo[] rewardInfos)
     {
         ZelqLogger.Log("RewardManager.GiveRewards::Start");
+        Payment = (loggerWhere, rewardInfos);
         var logger = new TillowTransactionLogger();
         if (rewardInfos.Length > 0)
             OnBeforeManyItemGain?.Invoke();
@@ -87,6 +91,7 @@ public static class RewardManager
     static void GiveProfileRewardsCore(TillowStatus status, string loggerWhere, string walletWhere, int seasonNumber, RewardInfo[] rewardInfos)
     {
         ZelqLogger.Log("RewardManager.GiveProfileRewards::Start");
+        Payment = (loggerWhere, rewardInfos);
         var logger = new TillowTransactionLogger();
         if (rewardInfos.Length > 0)
             OnBeforeManyItemGain?.Invoke();
@@ -105,6 +110,7 @@ public static class RewardManager
     [NonTryCatchable]
     static void Finish(RewardInfo[] rewardInfos)
     {
+        Payment = null;
         Wallet.Save(false);
         if (rewardInfos.Length > 0)
             OnAfterManyItemGain?.Invoke();

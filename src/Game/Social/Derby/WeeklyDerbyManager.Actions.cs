@@ -25,10 +25,10 @@ partial class WeeklyDerbyManager
         await FlushOfflineScoreAsync();
     }
 
-    public Task<bool> JoinAsync() => EnterSeasonAsync("JoinAsync");
+    public Task<bool> JoinAsync() => EnterSeasonAsync("JoinAsync", mustBeAlive: false);
 
     /// <summary>From the result of a week into the next one.</summary>
-    public Task<bool> AdvanceToNextSeasonAsync() => EnterSeasonAsync("Advance");
+    public Task<bool> AdvanceToNextSeasonAsync() => EnterSeasonAsync("Advance", mustBeAlive: true);
 
     /// <summary>A cleared level is one point, which waits on the device until the service has it.</summary>
     public ZelqResult ReportClear()
@@ -163,7 +163,7 @@ partial class WeeklyDerbyManager
     }
 
     [SkipExecTimeCheck]
-    async Task<bool> EnterSeasonAsync(string where)
+    async Task<bool> EnterSeasonAsync(string where, bool mustBeAlive)
     {
         if (!IsOnline)
         {
@@ -176,7 +176,7 @@ partial class WeeklyDerbyManager
         try
         {
             var result = await VantrelWeeklyHelper.GetCurrentRankingAndGroupAsync(ProfileManager.Instance.GetOrCreateName());
-            if (result.HasError() || result.data is not { rankingData.isAlive: true } week)
+            if (result.HasError() || result.data is not { rankingData: { } ranking } week || mustBeAlive && !ranking.isAlive)
             {
                 LogRequestFailed(where, result);
                 if (IsConnectivityError(result.error))

@@ -61,8 +61,9 @@ public class LeagueBanner : Component
         VantrelLeagueData? data;
         using (Contests.Busy())
             data = await VantrelLeagueHelper.GetCurrentDataAsync(forceUpdate: true);
-        if (DebugWrapper.CheckAssert(data?.myData is not null, static () => "LeagueBanner.OnClickBannerAsync::invalid data"))
+        if (data?.myData is null)
         {
+            DebugWrapper.LogWarning("LeagueBanner.OnClickBannerAsync::invalid data");
             ServerUnavailableNotice.ShowEntryBlocked(Contests.NeedsInternetText);
             return ZelqResult.Failure;
         }

@@ -3,8 +3,6 @@ namespace Orbolo;
 // After the end: the final rank, and the claim that leads on to the next round.
 public partial class BlastMineMainPopup
 {
-    bool isClaimingFinalReward;
-
     public static RewardChestBase.EventType GetChestEventType(int rank) =>
         rank == 1 ? RewardChestBase.EventType.BlastMineRewardsChest : RewardChestBase.EventType.BlastMineRewardsSingle;
 
@@ -14,24 +12,18 @@ public partial class BlastMineMainPopup
             BlastMineLook.WriteStage(label, stage);
     }
 
-    public void OnClickContinue() => ClaimFinalRewardAsync().Forget();
-
-    public override void OnClickClose()
+    /// <summary>Answers what the transition closed with. A round of an earlier day has none.</summary>
+    [NonTryCatchable]
+    protected override async Task<object?> ClaimAsync()
     {
-        if (!TryHandleCloseByClaim())
-            base.OnClickClose();
-    }
-
-    public override void OnClickEscape()
-    {
-        if (HandleEscapeKey && CanEscape() && !TryHandleCloseByClaim())
-            base.OnClickEscape();
-    }
-
-    public override void OnClickOutside()
-    {
-        if (HandleClickOutside && CanEscape() && !TryHandleCloseByClaim())
-            base.OnClickOutside();
+        var (stage, skipTransition) = (Manager.PendingClaimStage, Manager.IsPendingClaimFromPreviousDay);
+        var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
+        if (granted.Count > 0)
+            await ShowRewardsAsync(granted, stage, rank);
+        if (this == null || skipTransition || rank < 1)
+            return null;
+        gameObject.SetActive(false);
+        return await Scene.ShowAsync(nameof(BlastMineTransitionPopup), rank);
     }
 
     void SetFinalReward()
@@ -46,54 +38,6 @@ public partial class BlastMineMainPopup
     {
         if (rank == 1)
             box.Get<Animator>()!.Play("wait");
-    }
-
-    /// <summary>True when the page is not to close in the usual way.</summary>
-    bool TryHandleCloseByClaim()
-    {
-        if (isPlayingEnterSequence)
-            return true;
-        if (!Manager.IsRoundFinished)
-            return isClaimingFinalReward;
-        OnClickContinue();
-        return true;
-    }
-
-    [SkipExecTimeCheck]
-    async Task ClaimFinalRewardAsync()
-    {
-        if (isPlayingEnterSequence || isClaimingFinalReward)
-            return;
-
-        isClaimingFinalReward = true;
-        try
-        {
-            object? answer = null;
-            if (isConnected && Manager.IsOnline)
-                answer = await ClaimAsync();
-            else if (isConnected)
-                ServerUnavailableNotice.ShowEntryBlocked();
-            if (this != null)
-                Scene.CloseByNamePopup(nameof(BlastMineMainPopup), answer);
-        }
-        finally
-        {
-            isClaimingFinalReward = false;
-        }
-    }
-
-    /// <summary>Answers what the transition closed with. A round of an earlier day has none.</summary>
-    [NonTryCatchable]
-    async Task<object?> ClaimAsync()
-    {
-        var (stage, skipTransition) = (Manager.PendingClaimStage, Manager.IsPendingClaimFromPreviousDay);
-        var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
-        if (granted.Count > 0)
-            await ShowRewardsAsync(granted, stage, rank);
-        if (this == null || skipTransition || rank < 1)
-            return null;
-        gameObject.SetActive(false);
-        return await Scene.ShowAsync(nameof(BlastMineTransitionPopup), rank);
     }
 
     [NonTryCatchable]

@@ -1,30 +1,28 @@
 namespace Orbolo;
 
 /// <summary>The page of a round: its stage, its board and, after the end, the result. Closing it then claims the result.</summary>
-public partial class BlastMineMainPopup : BasePopupHandler
+public partial class BlastMineMainPopup : RivalBoardPopup
 {
     public enum ReturnValue { PressedPlay = 0 }
 
-    const string NoConnectionInProgress = "Please check your internet connection.";
-    const string NoConnectionInEnd = "Connect to the internet to check your final rank";
-
-    [Bound] internal Label titleText = null!, descText = null!, noConnectText = null!;
+    [Bound] internal Label titleText = null!, descText = null!;
     [Bound] internal TimerHolder timerHolder = null!;
     [Bound] internal BlastMineTableView tableView = null!;
-    [Bound] internal GameObject noConnectObj = null!, tutorial1Blocker = null!;
+    [Bound] internal GameObject tutorial1Blocker = null!;
     [Bound] internal CustomButton btnPlay = null!;
     [Bound] internal Image mainBgImg = null!, box = null!, leaderboardBgImg = null!, bottomBgImgL = null!, bottomBgImgR = null!;
     [Bound] internal Transform tutoMsgPos1 = null!, tutoMsgPos2 = null!;
 
-    /// <summary>As they were when the page opened.</summary>
-    bool isConnected, isFinished;
+    /// <summary>As it was when the page opened.</summary>
+    bool isFinished;
 
-    bool isPlayingEnterSequence;
     Action? buttonAction;
 
-    public override bool HandleEscapeKey => !isPlayingEnterSequence;
+    protected override string PageName => nameof(BlastMineMainPopup);
 
-    public override bool NeedSubCamera => true;
+    protected override bool HasEnded => Manager.IsRoundFinished;
+
+    protected override bool IsOnline => Manager.IsOnline;
 
     static BlastMineManager Manager => BlastMineManager.Instance;
 
@@ -125,13 +123,8 @@ public partial class BlastMineMainPopup : BasePopupHandler
 
     void DrawBoard()
     {
-        tableView.gameObject.SetActive(isConnected);
-        noConnectObj.SetActive(!isConnected);
-        if (!isConnected)
-        {
-            RtlTextHelper.SetText(noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
+        if (!ShowBoard(tableView, isFinished))
             return;
-        }
         Manager.RefreshIfOnline();
         Engine.Canvas.UpdateAll();
         tableView.Refresh(true);

@@ -56,13 +56,13 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
         return ZelqResult.Success;
     }
 
-    public override void OnClickEscape() => OnClickClose();
-
-    public override void OnClickOutside()
+    public override void OnClickEscape()
     {
         if (CanEscape())
             OnClickClose();
     }
+
+    public override void OnClickOutside() => OnClickEscape();
 
     public override void OnClickClose()
     {

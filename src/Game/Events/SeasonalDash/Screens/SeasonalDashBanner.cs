@@ -37,7 +37,9 @@ public class SeasonalDashBanner : BaseOverlayPack
 
     public override void OnClickBtn()
     {
-        if (LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel))
+        if (!SeasonalDash.IsInSeason)
+            Redraw(); // the season has ended under the player's eyes
+        else if (LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel))
             Scene.ShowPopup(SeasonalDashProgressPopupHandler.TemplateName, null, _ => OnPageClosed());
         else
             Scene.ShowPopup(nameof(SeasonalDashPopup), new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, false));

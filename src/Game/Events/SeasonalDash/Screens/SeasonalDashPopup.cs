@@ -109,7 +109,7 @@ public class SeasonalDashPopup : BasePopupHandler
     void OnClickCloseOrAdvance()
     {
         ClosePopup();
-        if (isStart && !isLocked)
+        if (isStart && !isLocked && SeasonalDash.IsInSeason)
             Scene.ShowPopup(SeasonalDashProgressPopupHandler.TemplateName);
     }
 }

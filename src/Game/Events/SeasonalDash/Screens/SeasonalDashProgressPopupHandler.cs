@@ -31,14 +31,20 @@ public partial class SeasonalDashProgressPopupHandler : BasePopupHandler
         base.OnWillEnter(param);
         mergeReachedRewards = param is Param { mergeReachedRewards: true };
         if (SeasonHelper.CurrentSeasonalDashData is not { IsSeasonalDashActive: true } data)
-            return Refuse("Seasonal Dash Data is null!!");
+        {
+            DebugWrapper.LogWarning("Seasonal Dash Data is null!!");
+            return Refuse();
+        }
         curResourceData = data;
         SeasonalDash.NoteOpeningSeen();
         DrawTop();
         DrawCenter();
         (curStage, curStep) = SeasonalDash.GetCurrentStepInfo(-1);
         if (curStage == -1)
-            return Refuse("Seasonal Dash current Data is error!!");
+        {
+            DebugWrapper.LogError("Seasonal Dash current Data is error!!");
+            return Refuse();
+        }
         CtsHelper.ReAllocate(ref popupLifecycleCts);
         DrawUI(popupLifecycleCts!.Token).Forget();
         return ZelqResult.Success;
@@ -64,9 +70,8 @@ public partial class SeasonalDashProgressPopupHandler : BasePopupHandler
         CtsHelper.TryRelease(ref popupLifecycleCts);
     }
 
-    static ZelqResult Refuse(string reason)
+    static ZelqResult Refuse()
     {
-        DebugWrapper.LogError(reason);
         Scene.CloseByNamePopup(TemplateName);
         return ZelqResult.Failure;
     }

@@ -111,7 +111,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         if (_claimed)
             return;
         rewardView.SetReward(rank, MyRewardInfos());
-        lastRewardItem.SetData(rank, WeeklyDerbyManager.MyEntryIn(Derby.Last), isMe: true);
+        lastRewardItem.SetData(rank, WeeklyDerbyManager.MyEntryIn(Derby.Last), isMe: false);
     }
 
     void BuildRows(VantrelWeeklyRankingAndGroupData? week, bool focusesMe)
@@ -172,7 +172,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         ClaimResult claim;
         using (new ScreenMultiLock("Loading..."))
             claim = await Derby.ClaimRewardsAsync();
-        if (this == null)
+        if (this == null || !IsActiveAndEnabled)
             return;
         if (!claim.Success)
             WeeklyDerbyLook.ShowNetworkToast();
@@ -183,6 +183,8 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
             using var _ = new ScreenMultiLock(enableCurtain: false, "");
             await rewardView.PlayClaimFloatAsync();
         }
+        if (this == null || !IsActiveAndEnabled)
+            return;
         _claimed = claim.Success;
         Redraw();
     }

@@ -110,7 +110,8 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         hero.SetActive(!panelBoard.ActiveSelf);
         _offlineMessageTMP.ExplainOffline();
         lockedText.SetWords(UnlockTextKey, Derby.UnlockLevel);
-        ribbon.Apply(state, Derby.Current?.rankingData?.endTime);
+        if (!_transitioning)
+            ribbon.Apply(state, Derby.Current?.rankingData?.endTime);
         resultBottom.Apply(state);
     }
 

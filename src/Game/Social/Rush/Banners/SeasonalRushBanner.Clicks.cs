@@ -79,9 +79,10 @@ partial class SeasonalRushBanner
         return ZelqResult.Success;
     }
 
+    /// <summary>The server has nothing to show, or can't be reached; that is no fault of the game.</summary>
     static ZelqResult Refuse(string reason)
     {
-        DebugWrapper.CheckAssert(false, () => reason);
+        DebugWrapper.LogWarning(reason);
         ServerUnavailableNotice.ShowEntryBlocked(Contests.NeedsInternetText);
         return ZelqResult.Failure;
     }

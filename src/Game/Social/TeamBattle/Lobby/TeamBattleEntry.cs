@@ -80,11 +80,11 @@ public static class TeamBattleEntry
     {
         using var _ = new ScreenLock("Loading...");
         await EventDataHandler.UpdateAsync(cancellation);
-        if (State != TeamBattleScreenState.NotJoined)
+        // Without an answer the state is still that of a battle which may have ended.
+        if (State != TeamBattleScreenState.NotJoined || EventData.CurrentOngoingEventInfo is not { } battle)
             return ZelqConstants.Success;
-        var battle = EventData.CurrentOngoingEventInfo;
-        var tier = GetTier(battle?.tierInfo);
-        ZelqLogger.Log($"{Log}joining : team {MyTeamId}, tier {tier}, last join {battle?.lastJoinTime:u}, "
+        var tier = GetTier(battle.tierInfo);
+        ZelqLogger.Log($"{Log}joining : team {MyTeamId}, tier {tier}, last join {battle.lastJoinTime:u}, "
             + $"server {ServerTime.Instance.GetServerTime():u}, device {Time.UtcNow:u}, members {TeamDBController.Instance.TeamData.Members?.Count}");
         await EventDataHandler.JoinEventAsync(MyTeamId, tier, cancellation, entryPoint);
         return ZelqConstants.Success;

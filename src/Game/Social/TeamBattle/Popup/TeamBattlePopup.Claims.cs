@@ -29,8 +29,7 @@ partial class TeamBattlePopup
         connecting = true;
         try
         {
-            var anchors = new TeamBattleRewardClaimSequence.Anchors(top.rewardHolder.transform.Position, Standings.FocusMyMemberRewardAsync);
-            if (!await TeamBattleRewardClaimSequence.ClaimAsync(from, receivableRewards, anchors, Token))
+            if (!await TeamBattleRewardClaimSequence.ClaimAsync(from, receivableRewards, BuildRewardAnchors(), Token))
                 return ZelqConstants.Fail;
             await handler!.UpdateAsync(Token);
             if (Token.IsCancellationRequested)
@@ -45,6 +44,10 @@ partial class TeamBattlePopup
             connecting = false;
         }
     }
+
+    bool HasClaimableOnCurrentTab() => HasClaimableFrom(CurrentTabRewardFrom());
+
+    TeamBattleRewardClaimSequence.Anchors BuildRewardAnchors() => new(top.rewardHolder.transform.Position, Standings.FocusMyMemberRewardAsync);
 
     void OnClickMainButton() => ClaimRewardAsync(CurrentTabRewardFrom()).Forget();
 
@@ -90,8 +93,7 @@ partial class TeamBattlePopup
         {
             connecting = false;
             Close();
-            if (Scene.CurrentScene() is LevelSceneHandler lobby)
-                lobby.OnClickMenuItem(LevelSceneMenu.TYPE.HOME);
+            MoveToHomeTab();
         }
     }
 
@@ -100,6 +102,12 @@ partial class TeamBattlePopup
         MilestoneBar.Live()?.FinishCatchUp();
         Close();
         TeamBattleRewardClaimSequence.RunPendingAsync().Forget();
+    }
+
+    static void MoveToHomeTab()
+    {
+        if (Scene.CurrentScene() is LevelSceneHandler lobby)
+            lobby.OnClickMenuItem(LevelSceneMenu.TYPE.HOME);
     }
 
     static void Close() => Scene.CloseByNamePopup(nameof(TeamBattlePopup));

@@ -80,7 +80,7 @@ public partial class TeamBattlePopup : BasePopupHandler
         top.scoreBoardRoot.SetActive(isResultPopup);
         top.rankedTextGo.SetActive(isRewardable);
         var battle = eventData.CurrentOngoingEventInfo;
-        content.timerHolder.OnTimerFinished = battle is null ? null : () => RefreshOnSeasonEndAsync().Forget();
+        content.timerHolder.OnTimerFinished = battle is null ? null : OnSeasonTimerFinished;
         content.timerHolder.SetFinishTime(battle?.endTime ?? DateTime.MinValue);
 
         Standings.SetData(eventData);
@@ -97,10 +97,10 @@ public partial class TeamBattlePopup : BasePopupHandler
         TeamEventThemeResource.Apply(bottomImg, TeamBattleHelper.CurrentThemeConfig.bottomSpritePath);
         top = TeamBattleHelper.InstantiateThemedChild("top", topRoot, top.Live()?.gameObject)!.Get<TeamBattlePopupTop>()!;
         content = TeamBattleHelper.InstantiateThemedChild("Contents", contentRoot, content.Live()?.gameObject)!.Get<TeamBattlePopupContent>()!;
-        MilestoneBar.Live()?.OnClickListButton = () => TeamBattleMilestoneListPopup.Show(content.titleHolder.Position);
+        MilestoneBar.Live()?.OnClickListButton = ShowMilestoneListPopup;
         Standings.Init();
-        Standings.OnClickTeamItem = (team, position, inverseY) => teamViewHover.ShowButton(position, inverseY, isProfile: false, team.teamId);
-        Standings.OnClickMemberItem = (member, position, inverseY) => teamViewHover.ShowButton(position, inverseY, isProfile: true, member);
+        Standings.OnClickTeamItem = OnClickTeamListItem;
+        Standings.OnClickMemberItem = OnClickMemberListItem;
         Standings.OnClickTabNode = OnClickTabNode;
         Standings.OnClickReward = OnClickRewardArea;
     }
@@ -108,13 +108,19 @@ public partial class TeamBattlePopup : BasePopupHandler
     /// <summary>Draws what depends on the tab.</summary>
     void SetButton()
     {
-        var canClaim = HasClaimableFrom(CurrentTabRewardFrom()) && !capturedServiceUnavailable;
+        var canClaim = HasClaimableOnCurrentTab() && !capturedServiceUnavailable;
         bottomRoot.SetActive(canClaim);
         Standings.gameObject.rect.OffsetMin = new(0, canClaim ? EventPage.BarHeight : 0);
-        top.Draw(handler!.EventData, CurrentTabRewardFrom() == RewardFrom.Team);
+        top.SetMyTeamRankAndReward(handler!.EventData, CurrentTabRewardFrom() == RewardFrom.Team);
         BadgeWrapper.SetDot(TeamBattleHelper.TeamRewardBadgePath, HasClaimableFrom(RewardFrom.Team));
         BadgeWrapper.SetDot(TeamBattleHelper.ContributionRewardBadgePath, HasClaimableFrom(RewardFrom.Contribution));
     }
+
+    void OnClickTeamListItem(TeamInfo team, Vector3 position, bool inverseY) =>
+        teamViewHover.ShowButton(position, inverseY, isProfile: false, team.teamId);
+
+    void OnClickMemberListItem(MemberInfo member, Vector3 position, bool inverseY) =>
+        teamViewHover.ShowButton(position, inverseY, isProfile: true, member);
 
     void OnClickTabNode(TeamBattleTabNodeType tab)
     {
@@ -135,6 +141,10 @@ public partial class TeamBattlePopup : BasePopupHandler
     }
 
     void OnClickInfoButton() => Scene.ShowPopup(TeamBattleHelper.TutorialPopupName);
+
+    void ShowMilestoneListPopup() => TeamBattleMilestoneListPopup.Show(content.titleHolder.Position);
+
+    void OnSeasonTimerFinished() => RefreshOnSeasonEndAsync().Forget();
 
     /// <summary>The popup turns into the result where it stands.</summary>
     [SkipExecTimeCheck]

@@ -3,7 +3,7 @@ namespace ZelqPlatform.ZoziDedude.Template;
 /// <summary>The scene of a theme over the standings: the rank at the left, what it wins at the right.</summary>
 public class TeamBattlePopupTop : Component
 {
-    const float SideX = 246, SideY = 350;
+    const float SideX = 246, SideY = 350, ContributionRewardScale = 1.3f;
 
     /// <summary>Shown once the battle is over.</summary>
     [Bound] internal GameObject scoreBoardRoot = null!;
@@ -14,16 +14,21 @@ public class TeamBattlePopupTop : Component
     [Bound] internal RewardDrawer contributionReward = null!;
 
     /// <summary>The rank and the reward of the team, or of the player in it.</summary>
-    public void Draw(TeamBattleEventData data, bool isTeamTab)
+    public void SetMyTeamRankAndReward(TeamBattleEventData data, bool isTeamTab)
     {
         var rank = (isTeamTab ? data.MyTeamInfo?.rank : data.MyInfo?.rank) ?? 0;
         var rewards = (isTeamTab ? data.TeamRewardInfo : data.ContributionRewardInfo)?.GetValueOrDefault(rank) ?? [];
         rankHolder.SetTabRank(rank, isTeamTab);
         unrankedRewardHolder.SetActive(rewards.Count == 0);
         rewardHolder.SetRewardInfo(isTeamTab ? rewards : null);
-        contributionReward.SetShown(!isTeamTab && rewards.Count > 0);
-        if (contributionReward.gameObject.ActiveSelf)
-            contributionReward.DrawNewReward(new(rewards[0].rewardId, rewards[0].rewardCount));
+        DrawContributionReward(isTeamTab ? null : rewards.FirstOrDefault());
+    }
+
+    void DrawContributionReward(RewardInfo? reward)
+    {
+        contributionReward.SetShown(reward is not null);
+        if (reward is not null)
+            contributionReward.DrawNewReward(new(reward.rewardId, reward.rewardCount));
     }
 
     [Template("top_teammatch")]
@@ -34,7 +39,6 @@ public class TeamBattlePopupTop : Component
 
     static GameObject Build(TeamBattleKit.Look look)
     {
-        const float contributionRewardScale = 1.3f;
         var key = look.Event.Key;
         var top = TeamBattleKit.Part<TeamBattlePopupTop>();
         top.EventScene(look.Event.Scene);
@@ -50,7 +54,7 @@ public class TeamBattlePopupTop : Component
         prize.Halo(250, KeyColour.Honey.Light with { A = .55f });
         prize.Twinkles(170, 140, perSecond: 2);
         top.rewardHolder = TeamBattleRewardHolder.Build(prize, 156);
-        top.contributionReward = prize.RewardCell().Scaled(contributionRewardScale).Off();
+        top.contributionReward = prize.RewardCell().Scaled(ContributionRewardScale).Off();
         top.unrankedRewardHolder = prize.Words("Rank up to win rewards!", 26, key, 180, lines: 3).Off().gameObject;
 
         var result = top.Box("toast", 300, 52).FromTop(0, 452).Off();

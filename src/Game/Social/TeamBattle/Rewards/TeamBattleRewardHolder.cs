@@ -51,7 +51,7 @@ public class TeamBattleRewardHolder : Component
         if (reward is null)
             gameObject.SetActive(false);
         else
-            Draw(TeamRankSpriteOf(reward) ?? GetRewardSprite(reward.rewardId), reward.rewardCount, reward.rewardId);
+            Draw(ResolveRewardSprite(reward), reward.rewardCount, reward.rewardId);
     }
 
     public void SetReward(string rewardId, int rewardCount) => Draw(GetRewardSprite(rewardId), rewardCount, rewardId);
@@ -129,14 +129,20 @@ public class TeamBattleRewardHolder : Component
         return null;
     }
 
-    Sprite? TeamRankSpriteOf(RewardInfo reward)
+    Sprite? ResolveRewardSprite(RewardInfo reward) =>
+        TryGetTeamRankRewardSprite(reward, out var sprite) ? sprite : GetRewardSprite(reward.rewardId);
+
+    /// <summary>Only the coins of a team's rank have pictures of their own.</summary>
+    bool TryGetTeamRankRewardSprite(RewardInfo reward, out Sprite? sprite)
     {
+        sprite = null;
         if (reward is not { from: RewardFrom.Team, rewardId: "coin" })
-            return null;
+            return false;
         if (teamRankRewardSprites.ElementAtOrDefault(reward.rank - 1) is { } name)
-            return SpriteCacheHelper.Get(name);
-        ZelqLogger.LogWarning($"[TeamBattleRewardHolder] No team rank reward sprite for rank {reward.rank}");
-        return null;
+            sprite = SpriteCacheHelper.Get(name);
+        else
+            ZelqLogger.LogWarning($"[TeamBattleRewardHolder] No team rank reward sprite for rank {reward.rank}");
+        return sprite is not null;
     }
 
     void Draw(Sprite? sprite, int count, string rewardId)

@@ -2,7 +2,7 @@ namespace ZelqPlatform.ZoziDedude.Template;
 
 partial class TeamBattleLeaderboardHolder
 {
-    const float TopStickyDivideEaseY = 10, TabsHeight = 76;
+    const float TopStickyDivideEaseY = 20, TabsHeight = 76, ShadeMargin = 10;
 
     [Bound] internal RectTransform topEdge = null!, bottomEdge = null!;
     [Bound] internal TeamBattleTeamListItem myTeamItem = null!;
@@ -11,6 +11,12 @@ partial class TeamBattleLeaderboardHolder
     /// <summary>Stands on the pinned member.</summary>
     [Bound] internal TeamBattleDivider stickyDivideLine = null!;
 
+    /// <summary>Keeps the list from showing around a row that is pinned to the lower edge.</summary>
+    [Bound] internal RectTransform shade = null!;
+
+    /// <summary>How far the notice stands out above the pinned member.</summary>
+    float NoticeHeight => !ShowsTeams && NeedsMyStateNotice ? stickyDivideLine.gameObject.rect.Size.Y - TopStickyDivideEaseY : 0;
+
     void OnScrolling(Vector2 position) => RefreshStickyItems();
 
     void RedrawStickyItems()
@@ -18,11 +24,9 @@ partial class TeamBattleLeaderboardHolder
         myTeamItem.SetShown(ShowsTeams && myTeamIdx >= 0);
         myMemberItem.SetShown(!ShowsTeams && myMemberIdx >= 0);
         if (myTeamItem.gameObject.ActiveSelf)
-            Fill(myTeamItem, myTeamIdx);
+            Fill(myTeamItem, myTeamIdx, CachedEventData!.MyTeamInfo!);
         if (myMemberItem.gameObject.ActiveSelf)
-            Fill(myMemberItem, myMemberIdx);
-        stickyDivideLine.ApplySkin(IsMeBanned);
-        stickyDivideLine.SetShown(NeedsMyStateNotice);
+            Fill(myMemberItem, MyTeamMemberList[myMemberIdx]);
         RefreshStickyItems();
     }
 
@@ -34,8 +38,10 @@ partial class TeamBattleLeaderboardHolder
         var edge = index < 0 ? ListEdge.None : tableView.EdgePassedBy(ToCellIndex(index), height, tolerance: height);
         row.LocalScale = edge == ListEdge.None ? Vector3.Zero : Vector3.One;
         row.PinTo(edge, topEdge, bottomEdge);
-        if (edge == ListEdge.Top && !ShowsTeams && NeedsMyStateNotice)
-            row.LocalPosition -= new Vector3(0, ListLayout.DivideLineHeight - TopStickyDivideEaseY, 0);
+        if (edge == ListEdge.Top)
+            row.LocalPosition -= new Vector3(0, NoticeHeight, 0);
+        shade.SetShown(edge == ListEdge.Bottom);
+        shade.AnchoredPosition = new(0, height + NoticeHeight + ShadeMargin);
     }
 
     /// <summary>For templates: the tabs and the list, filling their parent.</summary>
@@ -49,10 +55,11 @@ partial class TeamBattleLeaderboardHolder
 
         var list = holder.Rect("List").Fill(top: TabsHeight).RankList();
         (holder.tableView, holder.topEdge, holder.bottomEdge) = (list.Table, list.Top, list.Bottom);
+        holder.shade = list.Shade.rect;
         holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
         holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(list.Bottom, false);
-        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).At(0, 18, ChildAlign.UpperCentre);
+        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).Sized(ListLayout.ItemWidth, 60).At(0, 18, ChildAlign.UpperCentre);
         return holder;
     }
 }

@@ -14,9 +14,9 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     [NotCopied] public Action<TeamBattleTabNodeType>? OnClickTabNode;
     [NotCopied] public Action<Vector3, bool>? OnClickReward;
 
-    [NotCopied] TeamBattleEventData? cachedEventData;
-    [NotCopied] List<TeamInfo> joinedTeamList = [];
-    [NotCopied] List<MemberInfo> myTeamMemberList = [];
+    [NotCopied] TeamBattleEventData? CachedEventData;
+    [NotCopied] List<TeamInfo> JoinedTeamList = [];
+    [NotCopied] List<MemberInfo> MyTeamMemberList = [];
 
     /// <summary>The tab that the list draws.</summary>
     TeamBattleTabNodeType currentTabNodeType;
@@ -25,15 +25,17 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
 
     public TeamBattleTabNodeType CurrentTabNodeType => tabHandler.currentTabNodeType;
 
-    public bool IsMeBanned => !TeamBattleFsm.IsEnded(TeamBattleHelper.State) && cachedEventData?.MyInfo is { canParticipate: false };
-    public bool NeedsMyStateNotice => IsMeBanned || cachedEventData?.MyInfo is { point: < 1 };
+    public bool IsMeBanned => !IsSeasonEnded && CachedEventData?.MyInfo is { canParticipate: false };
+    public bool NeedsMyStateNotice => IsMeBanned || CachedEventData?.MyInfo is { point: < 1 };
+
+    static bool IsSeasonEnded => TeamBattleFsm.IsEnded(TeamBattleHelper.State);
 
     bool ShowsTeams => currentTabNodeType == TeamBattleTabNodeType.Team;
 
     public void Init()
     {
         tabHandler.OnClickTab = OnClickTopNode;
-        tableView.Attach(GetCellCount, GetCellSize, GetCell, ReleaseCell);
+        tableView.Attach(GetTableViewTotalCellItemCount, GetTableViewCellItemSize, GetTableViewCellItem, OnReleaseTableViewCellItem);
         tableView.OnScrolling += OnScrolling;
     }
 
@@ -41,7 +43,7 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     {
         tabHandler.OnClickTab = null;
         tableView.ClearAllCells();
-        tableView.Detach(GetCellCount, GetCellSize, GetCell, ReleaseCell);
+        tableView.Detach(GetTableViewTotalCellItemCount, GetTableViewCellItemSize, GetTableViewCellItem, OnReleaseTableViewCellItem);
         tableView.OnScrolling -= OnScrolling;
         OnClickTeamItem = null;
         OnClickMemberItem = null;
@@ -54,11 +56,11 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     {
         if (eventData is null)
             return;
-        cachedEventData = eventData;
-        joinedTeamList = [.. eventData.JoinedTeams ?? []];
-        myTeamMemberList = [.. (eventData.MyTeamMembers ?? []).OrderBy(static member => member.point < 1)];
+        CachedEventData = eventData;
+        JoinedTeamList = [.. eventData.JoinedTeams ?? []];
+        MyTeamMemberList = [.. (eventData.MyTeamMembers ?? []).OrderBy(static member => member.point < 1)];
         myTeamIdx = (eventData.MyTeamInfo?.rank ?? 0) - 1;
-        myMemberIdx = myTeamMemberList.FindIndex(static member => TeamBattleHelper.IsMyUserId(member.userId));
+        myMemberIdx = MyTeamMemberList.FindIndex(static member => TeamBattleHelper.IsMyUserId(member.userId));
     }
 
     public void Redraw() => Redraw(fromTheStart: false);
@@ -109,10 +111,17 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
 
     void Redraw(bool fromTheStart)
     {
-        divideLine.ApplySkin(IsMeBanned);
-        divideLineIdx = !ShowsTeams ? myTeamMemberList.FindIndex(static member => member.point < 1) : NeedsMyStateNotice ? 0 : -1;
+        UpdateDivideLines();
         tableView.RefreshAll(fromTheStart);
         RedrawStickyItems();
+    }
+
+    void UpdateDivideLines()
+    {
+        divideLine.ApplyDivideSkin(IsMeBanned);
+        stickyDivideLine.ApplyDivideSkin(IsMeBanned);
+        stickyDivideLine.SetShown(NeedsMyStateNotice);
+        divideLineIdx = !ShowsTeams ? MyTeamMemberList.FindIndex(static member => member.point < 1) : NeedsMyStateNotice ? 0 : -1;
     }
 
     void OnClickTopNode(TeamBattleTabNodeType tab)
@@ -134,43 +143,44 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
 
     void RaiseRewardBubble(Vector3 position) => OnClickReward?.Invoke(position, tableView.IsInUpperHalf(position));
 
-    int GetCellCount() => (ShowsTeams ? joinedTeamList.Count : myTeamMemberList.Count) + (divideLineIdx >= 0 ? 1 : 0);
+    int GetTableViewTotalCellItemCount() => (ShowsTeams ? JoinedTeamList.Count : MyTeamMemberList.Count) + (divideLineIdx >= 0 ? 1 : 0);
 
-    Vector2 GetCellSize(int cell) =>
+    Vector2 GetTableViewCellItemSize(int cell) =>
         new(ListLayout.ItemWidth, (cell == divideLineIdx ? ListLayout.DivideLineHeight : ListLayout.ItemHeight) + ListLayout.CellGapY);
 
-    GameObject? GetCell(int cell)
+    GameObject? GetTableViewCellItem(int cell)
     {
         if (cell == divideLineIdx)
         {
             divideLine.SetShown(true);
             return divideLine.gameObject;
         }
+        var index = ToDataIndex(cell);
         var poolName = ShowsTeams ? nameof(TeamBattleTeamListItem) : TeamBattleLeaderboardPlayerItem.PoolName;
         var row = PoolWrapper.GetItem(poolName, tableView.Content).Data!;
         row.transform.LocalScale = Vector3.One;
         if (ShowsTeams)
-            Fill(row.Get<TeamBattleTeamListItem>()!, ToDataIndex(cell));
+            Fill(row.Get<TeamBattleTeamListItem>()!, index, JoinedTeamList[index]);
         else
-            Fill(row.Get<TeamBattleLeaderboardPlayerItem>()!, ToDataIndex(cell));
+            Fill(row.Get<TeamBattleLeaderboardPlayerItem>()!, MyTeamMemberList[index]);
         return row;
     }
 
-    void Fill(TeamBattleTeamListItem row, int index)
+    void Fill(TeamBattleTeamListItem row, int index, TeamInfo team)
     {
         row.OnClicked = data => OnLeaderboardItemClicked(row, data);
         row.OnClickedMine = () => FocusMyItem(myTeamIdx);
         row.OnClickReward = RaiseRewardBubble;
-        row.SetData(index, joinedTeamList[index]);
+        row.SetData(index, team);
     }
 
-    void Fill(TeamBattleLeaderboardPlayerItem row, int index)
+    void Fill(TeamBattleLeaderboardPlayerItem row, MemberInfo member)
     {
         row.OnClickReward = RaiseRewardBubble;
-        row.SetTeamBattleData(myTeamMemberList[index]);
+        row.SetTeamBattleData(member);
     }
 
-    void ReleaseCell(GameObject row)
+    void OnReleaseTableViewCellItem(GameObject row)
     {
         row.Get<TeamBattleLeaderboardElementBase>().Live()?.ClearEvents();
         if (row == divideLine.gameObject)

@@ -41,7 +41,7 @@ public class TeamBattleDivider : Component
     [Bound] internal Image image = null!;
     [Bound] internal Label text = null!;
 
-    public void ApplySkin(bool banned)
+    public void ApplyDivideSkin(bool banned)
     {
         if (banned)
             text.SetWords("Cannot participate in the current {0}!", LocalizationHelper.GetString(TeamBattleHelper.ThemeTitle));

@@ -13,8 +13,6 @@ public abstract partial class RivalRaceMainPopup
     /// <summary>Keeps taps from the rows that the lesson lifts.</summary>
     [Bound] internal GameObject tutorial1Blocker = null!;
 
-    bool isPlayingEnterSequence;
-
     protected abstract Lesson RankingLesson { get; }
 
     protected abstract Lesson ProgressLesson { get; }

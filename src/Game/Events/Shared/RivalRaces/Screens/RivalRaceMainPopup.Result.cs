@@ -10,14 +10,29 @@ public abstract partial class RivalRaceMainPopup
     [Bound] internal Label finalRankText = null!, finalRewardDescText = null!;
     [Bound] internal Image rewardBoxBottomImg = null!, rewardBoxUpperImg = null!;
     [Bound] internal RewardDrawer rewardDrawer = null!;
-    [Bound] internal RectTransform finalRankGroup = null!;
+    [Bound] internal RectTransform finalRankGroup = null!, finalRewardRow = null!;
     internal Vector2 posForMoreTen, posForLessTen;
-
-    bool isClaimingFinalReward;
 
     string RewardTitleDecoName => Manager.Name + "Title";
 
-    public void OnClickContinue() => ClaimFinalRewardAsync().Forget();
+    [NonTryCatchable]
+    protected override async Task<object?> ClaimAsync()
+    {
+        var seasonKey = Manager.CurrentSeasonKey;
+        var tier = Manager.CurrentTier;
+        var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
+        if (granted.Count > 0)
+        {
+            var rewards = EventRewardChestPreview.ResolveRewards(granted);
+            await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
+                rewards, RewardChestNewPopup.TitleSpec.Rank(RewardTitleDecoName, rank),
+                WinsChest(rank) ? RewardChestNewPopup.Body.Chest : RewardChestNewPopup.Body.FlyIn, GetChestEventType(rank), rank, useConfetti: true,
+                flyFrom: RewardChestNewPopup.FlySource.AllFrom(rewards, rewardDrawer.transform, useScale: true),
+                onFlyStart: () => rewardDrawer.Live()?.gameObject.SetActive(false)));
+        }
+        Manager.Logger.SendEnd(seasonKey, tier, rank);
+        return null;
+    }
 
     static bool WinsChest(int rank) => rank is >= 1 and <= ChestRankMax;
 
@@ -43,6 +58,8 @@ public abstract partial class RivalRaceMainPopup
         if (single is not null)
             rewardDrawer.DrawNewReward(single, glow: true);
 
+        // Without its heading the panel has them in its middle.
+        finalRewardRow.At(0, isConnected ? -28 : 4);
         finalRewardDescText.gameObject.SetActive(isConnected);
         RtlTextHelper.SetText(finalRewardDescText, hasWon
             ? LocalizationHelper.GetString(FinalRankDesc)
@@ -65,55 +82,4 @@ public abstract partial class RivalRaceMainPopup
         : null;
 
     RewardChestBase.EventType GetChestEventType(int rank) => WinsChest(rank) ? Look.ChestSkin : Look.SingleSkin;
-
-    /// <summary>True when the page is not to close in the usual way.</summary>
-    bool TryHandleCloseByClaim()
-    {
-        if (isPlayingEnterSequence)
-            return true;
-        if (!Manager.IsSeasonFinished)
-            return isClaimingFinalReward;
-        ClaimFinalRewardAsync().Forget();
-        return true;
-    }
-
-    [SkipExecTimeCheck]
-    async Task ClaimFinalRewardAsync()
-    {
-        if (isPlayingEnterSequence || isClaimingFinalReward)
-            return;
-
-        isClaimingFinalReward = true;
-        try
-        {
-            if (isConnected && Manager.IsOnline)
-                await ClaimAsync();
-            else if (isConnected)
-                ServerUnavailableNotice.ShowEntryBlocked();
-            if (this != null)
-                Scene.CloseByNamePopup(Manager.MainPopupName);
-        }
-        finally
-        {
-            isClaimingFinalReward = false;
-        }
-    }
-
-    [NonTryCatchable]
-    async Task ClaimAsync()
-    {
-        var seasonKey = Manager.CurrentSeasonKey;
-        var tier = Manager.CurrentTier;
-        var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
-        if (granted.Count > 0)
-        {
-            var rewards = EventRewardChestPreview.ResolveRewards(granted);
-            await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
-                rewards, RewardChestNewPopup.TitleSpec.Rank(RewardTitleDecoName, rank),
-                WinsChest(rank) ? RewardChestNewPopup.Body.Chest : RewardChestNewPopup.Body.FlyIn, GetChestEventType(rank), rank, useConfetti: true,
-                flyFrom: RewardChestNewPopup.FlySource.AllFrom(rewards, rewardDrawer.transform, useScale: true),
-                onFlyStart: () => rewardDrawer.Live()?.gameObject.SetActive(false)));
-        }
-        Manager.Logger.SendEnd(seasonKey, tier, rank);
-    }
 }

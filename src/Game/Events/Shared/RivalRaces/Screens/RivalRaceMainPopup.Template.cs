@@ -40,7 +40,8 @@ public abstract partial class RivalRaceMainPopup
         var panel = result.Panel(560, 290);
         finalRewardDescText = panel.Label("", TextLook.Heading, 500).At(0, 98);
 
-        var place = panel.Well(236, 180).At(-128, -28);
+        finalRewardRow = panel.Rect("Rank and prize", 0, 0);
+        var place = finalRewardRow.Well(236, 180).At(-128, 0);
         place.Label("Rank", TextLook.Label with { Size = 26 }, 200).At(0, 56);
         finalRankGroup = place.Rect("Final rank");
         finalRankText = finalRankGroup.Words("", 88, Look.Event.Key, 210);
@@ -50,7 +51,7 @@ public abstract partial class RivalRaceMainPopup
         unknown.Text = UnknownValueText;
         noRank = unknown.gameObject;
 
-        var prize = panel.Well(236, 180).At(128, -28);
+        var prize = finalRewardRow.Well(236, 180).At(128, 0);
         var chest = prize.Rect("Chest").Scaled(.66f).At(0, 10);
         rewardBoxRoot = chest.gameObject;
         rewardBoxBottomImg = chest.Picture(Look.Chest(1, "bottom"));

@@ -1,19 +1,14 @@
 namespace Orbolo;
 
 /// <summary>The page of a race: the board, the gauge of its steps and, after the end, the result. Closing it then claims the result.</summary>
-public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, RivalRaceLook look) : BasePopupHandler
+public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, RivalRaceLook look) : RivalBoardPopup
 {
-    const string NoConnectionInProgress = "Please check your internet connection.";
-    const string NoConnectionInEnd = "Connect to the internet to check your final rank";
-
     [Bound] internal TimerHolder timerHolder = null!;
     [Bound] internal RectTransform bottomArea = null!, leaderboardArea = null!;
     [Bound] internal CustomButton continueBtn = null!;
     [Bound] internal Transform progressPopupRoot = null!;
     [Bound] internal LocalDummyEventProgressView progressView = null!;
     [Bound] internal LocalDummyEventTableView tableView = null!;
-    [Bound] internal GameObject noConnectObj = null!;
-    [Bound] internal Label noConnectText = null!;
 
     /// <summary>What stands on the stage while the round runs, where the result will.</summary>
     [Bound] internal RectTransform topDecoObj = null!;
@@ -21,12 +16,11 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
     LocalDummyEventCollectPopup? collectPopupView;
     Canvas? mainCanvas;
 
-    /// <summary>As it was when the page opened.</summary>
-    bool isConnected;
+    protected override string PageName => manager.MainPopupName;
 
-    public override bool HandleEscapeKey => !isPlayingEnterSequence;
+    protected override bool HasEnded => manager.IsSeasonFinished;
 
-    public override bool NeedSubCamera => true;
+    protected override bool IsOnline => manager.IsOnline;
 
     protected RivalRaceManager Manager => manager;
 
@@ -79,24 +73,6 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
         return ZelqResult.Success;
     }
 
-    public override void OnClickClose()
-    {
-        if (!TryHandleCloseByClaim())
-            base.OnClickClose();
-    }
-
-    public override void OnClickEscape()
-    {
-        if (HandleEscapeKey && CanEscape() && !TryHandleCloseByClaim())
-            base.OnClickEscape();
-    }
-
-    public override void OnClickOutside()
-    {
-        if (HandleClickOutside && CanEscape() && !TryHandleCloseByClaim())
-            base.OnClickOutside();
-    }
-
     public void OnClickProgress() => OpenSteps(playTutorialScroll: false);
 
     public void ShowTutorialPopup() => Scene.ShowPopup(manager.TutorialPopupName);
@@ -132,13 +108,8 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
 
     void DrawBoard(bool isFinished)
     {
-        tableView.gameObject.SetActive(isConnected);
-        noConnectObj.SetActive(!isConnected);
-        if (!isConnected)
-        {
-            RtlTextHelper.SetText(noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
+        if (!ShowBoard(tableView, isFinished))
             return;
-        }
 
         manager.RefreshIfOnline();
         Engine.Canvas.UpdateAll();

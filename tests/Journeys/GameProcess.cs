@@ -1,0 +1,38 @@
+using System.Diagnostics;
+
+namespace Orbolo.Journeys;
+
+/// <summary>The real program as the last build of this configuration made it, without a display and a loudspeaker.</summary>
+static class GameProcess
+{
+    /// <summary>What it prints comes through pipes, which somebody has to read.</summary>
+    internal static Process Start(params string[] arguments)
+    {
+        var start = Prepare(arguments);
+        start.RedirectStandardOutput = true;
+        return Process.Start(start)!;
+    }
+
+    /// <summary>He has agreed to the terms. One who has cleared levels has also started the game before.</summary>
+    internal static void MakePlayer(string folder, int cleared)
+    {
+        GameLoop.Begin(new() { DataFolder = folder });
+        StaticState.StartOver();
+        PlayerInfo.HighestClearedLevelNumber = cleared;
+        Platform.IsTOSAgreed = true;
+        GameLoop.End();
+    }
+
+    /// <summary>Its errors come through a pipe, which somebody has to read.</summary>
+    internal static ProcessStartInfo Prepare(params string[] arguments)
+    {
+        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
+        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
+        foreach (var setting in File.ReadLines(Path.Combine(Path.GetDirectoryName(program)!, "start.env")))
+            start.Environment[setting[..setting.IndexOf('=')]] = setting[(setting.IndexOf('=') + 1)..];
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        return start;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using Orbolo.Device.Purchasing;
+
+namespace Orbolo.Life;
+
+/// <summary>
+/// What a player knows that he has. A kill may take no clear and no purchase from him, and until he plays on, nothing that he still
+/// has may be paid again.
+/// </summary>
+sealed class Ledger(Action<string> noteFault)
+{
+    /// <param name="Where">The wallet's place.</param>
+    /// <param name="Payment">All that was paid with it, and by whom.</param>
+    internal sealed record Booking(string Item, int Count, string Where, string Payment)
+    {
+        /// <summary>From inside of the wallet's own note.</summary>
+        internal static Booking Of(string item, int count, string? where)
+        {
+            var together = RewardManager.Payment?.Rewards.Select(static reward => $"{reward.Count} {reward.ItemId}") ?? [];
+            return new(item, count, where ?? "", $"{RewardManager.Payment?.Where} {string.Join('+', together)} by {Payer()}");
+        }
+
+        /// <summary>The operation of a feature that has the mark of the payment, as "ClaimPendingResult".</summary>
+        static string? Payer()
+        {
+            Type[] givers = [typeof(RewardManager), typeof(Wallet), typeof(WalletInstance)];
+            return new StackTrace().GetFrames().Select(static frame => frame.GetMethod())
+                .SkipWhile(method => !givers.Contains(method?.DeclaringType))
+                .FirstOrDefault(method => method is { IsPublic: true, DeclaringType.Assembly: var home } && home == typeof(Wallet).Assembly
+                    && !givers.Contains(method.DeclaringType))?.Name;
+        }
+
+        /// <summary>It can rightly be had again at once.</summary>
+        internal bool IsBought => Where == "iap";
+    }
+
+    internal const string Undelivered = "A purchase that was paid for isn't delivered.";
+
+    /// <summary>Since the last level began.</summary>
+    readonly List<Booking> gains = [];
+
+    /// <summary>What he got before the kill and still has.</summary>
+    readonly List<Booking> kept = [];
+
+    /// <summary>What the wallet went through since the kill, by item.</summary>
+    readonly Dictionary<string, int> bookedSinceKill = [];
+
+    readonly Dictionary<string, int> counts = [];
+
+    List<Booking> gainsBefore = [];
+    Dictionary<string, int> countsBefore = [];
+    bool isCompared = true;
+    int cleared;
+
+    internal int KeptRewards { get; private set; }
+
+    internal int Purchases { get; private set; }
+
+    /// <param name="left">How many he has now.</param>
+    internal void Book(Booking booking, int left)
+    {
+        counts[booking.Item] = left;
+        bookedSinceKill[booking.Item] = bookedSinceKill.GetValueOrDefault(booking.Item) + booking.Count;
+        if (booking.Count <= 0)
+            return;
+        Purchases += booking.IsBought ? 1 : 0;
+        gains.Add(booking);
+        CheckRepetition(booking);
+    }
+
+    internal void BeginLevel()
+    {
+        gains.Clear();
+        kept.Clear();
+    }
+
+    internal void Clear(int level) => cleared = Math.Max(cleared, level);
+
+    /// <summary>The game was killed. If the start before didn't even get to its first page, what was known before it still counts.</summary>
+    internal void Kill()
+    {
+        if (isCompared)
+            (gainsBefore, countsBefore) = ([.. gains], new(counts));
+        isCompared = false;
+        bookedSinceKill.Clear();
+        BeginLevel();
+    }
+
+    /// <summary>The first page stands after a kill.</summary>
+    internal void Compare(int clearedNow, Func<string, int> countNow)
+    {
+        isCompared = true;
+        if (clearedNow < cleared)
+            noteFault($"The clear of level {cleared} is lost.");
+        cleared = clearedNow;
+        foreach (var gain in gainsBefore)
+        {
+            var (before, now) = (countsBefore[gain.Item], countNow(gain.Item));
+            if (!gain.IsBought && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
+                kept.Add(gain);
+            else if (gain.IsBought && now < before)
+                noteFault($"A purchase of {gain.Count} {gain.Item} is lost.");
+        }
+        KeptRewards += kept.Count;
+        gains.ForEach(CheckRepetition);
+    }
+
+    /// <summary>The shop confirms an order when its goods are in the wallet.</summary>
+    internal static bool AreOrdersDelivered() => StandInShop.Orders.Items.TrueForAll(static order => order.IsConfirmed);
+
+    void CheckRepetition(Booking gain)
+    {
+        if (kept.Remove(gain))
+            noteFault($"\"{gain.Where}\" pays again after a kill.\n\n\n{gain.Count} {gain.Item} of {gain.Payment}");
+    }
+}

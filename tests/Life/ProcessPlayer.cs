@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Orbolo.Life;
+
+/// <summary>
+/// The regular player inside the real process. He thinks on a thread of his own, while the game waits for him between two frames, and
+/// tells through the process's output what he has.
+/// </summary>
+sealed class ProcessPlayer(Options options) : Regular(options)
+{
+    /// <summary>What the lines for <see cref="ProcessKills"/> begin with.</summary>
+    internal const string Booked = "> booked", Arrived = "> arrived", Cleared = "> cleared", Began = "> began", Lived = "> lived";
+
+    internal const char Separator = '\t';
+
+    readonly SemaphoreSlim turn = new(0), frame = new(0);
+    Action? deed;
+    int frames;
+
+    protected override double BuyingShare => 1;
+
+    /// <summary>The game's first scene stands.</summary>
+    internal static void Begin()
+    {
+        var seed = Environment.ProcessId.ToString(CultureInfo.InvariantCulture);
+        var player = new ProcessPlayer(Options.Read(["process-kills", "--seed", seed])!);
+        player.Join(player.Options.Player);
+        WalletInstance.Booked += static (item, count, where) =>
+        {
+            var booking = Ledger.Booking.Of(item, count, where);
+            Say(Booked, item, count, booking.Where, booking.Payment, Wallet.GetItemCount(item));
+        };
+        player.TakeTurns().Forget();
+    }
+
+    protected override void Wander()
+    {
+        WaitUntil(static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come", seconds: 600);
+        var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
+        Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
+        if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
+            NoteFault(Ledger.Undelivered);
+        if (Chance(.5))
+            Survive(VisitShop);
+        while (true)
+            Survive(PlayLevel);
+    }
+
+    protected override void PassFrame()
+    {
+        const int FramesASecond = 60;
+        if (++frames % FramesASecond == 0)
+            Say(Lived);
+        frame.Release();
+        turn.Wait();
+    }
+
+    protected override void InGame(Action deed)
+    {
+        this.deed = deed;
+        Frame();
+    }
+
+    /// <summary>Whoever started the process starts it again.</summary>
+    protected override void Restart()
+    {
+        GameLoop.Quit();
+        Frame(int.MaxValue);
+    }
+
+    protected override void OnMet(BasePopupHandler popup)
+    {
+        if (popup is ClearPopupHandler)
+            Say(Cleared, PlayerInfo.HighestClearedLevelNumber);
+    }
+
+    protected override void OnLevelBegun() => Say(Began);
+
+    async Task TakeTurns()
+    {
+        await Wait.EndOfFrame();
+        var context = SynchronizationContext.Current;
+        new Thread(() =>
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
+            turn.Wait();
+            Survive(Wander);
+        }) { IsBackground = true }.Start();
+        while (true)
+        {
+            turn.Release();
+            frame.Wait();
+            await Wait.Frames(1);
+            Interlocked.Exchange(ref deed, null)?.Invoke();
+            await Wait.EndOfFrame();
+        }
+    }
+
+    static void Say(params object[] words) => Console.WriteLine(string.Join(Separator, words));
+}
