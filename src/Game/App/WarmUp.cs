@@ -17,6 +17,7 @@ public static class WarmUp
         typeof(StorePopupHandler), typeof(DailyQuestMainPopup), typeof(SeasonPassPopup), typeof(Merge.MergePopup), typeof(GemDigPopup),
         typeof(SeasonalDashProgressPopupHandler), typeof(TidyMart.TidyMartPopup), typeof(CollectEvent.CollectEventPopup),
         typeof(LuckyBox.LuckyBoxPopup), typeof(BundlePopup), typeof(BlastMineMainPopup), typeof(RewardAnimationPopup),
+        typeof(CollectionPackRewardPopup), typeof(CollectionPackRevealPopup), typeof(ProfileManager), typeof(PushTexts),
     ];
 
     /// <summary>The most seen go first.</summary>
