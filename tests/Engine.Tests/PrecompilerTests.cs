@@ -22,7 +22,7 @@ public class PrecompilerTests
     public void It_compiles_the_libraries_code_around_our_types()
     {
         Precompiler.Compile([typeof(Search)], limit: 1000, isThorough: true);
-        IEnumerable<Kind> kinds = [Kind.Near, Kind.Far];
+        Kind[] kinds = [Kind.Near, Kind.Far];
 
         var before = JitInfo.GetCompiledMethodCount(currentThread: true);
         var found = Search.Has(kinds, Kind.Far);
