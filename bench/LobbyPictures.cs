@@ -53,7 +53,7 @@ sealed class LobbyPictures : Journey
     protected override void RunFrame()
     {
         base.RunFrame();
-        if (Scene.CurrentSceneName is null && Time.Frame % 10 == 0)
+        if (Scene.CurrentSceneName is null)
             Note();
     }
 

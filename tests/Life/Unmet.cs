@@ -17,11 +17,10 @@ static class Unmet
             "LeaderboardFriendItem", "LeafEffect", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup",
             "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TidyMartUpdateNoticePopup",
         ]),
-        ("for a level that isn't drawn yet", ["KeyAndLockTutorial", "LuckyPouchTutorial", "MysteryHatTutorial"]),
         ("for a failure, another country or a second device",
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds", "ConsentWorld",
-            "DataSyncFailPopup", "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
+            "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
         ]),
         ("for a date or a version that has passed",
         [

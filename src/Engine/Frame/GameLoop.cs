@@ -144,7 +144,7 @@ public static class GameLoop
         if (pauses == (isPaused ? 1 : 0))
         {
             IsPaused = isPaused;
-            Tell(c => c.OnApplicationPause(isPaused));
+            using (Preferences.Together()) Tell(c => c.OnApplicationPause(isPaused));
         }
         if (isPaused) Preferences.Save();
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
@@ -18,19 +19,23 @@ public sealed class Precompiler
         .ToDictionary(static code => code.Value, static code => code.OperandType);
 
     readonly HashSet<MemberInfo> known = [];
-    readonly Queue<MethodBase> waiting = [];
+    readonly Queue<MethodBase> waiting = [], waitingOfLibraries = [];
+    readonly bool isThorough;
     readonly Action<MethodBase>? onMet;
 
-    Precompiler(Action<MethodBase>? onMet) => this.onMet = onMet;
+    Precompiler(Action<MethodBase>? onMet, bool isThorough) => (this.onMet, this.isThorough) = (onMet, isThorough);
 
     /// <param name="limit">It stops after so many methods.</param>
     /// <param name="onMet">Hears of every method once.</param>
-    public static void Compile(IEnumerable<Type> classes, int limit, Action<MethodBase>? onMet = null)
+    /// <param name="isThorough">
+    /// The libraries' generic code around our own types comes right after the method that needs it. Otherwise it comes last, which gets further.
+    /// </param>
+    public static void Compile(IEnumerable<Type> classes, int limit, Action<MethodBase>? onMet = null, bool isThorough = false)
     {
-        var run = new Precompiler(onMet);
+        var run = new Precompiler(onMet, isThorough);
         foreach (var method in classes.SelectMany(static type => type.GetMethods(Declared)))
             run.Add(method);
-        for (var done = 0; done < limit && run.waiting.TryDequeue(out var next); done++)
+        for (var done = 0; done < limit && run.TryTake(out var next); done++)
         {
             Compile(next);
             run.AddCallsOf(next);
@@ -45,10 +50,18 @@ public sealed class Precompiler
         RuntimeHelpers.PrepareMethod(method.MethodHandle, Array.ConvertAll(arguments, static type => type.TypeHandle));
     }
 
+    bool TryTake([NotNullWhen(true)] out MethodBase? next)
+    {
+        var (first, second) = isThorough ? (waitingOfLibraries, waiting) : (waiting, waitingOfLibraries);
+        return first.TryDequeue(out next) || second.TryDequeue(out next);
+    }
+
     static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 
     /// <summary>The runtime's libraries come compiled, except for what is generic.</summary>
-    static bool ComesCompiled(Type type) => !type.IsGenericType && type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+    static bool ComesCompiled(Type type) => !type.IsGenericType && IsOfLibrary(type);
+
+    static bool IsOfLibrary(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
 
     void Add(MethodBase method)
     {
@@ -56,11 +69,26 @@ public sealed class Precompiler
             return;
         onMet?.Invoke(method);
         if ((method.IsGenericMethod || !ComesCompiled(owner)) && method.GetMethodBody() is not null)
-            waiting.Enqueue(method);
+            (IsOfLibrary(owner) ? waitingOfLibraries : waiting).Enqueue(method);
         if (owner.TypeInitializer is { } statics)
             Add(statics);
         foreach (var made in method is ConstructorInfo { IsStatic: false } ? [owner] : ArgumentsOf(method))
             AddUnnamedMethodsOf(made);
+        if (method is { IsGenericMethod: false, Name: "get_Default" or "GetEnumerator" } && owner.IsGenericType)
+            AddHiddenHelpersOf(owner);
+    }
+
+    /// <summary>What the runtime makes without naming its class: comparers, and what walks through an array.</summary>
+    void AddHiddenHelpersOf(Type owner)
+    {
+        var item = owner.GenericTypeArguments[0];
+        if (!item.IsValueType || item.IsByRefLike)
+            return;
+        var kind = owner.GetGenericTypeDefinition();
+        if (kind == typeof(EqualityComparer<>) || kind == typeof(Comparer<>))
+            AddUnnamedMethodsOf(owner.GetProperty("Default")!.GetValue(null)!.GetType());
+        else if (kind == typeof(IEnumerable<>))
+            AddUnnamedMethodsOf(owner.GetMethod("GetEnumerator")!.Invoke(Array.CreateInstance(item, 1), null)!.GetType());
     }
 
     /// <summary>What no call names: a component's hooks and its making, and the steps of an async method.</summary>

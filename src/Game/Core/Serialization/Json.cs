@@ -162,6 +162,17 @@ class JsonContracts : DefaultContractResolver
 {
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 
+    protected override JsonContract CreateContract(Type objectType)
+    {
+        var contract = base.CreateContract(objectType);
+        if (contract.DefaultCreator is not null)
+        {
+            var made = contract.CreatedType;
+            contract.DefaultCreator = () => Activator.CreateInstance(made, nonPublic: true)!;
+        }
+        return contract;
+    }
+
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
         WithOwnItems(base.CreateProperty(member, memberSerialization));
 

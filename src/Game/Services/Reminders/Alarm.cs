@@ -51,6 +51,9 @@ public static class Alarm
 
     const string ListKey = "Alarm";
 
+    static int openSteps;
+    static bool isStoreDue;
+
     public static List<Entry> entrys => field ??= Load();
     public static int AlarmCount => entrys.Count;
 
@@ -140,5 +143,27 @@ public static class Alarm
         return Json.Default.TryRead<Entry?[]>(Preferences.GetText(ListKey), out var stored) && stored is not null ? [.. stored.OfType<Entry>()] : [];
     }
 
-    static void Store() => Preferences.SetText(ListKey, Json.Default.Write(entrys));
+    static void Store()
+    {
+        isStoreDue = true;
+        if (openSteps > 0)
+            return;
+        isStoreDue = false;
+        Preferences.SetText(ListKey, Json.Default.Write(entrys));
+    }
+
+    /// <summary>For many changes at once: the list is stored when the step ends, not after each of them.</summary>
+    public static IDisposable Together() => new Step();
+
+    sealed class Step : IDisposable
+    {
+        public Step() => openSteps++;
+
+        public void Dispose()
+        {
+            openSteps--;
+            if (isStoreDue)
+                Store();
+        }
+    }
 }

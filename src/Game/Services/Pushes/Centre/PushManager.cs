@@ -59,6 +59,7 @@ public sealed class PushManager : IApplicationEventListener
 
     public int UnregisterAll()
     {
+        using var _ = Alarm.Together();
         foreach (var push in AllPushes)
             UnRegister(push);
         return ZelqConstants.Success;
@@ -66,6 +67,7 @@ public sealed class PushManager : IApplicationEventListener
 
     int WhileEnabled(IEnumerable<PushBase> pushes, Action<PushBase> act)
     {
+        using var _ = Alarm.Together();
         if (GetEnabled())
             foreach (var push in pushes)
                 act(push);
