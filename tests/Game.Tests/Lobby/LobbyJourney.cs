@@ -39,6 +39,19 @@ public class LobbyJourney : Journey
         Assert.Equal(12, PlayPage.Currentlevel.levelNumber);
     }
 
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(8, true)]
+    public void A_chest_near_the_top_speaks_below_itself_where_no_banner_hides_it(int level, bool isAbove)
+    {
+        Begin(new() { Level = level });
+        var chest = Active<ChestLevelButton>().Single(static button => button.LevelNumber == 8);
+        Tap(chest);
+        Seconds(.5f);
+        See("claim this reward!");
+        Assert.Equal(isAbove, chest.textBubble.BodyRect!.Position.Y > chest.transform.Position.Y);
+    }
+
     [Fact]
     public void Two_clicks_in_one_frame_open_one_ready_popup()
     {
