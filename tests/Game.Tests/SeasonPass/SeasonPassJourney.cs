@@ -134,6 +134,7 @@ public class SeasonPassJourney : Journey
         Seconds(4);
         DismissUntil<SeasonPassPopup>();
         Assert.Equal((200, true), (Coins, chest.checkIcon.ActiveSelf));
+        Assert.All(Active<CoinStatusBarHandler>(), static bar => Assert.Equal("200", bar.countText.Text));
         Assert.DoesNotContain(chest.transform.Children, static child => child.Get<RewardDrawer>() != null);
     }
 

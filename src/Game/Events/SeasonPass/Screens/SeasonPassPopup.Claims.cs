@@ -25,6 +25,7 @@ public partial class SeasonPassPopup
             data.Save(dataSync: true);
         }
         Manager.OnStateChanged();
+        CoinStatusBarHandler.UpdateAll();
         AnimateReward(view, rewards, hasFrame).Forget();
     }
 
