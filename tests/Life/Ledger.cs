@@ -32,6 +32,9 @@ sealed class Ledger(Action<string> noteFault)
 
         /// <summary>It can rightly be had again at once.</summary>
         internal bool IsBought => Where == "iap";
+
+        /// <summary>Endless boosters don't: they become minutes of a timer.</summary>
+        internal bool StaysInWallet => !Item.StartsWith("inf_", StringComparison.Ordinal);
     }
 
     internal const string Undelivered = "A purchase that was paid for isn't delivered.";
@@ -98,7 +101,7 @@ sealed class Ledger(Action<string> noteFault)
             var (before, now) = (countsBefore[gain.Item], countNow(gain.Item));
             if (!gain.IsBought && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
                 kept.Add(gain);
-            else if (gain.IsBought && now < before)
+            else if (gain.IsBought && gain.StaysInWallet && now < before)
                 noteFault($"A purchase of {gain.Count} {gain.Item} is lost.");
         }
         KeptRewards += kept.Count;
