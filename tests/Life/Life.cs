@@ -41,6 +41,8 @@ sealed class Life(Options options) : Regular(options)
             diary.NoteRow(++popupsInARow, Whereabouts);
     }
 
+    protected override void OnContinueOffered(bool canPay, bool pays) => diary.NoteContinue(canPay, pays);
+
     protected override void OnLevelBegun() => popupsInARow = 0;
 
     string Measures()

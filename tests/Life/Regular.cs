@@ -12,7 +12,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
     protected const int LevelsADay = 20;
 
     const int LevelsBetweenRounds = 7, MostStepsALevel = 1500, TeamLevel = 20;
-    const double GoodDay = .02, BadDay = .25;
+    const double GoodDay = .02, BadDay = .25, HardLevel = 2;
 
     int levelsSinceRound;
 
@@ -121,7 +121,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
             return false;
         }, "the level doesn't end", seconds: 600);
         if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
-            Cut(isLost: Chance(lossShare));
+            Cut(isLost: Chance(lossShare * (puzzle.IsHardMode ? HardLevel : 1)));
         LevelsPlayed++;
         levelsSinceRound++;
     }
