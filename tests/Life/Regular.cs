@@ -212,13 +212,32 @@ abstract partial class Regular(Options options) : Wanderer(options)
         AnswerPopups();
     }
 
+    /// <summary>He joins one, or founds his own if he has the coins.</summary>
     void LookForTeam()
     {
+        const double Founds = .3;
         TapAt(PlaceOf(Find<LevelSceneMenu>().Team));
         Seconds(3);
         AnswerPopups();
-        TryUse(Active<TeamListItem>().Select(static team => team.GetInChildren<Button>()).OfType<Button>());
+        if (Chance(Founds))
+            FoundTeam();
+        else
+            TryUse(Active<TeamListItem>().Select(static team => team.GetInChildren<Button>()).OfType<Button>());
         AnswerPopups();
+    }
+
+    void FoundTeam()
+    {
+        string[] steps = ["Team badge", "Name field", "Description field", "Found"];
+        if (!TryUse(Active<SoloTeamTopNodeHandler>().Select(static page => page.createButton)))
+            return;
+        foreach (var step in steps)
+        {
+            Seconds(1);
+            AnswerPopups();
+            TryUse(Controls().Where(control => control.gameObject.Name == step));
+        }
+        Seconds(2);
     }
 
     void Browse(Component tab)
