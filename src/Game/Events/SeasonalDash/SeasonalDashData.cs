@@ -34,11 +34,11 @@ public sealed partial class SeasonalDashData
     public string? SeasonalBgSprite => themeData?.bgSpriteName;
     public string? SeasonalLevelDecoSprite => themeData?.levelDecoSpriteName;
     public string? SeasonalRewardBoxSprite => themeData?.rewardBoxSpriteName;
-    public string? SeasonalProgressTemplate => themeData?.progressPrefabName;
+    public string? SeasonalProgressTemplate => themeData?.progressTemplateName;
     public string? SeasonalTutorialDesc => themeData?.tutorialDesc;
     public string? SeasonalNextRewardPopupDesc => themeData?.nextRewardPopupDesc;
     public string? CompleteObjectDesc => themeData?.completeObjectDesc;
-    public (bool useTemplate, string iconName) SeasonalDashBannerInfo => (themeData!.isUsingPrefab, themeData.eventTabIcon);
+    public (bool useTemplate, string iconName) SeasonalDashBannerInfo => (themeData!.isUsingTemplate, themeData.eventTabIcon);
     public (Vector2 position, float scale) SeasonalDashBannerLegacyInfo => (themeData!.legacyIconPos, themeData.legacyIconScale);
 
     /// <summary>The latest period that has begun by that date; before the first one, the first.</summary>

@@ -9,14 +9,14 @@ public sealed class SeasonalThemeData
     /// <summary>Where the season's pictures are.</summary>
     public string? atlasName;
     public string startDescName = "";
-    public bool isUsingPrefab;
+    public bool isUsingTemplate;
     public string eventTabIcon = "";
     public Vector2 legacyIconPos;
     public float legacyIconScale = 1;
     public string descFontMaterialKey = "MikadoBold_Normal_White_Normal";
     public Tint progressDescColor = Tint.White;
     public string bgSpriteName = "";
-    public string progressPrefabName = "";
+    public string progressTemplateName = "";
     public string tutorialDesc = "";
     public string nextRewardPopupDesc = "";
     public string completeObjectDesc = "";
