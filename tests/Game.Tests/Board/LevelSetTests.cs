@@ -47,7 +47,7 @@ public class LevelSetTests : GameTest
         var puzzle = TestBoard.Create();
         var counts = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange ? OrangeBubbles(level, puzzle) : Sparks(level));
         var first = CollectEventLegacyDefaults.UnlockLevel + 1;
-        Assert.Empty(Enumerable.Range(first, levels.Count - first).Where(number => counts[number - 1] + counts[number] < least));
+        Assert.All(Enumerable.Range(first, levels.Count - first), number => Assert.InRange(counts[number - 1] + counts[number], least, int.MaxValue));
     }
 
     /// <summary>Those that are surely there: the random ones of the lowest lines lose a colour that the launcher doesn't start with.</summary>
