@@ -109,9 +109,7 @@ public abstract class GrandPrizePopup : BasePopupHandler
     async Task GainAsync()
     {
         displayDrawers.ForEach(cell => cell.Scaled(RewardFlyScale));
-        await rewardAnimator.PlayAnimationAsync(new(
-            displayDrawers, btnClaim.transform, coinStatusBarHandler.GetIconTransform(), profileEndTr: null, coinStatusBarHandler,
-            endCallback: () => coinStatusBarHandler.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+        await rewardAnimator.FlyHomeAsync(displayDrawers, btnClaim, coinStatusBarHandler);
         foreach (var cell in displayDrawers.Where(cell => cell != null))
         {
             Tweens.Complete(cell.transform);
