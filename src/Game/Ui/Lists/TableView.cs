@@ -185,7 +185,8 @@ public partial class TableView : ScrollView
         ReleaseGroup(groupIdx);
         ref var group = ref CollectionsMarshal.AsSpan(groups)[groupIdx];
         var (along, across) = (Axis, 1 - Axis);
-        var corner = Vertical ? new Vector2(0, itemAlign == ItemAlign.LeftOrTop ? 1 : 0) : new Vector2(itemAlign == ItemAlign.LeftOrTop ? 0 : 1, 1);
+        var isLeftOrTop = itemAlign == ItemAlign.LeftOrTop;
+        var corner = Vertical ? new Vector2(0, isLeftOrTop ? 1 : 0) : new Vector2(isLeftOrTop ? 0 : 1, 1);
         var place = Vector2.Zero;
         place[along] = group.position[along] + group.size[along] / 2 * Direction;
         for (var i = group.startIdx; i <= group.endIdx; i++)

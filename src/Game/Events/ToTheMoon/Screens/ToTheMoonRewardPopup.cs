@@ -67,8 +67,12 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         (GameObject, ProfileCard[]) Crowd(string name, int count, float size, float pitch)
         {
             var crowd = root.Rect(name).At(0, -170);
+            var step = pitch / 2.5f * (count > 9 ? 1 : 1.3f);
             ProfileCard[] cards = [.. Enumerable.Range(0, count).Select(i =>
-                crowd.PlayerPicture(size).At((i % 2 == 0 ? -1 : 1) * (112 + i / 2 * pitch / 2.5f * (count > 9 ? 1 : 1.3f)), i / 2 % 2 == 0 ? -44 : 40))];
+            {
+                var (pair, side) = (i / 2, i % 2 == 0 ? -1 : 1);
+                return crowd.PlayerPicture(size).At(side * (112 + pair * step), pair % 2 == 0 ? -44 : 40);
+            })];
             foreach (var card in cards)
                 card.transform.SetAsFirstSibling();
             return (crowd.gameObject, cards);
