@@ -50,6 +50,7 @@ partial class LevelSceneHandler
         // The map and the pager go by the sizes that they have in this window.
         Canvas.UpdateAll();
         RefreshScene(NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum, isNoRefresh: true);
+        HoldChestCoinsBack();
 
         scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
         bottomMenu.SetCurrentTab(LevelSceneMenu.TYPE.HOME);
@@ -172,5 +173,14 @@ partial class LevelSceneHandler
     {
         CoinBar.gameObject.SetActive(true);
         CoinBar.SetInteractable(true);
+    }
+
+    /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>
+    void HoldChestCoinsBack()
+    {
+        if (!NeedToShowEpisodeAnimation || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
+            return;
+        var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
+        CoinBar.SetCoinText(Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins));
     }
 }
