@@ -77,12 +77,11 @@ partial class LevelSceneHandler
         ConnectionStepLogHelper.SendLeaveMainScene();
     }
 
-    /// <summary>The map's rows, the marker and the lists of the tabs go back into their pools.</summary>
+    /// <summary>The lists of the tabs go back into their pools. The map keeps its rows until the page has faded out.</summary>
     public ZelqResult ClearScene()
     {
         ZelqLogger.Log("LevelSceneHandler.ClearScene");
         overlayHandler.OnClearScene();
-        levelScrollView.OnClearScene();
         leaderboardRoot.Abandon();
         teamRoot.Abandon();
         return ZelqResult.Success;
@@ -90,6 +89,7 @@ partial class LevelSceneHandler
 
     public override void OnDidLeave()
     {
+        levelScrollView.OnClearScene();
         CommonOptimizer.Clear();
         SpriteCacheWrapper.RemoveSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName, withUnload: false);
         isFirstEnter = false;
