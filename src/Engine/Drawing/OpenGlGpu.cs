@@ -19,8 +19,6 @@ sealed unsafe class OpenGlGpu : IGpu
     readonly List<Shader> shaders = [];
     readonly int maxTextureSize;
 
-    // Without a graphics card, mixing two sizes of a picture costs half of the frame.
-    readonly bool isSoftware;
     int ring;
     Affine view;
     int viewVersion;
@@ -32,7 +30,7 @@ sealed unsafe class OpenGlGpu : IGpu
     internal OpenGlGpu()
     {
         GL.Load();
-        isSoftware = softwareRenderers.Any(Renderer.Contains);
+        IsSoftware = softwareRenderers.Any(Renderer.Contains);
         GL.Enable(GL.Blending);
         GL.Enable(GL.Scissor);
         GL.Disable(GL.Dither);
@@ -44,6 +42,8 @@ sealed unsafe class OpenGlGpu : IGpu
         var indices = MakeIndices();
         for (var i = 0; i < rings.Length; i++) rings[i] = MakeRing(indices);
     }
+
+    public bool IsSoftware { get; }
 
     static string Renderer => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
 
@@ -190,6 +190,7 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Texture texture, int uniform, int unit)
     {
         GL.ActiveTexture(GL.Texture0 + unit);
+        texture.IsFine = true;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, texture.Handle);
         GL.ActiveTexture(GL.Texture0);
@@ -207,7 +208,7 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Texture texture)
     {
         texture.DrawnAt = Time.Frame;
-        if (texture.Handle != 0 && texture.Handle == boundTexture && texture.LastChanged < 0) return;
+        if (texture.Handle != 0 && texture.Handle == boundTexture && texture is { LastChanged: < 0, IsTooCoarse: false }) return;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, boundTexture = texture.Handle);
     }
@@ -216,13 +217,14 @@ sealed unsafe class OpenGlGpu : IGpu
 
     public void Prepare(Texture texture)
     {
-        if (texture.Handle != 0 || !texture.IsRead) return;
-        Send(texture);
+        if (texture.Handle != 0 && !texture.IsTooCoarse || !texture.IsRead) return;
+        SendChanges(texture);
         texture.DrawnAt = Time.Frame;
     }
 
     void SendChanges(Texture texture)
     {
+        if (texture.IsTooCoarse && texture.IsRead) Free(texture);
         if (texture.Handle == 0)
         {
             Send(texture);
@@ -254,10 +256,12 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.WrapS, wrap);
         GL.TexParameterI(GL.Texture2D, GL.WrapT, wrap);
         GL.TexParameterI(GL.Texture2D, GL.MagFilter, GL.Linear);
-        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : isSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
-        GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
-        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, isSoftware ? -.4f : -.5f);
-        if (texture.IsTarget) SendSize(texture, 0, default);
+        // Mixing two sizes would cost half of the frame without a graphics card.
+        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : IsSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
+        texture.IsFine |= !IsSoftware || !texture.HasSmallerCopies;
+        GL.TexParameterI(GL.Texture2D, GL.MaxLevel, !texture.HasSmallerCopies ? 0 : texture.IsFine ? 2 : 1);
+        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, IsSoftware ? -.4f : -.5f);
+        if (texture.IsTarget) SendSize(texture, 0, default, level: 0);
         else SendSizes(texture);
         texture.MarkSent();
     }
@@ -266,18 +270,19 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         if (!texture.HasSmallerCopies)
         {
-            SendSize(texture, 0, texture.Pixels);
+            SendSize(texture, 0, texture.Pixels, level: 0);
             return;
         }
         using var sizes = texture.TakeSizes();
-        for (var size = 0; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]));
+        var finest = texture.IsFine ? 0 : 1;
+        for (var size = finest; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]), size - finest);
     }
 
-    static void SendSize(Texture texture, int level, ReadOnlySpan<byte> pixels)
+    static void SendSize(Texture texture, int size, ReadOnlySpan<byte> pixels, int level)
     {
         var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
         fixed (byte* data = pixels)
-            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> level, texture.Height >> level, 0, FormatOf(texture), GL.UnsignedByte, data);
+            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> size, texture.Height >> size, 0, FormatOf(texture), GL.UnsignedByte, data);
     }
 
     public void Free(Texture texture)

@@ -34,18 +34,46 @@ public class LevelSetTests : GameTest
         });
     }
 
-    /// <summary>Else the first steps of the event would take a player too many levels.</summary>
+    /// <summary>
+    /// Else the first step of the event, 10 orange bubbles or one spark, would often take a player more than two levels:
+    /// he strikes about half of what there is.
+    /// </summary>
     [Theory]
-    [InlineData(CollectEventTheme.FillWithOrange)]
-    [InlineData(CollectEventTheme.DozirAzazev)]
-    public void The_collect_event_finds_its_bubbles_in_one_of_any_two_neighbours(CollectEventTheme theme)
+    [InlineData(CollectEventTheme.FillWithOrange, 20)]
+    [InlineData(CollectEventTheme.DozirAzazev, 3)]
+    public void Any_two_neighbours_hold_enough_for_the_collect_event(CollectEventTheme theme, int least)
     {
         var levels = ReadAll();
-        var isFound = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange
-            ? level.boardCondition.color.Contains((int)BubbleColor.Orange)
-            : Holds(level, BubbleType.Spark) || Holds(level, BubbleType.SparkBall) || Holds(level, BubbleType.Capsule));
-        var missed = levels.FindAll(level =>
-            level.levelNumber > CollectEventLegacyDefaults.UnlockLevel && !isFound[level.levelNumber - 1] && !isFound[level.levelNumber - 2]);
-        Assert.Empty(missed.Select(level => level.levelNumber));
+        var puzzle = TestBoard.Create();
+        var counts = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange ? OrangeBubbles(level, puzzle) : Sparks(level));
+        var first = CollectEventLegacyDefaults.UnlockLevel + 1;
+        Assert.All(Enumerable.Range(first, levels.Count - first), number => Assert.InRange(counts[number - 1] + counts[number], least, int.MaxValue));
+    }
+
+    /// <summary>Those that are surely there: the random ones of the lowest lines lose a colour that the launcher doesn't start with.</summary>
+    static double OrangeBubbles(Data.Level level, PuzzleCtrl puzzle)
+    {
+        const int orange = (int)BubbleColor.Orange;
+        var condition = level.boardCondition;
+        if (!condition.color.Contains(orange))
+            return 0;
+
+        puzzle.currentLevel = level;
+        var (reducedColors, applyY) = puzzle.GetDynamicDifficultyInfo();
+        var isKept = reducedColors.Count == condition.color.Length || condition.startColor.Take(2).Contains(orange);
+        return level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Sum(bubble => bubble.c switch
+        {
+            orange => 1,
+            not BubbleHandler.RandomColor => 0,
+            _ when bubble.y <= applyY => 1d / condition.color.Length,
+            _ => isKept ? 1d / reducedColors.Count : 0,
+        });
+    }
+
+    static double Sparks(Data.Level level)
+    {
+        var groups = level.sparksPerGroup == 0 ? 0 : level.bubbles.Max(bubble => bubble.y) / level.sparkLineGroupSize + 1;
+        return groups * level.sparksPerGroup
+            + level.bubbles.Concat(level.covers).Count(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
     }
 }

@@ -11,6 +11,7 @@ public static class LevelFormatterInitializer
         if (isInitialized)
             return ZelqResult.Success;
 
+        ZelqLogger.Log("LevelFormatterInitializer.Init::Start");
         Register<Data.Rizuzi, Data.Rizuzi.ZeroFormattableFormatter>();
         Register<Data.BoardCondition, Data.BoardCondition.ZeroFormattableFormatter>();
         Register<Data.RandomAssistsInfo, Data.RandomAssistsInfo.ZeroFormattableFormatter>();
@@ -18,6 +19,7 @@ public static class LevelFormatterInitializer
         Register<List<Data.Rizuzi>, ListFormatter<Data.Rizuzi>>();
         Register<List<Data.RandomAssistsInfo>, ListFormatter<Data.RandomAssistsInfo>>();
         isInitialized = true;
+        ZelqLogger.Log("LevelFormatterInitializer.Init::End");
         return ZelqResult.Success;
     }
 

@@ -20,7 +20,7 @@ partial class LevelDataManager
         foreach (var postfix in GetPrefixesReverseOrder(LevelPrefix))
         {
             ZelqLogger.Log("LevelDataManager.SetMetaDataAsync::Handle postfix " + postfix);
-            if (await LoadMetaDataAsync(postfix, "SetMetaDataAsync", errors) is { } metadata)
+            if (await LoadMetaDataAsync(postfix, "SetMetaDataAsync::" + postfix, errors) is { } metadata)
                 LevelsMetadataDict.TryAdd(postfix, metadata);
         }
 
@@ -38,7 +38,8 @@ partial class LevelDataManager
     void InitializeLevelCap() => LevelCapManager.Instance.Initialize(() => GetMasterSetMetaData()?.MaxLevel ?? 0, DefaultFallbackMaxLevel);
 
     /// <summary>Null when there is none, or none that can be read.</summary>
-    static async Task<LevelsMetadata?> LoadMetaDataAsync(string postfix, string method, StringBuilder? errors = null)
+    /// <param name="attempt">What the log calls it.</param>
+    static async Task<LevelsMetadata?> LoadMetaDataAsync(string postfix, string attempt, StringBuilder? errors = null)
     {
         var request = AssetCatalogue.Load(GetAddressableMetaDataKey(postfix));
         await request;
@@ -46,12 +47,12 @@ partial class LevelDataManager
         {
             if (postfix == DataSetHelper.MasterSet)
                 errors?.Append("Load Master Set Failed\n");
-            DebugWrapper.LogWarning($"{method}::{postfix}/{request.Key}/{request.Status}/{request.Error}");
+            DebugWrapper.LogWarning($"{attempt}/{request.Key}/{request.Status}/{request.Key}/{request.Error}" + (errors is null ? "" : $"/{errors}"));
             return null;
         }
         var metadata = LevelsMetadata.Deserialize(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
-        if (metadata is null)
-            errors?.Append($"LevelsMetadata.Deserialize returns null/{postfix}\n");
+        if (metadata is null && errors is not null)
+            DebugWrapper.LogWarning($"{attempt}/{errors.Append($"LevelsMetadata.Deserialize returns null/{postfix}\n")}");
         return metadata;
     }
 
@@ -60,7 +61,7 @@ partial class LevelDataManager
         for (var i = 1; i <= tryCount; i++)
         {
             await TaskSelector.Delay(500);
-            if (await LoadMetaDataAsync(dataset, "ReloadMetaDataAsync") is not { } metadata)
+            if (await LoadMetaDataAsync(dataset, $"ReloadMetaDataAsync::{dataset}/tryCount:{tryCount}") is not { } metadata)
                 continue;
             LevelsMetadataDict.TryAdd(dataset, metadata);
             // As an error, so that it is counted how often a second try helps.

@@ -65,12 +65,17 @@ partial class BubbleStrikeInfo
         return Math.Max(0, details.TypeWeight * details.NeighborWeight * details.CoverWeight * details.HeightWeight);
     }
 
-    static float GetBubbleWeight(BubbleType strikeType, BubbleType t) =>
-        state == BubbleStrikeState.Initialized && GetIndex(strikeType) is var index and not Index.None ? priorityMaps[(int)index].GetValueOrDefault(t) : 0;
+    static float GetBubbleWeight(BubbleType strikeType, BubbleType t)
+    {
+        ZelqLogger.Log("BubbleStrikeInfo.GetBubbleWeight");
+        return state == BubbleStrikeState.Initialized && GetIndex(strikeType) is var index and not Index.None
+            ? priorityMaps[(int)index].GetValueOrDefault(t) : 0;
+    }
 
     /// <summary>The weight for neighbours of the same colour; for more of them than the table has, its first entry.</summary>
     static float AddAdditionalPriority(BubbleHandler bubble, BubbleGrid grid, BubbleType type)
     {
+        ZelqLogger.Log("BubbleStrikeInfo.AddAdditionalPriority");
         if (GetIndex(type) is not (var index and not Index.None) || neighbors.Count <= (int)index || neighbors[(int)index] is not { Count: > 0 } weights
             || !TryGetSameNeighborBubbleColorCount(bubble, grid, out var count))
             return 0;
@@ -79,6 +84,7 @@ partial class BubbleStrikeInfo
 
     static bool TryGetSameNeighborBubbleColorCount(BubbleHandler bubble, BubbleGrid grid, out int count)
     {
+        ZelqLogger.Log("BubbleStrikeInfo.TryGetSameNeighborBubbleColorCount");
         count = 0;
         if (bubble == null || grid == null || bubble.bubbleInfo is null)
             return false;

@@ -168,7 +168,7 @@ public partial class LevelSceneHandler
         try
         {
             var param = LeaguePopup.PointingAt(overlay.GetLeagueBannerBtn(), handY: -5);
-            result = await Scene.QueueWithOutcomeAsync(nameof(PlayTutorialPopup), param, onShown);
+            result = await Scene.QueueWithOutcomeAsync(nameof(SeasonPassPlayTutorialPopup), param, onShown);
             if (result.IsClosed)
                 VantrelLeagueHelper.NeedToShowTutorial = false;
         }

@@ -87,7 +87,7 @@ public partial class LevelSceneHandler
         if (BannerTextBubble.AnyVisible)
         {
             await Wait.Until(() => !BannerTextBubble.AnyVisible || !session.IsAlive);
-            if (!MayStillOpen)
+            if (!session.CanAutoOpen(true))
                 return WipeUpNotShown;
         }
         return await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() => WipeUp.MarkForcedViewShown(step), onShown));

@@ -54,8 +54,8 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
         SetLayout();
         if (values[1] is GameObject[] targets)
             tutorialPosition = targets[0].transform.Position;
-        if (tutorial.isMask)
-            SetMask(values);
+        if (tutorial.isMask && SetMask(values).HasError())
+            return ZelqResult.Failure;
         if (tutorial.arrowType == "none")
             StopArrow();
         else

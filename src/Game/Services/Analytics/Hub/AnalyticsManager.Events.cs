@@ -4,9 +4,12 @@ namespace ZelqPlatform.AnalyticsBase;
 
 public sealed partial class AnalyticsManager
 {
+    /// <summary>For callers that count stages by their path.</summary>
+    const int AnyLevel = int.MaxValue;
+
     float startTime;
     bool loggingStageEvent;
-    int lastPlayedLevel = int.MaxValue;
+    int lastPlayedLevel = AnyLevel;
 
     internal bool LogItemUse(string item, int count, int total, string? where, float unitPrice)
     {
@@ -53,7 +56,7 @@ public sealed partial class AnalyticsManager
             return RefuseEnd("First, you should call startStageEvent", "loggingStageEvent is null");
 
         loggingStageEvent = false;
-        if (level != lastPlayedLevel)
+        if (level != AnyLevel && level != lastPlayedLevel)
             return RefuseEnd($"level:{level} Should be lastPlayedLevel:{lastPlayedLevel}!!!", "lastPlayedLevel is NOT equal to level");
 
         if (state)

@@ -95,7 +95,10 @@ public sealed partial class QNConsentBehaviour : Component
     public int FinishConsent()
     {
         ScreenLock.Unlock();
+        var hadWindow = windows.Count > 0;
         DestroyWindows();
+        if (hadWindow)
+            Assets.ReleaseUnused();
         Destroy(gameObject);
         _instance = null;
         TaskManager.ExecuteOnMainThread(static () => _callback?.Invoke());

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using ZelqPlatform.ZoziDedude.Template;
 
 namespace Orbolo;
 
@@ -89,7 +90,8 @@ public class DoubleTagBubble : TextWithItemBubble
 
     bool CheckTeamBattleActive() =>
         Level() is { Counts: true }
-        && TeamBattleHelper.EventDataHandler.EventData is { EventState: TeamBattleEventState.OpenAndJoined, MyInfo.canParticipate: true };
+        && TeamBattleHelper.State == TeamBattleScreenState.Participating
+        && TeamBattleHelper.EventDataHandler.EventData is { MyInfo.canParticipate: true };
 
     bool CheckBlastMineActive() => Level() is { Counts: true } && BlastMineManager.IsScoringActive;
 
