@@ -71,7 +71,6 @@ public class TeamInfoHolder : Component
     internal static TeamInfoHolder BuildCard(Component parent, float width)
     {
         const float gap = 8;
-        float[] edges = [0, .185f, .37f, .61f, .795f, 1];
         var header = parent.Rect("Team", width, 290).Pivot(.5f, 1).Add<TeamInfoHolder>();
         header.Halo(210, Pal.SandDeep).At(84, -104, ChildAlign.UpperLeft);
         header.badgeImage = header.Icon("img_teamBadge_01", 156).FromLeft(6, 104);
@@ -79,9 +78,10 @@ public class TeamInfoHolder : Component
         header.descriptionText = header.Label("", TextLook.Body with { Size = 24 }, width - 190, lines: 4).AsTyped().FromLeft(182, 132);
         header.descriptionText.Aligned(TextAlign.TopLeft);
 
+        var step = (width + gap) / 5;
         header.memberCountText = Figure(0, "Members");
         header.teamScoreText = Figure(1, "Score");
-        header.reqLevelText = Figure(2, "Required level");
+        header.reqLevelText = Figure(2, "Level");
         header.teamTypeText = Figure(3, "Type");
         var activity = Hollow(4, "Activity");
         header.activityLow = Activity("Low", "round_coral");
@@ -91,21 +91,16 @@ public class TeamInfoHolder : Component
 
         Image Hollow(int place, string caption)
         {
-            var (left, right) = (edges[place] * (width + gap), edges[place + 1] * (width + gap) - gap);
-            var hollow = header.Box("list_info_bg", right - left, 84).FromLeft(left, 244);
-            hollow.Label(caption, TextLook.Label with { Size = 19 }, right - left - 8).At(0, 20);
+            var hollow = header.Box("list_info_bg", step - gap, 84).FromLeft(place * step, 244);
+            hollow.Label(caption, TextLook.Label with { Size = 19 }, step - gap - 8).At(0, 20);
             return hollow;
         }
 
-        Label Figure(int place, string caption)
-        {
-            var hollow = Hollow(place, caption);
-            return hollow.Label("", new(28, Pal.Ink), hollow.Rect.SizeDelta.X - 12).At(0, -14);
-        }
+        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -14);
 
         GameObject Activity(string text, string dot)
         {
-            var row = activity.Row(4, activity.Rect.SizeDelta.X, 36).At(0, -14).Named(text).Off();
+            var row = activity.Row(4, step - gap, 36).At(0, -14).Named(text).Off();
             row.Icon(dot, 20);
             row.Label(text, new(text.Length > 4 ? 22 : 26, Pal.Ink), text.Length > 4 ? 88 : 66);
             return row.gameObject;
