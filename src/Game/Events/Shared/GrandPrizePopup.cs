@@ -65,7 +65,7 @@ public abstract class GrandPrizePopup : BasePopupHandler
         popup.rewardObjRoot = root.Rect("Rewards", 0, 0);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
         popup.claimDesc = popup.rewardTitle.descText!.gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.rewardAnimator = root.RewardFlight();
     });
 

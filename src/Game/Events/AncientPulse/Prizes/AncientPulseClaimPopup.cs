@@ -45,7 +45,7 @@ public abstract class AncientPulseClaimPopup : BasePopupHandler
     protected void BuildClaim(RectTransform root)
     {
         btnClaim = root.ClaimButton().OnClick(OnClickClaim).gameObject;
-        coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight).Off();
+        coinStatusBarHandler = root.CoinCounter().OverPageCoins().Off();
         rewardAnimator = root.RewardFlight();
     }
 

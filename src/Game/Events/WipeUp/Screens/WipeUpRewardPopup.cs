@@ -80,7 +80,7 @@ public class WipeUpRewardPopup : BasePopupHandler
         popup.rowContainer = root.Rect("Rewards", 0, 0);
         popup.rewardRows = [.. Enumerable.Range(1, MaxRows).Select(row => popup.rowContainer.Rect($"Row {row}", 0, 0))];
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
-        popup.coinStatusBar = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBar = root.CoinCounter().OverPageCoins();
         popup.rewardAnimator = root.RewardFlight();
     });
 
