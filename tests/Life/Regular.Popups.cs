@@ -33,6 +33,7 @@ partial class Regular
     void Answer(BasePopupHandler popup)
     {
         const int MostSteps = 200, Patience = 700;
+        const double GivesUp = .3;
         var visit = visits.GetOrCreateValue(popup);
         if (visit.Steps++ == 0)
         {
@@ -51,6 +52,8 @@ partial class Regular
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
         else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
+        else if (popup is PausePopupHandler && Chance(GivesUp) && Named(controls, OneOf(["Try again", "Leave"])) is { } end)
+            Use(end);
         else if (popup is ContinuePopupHandler or FailPopupHandler)
             DecideAfterLoss(popup, controls, isFirstThought: visit.Steps == 1);
         else if (!TryMoveIn(popup) && !TryExplore(name, controls, visit))

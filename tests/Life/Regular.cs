@@ -16,7 +16,10 @@ abstract partial class Regular(Options options) : Wanderer(options)
 
     int levelsSinceRound;
 
-    /// <summary>He has days on which nearly all goes well, so that he comes to know what a row of wins brings.</summary>
+    /// <summary>
+    /// Mostly he loses as often as the levels are made for. He has days on which nearly all goes well, so that he comes to know what
+    /// a row of wins brings.
+    /// </summary>
     double lossShare = GoodDay;
 
     protected int Day { get; private set; } = 1;
@@ -54,7 +57,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         Clock.Advance(night.TotalSeconds);
         Day++;
         levelsSinceRound = LevelsBetweenRounds;
-        lossShare = Chance(.5) ? GoodDay : BadDay;
+        lossShare = Chance(.25) ? GoodDay : BadDay;
         if (Player.HasServer)
             Server.Exchanges.Clear();
         World.Questions.Clear();

@@ -16,9 +16,10 @@ static class Unmet
             "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "Badges/RedDot_Small", "BandChestRewardBox", "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup",
             "CollectionEventProgressView", "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup",
             "FreeCoinBanner", "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "LuckyDrawRewardPopup",
-            "MergeRewardPopup", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup", "SeasonPassRewardPopup",
+            "MergeRewardPopup", "NewRewardChest", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup", "SeasonPassRewardPopup",
             "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TeamBattleMilestoneRewardPopup",
-            "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "WipeUpRewardPopup",
+            "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "TreasureChest", "VantrelRaceChest", "WinStreakTextBubble",
+            "WipeUpRewardPopup",
         ]),
         ("for a failure, another country or a second device",
         [
@@ -37,6 +38,11 @@ static class Unmet
     internal static readonly (string Reason, string[] Names)[] Seldom =
     [
         ("from whoever runs the server", ["YulmarNoticePopup", "YulmarPopup"]),
+        ("for a player who waits idly", ["LuckyDrawFinger"]),
+        ("for another season of the year",
+        [
+            "BlackFridaySalePopup", "FrameDeco*", "M_BannerDeco_*", "M_TitleFront_*",
+        ]),
     ];
 
     internal static string? ReasonOf(string template) => ReasonIn([.. Never, .. Seldom], template);

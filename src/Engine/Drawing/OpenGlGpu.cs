@@ -12,6 +12,7 @@ sealed unsafe class OpenGlGpu : IGpu
 
     readonly (uint Array, uint Buffer)[] rings = new (uint, uint)[3];
     readonly int[] ringSizes = new int[3];
+    readonly nint[] fences = new nint[3];
     readonly Dictionary<uint, uint> framebuffers = [];
 
     // What carries numbers of this context, which mean nothing to the next one.
@@ -82,7 +83,9 @@ sealed unsafe class OpenGlGpu : IGpu
         if (Time.Frame >= nextSweep) FreeIdle();
         PagesInWaiting.Tidy();
         // The card may still read the buffers of the frames before.
-        ring = (ring + 1) % rings.Length;
+        var next = (ring + 1) % rings.Length;
+        if (IsSoftware) Await(next);
+        ring = next;
         GL.BindVertexArray(rings[ring].Array);
         GL.BindBuffer(GL.ArrayBuffer, rings[ring].Buffer);
         if (vertices.Length > ringSizes[ring])
@@ -91,6 +94,19 @@ sealed unsafe class OpenGlGpu : IGpu
             GL.BufferData(GL.ArrayBuffer, ringSizes[ring] * (nint)sizeof(Vertex), null, GL.StreamDraw);
         }
         fixed (Vertex* data = vertices) GL.BufferSubData(GL.ArrayBuffer, 0, vertices.Length * (nint)sizeof(Vertex), data);
+    }
+
+    /// <summary>
+    /// Has the picture finished that last used these buffers. On a busy machine pictures would otherwise queue up, each with all that it shows.
+    /// </summary>
+    void Await(int next)
+    {
+        const ulong Second = 1_000_000_000;
+        fences[ring] = GL.FenceSync(GL.SyncCommandsComplete, 0);
+        if (fences[next] == 0) return;
+        _ = GL.ClientWaitSync(fences[next], GL.SyncFlushCommands, Second);
+        GL.DeleteSync(fences[next]);
+        fences[next] = 0;
     }
 
     // Targets
@@ -264,6 +280,7 @@ sealed unsafe class OpenGlGpu : IGpu
         if (texture.IsTarget) SendSize(texture, 0, default, level: 0);
         else SendSizes(texture);
         texture.MarkSent();
+        if (IsSoftware) nextSweep = Math.Min(nextSweep, Time.Frame + FramesToSweep);
     }
 
     static void SendSizes(Texture texture)
@@ -303,13 +320,31 @@ sealed unsafe class OpenGlGpu : IGpu
     /// <summary>Five minutes: longer than a level, so that the lobby's pictures stay.</summary>
     const int IdleFrames = 5 * 60 * 60;
 
+    /// <summary>When something new has come, the old goes soon.</summary>
+    const int FramesToSweep = 60;
+
     long nextSweep;
 
     /// <summary>Gives back the pages of atlases that nothing has drawn for long, such as those of an event that is over.</summary>
     void FreeIdle()
     {
         FreePages(IdleFrames);
+        if (IsSoftware) FreeOldest();
         nextSweep = Time.Frame + IdleFrames / 10;
+    }
+
+    /// <summary>Keeps to some hundred megabytes, as long as what is on the screen needs no more.</summary>
+    void FreeOldest()
+    {
+        const int MostPixels = 28 << 20, FramesToStay = 3 * 60;
+        var all = textures.Values.Select(static sent => sent.TryGetTarget(out var texture) ? texture : null).OfType<Texture>().ToList();
+        var pixels = all.Sum(static texture => texture.SentPixels);
+        foreach (var page in all.Where(static texture => texture.CanBeReadAgain).OrderBy(static texture => texture.DrawnAt))
+        {
+            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay) return;
+            pixels -= page.SentPixels;
+            Free(page);
+        }
     }
 
     public void FreePages(int idleFrames)

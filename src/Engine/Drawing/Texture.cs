@@ -165,6 +165,9 @@ public sealed class Texture
     /// <summary>The graphics card only has half the size, and that is no longer enough.</summary>
     internal bool IsTooCoarse => IsFine && !wasSentFine && Handle != 0;
 
+    /// <summary>What the graphics card holds of it, with the smaller copies.</summary>
+    internal int SentPixels => Width * Height * (!HasSmallerCopies ? 16 : wasSentFine ? 21 : 5) / 16;
+
     /// <summary>The frame in which it was last drawn.</summary>
     internal long DrawnAt { get; set; }
 
