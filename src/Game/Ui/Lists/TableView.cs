@@ -43,7 +43,7 @@ public partial class TableView : ScrollView
     [Bound] internal ItemAlign itemAlign;
     [Bound] internal Vector2 spacing;
 
-    /// <summary>A list of large rows that has just appeared fills over some frames, with so many groups in each.</summary>
+    /// <summary>A list of large rows that has just appeared fills over the next frames, with so many groups in each.</summary>
     [Bound] internal int groupsAFrame = int.MaxValue;
 
     RectTransform rectTr = null!;
@@ -136,7 +136,7 @@ public partial class TableView : ScrollView
     public virtual int RefreshAll(bool resetPos = false, int focusIdx = 0, float focusPosRate = 0, float focusDuration = 0)
     {
         isAppearing = groupsAFrame < int.MaxValue && !groups.Exists(static group => group.isShown);
-        groupsLeft = groupsAFrame;
+        groupsLeft = 0;
         ClearAllCells();
         var count = OnGetTotalCellItemCount?.Invoke() ?? 0;
         (itemSizes, items) = (new Vector2[count], new RectTransform?[count]);
