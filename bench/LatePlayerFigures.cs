@@ -23,7 +23,8 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     {
         FrameSeconds = GameLoop.FixedSeconds;
         var start = ThreadClock.Seconds;
-        WarmUp.Run(); // as the game does behind its first page
+        if (FirstCalls.Asked is null)
+            WarmUp.Run(); // as the game does behind its first page
         Measure.Print("late player, compiling the screens on a worker", ThreadClock.Seconds - start, "s");
         for (var day = 0; day < days; day++)
         {
@@ -33,6 +34,8 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
             isMeasured = false;
             Sleep();
         }
+        if (FirstCalls.Asked is not null)
+            return;
         Measure.Print("late player, frames", frames, "");
         Measure.Print($"late player, frames over {Budget} ms", slowFrames, "");
         Measure.Print("late player, longest pause of the collector", longestPause, "ms");
@@ -42,9 +45,17 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         PrintAiming();
     }
 
+    protected override void BeforeStart() => IdleCollector.RunAsync().Forget();
+
     void PrintLobby()
     {
         AnswerPopups();
+        if (!IsInLobby) // the day has begun in the level that was left
+        {
+            Shoot();
+            LeaveLevel();
+            AnswerPopups();
+        }
         var lobby = (LevelSceneHandler)Scene.CurrentScene()!;
         Measure.Time("late player, the rows of the lobby's popups", () => lobby.BuildExposureRegistry());
         slowest.Clear();

@@ -43,6 +43,16 @@ sealed class OpeningFigures : Journey
         }
     }
 
+    /// <summary>All in this process, for who notes what they call.</summary>
+    internal static void OpenAll()
+    {
+        foreach (var popup in popups.Keys)
+        {
+            using var player = new OpeningFigures();
+            player.Print(popup);
+        }
+    }
+
     internal void Print(string popup)
     {
         EngineLog.Output = null;
@@ -57,20 +67,20 @@ sealed class OpeningFigures : Journey
             Frame();
         }
         (longest, isAsked) = (0, true);
-        var start = ThreadClock.Seconds;
-        FrameCauses.Asked?.Begin();
-        Scene.ShowPopup(popup, param());
-        var request = (ThreadClock.Seconds - start) * 1000;
-        FrameCauses.Asked?.End("request", request);
-        Frame();
-        longest += request;
+        FirstCalls.Asked?.IsNoting = true;
+        MainThread.Post(() => Scene.ShowPopup(popup, param())); // within a frame, as a button does
         Seconds(1);
+        FirstCalls.Asked?.IsNoting = false;
         if (PopupUtility.GetPopupStack().All(opened => opened.GetName() != popup))
             throw new InvalidOperationException($"{popup} isn't open.");
         Measure.Print($"{popup}, longest frame of its first opening, a second after the lobby came", longest, "ms");
     }
 
-    protected override void BeforeStart() => WarmUp.RunAfterStartAsync().Forget();
+    protected override void BeforeStart()
+    {
+        if (FirstCalls.Asked is null)
+            WarmUp.RunAfterStartAsync().Forget();
+    }
 
     protected override void RunFrame()
     {

@@ -3,6 +3,7 @@ using Orbolo.Bench;
 // Prints the speed figures, one a line: "name: value unit". With the name of one of the subjects below it only measures that.
 // With "why" as the last word, "late" and "openings" also tell what their slow frames were made of.
 // With "play MINUTES" it only plays, for as long as that; with "late DAYS" it times every frame of a late player with all events.
+// "first-calls FILE" writes what the game prepares beside its first page: src/Game/App/first-calls.txt.
 // "lobby-pictures FILE" writes the names of the pictures that the lobby draws: content/lobby-pictures.txt.
 if (args is [.., "why"])
 {
@@ -24,6 +25,11 @@ Measure.PrintSort();
 if (args is ["late", var days])
 {
     LatePlayerFigures.Print(int.Parse(days));
+    return;
+}
+if (args is ["first-calls", var calls])
+{
+    FirstCalls.Write(calls);
     return;
 }
 if (args is ["lobby-pictures", var list])

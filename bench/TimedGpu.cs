@@ -5,6 +5,8 @@ sealed class TimedGpu(IGpu card) : IGpu
 {
     internal double Time;
 
+    public bool IsSoftware => card.IsSoftware;
+
     public void Upload(ReadOnlySpan<Vertex> vertices)
     {
         using var _ = new Watch(this);

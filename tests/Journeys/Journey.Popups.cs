@@ -70,9 +70,8 @@ partial class Journey
         // Closing the question whether to leave would only lead back.
         if (popup.GetName() is { } name && (name.Contains("ExitConfirm") || name.Contains("QuitConfirm")))
             yield return () => Tap("Quit");
-        // Its first button would only explain packs.
         if (popup is CollectionPackRewardPopup pack)
-            yield return () => Tap(pack.claimButton);
+            yield return () => OpenPack(pack);
         if (Usable(popup.AllInChildren<Button>()
             .Where(static button => button.Get<PopupCloseButton>() != null || button.gameObject.Name == "Close")) is { } close)
             // Giving up takes up to three clicks.
@@ -88,6 +87,14 @@ partial class Journey
         if (Usable(Active<Button>().Where(static button => button.GetInParents<CoinStatusBarHandler>() == null), attempt) is { } any)
             yield return () => TapAt(any);
         yield return () => TapAt(Screen.Size / 2);
+    }
+
+    /// <summary>Its first button would only explain packs, and the right one comes late. Who has tapped it already sees the badges next.</summary>
+    void OpenPack(CollectionPackRewardPopup pack)
+    {
+        bool IsLeft() => pack == null || Scene.CurrentPopup != pack;
+        if (Comes(() => IsLeft() || Hindrance(pack.claimButton.transform) is null, seconds: 15) && !IsLeft())
+            TapAt(PlaceOf(pack.claimButton.transform));
     }
 
     /// <summary>The lesson of the merge game can't be left, and two of its steps take a drag.</summary>

@@ -22,6 +22,7 @@ sealed class Diary
     readonly Dictionary<string, Meeting> meetings = [];
     readonly SortedDictionary<string, Account> gains = [], uses = [];
     (int Count, string When) longestRow;
+    int continues, affordable, paid;
 
     internal void Meet(string popup, int day, int level)
     {
@@ -29,6 +30,13 @@ sealed class Diary
             return;
         meetings.TryAdd(feature, new(day, level));
         meetings[feature].Times++;
+    }
+
+    internal void NoteContinue(bool canPay, bool pays)
+    {
+        continues++;
+        affordable += canPay ? 1 : 0;
+        paid += pays ? 1 : 0;
     }
 
     internal void NoteRow(int count, string when)
@@ -56,6 +64,7 @@ sealed class Diary
             Console.WriteLine($"{feature,-20}{met?.Day,10}{met?.Level,7}{met?.Times ?? 0,9}{payouts,9}");
         }
         Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {longestRow.Count} ({longestRow.When})");
+        Console.WriteLine($"Lost levels that could be continued for coins: {continues}; he had the coins for {affordable}, and paid for {paid}");
         Print("Gained", gains);
         Print("Spent", uses);
     }

@@ -14,14 +14,17 @@ sealed class Life(Options options) : Regular(options)
 
     protected override void Wander()
     {
+        const int DaysAWeek = 7;
         var days = Options.Count ?? 120;
         var watch = Stopwatch.StartNew();
         while (Day <= days && !Options.IsStopped)
         {
             for (var level = 0; level < LevelsADay; level++)
                 Survive(PlayLevel);
-            if (Day % 7 == 0 || Day == days)
+            if (Day % DaysAWeek == 0 || Day == days)
                 Console.WriteLine($"{Whereabouts}, after {watch.Elapsed.TotalMinutes:F0} min: {Measures()}");
+            if (Day % (4 * DaysAWeek) == 0)
+                diary.Print();
             Sleep();
         }
         diary.Print();
@@ -40,6 +43,8 @@ sealed class Life(Options options) : Regular(options)
         if (IsInLobby && IsUnasked)
             diary.NoteRow(++popupsInARow, Whereabouts);
     }
+
+    protected override void OnContinueOffered(bool canPay, bool pays) => diary.NoteContinue(canPay, pays);
 
     protected override void OnLevelBegun() => popupsInARow = 0;
 

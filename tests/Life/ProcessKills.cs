@@ -9,7 +9,7 @@ namespace Orbolo.Life;
 /// </summary>
 sealed class ProcessKills
 {
-    const int LongestLife = 60, LongestWaitForGain = 15;
+    const int LongestLife = 10, LongestWaitForGain = 10;
 
     readonly Ledger ledger;
     readonly Random dice;

@@ -13,6 +13,9 @@ sealed class ProcessPlayer(Options options) : Regular(options)
 
     internal const char Separator = '\t';
 
+    /// <summary>Nobody looks at them, and drawing is most of the work.</summary>
+    const int FramesAPicture = 20;
+
     readonly SemaphoreSlim turn = new(0), frame = new(0);
     Action? deed;
     int frames;
@@ -91,6 +94,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
             turn.Release();
             frame.Wait();
             await Wait.Frames(1);
+            DrawRunner.IsSkipped = frames % FramesAPicture != 0;
             Interlocked.Exchange(ref deed, null)?.Invoke();
             await Wait.EndOfFrame();
         }

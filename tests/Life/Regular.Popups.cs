@@ -33,6 +33,7 @@ partial class Regular
     void Answer(BasePopupHandler popup)
     {
         const int MostSteps = 200, Patience = 700;
+        const double GivesUp = .3;
         var visit = visits.GetOrCreateValue(popup);
         if (visit.Steps++ == 0)
         {
@@ -45,12 +46,16 @@ partial class Regular
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;
         if (popup is InputNamePopup && visit.Steps == 1)
             GiveName();
+        else if (popup is LevelEntryPopup entry && TryPack(entry, visit) || TryBuy(popup, controls, visit))
+            Trace("takes a booster along");
         else if (name.Contains("Ready") && Named(controls, "Play") is { } play)
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
         else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
+        else if (popup is PausePopupHandler && Chance(GivesUp) && Named(controls, OneOf(["Try again", "Leave"])) is { } end)
+            Use(end);
         else if (popup is ContinuePopupHandler or FailPopupHandler)
-            DecideAfterLoss(controls, isFirstThought: visit.Steps == 1);
+            DecideAfterLoss(popup, controls, isFirstThought: visit.Steps == 1);
         else if (!TryMoveIn(popup) && !TryExplore(name, controls, visit))
             GoOn(popup, controls);
     }
@@ -74,18 +79,6 @@ partial class Regular
     {
         if (controls.Count > 0 && (!popup.CanEscape() || !controls.Exists(IsCloseButton) && !popup.HandleEscapeKey))
             Use(Choose(controls).Live() ?? OneOf(controls));
-        else
-            Leave();
-    }
-
-    void DecideAfterLoss(List<Component> controls, bool isFirstThought)
-    {
-        if (Named(controls, "Play on for free") is { } free)
-            Use(free);
-        else if (isFirstThought && Chance(.5) && Named(controls, "Play on") is { } paid)
-            Use(paid);
-        else if (isFirstThought && Chance(.3) && Choose(controls) is { } other)
-            Use(other);
         else
             Leave();
     }

@@ -12,11 +12,14 @@ abstract partial class Regular(Options options) : Wanderer(options)
     protected const int LevelsADay = 20;
 
     const int LevelsBetweenRounds = 7, MostStepsALevel = 1500, TeamLevel = 20;
-    const double GoodDay = .02, BadDay = .25;
+    const double GoodDay = .02, BadDay = .25, HardLevel = 2;
 
     int levelsSinceRound;
 
-    /// <summary>He has days on which nearly all goes well, so that he comes to know what a row of wins brings.</summary>
+    /// <summary>
+    /// Mostly he loses as often as the levels are made for. He has days on which nearly all goes well, so that he comes to know what
+    /// a row of wins brings.
+    /// </summary>
     double lossShare = GoodDay;
 
     protected int Day { get; private set; } = 1;
@@ -54,7 +57,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         Clock.Advance(night.TotalSeconds);
         Day++;
         levelsSinceRound = LevelsBetweenRounds;
-        lossShare = Chance(.5) ? GoodDay : BadDay;
+        lossShare = Chance(.25) ? GoodDay : BadDay;
         if (Player.HasServer)
             Server.Exchanges.Clear();
         World.Questions.Clear();
@@ -121,7 +124,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
             return false;
         }, "the level doesn't end", seconds: 600);
         if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
-            Cut(isLost: Chance(lossShare));
+            Cut(isLost: Chance(lossShare * (puzzle.IsHardMode ? HardLevel : 1)));
         LevelsPlayed++;
         levelsSinceRound++;
     }
@@ -212,13 +215,32 @@ abstract partial class Regular(Options options) : Wanderer(options)
         AnswerPopups();
     }
 
+    /// <summary>He joins one, or founds his own if he has the coins.</summary>
     void LookForTeam()
     {
+        const double Founds = .3;
         TapAt(PlaceOf(Find<LevelSceneMenu>().Team));
         Seconds(3);
         AnswerPopups();
-        TryUse(Active<TeamListItem>().Select(static team => team.GetInChildren<Button>()).OfType<Button>());
+        if (Chance(Founds))
+            FoundTeam();
+        else
+            TryUse(Active<TeamListItem>().Select(static team => team.GetInChildren<Button>()).OfType<Button>());
         AnswerPopups();
+    }
+
+    void FoundTeam()
+    {
+        string[] steps = ["Team badge", "Name field", "Description field", "Found"];
+        if (!TryUse(Active<SoloTeamTopNodeHandler>().Select(static page => page.createButton)))
+            return;
+        foreach (var step in steps)
+        {
+            Seconds(1);
+            AnswerPopups();
+            TryUse(Controls().Where(control => control.gameObject.Name == step));
+        }
+        Seconds(2);
     }
 
     void Browse(Component tab)

@@ -35,9 +35,9 @@ sealed class SeenTemplates
             foreach (var line in group.Chunk(5))
                 Console.WriteLine(string.Join(", ", line));
         }
-        foreach (var name in seen.Where(static name => Unmet.ReasonOf(name) is not null))
+        foreach (var name in seen.Where(static name => Unmet.ReasonIn(Unmet.Never, name) is not null))
             noteFault($"The template {name} was shown, though it is listed as \"{Unmet.ReasonOf(name)}\".");
-        foreach (var name in Unmet.All.SelectMany(static group => group.Names).Where(name => !all.Exists(template => Unmet.Covers(name, template))))
+        foreach (var name in Unmet.Never.Concat(Unmet.Seldom).SelectMany(static group => group.Names).Where(name => !all.Exists(template => Unmet.Covers(name, template))))
             noteFault($"There is no template {name} any more.");
     }
 }

@@ -1,9 +1,10 @@
 namespace Orbolo.Life;
 
-/// <summary>The templates that a player's months rightly don't show, and why. "*" stands for the rest of a name.</summary>
+/// <summary>The templates that a player's months needn't show, and why. "*" stands for the rest of a name.</summary>
 static class Unmet
 {
-    internal static readonly (string Reason, string[] Names)[] All =
+    /// <summary>Whoever sees one of these has found a fault.</summary>
+    internal static readonly (string Reason, string[] Names)[] Never =
     [
         ("for a developer",
         [
@@ -12,24 +13,42 @@ static class Unmet
         ]),
         ("no screen opens it",
         [
-            "BandChestRewardBox", "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CollectionSendBadgeItemView",
-            "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup", "FreeCoinBanner", "FreeCoinsRewardPopup", "HavingFunPopup",
-            "LeaderboardFriendItem", "LeafEffect", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup",
-            "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TidyMartUpdateNoticePopup",
+            "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "Badges/RedDot_Small", "BandChestRewardBox", "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup",
+            "CollectionEventProgressView", "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup",
+            "FreeCoinBanner", "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "LuckyDrawRewardPopup",
+            "MergeRewardPopup", "NewRewardChest", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup", "SeasonPassRewardPopup",
+            "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TeamBattleMilestoneRewardPopup",
+            "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "TreasureChest", "VantrelRaceChest", "WinStreakTextBubble",
+            "WipeUpRewardPopup",
         ]),
         ("for a failure, another country or a second device",
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds", "ConsentWorld",
             "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
+            "DataSyncFailPopup", "EventSystem",
         ]),
         ("for a date or a version that has passed",
         [
-            "BubbleRecyclerUpdateTutorial", "NoticePopup", "SNSOpenPopup", "StoreUpdatePopup", "StoreUpdateRewardPopup", "UpdatePopup",
+            "BubbleRecyclerUpdateTutorial", "NoticePopup", "PrivacyPolicyPopup", "SNSOpenPopup", "StoreUpdatePopup", "StoreUpdateRewardPopup", "UpdatePopup",
             "UserSurveyBanner", "UserSurveyPopup",
         ]),
     ];
 
-    internal static string? ReasonOf(string template) => Array.Find(All, group => group.Names.Any(name => Covers(name, template))).Reason;
+    /// <summary>These may come all the same.</summary>
+    internal static readonly (string Reason, string[] Names)[] Seldom =
+    [
+        ("from whoever runs the server", ["YulmarNoticePopup", "YulmarPopup"]),
+        ("for a player who waits idly", ["LuckyDrawFinger"]),
+        ("for another season of the year",
+        [
+            "BlackFridaySalePopup", "FrameDeco*", "M_BannerDeco_*", "M_TitleFront_*",
+        ]),
+    ];
+
+    internal static string? ReasonOf(string template) => ReasonIn([.. Never, .. Seldom], template);
+
+    internal static string? ReasonIn((string Reason, string[] Names)[] groups, string template) =>
+        Array.Find(groups, group => group.Names.Any(name => Covers(name, template))).Reason;
 
     internal static bool Covers(string name, string template) =>
         name.StartsWith('*') ? template.EndsWith(name[1..], StringComparison.Ordinal)

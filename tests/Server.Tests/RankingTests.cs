@@ -74,7 +74,7 @@ public class RankingTests : CoreTest
         AssertRefused(player.Post("/races/weekly/updateGroupLeaderBoard", new { rankingId, score = 1 }));
         var mine = player.Do("/races/weekly/GetRankingAndUserGroup", new { isLastSeason = true })["group"]!["leaderboard"]![player.UserId]!;
         Assert.Equal((1, 500), ((int)mine["rank"]!, (int)mine["score"]!));
-        Assert.Equal(500, (int?)player.Do("/races/weekly/GetRewards", new { })["rewards"]![0]!["reward"]!["coin"]);
+        Assert.Equal(200, (int?)player.Do("/races/weekly/GetRewards", new { })["rewards"]![0]!["reward"]!["coin"]);
         player.Do("/races/weekly/ReceiveRewards", receipt);
         AssertRefused(player.Post("/races/weekly/ReceiveRewards", receipt));
     }

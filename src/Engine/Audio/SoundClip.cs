@@ -2,27 +2,30 @@ namespace Orbolo.Engine;
 
 /// <summary>
 /// A sound or a piece of music: <c>Assets.Load&lt;SoundClip&gt;("Sound/bubble_pop1")</c>. Its length is known at once; its samples are read on first use, on a
-/// worker, and a sound that plays meanwhile starts as soon as the first of them are there.
+/// worker, and a sound that plays meanwhile starts as soon as the first of them are there. Music is read while it plays: see <see cref="SoundStream"/>.
 /// </summary>
 public sealed class SoundClip
 {
+    const int LongestKept = 10;
+
     readonly Lock gate = new();
-    ISoundDecoder? source;
+    byte[]? file;
     Task? reading;
     volatile int ready;
 
-    internal SoundClip(string name, ISoundDecoder source)
+    SoundClip(string name, byte[] file)
     {
+        this.file = file;
         Name = name;
+        var source = Open();
         Rate = source.Rate;
         Channels = source.Channels;
         FrameCount = source.FrameCount;
-        this.source = source;
     }
 
     /// <summary>Reads an OGG Vorbis or WAV file. The clip is named after the last part of the path.</summary>
     /// <exception cref="InvalidDataException">The file is neither, or it is damaged.</exception>
-    public static SoundClip Read(string path, byte[] file) => new(Path.GetFileName(path), SoundDecoder.For(file));
+    public static SoundClip Read(string path, byte[] file) => new(Path.GetFileName(path), file);
 
     public string Name { get; }
 
@@ -38,27 +41,35 @@ public sealed class SoundClip
     /// <summary>How many samples each channel has.</summary>
     public int FrameCount { get; }
 
-    /// <summary>The samples of all channels in turn, once <see cref="Decode"/> has ended.</summary>
+    /// <summary>Too long for all its samples to be kept.</summary>
+    internal bool IsStreamed => Length > LongestKept;
+
+    /// <summary>The samples of all channels in turn, once <see cref="Decode"/> has ended. A long piece keeps none.</summary>
     public short[] Samples { get; private set; } = [];
 
     /// <summary>How many frames can be played already.</summary>
     internal int Ready => ready;
 
+    /// <summary>Begins to read its file.</summary>
+    internal ISoundDecoder Open() => SoundDecoder.For(file!);
+
     /// <summary>Reads the samples now, so that the first play starts without delay.</summary>
     public Task Decode()
     {
+        if (IsStreamed) return Task.CompletedTask;
         lock (gate) return reading ??= Task.Run(ReadSamples);
     }
 
     void ReadSamples()
     {
+        var source = Open();
         Samples = new short[FrameCount * Channels];
         var done = 0;
         try
         {
             while (done < Samples.Length)
             {
-                var count = source!.Read(Samples.AsSpan(done, Math.Min(Samples.Length - done, Rate * Channels / 4)));
+                var count = source.Read(Samples.AsSpan(done, Math.Min(Samples.Length - done, Rate * Channels / 4)));
                 if (count == 0) break;
                 done += count;
                 ready = done / Channels;
@@ -67,9 +78,12 @@ public sealed class SoundClip
         catch (Exception exception)
         {
             // What is missing stays silent, and the sound keeps its length.
-            EngineLog.Error($"The sound \"{Name}\" is damaged after {(float)ready / Rate:0.0} s: {exception.Message}");
+            EngineLog.Error(DamageAfter(ready, exception));
         }
         ready = FrameCount;
-        source = null;
+        file = null;
     }
+
+    internal string DamageAfter(int frame, Exception exception) =>
+        $"The sound \"{Name}\" is damaged after {(float)frame / Rate:0.0} s: {exception.Message}";
 }

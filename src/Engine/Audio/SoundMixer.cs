@@ -28,6 +28,9 @@ sealed class SoundMixer
     /// <summary>All sounds stand still, and go on later where they stopped.</summary>
     internal bool IsPaused { get; set; }
 
+    /// <summary>Somebody hears it, so music is read while it plays.</summary>
+    internal bool IsHeard { get; set; } = true;
+
     /// <summary>Starts an owner's own sound, in place of the one it played before.</summary>
     internal void Play(object owner, SoundClip clip, in SoundSettings settings, bool loop, float seconds = 0)
     {
@@ -58,6 +61,7 @@ sealed class SoundMixer
             if (other.Progress > voice.Progress) voice = other;
         if (voice.Loop && !voice.IsFree) return null;
         voice.Start(clip, owner, position);
+        if (IsHeard) voice.Open();
         (voice.Loop, voice.IsOneShot, voice.Gain) = (loop, false, 1);
         voice.Set(settings);
         return voice;
@@ -142,7 +146,7 @@ sealed class SoundMixer
     /// <summary>Reads the samples of everything that plays.</summary>
     internal void Decode()
     {
-        foreach (var voice in voices) voice.Clip?.Decode().Wait();
+        foreach (var voice in voices) voice.Fill();
     }
 
     void Finish(Span<float> part)

@@ -16,7 +16,7 @@ public static unsafe class SoundOutput
     static float[] buffer = new float[8192];
     static List<float>? recording;
 
-    internal static SoundMixer Mixer { get; } = new();
+    internal static SoundMixer Mixer { get; } = new() { IsHeard = false };
 
     /// <summary>The volume of everything, 1 at the start.</summary>
     public static float Volume { get => Mixer.Volume; set => Mixer.Volume = Math.Clamp(value, 0, 1); }
@@ -32,7 +32,7 @@ public static unsafe class SoundOutput
         if (!isOpen) return false;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         device = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        if (device != null && SDL_ResumeAudioStreamDevice(device)) return true;
+        if (device != null && SDL_ResumeAudioStreamDevice(device)) return Mixer.IsHeard = true;
         Close();
         return false;
     }
@@ -40,7 +40,7 @@ public static unsafe class SoundOutput
     internal static void Close()
     {
         if (!isOpen) return;
-        isOpen = false;
+        isOpen = Mixer.IsHeard = false;
         if (device != null) SDL_DestroyAudioStream(device);
         device = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -76,6 +76,7 @@ public static unsafe class SoundOutput
             Mixer.Skip(frames);
             return;
         }
+        Mixer.Decode();
         var heard = new float[2 * frames];
         Mixer.Render(heard);
         recording.AddRange(heard);

@@ -8,6 +8,10 @@ sealed class Voice
     float left, right;
     bool isNew;
 
+    // A piece that is read while it plays, and the frames of its rounds that are over.
+    SoundStream? stream;
+    long passed;
+
     internal SoundClip? Clip { get; private set; }
 
     /// <summary>Who may still change this voice. Without an owner it only fades out.</summary>
@@ -33,6 +37,29 @@ sealed class Voice
         // A sound begins at full strength, or its attack would be lost; one that begins in its middle is eased in.
         isNew = position == 0;
         left = right = 0;
+        Drop();
+    }
+
+    /// <summary>Has a long piece read from where it is now. Everything else has its samples already, or gets them.</summary>
+    internal void Open()
+    {
+        if (stream is not null || Clip is not { IsStreamed: true } clip) return;
+        stream = new(clip, (int)Position);
+        stream.Begin();
+    }
+
+    /// <summary>Reads what comes next, and returns when it is there.</summary>
+    internal void Fill()
+    {
+        Open();
+        stream?.Fill();
+        Clip?.Decode().Wait();
+    }
+
+    void Drop()
+    {
+        stream?.Close();
+        (stream, passed) = (null, 0);
     }
 
     internal void Set(in SoundSettings settings) => (volume, pitch, pan) = settings;
@@ -41,6 +68,7 @@ sealed class Voice
     {
         Clip = null;
         Owner = null;
+        Drop();
     }
 
     /// <summary>Adds the next frames to a stereo buffer. Changed volumes are reached at its end, so that steps aren't heard.</summary>
@@ -60,15 +88,19 @@ sealed class Voice
         var frames = stereo.Length / 2;
         var (leftStep, rightStep) = ((toLeft - left) / frames, (toRight - right) / frames);
         // First what is ready, then the samples: a worker that reads the clip meanwhile sets them the other way round.
-        var ready = clip.Ready;
-        var (samples, channels, length) = (clip.Samples, clip.Channels, clip.FrameCount);
+        var ready = stream is null ? clip.Ready : (int)(stream.Read - passed);
+        var (samples, channels, length) = (stream?.Samples ?? clip.Samples, clip.Channels, clip.FrameCount);
+        // The samples of a stream go round in a ring.
+        var (first, last) = stream is null ? (0, -1) : ((int)(passed & (SoundStream.Frames - 1)), SoundStream.Frames - 1);
         var (position, step) = (Position, StepOf(clip));
         for (var i = 0; i < stereo.Length; i += 2)
         {
             var at = (int)position;
             if (at >= ready) break;
-            var next = at + 1 < ready ? at + 1 : Loop && ready == length ? 0 : at;
+            var next = at + 1 < length ? at + 1 : !Loop ? at : stream is null ? 0 : at + 1;
             var part = (float)(position - at);
+            next = first + (next < ready ? next : at) & last;
+            at = first + at & last;
             var (from, to) = (samples[at * channels], samples[next * channels]);
             stereo[i] += left * (from + part * (to - from));
             if (channels == 2) (from, to) = (samples[2 * at + 1], samples[2 * next + 1]);
@@ -83,8 +115,13 @@ sealed class Voice
                 return;
             }
             position %= length;
+            if (stream is null) continue;
+            passed += length;
+            ready -= length;
+            first = (int)(passed & last);
         }
         Position = position;
+        stream?.Pass(passed + (int)position);
         (left, right) = (toLeft, toRight);
     }
 

@@ -3,6 +3,9 @@ namespace Orbolo.Engine;
 /// <summary>What drawing needs from a graphics card. Textures and shaders are sent to it when they are first used.</summary>
 interface IGpu : IDisposable
 {
+    /// <summary>There is no card: the game's own memory holds all textures.</summary>
+    bool IsSoftware { get; }
+
     /// <summary>Takes the vertices of all draws to come. Four of them make a quad.</summary>
     void Upload(ReadOnlySpan<Vertex> vertices);
 

@@ -16,7 +16,7 @@ static unsafe class OpenGl
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVector2 = 0x8B50, FloatVector3 = 0x8B51, FloatVector4 = 0x8B52,
         Sampler2D = 0x8B5E, Framebuffer = 0x8D40, ColourAttachment = 0x8CE0, ColourBit = 0x4000,
-        Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33;
+        Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33, SyncCommandsComplete = 0x9117, SyncFlushCommands = 1;
 
     internal static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, GenVertexArrays, GenFramebuffers, DeleteFramebuffers;
     internal static delegate* unmanaged<int, uint, void> BindTexture, BindBuffer, BindFramebuffer;
@@ -48,6 +48,9 @@ static unsafe class OpenGl
     internal static delegate* unmanaged<int, float, float, float, float, void> Uniform4F;
     internal static delegate* unmanaged<int, byte*> GetString;
     internal static delegate* unmanaged<int, int*, void> GetInteger;
+    internal static delegate* unmanaged<int, int, nint> FenceSync;
+    internal static delegate* unmanaged<nint, int, ulong, int> ClientWaitSync;
+    internal static delegate* unmanaged<nint, void> DeleteSync;
 
     /// <summary>Looks up every function for the context that is current on this thread.</summary>
     internal static void Load()
@@ -103,6 +106,9 @@ static unsafe class OpenGl
         Uniform4F = (delegate* unmanaged<int, float, float, float, float, void>)Find("glUniform4f");
         GetString = (delegate* unmanaged<int, byte*>)Find("glGetString");
         GetInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
+        FenceSync = (delegate* unmanaged<int, int, nint>)Find("glFenceSync");
+        ClientWaitSync = (delegate* unmanaged<nint, int, ulong, int>)Find("glClientWaitSync");
+        DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
     }
 
     static nint Find(string name)

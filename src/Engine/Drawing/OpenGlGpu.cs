@@ -12,6 +12,7 @@ sealed unsafe class OpenGlGpu : IGpu
 
     readonly (uint Array, uint Buffer)[] rings = new (uint, uint)[3];
     readonly int[] ringSizes = new int[3];
+    readonly nint[] fences = new nint[3];
     readonly Dictionary<uint, uint> framebuffers = [];
 
     // What carries numbers of this context, which mean nothing to the next one.
@@ -19,8 +20,6 @@ sealed unsafe class OpenGlGpu : IGpu
     readonly List<Shader> shaders = [];
     readonly int maxTextureSize;
 
-    // Without a graphics card, mixing two sizes of a picture costs half of the frame.
-    readonly bool isSoftware;
     int ring;
     Affine view;
     int viewVersion;
@@ -32,7 +31,7 @@ sealed unsafe class OpenGlGpu : IGpu
     internal OpenGlGpu()
     {
         GL.Load();
-        isSoftware = softwareRenderers.Any(Renderer.Contains);
+        IsSoftware = softwareRenderers.Any(Renderer.Contains);
         GL.Enable(GL.Blending);
         GL.Enable(GL.Scissor);
         GL.Disable(GL.Dither);
@@ -44,6 +43,8 @@ sealed unsafe class OpenGlGpu : IGpu
         var indices = MakeIndices();
         for (var i = 0; i < rings.Length; i++) rings[i] = MakeRing(indices);
     }
+
+    public bool IsSoftware { get; }
 
     static string Renderer => Marshal.PtrToStringUTF8((nint)GL.GetString(GL.Renderer)) ?? "?";
 
@@ -82,7 +83,9 @@ sealed unsafe class OpenGlGpu : IGpu
         if (Time.Frame >= nextSweep) FreeIdle();
         PagesInWaiting.Tidy();
         // The card may still read the buffers of the frames before.
-        ring = (ring + 1) % rings.Length;
+        var next = (ring + 1) % rings.Length;
+        if (IsSoftware) Await(next);
+        ring = next;
         GL.BindVertexArray(rings[ring].Array);
         GL.BindBuffer(GL.ArrayBuffer, rings[ring].Buffer);
         if (vertices.Length > ringSizes[ring])
@@ -91,6 +94,19 @@ sealed unsafe class OpenGlGpu : IGpu
             GL.BufferData(GL.ArrayBuffer, ringSizes[ring] * (nint)sizeof(Vertex), null, GL.StreamDraw);
         }
         fixed (Vertex* data = vertices) GL.BufferSubData(GL.ArrayBuffer, 0, vertices.Length * (nint)sizeof(Vertex), data);
+    }
+
+    /// <summary>
+    /// Has the picture finished that last used these buffers. On a busy machine pictures would otherwise queue up, each with all that it shows.
+    /// </summary>
+    void Await(int next)
+    {
+        const ulong Second = 1_000_000_000;
+        fences[ring] = GL.FenceSync(GL.SyncCommandsComplete, 0);
+        if (fences[next] == 0) return;
+        _ = GL.ClientWaitSync(fences[next], GL.SyncFlushCommands, Second);
+        GL.DeleteSync(fences[next]);
+        fences[next] = 0;
     }
 
     // Targets
@@ -190,6 +206,7 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Texture texture, int uniform, int unit)
     {
         GL.ActiveTexture(GL.Texture0 + unit);
+        texture.IsFine = true;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, texture.Handle);
         GL.ActiveTexture(GL.Texture0);
@@ -207,7 +224,7 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Texture texture)
     {
         texture.DrawnAt = Time.Frame;
-        if (texture.Handle != 0 && texture.Handle == boundTexture && texture.LastChanged < 0) return;
+        if (texture.Handle != 0 && texture.Handle == boundTexture && texture is { LastChanged: < 0, IsTooCoarse: false }) return;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, boundTexture = texture.Handle);
     }
@@ -216,13 +233,14 @@ sealed unsafe class OpenGlGpu : IGpu
 
     public void Prepare(Texture texture)
     {
-        if (texture.Handle != 0 || !texture.IsRead) return;
-        Send(texture);
+        if (texture.Handle != 0 && !texture.IsTooCoarse || !texture.IsRead) return;
+        SendChanges(texture);
         texture.DrawnAt = Time.Frame;
     }
 
     void SendChanges(Texture texture)
     {
+        if (texture.IsTooCoarse && texture.IsRead) Free(texture);
         if (texture.Handle == 0)
         {
             Send(texture);
@@ -254,30 +272,34 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.WrapS, wrap);
         GL.TexParameterI(GL.Texture2D, GL.WrapT, wrap);
         GL.TexParameterI(GL.Texture2D, GL.MagFilter, GL.Linear);
-        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : isSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
-        GL.TexParameterI(GL.Texture2D, GL.MaxLevel, texture.HasSmallerCopies ? 2 : 0);
-        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, isSoftware ? -.4f : -.5f);
-        if (texture.IsTarget) SendSize(texture, 0, default);
+        // Mixing two sizes would cost half of the frame without a graphics card.
+        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : IsSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
+        texture.IsFine |= !IsSoftware || !texture.HasSmallerCopies;
+        GL.TexParameterI(GL.Texture2D, GL.MaxLevel, !texture.HasSmallerCopies ? 0 : texture.IsFine ? 2 : 1);
+        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, IsSoftware ? -.4f : -.5f);
+        if (texture.IsTarget) SendSize(texture, 0, default, level: 0);
         else SendSizes(texture);
         texture.MarkSent();
+        if (IsSoftware) nextSweep = Math.Min(nextSweep, Time.Frame + FramesToSweep);
     }
 
     static void SendSizes(Texture texture)
     {
         if (!texture.HasSmallerCopies)
         {
-            SendSize(texture, 0, texture.Pixels);
+            SendSize(texture, 0, texture.Pixels, level: 0);
             return;
         }
         using var sizes = texture.TakeSizes();
-        for (var size = 0; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]));
+        var finest = texture.IsFine ? 0 : 1;
+        for (var size = finest; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]), size - finest);
     }
 
-    static void SendSize(Texture texture, int level, ReadOnlySpan<byte> pixels)
+    static void SendSize(Texture texture, int size, ReadOnlySpan<byte> pixels, int level)
     {
         var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
         fixed (byte* data = pixels)
-            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> level, texture.Height >> level, 0, FormatOf(texture), GL.UnsignedByte, data);
+            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> size, texture.Height >> size, 0, FormatOf(texture), GL.UnsignedByte, data);
     }
 
     public void Free(Texture texture)
@@ -298,13 +320,31 @@ sealed unsafe class OpenGlGpu : IGpu
     /// <summary>Five minutes: longer than a level, so that the lobby's pictures stay.</summary>
     const int IdleFrames = 5 * 60 * 60;
 
+    /// <summary>When something new has come, the old goes soon.</summary>
+    const int FramesToSweep = 60;
+
     long nextSweep;
 
     /// <summary>Gives back the pages of atlases that nothing has drawn for long, such as those of an event that is over.</summary>
     void FreeIdle()
     {
         FreePages(IdleFrames);
+        if (IsSoftware) FreeOldest();
         nextSweep = Time.Frame + IdleFrames / 10;
+    }
+
+    /// <summary>Keeps to some hundred megabytes, as long as what is on the screen needs no more.</summary>
+    void FreeOldest()
+    {
+        const int MostPixels = 28 << 20, FramesToStay = 3 * 60;
+        var all = textures.Values.Select(static sent => sent.TryGetTarget(out var texture) ? texture : null).OfType<Texture>().ToList();
+        var pixels = all.Sum(static texture => texture.SentPixels);
+        foreach (var page in all.Where(static texture => texture.CanBeReadAgain).OrderBy(static texture => texture.DrawnAt))
+        {
+            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay) return;
+            pixels -= page.SentPixels;
+            Free(page);
+        }
     }
 
     public void FreePages(int idleFrames)

@@ -8,7 +8,12 @@ public sealed class SpriteAtlas
     public SpriteAtlas(AtlasFile file, IReadOnlyList<Texture> pages)
     {
         Name = file.Name;
-        foreach (var picture in file.Pictures) sprites[picture.Name] = new(picture.Name, pages[picture.Page], picture, this);
+        foreach (var picture in file.Pictures)
+        {
+            var page = pages[picture.Page];
+            sprites[picture.Name] = new(picture.Name, page, picture, this);
+            page.IsFine |= FineSize.IsNeededFor(picture);
+        }
     }
 
     public string Name { get; }

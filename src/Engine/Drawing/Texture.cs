@@ -21,6 +21,7 @@ public sealed class Texture
     readonly PixelReader? read;
     Task<PagePixels>? reading;
     byte[]? pixels;
+    bool wasSentFine;
 
     public Texture(string name, int width, int height, TextureForm form = TextureForm.Colour)
     {
@@ -106,7 +107,7 @@ public sealed class Texture
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
     internal void Prepare()
     {
-        if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 || !HasSmallerCopies) return;
+        if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse || !HasSmallerCopies) return;
         reading = Task.Run(ToSizes);
         PagesInWaiting.Add(this);
     }
@@ -132,6 +133,9 @@ public sealed class Texture
         return sizes;
     }
 
+    /// <summary>Waits for a worker that reads it.</summary>
+    internal void Await() => reading?.Wait();
+
     /// <summary>Whether pixels lie ready that nothing has drawn yet.</summary>
     internal bool IsWaiting => reading is not null;
 
@@ -152,6 +156,18 @@ public sealed class Texture
     /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
     internal uint Handle { get; set; }
 
+    /// <summary>Its full size is to be seen. Until then, half of it is enough: see <see cref="FineSize"/>.</summary>
+    internal bool IsFine { get; set; }
+
+    /// <summary>The frames between which it was seen large.</summary>
+    internal (long Since, long Last) SeenLarge { get; set; }
+
+    /// <summary>The graphics card only has half the size, and that is no longer enough.</summary>
+    internal bool IsTooCoarse => IsFine && !wasSentFine && Handle != 0;
+
+    /// <summary>What the graphics card holds of it, with the smaller copies.</summary>
+    internal int SentPixels => Width * Height * (!HasSmallerCopies ? 16 : wasSentFine ? 21 : 5) / 16;
+
     /// <summary>The frame in which it was last drawn.</summary>
     internal long DrawnAt { get; set; }
 
@@ -167,6 +183,7 @@ public sealed class Texture
     {
         (FirstChanged, LastChanged) = (int.MaxValue, -1);
         if (read is not null) pixels = null;
+        wasSentFine = IsFine;
     }
 
     public override string ToString() => $"{Name} ({Width} x {Height})";

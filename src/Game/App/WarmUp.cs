@@ -2,31 +2,21 @@ using System.Reflection;
 
 namespace Orbolo;
 
-/// <summary>Compiles the screens on another thread, so that their first opening is as quick as the later ones.</summary>
+/// <summary>
+/// Prepares the code of popups, pages and levels on another thread, so that their first opening is as quick as the later ones.
+/// The file first-calls.txt names it: a class and its methods in each line. A method that it lacks is prepared when it is first called.
+/// </summary>
 public static class WarmUp
 {
-    const int MostOfSteps = 8000, MostOfPopups = 30000, MostOfAll = 100000;
+    const BindingFlags Declared =
+        BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    /// <summary>Every popup passes through these.</summary>
-    static readonly Type[] steps =
-        [typeof(PopupUtility), typeof(UIBlocker), typeof(PopupPlanRunner), typeof(OutcomePopupSource), typeof(ForcePopupManager)];
+    const int Workers = 2;
 
-    /// <summary>What the lobby's buttons open, the largest first.</summary>
-    static readonly Type[] lobbyPopups =
+    static readonly Assembly[] assemblies =
     [
-        typeof(StorePopupHandler), typeof(DailyQuestMainPopup), typeof(SeasonPassPopup), typeof(Merge.MergePopup), typeof(GemDigPopup),
-        typeof(SeasonalDashProgressPopupHandler), typeof(TidyMart.TidyMartPopup), typeof(CollectEvent.CollectEventPopup),
-        typeof(LuckyBox.LuckyBoxPopup), typeof(BundlePopup), typeof(BlastMineMainPopup), typeof(RewardAnimationPopup),
-        typeof(CollectionPackRewardPopup), typeof(CollectionPackRevealPopup), typeof(ProfileManager), typeof(PushTexts),
-    ];
-
-    /// <summary>The most seen go first.</summary>
-    static readonly Type[] levelPopups =
-    [
-        typeof(ReadyPopup), typeof(LevelEntryPopup), typeof(PlaySceneHandler), typeof(PuzzleCtrl), typeof(ClearPopupHandler),
-        typeof(ContinuePopupHandler), typeof(ContinueBannerHandler), typeof(DontGiveUpBanner), typeof(WeekendSaleBanner), typeof(PremiumPassBanner),
-        typeof(GoldenChallengeBanner), typeof(FailPopupHandler), typeof(DoubleTagHandler), typeof(RewardChestNewPopup), typeof(ChestTemplates),
-        typeof(RewardKit), typeof(BlastMinePopupBanner), typeof(WeeklyDerbyClearBanner),
+        typeof(WarmUp).Assembly, typeof(GameObject).Assembly, typeof(Desk).Assembly, typeof(object).Assembly, typeof(Enumerable).Assembly,
+        typeof(Stack<>).Assembly,
     ];
 
     /// <summary>Waits for the first page, so that the start has all cores.</summary>
@@ -35,19 +25,62 @@ public static class WarmUp
     {
         await Wait.Until(static () => Scene.IsInLevelScene || Scene.IsInPlayScene);
         SimpleSound.OpenEffectsAsync("Sound").Forget();
+        IdleCollector.RunAsync().Forget();
         await Task.Run(Run);
     }
 
     [SkipExecTimeCheck, NonTryCatchable]
     public static void Run()
     {
-        Precompiler.Compile(steps, MostOfSteps, LearnRecord, isThorough: true);
-        Parallel.Invoke(
-            static () => Precompiler.Compile(lobbyPopups, MostOfPopups, LearnRecord, isThorough: true),
-            static () => Precompiler.Compile(levelPopups, MostOfPopups, LearnRecord, isThorough: true));
-        var screens = typeof(WarmUp).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(BasePopupHandler)) || type.IsSubclassOf(typeof(PageHandler)));
-        Precompiler.Compile(screens.Union(Templates.All.Select(static template => template.Builder)), MostOfAll, LearnRecord);
+        Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), LearnRecord));
+    }
+
+    /// <summary>One line in so many is for this worker.</summary>
+    [NonTryCatchable]
+    static IEnumerable<MethodBase> FirstCalls(int worker)
+    {
+        using var file = new StreamReader(typeof(WarmUp).Assembly.GetManifestResourceStream("first-calls.txt")!);
+        for (var number = 0; file.ReadLine() is { } line; number++)
+        {
+            if (number % Workers != worker)
+                continue;
+            var words = line.Split(' ');
+            if (FindClass(words[0]) is not { } owner)
+                continue;
+            foreach (var name in words.Skip(1))
+            {
+                foreach (var method in owner.GetMember(name, MemberTypes.Method | MemberTypes.Constructor, Declared))
+                    yield return (MethodBase)method;
+            }
+        }
+    }
+
+    /// <summary>Null for a class that is no more, or no longer takes these type arguments.</summary>
+    [NonTryCatchable]
+    internal static Type? FindClass(string name)
+    {
+        try
+        {
+            return Type.GetType(name, assemblyResolver: null, Find);
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    [NonTryCatchable]
+    static Type? Find(Assembly? assembly, string name, bool ignoresCase)
+    {
+        // All classes share one form of generic code, which has this name.
+        if (name == "System.__Canon")
+            return typeof(object);
+        foreach (var known in assemblies)
+        {
+            if (known.GetType(name) is { } type)
+                return type;
+        }
+        return null;
     }
 
     /// <summary>Who reads a record finds its class known.</summary>

@@ -51,6 +51,32 @@ public class SoundMixerTests
         Assert.True(mixer.IsPlaying(source));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(7.5f, 1)]
+    [InlineData(0, 2)]
+    public void Music_is_read_while_it_plays_and_its_rounds_join_without_a_seam(float start, float pitch)
+    {
+        const int Length = 12 * SoundMixer.Rate;
+        var wave = (int frame) => 0.5f * frame / Length * MathF.Sin(frame % 500);
+        var music = TestSounds.Clip(SoundMixer.Rate, 1, Length, i => wave(i));
+        Assert.Empty(music.Samples);
+        mixer.Play(source, music, new(Pitch: pitch), loop: true, start);
+        mixer.Decode();
+        mixer.Render(0.005f); // what begins in its middle is eased in
+        var frame = (int)(start * SoundMixer.Rate) + 240 * (int)pitch;
+        for (var second = 0; second < 30; second++)
+        {
+            mixer.Decode();
+            foreach (var sample in mixer.Render(1).Left())
+            {
+                Assert.Equal(wave(frame), sample, 1e-4f);
+                frame = (frame + (int)pitch) % Length;
+            }
+        }
+        Assert.Equal((start + 30.005f * pitch) % 12, mixer.TimeOf(source)!.Value, 1e-3);
+    }
+
     [Fact]
     public void Stops_pauses_and_changes_of_volume_do_not_click()
     {

@@ -41,7 +41,7 @@ public class DerbyJourney : ContestJourney
 
         Kill();
         Assert.Equal((WeeklyDerbyState.Participating, 0), (Derby.Fsm.State, MyScore));
-        Assert.Equal(coins + 500, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-weekly"), Coins);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class DerbyJourney : ContestJourney
         var coins = Coins;
         Tap("Claim");
         WaitFor<RewardChestNewPopup>();
-        Assert.Equal(coins + 500, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-weekly"), Coins);
         DismissUntil<ClearPopupHandler>();
         See("1st");
     }
@@ -85,7 +85,7 @@ public class DerbyJourney : ContestJourney
         Kill();
         WaitUntil(() => Coins > coins, "the prize is lost");
         Await(Derby.ClaimRewardsAsync());
-        Assert.Equal(coins + 500, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-weekly"), Coins);
     }
 
     [Fact]

@@ -32,12 +32,12 @@ public class RaceJourney : ContestJourney
         Seconds(2.2f);
         Picture("race-won");
         WaitFor<RewardChestNewPopup>();
-        Assert.Equal(coins + 200, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
         DismissUntil<VantrelRaceEnterPopup>();
         See("1st");
 
         Kill();
-        Assert.Equal(coins + 200, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
         Assert.False(VantrelRaceHelper.HasReward());
     }
 
@@ -71,7 +71,7 @@ public class RaceJourney : ContestJourney
         Score(15 - Racers().Single(static racer => racer.IsMe).Score);
         Tap<BaseRaceSceneBanner>();
         WaitFor<RewardChestNewPopup>();
-        Assert.Equal(coins + 200, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
         DismissUntil<BaseRaceEnterPopup>();
         Tap("Start");
         WaitFor<BaseRaceProgressPopup>();
@@ -82,7 +82,7 @@ public class RaceJourney : ContestJourney
         Score(15);
         Tap<BaseRaceSceneBanner>();
         WaitFor<RewardChestNewPopup>();
-        Assert.Equal(coins + 400, Coins);
+        Assert.Equal(coins + 2 * Prizes.OfContest("orbolo-race"), Coins);
 
         IEnumerable<VantrelRaceItemData> Racers() => Await(race.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
 
@@ -120,7 +120,7 @@ public class RaceJourney : ContestJourney
         WaitUntil(() => Coins > coins, "the prize is lost");
         Kill();
         Dismiss();
-        Assert.Equal(coins + 200, Coins);
+        Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
     }
 
     [Theory]

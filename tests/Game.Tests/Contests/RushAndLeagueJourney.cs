@@ -58,11 +58,11 @@ public class RushAndLeagueJourney : ContestJourney
             var coins = Coins;
             Tap("Continue");
             WaitFor<RewardChestNewPopup>();
-            Assert.Equal(coins + 300, Coins);
+            Assert.Equal(coins + Prizes.OfContest("orbolo-rush-seasonal"), Coins);
             Dismiss();
             Kill();
             Dismiss();
-            Assert.Equal(coins + 300, Coins);
+            Assert.Equal(coins + Prizes.OfContest("orbolo-rush-seasonal"), Coins);
         }
     }
 
@@ -103,7 +103,7 @@ public class RushAndLeagueJourney : ContestJourney
         WaitFor<LeaguePopup>();
         var coins = Coins;
         DismissUntil<RewardChestNewPopup>();
-        Assert.Equal((coins + 1000, 1), (Coins, Wallet.GetItemCount("frame_champions")));
+        Assert.Equal((coins + Prizes.OfContest("orbolo-league"), 1), (Coins, Wallet.GetItemCount("frame_champions")));
     }
 
     [Theory]

@@ -369,7 +369,7 @@ public class MergeJourney : Journey
         Assert.True(Manager.NeedsLastChance && !GemDigManager.Instance.IsEventAvailable);
 
         Tap<MergeBanner>();
-        See("Last Chance to use your Seeds!");
+        See("Last chance to use your Seeds!");
         Look("merge-last-chance");
         Back();
         Tap("Continue");

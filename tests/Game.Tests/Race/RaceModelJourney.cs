@@ -22,7 +22,7 @@ public class RaceModelJourney : Journey
 
         Assert.Equal(ReEnter, State());
         Assert.Equal(ReEnter, State());
-        Assert.Equal(200, VantrelRaceHelper.VantrelRaceData!.ReceiveRewardResult!.rewardInfo!["coin"]);
+        Assert.Equal(Prizes.OfContest("orbolo-race"), VantrelRaceHelper.VantrelRaceData!.ReceiveRewardResult!.rewardInfo!["coin"]);
         Assert.Equal(PopupExposure.RewardPresence.Yes, RaceSeasonStatus.Vantrel.PreviousReward);
 
         Assert.True(Await(VantrelRaceHelper.ConfirmAsync()));

@@ -51,7 +51,7 @@ public class TeamBattleJourney : TeamPlayerJourney
         Tap(popup.mainBtn);
         WaitFor<RewardChestNewPopup>();
         DismissUntil<TeamBattlePopup>();
-        Assert.Equal((coins + 500, lightnings + 1), (Count("coin"), Count("lightning")));
+        Assert.Equal((coins + Prizes.OfTeamBattle, lightnings + 1), (Count("coin"), Count("lightning")));
         WaitUntil(() => popup.CurrentTabRewardFrom() == RewardFrom.Contribution, "The members' tab didn't follow.");
         Assert.False(Await(Handler.ConfirmTeamRewardAsync(Data.MyTeamInfo!.rankRewards![0].serverPayload!)), "The server paid twice.");
 

@@ -24,7 +24,7 @@ public partial class TeamChestJourney
         }
         Dismiss();
         ComeBack();
-        Assert.Equal((coins + 350, lightnings + 2, 1), (Count("coin"), Count("lightning"), Server.Calls(RankRoute)));
+        Assert.Equal((coins + Prizes.OfTeamChest.Sum(), lightnings + 2, 1), (Count("coin"), Count("lightning"), Server.Calls(RankRoute)));
     }
 
     [Theory]
@@ -46,7 +46,7 @@ public partial class TeamChestJourney
         Kill();
         for (var load = 0; load < 2; load++)
             WaitUntil(() => Await(Chest.SetTeamChestProgress(week)), "The chest doesn't load.");
-        Assert.Equal((coins + 50, 1), (Count("coin"), Server.Calls(GoalRoute)));
+        Assert.Equal((coins + Prizes.OfTeamChest[0], 1), (Count("coin"), Server.Calls(GoalRoute)));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public partial class TeamChestJourney
         }
         Dismiss();
         Assert.False(Await(opener));
-        Assert.Equal((coins + 350, lightnings + 2), (Count("coin"), Count("lightning")));
+        Assert.Equal((coins + Prizes.OfTeamChest.Sum(), lightnings + 2), (Count("coin"), Count("lightning")));
     }
 
     [Fact]

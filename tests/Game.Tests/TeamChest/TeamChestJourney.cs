@@ -21,7 +21,7 @@ public partial class TeamChestJourney : TeamPlayerJourney
         Tap(popup.rewardsInPopup[0].claimButton);
         WaitFor<RewardChestNewPopup>();
         DismissUntil<BandChestPopup>();
-        Assert.Equal(coins + 50, Count("coin"));
+        Assert.Equal(coins + Prizes.OfTeamChest[0], Count("coin"));
         Assert.False(Await(Chest.ClaimPublicRewardProcess(0)), "The server paid a chest twice.");
         Assert.False(Await(Chest.ClaimPublicRewardProcess(2)), "The server paid a goal that isn't reached.");
         Tap("Info");
@@ -41,7 +41,7 @@ public partial class TeamChestJourney : TeamPlayerJourney
         Picture("chest-finished");
         Tap(popup.claimBtn);
         WaitFor<RewardChestNewPopup>();
-        Assert.Equal((coins + 300, lightnings + 2), (Count("coin"), Count("lightning")));
+        Assert.Equal((coins + Prizes.OfTeamChest[1..].Sum(), lightnings + 2), (Count("coin"), Count("lightning")));
         Dismiss();
         Assert.Equal(BandChestManagerState.Stable, Chest.managerState);
         Assert.Equal(0, Chest.Progress.Me!.ContributedPointCount);
@@ -77,7 +77,7 @@ public partial class TeamChestJourney : TeamPlayerJourney
         }
         Dismiss();
         WaitUntil(() => Chest.managerState == BandChestManagerState.EndEvent, "The emptied chest stayed.");
-        Assert.Equal((coins + 350, lightnings + 2), (Count("coin"), Count("lightning")));
+        Assert.Equal((coins + Prizes.OfTeamChest.Sum(), lightnings + 2), (Count("coin"), Count("lightning")));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public class TeamSeasonJourney : TeamPlayerJourney
         Server.DelaySeconds = 0;
         Kill();
         Dismiss();
-        Assert.Equal((coins + 50, 1), (Count("coin"), Server.Calls("getReward")));
+        Assert.Equal((coins + Prizes.OfTeamChest[0], 1), (Count("coin"), Server.Calls("getReward")));
         Assert.True(Chest.Progress.PublicRewards![0].DidClaim);
     }
 
@@ -207,7 +207,7 @@ public class TeamSeasonJourney : TeamPlayerJourney
         }
         Dismiss();
         WaitUntil(() => Chest.managerState == BandChestManager.BandChestManagerState.EndEvent, "The emptied chest stayed.");
-        Assert.Equal(coins + 350, Count("coin"));
+        Assert.Equal(coins + Prizes.OfTeamChest.Sum(), Count("coin"));
     }
 
     /// <summary>From Saturday to Monday.</summary>
@@ -235,6 +235,6 @@ public class TeamSeasonJourney : TeamPlayerJourney
         WaitFor<RewardChestNewPopup>();
         Dismiss();
         WaitUntil(() => !TeamBattleRewardClaimSequence.IsRunning, "The claims didn't end.");
-        Assert.Equal((coins + 500, lightnings + 3), (Count("coin"), Count("lightning")));
+        Assert.Equal((coins + Prizes.OfTeamBattle, lightnings + 3), (Count("coin"), Count("lightning")));
     }
 }

@@ -3,14 +3,16 @@ namespace Orbolo.Content;
 /// <summary>Draws the pictures of an atlas, packs them on pages and writes both files.</summary>
 static class AtlasBaker
 {
-    const int PageSize = 2048, Gutter = 4;
+    const int PageSize = 2048, Gutter = 4, WorthwhilePixels = 1 << 20;
 
     /// <param name="lobby">Names of pictures that the standing lobby draws. They lie on pages of their own, so that it needs only those.</param>
     public static void Bake(Atlas atlas, IReadOnlySet<string> lobby, string folder)
     {
         Directory.CreateDirectory(folder);
         var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
-        var spots = Place(pictures, picture => lobby.Contains(picture.Source.Name));
+        // Often half the size of a page will do, but never for soft pictures: they don't lie with many others.
+        var isSplit = pictures.Where(picture => !picture.IsSoft).Sum(picture => picture.Width * picture.Height) > WorthwhilePixels;
+        var spots = Place(pictures, picture => (lobby.Contains(picture.Source.Name), isSplit && picture.IsSoft));
         var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
             .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
@@ -18,7 +20,7 @@ static class AtlasBaker
     }
 
     /// <summary>Pictures of different groups share no page.</summary>
-    static PagePacker.Spot[] Place(BakedPicture[] pictures, Func<BakedPicture, bool> groupOf)
+    static PagePacker.Spot[] Place<T>(BakedPicture[] pictures, Func<BakedPicture, T> groupOf)
     {
         var spots = new PagePacker.Spot[pictures.Length];
         var pages = 0;

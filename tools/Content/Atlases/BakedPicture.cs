@@ -11,6 +11,12 @@ sealed class BakedPicture
     public int Width => Kept.Width;
     public int Height => Kept.Height;
 
+    /// <summary>Pixels in one unit of the world.</summary>
+    float Scale => Source.ImportScale ?? Source.Density * Sprite.LayoutUnitsPerWorldUnit;
+
+    /// <summary>Drawn with hardly more pixels than a usual screen shows.</summary>
+    public bool IsSoft => Scale < FineSize.Dense * Sprite.LayoutUnitsPerWorldUnit;
+
     public static BakedPicture From(Picture source)
     {
         float density = source.Density;
@@ -36,7 +42,7 @@ sealed class BakedPicture
         float density = Source.Density;
         int[]? border = Source.Border is { } b ? [Px(b.Left), Px(b.Bottom), Px(b.Right), Px(b.Top)] : null;
         return new AtlasPicture(Source.Name, page, x, y, Width, Height, FullSize(Source.Width, density), FullSize(Source.Height, density), Kept.Left, Kept.Top,
-            Source.Pivot.X, Source.Pivot.Y, Source.ImportScale ?? density * 64, border);
+            Source.Pivot.X, Source.Pivot.Y, Scale, border);
 
         int Px(float units) => (int)MathF.Round(units * density);
     }

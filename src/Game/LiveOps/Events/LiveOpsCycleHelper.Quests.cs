@@ -10,6 +10,9 @@ public static partial class LiveOpsCycleHelper
 
     static readonly DateTime FirstQuestWeek = new(2025, 1, 1);
 
+    static string? knownText;
+    static DailyQuestSaveData? knownQuests;
+
     static string QuestSeasonKey(string eventId, DateTime startUtc)
     {
         var start = LiveOpsContentSchedule.InScheduleTime(LiveOpsContentSchedule.Get(eventId, session: true), startUtc);
@@ -20,11 +23,20 @@ public static partial class LiveOpsCycleHelper
 
     static string QuestTypeName(string eventId) => eventId == Rush ? nameof(Rush) : nameof(Journey);
 
+    /// <summary>Every look at the settings of the quests comes through here, so the record is read anew only when it has changed.</summary>
+    static DailyQuestSaveData? SavedQuests()
+    {
+        var text = Preferences.GetText("QuestSaveData");
+        if (text != knownText)
+            (knownText, knownQuests) = (text, Json.Fields.TryRead<DailyQuestSaveData>(text, out var saved) ? saved : null);
+        return knownQuests;
+    }
+
     static LiveOpsCycle QuestCycle(string eventId, DateTime nowUtc)
     {
         var candidate = CandidateCycle(eventId, nowUtc);
-        if (!Json.Fields.TryRead<DailyQuestSaveData>(Preferences.GetText("QuestSaveData"), out var saved)
-            || !TryQuestWindow(saved!.seasonKey, eventId, out var startUtc, out var endUtc, out var schedule))
+        if (SavedQuests() is not { } saved
+            || !TryQuestWindow(saved.seasonKey, eventId, out var startUtc, out var endUtc, out var schedule))
             return candidate;
 
         if (LocalTimerManager.TryGetTimer(TimerKeys.QuestSeason, out var timer))

@@ -32,6 +32,7 @@ public partial class StorePopupHandler
         wall.Mode = ImageMode.Tiled;
 
         tableView = root.Table(720, 1280 - listTop - foot, spacing: 0).Upright(720);
+        tableView.groupsAFrame = 1;
         var window = (RectTransform)tableView.transform;
         window.SizeDelta = new(720, -listTop - foot);
         window.AnchoredPosition = new(0, (foot - listTop) / 2);

@@ -10,6 +10,23 @@ public partial class TableView
             FillVisible();
     }
 
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (!isAppearing)
+            return;
+        if (groupsLeft > 0)
+            FillVisible();
+        isAppearing = groupsLeft <= 0;
+        groupsLeft = groupsAFrame;
+    }
+
+    void FillRest()
+    {
+        isAppearing = false;
+        FillVisible();
+    }
+
     void UpdateVisible(Vector2 normalizedPosition)
     {
         OnScrolling?.Invoke(Content!.AnchoredPosition);
@@ -28,10 +45,10 @@ public partial class TableView
             var isInView = begin - spacing[along] < far && begin + group.size[along] + spacing[along] > near;
             if (isInView == group.isShown)
                 continue;
-            if (isInView)
-                FillGroup(i);
-            else
+            if (!isInView)
                 ReleaseGroup(i);
+            else if (!isAppearing || groupsLeft-- > 0)
+                FillGroup(i);
         }
     }
 

@@ -43,6 +43,9 @@ public partial class TableView : ScrollView
     [Bound] internal ItemAlign itemAlign;
     [Bound] internal Vector2 spacing;
 
+    /// <summary>A list of large rows that has just appeared fills over some frames, with so many groups in each.</summary>
+    [Bound] internal int groupsAFrame = int.MaxValue;
+
     RectTransform rectTr = null!;
 
     /// <summary>Between the view's own edges and those of its window: left, right, top, bottom.</summary>
@@ -51,7 +54,8 @@ public partial class TableView : ScrollView
     [NotCopied] Vector2[] itemSizes = [];
     [NotCopied] RectTransform?[] items = [];
     [NotCopied] readonly List<CellGroup> groups = [];
-    [NotCopied] bool isInitialized, routeToParent;
+    [NotCopied] bool isInitialized, routeToParent, isAppearing;
+    [NotCopied] int groupsLeft;
     [NotCopied] Routine? glide;
 
     public ItemAlign Align => itemAlign;
@@ -131,6 +135,8 @@ public partial class TableView : ScrollView
     /// <param name="resetPos">Goes to a cell, as <see cref="FocusItem"/> does, instead of staying where it is.</param>
     public virtual int RefreshAll(bool resetPos = false, int focusIdx = 0, float focusPosRate = 0, float focusDuration = 0)
     {
+        isAppearing = groupsAFrame < int.MaxValue && !groups.Exists(static group => group.isShown);
+        groupsLeft = groupsAFrame;
         ClearAllCells();
         var count = OnGetTotalCellItemCount?.Invoke() ?? 0;
         (itemSizes, items) = (new Vector2[count], new RectTransform?[count]);
@@ -231,5 +237,10 @@ public partial class TableView : ScrollView
     public Box GetGroupRect(int index) => groups.Count == 0 ? default : new(groups[GroupOf(index)].position, groups[GroupOf(index)].size);
 
     /// <summary>The object of a cell, while it is in view.</summary>
-    public RectTransform? GetListItem(int index) => (uint)index < (uint)items.Length ? items[index] : null;
+    public RectTransform? GetListItem(int index)
+    {
+        if (isAppearing)
+            FillRest();
+        return (uint)index < (uint)items.Length ? items[index] : null;
+    }
 }

@@ -8,8 +8,8 @@ public partial class BasePopupHandler
     public virtual ZelqResult OnWillEnter(object? param)
     {
         PlaySound(PopupSoundEnter);
-        // It is on the stack already and counts itself.
-        var order = PopupUtility.GetPopupStackCount() * OrderPerPopup;
+        // One that was asked for right after it may stand on the stack too.
+        var order = PopupUtility.PlaceOf(this) * OrderPerPopup;
         if (Canvas.Live() is { } canvas)
             SetUpCanvas(canvas, order);
         if (AutoSetSortingOrder && Get<SortingGroup>().Live() is { } group)

@@ -69,6 +69,11 @@ public static partial class PopupUtility
             PendingPreEntranceDelayMs = 0;
             await Wait.UnscaledSeconds(delay / 1000f);
         }
+        else
+        {
+            // Making its objects took time in this frame. Drawing what it shows takes as much in the next.
+            await Wait.NextFrame();
+        }
 
         if (!CanContinueEntrance(item, request))
             return;

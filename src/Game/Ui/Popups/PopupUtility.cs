@@ -20,6 +20,9 @@ public static partial class PopupUtility
     /// <summary>The front one first.</summary>
     public static BasePopupHandler[] GetPopupStack() => [.. PopupStack.Select(static item => item.popupInstance)];
 
+    /// <summary>1 for the lowest of the open popups.</summary>
+    internal static int PlaceOf(BasePopupHandler popup) => PopupStack.Count - Math.Max(0, Array.IndexOf(GetPopupStack(), popup));
+
     public static GameObject PopupParent
     {
         get

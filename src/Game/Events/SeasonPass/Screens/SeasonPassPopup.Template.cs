@@ -34,6 +34,7 @@ public partial class SeasonPassPopup
     {
         SeasonPassLook.Tracks(wide.Rect("Tracks").Fill(top: ListTop), Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
         popup.tableView = wide.Table(ScreenContentArea.MaximumWidth, 0, spacing: 0).Fill(top: ListTop);
+        popup.tableView.groupsAFrame = 1;
         var content = popup.tableView.Content!;
         popup.fixedScrollViewItem = content.Rect("Header").Off().gameObject;
         popup.fixedScrollViewBonusItem = SeasonPassScrollViewEndlessBonusItem.Build(content);

@@ -222,6 +222,9 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
             OnClickOpen();
         else if (!isClaiming)
             Scene.CloseByNamePopup(nameof(BandChestPopup));
+
+        // Should the claims fail, the next press leaves.
+        isOpenReward = false;
     }
 
     void OnClickPlay()

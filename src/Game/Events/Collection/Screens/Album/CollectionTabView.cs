@@ -27,7 +27,7 @@ public partial class CollectionTabView : CustomUIBehaviour
     Tween starBoxEntrance;
     ScrollPage? starBoxNavigation;
     TextBubble? hintBubble;
-    bool isOnTab;
+    bool isOnTab, isStale;
 
     static CollectionUserData Album => CollectionManager.Data;
 
@@ -36,7 +36,8 @@ public partial class CollectionTabView : CustomUIBehaviour
     protected override void OnEnable()
     {
         CollectionManager.Saved += Redraw;
-        Redraw();
+        CollectionBadgeMark.SyncRewardMark(Album);
+        isStale = true;
     }
 
     protected override void OnDisable()
@@ -45,10 +46,15 @@ public partial class CollectionTabView : CustomUIBehaviour
         OnExitTab();
     }
 
-    /// <summary>The star box slides in as the page is about to arrive.</summary>
+    /// <summary>
+    /// The album is drawn beside the lobby once that stands, and not in the frame in which all of it is made. The star box slides in as the page
+    /// is about to arrive.
+    /// </summary>
     [CalledPerFrame]
     protected override void OnLateUpdate()
     {
+        if (isStale && !Scene.IsChanging)
+            Redraw();
         if (starBoxNavigation == null || !starBoxNavigation.IsAtDestination(StarBoxEntranceLeadDistance))
             return;
         starBoxNavigation = null;
@@ -89,6 +95,7 @@ public partial class CollectionTabView : CustomUIBehaviour
 
     public void Redraw()
     {
+        isStale = false;
         var data = Album;
         CollectionBadgeMark.SyncRewardMark(data);
         if (!DrawSeasonArtOrShowComingSoon())

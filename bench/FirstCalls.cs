@@ -1,0 +1,84 @@
+using System.Diagnostics.Tracing;
+
+namespace Orbolo.Bench;
+
+/// <summary>
+/// Notes which methods a late player's game calls only after it has come to the lobby. The game prepares them beside its first page.
+/// Works with the published bench only.
+/// </summary>
+sealed class FirstCalls : EventListener
+{
+    const string Runtime = "Microsoft-Windows-DotNETRuntime";
+    const EventKeywords Compiler = (EventKeywords)0x10, EntryPoints = (EventKeywords)0x2000000000;
+    const int MethodLoaded = 143, EntryPointFound = 159;
+
+    readonly SortedDictionary<string, SortedSet<string>> methodsOf = new(StringComparer.Ordinal);
+
+    /// <summary>Null unless the list is being written. The game then prepares nothing.</summary>
+    internal static FirstCalls? Asked { get; private set; }
+
+    internal bool IsNoting { get; set; }
+
+    /// <summary>The popups of the lobby's buttons come first in the file, because a player may open them at once.</summary>
+    internal static void Write(string file)
+    {
+        using var calls = Asked = new();
+        OpeningFigures.OpenAll();
+        string[] popups = calls.Take();
+        calls.IsNoting = true;
+        LatePlayerFigures.Print(days: 1);
+        File.WriteAllLines(file, popups.Concat(calls.Take()));
+    }
+
+    /// <summary>A class and its methods in each line.</summary>
+    string[] Take()
+    {
+        Thread.Sleep(1000); // the runtime tells with a delay
+        lock (methodsOf)
+        {
+            string[] lines =
+            [
+                .. methodsOf.Where(static one => WarmUp.FindClass(one.Key) is not null)
+                    .Select(static one => $"{one.Key} {string.Join(' ', one.Value)}"),
+            ];
+            methodsOf.Clear();
+            return lines;
+        }
+    }
+
+    protected override void OnEventSourceCreated(EventSource source)
+    {
+        if (source.Name == Runtime)
+            EnableEvents(source, EventLevel.Verbose, Compiler | EntryPoints);
+    }
+
+    protected override void OnEventWritten(EventWrittenEventArgs happened)
+    {
+        // The runtime may tell before the constructor has run.
+        if (methodsOf is null || !IsNoting)
+            return;
+        var name = happened.EventId switch { MethodLoaded => 6, EntryPointFound => 1, _ => -1 };
+        if (name < 0 || happened.Payload is not { } told || told[name] is not string { Length: > 0 } owner || told[name + 1] is not string method)
+            return;
+        if (method.Contains('<') || !IsOfGame(owner))
+            return;
+        lock (methodsOf)
+        {
+            if (!methodsOf.TryGetValue(owner, out var methods))
+                methodsOf[owner] = methods = new(StringComparer.Ordinal);
+            methods.Add(method);
+        }
+    }
+
+    /// <summary>Also the libraries' generic code around its classes. What the compiler has numbered is found from what calls it.</summary>
+    static bool IsOfGame(string owner)
+    {
+        string[] others = ["Orbolo.Bench", "Orbolo.Journeys", "Orbolo.Life", "Orbolo.Server", "Microsoft", "Newtonsoft", "SQLite", "Harf", "Skia"];
+        if (others.Any(owner.Contains))
+            return false;
+        if (!owner.StartsWith("System", StringComparison.Ordinal))
+            return owner.Contains('.') && !owner.Contains('<');
+        var arguments = owner.IndexOf('[');
+        return arguments > 0 && !owner.AsSpan(arguments).Contains('<');
+    }
+}

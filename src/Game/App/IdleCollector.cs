@@ -1,0 +1,29 @@
+namespace Orbolo;
+
+/// <summary>
+/// Clears young garbage while the player only looks. Otherwise the collector stops the game when there is most to do, as in the frame in which
+/// a popup opens. Each stop is as short as there is little to clear.
+/// </summary>
+static class IdleCollector
+{
+    /// <summary>Far less than the runtime lets come together by itself, which start.env sets.</summary>
+    const long Much = 1 << 19;
+
+    const float SecondsBetween = .05f;
+
+    [SkipExecTimeCheck]
+    internal static async Task RunAsync()
+    {
+        var (collections, bytes) = (0, 0L);
+        while (true)
+        {
+            await Wait.UnscaledSeconds(SecondsBetween);
+            if (Scene.IsChanging || Scene.IsPopupBusy)
+                continue;
+            if (collections == GC.CollectionCount(0) && GC.GetTotalAllocatedBytes() - bytes > Much)
+                GC.Collect(0);
+            if (collections != GC.CollectionCount(0))
+                (collections, bytes) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
+        }
+    }
+}
