@@ -8,7 +8,7 @@ partial class Journey
     /// <summary>Closes all popups, and those that follow them, until the page is at rest.</summary>
     protected void Dismiss() => DismissUntil(static () => Scene.CurrentPopup == null && !IsLobbyBusy, "popups keep coming");
 
-    static bool IsLobbyBusy => Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: true };
+    protected static bool IsLobbyBusy => Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: true };
 
     /// <summary>Closes what stands in the way until a popup of this class is in front.</summary>
     protected T DismissUntil<T>() where T : BasePopupHandler

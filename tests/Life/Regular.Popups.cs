@@ -46,6 +46,8 @@ partial class Regular
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;
         if (popup is InputNamePopup && visit.Steps == 1)
             GiveName();
+        else if (popup is LevelEntryPopup && IsInLobby && IsRoundDue && popup.CanEscape())
+            Leave();
         else if (popup is LevelEntryPopup entry && TryPack(entry, visit) || TryBuy(popup, controls, visit))
             Trace("takes a booster along");
         else if (name.Contains("Ready") && Named(controls, "Play") is { } play)

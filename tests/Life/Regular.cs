@@ -22,6 +22,9 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// </summary>
     double lossShare = GoodDay;
 
+    /// <summary>He wants to see what is new in the lobby before he plays on.</summary>
+    bool IsRoundDue => levelsSinceRound >= LevelsBetweenRounds;
+
     protected int Day { get; private set; } = 1;
 
     protected int LevelsPlayed { get; private set; }
@@ -87,7 +90,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         AwaitTurn();
         if (Front is { } popup)
             Answer(popup);
-        else if (IsInLobby && levelsSinceRound >= LevelsBetweenRounds)
+        else if (IsInLobby && IsRoundDue && Comes(static () => Front != null || !IsLobbyBusy, seconds: 8))
             MakeRound();
         else if (IsInLobby)
             LeaveLobby();
@@ -186,9 +189,11 @@ abstract partial class Regular(Options options) : Wanderer(options)
             TapAt(Screen.Size / 2);
     }
 
-    /// <summary>Every banner, and now and then the other pages.</summary>
+    /// <summary>Every banner, and now and then the other pages, once nothing comes by itself any more.</summary>
     void MakeRound()
     {
+        if (Front != null)
+            return;
         levelsSinceRound = 0;
         foreach (var banner in Controls().Where(static control => control.GetInParents<BannerView>() != null))
         {

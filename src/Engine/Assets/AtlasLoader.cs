@@ -29,9 +29,9 @@ static class AtlasLoader
     {
         try
         {
-            var data = File.ReadAllBytes(path);
-            if (Qoi.ReadSize(data) != (page.Width, page.Height)) throw new InvalidDataException("Its size is another than the atlas says.");
-            Qoi.Decode(data, colours);
+            using var file = new FileBytes(path);
+            if (Qoi.ReadSize(file.Span) != (page.Width, page.Height)) throw new InvalidDataException("Its size is another than the atlas says.");
+            Qoi.Decode(file.Span, colours);
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {

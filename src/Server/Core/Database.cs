@@ -82,8 +82,6 @@ public readonly struct Row(SqliteDataReader reader)
 
     public string Text(int column) => reader.GetString(column);
 
-    public string? TextOrNull(int column) => IsNull(column) ? null : Text(column);
-
     public int Int(int column) => reader.GetInt32(column);
 
     public long Long(int column) => reader.GetInt64(column);

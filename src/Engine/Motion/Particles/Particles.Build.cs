@@ -114,12 +114,6 @@ public sealed partial class Particles
         return this;
     }
 
-    public Particles OverLife(Gradient colors)
-    {
-        ColorOverLife = colors;
-        return this;
-    }
-
     public Particles SizeBy(params ReadOnlySpan<(float Time, float Factor)> keys)
     {
         SizeOverLife = new(keys);

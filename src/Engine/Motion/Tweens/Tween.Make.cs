@@ -34,7 +34,6 @@ public readonly partial struct Tween
     public static Tween MoveLocal(EngineObject? target, Vector3 from, Vector3 to, float seconds) => MoveLocal(target, to, seconds).From(from);
     public static Tween MoveLocalX(EngineObject? target, float to, float seconds) => Line(target, Channel.LocalPosition, new(to), seconds, Axes.X);
     public static Tween MoveLocalY(EngineObject? target, float to, float seconds) => Line(target, Channel.LocalPosition, new(to), seconds, Axes.Y);
-    public static Tween MoveLocalZ(EngineObject? target, float to, float seconds) => Line(target, Channel.LocalPosition, new(to), seconds, Axes.Z);
 
     // Place on a canvas
 

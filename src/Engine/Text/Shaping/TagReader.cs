@@ -239,11 +239,19 @@ sealed class TagReader
         ("grey", Tint.Hex(0x808080)), ("gray", Tint.Hex(0x808080)), ("lightblue", Tint.Hex(0xADD8E6)),
     ];
 
-    static Kind KindOf(ReadOnlySpan<char> name) =>
-        Is(name, "color") || Is(name, "style") || Is(name, "gradient") ? Kind.Colour : Is(name, "line-height") ? Kind.LineHeight
-        : Is(name, "size") ? Kind.Size : Is(name, "b") ? Kind.Bold : Is(name, "u") ? Kind.Underline
-        : Is(name, "material") ? Kind.Material : Is(name, "link") ? Kind.Link : Is(name, "noparse") ? Kind.NoParse
-        : Is(name, "i") || Is(name, "s") || Is(name, "nobr") || Is(name, "align") || Is(name, "font") ? Kind.Ignored : Kind.None;
+    static readonly (string Name, Kind Kind)[] kinds =
+    [
+        ("color", Kind.Colour), ("style", Kind.Colour), ("gradient", Kind.Colour), ("size", Kind.Size), ("line-height", Kind.LineHeight),
+        ("b", Kind.Bold), ("u", Kind.Underline), ("material", Kind.Material), ("link", Kind.Link), ("noparse", Kind.NoParse),
+        ("i", Kind.Ignored), ("s", Kind.Ignored), ("nobr", Kind.Ignored), ("align", Kind.Ignored), ("font", Kind.Ignored),
+    ];
+
+    static Kind KindOf(ReadOnlySpan<char> name)
+    {
+        foreach (var (known, kind) in kinds)
+            if (Is(name, known)) return kind;
+        return Kind.None;
+    }
 
     static bool Is(ReadOnlySpan<char> a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 }

@@ -54,11 +54,16 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     public Sprite? SelectedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    public ControlState State =>
-        !IsInteractable ? ControlState.Disabled : isDown && isOver ? ControlState.Pressed : isSelected ? ControlState.Selected
-        : isOver ? ControlState.Highlighted : ControlState.Normal;
-
-    public bool IsPressed => isDown;
+    public ControlState State
+    {
+        get
+        {
+            if (!IsInteractable) return ControlState.Disabled;
+            if (isDown && isOver) return ControlState.Pressed;
+            if (isSelected) return ControlState.Selected;
+            return isOver ? ControlState.Highlighted : ControlState.Normal;
+        }
+    }
 
     public virtual void OnPointerDown(PointerEvent e)
     {

@@ -41,12 +41,6 @@ public static class Events
         return handler is not null && Send(handler, e, call) ? handler : null;
     }
 
-    /// <summary>Sends to every object above this one that handles this kind, from the parent to the top.</summary>
-    public static void SendToParents<T>(GameObject start, PointerEvent e, Action<T, PointerEvent> call) where T : class
-    {
-        for (var at = start.transform.Parent; at is not null; at = at.Parent) Send(at.gameObject, e, call);
-    }
-
     /// <summary>The object itself or the nearest one above it that handles this kind.</summary>
     public static GameObject? HandlerAt<T>(GameObject? start) where T : class
     {

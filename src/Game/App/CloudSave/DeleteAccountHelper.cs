@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>Deletes the account on the back end and ends the game; the next start wipes what is left on the device.</summary>
 public static class DeleteAccountHelper
 {
-    const string AccountDeletedKey = "ACCOUNT_DELETED";
+    internal const string AccountDeletedKey = "ACCOUNT_DELETED";
 
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ShowDeleteAccountPopup()

@@ -1,17 +1,14 @@
+using static Orbolo.BubbleConstants.BubbleRecycler;
 using BubbleInfo = Orbolo.TutorialLevelSettings.BubbleTutorialInfo;
 
 namespace Orbolo;
+
+public class BubbleRecyclerGuideBadgeInitializer() : RedDotInitializer(GuideBadgePath);
 
 /// <summary>Lists every kind of bubble with what it does. Players who knew the game before the recycler are led to its entry once.</summary>
 public class DictionaryPopupHandler : BasePopupHandler
 {
     public const string PopupName = "DictionaryPopup";
-
-    const string GuideBadge = "BubbleRecyclerGuide";
-    const string GuideNewSeenKey = "BubbleRecycler_GuideNewSeen";
-    const string GuideBadgeSeenKey = "BubbleRecycler_GuideBadgeSeen";
-    const string RecyclerName = "Rizuzi UFO";
-    const int RecyclerUnlockLevel = 341;
 
     [Bound] internal TableView tableView = null!;
     internal Vector2 topSpace = new(506, 10.12f), itemSpace = new(506, 138.644f), spaceCellSize = new(455, 0);
@@ -22,10 +19,10 @@ public class DictionaryPopupHandler : BasePopupHandler
 
     bool isRecyclerNew;
 
-    static bool HasGuideBadge => BadgeManager.Instance.HasBadge(BadgeTypeImpl.RedDot, GuideBadge);
+    static bool HasGuideBadge => BadgeManager.Instance.HasBadge(BadgeTypeImpl.RedDot, GuideBadgePath);
 
     public static bool IsRecyclerGuideAlertTarget() =>
-        PuzzleCtrl.IsRecyclerAvailable(LiveOps.Gate("bubble_ufo", RecyclerUnlockLevel), PlayerInfo.HighestClearedLevelNumber, 0, isSolver: false)
+        PuzzleCtrl.IsRecyclerAvailable(LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel), PlayerInfo.HighestClearedLevelNumber, 0, isSolver: false)
         && PlaySceneHandler.PeekRecyclerLegacyUser();
 
     public static void InitRecyclerGuideBadge()
@@ -34,7 +31,7 @@ public class DictionaryPopupHandler : BasePopupHandler
             return;
         // Only the sight of the entry takes the dot away.
         if (TutorialLevelSettings.Instance!.bubbleTutorialInfos.Any(IsRecyclerGuideItem))
-            BadgeWrapper.TryAddAndUpdate(GuideBadge);
+            BadgeWrapper.TryAddAndUpdate(GuideBadgePath);
     }
 
     static void ClearRecyclerGuideBadge()
@@ -42,7 +39,7 @@ public class DictionaryPopupHandler : BasePopupHandler
         if (!HasGuideBadge)
             return;
         PlayerPrefsHelper.SetBool(GuideBadgeSeenKey, true);
-        BadgeWrapper.TryRemoveAndUpdate(GuideBadge);
+        BadgeWrapper.TryRemoveAndUpdate(GuideBadgePath);
     }
 
     static bool ConsumeRecyclerGuideNew()
@@ -53,7 +50,7 @@ public class DictionaryPopupHandler : BasePopupHandler
         return true;
     }
 
-    static bool IsRecyclerGuideItem(BubbleInfo info) => info.bubbleType == BubbleType.MiniLightning || info.bubbleNameKey == RecyclerName;
+    static bool IsRecyclerGuideItem(BubbleInfo info) => info.bubbleType == BubbleType.MiniLightning || info.bubbleNameKey == GuideUfoNameKey;
 
     protected override void OnEnable()
     {
@@ -103,7 +100,7 @@ public class DictionaryPopupHandler : BasePopupHandler
     /// <summary>Puts the recycler's entry and the one after it in the middle of the list.</summary>
     bool TryFocusRecyclerItems()
     {
-        var index = bubbleTutorialInfos.FindIndex(static info => info.bubbleNameKey == RecyclerName);
+        var index = bubbleTutorialInfos.FindIndex(static info => info.bubbleNameKey == GuideUfoNameKey);
         if (!HasGuideBadge || index < 0)
             return false;
         var height = tableView.Window.Size.Y;

@@ -2,6 +2,8 @@ using System.SnsOpen.Scripts;
 
 namespace Orbolo;
 
+public class SnsBadgeInitializer() : RedDotInitializer(SnsDataHelper.BadgePath);
+
 /// <summary>Leads to the game's page of news, and to its players' forum.</summary>
 public class CommunityPopupHandler : BasePopupHandler
 {

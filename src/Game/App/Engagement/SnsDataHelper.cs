@@ -3,8 +3,9 @@ namespace System.SnsOpen.Scripts;
 /// <summary>Keeps a red dot on the way to the community until the player has seen its current edition.</summary>
 public static class SnsDataHelper
 {
+    internal const string BadgePath = "SeenSns";
+
     const string SnsOpenDataKey = "SNS_OPEN_DATA";
-    const string BadgeKey = "SeenSns";
     const int SnsDataId = 2;
 
     static int SeenSnsDataId
@@ -15,12 +16,12 @@ public static class SnsDataHelper
 
     public static bool NeedToShowBadge => SeenSnsDataId != SnsDataId;
 
-    public static void Init() => BadgeWrapper.SetDot(BadgeKey, NeedToShowBadge);
+    public static void Init() => BadgeWrapper.SetDot(BadgePath, NeedToShowBadge);
 
     public static void MarkCurrentSnsAsSeen()
     {
         SeenSnsDataId = SnsDataId;
         Preferences.Save();
-        BadgeWrapper.TryRemoveAndUpdate(BadgeKey);
+        BadgeWrapper.TryRemoveAndUpdate(BadgePath);
     }
 }

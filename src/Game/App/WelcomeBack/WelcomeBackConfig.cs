@@ -1,9 +1,7 @@
 namespace Orbolo.Welcomeback;
 
-public class WelcomeBackSettings
+public class WelcomeBackSettings() : LiveOpsSettings(WelcomeBackConfig.DefaultUnlockLevel)
 {
-    public int UnlockLevel = WelcomeBackConfig.DefaultUnlockLevel;
-    public bool StateAllowsActive = true;
     public int MinAbsentDays = WelcomeBackConfig.DefaultMinAbsentDays;
 
     /// <summary>Each day of absence is one move more, up to this.</summary>
@@ -33,8 +31,7 @@ public static class WelcomeBackConfig
 
     public static WelcomeBackSettings Resolve(LiveOpsSnapshot<WelcomeBackLiveOpsParams> snapshot, WelcomeBackSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
+        settings.TakeGate(snapshot);
         if (snapshot is not { ParamsStatus: LiveOpsParamsStatus.Deserialized, Params: { } given })
             return settings;
         if (given.minAbsentDays > 0)

@@ -3,8 +3,6 @@ namespace LevelDataScripts;
 // What a cleared level changes.
 partial class LevelDataManager
 {
-    const string ProfileLevelKey = "PROFILE_LEVEL_KEY";
-    const string ProfileStarKey = "PROFILE_COLLECTSTAR_KEY";
     const int AllStars = 3;
 
     public void OnStageClear(int level, int star, out bool clearedOnFirstTry, bool uploadData)
@@ -47,8 +45,8 @@ partial class LevelDataManager
         LeaderboardDataHelper.UploadPlayerDataAsync(metaData: null).Forget();
         if (CommonDBPrefs.IsReady)
         {
-            CommonDBPrefs.SetInt(ProfileLevelKey, PlayerInfo.HighestClearedLevelNumber + 1);
-            CommonDBPrefs.SetInt(ProfileStarKey, PlayerInfo.TotalStarCount);
+            CommonDBPrefs.SetInt(ProfileManager.LevelKey, PlayerInfo.HighestClearedLevelNumber + 1);
+            CommonDBPrefs.SetInt(ProfileManager.CollectStarKey, PlayerInfo.TotalStarCount);
             CommonDBPrefs.SetInt(UserLevelData.FirstTryCountKey, UserLevelData.CountClearedOnFirstTry());
             CommonDBPrefs.Save();
         }

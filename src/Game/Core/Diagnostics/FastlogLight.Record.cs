@@ -20,7 +20,7 @@ public static partial class FastlogLight
         log.Add("o", Uri.EscapeDataString(DeviceInfo.OperatingSystem));
         log.Add("d", Uri.EscapeDataString(DeviceInfo.Model));
         log.Add("iv", Preferences.GetText("InstallVersion", AppInfo.Version) + Preferences.GetText("InstallPrefix"));
-        log.Add("trovane_id", LoginInfo.FromJson(Preferences.GetText("TROVANE_LOGIN_INFO"))?.userId ?? "");
+        log.Add("trovane_id", LoginInfo.FromJson(Preferences.GetText(TrovaneHelper.LoginInfoKey))?.userId ?? "");
         log.Add("agreed_ad_targeting", SaysYes("Targeting_Ads_Agreed"));
         log.Add("agreed_tos", SaysYes("TOS_Agreed"));
         log.Add("log_guid", schema.LogSchemaId.ToString());

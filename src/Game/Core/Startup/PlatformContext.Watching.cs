@@ -12,10 +12,20 @@ public sealed partial class PlatformContext
         {
             await Wait.NextFrame();
             var at = Pointer.Position;
-            var phase = Pointer.Down ? "Began" : Pointer.Up ? "Ended" : !Pointer.Held ? null : at == last ? "Stationary" : "Moved";
-            if (phase is not null)
+            if (TouchPhase(hasMoved: at != last) is { } phase)
                 ZelqLogger.Log($"EI] {phase} ({at.X},{at.Y})");
         }
+    }
+
+    static string? TouchPhase(bool hasMoved)
+    {
+        if (Pointer.Down)
+            return "Began";
+        if (Pointer.Up)
+            return "Ended";
+        if (!Pointer.Held)
+            return null;
+        return hasMoved ? "Moved" : "Stationary";
     }
 
     [SkipExecTimeCheck]

@@ -1,11 +1,7 @@
 namespace Orbolo.CarnivalMidway;
 
-public class CarnivalMidwaySettings
-{
-    public int UnlockLevel = CarnivalMidwayLegacyDefaults.UnlockLevel;
-    public LiveOpsSchedule Schedule = CarnivalMidwayLegacyDefaults.CreateSchedule();
-    public bool StateAllowsActive = true;
-}
+public class CarnivalMidwaySettings()
+    : LiveOpsRoundSettings(CarnivalMidwayLegacyDefaults.UnlockLevel, CarnivalMidwayLegacyDefaults.CreateSchedule());
 
 /// <summary>The document gives the event no params but reward slots.</summary>
 public class CarnivalMidwayLiveOpsParams;
@@ -17,8 +13,7 @@ public static class CarnivalMidwayLegacyDefaults
 
     public static readonly DateTime AnchorDate = new(2026, 11, 2, 8, 0, 0);
 
-    public static LiveOpsSchedule CreateSchedule() =>
-        new() { Type = LiveOpsScheduleType.Weekly, TimeMode = LiveOpsTimeMode.Utc, Anchor = AnchorDate, CycleDays = CycleDays, ActiveDays = ActiveDays };
+    public static LiveOpsSchedule CreateSchedule() => LiveOpsSchedule.InCycles(AnchorDate, CycleDays, ActiveDays);
 }
 
 /// <summary>The settings of Dart Fair, which the live-ops document may override from its next cycle on.</summary>
@@ -37,9 +32,7 @@ public static class CarnivalMidwayConfig
 
     public static CarnivalMidwaySettings Resolve(LiveOpsSnapshot<CarnivalMidwayLiveOpsParams> snapshot, CarnivalMidwaySettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
-        settings.Schedule = snapshot.Schedule ?? settings.Schedule;
+        settings.TakeGateAndSchedule(snapshot);
         return settings;
     }
 }

@@ -74,7 +74,7 @@ public class CarnivalMidwayUserData
         }
     }
 
-    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, CarnivalMidwayConfig.EventId, dataSync);
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? CarnivalMidwayConfig.EventId : null);
 
     /// <summary>A board that doesn't fit its stage is dropped; the manager deals a new one.</summary>
     void Mend()

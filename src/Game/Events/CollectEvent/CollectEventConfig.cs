@@ -5,12 +5,7 @@ namespace Orbolo.CollectEvent;
 /// <summary>Orange bubbles count on weekdays, sparks at weekends. Names and numbers are stored.</summary>
 public enum CollectEventTheme { FillWithOrange = 0, DozirAzazev = 1 }
 
-public class CollectEventSettings
-{
-    public int UnlockLevel = CollectEventLegacyDefaults.UnlockLevel;
-    public LiveOpsSchedule Schedule = CollectEventLegacyDefaults.CreateWeekdaySchedule();
-    public bool StateAllowsActive = true;
-}
+public class CollectEventSettings(LiveOpsSchedule schedule) : LiveOpsRoundSettings(CollectEventLegacyDefaults.UnlockLevel, schedule);
 
 public class CollectEventLiveOpsParams;
 
@@ -20,12 +15,9 @@ public static class CollectEventLegacyDefaults
 
     public static readonly DateTime WeekdayAnchor = new(2000, 1, 3, 8, 0, 0), WeekendAnchor = new(2000, 1, 7, 8, 0, 0);
 
-    public static LiveOpsSchedule Create(DateTime anchor, int activeDays) =>
-        new() { Anchor = anchor, CycleDays = CycleDays, ActiveDays = activeDays, TimeMode = LiveOpsTimeMode.Utc };
+    public static LiveOpsSchedule CreateWeekdaySchedule() => LiveOpsSchedule.InCycles(WeekdayAnchor, CycleDays, WeekdayActiveDays);
 
-    public static LiveOpsSchedule CreateWeekdaySchedule() => Create(WeekdayAnchor, WeekdayActiveDays);
-
-    public static LiveOpsSchedule CreateWeekendSchedule() => Create(WeekendAnchor, WeekendActiveDays);
+    public static LiveOpsSchedule CreateWeekendSchedule() => LiveOpsSchedule.InCycles(WeekendAnchor, CycleDays, WeekendActiveDays);
 }
 
 /// <summary>Which of a week's two seasons runs, and from when to when. Times are local.</summary>
@@ -41,15 +33,13 @@ public static class CollectEventConfig
 
     public static CollectEventSettings Weekend => WeekendEvent.Value;
 
-    public static CollectEventSettings CreateWeekdayDefault() => new();
+    public static CollectEventSettings CreateWeekdayDefault() => new(CollectEventLegacyDefaults.CreateWeekdaySchedule());
 
-    public static CollectEventSettings CreateWeekendDefault() => new() { Schedule = CollectEventLegacyDefaults.CreateWeekendSchedule() };
+    public static CollectEventSettings CreateWeekendDefault() => new(CollectEventLegacyDefaults.CreateWeekendSchedule());
 
     public static CollectEventSettings Resolve(LiveOpsSnapshot<CollectEventLiveOpsParams> snapshot, CollectEventSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
-        settings.Schedule = snapshot.Schedule ?? settings.Schedule;
+        settings.TakeGateAndSchedule(snapshot);
         return settings;
     }
 

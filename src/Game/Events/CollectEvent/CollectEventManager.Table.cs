@@ -6,7 +6,8 @@ namespace Orbolo.CollectEvent;
 // Builds the ladder, with the live-ops overrides that held when the season began, and carries old points over to it.
 public sealed partial class CollectEventManager
 {
-    const string RewardsKey = "COLLECTEVENT_LIVEOPS_REWARDS", GoalsKey = "COLLECTEVENT_LIVEOPS_GOALS";
+    internal const string GoalsKey = "COLLECTEVENT_LIVEOPS_GOALS";
+    const string RewardsKey = "COLLECTEVENT_LIVEOPS_REWARDS";
 
     static readonly Dictionary<string, (int[] Orange, int[] Spark)> RequirementSnapshots = new()
     {

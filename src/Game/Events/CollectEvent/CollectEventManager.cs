@@ -7,7 +7,8 @@ public sealed partial class CollectEventManager : BaseEventManager
 {
     public const string BadgePath = "EventTab/CollectEvent";
 
-    const string PointKey = "COLLECTEVENT_POINT", ThemeKey = "COLLECTEVENT_THEME", PrevSeasonKey = "COLLECTEVENT_PREV_SEASON";
+    internal const string ThemeKey = "COLLECTEVENT_THEME";
+    const string PointKey = "COLLECTEVENT_POINT", PrevSeasonKey = "COLLECTEVENT_PREV_SEASON";
     const string EnterPopupKey = "COLLECTEVENT_ENTER_POPUP", EndPopupKey = "COLLECTEVENT_END_POPUP", NeedFirstKey = "COLLECTEVENT_NEED_FIRST";
     const string SeenMainKey = "COLLECTEVENT_SEEN_MAIN_POPUP", BadgeSeenKey = "PREV_STARTDATE_COLLECTEVENT";
     const string StartLevelKey = "COLLECTEVENT_START_LEVEL", LastClearKey = "COLLECTEVENT_LAST_CLEAR_LEVEL";

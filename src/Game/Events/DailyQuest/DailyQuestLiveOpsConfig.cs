@@ -3,12 +3,7 @@ using static Orbolo.LiveOpsContentSchedule;
 
 namespace Orbolo.DailyQuest;
 
-public class DailyQuestSettings
-{
-    public int UnlockLevel;
-    public LiveOpsSchedule Schedule = null!;
-    public bool StateAllowsActive = true;
-}
+public class DailyQuestSettings(LiveOpsSchedule schedule) : LiveOpsRoundSettings(DailyQuestLiveOpsConfig.DefaultUnlockLevel, schedule);
 
 public class DailyQuestLiveOpsParams;
 
@@ -34,14 +29,13 @@ public static class DailyQuestLiveOpsConfig
 
     public static string EventIdOf(DailyQuestSeasonType seasonType) => seasonType == DailyQuestSeasonType.Rush ? RushEventId : JourneyEventId;
 
-    public static DailyQuestSettings CreateJourneyDefault() => Create(JourneyAnchor, JourneyActiveDays);
+    public static DailyQuestSettings CreateJourneyDefault() => new(LiveOpsSchedule.InCycles(JourneyAnchor, CycleDays, JourneyActiveDays));
 
-    public static DailyQuestSettings CreateRushDefault() => Create(RushAnchor, RushActiveDays);
+    public static DailyQuestSettings CreateRushDefault() => new(LiveOpsSchedule.InCycles(RushAnchor, CycleDays, RushActiveDays));
 
     public static DailyQuestSettings Resolve(LiveOpsSnapshot<DailyQuestLiveOpsParams> snapshot, DailyQuestSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
+        settings.TakeGate(snapshot);
         if (Supports(snapshot.Schedule))
             settings.Schedule = snapshot.Schedule!;
         return settings;
@@ -121,13 +115,4 @@ public static class DailyQuestLiveOpsConfig
         var t = InBasis(schedule, time);
         return LiveOpsCalendar.TryPrevious(schedule, t, out var window) || LiveOpsCalendar.TryNext(schedule, t, out window) ? window : null;
     }
-
-    static DailyQuestSettings Create(DateTime anchor, int activeDays) => new()
-    {
-        UnlockLevel = DefaultUnlockLevel,
-        Schedule = new()
-        {
-            Type = LiveOpsScheduleType.Weekly, TimeMode = LiveOpsTimeMode.Utc, Anchor = anchor, CycleDays = CycleDays, ActiveDays = activeDays,
-        },
-    };
 }

@@ -20,7 +20,7 @@ public static class GemDigLegacyDefaults
 
     public static readonly DateTime AnchorDate = new(2026, 11, 2, 8, 0, 0);
 
-    public static LiveOpsSchedule CreateSchedule() => TokenRoundSettings.Rounds(AnchorDate, CycleDays, ActiveDays);
+    public static LiveOpsSchedule CreateSchedule() => LiveOpsSchedule.InCycles(AnchorDate, CycleDays, ActiveDays);
 
     public static RewardInfo[][] CreateCaseRewards() =>
     [
@@ -53,7 +53,7 @@ public static class GemDigConfig
 
     public static GemDigSettings Resolve(LiveOpsSnapshot<GemDigLiveOpsParams> snapshot, GemDigSettings settings)
     {
-        settings.TakeGate(snapshot);
+        settings.TakeGateAndSchedule(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertCases(snapshot.Params, out var caseRewards))
             settings.CaseRewards = caseRewards;
         return settings;

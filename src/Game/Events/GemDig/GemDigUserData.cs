@@ -80,7 +80,7 @@ public class GemDigUserData : ITokenRoundRecord
         set => (leftoverRound, leftoverRoundEnd) = value;
     }
 
-    public static GemDigUserData Load() => TokenRecords.Load<GemDigUserData>(PlayerPrefsKey);
+    public static GemDigUserData Load() => EventRecords.Load<GemDigUserData>(PlayerPrefsKey);
 
     public bool IsClaimed(int caseNumber) => TokenRecords.IsClaimed(stageRewardClaimed, caseNumber);
 
@@ -88,5 +88,5 @@ public class GemDigUserData : ITokenRoundRecord
 
     public bool IsCurrentStageClear() => minerals is { Length: > 0 } && minerals.All(mineral => mineral.isDiscovered);
 
-    public ZelqResult Save(bool dataSync) => TokenRecords.Save(this, PlayerPrefsKey, dataSync ? GemDigConfig.EventId : null);
+    public ZelqResult Save(bool dataSync) => EventRecords.Store(this, PlayerPrefsKey, dataSync ? GemDigConfig.EventId : null);
 }

@@ -1,5 +1,7 @@
 namespace Orbolo.LuckyBox;
 
+public class LuckyBoxBadgeInitializer() : RedDotInitializer(LuckyBoxManager.BadgePath);
+
 /// <summary>The lucky box in the lobby: locked, ready until midnight, or asleep. After the day's last box it is gone.</summary>
 public class LuckyBoxBanner : BaseOverlayPack
 {

@@ -6,8 +6,8 @@ public sealed class LuckyBoxManager : BaseEventManager
     public const string LiveOpsEventId = "lucky_box", BadgePath = "EventTab/LuckyBox", NotiPromptKey = "LUCKY_BOX_NOTI_PROMPT_KEY";
     public const int DefaultUnlockLevel = 50, MAX_DAILY_COUNT = 4, MAX_STAGE = 3, STAGE_TWO_DAY = 2, STAGE_THREE_DAY = 3;
 
-    const string LastOpenTimeKey = "LUCKY_BOX_LAST_OPEN_TIME_KEY", ConsecutiveDayKey = "LUCKY_BOX_CONSECUTIVE_DAY_KEY";
-    const string TodayCountKey = "LUCKY_BOX_TODAY_COUNT_KEY";
+    internal const string LastOpenTimeKey = "LUCKY_BOX_LAST_OPEN_TIME_KEY", TodayCountKey = "LUCKY_BOX_TODAY_COUNT_KEY";
+    const string ConsecutiveDayKey = "LUCKY_BOX_CONSECUTIVE_DAY_KEY";
     const string LastRewardStageKey = "LUCKY_BOX_LAST_REWARD_STAGE_KEY", LastRewardIndexKey = "LUCKY_BOX_LAST_REWARD_INDEX_KEY";
 
     public static readonly TimeSpan Cooldown = TimeSpan.FromHours(4);

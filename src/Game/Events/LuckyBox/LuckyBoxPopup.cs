@@ -214,10 +214,7 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
         coinBar.gameObject.SetActive(chosenReward.Any(reward => reward.ItemId == "coin"));
         coinBar.SetCoinText(coinBeforeReward);
         if (boxes[chosenIndex].GetActiveDrawers() is { Count: > 0 } drawers)
-        {
-            await rewardAnimator.PlayAnimationAsync(new(drawers, btnClaim.transform, coinBar.GetIconTransform(), null, coinBar,
-                endCallback: () => coinBar.AnimateText(Wallet.GetItemCount("coin")), stayInterval: 0, useGlow: true));
-        }
+            await rewardAnimator.FlyHomeAsync(drawers, btnClaim, coinBar);
         if (this == null)
             return;
         if (Manager.IsDoneToday)

@@ -1,5 +1,7 @@
 namespace Orbolo.Merge;
 
+public class MergeBadgeInitializer() : RedDotInitializer(MergeManager.RootBadgePath);
+
 /// <summary>The merge game in the lobby: locked, running, or over with things left.</summary>
 public class MergeBanner : BaseOverlayPack
 {

@@ -65,7 +65,7 @@ public abstract class GrandPrizePopup : BasePopupHandler
         popup.rewardObjRoot = root.Rect("Rewards", 0, 0);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
         popup.claimDesc = popup.rewardTitle.descText!.gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.rewardAnimator = root.RewardFlight();
     });
 
@@ -109,9 +109,7 @@ public abstract class GrandPrizePopup : BasePopupHandler
     async Task GainAsync()
     {
         displayDrawers.ForEach(cell => cell.Scaled(RewardFlyScale));
-        await rewardAnimator.PlayAnimationAsync(new(
-            displayDrawers, btnClaim.transform, coinStatusBarHandler.GetIconTransform(), profileEndTr: null, coinStatusBarHandler,
-            endCallback: () => coinStatusBarHandler.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+        await rewardAnimator.FlyHomeAsync(displayDrawers, btnClaim, coinStatusBarHandler);
         foreach (var cell in displayDrawers.Where(cell => cell != null))
         {
             Tweens.Complete(cell.transform);

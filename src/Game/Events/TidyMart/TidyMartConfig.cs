@@ -22,7 +22,7 @@ public static class TidyMartLegacyDefaults
 
     public static readonly DateTime AnchorDate = new(2026, 11, 6, 8, 0, 0);
 
-    public static LiveOpsSchedule CreateSchedule() => TokenRoundSettings.Rounds(AnchorDate, CycleDays, ActiveDays);
+    public static LiveOpsSchedule CreateSchedule() => LiveOpsSchedule.InCycles(AnchorDate, CycleDays, ActiveDays);
 
     public static RewardInfo[][] CreateStageRewards() =>
     [
@@ -55,7 +55,7 @@ public static class TidyMartConfig
 
     public static TidyMartSettings Resolve(LiveOpsSnapshot<TidyMartLiveOpsParams> snapshot, TidyMartSettings settings)
     {
-        settings.TakeGate(snapshot);
+        settings.TakeGateAndSchedule(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertStages(snapshot.Params, out var grant, out var rewards))
             (settings.SeasonStartTokenGrant, settings.StageRewards) = (grant, rewards);
         return settings;

@@ -53,11 +53,11 @@ public sealed class TidyMartUserData : ITokenRoundRecord
         set => (leftoverRound, leftoverRoundEnd) = value;
     }
 
-    public static TidyMartUserData Load() => TokenRecords.Load<TidyMartUserData>(PlayerPrefsKey);
+    public static TidyMartUserData Load() => EventRecords.Load<TidyMartUserData>(PlayerPrefsKey);
 
     public bool IsCurrentStageClear() => board?.IsStageClear() == true;
 
-    public ZelqResult Save(bool dataSync) => TokenRecords.Save(this, PlayerPrefsKey, dataSync ? TidyMartManager.SorvanicKey : null);
+    public ZelqResult Save(bool dataSync) => EventRecords.Store(this, PlayerPrefsKey, dataSync ? TidyMartManager.SorvanicKey : null);
 }
 
 /// <summary>The record as the cloud keeps it. Errors are the caller's.</summary>

@@ -2,14 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Orbolo;
 
-public class ToTheMoonSettings
+public class ToTheMoonSettings() : LiveOpsRoundSettings(ToTheMoonLegacyDefaults.UnlockLevel, ToTheMoonLegacyDefaults.CreateSchedule())
 {
-    public int UnlockLevel;
-    public LiveOpsSchedule Schedule = null!;
-    public bool StateAllowsActive = true;
-
     /// <summary>The pot that is shared at a number of wins.</summary>
-    public IReadOnlyDictionary<int, int> MilestoneCoins = null!;
+    public IReadOnlyDictionary<int, int> MilestoneCoins = ToTheMoonLegacyDefaults.CreateMilestoneCoins();
 }
 
 /// <summary>The event's params in the live-ops document.</summary>
@@ -31,8 +27,7 @@ public static class ToTheMoonLegacyDefaults
 
     public static readonly DateTime AnchorDate = new(2000, 1, 7, 8, 0, 0);
 
-    public static LiveOpsSchedule CreateSchedule() =>
-        new() { Type = LiveOpsScheduleType.Weekly, TimeMode = LiveOpsTimeMode.Utc, Anchor = AnchorDate, CycleDays = CycleDays, ActiveDays = ActiveDays };
+    public static LiveOpsSchedule CreateSchedule() => LiveOpsSchedule.InCycles(AnchorDate, CycleDays, ActiveDays);
 
     public static Dictionary<int, int> CreateMilestoneCoins() => new() { [3] = 1000, [10] = 1500, [WinningStreak] = 2000 };
 }
@@ -49,18 +44,11 @@ public static class ToTheMoonConfig
 
     public static LiveOpsScheduleView Schedule => Event.Schedule;
 
-    public static ToTheMoonSettings CreateDefault() => new()
-    {
-        UnlockLevel = ToTheMoonLegacyDefaults.UnlockLevel,
-        Schedule = ToTheMoonLegacyDefaults.CreateSchedule(),
-        MilestoneCoins = ToTheMoonLegacyDefaults.CreateMilestoneCoins(),
-    };
+    public static ToTheMoonSettings CreateDefault() => new();
 
     public static ToTheMoonSettings Resolve(LiveOpsSnapshot<ToTheMoonLiveOpsParams> snapshot, ToTheMoonSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
-        settings.Schedule = snapshot.Schedule ?? settings.Schedule;
+        settings.TakeGateAndSchedule(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertMilestones(snapshot.Params, out var milestones))
             settings.MilestoneCoins = milestones;
         return settings;

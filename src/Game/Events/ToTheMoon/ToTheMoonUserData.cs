@@ -75,7 +75,7 @@ public class ToTheMoonUserData
         return data;
     }
 
-    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, ToTheMoonConfig.EventId, dataSync);
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? ToTheMoonConfig.EventId : null);
 
     public bool IsMilestoneReceived(int milestone) =>
         milestone switch { 3 => isMilestone3Received, 10 => isMilestone10Received, ToTheMoonManager.WinningStreak => isFinishEvent, _ => false };

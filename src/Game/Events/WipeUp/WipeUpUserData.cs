@@ -73,13 +73,7 @@ public class WipeUpUserData
 
     public IEnumerable<int> ClaimableSteps() => Enumerable.Range(1, MaxStepNumber).Where(IsStepClaimable);
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(this));
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(WipeUpManager.SorvanicKey);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) => EventRecords.Store(this, PlayerPrefsKey, dataSync ? WipeUpManager.SorvanicKey : null);
 
     public void Validate()
     {

@@ -27,7 +27,7 @@ public static partial class LiveOpsCycleHelper
 
     static LiveOpsCycle CollectCycle(string eventId, DateTime nowUtc)
     {
-        var isWeekend = Preferences.GetText("COLLECTEVENT_THEME") == nameof(CollectEventTheme.DozirAzazev);
+        var isWeekend = Preferences.GetText(CollectEventManager.ThemeKey) == nameof(CollectEventTheme.DozirAzazev);
         var running = isWeekend ? "collect_event_weekend" : "collect_event_weekday";
         return eventId == running && LocalTimerManager.TryGetTimer(TimerKeys.CollectEvent, out var timer) && Runs(timer, nowUtc)
             ? SavedCycle(eventId, EndOf(timer), nowUtc)

@@ -43,6 +43,16 @@ public class LiveOpsSchedule
 
     public int StartsPerCycle => StartDayOffsets is { Length: > 0 } offsets ? offsets.Length : 1;
 
+    /// <summary>Open for some days of each cycle, from the hour of the anchor.</summary>
+    public static LiveOpsSchedule InCycles(DateTime anchorUtc, int cycleDays, int activeDays) => new()
+    {
+        Type = LiveOpsScheduleType.Weekly,
+        TimeMode = LiveOpsTimeMode.Utc,
+        Anchor = anchorUtc,
+        CycleDays = cycleDays,
+        ActiveDays = activeDays,
+    };
+
     public LiveOpsSchedule Copy() => (LiveOpsSchedule)MemberwiseClone();
 }
 

@@ -42,7 +42,7 @@ public interface ICollectionEventListener : ISubjectEvent
 /// <summary>Keeps the count, which every change of season sets back to 0. Events that share a store share the count.</summary>
 public class CollectionEventRecorder(IRecorder recorder) : ISeasonalEventListener
 {
-    const string CountKey = "CollectionEvent_CollectCount";
+    internal const string CountKey = "CollectionEvent_CollectCount";
 
     public IRecorder Recorder { get; } = recorder;
 

@@ -7,7 +7,7 @@ namespace Orbolo;
 // The rows of the game's own notices and of the daily reward.
 public partial class LevelSceneHandler
 {
-    const string DailyRewardSlotsKey = "REWARD", DailyRewardTimeKey = "REWARD_TIME", NeverClaimed = "NONE";
+    const string NeverClaimed = "NONE";
     const int DailyRewardLevel = 5;
 
     static readonly DateTime UpdateNoticeStartUtc = new(2026, 10, 8, 0, 0, 0, DateTimeKind.Utc);
@@ -89,8 +89,8 @@ public partial class LevelSceneHandler
     }
 
     static bool IsDailyRewardDueToday() => IsDailyRewardDue(
-        PlayerInfo.HighestClearedLevelNumber, Preferences.GetText(DailyRewardSlotsKey, "0,0,0,0,0,0,0"),
-        Preferences.GetText(DailyRewardTimeKey, NeverClaimed), DateTimeWrapper.Today);
+        PlayerInfo.HighestClearedLevelNumber, Preferences.GetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0"),
+        Preferences.GetText(DailyPopupHandler.TimeKey, NeverClaimed), DateTimeWrapper.Today);
 
     static List<RewardInfo> NoticeRewards() => [RewardInfo.InfMagicBomb(15), RewardInfo.Lightning(1)];
 

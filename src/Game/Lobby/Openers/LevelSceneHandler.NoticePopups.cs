@@ -8,7 +8,7 @@ public partial class LevelSceneHandler
     // Set by their popups once they have paid, and cleared when those have closed: a kill in between pays nothing twice.
     static readonly GrantedFlag
         NoticeGranted = new("SHOW_NOTICE_POPUP_GRANTED_" + NoticeTargetVersion),
-        WelcomeBackGranted = new("show_welcomebackpopup_granted");
+        WelcomeBackGranted = new(WelcomeBackHelper.GrantedKey);
 
     bool showingUserSurveyClaim;
 

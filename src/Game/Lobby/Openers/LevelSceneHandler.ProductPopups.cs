@@ -125,7 +125,7 @@ public partial class LevelSceneHandler
     {
         LogOpener();
         var isDue = Profile.DailySessionCount == 1 && !PlayerPrefsHelper.GetDidToday(FreeCoinShownKey)
-            && PlayerPrefsHelper.GetCountToday("FREE_COIN_COUNT", 0) <= MostFreeCoinVideosBeforeOffer && RewardVideoAd.IsPossibleToShowVideo(false);
+            && PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0) <= MostFreeCoinVideosBeforeOffer && RewardVideoAd.IsPossibleToShowVideo(false);
         return await QueueLegacyIf(isDue, "FreeCoinsPopup", How.EVENT_EXPOSURE, static () => PlayerPrefsHelper.SetDidNow(FreeCoinShownKey, true));
     }
 }

@@ -160,7 +160,7 @@ partial class LevelSceneOverlayHandler
         {
             collectEventBanner.Redraw();
             if (manager.NeedToShowSeasonOpenBadge())
-                BadgeWrapper.TryAddAndUpdate("EventTab/CollectEvent");
+                BadgeWrapper.TryAddAndUpdate(CollectEventManager.BadgePath);
         }
         var y = collectEventBanner.gameObject.ActiveSelf ? SidesBelowCollectBar : SidesAtTop;
         sideRootTf.AnchoredPosition = sideRootTf.AnchoredPosition with { Y = y };

@@ -50,6 +50,7 @@ partial class LevelSceneHandler
         // The map and the pager go by the sizes that they have in this window.
         Canvas.UpdateAll();
         RefreshScene(NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum, isNoRefresh: true);
+        HoldChestCoinsBack();
 
         scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
         bottomMenu.SetCurrentTab(LevelSceneMenu.TYPE.HOME);
@@ -76,12 +77,11 @@ partial class LevelSceneHandler
         ConnectionStepLogHelper.SendLeaveMainScene();
     }
 
-    /// <summary>The map's rows, the marker and the lists of the tabs go back into their pools.</summary>
+    /// <summary>The lists of the tabs go back into their pools. The map keeps its rows until the page has faded out.</summary>
     public ZelqResult ClearScene()
     {
         ZelqLogger.Log("LevelSceneHandler.ClearScene");
         overlayHandler.OnClearScene();
-        levelScrollView.OnClearScene();
         leaderboardRoot.Abandon();
         teamRoot.Abandon();
         return ZelqResult.Success;
@@ -89,6 +89,7 @@ partial class LevelSceneHandler
 
     public override void OnDidLeave()
     {
+        levelScrollView.OnClearScene();
         CommonOptimizer.Clear();
         SpriteCacheWrapper.RemoveSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName, withUnload: false);
         isFirstEnter = false;
@@ -172,5 +173,14 @@ partial class LevelSceneHandler
     {
         CoinBar.gameObject.SetActive(true);
         CoinBar.SetInteractable(true);
+    }
+
+    /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>
+    void HoldChestCoinsBack()
+    {
+        if (!NeedToShowEpisodeAnimation || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
+            return;
+        var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
+        CoinBar.SetCoinText(Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins));
     }
 }

@@ -22,8 +22,8 @@ partial class LevelSceneHandler
     {
         if (!CommonDBPrefs.IsReady)
             return ZelqResult.Success;
-        var hasChanged = RaiseShared("PROFILE_LEVEL_KEY", PlayerInfo.HighestClearedLevelNumber + 1, absent: 0);
-        hasChanged |= RaiseShared("PROFILE_COLLECTSTAR_KEY", PlayerInfo.TotalStarCount, absent: 0);
+        var hasChanged = RaiseShared(ProfileManager.LevelKey, PlayerInfo.HighestClearedLevelNumber + 1, absent: 0);
+        hasChanged |= RaiseShared(ProfileManager.CollectStarKey, PlayerInfo.TotalStarCount, absent: 0);
         hasChanged |= RaiseShared(UserLevelData.FirstTryCountKey, UserLevelData.CountClearedOnFirstTry(), absent: -1);
         if (hasChanged)
             CommonDBPrefs.Save();

@@ -44,6 +44,7 @@ partial class LevelSceneHandler
         levelScrollView.RemoveOnScrollingEvent();
         await navigator.PlayRewardAnimationAsync(seconds => levelScrollView.ScrollToNormalScene(seconds));
         levelScrollView.AddOnScrollingEvent();
+        CoinBar.Refresh();
     }
 
     [NonTryCatchable]

@@ -135,9 +135,6 @@ public partial class LevelSceneMenu : CustomUIBehaviour
             badge.Live()?.UpdateBadge();
     }
 
-    public static ZelqResult RefreshStoreIconBadge()
-    {
-        const string Path = "Store/FreeCoinIcon";
-        return FreeCoinHelper.NeedToShowStoreIconBadge() ? BadgeWrapper.TryAddAndUpdate(Path) : BadgeWrapper.TryRemoveAndUpdate(Path);
-    }
+    public static ZelqResult RefreshStoreIconBadge() =>
+        BadgeWrapper.SetDot(FreeCoinHelper.StoreIconBadgePath, FreeCoinHelper.NeedToShowStoreIconBadge());
 }

@@ -30,9 +30,9 @@ public static class LevelKit
     public static CustomButton TouchArea(this Component parent, string name, float width, float height) =>
         parent.Rect(name, width, height).Add<Image>().Tinted(Tint.Clear).AsButton();
 
-    /// <summary>The player's coins in the upper left corner of the screen on which a part of a popup stands.</summary>
+    /// <summary>The player's coins at the top of the screen on which a part of a popup stands.</summary>
     public static CoinStatusBarHandler CornerCoins(this Component part) =>
-        part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().At(148, -48, ChildAlign.UpperLeft);
+        part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().OverPageCoins();
 
     /// <summary>Makes a popup's frame follow the difficulty: hard levels get a coral rim and flames, super hard ones grape and crowns.</summary>
     public static void FollowDifficulty(this RectTransform body)

@@ -13,6 +13,9 @@ partial class GamepadInput
     Image cursorImage = null!;
     Label guide = null!;
 
+    /// <summary>Without it nobody could read the guide over the lobby's tabs. In a level it would hide the boosters.</summary>
+    RoundBox guideGround = null!;
+
     void BuildOverlay()
     {
         var overlay = GameObject.Rect("GamepadOverlay", transform);
@@ -25,6 +28,10 @@ partial class GamepadInput
         cursorImage.IsRaycastTarget = false;
         cursorImage.Sprite = new("GamepadCursor", PaintCursor());
         cursor.gameObject.SetActive(false);
+
+        guideGround = GameObject.Rect("GamepadGuideGround", overlay.transform).Add<RoundBox>();
+        (guideGround.Radius, guideGround.Color, guideGround.IsRaycastTarget) = (17, Pal.LagoonDark with { A = .85f }, false);
+        guideGround.At(0, 32, ChildAlign.LowerCentre).Off();
 
         guide = CreateText(overlay.transform, "", 19);
         var place = guide.gameObject.rect;
@@ -56,6 +63,7 @@ partial class GamepadInput
             cursorImage.Color = isHeld ? HeldCursor : Tint.White;
         }
         guide.gameObject.SetActive(active);
+        guideGround.gameObject.SetActive(IsCursorMode);
         if (active)
             ShowGuide();
     }
@@ -70,6 +78,7 @@ partial class GamepadInput
         guide.Text = cursorMode
             ? $"L Stick  |  {ConfirmLabel}: {GetText("Select")}  |  {BackLabel}: {GetText("Back")}"
             : $"L Stick: {GetText("Aim")}  |  {ConfirmLabel}: {GetText("Shoot")}  |  {BackLabel}: {GetText(isItemArmed ? "Cancel" : "Switch")}";
+        guideGround.Sized(guide.PreferredWidth + 32, 34);
     }
 
     /// <summary>What the guide was written for, so that it isn't written anew in every frame.</summary>

@@ -8,17 +8,6 @@ partial class KeyLockController
 
     static readonly int OpenState = Animator.Hash("open");
 
-    /// <summary>Ends what still goes on when a level starts over. The views go back to the pool.</summary>
-    internal ZelqResult StopAnimations(PuzzleCtrl pc)
-    {
-        foreach (var method in new[]
-        {
-            nameof(CoAnimateMoveKeyToLock), nameof(CoAnimateDestroyLock), nameof(CoAnimateDestroyChain), nameof(CoAnimateDestroyKey),
-        })
-            pc.StopRoutine(method);
-        return ZelqResult.Success;
-    }
-
     /// <summary>Frees a key of its cover and of the bubble around it.</summary>
     ZelqResult DestroyKeyBubble(PuzzleCtrl pc, BubbleHandler key, BubbleHandler? coverOnKey)
     {

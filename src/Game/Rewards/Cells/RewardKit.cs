@@ -51,6 +51,23 @@ public static class RewardKit
         return bar;
     }
 
+    /// <summary>Puts the coins of a popup over those of the page below it.</summary>
+    public static CoinStatusBarHandler OverPageCoins(this CoinStatusBarHandler bar)
+    {
+        if (bar.plusIcon == null)
+            bar.CoverPlus();
+        return Scene.IsInPlayScene ? bar.At(-212, -48, ChildAlign.UpperCentre) : bar.At(-296, -48, ChildAlign.UpperRight);
+    }
+
+    /// <summary>Lengthens a counter to the right, so that it hides the plus sign of the bar on which it lies.</summary>
+    public static void CoverPlus(this CoinStatusBarHandler counter)
+    {
+        const float room = 24;
+        var (width, height) = (counter.RectTf.SizeDelta.X, counter.RectTf.SizeDelta.Y);
+        counter.Sized(width + room, height).Pivot(width / 2 / (width + room), .5f);
+        counter.countText.Rect.AnchoredPosition -= new Vector2(room / 2, 0);
+    }
+
     /// <summary>White letters with a dark outline, which can be read on any picture.</summary>
     public static Label InkOutlined(this Label label)
     {

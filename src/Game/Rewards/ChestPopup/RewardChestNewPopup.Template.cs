@@ -11,7 +11,7 @@ public partial class RewardChestNewPopup
         popup.confettiTemplate = root.RewardConfetti().Off().gameObject;
         popup.BuildTitles(root.Rect("Title", 720, 1280));
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim).gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.profileBanner = root.ProfileCorner();
 
         var plane = root.Rect("Rewards", 0, 0).At(0, 60);

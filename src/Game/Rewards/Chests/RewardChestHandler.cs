@@ -49,7 +49,7 @@ public class RewardChestHandler : Component
         };
         Animator.Enabled = true;
         Animator.SetTrigger(trigger);
-        await Wait.Until(() => isDone);
+        await Wait.Until(() => isDone, Alive);
     }
 
     public ZelqResult OnCompleteAnim()

@@ -13,7 +13,8 @@ public sealed record DailyReward(int dayIndex, IReadOnlyList<RewardInfo> rewardI
 public partial class DailyPopupHandler : BasePopupHandler
 {
     public const string TemplateName = "DailyPopup";
-    const string FlagsKey = "REWARD", TimeKey = "REWARD_TIME", NoneClaimed = "0,0,0,0,0,0,0", Open = "0", Claimed = "1";
+    internal const string FlagsKey = "REWARD", TimeKey = "REWARD_TIME";
+    const string NoneClaimed = "0,0,0,0,0,0,0", Open = "0", Claimed = "1";
 
     public static readonly IReadOnlyList<DailyReward> DailyRewards =
     [

@@ -129,8 +129,12 @@ public class RewardAnimationPopup : BasePopupHandler
         Canvas.UpdateAll();
         var bar = coinStatusBarHandler.transform;
         if (wish.useOwnCoinBar)
+        {
             PositionOwnCoinBar();
-        else if (wish.coinBarTr != null)
+            return;
+        }
+        coinStatusBarHandler.CoverPlus();
+        if (wish.coinBarTr != null)
             bar.Position = wish.coinBarTr.Position;
         else if (lobby.Live()?.CoinBar.Live() is { } below)
         {

@@ -1,5 +1,11 @@
 namespace Orbolo;
 
+public class FreeCoinBadgeInitializer() : RedDotInitializer(FreeCoinHelper.BadgePath);
+
+public class StoreFreeCoinBannerBadgeInitializer() : RedDotInitializer(FreeCoinHelper.StoreBannerBadgePath);
+
+public class StoreFreeCoinIconBadgeInitializer() : RedDotInitializer(FreeCoinHelper.StoreIconBadgePath);
+
 /// <summary>The banner that leads to the coins for videos.</summary>
 public class FreeCoinBanner : Component
 {

@@ -1,13 +1,11 @@
 namespace Orbolo.FreeCoin;
 
-public class FreeCoinSettings
+public class FreeCoinSettings() : LiveOpsSettings(FreeCoinLegacyDefaults.UnlockLevel)
 {
-    public int UnlockLevel;
-    public bool StateAllowsActive = true;
-
     /// <summary>So many videos are paid each day.</summary>
-    public int DailyCap;
-    public int RewardCoins;
+    public int DailyCap = FreeCoinLegacyDefaults.DailyCap;
+
+    public int RewardCoins = FreeCoinLegacyDefaults.RewardCoins;
 }
 
 public static class FreeCoinLegacyDefaults
@@ -31,17 +29,11 @@ public static class FreeCoinConfig
 
     public static FreeCoinSettings Current => Event.Value;
 
-    public static FreeCoinSettings CreateDefault() => new()
-    {
-        UnlockLevel = FreeCoinLegacyDefaults.UnlockLevel,
-        DailyCap = FreeCoinLegacyDefaults.DailyCap,
-        RewardCoins = FreeCoinLegacyDefaults.RewardCoins,
-    };
+    public static FreeCoinSettings CreateDefault() => new();
 
     public static FreeCoinSettings Resolve(LiveOpsSnapshot<FreeCoinLiveOpsParams> snapshot, FreeCoinSettings settings)
     {
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
+        settings.TakeGate(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvert(snapshot.Params, out var dailyCap, out var rewardCoins))
             (settings.DailyCap, settings.RewardCoins) = (dailyCap, rewardCoins);
         return settings;

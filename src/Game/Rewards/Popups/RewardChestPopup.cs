@@ -208,7 +208,7 @@ public partial class RewardChestPopup : BasePopupHandler
         popup.chestTitleHolder.titleText = popup.chestTitleHolder.Label("", new(60, Pal.White, Outline: Tone.Yellow), 640);
         popup.descriptionText = root.Label("", new(popup.descTextMaxFont, Pal.Cream), 640).At(0, 362);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim).gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.profileBanner = root.ProfileCorner();
         popup.rewardChestRoot = root.Rect("Chest", 0, 0).At(0, -270);
         popup.rewardAnimator = root.RewardFlight();

@@ -8,7 +8,7 @@ namespace ZelqPlatform.Sorvanic;
 /// </summary>
 public static partial class SorvanicHelper
 {
-    const string DeviceIdKey = "ZAV_DEVICE_ID";
+    internal const string DeviceIdKey = "ZAV_DEVICE_ID";
     const string LastUpdatedAtKey = "SORVANIC_LAST_UPDATED_AT";
     const string UseAlwaysSyncKey = "SORVANIC_USE_ALWAYS_SYNC";
     const string None = "NONE";

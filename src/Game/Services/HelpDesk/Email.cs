@@ -10,7 +10,7 @@ public readonly record struct AdMetaData(
 /// <summary>Help by a mail to the support, whose subject says who writes and from where.</summary>
 public sealed class Email : IHelpable
 {
-    const string TROVANE_USER_ID_KEY = "trovane_user_id", Rule = "________";
+    const string Rule = "________";
 
     static readonly Dictionary<string, string> customMetaData = [];
     static readonly string[] reasons = ["BUG", "NO Reward", "Inappropriate", "Report"];
@@ -54,7 +54,7 @@ public sealed class Email : IHelpable
         $"{PlatformContext.AppID.Replace(" ", "")}-{NativeInterface.GetBundleVersion()}",
         $"{DeviceInfo.Platform}, {DeviceInfo.OperatingSystem}",
         Profile.VID,
-        customMetaData.GetValueOrDefault(TROVANE_USER_ID_KEY, "none"));
+        customMetaData.GetValueOrDefault(TrovaneHelper.TROVANE_USER_ID_KEY, "none"));
 
     static string DescribeLastAd()
     {

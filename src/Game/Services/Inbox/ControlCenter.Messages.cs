@@ -37,12 +37,14 @@ public static partial class ControlCenter
         var name = msg.source switch
         {
             _ when msg.item == "gamemoney" => "coin",
-            null or "" or "inventory" => FindInventoryItem(msg.item) is { } item ? item.name is { Length: > 0 } ? item.name : item.id : null,
-            "shop" => FindShopItem(msg.item) is { } item ? item.name is { Length: > 0 } ? item.name : item.id : null,
+            null or "" or "inventory" => FindInventoryItem(msg.item) is { } item ? NameOr(item.id, item.name) : null,
+            "shop" => FindShopItem(msg.item) is { } item ? NameOr(item.id, item.name) : null,
             _ => WarnOfSource(msg),
         };
         return name is null ? null : $"{text}{(text.Length > 0 ? "\n" : "")}{name} x {amount}";
     }
+
+    static string NameOr(string id, string? name) => string.IsNullOrEmpty(name) ? id : name;
 
     /// <summary>The mark and the goods reach the disk together.</summary>
     static void UseMessage(Msg msg)

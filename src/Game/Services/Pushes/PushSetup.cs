@@ -48,7 +48,7 @@ public static class RetiredPushKeys
 /// <summary>Who has started the game today needs no reminder today.</summary>
 public static class TodayAlarmCleaner
 {
-    const string AlarmKeyPrefix = "QN_ALARM_", CleanedVersionKey = "PushCleanedAppVersion";
+    const string CleanedVersionKey = "PushCleanedAppVersion";
 
     public static ZelqResult UnregisterToday() => UnregisterToday(DateTimeWrapper.Now.Date);
 
@@ -57,8 +57,8 @@ public static class TodayAlarmCleaner
     public static ZelqResult Unregister(Func<DateTime, bool> match)
     {
         var keys = Alarm.entrys.Where(entry => entry?.key is not null && match(entry.GetDateTime())).Select(entry => entry.key!).ToList();
-        foreach (var key in keys.Where(key => key.StartsWith(AlarmKeyPrefix, StringComparison.Ordinal)))
-            Alarm.Unregister(key[AlarmKeyPrefix.Length..]);
+        foreach (var key in keys.Where(key => key.StartsWith(Alarm.PREFIX, StringComparison.Ordinal)))
+            Alarm.Unregister(key[Alarm.PREFIX.Length..]);
         return ZelqResult.Success;
     }
 

@@ -1,5 +1,7 @@
 namespace ZelqPlatform.VantrelRush.Template.League;
 
+public class LeagueBadgeInitializer() : RedDotInitializer(VantrelLeagueHelper.RootBadgePath);
+
 /// <summary>The league in the lobby: the player's rank and the time left, or that the season is over.</summary>
 public class LeagueBanner : Component
 {

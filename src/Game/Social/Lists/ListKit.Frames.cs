@@ -13,10 +13,12 @@ public static partial class ListKit
     const float BubbleTail = 18, BubbleEdge = 12, BubbleButtonHeight = 62, BubbleGap = 8;
 
     /// <summary>A list that fills its parent. Its cells bring their gap along.</summary>
-    public static RankListParts RankList(this Component parent)
+    /// <param name="foot">How far below its end the list still shows its rows.</param>
+    public static RankListParts RankList(this Component parent, float foot = 0)
     {
         var root = parent.Rect("Ranks").Fill();
-        var table = root.Table(0, 0, spacing: 0).Fill();
+        var table = root.Table(0, 0, spacing: 0).Fill(bottom: -foot);
+        table.Viewport = table.Rect("View").Fill(bottom: foot);
         var shade = root.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + 10, ChildAlign.LowerCentre);
         var top = root.Rect("Upper edge", 0, 0).At(0, 0, ChildAlign.UpperCentre);
         var bottom = root.Rect("Lower edge", 0, 0).At(0, 0, ChildAlign.LowerCentre);

@@ -7,14 +7,14 @@ partial class PlayerInfo
 
     public static int LeagueTotalMedalCount
     {
-        get => leagueTotalMedalCount ??= GetShared("PROFILE_LEAGUE_TOTAL_MEDAL_KEY");
-        set => SetShared("PROFILE_LEAGUE_TOTAL_MEDAL_KEY", (leagueTotalMedalCount = value).Value);
+        get => leagueTotalMedalCount ??= GetShared(ProfileManager.LeagueTotalMedalKey);
+        set => SetShared(ProfileManager.LeagueTotalMedalKey, (leagueTotalMedalCount = value).Value);
     }
 
     public static int LeagueWonCount
     {
-        get => leagueWonCount ??= GetShared("PROFILE_LEAGUE_WON_KEY");
-        set => SetShared("PROFILE_LEAGUE_WON_KEY", (leagueWonCount = value).Value);
+        get => leagueWonCount ??= GetShared(ProfileManager.LeagueWonKey);
+        set => SetShared(ProfileManager.LeagueWonKey, (leagueWonCount = value).Value);
     }
 
     static int GetShared(string key) => CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, 0) : Preferences.GetInt(key);

@@ -34,7 +34,6 @@ public static class CoinDashConfig
 
     public static CoinDashSettings CreateDefault() => new()
     {
-        UnlockLevel = CoinDashLegacyDefaults.UnlockLevel,
         AnchorDate = CoinDashLegacyDefaults.AnchorDate,
         CycleDays = CoinDashLegacyDefaults.CycleDays,
         ActiveDays = CoinDashLegacyDefaults.ActiveDays,
@@ -48,8 +47,7 @@ public static class CoinDashConfig
         if (snapshot is null || settings is null)
             return settings!;
 
-        settings.StateAllowsActive = snapshot.StateAllowsActive;
-        settings.UnlockLevel = snapshot.UnlockLevelOr(settings.UnlockLevel);
+        settings.TakeGate(snapshot);
         if (snapshot.Schedule is { } all
             && LiveOpsCalendar.Select(all, LiveOpsContentSchedule.InScheduleTime(all.TimeMode, DateTimeWrapper.NowUtc))
                 is { Type: LiveOpsScheduleType.Weekly, CycleDays: Week } schedule

@@ -1,10 +1,8 @@
 namespace Orbolo;
 
 /// <summary>When the Coin Fountain runs, and its ladders. Dates are in the time of its schedule.</summary>
-public sealed class CoinDashSettings
+public sealed class CoinDashSettings() : LiveOpsSettings(CoinDashLegacyDefaults.UnlockLevel)
 {
-    public int UnlockLevel;
-
     /// <summary>The start of the first cycle.</summary>
     public DateTime AnchorDate;
 
@@ -21,7 +19,6 @@ public sealed class CoinDashSettings
     public int TierEpoch;
 
     public CoinDashTierConfig[] Tiers = null!;
-    public bool StateAllowsActive = true;
 }
 
 /// <summary>One ladder, and the product that unlocks its coins.</summary>

@@ -2,6 +2,8 @@ using static Orbolo.PiggyBankManager;
 
 namespace Orbolo;
 
+public class PiggyBankBadgeInitializer() : RedDotInitializer(PiggyBankManager.BadgePath);
+
 /// <summary>The piggy bank's banner. The coins of a cleared level go in through it.</summary>
 public class PiggyBankIcon : BaseOverlayPack
 {

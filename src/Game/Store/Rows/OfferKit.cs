@@ -131,5 +131,5 @@ public static class OfferKit
     }
 
     /// <summary>The player's coins above a popup that sells.</summary>
-    internal static CoinStatusBarHandler OfferCoins(this Component root) => root.CoinCounter().FromTop(68, 48);
+    internal static CoinStatusBarHandler OfferCoins(this Component root) => root.CoinCounter().OverPageCoins();
 }

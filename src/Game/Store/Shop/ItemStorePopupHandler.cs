@@ -100,7 +100,7 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
         popup.amount = window.Label("", TextLook.Hero with { Size = 64 }, 120).At(136, -76);
         popup.text = body.Label("", TextLook.Heading, 500, lines: 2).At(0, -90);
         popup.btnBuy = body.MainButton("").At(0, 104, ChildAlign.LowerCentre).Named("Buy").OnClick(popup.OnClickItem);
-        popup.coinBar = body.Parent!.Parent!.CoinBar().FromTop(68, 48);
+        popup.coinBar = body.Parent!.Parent!.CoinBar().OverPageCoins();
         popup.coinBar.refreshOnEnable = false;
     }, Tone.Blue);
 }

@@ -49,7 +49,7 @@ static class Cheats
     [SkipExecTimeCheck]
     public static async Task DeleteAccountAndQuit()
     {
-        Preferences.SetInt("ACCOUNT_DELETED", 1);
+        Preferences.SetInt(DeleteAccountHelper.AccountDeletedKey, 1);
         Preferences.SaveNow();
         PlaySessionLogger.SendDiscard(PlaySessionLogger.CauseAccountDeleted);
         PlaySessionSnapshotStore.Default.Delete();

@@ -4,7 +4,9 @@ namespace Orbolo;
 /// <param name="Avatar">Room for the player's picture, about 104 across.</param>
 /// <param name="Team">Switched off on a podium without teams.</param>
 /// <param name="Prize">Room for the chest, in front of the step.</param>
-public sealed record PodiumStep(RectTransform Root, RectTransform Avatar, Label Name, Label Team, Label Score, RectTransform Prize);
+/// <param name="Facts">Name, score and prize. Without them the step shows only its medal.</param>
+public sealed record PodiumStep(
+    RectTransform Root, RectTransform Avatar, Label Name, Label Team, Label Score, RectTransform Prize, RectTransform Facts);
 
 public static partial class EventKit
 {
@@ -33,16 +35,19 @@ public static partial class EventKit
 
         var avatar = root.Rect("Avatar", 104, 104).At(0, place == 0 ? 60 : 48);
         var cardHeight = hasTeams ? 86 : 66;
-        var card = root.Card(212, cardHeight).At(0, 4 - cardHeight / 2);
-        card.Icon($"list_medal_{place + 1:00}", 62).At(20, -22, ChildAlign.UpperLeft);
+        var medal = $"list_medal_{place + 1:00}";
+        root.Icon(medal, 62).At(0, -34);
+        var facts = root.Rect("Facts", 0, 0);
+        var card = facts.Card(212, cardHeight).At(0, 4 - cardHeight / 2);
+        card.Icon(medal, 62).At(20, -22, ChildAlign.UpperLeft);
         var name = card.Label("", new(27, Pal.Ink), 146).FromTop(14, 31).Named("Name");
         var team = card.Label("", TextLook.Label with { Size = 19 }, 146).FromTop(14, 58).Named("Team");
         name.ReadsTags = team.ReadsTags = false;
         team.gameObject.SetActive(hasTeams);
 
-        var score = root.TokenCount(token, 6, -cardHeight - 26, width: 150);
-        var prize = root.Rect("Prize", prizeSize, prizeSize).At(0, prizeSize / 2 + 12 - height);
+        var score = facts.TokenCount(token, 6, -cardHeight - 26, width: 150);
+        var prize = facts.Rect("Prize", prizeSize, prizeSize).At(0, prizeSize / 2 + 12 - height);
         prize.Halo(prizeSize * 1.7f, KeyColour.Honey.Light with { A = .6f });
-        return new(root, avatar, name, team, score, prize);
+        return new(root, avatar, name, team, score, prize, facts);
     }
 }

@@ -43,7 +43,7 @@ public partial class TableView : ScrollView
     [Bound] internal ItemAlign itemAlign;
     [Bound] internal Vector2 spacing;
 
-    /// <summary>A list of large rows that has just appeared fills over some frames, with so many groups in each.</summary>
+    /// <summary>A list of large rows that has just appeared fills over the next frames, with so many groups in each.</summary>
     [Bound] internal int groupsAFrame = int.MaxValue;
 
     RectTransform rectTr = null!;
@@ -136,7 +136,7 @@ public partial class TableView : ScrollView
     public virtual int RefreshAll(bool resetPos = false, int focusIdx = 0, float focusPosRate = 0, float focusDuration = 0)
     {
         isAppearing = groupsAFrame < int.MaxValue && !groups.Exists(static group => group.isShown);
-        groupsLeft = groupsAFrame;
+        groupsLeft = 0;
         ClearAllCells();
         var count = OnGetTotalCellItemCount?.Invoke() ?? 0;
         (itemSizes, items) = (new Vector2[count], new RectTransform?[count]);
@@ -191,7 +191,8 @@ public partial class TableView : ScrollView
         ReleaseGroup(groupIdx);
         ref var group = ref CollectionsMarshal.AsSpan(groups)[groupIdx];
         var (along, across) = (Axis, 1 - Axis);
-        var corner = Vertical ? new Vector2(0, itemAlign == ItemAlign.LeftOrTop ? 1 : 0) : new Vector2(itemAlign == ItemAlign.LeftOrTop ? 0 : 1, 1);
+        var isLeftOrTop = itemAlign == ItemAlign.LeftOrTop;
+        var corner = Vertical ? new Vector2(0, isLeftOrTop ? 1 : 0) : new Vector2(isLeftOrTop ? 0 : 1, 1);
         var place = Vector2.Zero;
         place[along] = group.position[along] + group.size[along] / 2 * Direction;
         for (var i = group.startIdx; i <= group.endIdx; i++)

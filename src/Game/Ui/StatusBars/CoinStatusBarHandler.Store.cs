@@ -2,7 +2,7 @@ namespace Orbolo;
 
 public partial class CoinStatusBarHandler
 {
-    const string FreeCoinLock = "FREE_COIN_LOCK_TIME_KEY", FreeCoinCount = "FREE_COIN_COUNT";
+    const string FreeCoinLock = "FREE_COIN_LOCK_TIME_KEY";
     const int MostFreeCoinsADay = 4;
     static readonly TimeSpan betweenOffers = TimeSpan.FromMinutes(5);
 
@@ -31,7 +31,7 @@ public partial class CoinStatusBarHandler
     {
         if (Wallet.GetItemCount(Coin) >= Common.FREE_COIN_ENABLE_COIN
             || !RewardVideoAd.IsPossibleToShowVideo()
-            || PlayerPrefsHelper.GetCountToday(FreeCoinCount, 0) > MostFreeCoinsADay
+            || PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0) > MostFreeCoinsADay
             || PlayerPrefsHelper.GetDidWithinTime(FreeCoinLock, betweenOffers))
             return;
         PlayerPrefsHelper.SetDidNow(FreeCoinLock, true);

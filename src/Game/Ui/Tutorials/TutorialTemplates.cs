@@ -68,7 +68,7 @@ static class TutorialTemplates
 
         popup.arrow = root.Rect("Arrow", 10, 10).gameObject;
         // It only ever points down, past the launcher's bubble to the sign beside the waiting one.
-        popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 88).Pivot(1.15f, -.77f);
+        popup.arrowImg = popup.arrow.transform.Mark("up", Tone.Yellow, 60).Pivot(1.67f, -1.36f);
         popup.finger = root.Rect("Finger", 10, 10).gameObject;
         // The tip of the finger is what points.
         popup.fingerImg = popup.finger.transform.Icon("icon_tap", 110).At(20, -40).Rect;

@@ -2,6 +2,8 @@ namespace Orbolo.AncientPulse.UI;
 
 using static AncientPulseConfig;
 
+public class AncientPulseBadgeInitializer() : RedDotInitializer(RootBadgePath);
+
 /// <summary>Ancient Pulse in the lobby: the guardians' heads in turn, the time left, and a mark when a reward waits.</summary>
 public sealed class AncientPulseBanner : BaseOverlayPack
 {

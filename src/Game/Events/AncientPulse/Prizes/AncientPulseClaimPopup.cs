@@ -45,18 +45,15 @@ public abstract class AncientPulseClaimPopup : BasePopupHandler
     protected void BuildClaim(RectTransform root)
     {
         btnClaim = root.ClaimButton().OnClick(OnClickClaim).gameObject;
-        coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight).Off();
+        coinStatusBarHandler = root.CoinCounter().OverPageCoins().Off();
         rewardAnimator = root.RewardFlight();
     }
 
     [NonTryCatchable]
     protected async Task FlyAsync(List<RewardDrawer> cells)
     {
-        if (cells.Count == 0)
-            return;
-        var bar = coinStatusBarHandler;
-        await rewardAnimator.PlayAnimationAsync(new(cells, btnClaim.transform, bar.GetIconTransform(), null, bar,
-            () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true)).Until(Alive);
+        if (cells.Count > 0)
+            await rewardAnimator.FlyHomeAsync(cells, btnClaim.transform, coinStatusBarHandler).Until(Alive);
     }
 
     /// <summary>Flies all but the badge packs, which are opened afterwards.</summary>

@@ -43,33 +43,14 @@ public sealed class AncientPulseUserData
 
     public bool HasData => isStartTokenGranted || TokenCount > 0 || Season.MatchedSlotCount > 0 || Season.GetTotalCombinedEP(SeasonTier) > 0;
 
-    /// <summary>A new record when none can be read.</summary>
-    [NonTryCatchable]
-    public static AncientPulseUserData Load() => Read() ?? new();
+    public static AncientPulseUserData Load() => EventRecords.Load<AncientPulseUserData>(PlayerPrefsKey);
 
-    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, AncientPulseConfig.SorvanicKey, dataSync);
+    public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? AncientPulseConfig.SorvanicKey : null);
 
     public void Validate()
     {
         SeasonTier = AncientPulseConfig.ClampTier(SeasonTier);
         Season ??= new();
         Season.Validate();
-    }
-
-    static AncientPulseUserData? Read()
-    {
-        if (Preferences.GetText(PlayerPrefsKey) is not { Length: > 0 } text)
-            return null;
-        try
-        {
-            var data = JsonWrapper.Deserialize<AncientPulseUserData>(text);
-            DebugWrapper.CheckAssert(data is not null, static () => "AncientPulseUserData.Load - Deserialization is null");
-            return data;
-        }
-        catch (Exception exception)
-        {
-            DebugWrapper.CheckAssert(false, () => "AncientPulseUserData.Load exception: " + exception.Message);
-            return null;
-        }
     }
 }

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class BlastMineNoticeBadgeInitializer() : RedDotInitializer(BlastMineManager.NOTICE_BADGE_PATH);
+
 /// <summary>Blast Mine in the lobby: the time of the round or of the day, and the player's rank.</summary>
 public class BlastMineBanner : BaseOverlayPack
 {

@@ -2,6 +2,8 @@ using static Orbolo.CarnivalMidwayState;
 
 namespace Orbolo.CarnivalMidway;
 
+public class CarnivalMidwayBadgeInitializer() : RedDotInitializer(CarnivalMidwayManager.RootBadgePath);
+
 /// <summary>Dart Fair in the lobby. After a level it also shows the streak in figures, and takes no taps.</summary>
 public class CarnivalMidwayBanner : BaseOverlayPack
 {

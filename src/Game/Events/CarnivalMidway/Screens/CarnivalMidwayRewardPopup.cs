@@ -55,7 +55,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         popup.rewardTitle = root.RewardTitle().At(0, 340);
         popup._rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
         popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(132, -48, ChildAlign.UpperLeft).Off();
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins().Off();
         popup.rewardAnimator = root.RewardFlight();
     });
 

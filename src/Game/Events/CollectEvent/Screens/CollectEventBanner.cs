@@ -2,6 +2,8 @@ using static Orbolo.CollectEvent.CollectEventEnterPopup;
 
 namespace Orbolo.CollectEvent;
 
+public class CollectEventBadgeInitializer() : RedDotInitializer(CollectEventManager.BadgePath);
+
 /// <summary>The bar at the top of the lobby. The gain popup lays a second one over it, on which the steps fill.</summary>
 public partial class CollectEventBanner : Component
 {

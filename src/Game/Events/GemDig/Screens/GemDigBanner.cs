@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class GemDigBadgeInitializer() : RedDotInitializer(GemDigManager.RootBadgePath);
+
 /// <summary>Gem Dig in the lobby.</summary>
 public class GemDigBanner : TokenRoundBanner
 {

@@ -72,9 +72,6 @@ public partial class MergePopup
         boardBgImage = bed.Picture("merge_bed");
         objectRoot = CellGrid(bed, "Objects");
         selectFrame = bed.Picture("merge_selection").Off().Rect;
-        var moulds = bed.Rect("Moulds").Off();
-        slotTemplate = MergeSlotView.Build(moulds);
-        objectTemplate = MergeObjectView.Build(moulds, CellSize);
     }
 
     void BuildBar(RectTransform body)

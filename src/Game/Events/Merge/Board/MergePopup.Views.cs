@@ -6,8 +6,6 @@ namespace Orbolo.Merge;
 public partial class MergePopup
 {
     [Bound] internal RectTransform boardRoot = null!, objectRoot = null!, topSlot = null!;
-    [Bound] internal MergeSlotView slotTemplate = null!;
-    [Bound] internal MergeObjectView objectTemplate = null!;
     [Bound] internal Image background = null!, boardBgImage = null!, bottomBarImage = null!, progressBgImage = null!;
     [Bound] internal Image collectionIconImage = null!, passIconImage = null!, bundleIconImage = null!;
     [Bound] internal HueSaturationController timerBgHue = null!;
@@ -100,7 +98,7 @@ public partial class MergePopup
         for (var index = 0; index < slotViews.Length; index++)
         {
             var pos = MergeBoard.PosOf(index);
-            slotViews[index] = slotTemplate.gameObject.Copy(boardRoot).Get<MergeSlotView>()!;
+            slotViews[index] = MergeSlotView.Build(boardRoot);
             slotViews[index].Setup(pos, Theme, objectRoot.Rect(string.Format("Cell_{0}_{1}", pos.x, pos.y)));
         }
     }
@@ -143,7 +141,7 @@ public partial class MergePopup
             view.transform.SetParent(parent, keepWorld: false);
             return view;
         }
-        return objectTemplate.gameObject.Copy(parent).Get<MergeObjectView>()!;
+        return MergeObjectView.Build(parent, CellSize);
     }
 
     void ReleaseView(MergeObjectView view)

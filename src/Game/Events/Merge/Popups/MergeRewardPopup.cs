@@ -5,15 +5,8 @@ public class MergeRewardPopup : BasePopupHandler
 {
     public const string DescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "M_Title";
 
-    const int MaxColumns = 4, FullSizeRowCount = 3, RowCount = 5;
+    const int FullSizeRowCount = 3, RowCount = 5;
     const float SingleRowScale = 1.1f;
-
-    /// <summary>The cells in each row, for one reward, for two, and so on.</summary>
-    static readonly int[][] RowLayouts =
-    [
-        [1], [2], [3], [4], [1, 4], [3, 3], [3, 4], [3, 3, 2], [3, 3, 3], [4, 4, 2], [4, 4, 3], [4, 4, 4],
-        [4, 3, 3, 3], [4, 4, 3, 3], [4, 4, 4, 3], [4, 4, 4, 4], [4, 4, 3, 3, 3],
-    ];
 
     [Bound] internal MergeTitle title = null!;
     [Bound] internal RectTransform rowContainer = null!;
@@ -80,7 +73,7 @@ public class MergeRewardPopup : BasePopupHandler
     static RectTransform BuildRow(Component parent)
     {
         var row = parent.Row(16, 480, RewardKit.CellSize);
-        for (var i = 0; i < MaxColumns; i++)
+        for (var i = 0; i < RewardRowLayout.MaxColumns; i++)
             row.RewardCell().Off();
         return row.gameObject.rect;
     }
@@ -88,8 +81,7 @@ public class MergeRewardPopup : BasePopupHandler
     void BuildRewards(IReadOnlyList<RewardInfo> rewards)
     {
         shownRewards = [.. rewards.OrderBy(static reward => reward.ItemId, RewardDrawerHolder.RewardInfoComparer)];
-        var layout = RowLayouts.ElementAtOrDefault(shownRewards.Count - 1)
-            ?? [.. rewardRows.Select((_, row) => Math.Clamp(shownRewards.Count - row * MaxColumns, 0, MaxColumns))];
+        var layout = RewardRowLayout.Split(Math.Min(shownRewards.Count, RowCount * RewardRowLayout.MaxColumns));
         rowContainer.Scaled(Math.Min(1, (float)FullSizeRowCount / layout.Length));
         foreach (var (index, row) in rewardRows.Index())
         {
@@ -123,8 +115,7 @@ public class MergeRewardPopup : BasePopupHandler
             var packs = shownDrawers.FindAll(static cell => CollectionPackItem.IsPack(cell.ItemId));
             var flying = shownDrawers.Except(packs).ToList();
             flying.ForEach(cell => cell.transform.SetParent(rewardAnimator.RewardObjRoot));
-            await rewardAnimator.PlayAnimationAsync(new(flying, btnClaim.transform, coinStatusBar.GetIconTransform(), null, coinStatusBar,
-                () => coinStatusBar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+            await rewardAnimator.FlyHomeAsync(flying, btnClaim, coinStatusBar);
             foreach (var cell in packs)
                 await MergeKit.OpenPacksFromAsync(cell, cell.ItemId!, shownRewards.Find(reward => reward.ItemId == cell.ItemId)?.Count ?? 1, Alive);
         }

@@ -69,22 +69,7 @@ public sealed class MergeUserData
     public static MergeUserData? FromJson(string json) =>
         JsonWrapper.Deserialize<MergeCompactData>(json) is { v: > 0 } compact ? compact.ToUserData() : JsonWrapper.Deserialize<MergeUserData>(json);
 
-    public static MergeUserData Load()
-    {
-        if (Preferences.GetText(PlayerPrefsKey) is not { Length: > 0 } json)
-            return new();
-        try
-        {
-            var record = FromJson(json);
-            DebugWrapper.CheckAssert(record != null, static () => "MergeUserData.Load - Deserialization is null");
-            return record ?? new();
-        }
-        catch (Exception error)
-        {
-            DebugWrapper.CheckAssert(false, () => "MergeUserData.Load exception: " + error.Message);
-            return new();
-        }
-    }
+    public static MergeUserData Load() => EventRecords.Load(PlayerPrefsKey, FromJson);
 
     public bool IsDiscovered(MergeObjectId id) => CollectionIndex(id) is >= 0 and var index && discovered[index];
 
@@ -96,13 +81,8 @@ public sealed class MergeUserData
 
     public bool[] PassClaims(bool paid) => paid ? passPaidClaimed : passFreeClaimed;
 
-    public ZelqResult Save(bool dataSync)
-    {
-        Preferences.SetText(PlayerPrefsKey, JsonWrapper.Serialize(MergeCompactData.FromUserData(this)));
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(MergeManager.SorvanicKey);
-        return ZelqResult.Success;
-    }
+    public ZelqResult Save(bool dataSync) =>
+        EventRecords.Store(MergeCompactData.FromUserData(this), PlayerPrefsKey, dataSync ? MergeManager.SorvanicKey : null);
 
     static bool[] NewEntries() => new bool[MergeConfig.CollectionSlotCount];
 }

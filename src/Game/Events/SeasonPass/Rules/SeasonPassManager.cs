@@ -116,7 +116,7 @@ public partial class SeasonPassManager : BaseEventManager
         LocalTimerManager.RemoveTimer(TimerKeys.SeasonPass);
         AddedCount = LastCheckedEndlessBonusKeys = 0;
         BadgeWrapper.TryRemoveAndUpdate(EndlessBonusPopup.BadgePath);
-        BadgeWrapper.TryRemoveAndUpdate("Band/Gift");
+        BadgeWrapper.TryRemoveAndUpdate(TeamRoot.GiftBadgePath);
         if (dataSync && IsAvailableDay)
         {
             UserData.Initialize(Table, GetCurrentSeasonNumber());

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class SeasonPassBadgeInitializer() : RedDotInitializer(SeasonPassManager.RootBadgePath, showsCount: true);
+
 /// <summary>The pass in the lobby. Its ring shows the keys towards the next tier.</summary>
 public class SeasonPassBanner : Component
 {

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class EndlessBonusBadgeInitializer() : RedDotInitializer(EndlessBonusPopup.BadgePath);
+
 /// <summary>The last row: locked until all tiers are reached, then the way to the endless bonus.</summary>
 public class SeasonPassScrollViewEndlessBonusItem : Component
 {

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class SeasonalDashBadgeInitializer() : RedDotInitializer(SeasonalDash.RootBadgePath);
+
 /// <summary>The dash in the lobby: the season's globe, its time, and the stage in progress as a ring.</summary>
 public class SeasonalDashBanner : BaseOverlayPack
 {

@@ -69,7 +69,7 @@ public class SeasonalDashRewardPopup : BasePopupHandler
         popup.rewardDesc = popup.rewardTitle.descText!.gameObject;
         popup.description = root.Words("Seasonal Dash", 48, KeyColour.Navy, lines: 2).At(0, 270);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim).gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.saintPatrickChest = SeasonalRewardSaintPatrickChest.Build(root).At(0, -270);
         popup.rewardAnimator = root.RewardFlight();
     });

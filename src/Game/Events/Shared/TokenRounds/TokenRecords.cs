@@ -4,34 +4,6 @@ namespace Orbolo;
 [NonTryCatchable]
 public static class TokenRecords
 {
-    /// <summary>A new record in place of one that is missing or can't be read.</summary>
-    public static T Load<T>(string key) where T : class, new()
-    {
-        var json = Preferences.GetText(key);
-        if (string.IsNullOrEmpty(json))
-            return new();
-        try
-        {
-            var data = JsonWrapper.Deserialize<T>(json);
-            DebugWrapper.CheckAssert(data != null, static () => $"{typeof(T).Name}.Load - Deserialization is null");
-            return data ?? new();
-        }
-        catch (Exception error)
-        {
-            DebugWrapper.CheckAssert(false, () => $"{typeof(T).Name}.Load exception: {error.Message}");
-            return new();
-        }
-    }
-
-    /// <param name="cloudKey">None keeps it on the device.</param>
-    public static ZelqResult Save(object record, string key, string? cloudKey)
-    {
-        Preferences.SetText(key, JsonWrapper.Serialize(record));
-        if (cloudKey != null)
-            SorvanicWrapper.UploadClientData(cloudKey);
-        return ZelqResult.Success;
-    }
-
     public static void SetWalletCount(string itemId, int count)
     {
         var change = count - Wallet.GetItemCount(itemId);

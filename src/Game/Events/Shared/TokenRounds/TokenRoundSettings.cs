@@ -3,21 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Orbolo;
 
 /// <summary>What the live-ops document may set for every mini-game of ten stages.</summary>
-public abstract class TokenRoundSettings(int unlockLevel, LiveOpsSchedule schedule)
+public abstract class TokenRoundSettings(int unlockLevel, LiveOpsSchedule schedule) : LiveOpsRoundSettings(unlockLevel, schedule)
 {
-    public int UnlockLevel = unlockLevel;
-    public LiveOpsSchedule Schedule = schedule;
-    public bool StateAllowsActive = true;
-
-    public static LiveOpsSchedule Rounds(DateTime anchorUtc, int cycleDays, int activeDays) => new()
-    {
-        Type = LiveOpsScheduleType.Weekly,
-        TimeMode = LiveOpsTimeMode.Utc,
-        Anchor = anchorUtc,
-        CycleDays = cycleDays,
-        ActiveDays = activeDays,
-    };
-
     /// <summary>One bad stage rejects them all.</summary>
     public static bool TryConvert(IReadOnlyList<StageRewardParams?>? stages, [NotNullWhen(true)] out RewardInfo[][]? stageRewards)
     {
@@ -34,13 +21,6 @@ public abstract class TokenRoundSettings(int unlockLevel, LiveOpsSchedule schedu
         }
         stageRewards = [.. converted];
         return true;
-    }
-
-    public void TakeGate<TParams>(LiveOpsSnapshot<TParams> snapshot) where TParams : class, new()
-    {
-        StateAllowsActive = snapshot.StateAllowsActive;
-        UnlockLevel = snapshot.UnlockLevelOr(UnlockLevel);
-        Schedule = snapshot.Schedule ?? Schedule;
     }
 }
 

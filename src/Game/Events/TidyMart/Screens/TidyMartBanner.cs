@@ -1,5 +1,7 @@
 namespace Orbolo.TidyMart;
 
+public class TidyMartBadgeInitializer() : RedDotInitializer(TidyMartManager.RootBadgePath);
+
 /// <summary>Tidy Mart in the lobby. A round's first tap leads over its start popup.</summary>
 public class TidyMartBanner : TokenRoundBanner
 {

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class ToTheMoonBadgeInitializer() : RedDotInitializer(ToTheMoonManager.BadgePath);
+
 /// <summary>Cloud Climb in the lobby: waiting for a run, in one, or asleep after a loss.</summary>
 public class ToTheMoonBanner : BaseOverlayPack
 {

@@ -60,15 +60,19 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         popup.playerProfile = root.PlayerPicture(140).At(0, -170);
         popup.desc = root.Label("", new(32, Pal.White), 640, lines: 2).At(0, -350);
         root.ClaimButton().At(0, -490).OnClick(popup.OnClickClaim);
-        popup.coinBar = root.CoinCounter().At(132, -48, ChildAlign.UpperLeft).Off();
+        popup.coinBar = root.CoinCounter().OverPageCoins().Off();
         popup.clearConfetti = root.ConfettiShower().Off().gameObject;
 
         // They stand to both sides in turn, from the player outwards, in two rows.
         (GameObject, ProfileCard[]) Crowd(string name, int count, float size, float pitch)
         {
             var crowd = root.Rect(name).At(0, -170);
+            var step = pitch / 2.5f * (count > 9 ? 1 : 1.3f);
             ProfileCard[] cards = [.. Enumerable.Range(0, count).Select(i =>
-                crowd.PlayerPicture(size).At((i % 2 == 0 ? -1 : 1) * (112 + i / 2 * pitch / 2.5f * (count > 9 ? 1 : 1.3f)), i / 2 % 2 == 0 ? -44 : 40))];
+            {
+                var (pair, side) = (i / 2, i % 2 == 0 ? -1 : 1);
+                return crowd.PlayerPicture(size).At(side * (112 + pair * step), pair % 2 == 0 ? -44 : 40);
+            })];
             foreach (var card in cards)
                 card.transform.SetAsFirstSibling();
             return (crowd.gameObject, cards);
@@ -138,7 +142,7 @@ public class ToTheMoonStreakRewardPopup : BasePopupHandler
         popup.coinTf = root.Rect("Coins").At(0, 60).Hero("moon_coins", 300, KeyColour.Honey.Light).transform;
         root.Words("", 72, KeyColour.Honey).At(0, -130).SetNumber(Coins);
         root.ClaimButton().At(0, -420).OnClick(popup.OnClickClaim);
-        popup.coinBar = root.CoinCounter().At(132, -48, ChildAlign.UpperLeft);
+        popup.coinBar = root.CoinCounter().OverPageCoins();
     });
 
     void OnClickClaim()

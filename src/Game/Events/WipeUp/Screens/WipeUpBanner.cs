@@ -2,6 +2,8 @@ using static Orbolo.WipeUpMotion;
 
 namespace Orbolo;
 
+public class WipeUpBadgeInitializer() : RedDotInitializer(WipeUpManager.RewardBadgePath, showsCount: true);
+
 /// <summary>Wipe Up in the lobby: the ropes, and a ring that fills towards the next floor.</summary>
 public class WipeUpBanner : BaseOverlayPack
 {

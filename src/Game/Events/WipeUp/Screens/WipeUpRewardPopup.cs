@@ -10,7 +10,7 @@ public class WipeUpRewardPopup : BasePopupHandler
 
     const string CompletedHeadlineKey = "Congratulations!", CompletedDescKey = "You completed all the stages!";
     const string UnclaimedDescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "WipeUpTitle";
-    const int MaxColumns = 4, MaxRows = 5, FullSizeRowCount = 3;
+    const int MaxRows = 5, FullSizeRowCount = 3;
     const float CellPitch = 156, RowPitch = 170, CellScale = 1.3f;
 
     [Bound] internal Label completeDescText = null!, descText = null!;
@@ -80,11 +80,11 @@ public class WipeUpRewardPopup : BasePopupHandler
         popup.rowContainer = root.Rect("Rewards", 0, 0);
         popup.rewardRows = [.. Enumerable.Range(1, MaxRows).Select(row => popup.rowContainer.Rect($"Row {row}", 0, 0))];
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
-        popup.coinStatusBar = root.CoinCounter().At(-130, -44, ChildAlign.UpperRight);
+        popup.coinStatusBar = root.CoinCounter().OverPageCoins();
         popup.rewardAnimator = root.RewardFlight();
     });
 
-    static int[] GetRowLayout(int count) => RewardRowLayout.Split(Math.Min(count, MaxRows * MaxColumns));
+    static int[] GetRowLayout(int count) => RewardRowLayout.Split(Math.Min(count, MaxRows * RewardRowLayout.MaxColumns));
 
     void ApplyTexts(Kind kind)
     {
@@ -128,9 +128,7 @@ public class WipeUpRewardPopup : BasePopupHandler
     {
         foreach (var cell in shownDrawers)
             cell.transform.SetParent(rewardAnimator.RewardObjRoot, true);
-        await rewardAnimator.PlayAnimationAsync(new(
-            shownDrawers, btnClaim.transform, coinStatusBar.GetIconTransform(), profileEndTr: null, coinStatusBar,
-            endCallback: () => coinStatusBar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+        await rewardAnimator.FlyHomeAsync(shownDrawers, btnClaim, coinStatusBar);
         Scene.CloseByNamePopup(nameof(WipeUpRewardPopup));
     }
 }

@@ -6,14 +6,13 @@ namespace Orbolo;
 /// <summary>The league's personal rewards. They are restored after the other records, once the running season is known.</summary>
 public sealed class LeagueCollectionDataConverter : BubbleDataConverter
 {
-    const string DatumKey = "LeagueCollectionInitializerSeasonalDatum", DatumField = "season_datum";
-    const string CollectCountPlayerPrefsKey = "CollectionEvent_CollectCount";
+    const string DatumKey = LeagueCollectionInitializer.SeasonalDatumKey, DatumField = "season_datum";
     const string LastActiveSeasonIndexPlayerPrefsKey = "LeaguePersonalRewards_LastActiveSeasonIndex";
     const string LastFinalizedSeasonIndexPlayerPrefsKey = "LeaguePersonalRewards_LastFinalizedSeasonIndex";
 
     static readonly (string Field, string Key, int Default)[] numbers =
     [
-        ("collect_count", CollectCountPlayerPrefsKey, 0),
+        ("collect_count", ZelqModule.CollectionEvent.CollectionEventRecorder.CountKey, 0),
         ("last_active_season_index", LastActiveSeasonIndexPlayerPrefsKey, -1),
         ("last_finalized_season_index", LastFinalizedSeasonIndexPlayerPrefsKey, -1),
     ];

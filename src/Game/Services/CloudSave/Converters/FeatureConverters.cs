@@ -1,18 +1,17 @@
 using System.Globalization;
 using Orbolo.UserSurvey;
 using ZelqModule.TimeUtility;
+using static Orbolo.DailyPopupHandler;
 
 namespace Orbolo;
 
 public sealed class LuckyBoxDataConverter : BubbleDataConverter
 {
-    const string LastOpenKey = "LUCKY_BOX_LAST_OPEN_TIME_KEY";
-
-    public override string Key => "lucky_box";
+    public override string Key => LuckyBoxManager.LiveOpsEventId;
 
     public override DataObjectBase? LoadFromClient(int index) => new BubbleDataObject(new()
     {
-        ["last_open_time"] = PlayerPrefsHelper.GetDateTime(LastOpenKey).ToTimestamp(),
+        ["last_open_time"] = PlayerPrefsHelper.GetDateTime(LuckyBoxManager.LastOpenTimeKey).ToTimestamp(),
         ["streak"] = LuckyBoxManager.Instance.ConsecutiveDay,
         ["today_count"] = LuckyBoxManager.Instance.TodayOpenCount,
     });
@@ -23,10 +22,10 @@ public sealed class LuckyBoxDataConverter : BubbleDataConverter
             return ZelqResult.Failure;
         var stamp = record.LongValue("last_open_time") ?? 0;
         var lastOpen = stamp.ToDateTime();
-        PlayerPrefsHelper.SetDateTime(LastOpenKey, lastOpen);
-        Preferences.SetInt("LUCKY_BOX_CONSECUTIVE_DAY_KEY", record.IntValue("streak") ?? 0);
+        PlayerPrefsHelper.SetDateTime(LuckyBoxManager.LastOpenTimeKey, lastOpen);
+        LuckyBoxManager.Instance.ConsecutiveDay = record.IntValue("streak") ?? 0;
         var wasToday = stamp > 0 && lastOpen.Date == DateTimeWrapper.Now.Date;
-        PlayerPrefsHelper.RestoreCountToday("LUCKY_BOX_TODAY_COUNT_KEY", wasToday ? record.IntValue("today_count") ?? 0 : 0);
+        PlayerPrefsHelper.RestoreCountToday(LuckyBoxManager.TodayCountKey, wasToday ? record.IntValue("today_count") ?? 0 : 0);
         if (stamp > 0)
             BasePopupHandler.SetHaveEverSeen("LuckyBoxPopup", true);
         LuckyBoxManager.Instance.NotifyStateChanged();
@@ -37,7 +36,6 @@ public sealed class LuckyBoxDataConverter : BubbleDataConverter
 /// <summary>The week of daily rewards, and how many free coins were fetched today.</summary>
 public sealed class DailyRewardConverter : BubbleDataConverter
 {
-    const string WeekKey = "REWARD", TimeKey = "REWARD_TIME", FreeCoinKey = "FREE_COIN_COUNT";
     const int Days = 7;
 
     public override string Key => "dailyreward";
@@ -46,10 +44,10 @@ public sealed class DailyRewardConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index)
     {
-        var fields = new Dictionary<string, object> { ["count"] = Preferences.GetText(WeekKey).Split(',').Count(static day => day == "1") };
+        var fields = new Dictionary<string, object> { ["count"] = Preferences.GetText(FlagsKey).Split(',').Count(static day => day == "1") };
         if (Preferences.GetText(TimeKey) is { Length: > 0 } time)
             fields["time"] = time;
-        fields["daily_free_coin_count"] = $"{Today} {PlayerPrefsHelper.GetCountToday(FreeCoinKey, 0)}";
+        fields["daily_free_coin_count"] = $"{Today} {PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0)}";
         return new BubbleDataObject(fields);
     }
 
@@ -60,9 +58,9 @@ public sealed class DailyRewardConverter : BubbleDataConverter
         if (!IsRecord(data, "DailyRewardConverter.SaveToClient :: argumentException", out var record))
             return ZelqResult.Failure;
         if (record.StringValue("daily_free_coin_count")?.Split() is [var day, var views, ..] && day == Today && int.TryParse(views, out var count))
-            PlayerPrefsHelper.SetCountToday(FreeCoinKey, count);
+            PlayerPrefsHelper.SetCountToday(FreeCoinHelper.TodayViewCountKey, count);
         var claimed = record.IntValue("count") ?? Days;
-        Preferences.SetText(WeekKey, string.Join(',', Enumerable.Range(0, Days).Select(i => i < claimed ? 1 : 0)));
+        Preferences.SetText(FlagsKey, string.Join(',', Enumerable.Range(0, Days).Select(i => i < claimed ? 1 : 0)));
         if (record.StringValue("time") is { Length: > 0 } time)
             Preferences.SetText(TimeKey, time);
         return ZelqResult.Success;
@@ -111,7 +109,7 @@ public sealed class CollectEventConverter : BubbleDataConverter
         ["collect_point"] = Manager.CollectPoint,
         ["collect_theme"] = (int)Manager.StoredTheme,
         ["seen_main_popup"] = Manager.HasSeenMainPopup ? 1 : 0,
-        ["goal_snapshot"] = Preferences.GetText("COLLECTEVENT_LIVEOPS_GOALS"),
+        ["goal_snapshot"] = Preferences.GetText(CollectEventManager.GoalsKey),
     });
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class ProfileBadgeInitializer() : RedDotInitializer(ProfileManager.RootBadgePath);
+
 /// <summary>The player's own picture in the lobby. A tap opens his profile; avatars and frames that he wins fly into it.</summary>
 public class ProfileBanner : CustomUIBehaviour
 {

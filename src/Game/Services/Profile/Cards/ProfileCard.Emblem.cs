@@ -144,7 +144,7 @@ public partial class ProfileCard
         var now = BoxIn(parent, target);
         var anchor = now.Max.X - target.OffsetMax.X;
         nameRightEdges.TryAdd(target, target.OffsetMax.X);
-        var left = HasEmblemAtRight ? BoxIn(parent, emblem!.Rect).Max.X : BoxIn(parent, FrameOrCard).Max.X + NameGapX;
+        var left = HasEmblemAtRight ? BoxIn(parent, emblem!.Rect).Max.X : PictureEnd(parent) + NameGapX;
         var scale = target.LocalScale.X;
         if (Math.Abs(scale) < .001f)
             return;
@@ -154,6 +154,14 @@ public partial class ProfileCard
         target.SetWidth(width);
         target.AnchoredPosition += new Vector2(shift, 0);
         target.Get<NameLayout>().Live()?.SetBaseWidth(width);
+    }
+
+    /// <summary>Wings and leaves reach beyond their frame.</summary>
+    float PictureEnd(Transform parent)
+    {
+        var end = BoxIn(parent, FrameOrCard).Max.X;
+        var decoration = frameDeco.Live()?.rect.GetInChildren<Image>();
+        return decoration == null ? end : Math.Max(end, BoxIn(parent, decoration.Rect).Max.X);
     }
 
     void PlaceEmblem(EmblemAnchor anchor, Sprite sprite) => PutEmblem(anchor, EmblemPlacement(anchor, sprite));

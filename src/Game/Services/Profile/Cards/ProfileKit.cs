@@ -21,9 +21,6 @@ public static class ProfileKit
         return view;
     }
 
-    /// <summary>The player's own picture, which opens his profile.</summary>
-    public static ProfileBanner OwnPicture(this Component parent, float size = 80) => Banner(parent.Rect(nameof(ProfileBanner), size, size));
-
     static ProfileCard Dress(RectTransform root)
     {
         var card = root.Add<ProfileCard>();
@@ -40,25 +37,24 @@ public static class ProfileKit
         return card;
     }
 
-    static ProfileBanner Banner(RectTransform root)
-    {
-        var banner = root.Add<ProfileBanner>();
-        var size = root.SizeDelta.X;
-        banner.btn = root.Add<Image>().Tinted(Tint.Clear).AsButton();
-        banner.profileCard = root.PlayerPicture(size);
-        var dot = root.Rect("Dot", size * .9f, size * .9f);
-        dot.Add<Badge>();
-        dot.Add<ProfileBadgeInitializer>();
-        return banner;
-    }
-
     static RectTransform Root(string name, float width, float height) => GameObject.Rect(name).rect.Sized(width, height);
 
     [Template(nameof(ProfileCard))]
     static GameObject Card() => Dress(Root(nameof(ProfileCard), CardSize, CardSize)).gameObject;
 
     [Template(nameof(ProfileBanner))]
-    static GameObject Banner() => Banner(Root(nameof(ProfileBanner), 80, 80)).gameObject;
+    static GameObject Banner()
+    {
+        const float size = 80;
+        var root = Root(nameof(ProfileBanner), size, size);
+        var banner = root.Add<ProfileBanner>();
+        banner.btn = root.Add<Image>().Tinted(Tint.Clear).AsButton();
+        banner.profileCard = root.PlayerPicture(size);
+        var dot = root.Rect("Dot", size * .9f, size * .9f);
+        dot.Add<Badge>();
+        dot.Add<ProfileBadgeInitializer>();
+        return root.gameObject;
+    }
 
     [Template(nameof(NameDecoView))]
     static GameObject Name()

@@ -1,5 +1,7 @@
 namespace Orbolo;
 
+public class FrameTabInitializer() : RedDotInitializer(ProfileManager.FrameTabBadgePath);
+
 public partial class ProfileEditPopup
 {
     const float Inner = 600, ListHeight = 540, ListY = -58, Cell = 132, NameCell = 276, NameCellHeight = 110;

@@ -72,7 +72,7 @@ public sealed class DailyRewardPush : PushBase
         if (PlayerInfo.HighestClearedLevelNumber < UnlockLevel || LowSpecDeviceHelper.IsLowSpec)
             yield break;
         var at = DateTimeWrapper.Now.Date.AddDays(1).AddHours(12);
-        var hasClaimedAll = Preferences.GetText("REWARD", "0,0,0,0,0,0,0").Split(',').All(day => day == "1");
+        var hasClaimedAll = Preferences.GetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0").Split(',').All(day => day == "1");
         if (!hasClaimedAll && DailyRewardWindow.IsOpenAt(at))
             yield return PushTexts.OneOf(dailyReward).At("DailyReward", at);
         else if (LuckyBoxManager.Instance.IsAvailableLevel)

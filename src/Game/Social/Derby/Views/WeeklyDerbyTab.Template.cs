@@ -46,7 +46,7 @@ partial class WeeklyDerbyTab
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
-        var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList();
+        var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(ListFoot - LevelSceneTemplate.TabBarHeight);
         (tableView, myStickyMask) = (list.Table, list.Shade);
         _myStickyItem = BuildRow(isMine: true);
         _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);

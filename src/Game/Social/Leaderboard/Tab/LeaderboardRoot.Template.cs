@@ -58,7 +58,7 @@ public partial class LeaderboardRoot
     static LeaderboardTableView BuildList(Component parent)
     {
         var view = parent.Rect("List").Upright(PageWidth).Add<LeaderboardTableView>();
-        var list = view.RankList();
+        var list = view.RankList(ListFoot - LevelSceneTemplate.TabBarHeight);
         list.Root.Fill(bottom: ListFoot, top: ListTop);
         view.tableView = list.Table;
         view.myRankItemMask = list.Shade;

@@ -1,5 +1,14 @@
 namespace ZelqPlatform.VantrelRace.Template;
 
+public class StarRaceBadgeInitializer() : RedDotInitializer(StarRaceHelper.RootBadgePath);
+
+public class VantrelRaceBadgeInitializer() : RedDotInitializer(VantrelRaceHelper.RootBadgePath);
+
+public class VantrelRaceRewardBadgeInitializer : VantrelRaceBadgeInitializer
+{
+    public override string BadgePath => VantrelRaceHelper.RewardBadgePath;
+}
+
 /// <summary>A race's banner in the lobby. It keeps nothing: every redraw follows the race as it is then.</summary>
 public abstract partial class BaseRaceSceneBanner : Component
 {

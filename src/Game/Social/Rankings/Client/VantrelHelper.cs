@@ -30,7 +30,7 @@ public interface IVantrelUser
 /// <summary>The way to the client of the races, the rush and the league, and the list of the features that use it.</summary>
 public static class VantrelHelper
 {
-    const string DeviceIdKeyString = "ZAV_DEVICE_ID", NoDeviceId = "NONE";
+    const string NoDeviceId = "NONE";
 
     static readonly OrderedDictionary<string, IVantrelUser> vantrelUsers = [];
     static readonly OrderedDictionary<Environment, VantrelHelperImpl> instances = [];
@@ -45,10 +45,10 @@ public static class VantrelHelper
     /// <summary>One for the installation: the derby and the cloud save send the same.</summary>
     public static string DeviceId
     {
-        get => Preferences.GetText(DeviceIdKeyString, NoDeviceId);
+        get => Preferences.GetText(Sorvanic.SorvanicHelper.DeviceIdKey, NoDeviceId);
         set
         {
-            Preferences.SetText(DeviceIdKeyString, value);
+            Preferences.SetText(Sorvanic.SorvanicHelper.DeviceIdKey, value);
             Preferences.Save();
         }
     }

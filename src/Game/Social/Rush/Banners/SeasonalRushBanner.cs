@@ -2,6 +2,8 @@ using State = ZelqPlatform.VantrelRush.Template.VantrelRushHelper.State;
 
 namespace ZelqPlatform.VantrelRush.Template;
 
+public class SeasonalRushBadgeInitializer() : RedDotInitializer(VantrelRushHelper.RootBadgePath);
+
 /// <summary>The rush in the lobby: locked, open, running with the player's rank, or asleep between two rounds.</summary>
 public partial class SeasonalRushBanner : Component
 {

@@ -103,7 +103,7 @@ public class SeasonalRushPodiumRankInfo : Component
         mine.transform.SetAsFirstSibling();
         slot.outlineMe = mine.gameObject;
 
-        slot.rewardInfo = step.Prize.gameObject;
+        slot.rewardInfo = step.Facts.Off().gameObject;
         var group = step.Prize.Rect("Prize").Scaled(step.Prize.SizeDelta.X / 82);
         slot.rewardGroup = group.gameObject;
         slot.rewardDrawer = group.RewardCell();

@@ -50,12 +50,7 @@ public sealed class TeamBattleMilestoneUserData
         Save(dataSync: true);
     }
 
-    public void Save(bool dataSync)
-    {
-        Preferences.SetText(Key, JsonWrapper.Serialize(this));
-        if (dataSync)
-            SorvanicWrapper.UploadClientData(SorvanicKey);
-    }
+    public void Save(bool dataSync) => EventRecords.Store(this, Key, dataSync ? SorvanicKey : null);
 
     static TeamBattleMilestoneUserData? Read(string json) => json == "" ? null : JsonWrapper.Deserialize<TeamBattleMilestoneUserData>(json);
 }

@@ -83,9 +83,7 @@ public abstract class TeamBattleRewardPopupBase : BasePopupHandler
             coinStatusBarHandler.SetShown(hasCoinReward);
             SetContentLayoutEnabled(false);
             using var held = PrepareFlight();
-            await rewardAnimator.PlayAnimationAsync(new(
-                drawers, btnClaim.transform, coinStatusBarHandler.GetIconTransform(), profileEndTr: null, coinStatusBarHandler,
-                endCallback: () => coinStatusBarHandler.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+            await rewardAnimator.FlyHomeAsync(drawers, btnClaim, coinStatusBarHandler);
         }
         finally
         {

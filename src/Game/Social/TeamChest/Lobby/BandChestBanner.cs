@@ -3,6 +3,8 @@ using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace ZelqPlatform.BandChest;
 
+public class BandChestBadgeInitializer() : RedDotInitializer(RootBadgePath);
+
 /// <summary>The team chest in the lobby: locked, or with its countdown and the way to the next goal.</summary>
 public class BandChestBanner : Component
 {

@@ -3,6 +3,8 @@ using static Orbolo.TeamKit;
 
 namespace Orbolo;
 
+public class BandGiftBadgeInitializer() : RedDotInitializer(TeamRoot.GiftBadgePath, showsCount: true);
+
 /// <summary>The lobby's team tab: locked, loading, disconnected, or the tabs of a player with or without a team.</summary>
 public partial class TeamRoot : Component, ITeamTopNodeListener
 {

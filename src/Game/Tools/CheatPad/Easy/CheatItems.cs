@@ -44,7 +44,9 @@ public class CheatButtonsItem : Component
             return ZelqConstants.Success;
         }
         var areShort = buttonLabels.All(static label => label.Length <= ShortLabel) && names?.All(static name => name.Length <= ShortName) != false;
-        var columns = buttonLabels.Any(static label => label.Length >= LongLabel) ? 1 : areShort && buttonLabels.Count > 4 ? 3 : 2;
+        var columns = areShort && buttonLabels.Count > 4 ? 3 : 2;
+        if (buttonLabels.Any(static label => label.Length >= LongLabel))
+            columns = 1;
         (buttonsRoot.LimitCount, buttonsRoot.CellSize) = (columns, new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight));
         foreach (var (i, action) in buttonActions.Index())
         {

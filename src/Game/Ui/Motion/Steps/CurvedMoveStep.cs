@@ -63,7 +63,8 @@ public sealed class CurvedMoveStep : TweenStep
 
     float Bump(float t, float peak)
     {
-        var rise = t < peak ? peak > 0 ? t / peak : 1 : peak < 1 ? (1 - t) / (1 - peak) : 1;
+        var (passed, whole) = t < peak ? (t, peak) : (1 - t, 1 - peak);
+        var rise = whole > 0 ? passed / whole : 1;
         return MathF.Pow(Math.Clamp(rise, 0, 1), bendSharpness);
     }
 }

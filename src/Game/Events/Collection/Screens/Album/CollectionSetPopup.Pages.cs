@@ -51,9 +51,18 @@ public partial class CollectionSetPopup
         var progress = Frame(page, "ProgressFrame", anchorY: .75f, pivotY: 1, y: 320);
         var badges = Frame(page, "BadgeFrame", anchorY: .5f, pivotY: .5f);
         foreach (var part in pageParts)
-            part.SetParent(part == background.Rect ? page : IsBadgeGrid(part) ? badges : IsProgress(part) ? progress : top, keepWorld: false);
+            part.SetParent(FrameOf(part), keepWorld: false);
         background.transform.SetAsFirstSibling();
         return page;
+
+        RectTransform FrameOf(RectTransform part)
+        {
+            if (part == background.Rect)
+                return page;
+            if (IsBadgeGrid(part))
+                return badges;
+            return IsProgress(part) ? progress : top;
+        }
     }
 
     static bool IsBadgeGrid(RectTransform part) => part.GetInChildren<CollectionBadgeSlotView>(includeInactive: true) != null;
