@@ -9,7 +9,7 @@ static class Unmet
         ("for a developer",
         [
             "*CheatElement", "*CheatView", "Cheat*", "ConsoleLogDrawer", "FloatingCheatPopup", "Guide", "HotKeyView", "Localization/TextReporter",
-            "PlayRecordView", "Scenes/EditScene", "SolverView",
+            "PlayRecordView", "RandomAssists", "Scenes/EditScene", "SolverView",
         ]),
         ("no screen opens it",
         [
