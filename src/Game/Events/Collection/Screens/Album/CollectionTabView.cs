@@ -27,7 +27,8 @@ public partial class CollectionTabView : CustomUIBehaviour
     Tween starBoxEntrance;
     ScrollPage? starBoxNavigation;
     TextBubble? hintBubble;
-    bool isOnTab, isStale;
+    bool isOnTab;
+    int framesToDraw;
 
     static CollectionUserData Album => CollectionManager.Data;
 
@@ -37,7 +38,7 @@ public partial class CollectionTabView : CustomUIBehaviour
     {
         CollectionManager.Saved += Redraw;
         CollectionBadgeMark.SyncRewardMark(Album);
-        isStale = true;
+        framesToDraw = 5;
     }
 
     protected override void OnDisable()
@@ -47,13 +48,13 @@ public partial class CollectionTabView : CustomUIBehaviour
     }
 
     /// <summary>
-    /// The album is drawn beside the lobby once that stands, and not in the frame in which all of it is made. The star box slides in as the page
-    /// is about to arrive.
+    /// The album is drawn beside the lobby once that stands and has looked for its popups, and not in the same frame. The star box slides in
+    /// as the page is about to arrive.
     /// </summary>
     [CalledPerFrame]
     protected override void OnLateUpdate()
     {
-        if (isStale && !Scene.IsChanging)
+        if (framesToDraw > 0 && !Scene.IsChanging && --framesToDraw == 0)
             Redraw();
         if (starBoxNavigation == null || !starBoxNavigation.IsAtDestination(StarBoxEntranceLeadDistance))
             return;
@@ -95,7 +96,7 @@ public partial class CollectionTabView : CustomUIBehaviour
 
     public void Redraw()
     {
-        isStale = false;
+        framesToDraw = 0;
         var data = Album;
         CollectionBadgeMark.SyncRewardMark(data);
         if (!DrawSeasonArtOrShowComingSoon())

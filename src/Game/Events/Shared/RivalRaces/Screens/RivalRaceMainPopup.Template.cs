@@ -12,7 +12,7 @@ public abstract partial class RivalRaceMainPopup
             popup.topDecoObj = page.Stage.Rect("Decoration").Fill();
             popup.BuildResult(page.Stage.Rect("Result", 600, 320).FromTop(0, 346));
 
-            popup.leaderboardArea = page.Sheet(look.SheetTop).Rect("Board").Fill(bottom: 12, top: gaugeY + 56 - look.SheetTop);
+            popup.leaderboardArea = page.Sheet(look.SheetTop).Rect("Board").Fill(top: gaugeY + 56 - look.SheetTop);
             popup.tableView = LocalDummyEventTableView.Build(popup.leaderboardArea, look.Token, look.ChestIcon);
             popup.tutorial1Blocker = popup.leaderboardArea.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
             var notice = popup.leaderboardArea.Rect("No connection", 600, 260).Off();
