@@ -37,7 +37,8 @@ sealed class SeenTemplates
         }
         foreach (var name in seen.Where(static name => Unmet.ReasonIn(Unmet.Never, name) is not null))
             noteFault($"The template {name} was shown, though it is listed as \"{Unmet.ReasonOf(name)}\".");
-        foreach (var name in Unmet.Never.Concat(Unmet.Seldom).SelectMany(static group => group.Names).Where(name => !all.Exists(template => Unmet.Covers(name, template))))
+        var listed = Unmet.Never.Concat(Unmet.Seldom).SelectMany(static group => group.Names);
+        foreach (var name in listed.Where(name => !all.Exists(template => Unmet.Covers(name, template))))
             noteFault($"There is no template {name} any more.");
     }
 }

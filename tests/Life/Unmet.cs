@@ -8,29 +8,30 @@ static class Unmet
     [
         ("for a developer",
         [
-            "*CheatElement", "*CheatView", "Cheat*", "ConsoleLogDrawer", "FloatingCheatPopup", "Guide", "HotKeyView", "Localization/TextReporter",
-            "PlayRecordView", "RandomAssists", "Scenes/EditScene", "SolverView",
+            "*CheatElement", "*CheatView", "Cheat*", "ConsoleLogDrawer", "FloatingCheatPopup", "Guide", "HotKeyView",
+            "Localization/TextReporter", "PlayRecordView", "RandomAssists", "Scenes/EditScene", "SolverView",
         ]),
         ("no screen opens it",
         [
-            "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "Badges/RedDot_Small", "BandChestRewardBox", "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup",
-            "CollectionEventProgressView", "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup",
-            "FreeCoinBanner", "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "LuckyDrawRewardPopup",
-            "MergeRewardPopup", "NewRewardChest", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup", "SeasonPassRewardPopup",
-            "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TeamBattleMilestoneRewardPopup",
-            "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "TreasureChest", "VantrelRaceChest", "WinStreakTextBubble",
-            "WipeUpRewardPopup",
+            "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "Badges/RedDot_Small", "BandChestRewardBox", "BandChestRewardHolder",
+            "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup", "CollectionEventProgressView",
+            "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup", "FreeCoinBanner",
+            "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "LuckyDrawRewardPopup",
+            "MergeRewardPopup", "NewRewardChest", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup",
+            "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain",
+            "TeamBattleMilestoneRewardPopup", "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "TreasureChest",
+            "VantrelRaceChest", "WinStreakTextBubble", "WipeUpRewardPopup",
         ]),
         ("for a failure, another country or a second device",
         [
-            "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds", "ConsentWorld",
-            "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
+            "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds",
+            "ConsentWorld", "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
             "DataSyncFailPopup", "EventSystem",
         ]),
         ("for a date or a version that has passed",
         [
-            "BubbleRecyclerUpdateTutorial", "NoticePopup", "PrivacyPolicyPopup", "SNSOpenPopup", "StoreUpdatePopup", "StoreUpdateRewardPopup", "UpdatePopup",
-            "UserSurveyBanner", "UserSurveyPopup",
+            "BubbleRecyclerUpdateTutorial", "NoticePopup", "PrivacyPolicyPopup", "SNSOpenPopup", "StoreUpdatePopup",
+            "StoreUpdateRewardPopup", "UpdatePopup", "UserSurveyBanner", "UserSurveyPopup",
         ]),
     ];
 
@@ -39,6 +40,11 @@ static class Unmet
     [
         ("from whoever runs the server", ["YulmarNoticePopup", "YulmarPopup"]),
         ("for a player who waits idly", ["LuckyDrawFinger"]),
+        ("for a player who does all that an event asks", ["DailyQuestTitle", "GemDigTitle", "TidyMartTitle"]),
+        ("for a player who feeds the recycler until it is full", ["GuideAreaShockMini", "MiniLightningBurst", "ReadyShockMini", "TailLightningMini"]),
+        ("for the leader of a closed team, or who leaves one in a battle", ["Band_ChatJoinRequest", "LeaveTeamWarningPopup"]),
+        ("behind the settings and the profile", ["DeviceNotiSettingPopup", "EditAvatar", "EditFrame"]),
+        ("for the other half of a trial, or a season without a newer look", ["DontGiveUpBanner", "HolidayBundlePopup"]),
         ("for another season of the year",
         [
             "BlackFridaySalePopup", "FrameDeco*", "M_BannerDeco_*", "M_TitleFront_*",
