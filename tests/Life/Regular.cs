@@ -121,7 +121,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
         var wantsMoves = Chance(WantsMoves);
         WaitUntil(() =>
         {
-            if (MayShoot && robot.IsIdle && IsOffered() || Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || robot.Shots >= shots && MayShoot && robot.IsIdle)
+            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || MayShoot && robot.IsIdle && (robot.Shots >= shots || IsOffered()))
                 return true;
             robot.Step();
             return false;
