@@ -37,57 +37,37 @@ public static class ZelqTeamDataConverter
         _ => "",
     };
 
-    public static TeamMember ConvertTeamMemberDataToTeamMember(TeamMemberData memberData)
+    [FailureText("ConvertTeamMemberDataToTeamMember fail, e : {1}")]
+    public static TeamMember ConvertTeamMemberDataToTeamMember(TeamMemberData memberData) => new()
     {
-        try
-        {
-            return new()
-            {
-                HelpCount = NumberIn(memberData.metaData, Band.HelpCountKey) ?? 0,
-                UserId = memberData.userID,
-                UserName = memberData.name,
-                Level = memberData.score1,
-                Crown = memberData.score2,
-                TeamId = memberData.teamId,
-                Rank = ConvertRankStringToMemberRank(memberData.rank),
-                PendingTeamList = memberData.waitingTeams ?? [],
-                MetaData = memberData.metaData ?? [],
-                Common = CommonDBData.Create(memberData.commonInt, memberData.commonFloat, memberData.commonString),
-            };
-        }
-        catch (Exception exception)
-        {
-            ZelqLogger.LogWarning("ConvertTeamMemberDataToTeamMember fail, e : " + exception.Message);
-            return default;
-        }
-    }
+        HelpCount = NumberIn(memberData.metaData, Band.HelpCountKey) ?? 0,
+        UserId = memberData.userID,
+        UserName = memberData.name,
+        Level = memberData.score1,
+        Crown = memberData.score2,
+        TeamId = memberData.teamId,
+        Rank = ConvertRankStringToMemberRank(memberData.rank),
+        PendingTeamList = memberData.waitingTeams ?? [],
+        MetaData = memberData.metaData ?? [],
+        Common = CommonDBData.Create(memberData.commonInt, memberData.commonFloat, memberData.commonString),
+    };
 
-    public static Team ConvertTeamDataToTeam(TeamData teamData)
+    [FailureText("ConvertTeamDataToTeam fail, e : {1}")]
+    public static Team ConvertTeamDataToTeam(TeamData teamData) => new()
     {
-        try
-        {
-            return new()
-            {
-                UId = teamData._id,
-                Name = teamData.name,
-                BadgeIndex = NumberIn(teamData.metaData, Band.BadgeIndexKey) ?? UnknownBadge,
-                Description = teamData.description,
-                MinLevel = teamData.requiredLevel,
-                IsClosed = teamData.type == TeamTypeClosed,
-                MaxMemberCount = UsualCapacity,
-                CurrentMemberCount = teamData.members.Count,
-                Members = [],
-                BlackList = teamData.blacklist ?? [],
-                MetaData = teamData.metaData ?? [],
-                Country = teamData.country,
-            };
-        }
-        catch (Exception exception)
-        {
-            ZelqLogger.LogWarning("ConvertTeamDataToTeam fail, e : " + exception.Message);
-            return default;
-        }
-    }
+        UId = teamData._id,
+        Name = teamData.name,
+        BadgeIndex = NumberIn(teamData.metaData, Band.BadgeIndexKey) ?? UnknownBadge,
+        Description = teamData.description,
+        MinLevel = teamData.requiredLevel,
+        IsClosed = teamData.type == TeamTypeClosed,
+        MaxMemberCount = UsualCapacity,
+        CurrentMemberCount = teamData.members.Count,
+        Members = [],
+        BlackList = teamData.blacklist ?? [],
+        MetaData = teamData.metaData ?? [],
+        Country = teamData.country,
+    };
 
     public static TeamList ConvertTeamListResponseToTeamList(TeamListResponse response, int maxCount) =>
         new([.. (response.teams ?? []).Take(maxCount).Select(team => ConvertTeamDataToTeam(team) with { MaxMemberCount = response.capacity })]);
