@@ -203,8 +203,18 @@ public partial class SeasonPassManager
     /// <summary>The pass wasn't opened yet this season.</summary>
     public bool ShowSeasonPlayTutorial() => HasSeason && UserData.lastCheckedProgress == -1;
 
-    [FailureText("SeasonPassManager.ReadUnclaimedRewards::invalid saved data/{0}")]
-    static Totals? ReadTotals(string key) => Json.Default.Read<Totals>(Preferences.GetText(key));
+    static Totals? ReadTotals(string key)
+    {
+        try
+        {
+            return Json.Default.Read<Totals>(Preferences.GetText(key));
+        }
+        catch (Exception damage)
+        {
+            DebugWrapper.LogError($"SeasonPassManager.ReadUnclaimedRewards::invalid saved data/{damage}");
+            return null;
+        }
+    }
 
     static void Add(Totals totals, string item, int count) => totals[item] = totals.GetValueOrDefault(item) + count;
 

@@ -37,37 +37,57 @@ public static class ZelqTeamDataConverter
         _ => "",
     };
 
-    [FailureText("ConvertTeamMemberDataToTeamMember fail, e : {1}")]
-    public static TeamMember ConvertTeamMemberDataToTeamMember(TeamMemberData memberData) => new()
+    public static TeamMember ConvertTeamMemberDataToTeamMember(TeamMemberData memberData)
     {
-        HelpCount = NumberIn(memberData.metaData, Band.HelpCountKey) ?? 0,
-        UserId = memberData.userID,
-        UserName = memberData.name,
-        Level = memberData.score1,
-        Crown = memberData.score2,
-        TeamId = memberData.teamId,
-        Rank = ConvertRankStringToMemberRank(memberData.rank),
-        PendingTeamList = memberData.waitingTeams ?? [],
-        MetaData = memberData.metaData ?? [],
-        Common = CommonDBData.Create(memberData.commonInt, memberData.commonFloat, memberData.commonString),
-    };
+        try
+        {
+            return new()
+            {
+                HelpCount = NumberIn(memberData.metaData, Band.HelpCountKey) ?? 0,
+                UserId = memberData.userID,
+                UserName = memberData.name,
+                Level = memberData.score1,
+                Crown = memberData.score2,
+                TeamId = memberData.teamId,
+                Rank = ConvertRankStringToMemberRank(memberData.rank),
+                PendingTeamList = memberData.waitingTeams ?? [],
+                MetaData = memberData.metaData ?? [],
+                Common = CommonDBData.Create(memberData.commonInt, memberData.commonFloat, memberData.commonString),
+            };
+        }
+        catch (Exception exception)
+        {
+            ZelqLogger.LogWarning("ConvertTeamMemberDataToTeamMember fail, e : " + exception.Message);
+            return default;
+        }
+    }
 
-    [FailureText("ConvertTeamDataToTeam fail, e : {1}")]
-    public static Team ConvertTeamDataToTeam(TeamData teamData) => new()
+    public static Team ConvertTeamDataToTeam(TeamData teamData)
     {
-        UId = teamData._id,
-        Name = teamData.name,
-        BadgeIndex = NumberIn(teamData.metaData, Band.BadgeIndexKey) ?? UnknownBadge,
-        Description = teamData.description,
-        MinLevel = teamData.requiredLevel,
-        IsClosed = teamData.type == TeamTypeClosed,
-        MaxMemberCount = UsualCapacity,
-        CurrentMemberCount = teamData.members.Count,
-        Members = [],
-        BlackList = teamData.blacklist ?? [],
-        MetaData = teamData.metaData ?? [],
-        Country = teamData.country,
-    };
+        try
+        {
+            return new()
+            {
+                UId = teamData._id,
+                Name = teamData.name,
+                BadgeIndex = NumberIn(teamData.metaData, Band.BadgeIndexKey) ?? UnknownBadge,
+                Description = teamData.description,
+                MinLevel = teamData.requiredLevel,
+                IsClosed = teamData.type == TeamTypeClosed,
+                MaxMemberCount = UsualCapacity,
+                CurrentMemberCount = teamData.members.Count,
+                Members = [],
+                BlackList = teamData.blacklist ?? [],
+                MetaData = teamData.metaData ?? [],
+                Country = teamData.country,
+            };
+        }
+        catch (Exception exception)
+        {
+            ZelqLogger.LogWarning("ConvertTeamDataToTeam fail, e : " + exception.Message);
+            return default;
+        }
+    }
 
     public static TeamList ConvertTeamListResponseToTeamList(TeamListResponse response, int maxCount) =>
         new([.. (response.teams ?? []).Take(maxCount).Select(team => ConvertTeamDataToTeam(team) with { MaxMemberCount = response.capacity })]);
