@@ -27,7 +27,7 @@ public static partial class Extensions
     {
         foreach (var above in node.TraverseParents())
         {
-            if (above.Get<Canvas>() is { } canvas && (canvas.OverridesSorting || canvas.IsRoot))
+            if (above.Get<Canvas>().Live() is { } canvas && (canvas.OverridesSorting || canvas.IsRoot))
                 return canvas;
         }
         return null;
