@@ -132,6 +132,7 @@ sealed class Monkey(Options options) : Wanderer(options)
                 break;
             case > 7 when Player.HasServer:
                 Server.IsDown = Chance(.3);
+                Server.DelaySeconds = Chance(.3) ? OneOf([1, 5, double.PositiveInfinity]) : 0;
                 Server.Exchanges.Clear();
                 break;
         }
