@@ -70,8 +70,9 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
-    [Fact]
-    public void A_round_whose_join_was_never_answered_pays_like_any_other()
+    [Theory]
+    [InlineData(0), InlineData(24)]
+    public void A_round_whose_join_was_never_answered_pays_also_after_weeks(int daysAway)
     {
         Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
         Tap<SeasonalRushBanner>();
@@ -89,7 +90,7 @@ public class RushAndLeagueJourney : ContestJourney
         Seconds(3);
         Dismiss();
         ComeBack(times: 1);
-        WinRound(hoursLeft: 72);
+        WinRound(hoursLeft: 72 + 24 * daysAway);
 
         void WinRound(int hoursLeft)
         {
