@@ -68,6 +68,7 @@ public class SparkTests : PuzzleTest
         level.Puzzle.shooter!.bubbleInfo.t = (int)BubbleType.Fire;
         Assert.Same(level.Puzzle.nextShooter, level.Puzzle.FindSlotForSingleSpark().Slot);
     }
+
     [Fact]
     public void A_spark_that_only_item_balls_could_take_doesnt_hold_the_player_up()
     {
