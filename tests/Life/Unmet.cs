@@ -32,7 +32,7 @@ static class Unmet
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds",
             "ConsentWorld", "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
-            "DataSyncFailPopup", "EventSystem",
+            "EventSystem",
         ]),
         ("for a date or a version that has passed",
         [
@@ -44,6 +44,7 @@ static class Unmet
     /// <summary>These may come all the same.</summary>
     internal static readonly (string Reason, string[] Names)[] Seldom =
     [
+        ("for a player whose server is down", ["DataSyncFailPopup"]),
         ("from whoever runs the server", ["YulmarNoticePopup", "YulmarPopup"]),
         ("for a player who waits idly", ["LuckyDrawFinger"]),
         ("for a player who does all that an event asks, such as 22 wins in a day",
