@@ -45,7 +45,11 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         PrintAiming();
     }
 
-    protected override void BeforeStart() => IdleCollector.RunAsync().Forget();
+    protected override void BeforeStart()
+    {
+        Server.DelaySeconds = GameLoop.FixedSeconds; // no server answers inside the frame that asks
+        IdleCollector.RunAsync().Forget();
+    }
 
     void PrintLobby()
     {
