@@ -94,7 +94,6 @@ public partial class MergePopup : BasePopupHandler
         var result = base.OnDidLeave();
         ReleaseSeasonVisuals();
         MergeTheme.Release();
-        CoinStatusBarHandler.UpdateAll(); // the board counts its coins on a bar of its own
         return result;
     }
 
