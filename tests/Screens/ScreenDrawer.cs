@@ -12,6 +12,8 @@ static class ScreenDrawer
 
     internal static uint[] Draw(ScreenEntry screen, int width, int height, List<string> failures)
     {
+        // Nobody sees the frames on the way.
+        DrawRunner.IsSkipped = true;
         if (screen.Way is { } way) return Travel(way, width, height, failures);
         var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
         var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
