@@ -19,11 +19,16 @@ public static partial class ListKit
         var root = parent.Rect("Ranks").Fill();
         var table = root.Table(0, 0, spacing: 0).Fill(bottom: -foot);
         table.Viewport = table.Rect("View").Fill(bottom: foot);
-        var shade = root.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + 10, ChildAlign.LowerCentre);
+        var shade = root.PinnedShade();
         var top = root.Rect("Upper edge", 0, 0).At(0, 0, ChildAlign.UpperCentre);
         var bottom = root.Rect("Lower edge", 0, 0).At(0, 0, ChildAlign.LowerCentre);
-        return new(root, table, top, bottom, shade.Named("Shade").Off().gameObject);
+        return new(root, table, top, bottom, shade);
     }
+
+    /// <summary>The band behind a row that is pinned to this edge; switched off.</summary>
+    public static GameObject PinnedShade(this Component edge) =>
+        edge.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + 10, ChildAlign.LowerCentre)
+            .Named("Shade").Off().gameObject;
 
     /// <summary>A bubble with one button. Add it after the list, so that it lies above the rows.</summary>
     public static T Bubble<T>(this Component parent, string text) where T : RowBubble, new()
