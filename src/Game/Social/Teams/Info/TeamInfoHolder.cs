@@ -78,10 +78,11 @@ public class TeamInfoHolder : Component
         header.descriptionText = header.Label("", TextLook.Body with { Size = 24 }, width - 190, lines: 4).AsTyped().FromLeft(182, 132);
         header.descriptionText.Aligned(TextAlign.TopLeft);
 
-        var step = (width + gap) / 5;
+        // Parts of the width; the longest caption has the widest hollow.
+        float[] shares = [.18f, .17f, .25f, .17f, .23f];
         header.memberCountText = Figure(0, "Members");
         header.teamScoreText = Figure(1, "Score");
-        header.reqLevelText = Figure(2, "Level");
+        header.reqLevelText = Figure(2, "Required level");
         header.teamTypeText = Figure(3, "Type");
         var activity = Hollow(4, "Activity");
         header.activityLow = Activity("Low", "round_coral");
@@ -89,18 +90,20 @@ public class TeamInfoHolder : Component
         header.activityHigh = Activity("High", "round_leaf");
         return header;
 
+        float RoomOf(int place) => shares[place] * (width + gap) - gap;
+
         Image Hollow(int place, string caption)
         {
-            var hollow = header.Box("list_info_bg", step - gap, 84).FromLeft(place * step, 244);
-            hollow.Label(caption, TextLook.Label with { Size = 19 }, step - gap - 8).At(0, 20);
+            var hollow = header.Box("list_info_bg", RoomOf(place), 84).FromLeft(shares[..place].Sum() * (width + gap), 244);
+            hollow.Label(caption, TextLook.Label with { Size = 19 }, RoomOf(place) - 8).At(0, 20);
             return hollow;
         }
 
-        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -14);
+        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), RoomOf(place) - 12).At(0, -14);
 
         GameObject Activity(string text, string dot)
         {
-            var row = activity.Row(4, step - gap, 36).At(0, -14).Named(text).Off();
+            var row = activity.Row(4, RoomOf(4), 36).At(0, -14).Named(text).Off();
             row.Icon(dot, 20);
             row.Label(text, new(text.Length > 4 ? 22 : 26, Pal.Ink), text.Length > 4 ? 88 : 66);
             return row.gameObject;
