@@ -71,15 +71,14 @@ public class TeamInfoHolder : Component
     internal static TeamInfoHolder BuildCard(Component parent, float width)
     {
         const float gap = 8;
-        var header = parent.Rect("Team", width, 290).Pivot(.5f, 1).Add<TeamInfoHolder>();
+        var header = parent.Rect("Team", width, 310).Pivot(.5f, 1).Add<TeamInfoHolder>();
         header.Halo(210, Pal.SandDeep).At(84, -104, ChildAlign.UpperLeft);
         header.badgeImage = header.Icon("img_teamBadge_01", 156).FromLeft(6, 104);
         header.teamNameText = header.Label("", TextLook.Number, width - 190).AsTyped().FromLeft(182, 40);
         header.descriptionText = header.Label("", TextLook.Body with { Size = 24 }, width - 190, lines: 4).AsTyped().FromLeft(182, 132);
         header.descriptionText.Aligned(TextAlign.TopLeft);
 
-        // Parts of the width; the longest caption has the widest hollow.
-        float[] shares = [.18f, .17f, .25f, .17f, .23f];
+        var step = (width + gap) / 5;
         header.memberCountText = Figure(0, "Members");
         header.teamScoreText = Figure(1, "Score");
         header.reqLevelText = Figure(2, "Required level");
@@ -90,20 +89,18 @@ public class TeamInfoHolder : Component
         header.activityHigh = Activity("High", "round_leaf");
         return header;
 
-        float RoomOf(int place) => shares[place] * (width + gap) - gap;
-
         Image Hollow(int place, string caption)
         {
-            var hollow = header.Box("list_info_bg", RoomOf(place), 84).FromLeft(shares[..place].Sum() * (width + gap), 244);
-            hollow.Label(caption, TextLook.Label with { Size = 19 }, RoomOf(place) - 8).At(0, 20);
+            var hollow = header.Box("list_info_bg", step - gap, 104).FromLeft(place * step, 254);
+            hollow.Label(caption, TextLook.Label with { Size = 19 }, step - gap - 8, lines: 2).At(0, 26);
             return hollow;
         }
 
-        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), RoomOf(place) - 12).At(0, -14);
+        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -24);
 
         GameObject Activity(string text, string dot)
         {
-            var row = activity.Row(4, RoomOf(4), 36).At(0, -14).Named(text).Off();
+            var row = activity.Row(4, step - gap, 36).At(0, -24).Named(text).Off();
             row.Icon(dot, 20);
             row.Label(text, new(text.Length > 4 ? 22 : 26, Pal.Ink), text.Length > 4 ? 88 : 66);
             return row.gameObject;
