@@ -156,7 +156,7 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
     static GameObject Build() => PopupFrame.Build<TeamInfoPopup>("Team Info", new(688, 1140), (popup, body) =>
     {
         popup.teamInfoHolder = TeamInfoHolder.BuildCard(body, 648).FromTop(0, 66);
-        popup.teamMemberList = TeamMemberList.Build(body, 590).Pivot(.5f, 1).FromTop(0, 366);
+        popup.teamMemberList = TeamMemberList.Build(body, 570).Pivot(.5f, 1).FromTop(0, 386);
         popup.teamIdText = body.Label("", TextLook.Label with { Size = 18 }, 420).At(0, 36, ChildAlign.LowerCentre);
         popup.teamIdText.IsRaycastTarget = true;
         popup.teamIdText.Add<ClickToCopyClipboard>().copyTargetText = popup.teamIdText;
