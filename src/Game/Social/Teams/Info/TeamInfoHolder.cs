@@ -81,7 +81,7 @@ public class TeamInfoHolder : Component
         var step = (width + gap) / 5;
         header.memberCountText = Figure(0, "Members");
         header.teamScoreText = Figure(1, "Score");
-        header.reqLevelText = Figure(2, "Level");
+        header.reqLevelText = Figure(2, "Required level");
         header.teamTypeText = Figure(3, "Type");
         var activity = Hollow(4, "Activity");
         header.activityLow = Activity("Low", "round_coral");
@@ -92,15 +92,15 @@ public class TeamInfoHolder : Component
         Image Hollow(int place, string caption)
         {
             var hollow = header.Box("list_info_bg", step - gap, 84).FromLeft(place * step, 244);
-            hollow.Label(caption, TextLook.Label with { Size = 19 }, step - gap - 8).At(0, 20);
+            hollow.Label(caption, TextLook.Label with { Size = 18 }, step - gap - 8, lines: 2).At(0, 20);
             return hollow;
         }
 
-        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -14);
+        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -18);
 
         GameObject Activity(string text, string dot)
         {
-            var row = activity.Row(4, step - gap, 36).At(0, -14).Named(text).Off();
+            var row = activity.Row(4, step - gap, 36).At(0, -18).Named(text).Off();
             row.Icon(dot, 20);
             row.Label(text, new(text.Length > 4 ? 22 : 26, Pal.Ink), text.Length > 4 ? 88 : 66);
             return row.gameObject;
