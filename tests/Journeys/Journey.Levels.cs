@@ -8,15 +8,36 @@ partial class Journey
 
     protected static bool MayShoot => Scene.CurrentPopup == null && Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl.IsReadyForNextShot: true };
 
+    /// <summary>What a level waits for, for who can't go on in it. Its board comes last.</summary>
+    static string DescribeLevel(PuzzleCtrl puzzle)
+    {
+        static string Ball(BubbleHandler? slot) => slot.Live() is { bubbleInfo: { } info } ball
+            ? $"{(BubbleType)info.t}/{info.c}{(ball.gameObject.ActiveSelf ? "" : " (hidden)")}"
+            : "none";
+        return $"""
+            Level {puzzle.currentLevel.levelNumber}: {puzzle.State}, turn {puzzle.Pump?.State}, launcher {puzzle.GetShooterState()}, {puzzle.ballChangeState}
+            Moves left: {puzzle.remainCount}, made: {puzzle.moveCount}, shots: {puzzle.commonShootCount}, continues: {puzzle.tryCount}
+            Balls: {Ball(puzzle.shooter)}, {Ball(puzzle.nextShooter)}, {Ball(puzzle.thirdShooter)}; item {Ball(puzzle.itemShooter)}, shot {Ball(puzzle.moveShooter)}
+            Ready for a shot: {puzzle.IsReadyForNextShot}, aiming: {puzzle.IsAiming}, the board stands: {puzzle.IsBoardMoveEnd}, bubbles to wait for: {puzzle.scoreInfo.matchBubbles.Count}
+            Sparks: {puzzle.butterflySparkCount}, lit {puzzle._activeSparkDotCount}, butterflies on their way: {puzzle._pendingNestAnimCount} + {puzzle._pendingIconAnimCount}
+            Boosters to come: {puzzle.needToPlaceReadyBooster}, recycler at work: {puzzle.recyclerState.IsBusy}
+            {BoardText.Write(puzzle.grid)}
+            """;
+    }
+
     /// <summary>Goes from the lobby into the next level, if he isn't in one, and waits for the first shot.</summary>
     protected void StartLevel()
     {
         if (!Scene.IsInPlayScene)
             Dismiss();
-        if (!Scene.IsInPlayScene)
-            Tap("Play");
         DismissUntil(() =>
         {
+            // What the lobby opens just then may have taken the place of the level's own popup.
+            if (Scene.IsInLevelScene && Scene.CurrentPopup == null && !IsLobbyBusy)
+            {
+                Tap("Play");
+                Settle();
+            }
             if (Scene.IsInLevelScene && Scene.CurrentPopup.Live()?.GetName() is { } name && name.Contains("Ready"))
             {
                 Tap("Play");

@@ -110,6 +110,7 @@ partial class Journey
             Popups, the front one first: {string.Join(", ", popups)}
             Texts: {string.Join(", ", texts.Distinct())}
             Controls: {string.Join(", ", controls.Distinct())}
+            {(Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl: { currentLevel: not null } puzzle } ? DescribeLevel(puzzle) : "")}
             """;
     }
 }

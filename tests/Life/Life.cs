@@ -1,24 +1,32 @@
 using System.Diagnostics;
+using Orbolo.Device.Purchasing;
 
 namespace Orbolo.Life;
 
 /// <summary>Months of play with a restart every day, and a report of what the player met, got and spent.</summary>
 sealed class Life(Options options) : Regular(options)
 {
+    const int DaysAWeek = 7;
+
     readonly Diary diary = new();
     readonly SeenTemplates templates = new();
-    int popupsInARow;
+    int popupsInARow, ordersBefore;
+
+    /// <summary>Once a week, until he has found something.</summary>
+    protected override bool IsOutToBuy => Day % DaysAWeek == 0 && StandInShop.Orders.Items.Count == ordersBefore;
+
+    protected override double BuyingShare => IsOutToBuy ? 1 : base.BuyingShare;
 
     protected override void BeforeStart() =>
         WalletInstance.Booked += (item, count, where) => diary.Book(item, count, where ?? "(unnamed)");
 
     protected override void Wander()
     {
-        const int DaysAWeek = 7;
         var days = Options.Count ?? 120;
         var watch = Stopwatch.StartNew();
         while (Day <= days && !Options.IsStopped)
         {
+            ordersBefore = StandInShop.Orders.Items.Count;
             for (var level = 0; level < LevelsADay; level++)
                 Survive(PlayLevel);
             if (Day % DaysAWeek == 0 || Day == days)
@@ -37,11 +45,15 @@ sealed class Life(Options options) : Regular(options)
         templates.Look();
     }
 
+    /// <summary>Now and then something stays open for hours, also past the end of its day.</summary>
     protected override void OnMet(BasePopupHandler popup)
     {
+        const double CalledAway = .003;
         diary.Meet(NameOf(popup), Day, PlayerInfo.HighestClearedLevelNumber + 1);
         if (IsInLobby && IsUnasked)
             diary.NoteRow(++popupsInARow, Whereabouts);
+        if (Chance(CalledAway))
+            Pass(hours: 14 * Dice.NextDouble());
     }
 
     protected override void OnContinueOffered(bool canPay, bool pays) => diary.NoteContinue(canPay, pays);

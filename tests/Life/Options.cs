@@ -7,12 +7,13 @@ namespace Orbolo.Life;
 sealed record Options(string Command)
 {
     const string Usage = """
-        Usage: life | monkey | kills | process-kills [options]
+        Usage: life | monkey | endings | kills | process-kills [options]
           life            a player's months, twenty levels a day, and what became of them
           monkey          random inputs
+          endings         levels played to their end
           kills           the player's days, killed at random frames
           process-kills   the real game, killed by the system
-          --count N       days (120), inputs (250000), kills (1000) or kills of the process (100)
+          --count N       days (120), inputs (250000), levels (100), kills (1000) or kills of the process (100)
           --level N       begins there, not as a new player
           --seed N
           --date DATE     such as "2035-06-01 09:00"
@@ -36,7 +37,7 @@ sealed record Options(string Command)
     /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
     public static Options? Read(string[] args)
     {
-        var options = args is ["life" or "monkey" or "kills" or "process-kills", ..] && args.Length % 2 == 1 ? new Options(args[0]) : null;
+        var options = args is ["life" or "monkey" or "endings" or "kills" or "process-kills", ..] && args.Length % 2 == 1 ? new Options(args[0]) : null;
         if (options is not null && args[1..].Chunk(2).All(pair => options.Take(pair[0], pair[1])))
             return options;
         Console.Error.WriteLine(Usage);

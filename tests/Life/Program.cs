@@ -15,6 +15,7 @@ using Wanderer wanderer = options.Command switch
 {
     "life" => new Life(options),
     "monkey" => new Monkey(options),
+    "endings" => new Endings(options),
     _ => new Kills(options),
 };
 return wanderer.Run() ? 0 : 1;

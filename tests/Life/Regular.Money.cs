@@ -6,9 +6,30 @@ partial class Regular
     /// <summary>About what a booster costs.</summary>
     const int BoosterPrice = 300;
 
+    /// <summary>How many purchases he lets through.</summary>
+    protected virtual double BuyingShare => .02;
+
+    /// <summary>He looks at all that is for sale, also at what he knows.</summary>
+    protected virtual bool IsOutToBuy => false;
+
     /// <summary>A lost level can be continued for coins.</summary>
     protected virtual void OnContinueOffered(bool canPay, bool pays)
     {
+    }
+
+    /// <summary>Buys something for money, if he is in the lobby.</summary>
+    protected void VisitShop()
+    {
+        AnswerPopups();
+        if (!IsInLobby)
+            return;
+        TapAt(PlaceOf(Find<LevelSceneMenu>().Shop));
+        Seconds(2);
+        ScrollDown(toEnd: true);
+        if (TryUse(Controls().Where(static control => control.gameObject.Name == "Show more")))
+            ScrollDown();
+        TryUse(Controls().Where(static control => control.gameObject.Name == "Buy"));
+        AnswerPopups();
     }
 
     /// <summary>The more coins he has, the easier he spends them. With ten times the price he is of two minds.</summary>

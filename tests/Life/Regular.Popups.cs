@@ -39,7 +39,9 @@ partial class Regular
         {
             OnMet(popup);
             if (Chance(.2))
-                ScrollDown();
+                ScrollDown(toEnd: Chance(.5));
+            if (Front != popup)
+                return;
         }
         var (name, controls) = (NameOf(popup), Controls());
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
@@ -52,28 +54,39 @@ partial class Regular
             Trace("takes a booster along");
         else if (name.Contains("Ready") && Named(controls, "Play") is { } play)
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
+        else if (popup is GivingUpPopup && Chance(.5) && (Named(controls, "Quit") ?? Named(controls, "Retry")) is { } end)
+            Use(end);
         else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
-        else if (popup is PausePopupHandler && Chance(GivesUp) && Named(controls, OneOf(["Try again", "Leave"])) is { } end)
-            Use(end);
+        else if (popup is PausePopupHandler && Chance(GivesUp))
+            LeaveLevel(controls);
         else if (popup is ContinuePopupHandler or FailPopupHandler)
             DecideAfterLoss(popup, controls, isFirstThought: visit.Steps == 1);
         else if (!TryMoveIn(popup) && !TryExplore(name, controls, visit))
             GoOn(popup, controls);
     }
 
-    /// <summary>Uses what is due, and else what he hardly knows yet.</summary>
+    void LeaveLevel(List<Component> controls)
+    {
+        if (Named(controls, OneOf(["Try again", "Leave"])) is { } end)
+            Use(end);
+    }
+
+    /// <summary>Uses what is due, and else what he doesn't know yet, or hardly.</summary>
     bool TryExplore(string popup, List<Component> controls, Visit visit)
     {
         const int Curiosity = 3;
         var fresh = controls.FindAll(control => !visit.Tapped.Contains(control));
-        var unknown = fresh.FindAll(control => tried.GetValueOrDefault((popup, control.gameObject.Name)) < Curiosity);
-        if ((fresh.Find(IsWanted).Live() ?? (Chance(.6) ? Choose(unknown) : null)).Live() is not { } chosen)
+        var unknown = fresh.FindAll(control => Tries(control) < Curiosity || IsOutToBuy);
+        var chosen = fresh.Find(IsWanted).Live() ?? Choose(unknown.FindAll(control => Tries(control) == 0)) ?? (Chance(.6) ? Choose(unknown) : null);
+        if (chosen == null)
             return false;
         visit.Tapped.Add(chosen);
-        tried[(popup, chosen.gameObject.Name)] = tried.GetValueOrDefault((popup, chosen.gameObject.Name)) + 1;
+        tried[(popup, chosen.gameObject.Name)] = Tries(chosen) + 1;
         Use(chosen);
         return true;
+
+        int Tries(Component control) => tried.GetValueOrDefault((popup, control.gameObject.Name));
     }
 
     /// <summary>A lesson leaves him only the controls that it points at.</summary>

@@ -32,9 +32,6 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>He has asked for nothing since he came into the lobby.</summary>
     protected bool IsUnasked { get; private set; } = true;
 
-    /// <summary>How many purchases he lets through.</summary>
-    protected virtual double BuyingShare => .02;
-
     protected override string Whereabouts => $"day {Day}, level {PlayerInfo.HighestClearedLevelNumber + 1}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
 
     /// <summary>Does what the screen asks for until one more level has ended.</summary>
@@ -52,7 +49,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>He quits, and comes again at some hour of the next day; after a month or so he is away for longer.</summary>
     protected void Sleep()
     {
-        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10;
+        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10, DaysRemembered = 28;
         Survive(AnswerPopups);
         var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
         var night = next - Time.LocalNow;
@@ -61,6 +58,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
         Day++;
         levelsSinceRound = LevelsBetweenRounds;
         lossShare = Chance(.25) ? GoodDay : BadDay;
+        if (Day % DaysRemembered == 0)
+            tried.Clear();
         if (Player.HasServer)
             Server.Exchanges.Clear();
         World.Questions.Clear();
@@ -110,7 +109,7 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>Some real shots, and then the short way to the end. One level in ten is played out.</summary>
     void EndLevel()
     {
-        const double PlayedOut = .1;
+        const double PlayedOut = .1, WantsMoves = .5, Resigns = .2;
         (IsUnasked, answersSinceLevel) = (true, 0);
         OnLevelBegun();
         TakeBooster();
@@ -119,17 +118,41 @@ abstract partial class Regular(Options options) : Wanderer(options)
             return;
         var robot = new LevelRobot { AimFrames = 2 };
         var shots = Chance(PlayedOut) ? int.MaxValue : Dice.Next(1, 4);
+        var wantsMoves = Chance(WantsMoves);
         WaitUntil(() =>
         {
-            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || robot.Shots >= shots && MayShoot && robot.IsIdle)
+            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || MayShoot && robot.IsIdle && (robot.Shots >= shots || IsOffered()))
                 return true;
             robot.Step();
             return false;
         }, "the level doesn't end", seconds: 600);
+        if (MayShoot && IsOffered() && TryUse([PlayPage.overlayHandler.GamepadAddMoveButton]))
+        {
+            AnswerPopups();
+            return;
+        }
         if (MayShoot && puzzle.State is not (GAMESTATE.FINAL or GAMESTATE.OVER))
-            Cut(isLost: Chance(lossShare * (puzzle.IsHardMode ? HardLevel : 1)));
+        {
+            var isLost = Chance(lossShare * (puzzle.IsHardMode ? HardLevel : 1));
+            if (isLost && Chance(Resigns))
+                Resign();
+            else
+                Cut(isLost);
+        }
         LevelsPlayed++;
         levelsSinceRound++;
+
+        // More moves for a video.
+        bool IsOffered() => wantsMoves && PlayPage.overlayHandler.GamepadAddMoveButton.gameObject.ActiveInHierarchy;
+    }
+
+    void Resign()
+    {
+        Trace("resigns");
+        Back();
+        Settle();
+        LeaveLevel(Controls());
+        AnswerPopups();
     }
 
     /// <summary>Now and then he pauses, or tries what else the page has.</summary>
@@ -195,7 +218,9 @@ abstract partial class Regular(Options options) : Wanderer(options)
         if (Front != null)
             return;
         levelsSinceRound = 0;
-        foreach (var banner in Controls().Where(static control => control.GetInParents<BannerView>() != null))
+        if (IsOutToBuy && Chance(.5))
+            VisitShop();
+        foreach (var banner in Controls().Where(static control => control.GetInParents<BannerView>() != null).OrderBy(_ => Dice.Next()))
         {
             if (!IsInLobby || !banner.IsAlive() || !banner.gameObject.ActiveInHierarchy || Hindrance(banner.transform) is not null)
                 continue;
@@ -206,18 +231,6 @@ abstract partial class Regular(Options options) : Wanderer(options)
             LookForTeam();
         for (var page = 0; page < 2 && IsInLobby && Controls().FindAll(IsTab) is [_, ..] tabs; page++)
             Browse(OneOf(tabs));
-    }
-
-    /// <summary>Buys something for money, if he is in the lobby.</summary>
-    protected void VisitShop()
-    {
-        AnswerPopups();
-        if (!IsInLobby)
-            return;
-        TapAt(PlaceOf(Find<LevelSceneMenu>().Shop));
-        Seconds(2);
-        TryUse(Controls().Where(static control => control.gameObject.Name == "Buy"));
-        AnswerPopups();
     }
 
     /// <summary>He joins one, or founds his own if he has the coins.</summary>
@@ -264,14 +277,14 @@ abstract partial class Regular(Options options) : Wanderer(options)
         AnswerPopups();
     }
 
-    /// <summary>Half through all lists that he sees.</summary>
-    void ScrollDown()
+    /// <summary>Half through all lists that he sees, or through the whole of them.</summary>
+    void ScrollDown(bool toEnd = false)
     {
-        const int Turns = 8;
+        const int Turns = 8, AllTurns = 80;
         foreach (var list in Active<ScrollView>().FindAll(static list => list.Vertical && Hindrance(list.transform) is null))
         {
             InputQueue.Move(PlaceOf(list.Window));
-            for (var turn = Dice.Next(Turns); turn > 0; turn--)
+            for (var turn = toEnd ? AllTurns : Dice.Next(Turns); turn > 0 && list.VerticalPosition > 0; turn--)
             {
                 InputQueue.Wheel(-Vector2.UnitY);
                 Frame(2);

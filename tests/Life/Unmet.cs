@@ -13,15 +13,21 @@ static class Unmet
         ]),
         ("no screen opens it",
         [
-            "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "Badges/RedDot_Small", "BandChestRewardBox", "BandChestRewardHolder",
-            "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup", "CollectionEventProgressView",
-            "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup", "FreeCoinBanner",
-            "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem", "LeafEffect", "LuckyDrawRewardPopup",
-            "MergeRewardPopup", "NewRewardChest", "PaintMatchEffect", "ProfileRewardPopup", "RewardChestHandler", "RewardChestPopup",
-            "SeasonPassRewardPopup", "SeasonalDashRewardPopup", "SeasonalRewardChest", "TeamBattleMemberListItem_Plain",
-            "TeamBattleMilestoneRewardPopup", "TeamBattleRewardPopup", "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "TreasureChest",
-            "VantrelRaceChest", "WinStreakTextBubble", "WipeUpRewardPopup",
+            "AncientPulseRewardPopup", "AncientPulseSlotRewardPopup", "AncientPulseUnclaimedPopup", "Badges/RedDot_Small", "BandChestRewardBox",
+            "BandChestRewardHolder", "BandChestTeamMemberListItem", "BuyPremiumRewardPopup", "CarnivalMidwayRewardPopup", "CircleFlare",
+            "CollectionEventProgressView", "CollectionSendBadgeItemView", "CollectionSendBadgePopup", "ComingSoonPopup", "CommonGridRewardPopup",
+            "FreeBoosterAnimationPopup", "FreeCoinBanner", "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem",
+            "LuckyDrawRewardPopup", "MergeRewardPopup", "MilestoneList_cookoff", "NewRewardChest", "ProfileRewardPopup", "RewardChestHandler",
+            "RewardChestPopup", "RewardWithoutChest", "SeasonPassInfoPopup", "SeasonPassRewardPopup", "SeasonalDashRewardPopup",
+            "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TeamBattleMilestoneRewardPopup", "TeamBattleRewardPopup",
+            "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "ToTheMoonStreakRewardPopup", "TreasureChest", "VantrelRaceChest",
+            "WinStreakTextBubble", "WipeUpRewardPopup",
         ]),
+        ("no rule of the board plays it",
+        [
+            "BurningMini", "ColorSplashHit", "IronCrash", "LeafEffect", "MissionIcon", "PaintMatchEffect", "ReadyBombReinforce",
+        ]),
+        ("no level holds the bubble", ["ChainCracker"]),
         ("for a failure, another country or a second device",
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds",
@@ -31,7 +37,7 @@ static class Unmet
         ("for a date or a version that has passed",
         [
             "BubbleRecyclerUpdateTutorial", "NoticePopup", "PrivacyPolicyPopup", "SNSOpenPopup", "StoreUpdatePopup",
-            "StoreUpdateRewardPopup", "UpdatePopup", "UserSurveyBanner", "UserSurveyPopup",
+            "StoreUpdateRewardPopup", "TutorialUpdatePopup", "UpdatePopup", "UserSurveyBanner", "UserSurveyPopup",
         ]),
     ];
 

@@ -68,7 +68,7 @@ abstract partial class Wanderer(Options options) : Journey
 
     protected void NoteFault(string fault)
     {
-        const int Longest = 1400, KindLength = 200;
+        const int Longest = 4000, KindLength = 200;
         var kind = Digits().Replace(string.Join(" | ", fault.Split('\n').Take(3).Select(static line => line.Trim())), "#");
         kind = kind[..Math.Min(kind.Length, KindLength)];
         if (faults.TryAdd(kind, 0))

@@ -34,6 +34,14 @@ public class LevelSetTests : GameTest
         });
     }
 
+    /// <summary>Its lesson says so.</summary>
+    [Fact]
+    public void Every_bulb_breaks_at_the_second_hit()
+    {
+        var bulbs = ReadAll().SelectMany(static level => level.bubbles).Where(static bubble => bubble.t == (int)BubbleType.Bulb);
+        Assert.All(bulbs, static bulb => Assert.Equal(1, bulb.c));
+    }
+
     /// <summary>
     /// Else the first step of the event, 10 orange bubbles or one spark, would often take a player more than two levels:
     /// he strikes about half of what there is.

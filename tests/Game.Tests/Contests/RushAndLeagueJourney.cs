@@ -66,6 +66,43 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
+    [Fact]
+    public void A_round_whose_join_was_never_answered_pays_like_any_other()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Seconds(3);
+        Dismiss();
+        WinRound(hoursLeft: 13);
+
+        Pass(hours: 12);
+        ComeBack(times: 1);
+        Server.LoseNextReply("/races/Register");
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        Seconds(3);
+        Dismiss();
+        ComeBack(times: 1);
+        WinRound(hoursLeft: 72);
+
+        void WinRound(int hoursLeft)
+        {
+            Assert.Equal(VantrelRushHelper.State.Stable, VantrelRushHelper.curState);
+            Await(VantrelRushHelper.SubmitInternalAsync(5000));
+            Pass(hours: hoursLeft);
+            var coins = Coins;
+            Seconds(3);
+            Dismiss();
+            Tap<SeasonalRushBanner>();
+            Tap(WaitFor<SeasonalRushProgressPopup>().btnPlay);
+            Seconds(3);
+            Dismiss();
+            Assert.Equal(coins + Prizes.OfContest("orbolo-rush-seasonal"), Coins);
+        }
+    }
+
     [Theory]
     [InlineData("2027-03-10 12:00"), InlineData("2037-03-11 12:00")]
     public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it(string date)

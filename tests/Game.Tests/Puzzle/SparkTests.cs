@@ -68,4 +68,52 @@ public class SparkTests : PuzzleTest
         level.Puzzle.shooter!.bubbleInfo.t = (int)BubbleType.Fire;
         Assert.Same(level.Puzzle.nextShooter, level.Puzzle.FindSlotForSingleSpark().Slot);
     }
+
+    [Fact]
+    public void A_spark_that_only_item_balls_could_take_doesnt_hold_the_player_up()
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        BuildNest(level.Puzzle);
+        level.Puzzle.ContinueAddItem(2, "purchase", "continue_3", isSuper: false);
+        Settle(level);
+
+        level.Puzzle.OnNestAnimationComplete();
+        Settle(level);
+        Assert.Equal(0, level.Puzzle.butterflySparkCount);
+    }
+
+    [Fact]
+    public void A_spark_that_came_without_moves_left_goes_to_the_launcher_when_the_turn_brings_some()
+    {
+        using var level = TestLevel.Of("R G bf", "RG", moves: 1);
+        Start(level);
+        BuildNest(level.Puzzle);
+        Place(level, new((int)BubbleType.Normal, 0, 0, (int)BubbleColor.Red), (1, 1));
+        Assert.Equal(0, level.Puzzle.remainCount);
+        level.Puzzle.OnNestAnimationComplete();
+        level.Puzzle.remainCount = 2;
+        Settle(level);
+        Assert.Contains("xa", Launcher(level));
+    }
+
+    [Fact]
+    public void A_spark_that_comes_just_before_the_turn_ends_counts_once()
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        Start(level);
+        BuildNest(level.Puzzle);
+        level.Puzzle.OnNestAnimationComplete();
+        level.Puzzle.FlushPendingNestDots();
+        Settle(level);
+        Assert.Equal("xaR G", Launcher(level));
+    }
+
+    static void BuildNest(PuzzleCtrl puzzle)
+    {
+        var nest = new GameObject("nest").Add<ButterFlyNestParticles>();
+        nest.dots = [.. Enumerable.Range(0, 6).Select(_ => new GameObject("dot"))];
+        nest.SetActiveCount(0);
+        puzzle.nestParticles = nest;
+    }
 }

@@ -143,6 +143,30 @@ public class DartFairJourney : Journey
         Assert.Equal((1, CarnivalMidwayState.Available), (Fair.UserData.currentStage, Fair.State));
     }
 
+    [Fact]
+    public void Who_leaves_the_darts_after_the_day_has_ended_is_asked_and_loses_them()
+    {
+        Join();
+        Count(wins: 5);
+        Fair.EnterMinigame();
+        Fair.UserData.isFirstMinigame = false;
+        Tap<CarnivalMidwayBanner>();
+        WaitUntil(static () => Active<CarnivalMidwayBalloon>().Count > 0, "the booth doesn't open");
+        Throw(0);
+        Pass(days: 1);
+        var coins = Wallet.GetItemCount("coin");
+        Leave();
+        WaitFor<CarnivalMidwayMinigameExitPopup>();
+        Tap("Continue");
+        Settle();
+        Throw(1);
+        Leave();
+        WaitFor<CarnivalMidwayMinigameExitPopup>();
+        Tap("Leave");
+        Dismiss();
+        Assert.Equal((1, CarnivalMidwayState.Available, coins), (Fair.UserData.currentStage, Fair.State, Wallet.GetItemCount("coin")));
+    }
+
     static void Count(int wins)
     {
         for (var i = 0; i < wins; i++)

@@ -14,7 +14,7 @@ sealed record Kind(string Name, string Slots, int Most, params string[] Forms)
         new("bh", Wall, 5, "bh"),
         new("he", Wall, 8, "he", "hd"),
         new("wo", Wall, 10, "wo1", "wo", "wo2"),
-        new("bu", Wall, 12, "bu"),
+        new("bu", Wall, 12, "bu1"),
         new("ic", Soft, 20, "ic"),
         new("mo", Soft, 16, "mo"),
         new("ba", Soft, 16, "ba"),

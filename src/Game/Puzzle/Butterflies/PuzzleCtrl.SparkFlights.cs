@@ -15,7 +15,10 @@ partial class PuzzleCtrl
 
     public ZelqResult DispatchDotAfterDelay(GameObject dot, BubbleHandler slot, bool applyChange, int dispatchToken)
     {
-        if (dispatchToken != _csbDispatchToken || dot == null || !dot.ActiveSelf)
+        if (dispatchToken != _csbDispatchToken)
+            return ZelqResult.Success;
+        calledSparks.Remove(dot);
+        if (dot == null || !dot.ActiveSelf)
             return ZelqResult.Success;
 
         if (!IsSlotStillValid(slot))

@@ -18,17 +18,26 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         _activeSparkDotCount++;
-        // Without moves or a slot the dot waits in the nest.
-        return remainCount < 1 || FindSlotForSingleSpark() is not { Slot: { } slot } target
-            ? ZelqResult.Success
-            : SendSpark(dot, slot, target.FinalLevel, target.ApplyChange);
+        // Without moves the dot waits in the nest.
+        return remainCount < 1 ? ZelqResult.Success : SendSpark(dot);
     }
 
-    /// <summary>The slot's record changes now, so that the next spark counts on it; its look changes when the dot arrives.</summary>
-    ZelqResult SendSpark(GameObject dot, BubbleHandler slot, int finalLevel, bool applyChange)
+    /// <summary>
+    /// The slot's record changes now, so that the next spark counts on it; its look changes when the dot arrives. Where only
+    /// item balls stand the spark is lost: nobody can shoot while one waits, so it would wait for ever.
+    /// </summary>
+    ZelqResult SendSpark(GameObject dot)
     {
+        var (slot, finalLevel, applyChange) = FindSlotForSingleSpark();
+        if (slot == null)
+        {
+            nestParticles.Live()?.ReturnDot(dot);
+            ForgetSpark();
+            return ZelqResult.Success;
+        }
         if (applyChange)
             ApplySparkDataToSlot(slot, finalLevel);
+        calledSparks.Add(dot);
         StartRoutine(CoAnimateSingleDot(dot, slot, applyChange, _csbDispatchToken));
         return ZelqResult.Success;
     }

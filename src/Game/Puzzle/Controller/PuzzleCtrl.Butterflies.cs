@@ -21,6 +21,9 @@ partial class PuzzleCtrl
     internal readonly Dictionary<BubbleHandler, int> _inFlightSlotCounts = [];
     internal readonly Dictionary<BubbleHandler, List<(GameObject Dot, Tween Tween)>> _pendingDotsBySlot = [];
     internal int _csbDispatchToken;
+
+    /// <summary>Dots that are about to leave the nest.</summary>
+    internal readonly HashSet<GameObject> calledSparks = [];
     internal readonly List<BubbleHandler> sparkButterflyTargets = [];
     internal readonly List<BubbleHandler> reservedCapsuleTargets = [];
     [Bound(Optional = true)] internal ButterFlyNestParticles? nestParticles;

@@ -99,6 +99,7 @@ partial class PuzzleCtrl
         butterflySparkCount = _pendingNestAnimCount = _pendingIconAnimCount = _activeSparkDotCount = _csbDispatchToken = 0;
         _inFlightSlotCounts.Clear();
         _pendingDotsBySlot.Clear();
+        calledSparks.Clear();
         if (nestParticles != null)
             nestParticles.SetActiveCount(0);
         hasContinueBeam = hasContinueFire = false;

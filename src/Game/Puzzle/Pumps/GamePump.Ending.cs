@@ -15,6 +15,7 @@ partial class GamePump
             PC.CheckRemainShooter();
             PC.ResyncShooterActiveState();
             PC.UpdateShooterAfterPump();
+            PC.FlushPendingNestDots(); // the last move may have brought more
             PC.lavaPump.activatedLava = false;
             PC.TryPlacePendingReadyBooster().Forget();
         }

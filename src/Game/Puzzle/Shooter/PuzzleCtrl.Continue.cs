@@ -45,6 +45,7 @@ partial class PuzzleCtrl
         _csbDispatchToken++;
         _inFlightSlotCounts.Clear();
         _pendingDotsBySlot.Clear();
+        calledSparks.Clear();
         nestParticles.Live()?.SetActiveCount(0);
     }
 

@@ -62,16 +62,8 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         foreach (var dot in nestParticles.GetUndispatchedActiveDots())
-        {
-            var (slot, finalLevel, applyChange) = FindSlotForSingleSpark();
-            if (slot == null)
-            {
-                nestParticles.ReturnDot(dot);
-                ForgetSpark();
-                continue;
-            }
-            SendSpark(dot, slot, finalLevel, applyChange);
-        }
+            if (!calledSparks.Contains(dot))
+                SendSpark(dot);
         return ZelqResult.Success;
     }
 

@@ -23,6 +23,7 @@ partial class VantrelRushHelper
     const string SeasonalRushPrevRankingKey = "SeasonalRushPrevRankingKey";
     const string IsShowStartPopupKey = "SeasonalRushStartKey";
     const string IsShowEndPopupKey = "SeasonalRushEndKey";
+    const string SettledRankingKey = "SeasonalRushSettledRankingKey";
     const string FirstMsgEnterEventShownKey = "SeasonalFirstMsgEnterEvent";
     const string SeasonOpenBadgeKey = "PREV_STARTDATE_SEASONAL_RUSH";
 
@@ -111,6 +112,20 @@ partial class VantrelRushHelper
     {
         get => Preferences.GetInt(IsShowEndPopupKey);
         set => Preferences.SetInt(IsShowEndPopupKey, value);
+    }
+
+    /// <summary>The result of this round is settled, and of none that the player joins after it.</summary>
+    public static void MarkSettled(VantrelMyData standing)
+    {
+        DidConfirmSeason = 1;
+        Preferences.SetText(SettledRankingKey, standing.rankingUniqueId ?? "");
+    }
+
+    /// <summary>A round that another device joined, or whose join was never answered, begins unsettled too.</summary>
+    static void NoticeRound(VantrelMyData standing)
+    {
+        if (DidConfirmSeason == 1 && Preferences.GetText(SettledRankingKey) != standing.rankingUniqueId)
+            DidConfirmSeason = 0;
     }
 
     /// <summary>0 while the welcome message is due.</summary>

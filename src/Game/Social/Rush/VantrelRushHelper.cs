@@ -80,7 +80,10 @@ public static partial class VantrelRushHelper
             if (!IsUnlock)
                 curState = await GetTargetRankingAsync() is null ? State.NoEvent : State.LowLevel;
             else if (await GetMyDataAsync() is { } myData)
+            {
+                NoticeRound(myData);
                 curState = myData.isAlive ? State.Stable : State.EndEvent;
+            }
             else
                 return await UpdateNotJoinedStateAsync();
             return ZelqResult.Success;

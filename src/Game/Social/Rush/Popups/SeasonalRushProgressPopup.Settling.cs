@@ -64,7 +64,7 @@ partial class SeasonalRushProgressPopup
 
         using var oneStep = Preferences.Together();
         var wasPaid = VantrelRushHelper.DidConfirmSeason == 1;
-        VantrelRushHelper.DidConfirmSeason = 1;
+        VantrelRushHelper.MarkSettled(MyData);
         EndRound(ranking);
         VantrelRushHelper.PrevRanking = MyData.rank;
         VantrelRushHelper.SavePrevDataForJoinLog();
