@@ -40,4 +40,14 @@ public class BannerGainTests : GameTest
         player.PlayAsync(player.InScreenOrder(steps), default, null).Forget();
         Assert.Equal(["left 0 shown", "right 0 shown", "left 1 shown", "right 1 shown", "beside shown"], done);
     }
+
+    [Fact]
+    public void A_full_piggy_bank_shows_no_gain()
+    {
+        var icon = Templates.Create(nameof(PiggyBankIcon), GameObject.Rect("Lobby").rect)!.Get<PiggyBankIcon>()!;
+        PiggyBankManager.Initialize();
+        PiggyBankManager.SetCoin(PiggyBankManager.FullCoin - 50, dataSync: false);
+        Assert.Equal((50, 0), (icon.PiggyBankUpdate(300), icon.PiggyBankUpdate(300)));
+        Assert.Equal((PiggyBankManager.FullCoin, PIGGYBANK_STATE.FULL_POPUP), (PiggyBankManager.GetCoin(), PiggyBankManager.State));
+    }
 }

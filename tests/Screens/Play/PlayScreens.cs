@@ -22,6 +22,16 @@ static class PlayScreens
     [Screen("tutorial-bubble", Seconds = 6)]
     internal static void TeachBubble() => Begin(6, whenReady: null);
 
+    /// <summary>As the first tokens of an event are explained.</summary>
+    [Screen("play-token-lesson", Seconds = 5)]
+    internal static void TeachTokens() => Open(Level, static page =>
+    {
+        var message = LocalizedStringFormatter.Format("Collect {0} on the bubbles\nby popping or dropping them!", "bells");
+        var lesson = page.BuildPlayTutorialParam([], message, isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200);
+        (lesson.isUseRibbon, lesson.isUseBgScaleUp, lesson.isUseLocalization) = (true, true, false);
+        Scene.ShowPopup("PlayTutorialPopup", lesson);
+    });
+
     [Screen("play-hard", Seconds = 4)]
     internal static void Hard() => Open(24, static _ => { });
 

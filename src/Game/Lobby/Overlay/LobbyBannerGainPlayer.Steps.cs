@@ -46,8 +46,8 @@ partial class LobbyBannerGainPlayer
         var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
         if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
             PiggyBankManager.State = PIGGYBANK_STATE.READY;
-        piggyBank.PiggyBankUpdate(coins);
-        return Gain(playAnimation, coins > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, coins));
+        var added = piggyBank.PiggyBankUpdate(coins);
+        return Gain(playAnimation, added > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, added));
     }
 
     Task<bool> PlayCoinDashAsync(bool playAnimation) => Gain(playAnimation,

@@ -46,8 +46,7 @@ partial class PlaySceneHandler
         var anchor = step.messageAnchorType switch
         {
             StepMessageAnchorType.MissionUI => mission.Live()?.transform,
-            StepMessageAnchorType.ShooterSlot => puzzleCtrl.GetShooterTransform(),
-            _ => remainCount.transform,
+            _ => MessagePlace,
         };
         Scene.QueuePopup(
             "PlayTutorialPopup",
@@ -80,10 +79,13 @@ partial class PlaySceneHandler
 
     public GameObject[] GetDefaultBubbleTutorialTargets(BubbleType bubbleType) => [.. ObjectsOf(bubbleType), overlayHandler.topMissionUI];
 
+    /// <summary>Messages stand over the launcher: the counter of moves is at the window's edge, where nothing fits above it.</summary>
+    Transform MessagePlace => puzzleCtrl.GetShooterTransform().Live() ?? remainCount.transform;
+
     public PlayTutorialPopup.Param BuildPlayTutorialParam(GameObject[] targetObjs, string message,
         bool isOutSideClose, bool showTapToContinue, float tutorialIndicatorLocalY) =>
         BuildPlayTutorialParam(targetObjs, message, isOutSideClose, showTapToContinue,
-            tutorialIndicatorLocalY, remainCount.transform, isShowArrow: false, null, Vector2.Zero);
+            tutorialIndicatorLocalY, MessagePlace, isShowArrow: false, null, Vector2.Zero);
 
     public PlayTutorialPopup.Param BuildPlayTutorialParam(
         GameObject[] targetObjs, string message, bool isOutSideClose, bool showTapToContinue, float tutorialIndicatorLocalY,

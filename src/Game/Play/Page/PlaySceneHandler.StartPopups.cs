@@ -94,7 +94,7 @@ partial class PlaySceneHandler
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowSeasonalTutorialPopupAsync()
     {
-        await puzzleCtrl.ShowRushPlayTutorialPopup(remainCount.gameObject);
+        await puzzleCtrl.ShowRushPlayTutorialPopup(MessagePlace.gameObject);
         return ZelqResult.Success;
     }
 

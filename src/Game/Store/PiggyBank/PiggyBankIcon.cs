@@ -45,16 +45,18 @@ public class PiggyBankIcon : BaseOverlayPack
 
     public override void OnClickBtn() => Scene.ShowPopup(PiggyBankPopupHandler.PopupName, How.ICON_TOUCH);
 
-    /// <summary>Puts the coins of a cleared level in.</summary>
-    public ZelqResult PiggyBankUpdate(int coin)
+    /// <summary>Puts the coins of a cleared level in. Answers with how many there was room for.</summary>
+    [FailureValue(0)]
+    public int PiggyBankUpdate(int coin)
     {
-        collectEffectHandler.SetCollectedCount(coin);
+        var added = Math.Clamp(FullCoin - GetCoin(), 0, coin);
+        collectEffectHandler.SetCollectedCount(added);
         using var oneSave = Preferences.Together();
-        if (GetCoin() < FullCoin)
-            SetCoin(GetCoin() + coin, dataSync: true);
+        if (added > 0)
+            SetCoin(GetCoin() + added, dataSync: true);
         if (GetCoin() >= FullCoin && State == PIGGYBANK_STATE.READY)
             State = PIGGYBANK_STATE.FULL_POPUP;
-        return ZelqResult.Success;
+        return added;
     }
 
     /// <summary>Shows coins going in that are in already.</summary>

@@ -82,6 +82,7 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
             tutoBtn.Live()?.HideTutorialIndicator();
         messageBg.SizeDelta = par.isUseBgScaleUp ? upBgSize : defaultBgSize;
         ribbonTop.SetActive(par.isUseRibbon);
+        desc.Fill(30, 18, 30, par.isUseRibbon ? 58 : 12);
         SetMessage();
         SetArrow();
         maskSprite.gameObject.SetActive(true);

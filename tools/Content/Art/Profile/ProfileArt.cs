@@ -46,7 +46,6 @@ static class ProfileArt
         Icon(icons, "double_showdown", "icons/glowing_star"),
         Icon(icons, "double_teambattle", "1f3c0"),
         Icon(icons, "double_blastmine", "icons/bomb"),
-        Icon(icons, "double_harvest", "1fad0"),
         Icon(icons, "double_pulse", "icons/crystal_ball"),
         Icon(icons, "double_wipeup", "faces/raccoon"),
         Icon(icons, "double_merge", "icons/seedling"),

@@ -6,6 +6,7 @@ public class SeasonalDashInfoPopup : SequentialTutorialPopup
     [Bound] internal CustomButton btnClose = null!;
     [Bound] internal Image seasonIcon = null!;
     [Bound] internal Label seasonText = null!;
+    [Bound] internal TitleHolder title = null!;
 
     public override bool UseBlocker => false;
 
@@ -14,6 +15,7 @@ public class SeasonalDashInfoPopup : SequentialTutorialPopup
         base.OnWillEnter(param);
         if (SeasonHelper.CurrentSeasonalDashData is not { } data)
             return ZelqResult.Failure;
+        title.SetTitle(data.titleName);
         seasonIcon.Sprite = SeasonalDashKit.Find(data.SeasonalLevelDecoSprite + "1_3");
         seasonText.Say(data.SeasonalTutorialDesc);
         return ZelqResult.Success;
@@ -26,5 +28,6 @@ public class SeasonalDashInfoPopup : SequentialTutorialPopup
             popup.btnClose = help.TakeClose().OnClick(popup.OnClickClose);
             popup.seasonIcon = help.Steps[1].Picture!.Sized(130, 130);
             popup.seasonText = help.Steps[1].Text;
+            popup.title = help.Title;
         });
 }

@@ -11,10 +11,6 @@ public static class BubbleKit
     public static ProfileHoverBubble HoverBubble(this Component parent, float width = 420, string? text = null, float drop = 0) =>
         Build<ProfileHoverBubble>(parent.Rect(nameof(ProfileHoverBubble), 0, 0), width, text, drop).Off();
 
-    /// <summary>The bubble of the tag that says "x2".</summary>
-    public static DoubleTagBubble MultiplierBubble(this Component parent, float drop = 36) =>
-        BuildDoubleTag(parent.Rect(nameof(DoubleTagBubble), 0, 0), drop).Off();
-
     /// <summary>The tail of the body that hangs below its place.</summary>
     internal static Transform UpperTail(this ProfileHoverBubble bubble) => bubble.bgLower.transform.GetChild(0);
 
@@ -52,10 +48,22 @@ public static class BubbleKit
         return ground.gameObject;
     }
 
+    /// <summary>Lets the body hang to one side, for a place near the edge of the window. The tail stays at the place.</summary>
+    /// <param name="share">How much of the body lies left of the place.</param>
+    static void HangAside(ProfileHoverBubble bubble, float share)
+    {
+        var body = bubble.anchorRoot;
+        body.AnchorMin = body.AnchorMax = body.Pivot = new(share, body.Pivot.Y);
+        foreach (var ground in (GameObject[])[bubble.bgUpper, bubble.bgLower])
+            ground.transform.GetChild(0).LocalPosition += Vector3.UnitX * (share - .5f) * body.Size.X;
+    }
+
+    /// <summary>Its tag sits at the left edge of a popup.</summary>
     static DoubleTagBubble BuildDoubleTag(RectTransform root, float drop)
     {
         const float width = IconCell * TextWithItemBubble.MaxColumns;
         var bubble = Build<DoubleTagBubble>(root, width + Margin * 2, null, drop);
+        HangAside(bubble, .16f);
         bubble.bgLayoutGroup = bubble.anchorRoot.Get<SizeFitter>()!;
         var area = bubble.anchorRoot.Column(4, width, IconCell);
         bubble.itemLayoutGroup = area.Add<SizeFitter>();
@@ -65,11 +73,17 @@ public static class BubbleKit
         foreach (var picture in DoubleTagBubble.Icons)
         {
             var item = bubble.rows[0]!.Rect(picture, IconCell, IconCell);
-            bubble.mergeIcon = item.Icon(picture, 66).At(0, 6);
+            item.Icon(picture, 66).At(0, 6);
             bubble.texts.Add(item.Label("", new(26, Pal.White, Outline: Tone.Red), 56).At(14, -24));
             bubble.items.Add(item.gameObject);
         }
+        bubble.collectIcon = PictureOf("double_collect");
+        bubble.rushIcon = PictureOf("double_rush");
+        bubble.battleIcon = PictureOf("double_teambattle");
+        bubble.mergeIcon = PictureOf("double_merge");
         return bubble;
+
+        Image PictureOf(string item) => bubble.items[Array.IndexOf(DoubleTagBubble.Icons, item)].transform.GetChild(0).Get<Image>()!;
     }
 
     [Template(nameof(ProfileHoverBubble))]

@@ -21,10 +21,11 @@ public class DoubleTagBubble : TextWithItemBubble
     [
         "double_collect", "double_league", "double_piggybank", "double_teamchest", "double_seasonpass",
         "double_rush", "double_gemdig", "double_tidymart", "double_showdown", "double_teambattle",
-        "double_blastmine", "double_harvest", "double_pulse", "double_wipeup", "double_merge",
+        "double_blastmine", "moonlit_berry", "double_pulse", "double_wipeup", "double_merge",
     ];
 
-    [Bound] internal Image mergeIcon = null!;
+    /// <summary>These change with the season or theme of their event.</summary>
+    [Bound] internal Image collectIcon = null!, rushIcon = null!, battleIcon = null!, mergeIcon = null!;
 
     /// <summary>Stands under every icon, such as "x2".</summary>
     public string FixedString { get; set; } = "";
@@ -37,8 +38,17 @@ public class DoubleTagBubble : TextWithItemBubble
             CheckSeasonIconActive, CheckGemDigActive, CheckTidyMartActive, CheckShowdownLiveActive, CheckTeamBattleActive,
             CheckBlastMineActive, CheckMoonlitHarvestActive, CheckAncientPulseActive, CheckWipeUpActive, CheckMergeActive,
         ];
+        ShowThemes();
         checkActiveItemActions = [.. checks.Select(check => (Func<(bool, string)>)(() => (check(), FixedString)))];
         return ZelqResult.Success;
+    }
+
+    void ShowThemes()
+    {
+        collectIcon.TrySprite(CollectEventLook.Shown.Token);
+        if (SeasonalRushThemeHandler.ValidTheme is { } theme)
+            rushIcon.TrySprite(theme.seasonIcon);
+        TeamEventThemeResource.Apply(battleIcon, TeamBattleHelper.CurrentThemeConfig.currencySpritePath);
     }
 
     Param? Level([CallerMemberName] string check = "")

@@ -8,7 +8,7 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
 
     const int MinItemCount = 5, MaxItemCount = 7;
     const int Columns = 11;
-    const float TutorialDelay = .5f;
+    const float TutorialDelay = .5f, MessageHeight = 200;
 
     PuzzleCtrl? puzzleCtrl = controller;
 
@@ -86,7 +86,7 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
         return ZelqResult.Success;
     }
 
-    /// <param name="anchor">The message stands there.</param>
+    /// <param name="anchor">The message stands above it.</param>
     [SkipExecTimeCheck]
     public Task<ZelqResult> ShowRushPlayTutorialPopup(Transform anchor, CancellationToken alive) => Quietly.Run(async () =>
     {
@@ -103,6 +103,7 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
             targetObjs = [.. showList.Where(IsPlain).Select(static bubble => bubble.gameObject)],
             isHideIndicator = true,
             messageBoxTransform = anchor,
+            tutorialIndicatorLocalY = MessageHeight,
             isUseBgScaleUp = true,
             isUseRibbon = true,
             isUseDepthSortByIndex = true,

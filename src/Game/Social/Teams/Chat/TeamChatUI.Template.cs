@@ -15,7 +15,7 @@ public partial class TeamChatUI
 
         var bar = chat.Box("list_shade", ScreenContentArea.MaximumWidth, BarTop).Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre).Named("Bar");
         chat.chatInputField = bar.TextField("Write a message", 516).FromTop(-84, 44).Named("Message field");
-        chat.chatButton = bar.Button("Chat", width: 158, height: 70).FromTop(265, 44).Named("Send message");
+        chat.chatButton = bar.Button("Send", width: 158, height: 70).FromTop(265, 44).Named("Send message");
 
         var measures = chat.Rect("Measures").Off();
         chat.chatNormal = TeamChatNormal.Build(measures, isMine: false);

@@ -157,7 +157,10 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
     {
         popup.teamInfoHolder = TeamInfoHolder.BuildCard(body, 648).FromTop(0, 66);
         popup.teamMemberList = TeamMemberList.Build(body, 570).Pivot(.5f, 1).FromTop(0, 386);
-        popup.teamIdText = body.Label("", TextLook.Label with { Size = 18 }, 420).At(0, 36, ChildAlign.LowerCentre);
+        var identity = body.Row(6, 648, 24).At(0, 36, ChildAlign.LowerCentre);
+        identity.SetsWidths = true;
+        identity.Label("Team ID :", TextLook.Label with { Size = 18 });
+        popup.teamIdText = identity.Label("", TextLook.Label with { Size = 18 }).AsTyped();
         popup.teamIdText.IsRaycastTarget = true;
         popup.teamIdText.Add<ClickToCopyClipboard>().copyTargetText = popup.teamIdText;
 
