@@ -24,7 +24,10 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         FrameSeconds = GameLoop.FixedSeconds;
         var start = ThreadClock.Seconds;
         if (FirstCalls.Asked is null)
+        {
             WarmUp.Run(); // as the game does behind its first page
+            GC.Collect(1); // as the idle collector does meanwhile, bit by bit
+        }
         Measure.Print("late player, compiling the screens on a worker", ThreadClock.Seconds - start, "s");
         for (var day = 0; day < days; day++)
         {
@@ -45,7 +48,11 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         PrintAiming();
     }
 
-    protected override void BeforeStart() => IdleCollector.RunAsync().Forget();
+    protected override void BeforeStart()
+    {
+        Server.DelaySeconds = GameLoop.FixedSeconds; // no server answers inside the frame that asks
+        IdleCollector.RunAsync().Forget();
+    }
 
     void PrintLobby()
     {

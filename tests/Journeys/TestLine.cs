@@ -7,30 +7,31 @@ namespace Orbolo.Journeys;
 public sealed class TestLine : ISocketLine, ISocketPeer
 {
     readonly Queue<string> arrived = new();
-    readonly Func<bool> isDown;
+    readonly TestServer server;
     ServerSocket? service;
     bool isEnded;
 
-    public TestLine(ServerCore core, Uri address, Func<bool> isDown)
+    public TestLine(TestServer server, Uri address)
     {
-        this.isDown = isDown;
-        if (!isDown())
-            service = core.Handle(new Request("GET", address.AbsolutePath) { Query = address.Query.TrimStart('?'), Socket = this }).Socket;
+        this.server = server;
+        var request = new Request("GET", address.AbsolutePath) { Query = address.Query.TrimStart('?'), Socket = this };
+        if (!server.IsDown)
+            service = server.Timed(() => server.Core.Handle(request)).Socket;
         isEnded = service is null;
     }
 
-    public bool IsClosed => isDown() || isEnded && arrived.Count == 0;
+    public bool IsClosed => server.IsDown || isEnded && arrived.Count == 0;
 
     public void Send(SocketFrame frame)
     {
-        if (!IsClosed && service?.Receive(frame.Text!) == false)
+        if (!IsClosed && server.Timed(() => service?.Receive(frame.Text!)) == false)
             isEnded = true;
     }
 
     public bool TryReceive(out SocketFrame frame)
     {
         frame = null!;
-        if (isDown() || !arrived.TryDequeue(out var text))
+        if (server.IsDown || !arrived.TryDequeue(out var text))
             return false;
         frame = new(text);
         return true;

@@ -53,7 +53,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>How far the server's clock is ahead of the device's.</summary>
     public TimeSpan ClockAhead { get; set; }
 
-    /// <summary>Seconds of the processor that the answers to requests have taken.</summary>
+    /// <summary>Seconds of the processor that it has taken to answer the game.</summary>
     public double BusySeconds { get; private set; }
 
     /// <summary>What the game has asked so far, and was answered.</summary>
@@ -107,9 +107,7 @@ public sealed class TestServer : INearbyServer, IDisposable
             throw new HttpRequestException("Connection refused");
 
         var request = Read(message);
-        var start = ThreadClock.Seconds;
-        var reply = Core.Handle(request);
-        BusySeconds += ThreadClock.Seconds - start;
+        var reply = Timed(() => Core.Handle(request));
         lock (Exchanges)
             Exchanges.Add((request, reply));
 
@@ -130,8 +128,21 @@ public sealed class TestServer : INearbyServer, IDisposable
 
     TestLine Connect(Uri address)
     {
-        lines.Add(new TestLine(Core, address, () => IsDown));
+        lines.Add(new TestLine(this, address));
         return lines[^1];
+    }
+
+    internal T Timed<T>(Func<T> answer)
+    {
+        var start = ThreadClock.Seconds;
+        try
+        {
+            return answer();
+        }
+        finally
+        {
+            BusySeconds += ThreadClock.Seconds - start;
+        }
     }
 
     void Tick()

@@ -109,13 +109,15 @@ sealed class Endings(Options options) : Wanderer(options)
             TapABooster();
     }
 
-    /// <summary>Or the button that puts it back.</summary>
+    /// <summary>Or the button that puts it back, or the recycler.</summary>
     void TapABooster()
     {
         var page = PlayPage;
         List<Component> controls = [page.Fire.btn, page.Rainbow.btn, page.Lightning.btn, page.Beam.btn];
         if (!hasJustGoneOn)
             controls.Add(page.puzzleCtrl.btnCancel.transform);
+        if (page.puzzleCtrl.RecyclerView.Live() is { gameObject.ActiveInHierarchy: true } machine)
+            controls.Add(machine);
         hasJustGoneOn = false;
         var control = OneOf(controls);
         Trace($"taps {control.gameObject.Name} in {page.puzzleCtrl.Pump?.State}, {page.puzzleCtrl.remainCount} moves left");

@@ -13,9 +13,9 @@ sealed class Life(Options options) : Regular(options)
     int popupsInARow, ordersBefore;
 
     /// <summary>Once a week, until he has found something.</summary>
-    protected override bool IsOutToBuy => Day % DaysAWeek == 0 && StandInShop.Orders.Items.Count == ordersBefore;
+    protected override bool IsOutToBuy => Options.HasMoney && Day % DaysAWeek == 0 && StandInShop.Orders.Items.Count == ordersBefore;
 
-    protected override double BuyingShare => IsOutToBuy ? 1 : base.BuyingShare;
+    protected override double BuyingShare => !Options.HasMoney ? 0 : IsOutToBuy ? 1 : base.BuyingShare;
 
     protected override void BeforeStart() =>
         WalletInstance.Booked += (item, count, where) => diary.Book(item, count, where ?? "(unnamed)");

@@ -9,6 +9,9 @@ sealed class Monkey(Options options) : Wanderer(options)
     static readonly KeyCode[] keys = [KeyCode.Enter, KeyCode.Space, KeyCode.Backspace, KeyCode.Tab];
     static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
 
+    /// <summary>What the log says when the server is lost between two questions.</summary>
+    static readonly string[] losses = ["GetRankingDocuments fail", "UpdateDeviceId fail"];
+
     int inputs;
 
     protected override string Whereabouts => $"input {inputs}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
@@ -24,6 +27,7 @@ sealed class Monkey(Options options) : Wanderer(options)
                 for (var i = 0; i < InputsARound; i++)
                     Fumble();
                 GoHome();
+                Array.ForEach(losses, part => Forgive(part));
             });
         }
         Console.WriteLine($"{Whereabouts}: level {PlayerInfo.HighestClearedLevelNumber + 1}");
@@ -132,6 +136,7 @@ sealed class Monkey(Options options) : Wanderer(options)
                 break;
             case > 7 when Player.HasServer:
                 Server.IsDown = Chance(.3);
+                Server.DelaySeconds = Chance(.3) ? OneOf([1, 5, double.PositiveInfinity]) : 0;
                 Server.Exchanges.Clear();
                 break;
         }

@@ -20,6 +20,7 @@ sealed record Options(string Command)
           --zone HOURS    east of Greenwich
           --language NAME such as de-DE
           --server none   plays without a back end
+          --money none    buys nothing
           --trace yes     tells every step
         """;
 
@@ -28,6 +29,9 @@ sealed record Options(string Command)
     public int Seed { get; private set; } = 1;
 
     public bool IsTraced { get; private set; }
+
+    /// <summary>He now and then buys something.</summary>
+    public bool HasMoney { get; private set; } = true;
 
     /// <summary>The run comes to its end early.</summary>
     public bool IsStopped { get; private set; }
@@ -72,6 +76,9 @@ sealed record Options(string Command)
                 return true;
             case "--server" when value == "none":
                 Player = Player with { HasServer = false };
+                return true;
+            case "--money" when value == "none":
+                HasMoney = false;
                 return true;
             case "--trace":
                 IsTraced = value == "yes";

@@ -105,7 +105,13 @@ partial class Regular
         return allowed.Count == 0 ? null : OneOf(due.Count > 0 && Chance(.5) ? due : allowed);
     }
 
-    static bool IsWanted(Component control) => control.gameObject.Name is not "Collection" && wanted.Any(control.gameObject.Name.StartsWith);
+    static bool IsWanted(Component control) =>
+        control.gameObject.Name is not "Collection" && wanted.Any(control.gameObject.Name.StartsWith)
+        || control.gameObject.Name == "Play" && control.GetInParents<BasePopupHandler>().Live() is { } popup && IsInvitation(NameOf(popup));
+
+    /// <summary>It comes with every round of an event, and he takes part in each.</summary>
+    static bool IsInvitation(string popup) =>
+        popup is "SeasonalRushPopup" || popup.Contains("Start") || popup.Contains("Enter") || popup.Contains("Invitation");
 
     protected static string NameOf(BasePopupHandler popup) => popup.GetName() ?? popup.GetType().Name;
 }

@@ -32,7 +32,7 @@ static class Unmet
         [
             "AccountDeletion/*", "AgeRestrictedPopup", "AlertDummyRewardPopup", "ConsentEU_*", "ConsentKR_*", "ConsentTargetingAds",
             "ConsentWorld", "ServiceRestrictionPopup", "SessionExpired/*", "SyncInProgressConfirmPopup", "SyncInProgressPopup",
-            "DataSyncFailPopup", "EventSystem",
+            "EventSystem",
         ]),
         ("for a date or a version that has passed",
         [
@@ -44,16 +44,27 @@ static class Unmet
     /// <summary>These may come all the same.</summary>
     internal static readonly (string Reason, string[] Names)[] Seldom =
     [
+        ("for a player whose server is down", ["DataSyncFailPopup"]),
         ("from whoever runs the server", ["YulmarNoticePopup", "YulmarPopup"]),
         ("for a player who waits idly", ["LuckyDrawFinger"]),
-        ("for a player who does all that an event asks", ["DailyQuestTitle", "GemDigTitle", "TidyMartTitle"]),
+        ("for a player who does all that an event asks, such as 22 wins in a day",
+        [
+            "AncientPulseChestLight", "CarnivalMidwayEndPopup", "CollectionRebornPopup", "DailyQuestTitle", "GemDigTitle", "LuckyDrawLight",
+            "TidyMartTitle", "TreasureChest_front", "WipeUpTitle",
+        ]),
+        ("for a player who leaves something behind when an event ends",
+        [
+            "CarnivalMidwayMinigameExitPopup", "CoinDashUnclaimedPopup", "EndlessBonusTwoButtonPopup",
+        ]),
+        ("for a player who buys in the store what holds no coins", ["CommonOneButtonPopup"]),
+        ("for a player who never bought anything and runs out of moves", ["MoreBubblesPopup"]),
         ("for a player who feeds the recycler until it is full", ["GuideAreaShockMini", "MiniLightningBurst", "ReadyShockMini", "TailLightningMini"]),
         ("for the leader of a closed team, or who leaves one in a battle", ["Band_ChatJoinRequest", "LeaveTeamWarningPopup"]),
         ("behind the settings and the profile", ["DeviceNotiSettingPopup", "EditAvatar", "EditFrame"]),
         ("for the other half of a trial, or a season without a newer look", ["DontGiveUpBanner", "HolidayBundlePopup"]),
         ("for another season of the year",
         [
-            "BlackFridaySalePopup", "FrameDeco*", "M_BannerDeco_*", "M_TitleFront_*",
+            "BlackFridaySalePopup", "FrameDeco*", "M_BannerDeco_*", "M_TitleFront_*", "NameDecoView",
         ]),
     ];
 

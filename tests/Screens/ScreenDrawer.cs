@@ -8,10 +8,12 @@ static class ScreenDrawer
     /// <summary>Pictures from before a screen's end.</summary>
     internal static readonly List<(string Name, uint[] Pixels)> Others = [];
 
-    internal static void AlsoKeep(string name) => Others.Add((name, Snapshot.TakePixels(Screen.Width, Screen.Height)!));
+    internal static void AlsoKeep(string name) => Others.Add((name, Take(Screen.Width, Screen.Height)));
 
     internal static uint[] Draw(ScreenEntry screen, int width, int height, List<string> failures)
     {
+        // Nobody sees the frames on the way.
+        DrawRunner.IsSkipped = true;
         if (screen.Way is { } way) return Travel(way, width, height, failures);
         var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
         var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
@@ -29,7 +31,7 @@ static class ScreenDrawer
                 clock.Advance(GameLoop.FixedSeconds);
                 GameLoop.Frame(GameLoop.FixedSeconds);
             }
-            return Snapshot.TakePixels(width, height)!;
+            return Take(width, height);
         }
         finally
         {
@@ -37,6 +39,16 @@ static class ScreenDrawer
             Workers.Finish();
             DeleteFolder(folder);
         }
+    }
+
+    /// <summary>Some parts find their places only when their texts have been drawn once.</summary>
+    static uint[] Take(int width, int height)
+    {
+        DrawRunner.IsSkipped = false;
+        DrawRunner.Step();
+        LayoutRunner.Step();
+        DrawRunner.IsSkipped = true;
+        return Snapshot.TakePixels(width, height)!;
     }
 
     static uint[] Travel(System.Reflection.MethodInfo way, int width, int height, List<string> failures)
@@ -48,10 +60,10 @@ static class ScreenDrawer
         {
             using var journey = (Journey)Activator.CreateInstance(way.DeclaringType!)!;
             way.CreateDelegate<Action>(journey)();
-            pixels = Snapshot.TakePixels(width, height);
+            pixels = Take(width, height);
         }
         catch (JourneyException exception) { failures.Add(exception.Message); }
-        return pixels ?? Snapshot.TakePixels(width, height)!;
+        return pixels ?? Take(width, height);
     }
 
     /// <summary>What a worker still writes while the folder goes may stay; the system clears temporary files.</summary>

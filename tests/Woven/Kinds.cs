@@ -74,6 +74,9 @@ public class Kinds
     [NonTryCatchable] public int Bare(Exception fault) { Throw(fault); return 5; }
     [MethodImpl(MethodImplOptions.AggressiveInlining)] public int Inlined(Exception fault) { Throw(fault); return 5; }
 
+    [FailureText("plain/{1}")] public int Worded(Exception fault) { Throw(fault); return 5; }
+    [FailureText("task/{1}")] public async Task WordedTask(Exception fault) { await Task.Yield(); Throw(fault); }
+
     [FailureValue(0)] public int Zero(Exception fault) { Throw(fault); return 5; }
     [FailureValue(DayOfWeek.Friday)] public DayOfWeek Day(Exception fault) { Throw(fault); return DayOfWeek.Monday; }
     [FailureValue(0.5)] public async Task<float> Half(Exception fault) { await Task.Yield(); Throw(fault); return 1; }

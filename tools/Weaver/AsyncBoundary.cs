@@ -41,9 +41,7 @@ sealed class AsyncBoundary(BoundaryCalls calls, MethodDefinition method, TypeDef
             il.Create(OpCodes.Brfalse, isVoid ? complete : self),
 
             il.Create(OpCodes.Ldloc, (VariableDefinition)thrown.Operand),
-            il.Create(OpCodes.Ldstr, operation),
-            il.Create(OpCodes.Ldc_I4, (int)marks),
-            il.Create(OpCodes.Call, calls.Report),
+            .. calls.Report(method, operation, marks),
 
             complete,
             il.Create(OpCodes.Ldflda, (FieldReference)builder.Operand),

@@ -1,4 +1,5 @@
 using Mono.Cecil;
+using Mono.Cecil.Cil;
 
 namespace Orbolo.Weaver;
 
@@ -9,6 +10,7 @@ sealed class BoundaryCalls
 
     readonly ModuleDefinition module;
     readonly TypeDefinition boundary;
+    readonly MethodReference report;
 
     BoundaryCalls(ModuleDefinition module, TypeDefinition boundary)
     {
@@ -18,8 +20,8 @@ sealed class BoundaryCalls
         Stops = Method("Stops", 1);
         StopsTimed = Method("Stops", 3);
         CheckTime = Method("CheckTime", 2);
-        Report = Method("Report", 3);
-        Exception = Report.Parameters[0].ParameterType;
+        report = Method("Report", 4);
+        Exception = report.Parameters[0].ParameterType;
     }
 
     /// <summary>Null for an assembly below the game, which has no boundary.</summary>
@@ -34,7 +36,6 @@ sealed class BoundaryCalls
     public MethodReference Stops { get; }
     public MethodReference StopsTimed { get; }
     public MethodReference CheckTime { get; }
-    public MethodReference Report { get; }
     public TypeReference Exception { get; }
 
     /// <summary>One of the generic members that make an answer: Answer, Empty, Completed, CompletedValue.</summary>
@@ -43,6 +44,17 @@ sealed class BoundaryCalls
         var open = module.ImportReference(boundary.Methods.Single(method => method.Name == name && method.HasGenericParameters));
         return new GenericInstanceMethod(open) { GenericArguments = { result } };
     }
+
+    /// <summary>Reports the exception that lies on the stack.</summary>
+    public IEnumerable<Instruction> Report(MethodDefinition method, string operation, Marks marks) =>
+    [
+        Instruction.Create(OpCodes.Ldstr, operation),
+        Instruction.Create(OpCodes.Ldc_I4, (int)marks),
+        method.Find("FailureTextAttribute") is { } wording
+            ? Instruction.Create(OpCodes.Ldstr, (string)wording.ConstructorArguments[0].Value)
+            : Instruction.Create(OpCodes.Ldnull),
+        Instruction.Create(OpCodes.Call, report),
+    ];
 
     public MethodReference Completed => Method("Completed", 0);
 

@@ -109,9 +109,8 @@ sealed class PlainBoundary(BoundaryCalls calls, MethodDefinition method, MethodD
     {
         var handler = il.Create(OpCodes.Castclass, calls.Exception);
         il.Append(handler);
-        il.Append(il.Create(OpCodes.Ldstr, operation));
-        il.Append(il.Create(OpCodes.Ldc_I4, (int)marks));
-        il.Append(il.Create(OpCodes.Call, calls.Report));
+        foreach (var instruction in calls.Report(method, operation, marks))
+            il.Append(instruction);
 
         foreach (var parameter in target.Parameters.Where(parameter => parameter.IsOut && parameter.ParameterType.IsByReference))
         {

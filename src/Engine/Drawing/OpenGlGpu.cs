@@ -329,22 +329,22 @@ sealed unsafe class OpenGlGpu : IGpu
     void FreeIdle()
     {
         FreePages(IdleFrames);
-        if (IsSoftware) FreeOldest();
-        nextSweep = Time.Frame + IdleFrames / 10;
+        nextSweep = Time.Frame + (IsSoftware && !FreeOldest() ? FramesToSweep : IdleFrames / 10);
     }
 
-    /// <summary>Keeps to a hundred megabytes, as long as what is on the screen needs no more.</summary>
-    void FreeOldest()
+    /// <summary>Keeps to a hundred megabytes, as long as what is on the screen needs no more. False when there still is more.</summary>
+    bool FreeOldest()
     {
         const int MostPixels = 24 << 20, FramesToStay = 3 * 60;
         var all = textures.Values.Select(static sent => sent.TryGetTarget(out var texture) ? texture : null).OfType<Texture>().ToList();
         var pixels = all.Sum(static texture => texture.SentPixels);
         foreach (var page in all.Where(static texture => texture.CanBeReadAgain).OrderBy(static texture => texture.DrawnAt))
         {
-            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay) return;
+            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay) break;
             pixels -= page.SentPixels;
             Free(page);
         }
+        return pixels <= MostPixels;
     }
 
     public void FreePages(int idleFrames)

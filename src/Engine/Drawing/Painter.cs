@@ -5,11 +5,15 @@ namespace Orbolo.Engine;
 /// <summary>Sends a batch to the graphics card, as a camera sees it, and keeps the layers that masks need.</summary>
 sealed class Painter(IGpu gpu)
 {
+    /// <summary>Each layer is as large as the window.</summary>
+    const int FramesToKeepLayers = 5 * 60;
+
     // The batch's positions are in the world; a layer is put down as one quad over the whole target.
     static readonly Affine whole = new(2, 0, 0, 2, -1, -1, 0, 1);
     readonly List<Texture> layers = [];
     Texture? target;
     int width, height, depth, layerQuad;
+    long layeredAt;
 
     internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, Camera? camera)
     {
@@ -30,6 +34,7 @@ sealed class Painter(IGpu gpu)
         if (Screen.IsCovered) PrepareHidden(batch);
         else if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
+        if (layers.Count > 0 && Time.Frame - layeredAt > FramesToKeepLayers) FreeLayers();
     }
 
     /// <summary>One picture takes long without a graphics card. The game catches up on three frames at once.</summary>
@@ -76,13 +81,16 @@ sealed class Painter(IGpu gpu)
 
     Texture Layer(int index)
     {
-        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height))
-        {
-            foreach (var old in layers) gpu.Free(old);
-            layers.Clear();
-        }
+        layeredAt = Time.Frame;
+        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height)) FreeLayers();
         while (layers.Count <= index) layers.Add(gpu.NewTarget(width, height));
         return layers[index];
+    }
+
+    void FreeLayers()
+    {
+        foreach (var layer in layers) gpu.Free(layer);
+        layers.Clear();
     }
 
     /// <summary>False when nothing of the box is on the screen.</summary>

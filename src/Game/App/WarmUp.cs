@@ -32,7 +32,17 @@ public static class WarmUp
     [SkipExecTimeCheck, NonTryCatchable]
     public static void Run()
     {
+        UseVectors();
         Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), LearnRecord));
+    }
+
+    /// <summary>The framework's code for vectors is compiled for the processor it runs on, and only when it is called.</summary>
+    [NonTryCatchable]
+    static void UseVectors()
+    {
+        int[] numbers = [.. Enumerable.Range(0, 64)];
+        _ = numbers.Contains(-1) | numbers.Max() > numbers.Sum();
+        _ = new Queue<float>([1]).Average();
     }
 
     /// <summary>One line in so many is for this worker.</summary>

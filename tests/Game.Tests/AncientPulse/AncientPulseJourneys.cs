@@ -50,6 +50,24 @@ public sealed partial class AncientPulseJourneys : Journey
     }
 
     [Fact]
+    public void The_treasure_tells_what_it_holds()
+    {
+        Arrive();
+        var popup = Open();
+        foreach (var control in (Component[])[popup.btnChest, popup.btnGrandPrizePreview])
+        {
+            Tap(control);
+            WaitUntil(static () => Active<MainItemRewardBubble>().Count == 1, "the prizes aren't shown");
+            Seconds(1);
+            Picture($"prizes-{control.gameObject.Name}");
+            var prizes = Active<MainItemRewardBubble>()[0];
+            Assert.Single(prizes.AllInChildren<NameDecoView>());
+            Assert.True(Canvas.Of(prizes.transform)!.Order > popup.Canvas!.Order);
+            Seconds(4);
+        }
+    }
+
+    [Fact]
     public void The_bonus_window_gives_a_free_shot_that_pays_double()
     {
         Arrive();

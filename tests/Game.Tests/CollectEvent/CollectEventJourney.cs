@@ -57,7 +57,7 @@ public class CollectEventJourney : Journey
     public void Below_its_level_the_event_is_only_shown()
     {
         Begin(new() { Level = 12 });
-        See("Unlocks at level 25");
+        See("Win Lv.25 to unlock");
         Picture("collect-locked");
         Tap<CollectEventBanner>();
         WaitFor<CollectEventEnterPopup>();

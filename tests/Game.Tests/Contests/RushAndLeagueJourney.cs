@@ -3,10 +3,10 @@ namespace Orbolo.Tests;
 public class RushAndLeagueJourney : ContestJourney
 {
     [Theory]
-    [InlineData("2027-03-24 12:00"), InlineData("2037-03-11 12:00")]
-    public void A_rush_is_won_slept_through_won_again_and_followed_by_the_next_theme(string wednesday)
+    [InlineData("2027-03-24 12:00", 0), InlineData("2037-03-11 12:00", 0), InlineData("2027-03-24 21:00", 9)]
+    public void A_rush_is_won_slept_through_won_again_and_followed_by_the_next_theme(string wednesday, int zone)
     {
-        Begin(new() { Level = 200, Date = wednesday });
+        Begin(new() { Level = 200, Date = wednesday, Zone = zone });
         var theme = VantrelRushHelper.CurSeasonThemeKey;
         Tap<SeasonalRushBanner>();
         Tap(WaitFor<SeasonalRushPopup>().btnPlay);
@@ -46,6 +46,10 @@ public class RushAndLeagueJourney : ContestJourney
         Tap<SeasonalRushBanner>();
         WaitFor<SeasonalRushPopup>();
         Assert.NotEqual(theme, SeasonalRushThemeHandler.ValidTheme!.seasonType.ToString());
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        Seconds(3);
+        Dismiss();
+        Assert.Equal(VantrelRushHelper.State.Stable, VantrelRushHelper.curState);
 
         void WinRound(int hoursLeft)
         {
@@ -66,8 +70,9 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
-    [Fact]
-    public void A_round_whose_join_was_never_answered_pays_like_any_other()
+    [Theory]
+    [InlineData(0), InlineData(24)]
+    public void A_round_whose_join_was_never_answered_pays_also_after_weeks(int daysAway)
     {
         Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
         Tap<SeasonalRushBanner>();
@@ -85,7 +90,7 @@ public class RushAndLeagueJourney : ContestJourney
         Seconds(3);
         Dismiss();
         ComeBack(times: 1);
-        WinRound(hoursLeft: 72);
+        WinRound(hoursLeft: 72 + 24 * daysAway);
 
         void WinRound(int hoursLeft)
         {

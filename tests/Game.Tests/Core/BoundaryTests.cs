@@ -124,6 +124,24 @@ public class BoundaryTests : GameTest
     }
 
     [Fact]
+    public void A_method_can_word_its_failure_itself()
+    {
+        var log = new List<string>();
+        ZelqLogger.DebuggerInitializer = new Open();
+        ZelqLogger.OnSendAllowedLog += (_, text) => log.Add(text);
+
+        kinds.Worded(new InvalidDataException("{0}"));
+        _ = kinds.WordedTask(fault);
+        kinds.Number(fault);
+        Frame();
+        ExpectFailure("Kinds::Worded");
+        Assert.Collection(log,
+            static text => Assert.Contains("plain/{0}", text),
+            static text => Assert.Contains(nameof(InvalidDataException), text),
+            static text => Assert.Contains("task/the fault", text));
+    }
+
+    [Fact]
     public void Only_what_took_more_than_ten_seconds_is_reported_as_slow()
     {
         var log = new List<string>();

@@ -41,6 +41,23 @@ public class RecyclerTests : PuzzleTest
     }
 
     [Fact]
+    public void Another_item_sends_the_lightning_back_into_the_machine()
+    {
+        using var level = Open();
+        var puzzle = level.Puzzle;
+        Start(level);
+        puzzle.RecyclerState.Restore(3000);
+        puzzle.OnRecyclerTap();
+        Settle(level);
+        puzzle.BallFire(isActiveCancel: true, isSuper: false);
+        Settle(level);
+        Assert.Equal((BubbleType.Fire, true), (puzzle.CurrentItemType(), puzzle.RecyclerState.IsStored));
+        Shoot(level, (4, 1));
+        puzzle.OnRecyclerTap();
+        Assert.Equal(BubbleType.MiniLightning, puzzle.CurrentItemType());
+    }
+
+    [Fact]
     public void The_last_move_may_go_into_the_machine()
     {
         using var level = Open();

@@ -109,6 +109,24 @@ public class SparkTests : PuzzleTest
         Assert.Equal("xaR G", Launcher(level));
     }
 
+    [Fact]
+    public void A_butterfly_on_its_way_stays_in_its_own_try()
+    {
+        using var level = TestLevel.Of("R G bf", "RG");
+        var puzzle = level.Puzzle;
+        puzzle.currentLevel.butterflyCount = 3;
+        Start(level);
+        BuildNest(puzzle);
+        puzzle.missionHandler.Init(puzzle.currentLevel, 0);
+        puzzle.OnButterflyCollected(level[2, 0]!);
+        Frame(75);
+        Assert.True(puzzle.LoadLevel(puzzle.currentLevel, isFreeBooster: false, isTripleSwap: false,
+            GameMode.Normal, instant: true, isRetry: true, curRewardMultiplier: 1));
+        Start(level);
+        Frame(120);
+        Assert.Equal(("R G", 0), (Launcher(level), puzzle.missionHandler.CollectedCount));
+    }
+
     static void BuildNest(PuzzleCtrl puzzle)
     {
         var nest = new GameObject("nest").Add<ButterFlyNestParticles>();

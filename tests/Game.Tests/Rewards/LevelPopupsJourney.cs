@@ -107,6 +107,30 @@ public class LevelPopupsJourney : Journey
     }
 
     [Fact]
+    public void Trying_again_from_the_pause_menu_tells_the_losses_and_begins_the_level_anew()
+    {
+        Begin(new() { Level = 46 });
+        (Beam.SuperBoosterGauge, Beam.SuperBoosterActive) = (10, true);
+        Shoot(1);
+        var moves = PlayPage.puzzleCtrl.remainCount;
+        PlayPage.ShowPausePopup();
+        WaitFor<PausePopupHandler>();
+        Tap("Try again");
+        WaitFor<PlayRetryPopup>();
+        See("Super Beam</color>");
+        Picture("retry");
+        for (var page = 0; page < 5 && Scene.CurrentPopup.Live() is PlayRetryPopup; page++)
+        {
+            Tap("Retry");
+            Seconds(1);
+        }
+        DismissUntil<FailPopupHandler>();
+        Tap("Retry");
+        WaitUntil(() => MayShoot && PlayPage.puzzleCtrl.remainCount == moves + 1, "the level doesn't begin anew");
+        Assert.False(Beam.SuperBoosterActive);
+    }
+
+    [Fact]
     public void The_strip_of_bundles_turns_its_pages_by_itself()
     {
         Begin(new() { Level = 96, Coins = 0, Date = "2027-03-13 12:00" });

@@ -59,6 +59,12 @@ public class OfferJourney : Journey
         Assert.True(IsShown());
         if (Scene.CurrentPopup is BundlePopup)
             BuyShown(product);
+        if (product == "seasonSale")
+        {
+            DismissUntil<RewardChestNewPopup>();
+            See("You've unlocked\na new avatar reward!");
+            Assert.Equal(1, Wallet.GetItemCount(StoreInfo.HolidayBundleInfo.AvatarItemId));
+        }
 
         bool IsShown() => product == "3ChoicesDeal" ? Scene.CurrentPopup is ThreeChoicesDealPopup : ShownBundle == product;
     }

@@ -102,6 +102,30 @@ public class StoreJourney : Journey
         Assert.Equal(raised - 1, Tier());
     }
 
+    /// <summary>A Saturday.</summary>
+    [Fact]
+    public void The_full_list_of_the_store_holds_the_sales_of_the_day_and_leads_to_the_bank()
+    {
+        Begin(new() { Level = 120, Coins = 0, Date = "2027-01-09 12:00" });
+        WinLevel();
+        Dismiss();
+        Tap(Find<LevelSceneMenu>().Shop);
+        Seconds(1);
+        var store = Active<StorePopupHandler>()[0];
+        ScrollThrough(store.tableView, step: 100);
+        Tap("Show more");
+        Seconds(1);
+        Picture("store-full");
+        string[] rows = [ModuleContextHelper.weekendSaleId, ModuleContextHelper.threeChoicesDealId, StoreInfo.PiggyBankInfo.itemId];
+        Assert.Empty(rows.Except(store.DisplayItemInfos.Select(static info => info.itemId)));
+        ScrollThrough(store.tableView, step: 100);
+        See("Show less");
+        store.tableView.FocusItem(store.DisplayItemInfos.ToList().IndexOf(StoreInfo.PiggyBankInfo));
+        Seconds(1);
+        Tap<StoreItemPiggyBank>();
+        WaitFor<PiggyBankPopupHandler>();
+    }
+
     [Fact]
     public void The_piggy_bank_fills_is_bought_and_starts_anew()
     {

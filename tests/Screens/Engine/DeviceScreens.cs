@@ -9,7 +9,7 @@ static class DeviceScreens
         readonly IReadOnlyList<float> heard = SoundOutput.Record();
         int drawn;
 
-        protected override void OnLateUpdate()
+        protected internal override void OnLateUpdate()
         {
             const int step = 1600; // samples of both ears in a sixtieth of a second
             for (; drawn + step <= heard.Count; drawn += step)
@@ -46,7 +46,7 @@ static class DeviceScreens
 
     sealed class Follows : Component
     {
-        protected override void OnUpdate()
+        protected internal override void OnUpdate()
         {
             transform.Position = new(Gamepad.LeftStick * 4, 0);
             if (Gamepad.Down.HasFlag(PadButtons.South)) Haptics.Pulse(amplitude: .5f, frequency: .5f, seconds: .1f);

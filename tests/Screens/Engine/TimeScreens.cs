@@ -14,7 +14,7 @@ static class TimeScreens
 
     sealed class LeavesDots : Component
     {
-        protected override void OnUpdate()
+        protected internal override void OnUpdate()
         {
             if (Time.Frame % 3 == 0) Dot(transform.Position, .12f, 0x8C7FB8);
         }
@@ -42,7 +42,7 @@ static class TimeScreens
 
     sealed class Lamps : Component
     {
-        protected override void OnStart()
+        protected internal override void OnStart()
         {
             StartRoutine(Upper());
             Lower().Forget();
@@ -76,7 +76,7 @@ static class TimeScreens
 
     sealed class Brush : Component
     {
-        protected override void OnUpdate()
+        protected internal override void OnUpdate()
         {
             Vector3 at = new(Camera.Main!.ScreenToWorld(Pointer.Position), 0);
             if (Pointer.Held) Dot(at, .3f, 0x5AC8FF);

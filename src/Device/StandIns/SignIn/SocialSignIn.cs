@@ -39,7 +39,7 @@ public static class SocialSignIn
         string[] buttons = [title, SheetTexts.Get("Cancel")];
         var answer = await Outside.Ask(new(QuestionKind.SignIn, title, message, buttons, []) { Tag = SheetTexts.Get("Stand-in account") });
         var typed = answer.Button == 0 ? answer.Account ?? Typed : null;
-        var account = typed is null || StandIn.Fails ? null : new SignedIn(IdOf(service, typed), typed.Name);
+        var account = typed is null || StandIn.Fails ? null : new SignedIn(await Workers.Run(() => IdOf(service, typed)), typed.Name);
         StandIn.Answer(() => done(account, StandIn.Fails ? "The service failed." : null));
     }
 }

@@ -54,17 +54,8 @@ partial class Director
         return ZelqResult.Success;
     }
 
-    static void OnPlayerProfileChangedForDataSync()
-    {
-        try
-        {
-            SorvanicWrapper.UploadClientData("player_profile_data");
-        }
-        catch (Exception exception)
-        {
-            DebugWrapper.LogError($"[Director] OnPlayerProfileChangedForDataSync failed: {exception}");
-        }
-    }
+    [FailureText("[Director] OnPlayerProfileChangedForDataSync failed: {0}")]
+    static void OnPlayerProfileChangedForDataSync() => SorvanicWrapper.UploadClientData("player_profile_data");
 
     static ZelqResult InitializeTillowLogger()
     {

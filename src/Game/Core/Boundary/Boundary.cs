@@ -34,11 +34,12 @@ public static partial class Boundary
             ReportSlow(Clock - started, operation);
     }
 
-    public static void Report(Exception exception, string operation, BoundaryMarks marks)
+    /// <param name="text">The method's own words, as <see cref="FailureTextAttribute"/> has them.</param>
+    public static void Report(Exception exception, string operation, BoundaryMarks marks, string? text)
     {
         Swallowed?.Invoke(operation, exception);
         if (!marks.HasFlag(BoundaryMarks.Silent))
-            Log(BoundaryRules.For(operation).LogFailure, exception.ToString());
+            Log(BoundaryRules.For(operation).LogFailure, string.Format(text ?? "{0}", exception, exception.Message));
     }
 
     static void ReportSlow(float seconds, string operation)

@@ -57,6 +57,7 @@ static class BoundaryRules
         new("ZelqModule.Utility.WaitObjectManager", Fail, error,  warning,       SlowWithLimit),
         new("ZelqPlatform",                Fail,   error,         warning,       SlowPlatform),
         new("ZelqPlatform.AutoSync",       Fail,   warning,       warning,       SlowPlatform),
+        new("ZelqPlatform.GameCenter",     Fail,   warning,       warning,       SlowPlatform),
         new("ZelqPlatform.Band",           Fail,   warning,       warning,       SlowWithLimit),
         new("ZelqPlatform.Trovane.BackendRequestHeader", Fail, warning, warning, SlowPlatform),
         new("ZelqPlatform.Trovane.TrovaneBaseExtern", Fail, warning, warning,    SlowPlatform),

@@ -53,8 +53,8 @@ public sealed class Json
     /// <summary>A copy of its settings, for a client that needs more of the reader than this class offers.</summary>
     public JsonSerializerSettings Settings(params JsonConverter[] converters) => new(settings) { Converters = [.. settings.Converters, .. converters] };
 
-    /// <summary>On one line.</summary>
-    public string Write(object? value) => JsonConvert.SerializeObject(value, settings);
+    /// <summary>On one line. The type argument tells <see cref="WarmUp"/> what will be written.</summary>
+    public string Write<T>(T value) => JsonConvert.SerializeObject(value, settings);
 
     /// <summary>On many lines, for people.</summary>
     public string WritePretty(object? value) => JsonConvert.SerializeObject(value, Formatting.Indented, settings);

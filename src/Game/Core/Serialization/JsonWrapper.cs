@@ -6,7 +6,7 @@ public static class JsonWrapper
 {
     static readonly Json SerializerSettings = Json.Sparse;
 
-    public static string Serialize(object? data) => SerializerSettings.Write(data);
+    public static string Serialize<T>(T data) => SerializerSettings.Write(data);
 
     public static T? Deserialize<T>(string jsonStr) => SerializerSettings.Read<T>(jsonStr);
 }

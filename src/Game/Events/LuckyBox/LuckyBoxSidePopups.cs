@@ -110,13 +110,15 @@ public class LuckyBoxNotiPromptPopup : BasePopupHandler
     }
 
     [Template(nameof(LuckyBoxNotiPromptPopup))]
-    static GameObject Build() => PopupFrame.Build<LuckyBoxNotiPromptPopup>("Lucky Box", new(620, 620), (popup, body) =>
-    {
-        body.Icon(LuckyBoxLook.Gift(2), 200).FromTop(0, 210);
-        body.Label("Shall we tell you when your next box is ready?", TextLook.Message, 500, lines: 2).FromTop(0, 380);
-        body.Button("Not now", Tone.Plain).At(-130, 100, ChildAlign.LowerCentre).OnClick(popup.OnClickClose);
-        body.Button("Turn on").At(130, 100, ChildAlign.LowerCentre).OnClick(popup.OnClickTurnOn);
-    }, Tone.Purple);
+    static GameObject Build() => EventFrame.Start<LuckyBoxNotiPromptPopup>(
+        LuckyBoxLook.Look,
+        "Shall we tell you when your next box is ready?",
+        (popup, start) =>
+        {
+            start.SecondButton("Not now", Tone.Plain).OnClick(popup.OnClickClose);
+            start.Button.OnClick(popup.OnClickTurnOn);
+            start.TakeClose().OnClick(popup.OnClickClose);
+        }, button: "Turn on");
 
     void OnClickTurnOn()
     {

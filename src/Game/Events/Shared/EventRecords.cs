@@ -25,7 +25,7 @@ static class EventRecords
 
     /// <summary>It reaches the disk with whatever is saved next.</summary>
     /// <param name="cloudKey">None keeps it on the device.</param>
-    public static ZelqResult Store(object record, string prefsKey, string? cloudKey)
+    public static ZelqResult Store<T>(T record, string prefsKey, string? cloudKey)
     {
         Preferences.SetText(prefsKey, JsonWrapper.Serialize(record));
         if (cloudKey is not null)
@@ -33,8 +33,8 @@ static class EventRecords
         return ZelqResult.Success;
     }
 
-    /// <summary>Like <see cref="Store"/>, and it reaches the disk at once.</summary>
-    public static ZelqResult Save(object record, string prefsKey, string? cloudKey)
+    /// <summary>Like <see cref="Store{T}"/>, and it reaches the disk at once.</summary>
+    public static ZelqResult Save<T>(T record, string prefsKey, string? cloudKey)
     {
         Store(record, prefsKey, cloudKey);
         Preferences.Save();

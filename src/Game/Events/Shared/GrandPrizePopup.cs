@@ -84,7 +84,8 @@ public abstract class GrandPrizePopup : BasePopupHandler
             if (PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, rewardObjRoot).Data.Live() is not { } cell)
                 continue;
             cell.DrawNewReward(reward, true);
-            cell.transform.LocalPosition = new(x, 0, 0);
+            // The places are those of cells in their own size.
+            cell.transform.LocalPosition = new(x * RewardDisplayScale, 0, 0);
             cell.SetActiveGainParticle(true);
             _ = Tween.Scale(cell.transform, 0, RewardDisplayScale, RewardPopDuration).Ease(Ease.OutBack);
             displayDrawers.Add(cell);

@@ -42,6 +42,8 @@ public partial class LevelSceneHandler
         var flowToken = flowCts.Token;
         isClearLobbyFlowActive = true;
 
+        if (forcePopupManager != null)
+            exposureRegistry ??= BuildExposureRegistry(); // not in the frame that makes the plan
         var sessionBegan = forcePopupManager != null && await forcePopupManager.BeginSessionAsync(entryToken, isForcedFromPlayScene);
         if (sessionBegan)
             BeginExposureSession(CurrentEntryKind());

@@ -34,16 +34,10 @@ public partial class LevelSceneHandler
     }
 
     /// <summary>Opens nothing: it only closes the run of an old installation.</summary>
+    [FailureText("[LevelSceneHandler] ShowToTheMoonUpdatePopup failed: {0}")]
     public Task<bool> ShowToTheMoonUpdatePopup(bool isFirst)
     {
-        try
-        {
-            ToTheMoonManager.Instance.MigrateUpdateUserOnEntry();
-        }
-        catch (Exception error)
-        {
-            DebugWrapper.LogError($"[LevelSceneHandler] ShowToTheMoonUpdatePopup failed: {error}");
-        }
+        ToTheMoonManager.Instance.MigrateUpdateUserOnEntry();
         return Task.FromResult(false);
     }
 

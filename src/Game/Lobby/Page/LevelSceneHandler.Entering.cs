@@ -12,6 +12,12 @@ partial class LevelSceneHandler
     /// <summary>Several popups wait for the same refresh.</summary>
     Task leagueStateRefreshTask = Task.CompletedTask;
 
+    /// <summary>The coins on the top bar may be fewer than the wallet holds.</summary>
+    bool isBehindWithCoins;
+
+    /// <summary>Since then no popup, lock or flight was on the page.</summary>
+    double restingSince;
+
     bool isClearLobbyFlowActive;
     bool isLobbyUiLocked, isLevelNodeRaycastBlocked, isPlayAreaRaycastBlocked, isBannerIconRaycastBlocked;
 
@@ -173,6 +179,24 @@ partial class LevelSceneHandler
     {
         CoinBar.gameObject.SetActive(true);
         CoinBar.SetInteractable(true);
+    }
+
+    /// <summary>
+    /// Many popups count the coins that they give on a bar of their own. Once the last one is gone and nothing flies any more, the page's bar
+    /// shows them too.
+    /// </summary>
+    [CalledPerFrame]
+    void CatchUpWithCoins()
+    {
+        const double Rest = .4;
+        var isBusy = Scene.CurrentPopup != null || Scene.IsPopupBusy || Scene.IsChanging || ScreenLock.IsLock || ScreenMultiLock.IsLock;
+        if (isBusy || CoinBar.IsInFlight)
+            (isBehindWithCoins, restingSince) = (true, Time.Unscaled);
+        if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest)
+            return;
+        isBehindWithCoins = false;
+        if (!NeedToShowEpisodeAnimation)
+            CoinBar.Refresh();
     }
 
     /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>

@@ -13,6 +13,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
     protected override void OnUpdate()
     {
         RefreshLobbyUiLockForFlow();
+        CatchUpWithCoins();
         if (Keyboard.Down(KeyCode.Escape))
             HandleEscapeKey();
     }

@@ -14,6 +14,7 @@ public class ClearStarHandler : Component
 
     internal float starAppearTiming = .1f, firstStarDuration = .3f, otherStarDuration = .15f;
 
+    [FailureText("Error in Initialize: {0}")]
     public ZelqResult Initialize()
     {
         starAllClear.Shown(false);
@@ -25,20 +26,12 @@ public class ClearStarHandler : Component
     }
 
     /// <summary>A cancellation completes the star that is falling, and is thrown on. Another fault costs the player only the stars.</summary>
-    [NonTryCatchable]
+    [FailureText("Error in PlayStarAnimation: {0}")]
     public async Task<ZelqResult> PlayStarAnimation(int starCount, string tweenGroupKey, CancellationToken cancellationToken)
     {
-        try
-        {
-            foreach (var i in Enumerable.Range(0, Math.Max(starCount, 0)))
-                await DropStar(i, starCount, tweenGroupKey, cancellationToken);
-            return ZelqResult.Success;
-        }
-        catch (Exception exception) when (exception is not OperationCanceledException)
-        {
-            DebugWrapper.LogError($"Error in PlayStarAnimation: {exception}");
-            return ZelqResult.Failure;
-        }
+        foreach (var i in Enumerable.Range(0, Math.Max(starCount, 0)))
+            await DropStar(i, starCount, tweenGroupKey, cancellationToken);
+        return ZelqResult.Success;
     }
 
     [NonTryCatchable]
@@ -67,6 +60,7 @@ public class ClearStarHandler : Component
         starAnims[i].SetTrigger(StarOn);
     }
 
+    [FailureText("Error in Cleanup: {0}")]
     public ZelqResult Cleanup()
     {
         foreach (var star in stars)

@@ -94,8 +94,16 @@ public class WeekendSaleBanner : BaseContinueBanner
         if (offer is null)
             return ZelqResult.Success;
         shopItem = TillowContext.Instance?.GetShopItemByID(offer.ShopId);
-        timerHolder.Live()?.SetTimer(offer.Template.ProductId, offer.ExpirationDate);
         return btn.UpdateText(offer.Price, needLocalize: false);
+    }
+
+    /// <summary>While the banner is hidden, its clock forgets what it shows.</summary>
+    public override ZelqResult Show()
+    {
+        var result = base.Show();
+        if (offer is not null)
+            timerHolder.Live()?.SetTimer(offer.Template.ProductId, offer.ExpirationDate);
+        return result;
     }
 
     public void OnClickBtn()

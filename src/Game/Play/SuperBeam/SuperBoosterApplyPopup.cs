@@ -126,17 +126,11 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         Scene.CloseByNamePopup(PopupName);
     });
 
+    [FailureText("SuperBoosterApplyPopup.TapToContinue::OnBoosterArrived occured/{0}")]
     void TellArrival()
     {
-        try
-        {
-            applyParam.OnBoosterArrived?.Invoke();
-            HapticHelper.TryPlayHaptic(HapticType.Light);
-        }
-        catch (Exception failure)
-        {
-            DebugWrapper.LogError($"SuperBoosterApplyPopup.TapToContinue::OnBoosterArrived occured/{failure}");
-        }
+        applyParam.OnBoosterArrived?.Invoke();
+        HapticHelper.TryPlayHaptic(HapticType.Light);
     }
 
     [Template(PopupName)]

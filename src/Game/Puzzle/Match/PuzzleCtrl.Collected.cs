@@ -8,6 +8,7 @@ partial class PuzzleCtrl
     {
         if (nestParticles == null)
             return;
+        var attempt = readyBoosterAttemptVersion;
         _pendingNestAnimCount++;
         _pendingIconAnimCount++;
         var board = shooterBoard.transform.Position;
@@ -16,7 +17,7 @@ partial class PuzzleCtrl
             above = camera.ScreenToWorld(camera.WorldToScreen(board) + new Vector3(0, 0.11f * Screen.Height, 0)) with { Z = board.Z };
         missionHandler.PlayButterflyFlyToMissionAnimation(
             (BubbleColor)bubble.bubbleInfo.c, bubble.transform.Position, above, nestParticles!.transform.Position, effectContainer,
-            () => OnNestAnimationComplete(), () => OnIconArrivedAtMission());
+            () => { if (attempt == readyBoosterAttemptVersion) OnNestAnimationComplete(); }, () => OnIconArrivedAtMission());
     }
 
     /// <summary>An orange bubble, also one with orange as one of its colours.</summary>

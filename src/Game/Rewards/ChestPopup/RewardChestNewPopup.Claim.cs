@@ -43,6 +43,7 @@ public partial class RewardChestNewPopup
     [NonTryCatchable]
     async Task FlyOutAsync(bool hasFrameStep)
     {
+        plate.SetActive(false);
         var cells = rewardDrawers.FindAll(static cell => cell.gameObject.ActiveInHierarchy);
         var frame = SeparateClaimReward(rewards, hasFrameStep);
         var frameCell = hasFrameStep ? TakeCellOf(frame) : null;

@@ -6,7 +6,7 @@ namespace Orbolo;
 public partial class RewardChestNewPopup
 {
     const string RewardDrawerTemplateName = RewardDrawer.PoolName;
-    const float SmallestShrink = .1f;
+    const float SmallestShrink = .1f, PlateScale = 1.5f;
 
     readonly List<RewardDrawer> rewardDrawers = [];
     List<RewardInfo> orderedRewards = [];
@@ -49,6 +49,7 @@ public partial class RewardChestNewPopup
         FitNoChestGroup();
         rewardsOffsetY = RewardsOffsetY();
         FitRewardsAboveChest();
+        LightRewards();
 
         for (var i = 0; i < orderedRewards.Count; i++)
         {
@@ -121,6 +122,22 @@ public partial class RewardChestNewPopup
             return;
         rewardsFitTopY = top + shift;
         rewardsFitScale = Math.Clamp((rewardsFitTopY - limit) / (top - bottom), SmallestShrink, 1);
+    }
+
+    /// <summary>Without a treasure chest the light comes from behind the rewards.</summary>
+    void LightRewards()
+    {
+        if (!IsTreasureChest)
+            backLight.transform.Position = plate.transform.Position = Plane.ToWorld(new(0, (TopEdge + BottomEdge) / 2 + rewardsOffsetY, 0));
+    }
+
+    /// <summary>There a single reward lies on a plate.</summary>
+    void ShowPlate()
+    {
+        if (IsTreasureChest || IsFlyInMode || rewardSlots.Length > 1)
+            return;
+        plate.SetActive(true);
+        _ = Tween.Scale(plate.transform, 0, PlateScale, tuning.titleAppearDuration).Ease(Ease.OutBack);
     }
 
     Vector3 SlotLocalPosition(int index)

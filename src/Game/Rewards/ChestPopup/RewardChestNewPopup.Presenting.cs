@@ -87,6 +87,7 @@ public partial class RewardChestNewPopup
         float?[] startX = [.. rewardDrawers.Select((cell, i) => sources[i] >= 0 ? cell.transform.LocalPosition.X : (float?)null)];
         var targets = RewardRowLayout.KeepLeftToRight(rewardSlots, startX);
         await Pause(delay, ct);
+        ShowPlate();
 
         Vector3? mouth = chest != null ? InPlane(ChestMouth()) : null;
         var stagger = chest == null || chest is TreasureChest ? tuning.itemStagger : tuning.giftBoxItemStagger;

@@ -14,6 +14,8 @@ public partial class RewardChestNewPopup
         popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins();
         popup.profileBanner = root.ProfileCorner();
 
+        popup.plate = root.RewardPlate().Off().gameObject;
+
         var plane = root.Rect("Rewards", 0, 0).At(0, 60);
         popup.treasureChestPos = plane.Rect("Chest place", 0, 0).At(0, -360);
         popup.giftBoxPos = plane.Rect("Gift box place", 0, 0);

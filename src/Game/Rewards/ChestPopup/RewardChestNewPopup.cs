@@ -28,6 +28,9 @@ public partial class RewardChestNewPopup : BasePopupHandler
     /// <summary>The light behind everything; it comes with the curtain.</summary>
     [Bound] internal GameObject backLight = null!;
 
+    /// <summary>Under a single reward.</summary>
+    [Bound] internal GameObject plate = null!;
+
     Param popupParam = null!;
     List<RewardInfo> rewards = [];
     RewardChestBase? chest;

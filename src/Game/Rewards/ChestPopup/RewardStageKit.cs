@@ -12,7 +12,17 @@ public static class RewardStageKit
         light.Shade();
         light.Icon("reward_light", 1400);
         light.Icon("reward_beams", 1600).Add<ShineRotate>().zSpeed = -9;
+        light.Twinkles(600, 760, perSecond: 6);
         return light;
+    }
+
+    /// <summary>A cream plate with a golden rim, 220 across, under something that stands alone in the light.</summary>
+    public static RectTransform RewardPlate(this Component parent)
+    {
+        var plate = parent.Rect("Plate");
+        plate.Picture("event_plate");
+        plate.Picture("event_plate_rim").Tinted(KeyColour.Honey.Light);
+        return plate;
     }
 
     /// <summary>Deepens the curtain, so that the titles and buttons of the page below don't show between the popup's own.</summary>

@@ -12,7 +12,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
     [Bound] internal Label titleText = null!;
     [Bound] internal Animator chestAnimator = null!;
     [Bound] internal RewardTitle rewardTitle = null!;
-    [Bound] internal GameObject rewardDesc = null!;
+    [Bound] internal GameObject rewardDesc = null!, plate = null!;
 
     RewardInfo? rwd;
     bool isProcessClaim, isExistCoin;
@@ -62,6 +62,9 @@ public class FreeCoinsRewardPopup : BasePopupHandler
     async Task<ZelqResult> DelayOpenClaimButton()
     {
         await Wait.Seconds(ClaimAfterSeconds, Alive);
+        plate.SetActive(true);
+        plate.transform.Position = drawerHolder.GetDrawers()[0].transform.Position;
+        _ = Tween.Scale(plate.transform, 0, 1.5f, .3f).Ease(Ease.OutBack);
         btnClaim.gameObject.SetActive(true);
         rewardDesc.SetActive(true);
         return ZelqResult.Success;
@@ -70,6 +73,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<ZelqResult> ProcessClaim()
     {
+        plate.SetActive(false);
         // The clip would hold the cells in their places.
         chestAnimator.Enabled = false;
         var cells = drawerHolder.GetDrawers().FindAll(static cell => cell.gameObject.ActiveInHierarchy);
@@ -83,6 +87,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
     static GameObject Build() => PopupFrame.BuildBare<FreeCoinsRewardPopup>((popup, root) =>
     {
         root.RewardLight(0);
+        popup.plate = root.RewardPlate().Off().gameObject;
         popup.rewardTitle = root.RewardTitle().At(0, 460);
         (popup.titleText, popup.rewardDesc) = (popup.rewardTitle.titleText, popup.rewardTitle.descText!.gameObject);
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);

@@ -65,24 +65,17 @@ public static class RewardVideoAd
     }
 
     /// <summary>How many videos are loaded beforehand.</summary>
+    [FailureText("AdHelper.GetMultiPreCachingCount.Exception {1}"), FailureValue(MostPreCached)]
     public static int GetMultiPreCachingCount()
     {
-        try
+        var count = LowSpecDeviceHelper.IsLowSpec ? Math.Clamp(RewardAdPreCachingCount, 1, MostPreCached) : MostPreCached;
+        if (LowSpecDeviceHelper.IsModelCrashDevice)
         {
-            var count = LowSpecDeviceHelper.IsLowSpec ? Math.Clamp(RewardAdPreCachingCount, 1, MostPreCached) : MostPreCached;
-            if (LowSpecDeviceHelper.IsModelCrashDevice)
-            {
-                LogHelper.AnalyticsLog("admanager_info", "set_video_instance_count_zero", DeviceInfo.Model, DeviceInfo.TotalMemory);
-                count = 0;
-            }
-            ZelqLogger.Log($"Called AdHelper.GetMultiPreCachingCount.preCachingCount : {count}");
-            return count;
+            LogHelper.AnalyticsLog("admanager_info", "set_video_instance_count_zero", DeviceInfo.Model, DeviceInfo.TotalMemory);
+            count = 0;
         }
-        catch (Exception exception)
-        {
-            DebugWrapper.LogError("AdHelper.GetMultiPreCachingCount.Exception " + exception.Message);
-            return MostPreCached;
-        }
+        ZelqLogger.Log($"Called AdHelper.GetMultiPreCachingCount.preCachingCount : {count}");
+        return count;
     }
 
     public static bool IsPossibleToShowVideo(bool isContinueVideo = false)

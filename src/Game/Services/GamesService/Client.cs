@@ -14,6 +14,7 @@ public static class Client
 
     /// <param name="progress">From 0 to 100.</param>
     /// <param name="callback">Hears whether the service has taken it.</param>
+    [FailureText("Game Center achievement progress failed: {0}")]
     public static void ReportAchievementProgress(string achievementKey, double progress, Action<bool>? callback)
     {
         if (progress is not (>= 0 and <= 100))
@@ -29,7 +30,7 @@ public static class Client
             CompleteAchievement(callback, isSuccess: false);
     }
 
-    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    [FailureValue(GameStatsRecordResult.FailedToRecord), FailureText("Game Stats event recording failed: {0}")]
     public static GameStatsRecordResult RecordGameStatsEvent(GameStatsEvent? gameStatsEvent)
     {
         if (gameStatsEvent is null)
@@ -39,7 +40,7 @@ public static class Client
         return _instance is IGameStats stats ? stats.RecordGameStatsEvent(gameStatsEvent) : RefuseStats();
     }
 
-    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    [FailureValue(GameStatsRecordResult.FailedToRecord), FailureText("Game Stats progress recording failed: {0}")]
     public static GameStatsRecordResult RecordGameStatsProgress(long currentProgress) =>
         _instance is IGameStats stats ? stats.RecordGameStatsProgress(currentProgress) : RefuseStats();
 
@@ -62,6 +63,7 @@ public static class Client
         return GameStatsRecordResult.UnsupportedPlatform;
     }
 
+    [FailureText("Game Center achievement ID resolution failed: {0}")]
     static bool TryGetAchievementId(string achievementKey, [NotNullWhen(true)] out string? achievementId)
     {
         GameCenterAchievementSettings? entry = null;
@@ -86,9 +88,11 @@ public sealed class GameCenterSettings
 
     Dictionary<string, GameCenterAchievementSettings>? _achievementMap;
 
-    public static GameCenterSettings? Load() => Json.Default.TryRead<GameCenterSettings>(DataFile.Load(ResourcePath), out var settings) ? settings : null;
+    [FailureText("Game Center settings load failed: {0}")]
+    public static GameCenterSettings? Load() => DataFile.Load(ResourcePath) is { } text ? Json.Default.Read<GameCenterSettings>(text) : null;
 
     /// <summary>The case of a key doesn't matter; of two equal ones the first counts.</summary>
+    [FailureText("Game Center achievement lookup failed: {0}")]
     public bool TryGetAchievement(string? achievementKey, out GameCenterAchievementSettings? achievement) =>
         (_achievementMap ??= buildAchievementMap()).TryGetValue(achievementKey ?? "", out achievement);
 

@@ -11,6 +11,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
 
     static PlayGamesPlatform Service => PlayGamesPlatform.Instance;
 
+    [FailureText("Google Play Games authentication failed: {0}")]
     public void Authenticate()
     {
         ZelqLogger.Log("Google Play Games authentication started.");
@@ -31,6 +32,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
     }
 
     /// <summary>A second chance to sign in.</summary>
+    [FailureText("Google Play Games achievements UI failed: {0}")]
     public void ShowAchievements()
     {
         if (Service.IsAuthenticated())
@@ -42,7 +44,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
         Service.ManuallyAuthenticate(ProcessAchievementsAuthentication);
     }
 
-    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    [FailureValue(GameStatsRecordResult.FailedToRecord), FailureText("Google Play Games event recording failed: {0}")]
     public GameStatsRecordResult RecordGameStatsEvent(GameStatsEvent gameStatsEvent)
     {
         if (ZelqLogger.mainThreadId != -1 && ZelqLogger.mainThreadId != Environment.CurrentManagedThreadId)
@@ -65,7 +67,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
         return GameStatsRecordResult.QueuedUntilAuthenticated;
     }
 
-    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    [FailureValue(GameStatsRecordResult.FailedToRecord), FailureText("Google Play Games progress recording failed: {0}")]
     public GameStatsRecordResult RecordGameStatsProgress(long currentProgress)
     {
         var builder = new GameStatsEvent.Builder(GameStatsEvent.ProgressUpdateEventName);
@@ -74,7 +76,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
             : GameStatsRecordResult.InvalidEvent;
     }
 
-    [FailureValue(GameStatsRecordResult.FailedToRecord)]
+    [FailureValue(GameStatsRecordResult.FailedToRecord), FailureText("Google Play Games SDK event recording failed: {0}")]
     static GameStatsRecordResult RecordGameStatsEventToSdk(GameStatsEvent gameStatsEvent)
     {
         Service.RecordEvent(CreateSdkGameStatsEvent(gameStatsEvent));
@@ -86,6 +88,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
     static void ProcessAchievementProgress(bool isSuccess, Action<bool>? callback) =>
         Client.CompleteAchievement(callback, isSuccess, "Google Play Games");
 
+    [FailureText("Google Play Games authentication callback failed: {0}")]
     void ProcessAuthentication(SignInStatus status)
     {
         if (status != SignInStatus.Success)
@@ -97,6 +100,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
         SendPendingGameStatsEvents();
     }
 
+    [FailureText("Google Play Games achievements authentication callback failed: {0}")]
     void ProcessAchievementsAuthentication(SignInStatus status)
     {
         if (status != SignInStatus.Success)
@@ -114,6 +118,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
             ZelqLogger.LogWarning($"Google Play Games achievements UI closed with status: {status}");
     }
 
+    [FailureText("Queued Google Play Games event flush failed: {0}")]
     void SendPendingGameStatsEvents()
     {
         if (_pendingGameStatsEvents.Count == 0)
@@ -123,6 +128,7 @@ public sealed class GooglePlayGameCenter : IGameCenter, IGameStats
         SendGameStatsEventBatch(batch);
     }
 
+    [FailureText("Google Play Games event batch recording failed: {0}")]
     static void SendGameStatsEventBatch(List<PlayerGameEvent> batch)
     {
         Service.RecordEvents(batch);

@@ -21,18 +21,8 @@ public static class HelpShiftWrapper
     static void SetCustomMetaData(string metaKey, Func<string?> getMetaValue) =>
         Help.SetCustomMetaData(metaKey, Ask(getMetaValue) is { Length: > 0 } value ? value : "error");
 
-    static string? Ask(Func<string?> getMetaValue)
-    {
-        try
-        {
-            return getMetaValue();
-        }
-        catch (Exception exception)
-        {
-            DebugWrapper.LogError($"HelpWrapper.SetCustomMetaData::getMetaValue/{exception}");
-            return null;
-        }
-    }
+    [FailureText("HelpWrapper.SetCustomMetaData::getMetaValue/{0}")]
+    static string? Ask(Func<string?> getMetaValue) => getMetaValue();
 
     static string? GetOwnedNonConsumableItems()
     {

@@ -66,7 +66,7 @@ public static class ContestKit
     /// <summary>The rank at the corner of a lobby banner. It shows while it has a text; the red dot moves to the other corner.</summary>
     public static Label BannerRank(this BannerView view)
     {
-        view.dots.AnchoredPosition *= new Vector2(-1, 1);
+        view.PutDotsLeft();
         var disc = view.Body.Box("badge_sky", 46, 32).At(32, 30).Named("Rank");
         disc.IsRaycastTarget = false;
         var rank = disc.Label("", new(19, Pal.White), 42);

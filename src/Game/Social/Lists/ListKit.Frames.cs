@@ -10,6 +10,9 @@ public static partial class ListKit
     /// <summary>How much of a lobby page the top bar and <see cref="PageTabs"/> cover together.</summary>
     public const float PageTabsFoot = 172;
 
+    /// <summary>Between a pinned row and the end of its list, which is often the end of the window.</summary>
+    public const float PinnedFoot = 14;
+
     const float BubbleTail = 18, BubbleEdge = 12, BubbleButtonHeight = 62, BubbleGap = 8;
 
     /// <summary>A list that fills its parent. Its cells bring their gap along.</summary>
@@ -19,11 +22,18 @@ public static partial class ListKit
         var root = parent.Rect("Ranks").Fill();
         var table = root.Table(0, 0, spacing: 0).Fill(bottom: -foot);
         table.Viewport = table.Rect("View").Fill(bottom: foot);
-        var shade = root.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + 10, ChildAlign.LowerCentre);
+        // Where nothing shows below the list, the pinned row keeps clear of its end.
+        var lowest = foot > 0 ? 0 : PinnedFoot;
+        var shade = root.PinnedShade(lowest);
         var top = root.Rect("Upper edge", 0, 0).At(0, 0, ChildAlign.UpperCentre);
-        var bottom = root.Rect("Lower edge", 0, 0).At(0, 0, ChildAlign.LowerCentre);
-        return new(root, table, top, bottom, shade.Named("Shade").Off().gameObject);
+        var bottom = root.Rect("Lower edge", 0, 0).At(0, lowest, ChildAlign.LowerCentre);
+        return new(root, table, top, bottom, shade);
     }
+
+    /// <summary>The band behind a row that is pinned so far above this edge; switched off.</summary>
+    public static GameObject PinnedShade(this Component edge, float above = 0) =>
+        edge.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + above + 10, ChildAlign.LowerCentre)
+            .Named("Shade").Off().gameObject;
 
     /// <summary>A bubble with one button. Add it after the list, so that it lies above the rows.</summary>
     public static T Bubble<T>(this Component parent, string text) where T : RowBubble, new()

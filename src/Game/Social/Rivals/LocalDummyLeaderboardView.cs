@@ -17,6 +17,9 @@ public abstract partial class LocalDummyLeaderboardView : Component
     [Bound] internal RectTransform myItemTopRoot = null!;
     [Bound(Optional = true)] internal RectTransform? myItemBottomRoot;
 
+    /// <summary>The band behind the row at the lower edge.</summary>
+    [Bound(Optional = true)] internal GameObject? shade;
+
     /// <summary>Shown in place of an empty list.</summary>
     [Bound(Optional = true)] internal GameObject? waitAreaRoot;
 
@@ -114,6 +117,7 @@ public abstract partial class LocalDummyLeaderboardView : Component
             return ZelqResult.Success;
         var edge = tableView.EdgePassedBy(myIndex, myItemRect.Size.Y, pinEdgeTolerance);
         myItemRect.PinTo(edge, myItemTopRoot, myItemBottomRoot.Live() ?? myItemTopRoot);
+        shade.Live()?.SetActive(edge == ListEdge.Bottom);
         return myItem.SetActiveOnlyView(edge != ListEdge.None);
     }
 

@@ -8,7 +8,8 @@ public static class RivalListKit
         var view = parent.Rect("Rivals").Fill().Add<T>();
         view.tableView = view.Table(0, 0, spacing).Fill();
         view.myItemTopRoot = view.Rect("Upper edge", 0, 0).At(0, 0, ChildAlign.UpperCentre);
-        view.myItemBottomRoot = view.Rect("Lower edge", 0, 0).At(0, 0, ChildAlign.LowerCentre);
+        view.myItemBottomRoot = view.Rect("Lower edge", 0, 0).At(0, ListKit.PinnedFoot, ChildAlign.LowerCentre);
+        view.shade = view.myItemBottomRoot.PinnedShade();
         return view;
     }
 }

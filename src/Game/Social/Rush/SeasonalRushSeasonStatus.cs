@@ -32,6 +32,7 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
     public string? PreviousRoundKey => VantrelRushHelper.GetMyData()?.rankingUniqueId;
     public bool HasJoinRecord => VantrelRushHelper.GetMyData() is not null;
 
+    [FailureText("SeasonalRushSeasonStatus::MarkStartOpened/{0}")]
     public static void MarkStartOpened()
     {
         if (StartSeasonKey(ExposureLedgerStore.TodayKey, VantrelRushHelper.LastTargetRanking) is not { } key)

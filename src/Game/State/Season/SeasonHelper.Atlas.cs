@@ -22,6 +22,7 @@ public static partial class SeasonHelper
         return ZelqResult.Success;
     }
 
+    [FailureText("SeasonHelper.TryUnloadPrevSeasonAtlas::Exception occured/{0}")]
     public static ZelqResult TryUnloadPrevSeasonAtlas()
     {
         if (loadedDashAtlas is not { } atlas)

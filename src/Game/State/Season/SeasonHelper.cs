@@ -30,6 +30,7 @@ public static partial class SeasonHelper
     /// <summary>The record of the last season that runs.</summary>
     public static SeasonalDashData? CurrentSeasonalDashData { get; private set; }
 
+    [FailureText("SeasonHelper.InitOrRefresh::Exception occured/{0}")]
     public static ZelqResult InitOrRefresh()
     {
         ZelqLogger.Log("SeasonHelper.InitOrRefresh");

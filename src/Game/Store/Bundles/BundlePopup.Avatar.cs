@@ -8,6 +8,10 @@ public partial class BundlePopup
     /// <returns>False when there is none, or the player has it.</returns>
     public static bool GainSeasonalAvatar()
     {
+        // A purchase that was finished late may come after its season.
+        if (DebugWrapper.CheckAssert(SeasonHelper.CurrentSeasonalDashData is not null,
+            static () => "BundlePopup.GainSeasonalAvatar::SeasonHelper.CurrentSeasonalDashData is null"))
+            return false;
         var avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
         if (avatar is "" || Wallet.GetItemCount(avatar) >= 1)
             return false;

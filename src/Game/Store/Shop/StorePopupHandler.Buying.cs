@@ -26,9 +26,14 @@ public partial class StorePopupHandler
     [SkipExecTimeCheck]
     static async Task RestoreAsync()
     {
-        using var screenLock = new ScreenMultiLock("Loading");
-        if (await PurchaseHelper.Restore() is { ok: true } && Tillow.IsRich)
-            PlayerInfo.IsRich = true;
+        using (new ScreenMultiLock("Loading"))
+        {
+            if (await PurchaseHelper.Restore() is not { ok: true })
+                return;
+            if (Tillow.IsRich)
+                PlayerInfo.IsRich = true;
+        }
+        Scene.ShowPopup(nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Your purchases are restored.", "OK"));
     }
 
     [SkipExecTimeCheck]

@@ -32,13 +32,16 @@ public sealed class EventStart : EventScreen
 
     public CustomButton Button { get; }
 
-    /// <summary>A red button left of the green one, which makes room for it.</summary>
-    public CustomButton RedButton(string text)
+    /// <summary>A red button left of the green one.</summary>
+    public CustomButton RedButton(string text) => SecondButton(text, Tone.Red);
+
+    /// <summary>A button left of the green one, which makes room for it.</summary>
+    public CustomButton SecondButton(string text, Tone tone)
     {
         const float width = 264, height = 104, x = 140;
         var breath = Button.Sized(width, height).transform.Parent!.Sized(width, height).At(x, 0);
         Button.GetInChildren<Label>(includeInactive: true)!.Sized(width - 40, height * .7f);
-        return breath.Parent!.Button(text, Tone.Red, width, height).At(-x, 0);
+        return breath.Parent!.Button(text, tone, width, height).At(-x, 0);
     }
 
     /// <summary>The countdown on the lower edge of the window.</summary>

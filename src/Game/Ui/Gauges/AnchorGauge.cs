@@ -32,7 +32,7 @@ public abstract class AnchorGauge : GaugeBase
         return ZelqResult.Success;
     }
 
-    public ZelqResult ActiveCheckImage(bool isActive, float duration)
+    public virtual ZelqResult ActiveCheckImage(bool isActive, float duration)
     {
         if (checkImage.Live() is not { } check)
             return ZelqResult.Success;

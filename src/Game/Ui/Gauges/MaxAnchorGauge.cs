@@ -30,6 +30,11 @@ public class MaxAnchorGauge : AnchorGauge
         return Finish(motion, fillRect, cancellation);
     }
 
+    /// <summary>A goal of this gauge has to be marked, so one without a check mark is a fault.</summary>
+    public override ZelqResult ActiveCheckImage(bool isActive, float duration) => checkImage == null
+        ? throw new InvalidOperationException($"{gameObject.Name} has no check mark.")
+        : base.ActiveCheckImage(isActive, duration);
+
     void Show(float anchorX)
     {
         SetFill(anchorX);

@@ -95,7 +95,8 @@ public static partial class Kit
         bubble.scaleRoot = root;
         bubble.tailBg = root.Picture("tip_arrow").At(0, 1, ChildAlign.LowerCentre);
         bubble.bodyBg = root.Box("tip", width, height).Fill().Named("Body");
-        bubble.messageText = root.Label("", TextLook.Body with { Size = 24 }, width, lines: 2).Fill();
+        // The text goes along when the body moves to a side.
+        bubble.messageText = bubble.bodyBg.Label("", TextLook.Body with { Size = 24 }, width, lines: 2).Fill();
         bubble.messageText.Margin = new(18, 18, 8, 8);
         return bubble;
     }

@@ -114,9 +114,9 @@ public class AlertPopupHandler : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<AlertPopupHandler>("Try Again", new(600, 640), (popup, body) =>
     {
         popup.titleText = body.FrameTitle().titleText;
-        popup.image = body.Well(520, 190).At(0, 128).Picture("img_coin_15").Named("Picture");
+        popup.image = body.Picture("notice_meadow").At(0, -204, ChildAlign.UpperCentre).Named("Scene").Picture("img_coin_15").Named("Picture");
         popup.amountText = popup.image.Label("", TextLook.Number, 120).Pivot(0, .5f).Aligned(TextAlign.Left).At(60, 0);
-        popup.text = body.Label("", TextLook.Message, lines: 3).At(0, -56);
+        popup.text = body.Label("", TextLook.Message, lines: 3).At(0, -68);
         popup.btnGreen = body.MainButton("OK").At(0, -216);
         popup.buttonText = popup.btnGreen.GetButtonText()!;
         popup.btnExit = body.FrameClose();

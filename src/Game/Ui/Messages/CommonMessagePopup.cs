@@ -3,6 +3,11 @@ namespace Orbolo;
 /// <summary>What notices and questions share: a title, a message, and whether a touch beside them closes them.</summary>
 public abstract class CommonMessagePopup : BasePopupHandler
 {
+    /// <summary>What the longest message takes beyond a notice's usual height.</summary>
+    protected const float MoreRoom = 50;
+
+    const float TextHeight = 200;
+
     [Bound] internal TitleHolder title = null!;
     [Bound] internal Label messageText = null!;
     bool handleClickOutside = true;
@@ -24,6 +29,6 @@ public abstract class CommonMessagePopup : BasePopupHandler
     protected void BuildTexts(RectTransform body)
     {
         title = body.FrameTitle();
-        messageText = body.Well(520, 230).At(0, 42).Label("", TextLook.Message with { Size = 34 }, lines: 5).Sized(480, 206);
+        messageText = body.NoticeText("", lines: 5).Sized(520, TextHeight);
     }
 }

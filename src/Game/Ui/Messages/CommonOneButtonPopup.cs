@@ -34,9 +34,9 @@ public class CommonOneButtonPopup : CommonMessagePopup
     void OnClickButton() => Scene.CloseImmediate(null);
 
     [Template(PopupName)]
-    static GameObject Build() => PopupFrame.Build<CommonOneButtonPopup>("", new(600, 500), (popup, body) =>
+    static GameObject Build() => NoticeFrame.Build<CommonOneButtonPopup>("", "notice_message", (popup, body) =>
     {
         popup.BuildTexts(body);
-        popup.btn = body.MainButton("OK").At(0, -152);
-    });
+        popup.btn = body.NoticeButton("OK");
+    }, more: MoreRoom);
 }

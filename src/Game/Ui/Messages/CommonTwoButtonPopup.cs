@@ -47,10 +47,10 @@ public class CommonTwoButtonPopup : CommonMessagePopup
     void OnClickRedButton() => Scene.CloseImmediate(false);
 
     [Template(PopupName)]
-    static GameObject Build() => PopupFrame.Build<CommonTwoButtonPopup>("", new(600, 500), (popup, body) =>
+    static GameObject Build() => NoticeFrame.Build<CommonTwoButtonPopup>("", "notice_question", (popup, body) =>
     {
         popup.BuildTexts(body);
         popup.redBtn = body.NoticeChoice("No", Tone.Red, side: -1);
         popup.greenBtn = body.NoticeChoice("Yes", Tone.Green, side: 1);
-    });
+    }, more: MoreRoom);
 }

@@ -22,7 +22,16 @@ public static partial class Extensions
         return null;
     }
 
-    public static Canvas? GetParentCanvas(this Transform node) => node.GetComponentInParentRecursive<Canvas>();
+    /// <summary>The nearest one whose order counts: a canvas inside another has none unless it overrides the sorting.</summary>
+    public static Canvas? GetParentCanvas(this Transform node)
+    {
+        foreach (var above in node.TraverseParents())
+        {
+            if (above.Get<Canvas>().Live() is { } canvas && (canvas.OverridesSorting || canvas.IsRoot))
+                return canvas;
+        }
+        return null;
+    }
 
     /// <summary>"/Popup/Panel/Icon"</summary>
     public static string? GetFullPath(this Transform node) =>

@@ -72,6 +72,7 @@ public static partial class Scene
         if (ReferenceEquals(PageManager.CurrentPage, old))
             return ZelqResult.Success;
 
+        await Wait.NextFrame(); // entering the new page has filled this one
         if (old.Live()?.GetName() is { } name && pageInsntaces.Remove(name, out var page))
         {
             ZelqLogger.Log("Scene.DestroyAsync::Remove and Destroy");

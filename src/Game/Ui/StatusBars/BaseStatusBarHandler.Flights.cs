@@ -8,6 +8,11 @@ public partial class BaseStatusBarHandler
     /// <summary>How far a flight swings out to the left, in world units.</summary>
     const float Swing = 2;
 
+    int flights;
+
+    /// <summary>Something is on its way to the bar or from it, and the number follows.</summary>
+    public bool IsInFlight => flights > 0;
+
     /// <summary>Icons fly from a reward to the bar, which counts up to what the wallet holds.</summary>
     /// <param name="afterDelay">Milliseconds after the flight until the call ends.</param>
     [SkipExecTimeCheck]
@@ -35,6 +40,7 @@ public partial class BaseStatusBarHandler
     {
         var icons = new List<GameObject>();
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellation, Alive);
+        flights++;
         try
         {
             var flight = Tween.Sequence().Insert(countAt, CountTo(endValue));
@@ -49,6 +55,7 @@ public partial class BaseStatusBarHandler
         }
         finally
         {
+            flights--;
             foreach (var icon in icons)
                 Destroy(icon);
         }

@@ -3,11 +3,11 @@ namespace Orbolo;
 /// <summary>Shows a kind of bubble at work, over and over: a red shot flies into a few bubbles, and the marked ones answer.</summary>
 sealed class LessonPicture : Component
 {
-    const float Pitch = 58, RowHeight = 50, Top = 84, Launcher = -112, Flight = .45f, Pause = .9f;
+    const float Pitch = 58, RowHeight = 50, Top = 84, Launcher = -112, Flight = .45f, Journey = .5f, Pause = .9f;
 
-    enum Effect { Pop, Fall, TurnRed, Hide, Swallow }
+    enum Effect { Pop, Fall, Fly, TurnRed, Hide, Swallow }
 
-    /// <param name="Board">Three lines. A letter is a colour and * is the kind; capitals and # answer to the shot.</param>
+    /// <param name="Board">Three lines. A letter is a colour, * the kind, + the kind on a red bubble; capitals, # and + answer to the shot.</param>
     sealed record Lesson(string Board, Effect Effect);
 
     static readonly Lesson
@@ -17,7 +17,9 @@ sealed class LessonPicture : Component
         Colour = new("RgyRgyR/yR#bRy/g.....R", Effect.Pop),
         Break = new("bgybgyb/yg#bgy/g.....y", Effect.Pop),
         Match = new("bgRRgyb/yR#Rgy/g.....y", Effect.Pop),
-        Drop = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
+        Drop = new("bgRRRyb/y.#R.y/g.....y", Effect.Fall),
+        Release = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
+        Fetch = new("bGRRgyb/yg+Rgy/g.....y", Effect.Fly),
         Dye = new("bgYBgyb/yG*Bgy/g.....y", Effect.TurnRed),
         Spread = new("bgYBgyb/yG*Bgy/g.....y", Effect.Hide),
         Hole = new("bgybgyb/yg*bgy/g.....y", Effect.Swallow);
@@ -31,9 +33,11 @@ sealed class LessonPicture : Component
     {
         BubbleType.MiniBomb or BubbleType.Rainbow or BubbleType.LuckyPouch => Blast,
         BubbleType.Lightning or BubbleType.ArrowLeftRight => Row,
-        BubbleType.Spark or BubbleType.SparkBall or BubbleType.Fireball or BubbleType.Capsule => Strike,
+        BubbleType.SparkBall or BubbleType.Fireball or BubbleType.Capsule => Strike,
         BubbleType.Orb => Colour,
-        BubbleType.Metal or BubbleType.Cloud or BubbleType.Wing => Drop,
+        BubbleType.Spark => Fetch,
+        BubbleType.Metal or BubbleType.Wing => Drop,
+        BubbleType.Cloud => Release,
         BubbleType.ColorPinWheel or BubbleType.ColorSplash or BubbleType.Paint => Dye,
         BubbleType.RubberDuck or BubbleType.Lava => Spread,
         BubbleType.BlackHole or BubbleType.BlackHoleEnable => Hole,
@@ -59,10 +63,13 @@ sealed class LessonPicture : Component
         foreach (var (y, line) in lesson.Board.Split('/').Index())
             foreach (var (x, sign) in line.Index().Where(cell => cell.Item != '.'))
             {
-                var isKind = sign is '*' or '#';
-                var bubble = picture.Icon(isKind ? icon : PictureOf(sign), isKind ? Pitch * 1.2f : Pitch);
-                bubble.At((x - 3 + y % 2 * .5f) * Pitch, Top - y * RowHeight).Named(isKind ? "Kind" : "Bubble");
-                if (sign == '#' || char.IsUpper(sign))
+                var place = new Vector2((x - 3 + y % 2 * .5f) * Pitch, Top - y * RowHeight);
+                var isKind = sign is '*' or '#' or '+';
+                if (sign == '+')
+                    marked.Add(picture.Icon(PictureOf('r'), Pitch).At(place.X, place.Y));
+                var bubble = picture.Icon(isKind ? icon : PictureOf(sign), sign == '+' ? Pitch * .95f : isKind ? Pitch * 1.2f : Pitch);
+                bubble.At(place.X, place.Y).Named(isKind ? "Kind" : "Bubble");
+                if (sign is '#' or '+' || char.IsUpper(sign))
                     marked.Add(bubble);
             }
         picture.AllInChildren<Image>(includeInactive: true).Find(bubble => bubble.gameObject.Name == "Kind")!.transform.SetAsLastSibling();
@@ -100,7 +107,8 @@ sealed class LessonPicture : Component
 
     void Answer(Image bubble)
     {
-        switch (effect)
+        // What flies or falls does so because the red ones match.
+        switch (effect is Effect.Fall or Effect.Fly && bubble.Sprite == shot.Sprite ? Effect.Pop : effect)
         {
             case Effect.Pop:
                 Tween.Scale(bubble, 0, .3f).Ease(Ease.InBack, 3);
@@ -108,6 +116,14 @@ sealed class LessonPicture : Component
             case Effect.Fall:
                 Tween.MoveAnchoredY(bubble.Rect, Launcher, .5f).Ease(Ease.InQuad);
                 Tween.Alpha(bubble, 0, .5f).Ease(Ease.InCubic);
+                break;
+            case Effect.Fly when bubble.gameObject.Name == "Kind":
+                var target = marked.First(other => other.Sprite != shot.Sprite && other != bubble);
+                Tween.MoveAnchored(bubble.Rect, target.Rect.AnchoredPosition, Journey).Ease(Ease.InOutQuad);
+                Tween.Scale(bubble, 0, .2f).Delay(Journey);
+                break;
+            case Effect.Fly:
+                Tween.Scale(bubble, 0, .3f).Delay(Journey).Ease(Ease.InBack, 3);
                 break;
             case Effect.TurnRed:
                 bubble.Sprite = shot.Sprite;

@@ -18,7 +18,13 @@ static class NoticeScenes
     [
         Scene("meadow", day, _ => { }),
         Scene("cloud", day, canvas => Cloud(canvas)),
-        Scene("storm", storm, canvas => icons.Draw(canvas, "1f50c", Middle, 120, 160)),
+        Scene("storm", storm, canvas =>
+        {
+            canvas.Disc(Middle, 116, 98, Palette.Cream);
+            icons.Draw(canvas, "1f4e1", Middle, 116, 140);
+        }),
+        Scene("question", day, canvas => icons.Draw(canvas, "2753", Middle, 118, 164, turn: 8)),
+        Scene("message", morning, canvas => icons.Draw(canvas, "26a0", Middle, 116, 160)),
         Scene("shield", day, canvas => icons.Draw(canvas, "1f6e1", Middle, 120, 170)),
         Scene("letter", day, canvas => icons.Draw(canvas, "1f48c", Middle, 118, 170, turn: -8)),
         Scene("gift", morning, canvas => icons.Draw(canvas, "1f381", Middle, 120, 170)),

@@ -101,10 +101,7 @@ public sealed class AncientPulseBubblePresenter : Component
         var presenter = parent.Rect("Bubbles").Fill().Add<AncientPulseBubblePresenter>();
         presenter.Add<Canvas>();
         presenter.Add<UiRaycaster>();
-        var bubble = presenter.textBubble = presenter.Bubble();
-
-        // The text goes aside with the body.
-        bubble.messageText.transform.SetParent(bubble.bodyBg!.transform, keepWorld: false);
+        presenter.textBubble = presenter.Bubble();
         return presenter;
     }
 

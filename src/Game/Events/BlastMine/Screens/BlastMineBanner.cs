@@ -89,9 +89,7 @@ public class BlastMineBanner : BaseOverlayPack
         (banner.view, banner.btn) = (view, view.Button);
         banner.collectEffectHandler = view.Body.CollectEffect(BlastMineLook.Token);
         view.Timer.onTimerEnd.Add(banner.OnRoundTimerEnd);
-
-        // The rank has the right corner.
-        view.dots.At(-37, -14);
+        view.PutDotsLeft();
         view.RedDot<BlastMineNoticeBadgeInitializer>();
     });
 

@@ -11,7 +11,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
 
     [Bound] internal CoinStatusBarHandler coinStatusBarHandler = null!;
     [Bound] internal RewardAnimator rewardAnimator = null!;
-    [Bound] internal GameObject btnClaim = null!;
+    [Bound] internal GameObject btnClaim = null!, plate = null!;
     [Bound] internal RewardDrawer _rewardDrawer = null!;
     [Bound] internal RewardTitle rewardTitle = null!;
 
@@ -53,6 +53,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     {
         root.RewardLight(0);
         popup.rewardTitle = root.RewardTitle().At(0, 340);
+        popup.plate = root.RewardPlate().Scaled(1.5f).gameObject;
         popup._rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
         popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;
         popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins().Off();
@@ -78,6 +79,7 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
     async Task GainAnimationAsync()
     {
         _claimed = true;
+        plate.SetActive(false);
         btnClaim.SetActive(false);
         var bar = coinStatusBarHandler;
         bar.gameObject.SetActive(true);

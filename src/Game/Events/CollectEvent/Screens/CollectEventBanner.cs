@@ -43,7 +43,7 @@ public partial class CollectEventBanner : Component
         rewardInfo.gameObject.SetActive(true);
         rewardInfo.SetLocked();
         maxAnchorGauge.UpdateGaugeImmediate(0, 0);
-        maxAnchorGauge.UpdateText(LocalizedStringFormatter.Format("Unlock at Lv {0}", unlockLevel));
+        maxAnchorGauge.UpdateText(LiveOpsExposureHelper.GetUnlockAtLevelText(unlockLevel).Replace('\n', ' '));
         if (!LocalTimerManager.IsRunning(TimerKeys.CollectEvent))
             LocalTimerManager.SetTimer(TimerKeys.CollectEvent, Manager.GetCurrentWindowEndTime());
         ShowSeason();

@@ -82,7 +82,7 @@ static class CollectionRecords
     }
 
     [NonTryCatchable]
-    internal static void Write(string key, object record)
+    internal static void Write<T>(string key, T record)
     {
         Preferences.SetText(key, JsonWrapper.Serialize(record));
         Preferences.Save();

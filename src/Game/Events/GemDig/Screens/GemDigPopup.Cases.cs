@@ -85,6 +85,7 @@ public partial class GemDigPopup
         await Scene.ShowAsync(nameof(RewardChestNewPopup), prize).Until(Alive);
 
         SoundWrapper.Play("complete");
+        btnTokenRoot.gameObject.SetActive(false);
         congratsRoot.SetActive(true);
         foreach (var part in congratsRoot.transform.Children)
             _ = Tween.Scale(part, 0, 1, .5f).Ease(Ease.OutBack);

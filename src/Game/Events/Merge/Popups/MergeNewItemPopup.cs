@@ -59,7 +59,8 @@ public class MergeNewItemPopup : BasePopupHandler
         ribbon.Get<Image>()!.IsRaycastTarget = false;
         popup.txtTitle = ribbon.titleText;
         popup.objectRoot = root.Rect("Object").At(0, 140);
-        popup.objectRoot.Halo(520, KeyColour.Honey.Light with { A = .7f });
+        popup.objectRoot.Halo(620, KeyColour.Honey.Light with { A = .7f });
+        popup.objectRoot.RewardPlate().Scaled(1.6f);
         popup.itemImage = popup.objectRoot.Picture("merge_a7").Scaled(2.6f).Bobbing();
         popup.objectRoot.Twinkles(380, 320);
         popup.txtDesc = root.Label("You found a final item!\nKeep merging for more rewards!", new(32, Pal.Cream), 640, lines: 2).At(0, -90);

@@ -16,19 +16,12 @@ public partial class SeasonPassManager
         ["2613.0.0"] = [0, 1, 2, 3, 3, 2, 3, 4, 5, 5, 3, 5, 7, 7, 10, 7, 7, 10, 10, 15, 7, 7, 10, 10, 15, 7, 10, 10, 10, 20],
     };
 
+    [FailureText("[SeasonPass Migration] Error: {0}")]
     public ZelqResult MigrateRequirement()
     {
-        try
-        {
-            var outcome = RequirementMigration.Run(
-                nameof(SeasonPassManager), Profile.InstallVersion, MigrationSteps, () => UserData.HasData, MigrateFrom, () => Preferences.Save());
-            return outcome == RequirementMigration.Deferred ? ZelqResult.Failure : ZelqResult.Success;
-        }
-        catch (Exception error)
-        {
-            DebugWrapper.LogError($"[SeasonPass Migration] Error: {error}");
-            return ZelqResult.Failure;
-        }
+        var outcome = RequirementMigration.Run(
+            nameof(SeasonPassManager), Profile.InstallVersion, MigrationSteps, () => UserData.HasData, MigrateFrom, () => Preferences.Save());
+        return outcome == RequirementMigration.Deferred ? ZelqResult.Failure : ZelqResult.Success;
     }
 
     public bool MigrateFrom(MigrationStep step)

@@ -49,13 +49,16 @@ public class EndlessBonusTwoButtonPopup : BasePopupHandler
     public void OnClickQuit() => Scene.CloseByNamePopup(nameof(EndlessBonusTwoButtonPopup), true);
 
     [Template(nameof(EndlessBonusTwoButtonPopup))]
-    static GameObject Build() => PopupFrame.Build<EndlessBonusTwoButtonPopup>("Endless Bonus", new(620, 480), (popup, body) =>
-    {
-        popup.keyCountText = body.TokenCount(SeasonPassLook.Key, 0, 110, width: 170);
-        body.Label("Your unused keys will be lost. Leave anyway?", TextLook.Body with { Size = 30 }, lines: 2).At(0, 10);
-        body.Button("Quit", Tone.Red).At(-135, -140).OnClick(popup.OnClickQuit);
-        body.Button("Stay").At(135, -140).OnClick(popup.OnClickClose);
-    }, Tone.Purple);
+    static GameObject Build() => EventFrame.Start<EndlessBonusTwoButtonPopup>(
+        SeasonPassLook.Look with { Title = "Endless Bonus", Hero = "pass_endless_chest", HasWordmark = false },
+        "Your unused keys will be lost. Leave anyway?",
+        (popup, start) =>
+        {
+            popup.keyCountText = start.Room.TokenCount(SeasonPassLook.Key, 10, 10, width: 150);
+            start.RedButton("Quit").OnClick(popup.OnClickQuit);
+            start.Button.OnClick(popup.OnClickClose);
+            start.TakeClose().OnClick(popup.OnClickClose);
+        }, button: "Stay", room: 60);
 }
 
 /// <summary>How the endless bonus works.</summary>

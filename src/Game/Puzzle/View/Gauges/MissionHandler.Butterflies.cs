@@ -10,8 +10,12 @@ partial class MissionHandler
     double _nextMissionFlightTime;
     readonly List<ButterflyMissionIconHandler> _flyingIcons = [];
 
-    protected override void OnDisable()
+    protected override void OnDisable() => StopFlights();
+
+    /// <summary>Butterflies of an earlier try don't count in the next.</summary>
+    void StopFlights()
     {
+        StopAllRoutines();
         for (var i = _flyingIcons.Count - 1; i >= 0; i--)
         {
             if (_flyingIcons[i] == null)

@@ -32,6 +32,7 @@ public partial class MissionHandler : Component
     /// <param name="remainCount">Coloured bubbles on the new board.</param>
     public ZelqResult Init(Data.Level _level, int remainCount)
     {
+        StopFlights();
         Tweens.Kill(transform);
         transform.LocalScale = Vector3.One;
         level = _level;

@@ -30,6 +30,14 @@ public sealed class AccountDeletionRootPopup : AccountDeletionPopupBase
         CheatPadHandler?.RemoveCheatPadView();
     }
 
+    /// <summary>The lock of the screen keeps the back key from all others.</summary>
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (Keyboard.Up(KeyCode.Escape))
+            AccountDeletionHelper.ClosePopup();
+    }
+
     public int Show(Action<bool> isAgreeCallback)
     {
         Dialogs.EnsureEventSystem("AccountDeletionRootPopup.Show");

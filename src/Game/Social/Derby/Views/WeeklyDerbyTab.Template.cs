@@ -9,6 +9,9 @@ partial class WeeklyDerbyTab
     /// <summary>The lobby's tab bar, and the chosen tab that rises from it.</summary>
     const float ListFoot = 134;
 
+    /// <summary>So far the rows still show below the list's end, beside the chosen tab.</summary>
+    const float RowsBelow = ListFoot - LevelSceneTemplate.TabBarHeight;
+
     internal static WeeklyDerbyTab Build(Component parent)
     {
         var look = WeeklyDerbyLook.Look;
@@ -46,7 +49,7 @@ partial class WeeklyDerbyTab
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
-        var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(ListFoot - LevelSceneTemplate.TabBarHeight);
+        var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(RowsBelow);
         (tableView, myStickyMask) = (list.Table, list.Shade);
         _myStickyItem = BuildRow(isMine: true);
         _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
@@ -54,7 +57,8 @@ partial class WeeklyDerbyTab
         transition = this.With<WeeklyDerbyTransition>(slide => slide.board = board);
         rewardFx = this.Add<WeeklyDerbyRewardFx>();
 
-        var bar = board.Rect("Result", EventPage.Width, 116).At(0, ListFoot + 58, ChildAlign.LowerCentre).Off();
+        // The list ends so much higher that its last row doesn't reach behind the button.
+        var bar = board.Rect("Result", EventPage.Width, 116 + RowsBelow).At(0, ListFoot + (116 + RowsBelow) / 2, ChildAlign.LowerCentre).Off();
         resultBottom = bar.Add<WeeklyDerbyResultBottom>();
         resultBottom.bottomTarget = list.Root;
         resultBottom.claimButton = bar.Button("Claim", Tone.Green, 340);

@@ -15,6 +15,9 @@ public class SeasonalRushPodiumRankInfo : Component
     /// <summary>What an empty step doesn't show, besides its picture.</summary>
     [Bound] internal GameObject rewardInfo = null!;
 
+    /// <summary>Stands on a step that nobody has taken yet.</summary>
+    [Bound] internal GameObject vacancy = null!;
+
     [Bound] internal ProfileCard profileCard = null!;
     [Bound] internal Transform profileGroup = null!;
 
@@ -40,6 +43,7 @@ public class SeasonalRushPodiumRankInfo : Component
     public void ToggleObject(bool isShow)
     {
         rewardInfo.SetActive(isShow);
+        vacancy.SetActive(!isShow);
         profileGroup.SetShown(isShow);
     }
 
@@ -98,6 +102,10 @@ public class SeasonalRushPodiumRankInfo : Component
         slot.scoreText = step.Score.WithSeasonToken();
         slot.profileGroup = step.Avatar.Rect("Player");
         slot.profileCard = slot.profileGroup.PlayerPicture(104);
+
+        var place = step.Avatar.Icon("disc", 96).Tinted(Pal.White with { A = .4f });
+        place.Icon("mark_person", 62).Tinted(Pal.White with { A = .9f });
+        slot.vacancy = place.Off().gameObject;
 
         var mine = step.Name.transform.Parent!.Box("card_mine", 0, 0).Fill().Off();
         mine.transform.SetAsFirstSibling();

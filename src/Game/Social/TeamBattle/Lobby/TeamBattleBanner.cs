@@ -131,7 +131,7 @@ public class TeamBattleBanner : BaseOverlayPack
         (banner.lockedRoot, banner.lockedLevelText) = view.BannerLocked();
         banner.collectEffect = view.Body.CollectEffect(TeamBattleKit.Match.Token);
         banner.collectItemIcon = banner.collectEffect.item.GetInChildren<Image>(includeInactive: true)!;
-        view.dots.AnchoredPosition *= new Vector2(-1, 1);
+        view.PutDotsLeft();
         banner.badge = view.RedDot<TeamBattleBadgeInitializer>();
     });
 }

@@ -168,13 +168,14 @@ public class LeaveTeamWarningPopup : BasePopupHandler
     void OnClickCancel() => Scene.CloseByNamePopup(nameof(LeaveTeamWarningPopup), false);
 
     [Template(nameof(LeaveTeamWarningPopup))]
-    static GameObject Build() => PopupFrame.Build<LeaveTeamWarningPopup>("Are you sure?", new(620, 500), (popup, body) =>
+    static GameObject Build() => NoticeFrame.Build<LeaveTeamWarningPopup>("Are you sure?", "notice_friends", (popup, body) =>
     {
-        body.Label("Do you really want to leave your team?", TextLook.Message, 520, lines: 2).At(0, 110);
-        popup.warningText = body.Well(540, 120).At(0, 0).Label("", TextLook.Body with { Colour = KeyColour.Coral.Line }, 500, lines: 3);
-        popup.leaveBtn = body.Button("Leave", Tone.Red).At(-134, -136).OnClick(popup.OnClickLeave);
-        popup.cancelBtn = body.Button("Cancel").At(134, -136).OnClick(popup.OnClickCancel);
-    }, hasClose: false);
+        body.NoticeText("Do you really want to leave your team?", lines: 2);
+        popup.warningText = body.Well(520, 120).At(0, 216, ChildAlign.LowerCentre)
+            .Label("", TextLook.Body with { Colour = KeyColour.Coral.Line }, 480, lines: 3);
+        popup.leaveBtn = body.NoticeChoice("Leave", Tone.Red, side: -1).OnClick(popup.OnClickLeave);
+        popup.cancelBtn = body.NoticeChoice("Cancel", Tone.Green, side: 1).OnClick(popup.OnClickCancel);
+    }, hasClose: false, more: 60);
 }
 
 /// <summary>The rules of the battle, in the words of its theme.</summary>

@@ -2,7 +2,7 @@ namespace ZelqPlatform.ZoziDedude.Template;
 
 partial class TeamBattleLeaderboardHolder
 {
-    const float TopStickyDivideEaseY = 20, TabsHeight = 76, ShadeMargin = 10;
+    const float TopStickyDivideEaseY = 20, TabsHeight = 76, ShadeMargin = 10 + ListKit.PinnedFoot;
 
     [Bound] internal RectTransform topEdge = null!, bottomEdge = null!;
     [Bound] internal TeamBattleTeamListItem myTeamItem = null!;

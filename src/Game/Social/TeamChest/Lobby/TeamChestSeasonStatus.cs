@@ -57,21 +57,15 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
             QueryRewardAsync(++queryGeneration, eventId, teamId).Forget();
     }
 
+    [FailureText("TeamChestSeasonStatus::QueryRewardAsync/{0}")]
     async Task QueryRewardAsync(int generation, string? eventId, string? teamId)
     {
-        try
-        {
-            var query = Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId));
-            if (!await Deadline.Until(() => query.IsCompleted, RewardQueryTimeout))
-                return;
-            var reply = await query;
-            var isCurrent = generation == queryGeneration && eventId == rewardEventId && teamId == rewardTeamId;
-            if (isCurrent && reply is (Server.DBErrorCode.None, { HasData: true } progress))
-                hasReward = progress.HasClaimableReward();
-        }
-        catch (Exception exception) when (exception is not OperationCanceledException)
-        {
-            DebugWrapper.LogError($"TeamChestSeasonStatus::QueryRewardAsync/{exception}");
-        }
+        var query = Server.ZelqBandchestServerConnector.ClickBadgeAsync(new(eventId, teamId));
+        if (!await Deadline.Until(() => query.IsCompleted, RewardQueryTimeout))
+            return;
+        var reply = await query;
+        var isCurrent = generation == queryGeneration && eventId == rewardEventId && teamId == rewardTeamId;
+        if (isCurrent && reply is (Server.DBErrorCode.None, { HasData: true } progress))
+            hasReward = progress.HasClaimableReward();
     }
 }

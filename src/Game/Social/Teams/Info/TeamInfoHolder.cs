@@ -71,7 +71,7 @@ public class TeamInfoHolder : Component
     internal static TeamInfoHolder BuildCard(Component parent, float width)
     {
         const float gap = 8;
-        var header = parent.Rect("Team", width, 290).Pivot(.5f, 1).Add<TeamInfoHolder>();
+        var header = parent.Rect("Team", width, 310).Pivot(.5f, 1).Add<TeamInfoHolder>();
         header.Halo(210, Pal.SandDeep).At(84, -104, ChildAlign.UpperLeft);
         header.badgeImage = header.Icon("img_teamBadge_01", 156).FromLeft(6, 104);
         header.teamNameText = header.Label("", TextLook.Number, width - 190).AsTyped().FromLeft(182, 40);
@@ -91,16 +91,16 @@ public class TeamInfoHolder : Component
 
         Image Hollow(int place, string caption)
         {
-            var hollow = header.Box("list_info_bg", step - gap, 84).FromLeft(place * step, 244);
-            hollow.Label(caption, TextLook.Label with { Size = 18 }, step - gap - 8, lines: 2).At(0, 20);
+            var hollow = header.Box("list_info_bg", step - gap, 104).FromLeft(place * step, 254);
+            hollow.Label(caption, TextLook.Label with { Size = 19 }, step - gap - 8, lines: 2).At(0, 26);
             return hollow;
         }
 
-        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -18);
+        Label Figure(int place, string caption) => Hollow(place, caption).Label("", new(28, Pal.Ink), step - gap - 12).At(0, -24);
 
         GameObject Activity(string text, string dot)
         {
-            var row = activity.Row(4, step - gap, 36).At(0, -18).Named(text).Off();
+            var row = activity.Row(4, step - gap, 36).At(0, -24).Named(text).Off();
             row.Icon(dot, 20);
             row.Label(text, new(text.Length > 4 ? 22 : 26, Pal.Ink), text.Length > 4 ? 88 : 66);
             return row.gameObject;

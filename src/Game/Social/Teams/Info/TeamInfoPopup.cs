@@ -156,7 +156,7 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
     static GameObject Build() => PopupFrame.Build<TeamInfoPopup>("Team Info", new(688, 1140), (popup, body) =>
     {
         popup.teamInfoHolder = TeamInfoHolder.BuildCard(body, 648).FromTop(0, 66);
-        popup.teamMemberList = TeamMemberList.Build(body, 590).Pivot(.5f, 1).FromTop(0, 366);
+        popup.teamMemberList = TeamMemberList.Build(body, 570).Pivot(.5f, 1).FromTop(0, 386);
         var identity = body.Row(6, 648, 24).At(0, 36, ChildAlign.LowerCentre);
         identity.SetsWidths = true;
         identity.Label("Team ID :", TextLook.Label with { Size = 18 });

@@ -45,7 +45,7 @@ public sealed partial class LuckyDrawManager
         VisibleRewardsOf(season.Tiles[slot].Items, BoardFor(season).FindDrawBySlot(slot)?.PackUsable ?? CollectionRewardGate.CanReceiveExternalPack());
 
     /// <summary>What a bonus has paid, or would pay now.</summary>
-    public IReadOnlyList<RewardInfo> BonusRewards(LuckyDrawSeason season, int index) =>
+    public IReadOnlyList<RewardInfo> BonusRewardsOf(LuckyDrawSeason season, int index) =>
         VisibleRewardsOf(season.Bonuses[index].Items, BoardFor(season).ClaimedPackUsable(index) ?? CollectionRewardGate.CanReceiveExternalPack());
 
     public LuckyDrawResult? DrawFree() => IsFreeDrawAvailable && PrepareSeasonForPopup() is { } season

@@ -283,7 +283,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
         : LuckyDrawBoard.Has(LuckyDrawBoard.BingoSlotsMask(Board.OwnedMask), slot) ? LuckyDrawSlotState.Bingo
         : LuckyDrawSlotState.Owned;
 
-    void InitBonuses(int bingos) => bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewards(season, index));
+    void InitBonuses(int bingos) => bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewardsOf(season, index));
 
     void RedrawPlayButton()
     {

@@ -36,14 +36,14 @@ public partial class CollectionTabView : CustomUIBehaviour
 
     protected override void OnEnable()
     {
-        CollectionManager.Saved += Redraw;
+        CollectionManager.Saved += RedrawSoon;
         CollectionBadgeMark.SyncRewardMark(Album);
         framesToDraw = 5;
     }
 
     protected override void OnDisable()
     {
-        CollectionManager.Saved -= Redraw;
+        CollectionManager.Saved -= RedrawSoon;
         OnExitTab();
     }
 
@@ -93,6 +93,9 @@ public partial class CollectionTabView : CustomUIBehaviour
         SaveProgressMemory();
         isOnTab = false;
     }
+
+    /// <summary>Who saves the album has filled this frame.</summary>
+    void RedrawSoon() => framesToDraw = Math.Max(framesToDraw, 2);
 
     public void Redraw()
     {

@@ -180,8 +180,6 @@ static class CollectionKit
     static GameObject BuildBubble()
     {
         var bubble = GameObject.Rect(BubbleName).rect.Sized(280, 84).AsBubble();
-        // The text goes along when the body moves to a side.
-        bubble.messageText.transform.SetParent(bubble.bodyBg!.transform, keepWorld: false);
         bubble.Add<Canvas>();
         return bubble.gameObject;
     }

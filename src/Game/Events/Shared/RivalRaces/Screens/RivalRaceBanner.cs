@@ -89,12 +89,10 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
         {
             banner.view = view;
             banner.btn = view.Button;
-            banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
+            banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-34, -12).Off().gameObject;
             banner.collectEffectHandler = view.Body.CollectEffect(look.Token);
             view.Timer.onTimerEnd.Add(banner.OnRoundEnd);
-
-            // The rank has the right corner.
-            view.dots.At(-37, -14);
+            view.PutDotsLeft();
             fill(banner, view);
         });
 
