@@ -59,9 +59,9 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
         var bubble = element.BuildBubble("grape", isMine);
         bubble.SeasonArt(CollectionSeasonArtKind.ChatBannerBackground, 124, 124).At(72, 3, ChildAlign.MiddleLeft);
         element.badge = CollectionBadgeView.Build(bubble, 112).At(72, 3, ChildAlign.MiddleLeft);
-        element.senderNameText = element.BuildName(bubble, Tone.Purple, 138, 36, 270);
-        element.requestMessageText = bubble.Label("", TextLook.Body, 280).FromLeft(138, 72).Aligned(TextAlign.Left);
-        element.infoText = bubble.Label("", TextLook.Label with { Size = 20 }, 280).FromLeft(138, 110).Aligned(TextAlign.Left);
+        element.senderNameText = element.BuildName(bubble, Tone.Purple, 148, 36, 270);
+        element.requestMessageText = bubble.Label("", TextLook.Body, 280).FromLeft(148, 72).Aligned(TextAlign.Left);
+        element.infoText = bubble.Label("", TextLook.Label with { Size = 20 }, 280).FromLeft(148, 110).Aligned(TextAlign.Left);
         if (isMine)
             element.expireTimer = bubble.TimerPill().At(-91, -34, ChildAlign.MiddleRight);
         else
