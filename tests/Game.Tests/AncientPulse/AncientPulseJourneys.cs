@@ -41,7 +41,7 @@ public sealed partial class AncientPulseJourneys : Journey
         TourStep(7, popup.btnShoot);
         Seconds(6);
         Picture("tour-9");
-        Tap("Tap to Continue");
+        Tap("Tap to continue");
         TourStep(10, popup.btnSpend);
 
         Assert.False(AncientPulsePopup.IsTutorialGuiding);

@@ -52,7 +52,7 @@ public partial class AlbumJourney : Journey
         WaitUntil(() =>
         {
             hasStarFlown |= Active<Image>().Exists(static image => image.gameObject.Name == "FlyingStar");
-            if (Sees("Tap to Claim") && Hindrance(reveal.tapButton.transform) is null)
+            if (Sees("Tap to claim") && Hindrance(reveal.tapButton.transform) is null)
                 TapAt(PlaceOf(reveal.tapButton.transform));
             return reveal == null || Scene.CurrentPopup != reveal;
         }, "the badges stay");
@@ -392,7 +392,7 @@ public partial class AlbumJourney : Journey
         if (skip)
             Tap(pack.skipButton);
         var reveal = WaitFor<CollectionPackRevealPopup>();
-        See("Tap to Claim");
+        See("Tap to claim");
         Tap(reveal.tapButton);
         WaitUntil(() => reveal == null || Scene.CurrentPopup != reveal, "the badges stay");
         Assert.DoesNotContain(Warnings, static warning => warning.Contains(nameof(CollectionBadgePackView)));

@@ -59,6 +59,20 @@ public class LobbyReturnJourney : Journey
     }
 
     [Fact]
+    public void Coins_that_a_popup_gave_show_once_it_is_gone()
+    {
+        const int Gift = 50;
+        Begin(new() { Level = 61, Coins = 1000, HasServer = false });
+        Await(Lobby.overlayHandler.UpdateCollectEventBanner()); // from now on the bar doesn't follow the wallet by itself
+        Scene.ShowPopup("SettingPopup", null);
+        WaitFor<SettingHandler>();
+        Wallet.Gain(Common.ITEM_COIN, Gift, "test");
+        Dismiss();
+        Seconds(1);
+        Assert.Equal($"{1000 + Gift:N0}", Lobby.CoinBar.GetCountText().Text);
+    }
+
+    [Fact]
     public void Trips_to_a_level_and_back_leave_no_object_behind()
     {
         const int Trips = 8;

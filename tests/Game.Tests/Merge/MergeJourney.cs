@@ -509,7 +509,7 @@ public class MergeJourney : Journey
         {
             Tap("Collect");
         }
-        else if (Scene.CurrentPopup != page && (Scene.CurrentPopup.Live() is not MergeNewItemPopup || Sees("Tap to Continue")))
+        else if (Scene.CurrentPopup != page && (Scene.CurrentPopup.Live() is not MergeNewItemPopup || Sees("Tap to continue")))
         {
             Leave();
         }

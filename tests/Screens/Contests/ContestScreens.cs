@@ -113,6 +113,18 @@ sealed class ContestScreens : Journey
         Seconds(4);
     }
 
+    /// <summary>What a hard level multiplies.</summary>
+    [Screen("ready-multiplier")]
+    internal void Multiplier()
+    {
+        Begin(new() { Level = 39, Date = "2026-12-27 12:00" });
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+        Seconds(2);
+        Tap("Multiplier");
+        Seconds(.6f);
+    }
+
     [Screen("league")]
     internal void League()
     {

@@ -116,7 +116,7 @@ public class DailyQuestUnclaimedPopup : BasePopupHandler
             DebugWrapper.LogWarning($"DailyQuestUnclaimedPopup::보상 종류({rewards.Count})가 줄 용량({rewardGroups.Length}x{perRow})을 초과 — 초과분 미표시");
         var rows = RewardDrawerHolder.InDisplayOrder(rewards).Chunk(perRow).ToList();
         // Few rewards fill the room too.
-        rewardGroups[0].transform.Parent!.Parent!.Scaled(rows.Count < rewardGroups.Length ? 1.3f : 1);
+        rewardGroups[0].transform.Parent!.Parent!.Scaled(rows.Count < rewardGroups.Length ? 1.15f : 1);
         foreach (var (i, row) in rewardGroups.Index())
         {
             row.transform.Parent!.gameObject.SetActive(i < rows.Count);

@@ -103,7 +103,7 @@ public class SeasonalRushPodiumRankInfo : Component
         slot.profileGroup = step.Avatar.Rect("Player");
         slot.profileCard = slot.profileGroup.PlayerPicture(104);
 
-        var place = step.Avatar.Icon("disc", 96).Tinted(Pal.White with { A = .4f });
+        var place = step.Avatar.Icon("disc", 96).Tinted(Pal.LagoonDeep with { A = .5f });
         place.Icon("mark_person", 62).Tinted(Pal.White with { A = .9f });
         slot.vacancy = place.Off().gameObject;
 

@@ -81,7 +81,7 @@ public class TeamInfoHolder : Component
         var step = (width + gap) / 5;
         header.memberCountText = Figure(0, "Members");
         header.teamScoreText = Figure(1, "Score");
-        header.reqLevelText = Figure(2, "Required level");
+        header.reqLevelText = Figure(2, "Level");
         header.teamTypeText = Figure(3, "Type");
         var activity = Hollow(4, "Activity");
         header.activityLow = Activity("Low", "round_coral");
