@@ -55,6 +55,44 @@ public class PageTests : UiTest
     }
 
     [Fact]
+    public void Who_goes_back_at_once_finds_his_page()
+    {
+        Scene.ChangeTo("One");
+        Frame(3);
+        Scene.ChangeTo("Two");
+        Scene.ChangeTo("One");
+        Frame(5);
+        Assert.Equal("One", Scene.CurrentSceneName);
+        Assert.Equal("One", Assert.Single(GameObject.Find("GameScene")!.transform.Children, static child => child.Get<Page>() != null).Name);
+    }
+
+    [Fact]
+    public void A_curtain_stays_for_one_frame_or_until_the_page_behind_it_is_dark()
+    {
+        Scene.ChangeTo("One");
+        Frame(3);
+        var curtain = ShowAndHide();
+        Assert.True(curtain.ActiveSelf);
+        Frame();
+        Assert.False(curtain.ActiveSelf);
+
+        PageManager.Transition = new FadeTransition(1);
+        Scene.ChangeTo("Two");
+        curtain = ShowAndHide();
+        FrameUntil(() => !curtain.ActiveSelf);
+        Assert.Equal(("Two", true), (Scene.CurrentSceneName, Scene.IsChanging));
+
+        static GameObject ShowAndHide()
+        {
+            const int key = 1;
+            UIBlocker.Setup(key, onClick: null, "Default", sortingOrder: 10, curtainAlpha: .5f, isPointerDownHandler: false, show: true);
+            var curtain = UIBlocker.GetUIBlocker(key)!.gameObject;
+            UIBlocker.Hide(key, deactivateImmediately: false);
+            return curtain;
+        }
+    }
+
+    [Fact]
     public void A_page_that_nobody_knows_leaves_the_player_where_he_is()
     {
         Scene.ChangeTo("One");

@@ -42,6 +42,12 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
+    void ForgetSpark()
+    {
+        butterflySparkCount = Math.Max(butterflySparkCount - 1, 0);
+        _activeSparkDotCount = Math.Max(_activeSparkDotCount - 1, 0);
+    }
+
     public ZelqResult OnIconArrivedAtMission()
     {
         _pendingIconAnimCount = Math.Max(_pendingIconAnimCount - 1, 0);

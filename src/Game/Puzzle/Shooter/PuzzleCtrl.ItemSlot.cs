@@ -20,7 +20,7 @@ partial class PuzzleCtrl
             itemShooter.transform.LocalScale = new(Coordinate.sizeX);
             itemShooter.Name = "shooter";
         }
-        else if (itemShooter.bubbleInfo.t == (int)BubbleType.MiniLightning)
+        else if (CurrentItemType() == BubbleType.MiniLightning)
             OnMiniLightningCancelled(); // it goes back to the machine, and another item takes its place
         ballChangeState = BallChangeState.Change;
         ShowAsShooter(itemShooter, initShooter, isSuper);

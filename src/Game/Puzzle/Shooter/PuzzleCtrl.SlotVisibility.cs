@@ -66,10 +66,4 @@ partial class PuzzleCtrl
                 SendSpark(dot);
         return ZelqResult.Success;
     }
-
-    void ForgetSpark()
-    {
-        butterflySparkCount = Math.Max(butterflySparkCount - 1, 0);
-        _activeSparkDotCount = Math.Max(_activeSparkDotCount - 1, 0);
-    }
 }

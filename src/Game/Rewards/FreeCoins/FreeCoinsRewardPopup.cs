@@ -62,11 +62,11 @@ public class FreeCoinsRewardPopup : BasePopupHandler
     async Task<ZelqResult> DelayOpenClaimButton()
     {
         await Wait.Seconds(ClaimAfterSeconds, Alive);
+        btnClaim.gameObject.SetActive(true);
+        rewardDesc.SetActive(true);
         plate.SetActive(true);
         plate.transform.Position = drawerHolder.GetDrawers()[0].transform.Position;
         _ = Tween.Scale(plate.transform, 0, 1.5f, .3f).Ease(Ease.OutBack);
-        btnClaim.gameObject.SetActive(true);
-        rewardDesc.SetActive(true);
         return ZelqResult.Success;
     }
 

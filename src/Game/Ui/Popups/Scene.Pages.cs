@@ -69,10 +69,11 @@ public static partial class Scene
             return ZelqResult.Success;
         while (ReferenceEquals(PageManager.CurrentPage, old) && PageManager.IsChanging)
             await Wait.NextFrame();
+        if (!ReferenceEquals(PageManager.CurrentPage, old))
+            await Wait.NextFrame(); // entering the new page has filled this one
         if (ReferenceEquals(PageManager.CurrentPage, old))
-            return ZelqResult.Success;
+            return ZelqResult.Success; // there was no change, or the player is back already
 
-        await Wait.NextFrame(); // entering the new page has filled this one
         if (old.Live()?.GetName() is { } name && pageInsntaces.Remove(name, out var page))
         {
             ZelqLogger.Log("Scene.DestroyAsync::Remove and Destroy");

@@ -88,9 +88,10 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     /// <summary>If the page changes now, the curtain stays until all is dark: the page would light up for a moment.</summary>
     static async Task<ZelqResult> WaitAndAbandon(UIBlocker blocker)
     {
-        await Wait.NextFrame();
         var page = PageManager.CurrentPage;
-        await Wait.Until(() => !PageManager.IsChanging || !ReferenceEquals(PageManager.CurrentPage, page));
+        await Wait.NextFrame();
+        while (PageManager.IsChanging && ReferenceEquals(PageManager.CurrentPage, page))
+            await Wait.NextFrame();
         PoolWrapper.Abandon(blocker.Live()?.gameObject);
         return ZelqResult.Success;
     }
