@@ -33,6 +33,9 @@ sealed class Ledger(Action<string> noteFault)
         /// <summary>It can rightly be had again at once.</summary>
         internal bool IsBought => Where == "iap";
 
+        /// <summary>So can the coins for a video, several times a day.</summary>
+        internal bool IsRepeated => Payment.StartsWith("daily_freecoins ", StringComparison.Ordinal);
+
         /// <summary>Endless boosters don't: they become minutes of a timer.</summary>
         internal bool StaysInWallet => !Item.StartsWith("inf_", StringComparison.Ordinal);
     }
@@ -99,7 +102,7 @@ sealed class Ledger(Action<string> noteFault)
         foreach (var gain in gainsBefore)
         {
             var (before, now) = (countsBefore[gain.Item], countNow(gain.Item));
-            if (!gain.IsBought && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
+            if (!gain.IsBought && !gain.IsRepeated && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
                 kept.Add(gain);
             else if (gain.IsBought && gain.StaysInWallet && now < before)
                 noteFault($"A purchase of {gain.Count} {gain.Item} is lost.");
