@@ -23,7 +23,7 @@ static class PagesInWaiting
         Interlocked.Add(ref pixels, kept);
     }
 
-    /// <summary>Part of each drawn frame.</summary>
+    /// <summary>Part of each drawn frame, after the drawing has taken what it needs.</summary>
     internal static void Tidy()
     {
         while (pages.TryPeek(out var first) && (!first.Page.IsWaiting || IsTooMuch(first.Since)))
@@ -42,5 +42,10 @@ static class PagesInWaiting
     }
 
     static bool IsTooMuch(long since) =>
-        pixels > ManyPixels && Time.Frame - since > (pixels > TooManyPixels ? FramesInCrowd : FramesToWait);
+        pixels > ManyPixels && Time.Frame - since > FramesToWait || pixels > TooManyPixels && IsOld(since) && OldPixels() > TooManyPixels;
+
+    static bool IsOld(long since) => Time.Frame - since > FramesInCrowd;
+
+    /// <summary>Without those of a popup that is just opening: it may well need the older ones too.</summary>
+    static long OldPixels() => pages.Where(static page => IsOld(page.Since)).Sum(static page => (long)page.Pixels);
 }
