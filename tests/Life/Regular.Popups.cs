@@ -56,6 +56,8 @@ partial class Regular
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
         else if (popup is GivingUpPopup && Chance(.5) && (Named(controls, "Quit") ?? Named(controls, "Retry")) is { } end)
             Use(end);
+        else if (isTired && popup is CommonTwoButtonPopup && Named(controls, "Quit") is { } quit) // he would stay otherwise
+            Use(quit);
         else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
         else if (popup is PausePopupHandler && Chance(GivesUp))

@@ -74,6 +74,14 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void Music_is_measured_to_its_end_though_the_game_never_holds_all_of_it()
+    {
+        var music = Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "Sound", "BGM"), "*.ogg")[0];
+        SoundCheck.Check(music, isMusic: true);
+        Assert.Throws<ContentException>(() => SoundCheck.Check(music, isMusic: false));
+    }
+
+    [Fact]
     public void A_damaged_sound_is_refused()
     {
         var sound = File.ReadAllBytes(Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "Sound"), "*.ogg")[0]);

@@ -60,6 +60,16 @@ public sealed class SoundClip
         lock (gate) return reading ??= Task.Run(ReadSamples);
     }
 
+    /// <summary>All samples, also of a long piece, for tools that measure a sound.</summary>
+    public short[] ReadAll()
+    {
+        if (file is null) return Samples;
+        var source = Open();
+        var all = new short[FrameCount * Channels];
+        for (int done = 0, count; (count = source.Read(all.AsSpan(done))) > 0;) done += count;
+        return all;
+    }
+
     void ReadSamples()
     {
         var source = Open();

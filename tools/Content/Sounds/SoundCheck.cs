@@ -11,29 +11,33 @@ static class SoundCheck
     public static void Check(string file, bool isMusic)
     {
         SoundClip clip;
+        short[] samples;
         var bytes = File.ReadAllBytes(file);
         if (OggPages.FindFault(bytes) is { } fault) throw new ContentException(file, 1, fault);
-        try { clip = SoundClip.Read(file, bytes); }
+        try
+        {
+            clip = SoundClip.Read(file, bytes);
+            samples = clip.ReadAll();
+        }
         catch (InvalidDataException exception) { throw new ContentException(file, 1, exception.Message); }
-        clip.Decode().Wait();
 
-        var peak = Decibels(clip.Samples.Max(sample => Math.Abs((double)sample)));
+        var peak = Decibels(samples.Max(sample => Math.Abs((double)sample)));
         if (peak > Peak) throw new ContentException(file, 1, $"The highest sample is at {peak:0.0} dB; {Peak} dB is allowed.");
-        if (isMusic && !IsLoop(clip)) throw new ContentException(file, 1, "The end doesn't lead into the beginning, so the loop would click.");
+        if (isMusic && !IsLoop(samples, clip.Channels))
+            throw new ContentException(file, 1, "The end doesn't lead into the beginning, so the loop would click.");
         var (level, around) = isMusic ? (Music, MusicAround) : (Effects, EffectsAround);
-        var loudest = Loudest(clip);
+        var loudest = Loudest(samples, window: clip.Rate / 20 * clip.Channels);
         if (Math.Abs(loudest - level) > around)
             throw new ContentException(file, 1,
                 $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
     }
 
     /// <summary>Whether the end leads into the beginning; a jump would click at each round.</summary>
-    static bool IsLoop(SoundClip clip) =>
-        Enumerable.Range(0, clip.Channels).All(channel => Math.Abs(clip.Samples[^(clip.Channels - channel)] - clip.Samples[channel]) < short.MaxValue / 100);
+    static bool IsLoop(short[] samples, int channels) =>
+        Enumerable.Range(0, channels).All(channel => Math.Abs(samples[^(channels - channel)] - samples[channel]) < short.MaxValue / 100);
 
-    static double Loudest(SoundClip clip)
+    static double Loudest(short[] samples, int window)
     {
-        var (samples, window) = (clip.Samples, clip.Rate / 20 * clip.Channels);
         double sum = 0, top = 0;
         for (var i = 0; i < samples.Length; i++)
         {
