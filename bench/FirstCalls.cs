@@ -1,4 +1,5 @@
 using System.Diagnostics.Tracing;
+using System.Text.RegularExpressions;
 
 namespace Orbolo.Bench;
 
@@ -6,7 +7,7 @@ namespace Orbolo.Bench;
 /// Notes which methods a late player's game calls only after it has come to the lobby. The game prepares them beside its first page.
 /// Works with the published bench only.
 /// </summary>
-sealed class FirstCalls : EventListener
+sealed partial class FirstCalls : EventListener
 {
     const string Runtime = "Microsoft-Windows-DotNETRuntime";
     const EventKeywords Compiler = (EventKeywords)0x10, EntryPoints = (EventKeywords)0x2000000000;
@@ -60,7 +61,10 @@ sealed class FirstCalls : EventListener
         var name = happened.EventId switch { MethodLoaded => 6, EntryPointFound => 1, _ => -1 };
         if (name < 0 || happened.Payload is not { } told || told[name] is not string { Length: > 0 } owner || told[name + 1] is not string method)
             return;
-        if (method.Contains('<') || !IsOfGame(owner))
+        // An async method may have begun before the lobby came, and wait for something only now. Its name brings all its steps.
+        if (AsyncMethod().Match(owner) is { Success: true } waiting && IsOfGame(waiting.Groups["owner"].Value))
+            (owner, method) = (waiting.Groups["owner"].Value, waiting.Groups["method"].Value);
+        if (!IsOfGame(owner) || method.StartsWith('<') && !owner.StartsWith("System", StringComparison.Ordinal))
             return;
         lock (methodsOf)
         {
@@ -69,6 +73,10 @@ sealed class FirstCalls : EventListener
             methods.Add(method);
         }
     }
+
+    /// <summary>How the compiler calls the steps of an async method, also of one without a name inside another method.</summary>
+    [GeneratedRegex(@"(?<owner>[\w.+]+?)(\+<>c\w*)?\+<+(?<method>\w+)>")]
+    private static partial Regex AsyncMethod();
 
     /// <summary>Also the libraries' generic code around its classes. What the compiler has numbered is found from what calls it.</summary>
     static bool IsOfGame(string owner)

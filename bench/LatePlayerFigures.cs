@@ -51,6 +51,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     protected override void BeforeStart()
     {
         Server.DelaySeconds = GameLoop.FixedSeconds; // no server answers inside the frame that asks
+        World.AnswersLater = true; // nor does a player
         IdleCollector.RunAsync().Forget();
     }
 

@@ -12,10 +12,15 @@ public sealed class OutsideWorld : IOutside
     /// <summary>What the player says to an alert of the device; its first button unless set.</summary>
     public Func<Question, Answer> Answers { get; set; } = static _ => new(0);
 
-    public Task<Answer> Ask(Question question)
+    /// <summary>The player reads the question first, while the game goes on behind it.</summary>
+    public bool AnswersLater { get; set; }
+
+    public async Task<Answer> Ask(Question question)
     {
         Questions.Add(question);
-        return Task.FromResult(Answers(question));
+        if (AnswersLater)
+            await Wait.NextFrame();
+        return Answers(question);
     }
 
     public void OpenUrl(string url) => Pages.Add(url);

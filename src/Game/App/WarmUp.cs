@@ -1,4 +1,5 @@
 using System.Reflection;
+using Orbolo.PlaySessionRestore;
 
 namespace Orbolo;
 
@@ -33,6 +34,8 @@ public static class WarmUp
     public static void Run()
     {
         UseVectors();
+        // Its lists are written by generic code behind an interface, which no method names.
+        PlaySessionSnapshotCodec.Encode(new());
         Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), LearnRecord));
     }
 

@@ -30,7 +30,9 @@ public static partial class SorvanicHelper
         if (SerializeAllClientData() is not { } clientData)
             return false;
 
-        if (await Backend.ReplaceDataIfNotEqual(TrovaneHelper.AccessToken, new(DeviceId, LastUpdatedAt, clientData)) is not { } reply)
+        var copy = new ReplaceDataIfNotEqualParam(DeviceId, LastUpdatedAt, clientData);
+        await Wait.NextFrame(); // collecting it has filled this one
+        if (await Backend.ReplaceDataIfNotEqual(TrovaneHelper.AccessToken, copy) is not { } reply)
         {
             Assertion.Check(IsUnavailable("SorvanicHelper :: ReplaceDataIfNotEqual : service unavailable"),
                 "SorvanicHelper.ReplaceDataIfNotEqual replaceDataResult is null");

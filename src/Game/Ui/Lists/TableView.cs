@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace ZelqModule.Utility;
@@ -150,7 +151,11 @@ public partial class TableView : ScrollView
         return ZelqConstants.Success;
     }
 
-    /// <summary>Puts as many cells beside one another as there is room for.</summary>
+    /// <summary>
+    /// Puts as many cells beside one another as there is room for. The map's thousands of rows would otherwise have the loop compiled
+    /// anew while it runs, in the middle of a frame.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void MakeGroups()
     {
         var (along, across) = (Axis, 1 - Axis);

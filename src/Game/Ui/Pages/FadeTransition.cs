@@ -53,7 +53,7 @@ public class FadeTransition(float duration) : IPageTransition
             image.Alpha = from + (to - from) * done;
             await Wait.NextFrame(image.Alive);
         }
-        _fadeCanvas.gameObject.SetActive(false);
+        _fadeCanvas.gameObject.SetActive(to > 0); // dark until the next page is there
         return ZelqConstants.Success;
     }
 }

@@ -22,6 +22,8 @@ public static partial class PageManager
                 InvokeOnDidLeave();
                 old.Hide();
                 EscapeButtonHandler.Instance.Remove(0);
+                if (transition is not null)
+                    await Wait.NextFrame(); // one page goes, and in the next frame the other comes
             }
             CurrentPage = next;
             next.Show();
