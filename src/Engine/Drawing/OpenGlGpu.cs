@@ -81,7 +81,6 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         FreeLost();
         if (Time.Frame >= nextSweep) FreeIdle();
-        PagesInWaiting.Tidy();
         // The card may still read the buffers of the frames before.
         var next = (ring + 1) % rings.Length;
         if (IsSoftware) Await(next);

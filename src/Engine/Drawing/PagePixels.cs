@@ -14,12 +14,12 @@ sealed unsafe class PagePixels : IDisposable
     const uint Even = 0x00FF00FF;
 
     readonly int width, height;
-    uint* start;
+    readonly uint*[] starts = new uint*[Sizes];
 
     internal PagePixels(int width, int height)
     {
         (this.width, this.height) = (width, height);
-        start = (uint*)NativeMemory.Alloc((nuint)CountBefore(Sizes), sizeof(uint));
+        for (var size = 0; size < Sizes; size++) starts[size] = (uint*)NativeMemory.Alloc((nuint)CountOf(size), sizeof(uint));
     }
 
     ~PagePixels() => Free();
@@ -29,18 +29,17 @@ sealed unsafe class PagePixels : IDisposable
     {
         get
         {
-            ObjectDisposedException.ThrowIf(start == null, this);
-            return new(start + CountBefore(size), (width >> size) * (height >> size));
+            ObjectDisposedException.ThrowIf(starts[size] == null, this);
+            return new(starts[size], CountOf(size));
         }
     }
 
-    /// <summary>How many pixels the sizes before this one have.</summary>
-    int CountBefore(int size)
-    {
-        var count = 0;
-        while (--size >= 0) count += (width >> size) * (height >> size);
-        return count;
-    }
+    int CountOf(int size) => (width >> size) * (height >> size);
+
+    internal bool HasFullSize => starts[0] != null;
+
+    /// <summary>Gives back most of the memory, where half the size is enough.</summary>
+    internal void DropFullSize() => Free(0);
 
     /// <summary>Makes the smaller copies of the full size.</summary>
     internal void Shrink()
@@ -75,7 +74,12 @@ sealed unsafe class PagePixels : IDisposable
 
     void Free()
     {
-        NativeMemory.Free(start);
-        start = null;
+        for (var size = 0; size < Sizes; size++) Free(size);
+    }
+
+    void Free(int size)
+    {
+        NativeMemory.Free(starts[size]);
+        starts[size] = null;
     }
 }

@@ -8,25 +8,28 @@ namespace Orbolo.Engine;
 /// </summary>
 static class PagesInWaiting
 {
-    const long MostPixels = 4 << 20;
-    const int FramesToWait = 5 * 60;
+    /// <summary>More than these may wait for some seconds, and more than those only for a moment.</summary>
+    const long ManyPixels = 4 << 20, TooManyPixels = 6 << 20;
+    const int FramesToWait = 5 * 60, FramesInCrowd = 30;
 
-    static readonly ConcurrentQueue<(Texture Page, long Since)> pages = [];
+    static readonly ConcurrentQueue<(Texture Page, int Pixels, long Since)> pages = [];
     static long pixels;
 
     internal static void Add(Texture page)
     {
-        pages.Enqueue((page, Time.Frame));
-        Interlocked.Add(ref pixels, page.Width * page.Height);
+        // The others only keep half the size.
+        var kept = page.Width * page.Height / (page.IsFine ? 1 : 4);
+        pages.Enqueue((page, kept, Time.Frame));
+        Interlocked.Add(ref pixels, kept);
     }
 
-    /// <summary>Part of each drawn frame.</summary>
+    /// <summary>Part of each drawn frame, after the drawing has taken what it needs.</summary>
     internal static void Tidy()
     {
         while (pages.TryPeek(out var first) && (!first.Page.IsWaiting || IsTooMuch(first.Since)))
         {
             pages.TryDequeue(out _);
-            Interlocked.Add(ref pixels, -first.Page.Width * first.Page.Height);
+            Interlocked.Add(ref pixels, -first.Pixels);
             if (!first.Page.Forget()) Add(first.Page);
         }
     }
@@ -38,5 +41,11 @@ static class PagesInWaiting
         pixels = 0;
     }
 
-    static bool IsTooMuch(long since) => pixels > MostPixels && Time.Frame - since > FramesToWait;
+    static bool IsTooMuch(long since) =>
+        pixels > ManyPixels && Time.Frame - since > FramesToWait || pixels > TooManyPixels && IsOld(since) && OldPixels() > TooManyPixels;
+
+    static bool IsOld(long since) => Time.Frame - since > FramesInCrowd;
+
+    /// <summary>Without those of a popup that is just opening: it may well need the older ones too.</summary>
+    static long OldPixels() => pages.Where(static page => IsOld(page.Since)).Sum(static page => (long)page.Pixels);
 }

@@ -35,6 +35,7 @@ sealed class Painter(IGpu gpu)
         else if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
         if (layers.Count > 0 && Time.Frame - layeredAt > FramesToKeepLayers) FreeLayers();
+        PagesInWaiting.Tidy();
     }
 
     /// <summary>One picture takes long without a graphics card. The game catches up on three frames at once.</summary>

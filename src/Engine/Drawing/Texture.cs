@@ -108,6 +108,7 @@ public sealed class Texture
     internal void Prepare()
     {
         if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse || !HasSmallerCopies) return;
+        IsFine |= !DrawRunner.Gpu.IsSoftware;
         reading = Task.Run(ToSizes);
         PagesInWaiting.Add(this);
     }
@@ -121,16 +122,19 @@ public sealed class Texture
         if (pixels is null) read!(sizes[0]);
         else MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).CopyTo(sizes[0]);
         sizes.Shrink();
+        if (!IsFine) sizes.DropFullSize();
         return sizes;
     }
 
     /// <summary>All sizes for the graphics card. Whoever takes them frees them.</summary>
     internal PagePixels TakeSizes()
     {
-        if (reading is null) return ToSizes();
-        var sizes = reading.GetAwaiter().GetResult();
+        var sizes = reading?.GetAwaiter().GetResult();
         reading = null;
-        return sizes;
+        if (sizes is not null && (sizes.HasFullSize || !IsFine)) return sizes;
+        // Nobody has read it, or its full size wasn't needed then.
+        sizes?.Dispose();
+        return ToSizes();
     }
 
     /// <summary>Waits for a worker that reads it.</summary>
