@@ -1,3 +1,5 @@
+using System.Runtime;
+
 namespace Orbolo;
 
 /// <summary>
@@ -14,6 +16,8 @@ static class IdleCollector
     [SkipExecTimeCheck]
     internal static async Task RunAsync()
     {
+        // By itself the runtime stops the game for a whole collection now and then. So a thread beside the game does nearly all of it.
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         var (collections, bytes) = (0, 0L);
         while (true)
         {
@@ -21,7 +25,7 @@ static class IdleCollector
             if (Scene.IsChanging || Scene.IsPopupBusy)
                 continue;
             if (collections == GC.CollectionCount(0) && GC.GetTotalAllocatedBytes() - bytes > Much)
-                GC.Collect(0);
+                GC.Collect(0, GCCollectionMode.Forced, blocking: false);
             if (collections != GC.CollectionCount(0))
                 (collections, bytes) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
         }
