@@ -3,31 +3,33 @@ using System.Runtime;
 namespace Orbolo;
 
 /// <summary>
-/// Clears young garbage while the player only looks. Otherwise the collector stops the game when there is most to do, as in the frame in which
-/// a popup opens. Each stop is as short as there is little to clear.
+/// Clears young garbage in frames in which little happens. Otherwise the collector stops the game when there is most to do, as in the frame
+/// in which a popup opens. A stop is as long as there is much that stays, so there is one after every few objects.
 /// </summary>
 static class IdleCollector
 {
-    /// <summary>Far less than the runtime lets come together by itself, which start.env sets.</summary>
+    /// <summary>New bytes that are worth a stop: far fewer than the runtime lets come together by itself, which start.env sets.</summary>
     const long Much = 1 << 19;
 
-    const float SecondsBetween = .05f;
+    /// <summary>A frame with fewer new bytes has done little.</summary>
+    const long Little = 1 << 16;
 
     [SkipExecTimeCheck]
     internal static async Task RunAsync()
     {
         // By itself the runtime stops the game for a whole collection now and then. So a thread beside the game does nearly all of it.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        var (collections, bytes) = (0, 0L);
+        var (collections, cleared, before) = (0, 0L, 0L);
         while (true)
         {
-            await Wait.UnscaledSeconds(SecondsBetween);
-            if (Scene.IsChanging || Scene.IsPopupBusy)
-                continue;
-            if (collections == GC.CollectionCount(0) && GC.GetTotalAllocatedBytes() - bytes > Much)
+            await Wait.EndOfFrame();
+            var bytes = GC.GetTotalAllocatedBytes();
+            var isIdle = bytes - before < Little;
+            before = bytes;
+            if (isIdle && bytes - cleared > Much && collections == GC.CollectionCount(0))
                 GC.Collect(0, GCCollectionMode.Forced, blocking: false);
             if (collections != GC.CollectionCount(0))
-                (collections, bytes) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
+                (collections, cleared) = (GC.CollectionCount(0), bytes);
         }
     }
 }

@@ -33,19 +33,32 @@ public static class WarmUp
     [SkipExecTimeCheck, NonTryCatchable]
     public static void Run()
     {
-        UseVectors();
+        UseFramework();
         // Its lists are written by generic code behind an interface, which no method names.
         PlaySessionSnapshotCodec.Encode(new());
+        ReadTables();
         Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), LearnRecord));
     }
 
-    /// <summary>The framework's code for vectors is compiled for the processor it runs on, and only when it is called.</summary>
+    /// <summary>Some of the framework's code can't be named, such as that for vectors, and is compiled only when it is called.</summary>
     [NonTryCatchable]
-    static void UseVectors()
+    static void UseFramework()
     {
         int[] numbers = [.. Enumerable.Range(0, 64)];
-        _ = numbers.Contains(-1) | numbers.Max() > numbers.Sum();
+        float[] parts = [.. numbers];
+        _ = numbers.Contains(-1) | numbers.Max() > numbers.Sum() | parts.Max() > parts.Min();
         _ = new Queue<float>([1]).Average();
+        _ = new string('a', 64).IndexOfAny([.. ".,:;!?-+ "]) + new[] { "" }.Max(static text => text.Length);
+        var table = new string[1, 1];
+        table[0, 0] = "";
+    }
+
+    /// <summary>The first level and the first race would read them in the middle of a frame.</summary>
+    [NonTryCatchable]
+    static void ReadTables()
+    {
+        _ = BubbleRecyclerVfxTuning.Instance;
+        _ = LocalDummyNicknamePool.Count;
     }
 
     /// <summary>One line in so many is for this worker.</summary>
@@ -100,7 +113,10 @@ public static class WarmUp
     [NonTryCatchable]
     static void LearnRecord(MethodBase method)
     {
-        if (method.DeclaringType == typeof(Json) && method.IsGenericMethod)
+        var owner = method.DeclaringType!;
+        if (owner == typeof(Json) && method.IsGenericMethod)
             Json.Learn(method.GetGenericArguments()[0]);
+        else if (owner.IsAssignableTo(typeof(ITokenRoundRecord)))
+            Json.Learn(owner);
     }
 }

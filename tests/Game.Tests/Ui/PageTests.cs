@@ -6,18 +6,31 @@ public class PageTests : UiTest
 {
     static readonly List<string> told = [];
 
+    /// <summary>The step at which the pages fail.</summary>
+    static string? failing;
+
     sealed class Page : PageHandler
     {
-        public override void OnWillEnter(object? param) => told.Add($"{Name} will enter with {param}");
-        public override void OnDidEnter(object? param) => told.Add($"{Name} did enter");
-        public override void OnWillLeave() => told.Add($"{Name} will leave");
-        public override void OnDidLeave() => told.Add($"{Name} did leave");
+        public override void OnWillEnter(object? param) => Tell("will enter", $" with {param}");
+        public override void OnDidEnter(object? param) => Tell("did enter");
+        public override void OnWillLeave() => Tell("will leave");
+        public override void OnDidLeave() => Tell("did leave");
         public override void OnEscape() => told.Add($"{Name} hears the back key");
+
+        /// <summary>A cancellation is the one failure that no boundary catches.</summary>
+        [NonTryCatchable]
+        void Tell(string step, string more = "")
+        {
+            told.Add($"{Name} {step}{more}");
+            if (step == failing)
+                throw new OperationCanceledException();
+        }
     }
 
     public PageTests()
     {
         told.Clear();
+        failing = null;
         Templates.Register("Scenes/One", Build);
         Templates.Register("Scenes/Two", Build);
         _ = new GameObject("GameScene");
@@ -102,6 +115,23 @@ public class PageTests : UiTest
         ExpectFailure("Three");
         Assert.False(ScreenLock.IsLock || PageManager.IsChanging || EscapeButtonHandler.Instance.LockCount > 0);
         Assert.True(((Page)Scene.CurrentScene()!).IsActiveAndEnabled);
+    }
+
+    [Theory]
+    [InlineData("will leave")]
+    [InlineData("did leave")]
+    [InlineData("will enter")]
+    public void A_page_that_fails_leaves_nobody_in_the_dark(string step)
+    {
+        var fade = new FadeTransition(1);
+        PageManager.Transition = fade;
+        Scene.ChangeTo("One");
+        FrameUntil(() => !Scene.IsChanging);
+        failing = step;
+        Scene.ChangeTo("Two");
+        FrameUntil(() => !Scene.IsChanging);
+        Assert.False(fade.FadeImage.gameObject.ActiveInHierarchy);
+        Assert.False(ScreenLock.IsLock || EscapeButtonHandler.Instance.LockCount > 0);
     }
 
     [Theory]

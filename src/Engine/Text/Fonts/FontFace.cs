@@ -1,4 +1,6 @@
+using System.Buffers;
 using HarfBuzzSharp;
+using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 
 namespace Orbolo.Engine;
@@ -15,7 +17,7 @@ sealed class FontFace
     readonly string path, folder;
     readonly FontFile? baked;
     readonly Dictionary<int, FontGlyph> bakedGlyphs = [];
-    readonly byte[]?[] pages;
+    readonly SafeFileHandle?[] pages;
     readonly Glyph?[] glyphs;
     SKFont? drawn;
 
@@ -28,7 +30,7 @@ sealed class FontFace
         Shaper.SetScale(65536, 65536);
         Shaper.SetFunctionsOpenType();
         glyphs = new Glyph?[face.GlyphCount];
-        pages = new byte[baked?.Pages.Length ?? 0][];
+        pages = new SafeFileHandle?[baked?.Pages.Length ?? 0];
         foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
         CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents) ? extents.YBearing * Unit : .7f;
     }
@@ -59,21 +61,30 @@ sealed class FontFace
     Glyph? Take(FontGlyph known)
     {
         var page = baked!.Pages[known.Page];
-        var pixels = pages[known.Page] ??= ReadPage(page);
-        if (pixels.Length == 0) return null;
+        var file = pages[known.Page] ??= Open(page);
+        if (file.IsInvalid) return null;
         var field = new byte[known.Width * known.Height];
+        // Only the rows that it lies in: a whole page is a million bytes, too much to read in the middle of a frame.
+        var rows = ArrayPool<byte>.Shared.Rent(known.Height * page.Width);
+        RandomAccess.Read(file, rows, known.Y * page.Width);
         for (var row = 0; row < known.Height; row++)
-            pixels.AsSpan((known.Y + row) * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
+            rows.AsSpan(row * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
+        ArrayPool<byte>.Shared.Return(rows);
         return GlyphAtlas.Add(field, known.Width, known.Height, known.Left, known.Top);
     }
 
-    byte[] ReadPage(AtlasPage page)
+    SafeFileHandle Open(AtlasPage page)
     {
         var path = Path.Combine(folder, page.File);
-        var pixels = Storage.Read(path) ?? [];
-        if (pixels.Length == page.Width * page.Height) return pixels;
+        try
+        {
+            var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+            if (RandomAccess.GetLength(file) == page.Width * page.Height) return file;
+            file.Dispose();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
         EngineLog.Error($"The letters in {path} can't be read, so texts appear more slowly. Build the content again.");
-        return [];
+        return new();
     }
 
     Glyph Make(int id)

@@ -91,6 +91,9 @@ public sealed class Json
         return JsonConvert.DeserializeObject<T>(text, lenient);
     }
 
+    /// <summary>What would be written, not yet as a text.</summary>
+    public JToken Tree(object value) => JToken.FromObject(value, JsonSerializer.Create(settings));
+
     /// <summary>For text whose members aren't known beforehand.</summary>
     public JToken? Parse(string text) => Read<JToken>(text);
 
@@ -115,6 +118,8 @@ public sealed class Json
                     Learn(property.PropertyType, resolver, known);
                 break;
             case JsonArrayContract contract:
+                if (type.IsSZArray)
+                    JsonConvert.DeserializeObject("[]", type, new JsonSerializerSettings { ContractResolver = resolver }); // compiles what makes one
                 Learn(contract.CollectionItemType, resolver, known);
                 break;
             case JsonDictionaryContract contract:

@@ -27,7 +27,7 @@ public static class ObjectExt
         JToken { HasValues: true } parent => parent.Children().SelectMany(child => Flatten(child) ?? []),
         JValue { Value: not null } value => [new(FormatValueWithPath(value), TextOf(value))],
         JToken => null,
-        _ => Flatten(JToken.FromObject(metaToken)),
+        _ => Flatten(Json.Default.Tree(metaToken)),
     };
 
     static string TextOf(JValue value) => value.ToString(value.Type == JTokenType.Date ? "o" : null, CultureInfo.InvariantCulture);

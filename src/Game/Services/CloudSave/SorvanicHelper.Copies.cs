@@ -27,11 +27,13 @@ public static partial class SorvanicHelper
             ZelqLogger.Log("SorvanicHelper :: ReplaceDataIfNotEqual Fail. IsReady is false");
             return false;
         }
+        // Collecting the copy fills a frame, and so does sending it.
+        await Wait.NextFrame();
         if (SerializeAllClientData() is not { } clientData)
             return false;
 
         var copy = new ReplaceDataIfNotEqualParam(DeviceId, LastUpdatedAt, clientData);
-        await Wait.NextFrame(); // collecting it has filled this one
+        await Wait.NextFrame();
         if (await Backend.ReplaceDataIfNotEqual(TrovaneHelper.AccessToken, copy) is not { } reply)
         {
             Assertion.Check(IsUnavailable("SorvanicHelper :: ReplaceDataIfNotEqual : service unavailable"),

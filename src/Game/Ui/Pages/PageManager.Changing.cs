@@ -14,22 +14,20 @@ public static partial class PageManager
             // A name that nobody knows must not take the player's page away.
             var next = pages[name];
             var transition = enableTransition ? Transition : null;
-            if (CurrentPage.Live() is { } old)
+            try
             {
-                InvokeOnWillLeave();
-                if (transition is not null)
-                    await transition.TransitionOut(old);
-                InvokeOnDidLeave();
-                old.Hide();
-                EscapeButtonHandler.Instance.Remove(0);
-                if (transition is not null)
-                    await Wait.NextFrame(); // one page goes, and in the next frame the other comes
+                if (CurrentPage.Live() is { } old)
+                    await LeaveAsync(old, transition);
+                CurrentPage = next;
+                next.Show();
+                InvokeOnWillEnter(param);
             }
-            CurrentPage = next;
-            next.Show();
-            InvokeOnWillEnter(param);
-            if (transition is not null)
-                await transition.TransitionIn(next);
+            finally
+            {
+                // Also when a page has failed: the player must not stay in the dark.
+                if (transition is not null)
+                    await transition.TransitionIn(next);
+            }
             // Below open popups, which keep the back key.
             EscapeButtonHandler.Instance.Insert(0, next);
             InvokeOnDidEnter(param);
@@ -41,5 +39,19 @@ public static partial class PageManager
             EscapeButtonHandler.Instance.Unlock();
             ScreenLock.Unlock();
         }
+    }
+
+    /// <summary>Ends in the dark, if there is a transition.</summary>
+    [NonTryCatchable]
+    static async Task LeaveAsync(IPageHandler old, IPageTransition? transition)
+    {
+        InvokeOnWillLeave();
+        if (transition is not null)
+            await transition.TransitionOut(old);
+        InvokeOnDidLeave();
+        old.Hide();
+        EscapeButtonHandler.Instance.Remove(0);
+        if (transition is not null)
+            await Wait.NextFrame(); // one page goes, and in the next frame the other comes
     }
 }

@@ -82,7 +82,11 @@ public class ChangeShine : Component
 
     IEnumerator CoAnimateShine()
     {
+        const float Turn = 2;
         while (gameObject.ActiveSelf)
-            yield return Tween.Spin(this, 180, 2).Ease(Ease.Linear);
+        {
+            Tween.Spin(this, 180, Turn).Ease(Ease.Linear);
+            yield return Wait.Seconds(Turn); // to yield the tween itself would leave garbage behind while the player aims
+        }
     }
 }

@@ -100,5 +100,5 @@ public static class WinStreakLogger
     static string SerializeEventTypeActivate() => string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
 
     [FailureValue(Neutral.Empty)]
-    static string Items(IEnumerable<int> numbers) => Tillow.IsInitialized ? string.Join(':', numbers.Select(number => number.Text())) : "";
+    static string Items(IEnumerable<int> numbers) => Tillow.IsInitialized ? string.Join(':', numbers) : "";
 }
