@@ -8,8 +8,8 @@ static class PreferencesFile
     const int Mark = 0x4F424C31;
     static readonly Lock disk = new();
 
-    // Only the newest is written when several wait.
-    static byte[]? waiting;
+    // Only the newest are written when several wait.
+    static Dictionary<string, object>? waiting;
     static bool isWhole;
     static int lastLength;
 
@@ -20,10 +20,10 @@ static class PreferencesFile
     /// <summary>The last try to write failed.</summary>
     internal static bool HasFailed { get; private set; }
 
-    /// <summary>A disk can take many frames, so a worker waits for it.</summary>
+    /// <summary>A disk can take many frames, so a worker gets a copy and waits for it.</summary>
     internal static void Write(Dictionary<string, object> entries)
     {
-        Volatile.Write(ref waiting, Encode(entries));
+        Volatile.Write(ref waiting, new(entries));
         Workers.Run(Finish);
     }
 
@@ -32,8 +32,8 @@ static class PreferencesFile
     {
         lock (disk)
         {
-            if (Interlocked.Exchange(ref waiting, null) is not { } bytes) return;
-            HasFailed = !Storage.Write(FilePath, bytes, isWhole ? OlderPath : null);
+            if (Interlocked.Exchange(ref waiting, null) is not { } entries) return;
+            HasFailed = !Storage.Write(FilePath, Encode(entries), isWhole ? OlderPath : null);
             isWhole |= !HasFailed;
         }
     }

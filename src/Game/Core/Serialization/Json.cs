@@ -36,19 +36,24 @@ public sealed class Json
     public static readonly Json Levels = new(new LevelContractResolver());
 
     readonly JsonSerializerSettings settings;
+    readonly JsonSerializer serializer;
 
-    Json(IContractResolver contracts, bool isSparse = false, bool readsDates = true, JsonConverter? converter = null) => settings = new()
+    Json(IContractResolver contracts, bool isSparse = false, bool readsDates = true, JsonConverter? converter = null)
     {
-        DateParseHandling = readsDates ? DateParseHandling.DateTime : DateParseHandling.None,
-        NullValueHandling = isSparse ? NullValueHandling.Ignore : NullValueHandling.Include,
-        ReferenceLoopHandling = isSparse ? ReferenceLoopHandling.Ignore : ReferenceLoopHandling.Error,
-        ContractResolver = contracts,
-        TypeNameHandling = TypeNameHandling.None,
-        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
-        MaxDepth = DeepestNesting,
-        // A text that looks like a date stays a text, unless its member is a date.
-        Converters = converter is null ? [new TintAsText()] : [new TintAsText(), converter],
-    };
+        settings = new()
+        {
+            DateParseHandling = readsDates ? DateParseHandling.DateTime : DateParseHandling.None,
+            NullValueHandling = isSparse ? NullValueHandling.Ignore : NullValueHandling.Include,
+            ReferenceLoopHandling = isSparse ? ReferenceLoopHandling.Ignore : ReferenceLoopHandling.Error,
+            ContractResolver = contracts,
+            TypeNameHandling = TypeNameHandling.None,
+            MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+            MaxDepth = DeepestNesting,
+            // A text that looks like a date stays a text, unless its member is a date.
+            Converters = converter is null ? [new TintAsText()] : [new TintAsText(), converter],
+        };
+        serializer = JsonSerializer.Create(settings);
+    }
 
     /// <summary>A copy of its settings, for a client that needs more of the reader than this class offers.</summary>
     public JsonSerializerSettings Settings(params JsonConverter[] converters) => new(settings) { Converters = [.. settings.Converters, .. converters] };
@@ -92,13 +97,13 @@ public sealed class Json
     }
 
     /// <summary>What would be written, not yet as a text.</summary>
-    public JToken Tree(object value) => JToken.FromObject(value, JsonSerializer.Create(settings));
+    public JToken Tree(object value) => JToken.FromObject(value, serializer);
 
     /// <summary>For text whose members aren't known beforehand.</summary>
     public JToken? Parse(string text) => Read<JToken>(text);
 
     /// <summary>Reads what was parsed before.</summary>
-    public T? Convert<T>(JToken token) => token.ToObject<T>(JsonSerializer.Create(settings));
+    public T? Convert<T>(JToken token) => token.ToObject<T>(serializer);
 
     /// <summary>Finds out how a class is read, with all that it holds, which takes longer than to read it. Any thread may do that beforehand.</summary>
     internal static void Learn(Type type)

@@ -5,10 +5,12 @@ public static class GooglePlayProfileReward
 {
     const string FrameAcknowledgedKey = "GooglePlayFrameRewardAcknowledged", AvatarAcknowledgedKey = "GooglePlayAvatarRewardAcknowledged";
 
-    static readonly (string ItemId, string AcknowledgedKey, Func<bool> HasPicture)[] items =
+    sealed record Item(string ItemId, string AcknowledgedKey, Func<bool> HasPicture);
+
+    static readonly Item[] items =
     [
-        (ModuleContextHelper.frameGooglePlayItemId, FrameAcknowledgedKey, static () => ProfileManager.HasGooglePlayFrameResource),
-        (ModuleContextHelper.avatarGooglePlayItemId, AvatarAcknowledgedKey, static () => ProfileManager.HasGooglePlayAvatarResource),
+        new(ModuleContextHelper.frameGooglePlayItemId, FrameAcknowledgedKey, static () => ProfileManager.HasGooglePlayFrameResource),
+        new(ModuleContextHelper.avatarGooglePlayItemId, AvatarAcknowledgedKey, static () => ProfileManager.HasGooglePlayAvatarResource),
     ];
 
     static bool isShowing;

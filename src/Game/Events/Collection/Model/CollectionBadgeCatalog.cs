@@ -85,7 +85,9 @@ public static class CollectionBadgeCatalog
     public static CollectionBadgeCatalogSeason CreateS1()
     {
         var badges = new List<CollectionBadgeDefinition>(CollectionUserData.TotalBadges);
-        foreach (var (set, (token, row)) in travel.Index())
+        for (var set = 0; set < travel.Length; set++)
+        {
+            var (token, row) = travel[set];
             foreach (var badge in row.Split(','))
             {
                 var fields = badge.Split(':');
@@ -93,6 +95,7 @@ public static class CollectionBadgeCatalog
                 var picture = fields[0] == "Sandcastle" ? "SandCastle" : fields[0].Replace(" ", "");
                 badges.Add(new($"S1_B{badges.Count:000}", grade, $"img_badge_s1_set{set + 1:00}_{token}_{picture}", fields[0]));
             }
+        }
         return new(FirstCode, [.. badges]);
     }
 }

@@ -64,7 +64,8 @@ sealed class VwLeaderboardDataConverter : JsonConverter
         };
     }
 
-    static Dictionary<string, T> MapIn<T>(JToken? json) => (json is null ? null : Json.Verbatim.Convert<Dictionary<string, T>>(json)) ?? [];
+    static Dictionary<string, T> MapIn<T>(JToken? json) =>
+        json is { HasValues: true } ? Json.Verbatim.Convert<Dictionary<string, T>>(json) ?? [] : [];
 
     static string TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture)!;
 }
