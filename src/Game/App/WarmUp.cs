@@ -1,4 +1,6 @@
 using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Orbolo.PlaySessionRestore;
 
 namespace Orbolo;
@@ -114,7 +116,7 @@ public static class WarmUp
     static void LearnRecord(MethodBase method)
     {
         var owner = method.DeclaringType!;
-        if (owner == typeof(Json) && method.IsGenericMethod)
+        if (method.IsGenericMethod && (owner == typeof(Json) || owner == typeof(JsonConvert) || owner == typeof(JToken)))
             Json.Learn(method.GetGenericArguments()[0]);
         else if (owner.IsAssignableTo(typeof(ITokenRoundRecord)))
             Json.Learn(owner);

@@ -64,7 +64,10 @@ public static class DummyTableGenerator
     /// <summary>Where the counts don't add up, the last kind makes up for it.</summary>
     static List<DummyType> BuildTypeList(LocalDummyConfig config)
     {
-        var types = (config.types ?? []).SelectMany(entry => Enumerable.Repeat(entry.type, Math.Max(0, entry.count))).Take(config.dummyCount).ToList();
+        var types = new List<DummyType>();
+        foreach (var entry in config.types ?? [])
+            for (var i = 0; i < entry.count && types.Count < config.dummyCount; i++)
+                types.Add(entry.type);
         while (types.Count < config.dummyCount)
             types.Add(types.Count > 0 ? types[^1] : DummyType.ACE);
         return types;

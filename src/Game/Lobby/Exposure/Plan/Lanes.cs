@@ -67,4 +67,4 @@ public enum EntryDecision
 /// <summary>When the first popup of a feature becomes due.</summary>
 /// <param name="UnlockLevel">The highest cleared level from which it is.</param>
 /// <param name="SeenBeforeLedger">Whether the player met the feature before there was a ledger; without it the level tells.</param>
-public readonly record struct UnlockRule(string PopupKey, int UnlockLevel, Func<bool>? SeenBeforeLedger = null);
+public sealed record UnlockRule(string PopupKey, int UnlockLevel, Func<bool>? SeenBeforeLedger = null);

@@ -44,8 +44,11 @@ public sealed class RivalRaceProfiles(
         static int[] Avatars(int[] pool) => Array.FindAll(pool, SeasonProfileReleaseDates.IsAvatarReleased);
     }
 
-    public static int[] BuildPool<T>(T[] excluded, int minInclusive, int maxExclusive) where T : struct, Enum =>
-        Array.FindAll(ToIds([.. Enum.GetValues<T>().Except(excluded)]), id => id >= minInclusive && id < maxExclusive);
+    public static int[] BuildPool<T>(T[] excluded, int minInclusive, int maxExclusive) where T : struct, Enum
+    {
+        var left = ToIds(excluded);
+        return Array.FindAll(ToIds(Enum.GetValues<T>()), id => id >= minInclusive && id < maxExclusive && !left.Contains(id));
+    }
 
     public static int[] ToIds<T>(T[] values) where T : struct, Enum => Array.ConvertAll(values, value => Convert.ToInt32(value));
 
