@@ -32,7 +32,9 @@ public partial class SeasonPassPopup
 
     static void BuildList(SeasonPassPopup popup, RectTransform wide)
     {
-        SeasonPassLook.Tracks(wide.Rect("Tracks").Fill(top: ListTop), Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
+        var tracks = wide.Rect("Tracks").Fill(top: ListTop);
+        SeasonPassLook.Tracks(tracks, Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
+        SeasonPassLook.TrackRings(tracks);
         popup.tableView = wide.Table(ScreenContentArea.MaximumWidth, 0, spacing: 0).Fill(top: ListTop);
         popup.tableView.groupsAFrame = 1;
         var content = popup.tableView.Content!;
