@@ -40,7 +40,8 @@ sealed class AlbumFigures : Journey
         Measure.Print("album gate without packs, garbage", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Calls, "B");
     }
 
-    static double Megabytes(IEnumerable<Texture> pages) => pages.Sum(static page => (double)page.Width * page.Height * page.BytesPerPixel) / (1 << 20);
+    static double Megabytes(IEnumerable<Texture> pages) =>
+        pages.Sum(static page => (double)page.Width * page.Height * page.BytesPerPixel) / (1 << 20);
 
     void PrintSlowest(string name, Action work)
     {
@@ -74,7 +75,11 @@ sealed class AlbumFigures : Journey
     {
         CollectionBadgeGain[] gains = [.. Enumerable.Range(0, 6).Select(static i => new CollectionBadgeGain(20 * i, i < 3, i < 3 ? 0 : 2))];
         slowest = 0;
-        Scene.ShowPopup(nameof(CollectionPackRevealPopup), new CollectionRevealParam { Grade = CollectionPackGrade.Ultimate, Gains = gains });
+        Scene.ShowPopup(nameof(CollectionPackRevealPopup), new CollectionRevealParam
+        {
+            Grade = CollectionPackGrade.Ultimate,
+            Gains = gains,
+        });
         Seconds(8);
     }
 

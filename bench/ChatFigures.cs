@@ -19,7 +19,12 @@ static class ChatFigures
         teams.Initialize(new BandCustom());
         teams.OnNetworkStateChanged(reachable: true);
         TrovaneHelper.IsInitFinished = true;
-        teams.TeamData = new() { UId = "team", Name = "Foxes", Members = new() { [teams.MyData.UId] = new() { Rank = MemberRank.Member } } };
+        teams.TeamData = new()
+        {
+            UId = "team",
+            Name = "Foxes",
+            Members = new() { [teams.MyData.UId] = new() { Rank = MemberRank.Member } },
+        };
         teams.Chats = [.. Enumerable.Range(0, 100).Select(Talk)];
 
         var chat = Templates.Create("TeamTab", GameObject.Rect("Canvas").Add<Canvas>().transform)!.Get<TeamRoot>()!.teamChatUI;

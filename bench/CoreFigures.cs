@@ -71,7 +71,13 @@ static class CoreFigures
         for (var i = 0; i < spots.Capacity; i++)
         {
             reader.ReadInt32();
-            spots.Add(new Spot { item0 = reader.ReadInt32(), item1 = reader.ReadInt32(), item2 = reader.ReadInt32(), item3 = reader.ReadInt32() });
+            spots.Add(new Spot
+            {
+                item0 = reader.ReadInt32(),
+                item1 = reader.ReadInt32(),
+                item2 = reader.ReadInt32(),
+                item3 = reader.ReadInt32(),
+            });
         }
         var numbers = new int[reader.ReadInt32()];
         for (var i = 0; i < numbers.Length; i++)

@@ -36,7 +36,12 @@ static class DrawingFigures
     internal static void Start()
     {
         EngineLog.Output = null;
-        GameLoop.Begin(new() { DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"), Clock = new StepClock(DateTime.UnixEpoch), Seed = 1 });
+        GameLoop.Begin(new()
+        {
+            DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"),
+            Clock = new StepClock(DateTime.UnixEpoch),
+            Seed = 1,
+        });
         SceneTree.Begin("Bench");
     }
 }

@@ -13,8 +13,10 @@ sealed class EditorFigures : DeskJourney
     {
         var level = EditLevelConditions.CreateEmptyLevel();
         level.levelNumber = 1;
-        var cells = Enumerable.Range(0, Coordinate.MaxHeight).SelectMany(static y => Enumerable.Range(0, 11 - y % 2).Select(x => new Cell(x, y)));
-        level.bubbles = [.. cells.Take(LevelValidator.MaxBubbleCount).Select(static cell => new Data.Rizuzi(0, cell.X, cell.Y, cell.X % 4))];
+        var cells = Enumerable.Range(0, Coordinate.MaxHeight)
+            .SelectMany(static y => Enumerable.Range(0, 11 - y % 2).Select(x => new Cell(x, y)));
+        level.bubbles = [.. cells.Take(LevelValidator.MaxBubbleCount)
+            .Select(static cell => new Data.Rizuzi(0, cell.X, cell.Y, cell.X % 4))];
         OpenEditor(level);
 
         var step = 0;

@@ -5,7 +5,9 @@ using Orbolo.TidyMart;
 
 namespace Orbolo.Bench;
 
-/// <summary>What the frames allocate in which a player scrolls, drags, aims or only looks, once everything was on the screen before.</summary>
+/// <summary>
+/// What the frames allocate in which a player scrolls, drags, aims or only looks, once everything was on the screen before.
+/// </summary>
 sealed class GarbageFigures : Journey
 {
     /// <summary>The first rounds fill pools and compile the code; the last is the figure.</summary>

@@ -31,7 +31,8 @@ static class LevelFigures
         StaticState.StartOver();
         new ZelqPlatform.Store.TillowInstance().OpenWallet();
         var puzzle = TestBoard.Create();
-        puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
+        puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false,
+            curRewardMultiplier: 1);
         while (puzzle.IsStart) GameLoop.Frame(GameLoop.FixedSeconds);
         puzzle.GameStart();
         puzzle.ExternalSetShooterState(ShooterState.Stay);

@@ -11,7 +11,12 @@ static class LevelPopupFigures
     {
         EngineLog.Output = null;
         RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
-        GameLoop.Begin(new() { DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName, Clock = new StepClock(new(2027, 3, 10)), Seed = 1 });
+        GameLoop.Begin(new()
+        {
+            DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName,
+            Clock = new StepClock(new(2027, 3, 10)),
+            Seed = 1,
+        });
         SceneTree.Begin("Bench");
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
@@ -28,7 +33,8 @@ static class LevelPopupFigures
         Open("ClearPopup", new ClearPopupHandler.Param(level, new() { score = 24680, star = 3 }, 3, GameMode.Normal, 1, false, true));
         Open("ContinuePopup", new ContinuePopupHandler.Parameter(level, 1, 0, 0, "", GameMode.Normal, true, false));
         Open("RewardChestNewPopup",
-            new RewardChestNewPopup.Param(nine, RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"))));
+            new RewardChestNewPopup.Param(nine,
+                RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"), new("Claim your rewards!"))));
     }
 
     static void Open(string popup, object param)

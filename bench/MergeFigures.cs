@@ -14,7 +14,12 @@ static class MergeFigures
     internal static void Print()
     {
         EngineLog.Output = null;
-        GameLoop.Begin(new() { DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName, Clock = new StepClock(new(2027, 3, 16)), Seed = 1 });
+        GameLoop.Begin(new()
+        {
+            DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName,
+            Clock = new StepClock(new(2027, 3, 16)),
+            Seed = 1,
+        });
         SceneTree.Begin("Bench");
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);
@@ -101,7 +106,8 @@ static class MergeFigures
         return times;
     }
 
-    static Vector2 PlaceOf(MergePos cell) => CanvasPoint.ToScreen(((MergePopup)Scene.CurrentPopup!).GetSlotView(cell)!.Anchor, Vector2.Zero);
+    static Vector2 PlaceOf(MergePos cell) =>
+        CanvasPoint.ToScreen(((MergePopup)Scene.CurrentPopup!).GetSlotView(cell)!.Anchor, Vector2.Zero);
 
     static double Milliseconds(Action work)
     {

@@ -17,7 +17,8 @@ sealed class OpeningFigures : Journey
 
     static readonly Dictionary<string, (string Date, Func<object?> Param)> popups = new()
     {
-        [nameof(ReadyPopup)] = ("2027-12-14 12:00", static () => new ReadyPopup.Param(new Data.Level { levelNumber = Level }, GameMode.Normal)),
+        [nameof(ReadyPopup)] = ("2027-12-14 12:00",
+            static () => new ReadyPopup.Param(new Data.Level { levelNumber = Level }, GameMode.Normal)),
         [StorePopupHandler.PopupName] = ("2027-03-13 12:00", static () => new StorePopupHandler.Param("bench", 0)),
         [nameof(SeasonPassPopup)] = ("2027-12-14 12:00", static () => new SeasonPassPopup.Param()),
         [nameof(DailyQuestMainPopup)] = ("2027-12-14 12:00", static () => null),

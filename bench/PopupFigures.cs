@@ -50,7 +50,8 @@ static class PopupFigures
             Open();
             Close();
         }
-        Measure.Print($"memory that {Openings} openings leave behind", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0, "KB");
+        Measure.Print($"memory that {Openings} openings leave behind",
+            (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0, "KB");
     }
 
     /// <summary>The slowest frame from the request until the popup stands.</summary>

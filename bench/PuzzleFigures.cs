@@ -12,7 +12,8 @@ static class PuzzleFigures
     internal static void Print()
     {
         var stage = Start();
-        var kinds = Enum.GetValues<BubbleType>().Where(type => type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Event or BubbleType.Duo
+        var kinds = Enum.GetValues<BubbleType>()
+            .Where(type => type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Event or BubbleType.Duo
             or BubbleType.Wolf or BubbleType.WolfNeighbor) && !PuzzleCtrl.IsCoverType(type)).ToArray();
         for (var i = 0; i < 110; i++) Add(stage, i % 3 == 0 ? kinds[i / 3 % kinds.Length] : BubbleType.Normal, i);
         for (var i = 0; i < 30; i++) GameLoop.Frame(GameLoop.FixedSeconds);
@@ -22,7 +23,8 @@ static class PuzzleFigures
         stage = Start();
         long bytes = 0;
         var frames = Enumerable.Range(0, FramesOfTurn).Select(_ => new double[Turns]).ToArray();
-        for (var turn = 0; turn < WarmUps + Turns; turn++) bytes = Turn(stage, (frame, time) => { if (turn >= WarmUps) frames[frame][turn - WarmUps] = time; });
+        for (var turn = 0; turn < WarmUps + Turns; turn++)
+            bytes = Turn(stage, (frame, time) => { if (turn >= WarmUps) frames[frame][turn - WarmUps] = time; });
         foreach (var times in frames) Array.Sort(times);
         Measure.Print($"slowest frame while {Pops} pop and {Falls} fall", frames.Max(times => times[Turns / 2]), "us");
         Measure.Print("memory of such a frame", bytes / (double)FramesOfTurn, "bytes");
@@ -63,7 +65,9 @@ static class PuzzleFigures
         return bubble;
     }
 
-    /// <summary>Tells the time of each frame after the first one, in which everything starts, and answers with the memory of all of them.</summary>
+    /// <summary>
+    /// Tells the time of each frame after the first one, in which everything starts, and answers with the memory of all of them.
+    /// </summary>
     static long Turn(PuzzleCtrl stage, Action<int, double> tell)
     {
         for (var i = 0; i < Pops + Falls; i++)

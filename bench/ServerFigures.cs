@@ -61,7 +61,8 @@ static class ServerFigures
 
         var groups = server.Get<Groups>();
         var player = new TestPlayer(request => server.Handle(request).Text);
-        Measure.Time("leaderboard of players", () => server.Handle(player.Signed("POST", "/boards/players/list", """{"country":"US"}"""u8.ToArray())));
+        Measure.Time("leaderboard of players",
+            () => server.Handle(player.Signed("POST", "/boards/players/list", """{"country":"US"}"""u8.ToArray())));
         var season = new Season(1, now, now.AddDays(14));
         var group = server.Transact(() => groups.Join(new Contest("league", 50), season, player.UserId, "Ann"));
         now = now.AddYears(1);
@@ -84,7 +85,8 @@ static class ServerFigures
             var connections = players.Chunk(AccountCount / Connections).Select(share => new Thread(() => Save(share))).ToList();
             connections.ForEach(thread => thread.Start());
             connections.ForEach(thread => thread.Join());
-            Measure.Print("saves of 2 KB on 50 connections", AccountCount * SavesEach / Stopwatch.GetElapsedTime(began).TotalSeconds, "a second");
+            Measure.Print("saves of 2 KB on 50 connections",
+                AccountCount * SavesEach / Stopwatch.GetElapsedTime(began).TotalSeconds, "a second");
 
             var kept = players.Count(player =>
                 (string?)player.Do("/saves/LoadData", new { deviceId = "d" })["serverData"]!["wallet"] == Record(player, SavesEach));

@@ -25,7 +25,8 @@ static partial class StartFigure
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
             if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
-            using var game = GameProcess.Start(["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
+            using var game = GameProcess.Start(
+                ["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             var said = Said().Match(AwaitEnd(game));
             times.Add((Milliseconds(said.Groups[1]), Milliseconds(said.Groups[2])));
         }

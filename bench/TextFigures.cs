@@ -10,7 +10,8 @@ static class TextFigures
         var canvas = GameObject.Rect("Canvas").Add<Canvas>();
         var label = GameObject.Rect("Label", canvas.transform).Add<Label>();
         label.Rect.SizeDelta = new(600, 40);
-        if (Assets.Load<FontAsset>(FontAsset.DefaultName) is null) Console.Error.WriteLine("Texts are measured without a font. Build the content first.");
+        if (Assets.Load<FontAsset>(FontAsset.DefaultName) is null)
+            Console.Error.WriteLine("Texts are measured without a font. Build the content first.");
         var texts = Enumerable.Range(0, 100).Select(i => $"{i:00} orbs fell down and {1000 + i} more are left").ToArray();
         var (batch, next) = (new Batch(), 0);
         Measure.Time("text of 40 letters that changes", () =>

@@ -17,7 +17,10 @@ public sealed class Batch
     Box? clip;
     bool isOverlay;
 
-    /// <summary>Room for quads of this texture and look. Fill in all of it: lower left, upper left, upper right and lower right corner of each.</summary>
+    /// <summary>
+    /// Room for quads of this texture and look. Fill in all of it: lower
+    /// left, upper left, upper right and lower right corner of each.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Vertex> Add(Texture texture, Material? material, int quads = 1)
     {
@@ -30,11 +33,13 @@ public sealed class Batch
     }
 
     /// <summary>An upright rectangle in the space of <paramref name="world"/> that shows a part of the texture.</summary>
-    public void AddBox(Texture texture, Material? material, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax, uint colour, Vector4 effect = default)
+    public void AddBox(Texture texture, Material? material, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax,
+        uint colour, Vector4 effect = default)
         => PutBox(ref MemoryMarshal.GetReference(Add(texture, material)), world, area, uvMin, uvMax, colour, effect);
 
     /// <summary>Fills in four corners of a rectangle, from <paramref name="corner"/> on.</summary>
-    internal static void PutBox(ref Vertex corner, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax, uint colour, Vector4 effect = default)
+    internal static void PutBox(ref Vertex corner, in Affine world, Box area, Vector2 uvMin, Vector2 uvMax, uint colour,
+        Vector4 effect = default)
     {
         var right = new Vector2(world.XX, world.XY) * area.Size.X;
         var up = new Vector2(world.YX, world.YY) * area.Size.Y;

@@ -32,7 +32,9 @@ public abstract class DrawGroup : Component, IDrawingPart
     /// <summary>Drawn in pixels, after and above all that cameras see.</summary>
     protected internal virtual bool IsOverlay => false;
 
-    /// <summary>False for one that leaves its content to the group above, such as a canvas inside a canvas without an order of its own.</summary>
+    /// <summary>
+    /// False for one that leaves its content to the group above, such as a canvas inside a canvas without an order of its own.
+    /// </summary>
     protected internal virtual bool SortsItself => true;
 
     /// <summary>Which kind of graphics it holds together: those on a canvas, or those in the world.</summary>

@@ -84,7 +84,10 @@ public abstract class Graphic : Component, IDrawingPart
 
     internal int LayerIndex => layer;
 
-    /// <summary>Graphics on a canvas are drawn in the order of the tree and sorted with their canvas, whatever their own order and depth are.</summary>
+    /// <summary>
+    /// Graphics on a canvas are drawn in the order of the tree and sorted
+    /// with their canvas, whatever their own order and depth are.
+    /// </summary>
     protected internal virtual bool IsOnCanvas => false;
 
     /// <summary>Adds what is to be seen, in world units. Called each frame while it is active; it must not allocate.</summary>

@@ -17,7 +17,10 @@ interface IGpu : IDisposable
     /// <summary>From the positions of vertices to a square that goes from -1 to 1 in both directions.</summary>
     void SetView(in Affine view);
 
-    /// <summary>Limits all that follows, clearing too, to these pixels, counted from the lower left corner. Counts for the current target only.</summary>
+    /// <summary>
+    /// Limits all that follows, clearing too, to these pixels, counted
+    /// from the lower left corner. Counts for the current target only.
+    /// </summary>
     void SetClip(int x, int y, int width, int height);
 
     void Clear(Tint colour);

@@ -13,7 +13,10 @@ public enum Blend
     Keep,
 }
 
-/// <summary>A shader with its settings. Graphics that share a material also share its changes; take a <see cref="Copy"/> to change one alone.</summary>
+/// <summary>
+/// A shader with its settings. Graphics that share a material also
+/// share its changes; take a <see cref="Copy"/> to change one alone.
+/// </summary>
 public sealed class Material(string name, Shader shader)
 {
     readonly List<(string Name, Vector4 Value)> values = [];

@@ -7,20 +7,25 @@ namespace Orbolo.Engine;
 static unsafe class OpenGl
 {
     internal const int
-        Triangles = 4, ZeroFactor = 0, One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, Scissor = 0xC11, Blending = 0xBE2, Dither = 0xBD0,
-        Texture2D = 0xDE1, UnsignedByte = 0x1401, UnsignedShort = 0x1403, Float = 0x1406, Red = 0x1903, Rgba = 0x1908, Rgba8 = 0x8058, R8 = 0x8229,
+        Triangles = 4, ZeroFactor = 0, One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, Scissor = 0xC11,
+        Blending = 0xBE2, Dither = 0xBD0,
+        Texture2D = 0xDE1, UnsignedByte = 0x1401, UnsignedShort = 0x1403, Float = 0x1406, Red = 0x1903, Rgba = 0x1908,
+        Rgba8 = 0x8058, R8 = 0x8229,
         Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703,
         MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803,
-        Repeat = 0x2901, ClampToEdge = 0x812F, MaxLevel = 0x813D, LodBias = 0x8501, Texture0 = 0x84C0, UnpackAlignment = 0xCF5, PackAlignment = 0xD05,
+        Repeat = 0x2901, ClampToEdge = 0x812F, MaxLevel = 0x813D, LodBias = 0x8501, Texture0 = 0x84C0, UnpackAlignment = 0xCF5,
+        PackAlignment = 0xD05,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StaticDraw = 0x88E4, StreamDraw = 0x88E0,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVector2 = 0x8B50, FloatVector3 = 0x8B51, FloatVector4 = 0x8B52,
         Sampler2D = 0x8B5E, Framebuffer = 0x8D40, ColourAttachment = 0x8CE0, ColourBit = 0x4000,
         Renderer = 0x1F01, Version = 0x1F02, MaxTextureSize = 0xD33, SyncCommandsComplete = 0x9117, SyncFlushCommands = 1;
 
-    internal static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, GenVertexArrays, GenFramebuffers, DeleteFramebuffers;
+    internal static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, GenVertexArrays,
+        GenFramebuffers, DeleteFramebuffers;
     internal static delegate* unmanaged<int, uint, void> BindTexture, BindBuffer, BindFramebuffer;
-    internal static delegate* unmanaged<uint, void> BindVertexArray, CompileShader, LinkProgram, UseProgram, EnableVertexAttribArray, DeleteShader;
+    internal static delegate* unmanaged<uint, void> BindVertexArray, CompileShader, LinkProgram, UseProgram,
+        EnableVertexAttribArray, DeleteShader;
     internal static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
     internal static delegate* unmanaged<int, int, void> PixelStore, BlendFunc, Uniform1I;
     internal static delegate* unmanaged<int, int, int, void> TexParameterI;

@@ -96,7 +96,8 @@ sealed unsafe class OpenGlGpu : IGpu
     }
 
     /// <summary>
-    /// Has the picture finished that last used these buffers. On a busy machine pictures would otherwise queue up, each with all that it shows.
+    /// Has the picture finished that last used these buffers. On a busy machine pictures would otherwise queue up, each with all that
+    /// it shows.
     /// </summary>
     void Await(int next)
     {
@@ -260,7 +261,8 @@ sealed unsafe class OpenGlGpu : IGpu
     void Send(Texture texture)
     {
         if (texture.Width > maxTextureSize || texture.Height > maxTextureSize)
-            throw new NotSupportedException($"The picture {texture} is too large for this graphics card, which takes {maxTextureSize} pixels.");
+            throw new NotSupportedException(
+                $"The picture {texture} is too large for this graphics card, which takes {maxTextureSize} pixels.");
         uint handle;
         GL.GenTextures(1, &handle);
         texture.Handle = handle;
@@ -272,7 +274,9 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.TexParameterI(GL.Texture2D, GL.WrapT, wrap);
         GL.TexParameterI(GL.Texture2D, GL.MagFilter, GL.Linear);
         // Mixing two sizes would cost half of the frame without a graphics card.
-        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear : IsSoftware ? GL.LinearMipmapNearest : GL.LinearMipmapLinear);
+        GL.TexParameterI(GL.Texture2D, GL.MinFilter, !texture.HasSmallerCopies ? GL.Linear
+            : IsSoftware ? GL.LinearMipmapNearest
+            : GL.LinearMipmapLinear);
         texture.IsFine |= !IsSoftware || !texture.HasSmallerCopies;
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, !texture.HasSmallerCopies ? 0 : texture.IsFine ? 2 : 1);
         if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, IsSoftware ? -.4f : -.5f);
@@ -298,7 +302,8 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         var form = texture.Form == TextureForm.Colour ? GL.Rgba8 : GL.R8;
         fixed (byte* data = pixels)
-            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> size, texture.Height >> size, 0, FormatOf(texture), GL.UnsignedByte, data);
+            GL.TexImage2D(GL.Texture2D, level, form, texture.Width >> size, texture.Height >> size, 0, FormatOf(texture),
+                GL.UnsignedByte, data);
     }
 
     public void Free(Texture texture)

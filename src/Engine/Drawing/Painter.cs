@@ -22,7 +22,8 @@ sealed class Painter(IGpu gpu)
         height = toHeight;
         depth = 0;
         layerQuad = batch.End();
-        if (gpu.IsSoftware) FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
+        if (gpu.IsSoftware)
+            FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
         // Pages that are missing are read side by side.
         for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Prepare();
         if (onto is not null)

@@ -31,7 +31,10 @@ public sealed class Shader
     /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
     internal object? Program { get; set; }
 
-    /// <summary>Looks in the folder "shaders" of the content, then among the engine's own. A missing one is logged, and pictures are drawn plainly.</summary>
+    /// <summary>
+    /// Looks in the folder "shaders" of the content, then among the engine's
+    /// own. A missing one is logged, and pictures are drawn plainly.
+    /// </summary>
     public static Shader Get(string name)
     {
         lock (all)

@@ -59,7 +59,9 @@ public sealed class Sprite
     /// <summary>The way from the lower left to the upper right corner of the whole picture on its page, trimmed edges included.</summary>
     internal Vector2 UvSize => PixelSize / new Vector2(Texture.Width, -Texture.Height);
 
-    /// <summary>Left, bottom, right, top edges that keep their size when the picture is stretched, in layout units; zero when it isn't cut.</summary>
+    /// <summary>
+    /// Left, bottom, right, top edges that keep their size when the picture is stretched, in layout units; zero when it isn't cut.
+    /// </summary>
     public Vector4 Border => Picture.Border is [var left, var bottom, var right, var top]
         ? new Vector4(left, bottom, right, top) * (LayoutUnitsPerWorldUnit / Picture.Scale) : default;
 

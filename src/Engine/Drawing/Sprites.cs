@@ -29,7 +29,9 @@ public static class Sprites
         content = null;
     }
 
-    /// <summary>Gives back the memory of pictures that haven't been on the screen for so long. They are read anew when they are drawn again.</summary>
+    /// <summary>
+    /// Gives back the memory of pictures that haven't been on the screen for so long. They are read anew when they are drawn again.
+    /// </summary>
     public static void FreeUnseen(float seconds) => DrawRunner.Gpu?.FreePages((int)(seconds / GameLoop.FixedSeconds));
 
     /// <summary>The picture, or null when no atlas has it.</summary>
@@ -60,7 +62,8 @@ public static class Sprites
         foreach (var atlas in Assets.LoadFolder<SpriteAtlas>(""))
             foreach (var sprite in atlas.Sprites) found.TryAdd(sprite.Name, atlas);
         if (found.Count == 0)
-            EngineLog.Warning($"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");
+            EngineLog.Warning(
+                $"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");
         return found;
     }
 

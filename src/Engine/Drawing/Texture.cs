@@ -107,7 +107,8 @@ public sealed class Texture
     /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
     internal void Prepare()
     {
-        if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse || !HasSmallerCopies) return;
+        if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse
+            || !HasSmallerCopies) return;
         IsFine |= !DrawRunner.Gpu.IsSoftware;
         reading = Task.Run(ToSizes);
         PagesInWaiting.Add(this);

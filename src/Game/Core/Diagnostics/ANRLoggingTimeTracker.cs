@@ -22,7 +22,9 @@ public class ANRLoggingTimeTracker() : TimeTracker("Temp", 15), IPoolable
     {
         var tracker = Pool.Get();
         tracker.Name = name;
-        tracker.CheckMilliseconds.AddRange(checkMilliseconds is { Length: > 0 } ? checkMilliseconds : [FirstWarnMilliSeconds, SecondWarnMilliSeconds]);
+        tracker.CheckMilliseconds.AddRange(checkMilliseconds is { Length: > 0 }
+            ? checkMilliseconds
+            : [FirstWarnMilliSeconds, SecondWarnMilliSeconds]);
         return tracker;
     }
 

@@ -43,7 +43,8 @@ public static partial class FastlogLight
             return ZelqConstants.Fail;
         }
 
-        ZelqLogger.Log($"FastlogLight.DispatchLog::LogData -{eventName} [{schema.TimeStamp}] {schema.LogSchemaId}| {schema.Log.Count} params");
+        ZelqLogger.Log(
+            $"FastlogLight.DispatchLog::LogData -{eventName} [{schema.TimeStamp}] {schema.LogSchemaId}| {schema.Log.Count} params");
         SendLogImmediately(schema);
         return ZelqConstants.Success;
     }

@@ -32,7 +32,8 @@ public class DontGiveUpBanner : BaseContinueBanner
         return ZelqResult.Success;
     }
 
-    internal static List<RewardInfo> RewardsOf(FinalOffer offer) => [.. offer.Rewards.Select(item => new RewardInfo(item.ItemId, item.ItemCount))];
+    internal static List<RewardInfo> RewardsOf(FinalOffer offer) =>
+        [.. offer.Rewards.Select(item => new RewardInfo(item.ItemId, item.ItemCount))];
 
     public void OnClickBtn()
     {
@@ -111,7 +112,8 @@ public class WeekendSaleBanner : BaseContinueBanner
         if (!IsOnlineOrAlert() || shopItem is null)
             return;
         PrevPurchaseItem(bundleType);
-        Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer!, How.EVENT_EXPOSURE, BuyLocation, Common.DifficultyType.Normal), bought =>
+        Scene.ShowPopup(nameof(BundlePopup),
+            new BundlePopup.Param(offer!, How.EVENT_EXPOSURE, BuyLocation, Common.DifficultyType.Normal), bought =>
         {
             if (bought is true && this != null)
                 AfterPurchased(shopItem, BuyLocation, new PurchaseOutput { ok = true });
@@ -121,7 +123,8 @@ public class WeekendSaleBanner : BaseContinueBanner
     [Template(nameof(WeekendSaleBanner))]
     static GameObject Build()
     {
-        var (banner, plate, buy) = Begin<WeekendSaleBanner>(ContinueBundleType.WEEKENDSALE, Tone.Purple, "weekend_banner_chest", "Weekend Sale");
+        var (banner, plate, buy) = Begin<WeekendSaleBanner>(ContinueBundleType.WEEKENDSALE, Tone.Purple,
+            "weekend_banner_chest", "Weekend Sale");
         banner.btn = buy.OnClick(banner.OnClickBtn);
         banner.BuildMoves(plate);
         banner.timerHolder = banner.TimerPill().At(232, 22);

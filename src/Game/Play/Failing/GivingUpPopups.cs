@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Asks before a level is given up from the pause menu, with up to two pages of what would be lost. Closes with the answer.</summary>
+/// <summary>
+/// Asks before a level is given up from the pause menu, with up to two pages of what would be lost. Closes with the answer.
+/// </summary>
 public abstract class GivingUpPopup : BasePopupHandler
 {
     [Bound] internal FailInfoHandler failInfoHandler = null!;

@@ -95,7 +95,8 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
         window.Label($"+{popup.ticketAmount}", new(64, Pal.White, Outline: Tone.Purple), 200).At(130, -118);
         window.RoundButton("info", size: 52).At(-232, -146).OnClick(popup.OnClickInfoBtn);
         body.Label("A ticket doubles all that a new level gives to your events!", new(30, Pal.Ink), 520, lines: 2).At(0, -126);
-        body.MainButton("").Named("Buy").At(0, -256).OnClick(popup.OnClickBuyBtn).GetButtonText()!.Text = $"<sprite=0> {popup.productPrice:N0}";
+        body.MainButton("").Named("Buy").At(0, -256).OnClick(popup.OnClickBuyBtn)
+            .GetButtonText()!.Text = $"<sprite=0> {popup.productPrice:N0}";
         popup.coinBar = body.CornerCoins();
     });
 }
@@ -122,10 +123,12 @@ public class DoubleTicketTutorialPopup : SequentialTutorialPopup
     [Template(nameof(DoubleTicketTutorialPopup))]
     static GameObject Build() => EventFrame.Help<DoubleTicketTutorialPopup>(
         new("Double Ticket", KeyColour.Grape, "", "double_ticket"),
-        [new(null, "Each new level uses one ticket."), new("star_big", "Clear the level."), new("icon_trophy", "Collect twice as much for your events!")],
+        [new(null, "Each new level uses one ticket."), new("star_big", "Clear the level."),
+            new("icon_trophy", "Collect twice as much for your events!")],
         (popup, help) =>
         {
             popup.btnClose = help.TakeClose();
-            popup.doubleTicketCountText = DoubleTicketIcon.Build(help.Steps[0].Plate, DoubleTicketIcon.IconPlacement.TutorialPopup, 170).countText;
+            popup.doubleTicketCountText = DoubleTicketIcon.Build(help.Steps[0].Plate,
+                DoubleTicketIcon.IconPlacement.TutorialPopup, 170).countText;
         });
 }
