@@ -14,7 +14,7 @@ public partial class CollectionTabView : CustomUIBehaviour
     [Bound] internal ScrollView setScroll = null!;
     [Bound] internal Button progressBadgeButton = null!, emblemButton = null!, starBoxButton = null!;
     [Bound] internal Label starCountText = null!, titleText = null!, titleDeluxeText = null!, deluxeText = null!, grandPrizeText = null!;
-    [Bound] internal GameObject title = null!, titleDeluxe = null!, emblemGlow = null!, lockUI = null!;
+    [Bound] internal GameObject title = null!, titleDeluxe = null!, emblemGlow = null!, lastRoundChest = null!, lockUI = null!;
     [Bound] internal List<GameObject> unLockUI = null!;
     [Bound] internal CollectionEmblemView emblemView = null!;
     [Bound] internal TimerHolder seasonTimer = null!;
@@ -195,7 +195,7 @@ public partial class CollectionTabView : CustomUIBehaviour
     {
         var hasEmblem = grade != CollectionEmblemGrade.None;
         emblemButton.Shown(hasEmblem);
-        emblemGlow.SetActive(hasEmblem);
+        lastRoundChest.SetActive(!hasEmblem);
         emblemView.Shown(hasEmblem).SetGrade(grade);
         if (hasEmblem)
             emblemView.PlayIdle();
