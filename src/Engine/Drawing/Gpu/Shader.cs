@@ -28,7 +28,7 @@ public sealed class Shader
 
     internal string Source { get; }
 
-    /// <summary>The graphics card's number for it; 0 before the first drawing.</summary>
+    /// <summary>The form in which the graphics card runs it; null before the first drawing.</summary>
     internal object? Program { get; set; }
 
     /// <summary>

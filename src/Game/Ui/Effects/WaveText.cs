@@ -1,36 +1,5 @@
 namespace ZelqModule.Utility;
 
-/// <summary>Bends a line of text into an arch.</summary>
-public class ArchText : Component
-{
-    [Bound] internal bool refreshOnUpdate;
-
-    /// <summary>How far the outermost letters turn, in degrees.</summary>
-    [Bound] internal float maxAngle = 20;
-
-    [Bound(Optional = true)] internal Label? textComponent;
-
-    protected override void OnStart()
-    {
-        textComponent = textComponent.Live() ?? Get<Label>();
-        if (textComponent != null)
-            ArrangeText();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (refreshOnUpdate)
-            ArrangeText();
-    }
-
-    public int ArrangeText()
-    {
-        textComponent!.Rebuild();
-        Orbolo.ArchText.Bend(textComponent, maxAngle);
-        return ZelqConstants.Success;
-    }
-}
-
 /// <summary>Lets one letter after the other hop, and begins anew after a while.</summary>
 public class WaveText : Component
 {
@@ -84,33 +53,5 @@ public class WaveText : Component
             if (letter < targetText.LetterCount)
                 foreach (ref var corner in targetText.CornersOf(letter))
                     corner.Y += height;
-    }
-}
-
-/// <summary>Makes each letter of a text an object of its own, side by side in the text's place.</summary>
-public class TextSplitter : Component
-{
-    [Bound(Optional = true)] internal Label? originalText;
-
-    public int Split()
-    {
-        if (originalText == null)
-        {
-            EngineLog.Error("OriginalText reference not set.");
-            return ZelqConstants.Success;
-        }
-        var root = GameObject.Rect("SplitRoot", originalText.transform.Parent);
-        root.transform.Position = originalText.transform.Position;
-        root.transform.SiblingIndex = originalText.transform.SiblingIndex;
-        root.Add<RowLayout>().Align = ChildAlign.Middle;
-        foreach (var c in originalText.Text)
-        {
-            var letter = GameObject.Rect($"Char_{c}", root.transform).Add<Label>();
-            (letter.Text, letter.Font, letter.FontSize, letter.Color, letter.Align) =
-                ($"{c}", originalText.Font, originalText.ShownFontSize, originalText.Color, TextAlign.Centre);
-            letter.Add<SizeFitter>().Width = Fit.Preferred;
-        }
-        originalText.gameObject.SetActive(false);
-        return ZelqConstants.Success;
     }
 }
