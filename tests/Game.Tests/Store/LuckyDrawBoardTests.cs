@@ -24,4 +24,17 @@ public class LuckyDrawBoardTests : GameTest
             Assert.Null(seen.FindTileByItemNo(LuckyDrawBoard.SlotCount + 1));
         }
     }
+
+    [Fact]
+    public void A_changed_copy_leaves_the_board_as_it_was()
+    {
+        var board = new LuckyDrawUserData { SeasonKey = "spring", OwnedMask = 3, Draws = [new() { Step = 1, Slot = 4, PriceUsd = 1.99m }] };
+        var before = board.ToJson();
+        var copy = board.Clone();
+        Assert.Equal(before, copy.ToJson());
+
+        copy.Draws[0].Slot = 7;
+        copy.Draws.Add(new());
+        Assert.Equal(before, board.ToJson());
+    }
 }
