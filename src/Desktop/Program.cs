@@ -1,6 +1,11 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
+if (args is ["--help" or "-h", ..])
+{
+    Console.Write(Options.Usage);
+    return 0;
+}
 if (Options.Read(args) is not { } options) return 2;
 try
 {

@@ -59,8 +59,20 @@ catch (ContentException fault)
     Console.Error.WriteLine(fault);
     return 1;
 }
+catch (ArgumentException fault) when (args is ["sheet" or "list", ..])
+{
+    Console.Error.WriteLine(fault.Message);
+    return 2;
+}
 
-IEnumerable<Atlas> Chosen(string[] names) => AtlasSteps.FindAll(source).Where(atlas => names.Length == 0 || names.Contains(atlas.Name));
+IEnumerable<Atlas> Chosen(string[] names)
+{
+    var all = AtlasSteps.FindAll(source).ToList();
+    if (names.Length == 0) return all;
+    if (names.Except(all.Select(atlas => atlas.Name)).FirstOrDefault() is { } missing)
+        throw new ArgumentException($"There is no atlas \"{missing}\", only {string.Join(", ", all.Select(atlas => atlas.Name).Order())}.");
+    return all.Where(atlas => names.Contains(atlas.Name));
+}
 
 static string Tell(Exception fault) => fault switch
 {

@@ -35,7 +35,8 @@ public static class InputScript
             try { Add(Number(words[0]), words[1], words[2..]); }
             catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new InvalidDataException($"{path}, line {number}: \"{line.Trim()}\" is no input. {exception.Message}");
+                var fault = exception is IndexOutOfRangeException ? "Something is missing." : exception.Message;
+                throw new InvalidDataException($"{path}, line {number}: \"{line.Trim()}\" is no input. {fault}");
             }
         }
         var sorted = steps.OrderBy(step => step.At).ToList();
