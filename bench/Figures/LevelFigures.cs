@@ -107,7 +107,8 @@ static class LevelFigures
     static void WholeLevels()
     {
         var clock = Stopwatch.StartNew();
-        var (turns, frames) = (0, 0);
+        var turns = 0;
+        var frames = 0;
         for (var seed = 1; seed <= Levels; seed++)
         {
             var puzzle = Start(RandomLevel.Create(seed, isPlain: true));

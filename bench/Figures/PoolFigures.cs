@@ -13,7 +13,8 @@ static class PoolFigures
     internal static void Print()
     {
         DrawingFigures.Start();
-        var (cell, list) = (new Template("Cell", Cell), new GameObject("List").transform);
+        var cell = new Template("Cell", Cell);
+        var list = new GameObject("List").transform;
         var pools = ObjectPoolManager.Instance;
         pools.RegisterPool("Cell", cell, initialCount: 10);
         Measure.Time("object taken from a warm pool and given back", () => pools.ReturnObject(pools.GetObject("Cell", list)), repeats: 100);

@@ -59,7 +59,8 @@ static class PuzzleFigures
     static BubbleHandler Add(PuzzleCtrl stage, BubbleType type, int index)
     {
         var bubble = BubblePoolManager.Instance.GetItem(stage.grid.transform)!;
-        var (x, y) = (index % 11, index / 11);
+        var x = index % 11;
+        var y = index / 11;
         bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(x, y);
         bubble.SetData(new((int)type, x, y, index % 8), BubbleState.Stay, isSuper: false, isShooter: false);
         return bubble;

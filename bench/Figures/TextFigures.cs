@@ -13,7 +13,8 @@ static class TextFigures
         if (Assets.Load<FontAsset>(FontAsset.DefaultName) is null)
             Console.Error.WriteLine("Texts are measured without a font. Build the content first.");
         var texts = Enumerable.Range(0, 100).Select(i => $"{i:00} orbs fell down and {1000 + i} more are left").ToArray();
-        var (batch, next) = (new Batch(), 0);
+        var batch = new Batch();
+        var next = 0;
         Measure.Time("text of 40 letters that changes", () =>
         {
             label.SetText(texts[++next % texts.Length]);

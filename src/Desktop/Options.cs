@@ -38,7 +38,8 @@ sealed record Options
                 options.GameArguments.Add(args[i]);
                 continue;
             }
-            var (name, value) = (args[i], args.ElementAtOrDefault(++i));
+            var name = args[i];
+            var value = args.ElementAtOrDefault(++i);
             if (value is not null && options.Take(name, value)) continue;
             Console.Error.WriteLine(value is null ? $"{name} needs a value." : $"{name} can't be \"{value}\".");
             Console.Error.Write(Usage);
@@ -52,10 +53,12 @@ sealed record Options
         switch (name)
         {
             case "--server" when value == "none":
-                (HasOwnServer, Server) = (false, null);
+                HasOwnServer = false;
+                Server = null;
                 return true;
             case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var url) && url is { Scheme: "http" or "https", Query: "" }:
-                (HasOwnServer, Server) = (false, url);
+                HasOwnServer = false;
+                Server = url;
                 return true;
             case "--data" when value != "":
                 DataFolder = Path.GetFullPath(value);

@@ -22,8 +22,10 @@ public class WaitingTests : EngineTest
         var host = NewHost();
         for (var round = 0; round < 200; round++)
         {
-            var (first, second) = (new Completion(), new Completion<int>());
-            var (both, one) = (Wait.All(first.Task, second.Task), second.Task.Until(host.Alive));
+            var first = new Completion();
+            var second = new Completion<int>();
+            var both = Wait.All(first.Task, second.Task);
+            var one = second.Task.Until(host.Alive);
             first.SetResult();
             second.SetResult(1);
             Assert.False(both.IsCompleted || one.IsCompleted);

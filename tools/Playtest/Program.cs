@@ -39,7 +39,10 @@ if (args is ["mine"])
     return 0;
 }
 
-var (plays, processes, isTuning, isWorker) = (100, 2, false, false);
+var plays = 100;
+var processes = 2;
+var isTuning = false;
+var isWorker = false;
 int? seed = null;
 var wanted = new List<int>();
 for (var i = 0; i < args.Length; i++)
@@ -49,7 +52,10 @@ for (var i = 0; i < args.Length; i++)
     else if (args[i] is "--processes")
         processes = Number(args[++i]);
     else if (args[i] is "--compose")
-        (seed, isTuning) = (Number(args[++i]), true);
+    {
+        seed = Number(args[++i]);
+        isTuning = true;
+    }
     else if (args[i] is "--tune")
         isTuning = true;
     else if (args[i] is "--worker")

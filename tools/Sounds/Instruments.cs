@@ -127,7 +127,11 @@ static class Instruments
         float phase = 0, jump = 1, left = 0;
         return Wave.Of(seconds, t =>
         {
-            if ((left -= 1f / Wave.Rate) < 0) (left, jump) = (Between(0.002f, 0.009f), Between(0.6f, 1.5f));
+            if ((left -= 1f / Wave.Rate) < 0)
+            {
+                left = Between(0.002f, 0.009f);
+                jump = Between(0.6f, 1.5f);
+            }
             phase += jump * from * MathF.Pow(to / from, t / seconds) / Wave.Rate;
             return Rise(t, 0.002f) * Fall(t, 1.3f * seconds) * (1 - t / seconds)
                 * MathF.Sin(MathF.Tau * phase + 1.6f * MathF.Sin(MathF.Tau * 2.01f * phase));

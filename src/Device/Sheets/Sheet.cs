@@ -107,7 +107,9 @@ abstract class Sheet : Component
         field.TextLabel = window.Write("", 30, Flat.Ink, TextAlign.Left);
         field.Placeholder.Rect.Stretch();
         field.TextLabel.Rect.Stretch();
-        (field.TargetGraphic, field.CharacterLimit, field.SelectedTint) = (box, limit, new(0.9f, 0.96f, 0.96f));
+        field.TargetGraphic = box;
+        field.CharacterLimit = limit;
+        field.SelectedTint = new(0.9f, 0.96f, 0.96f);
         firstControl = firstControl.Live() ?? field;
         return field;
     }

@@ -68,7 +68,8 @@ sealed class SignInSheet : Sheet
         written.Get<RoundBox>()!.FrameWidth = 0;
         written = field;
         var box = field.Get<RoundBox>()!;
-        (box.FrameColor, box.FrameWidth) = (Flat.Teal, 3);
+        box.FrameColor = Flat.Teal;
+        box.FrameWidth = 3;
     }
 
     protected override void OnUpdate()

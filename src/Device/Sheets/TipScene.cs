@@ -59,7 +59,8 @@ sealed class TipScene
 
     static void AddScenery(RoundBox stage)
     {
-        (stage.Color, stage.FootColor) = (Tint.Hex(0xFFF6E6), Tint.Hex(0xFFE3C0));
+        stage.Color = Tint.Hex(0xFFF6E6);
+        stage.FootColor = Tint.Hex(0xFFE3C0);
         stage.Add<Mask>();
         stage.Picture("cloud", new(136, 250), 96);
         stage.Box(Tint.Hex(0xCDEBA9), 200).Place(-160, 316, 620, 400);

@@ -64,7 +64,9 @@ sealed class SoundMixer
         if (voice.Loop && !voice.IsFree) return null;
         voice.Start(clip, owner, position);
         if (IsHeard) voice.Open();
-        (voice.Loop, voice.IsOneShot, voice.Gain) = (loop, false, 1);
+        voice.Loop = loop;
+        voice.IsOneShot = false;
+        voice.Gain = 1;
         voice.Set(settings);
         return voice;
     }

@@ -101,6 +101,8 @@ public static unsafe class SoundOutput
     {
         Mixer.StopAll();
         Assets.AddFiles("", ".ogg", SoundClip.Read);
-        (Volume, IsPaused, recording) = (1, false, null);
+        Volume = 1;
+        IsPaused = false;
+        recording = null;
     }
 }

@@ -92,7 +92,11 @@ sealed class SoundStream
                 var count = Decode(Samples.AsSpan(at * clip.Channels, CountOf(Math.Min(Frames - at, clip.FrameCount - place))));
                 place += count;
                 Volatile.Write(ref read, read + count);
-                if (place == clip.FrameCount) (place, decoder) = (0, clip.Open());
+                if (place == clip.FrameCount)
+                {
+                    place = 0;
+                    decoder = clip.Open();
+                }
             }
         }
     }
@@ -110,7 +114,8 @@ sealed class SoundStream
         catch (Exception exception)
         {
             if (!isDamaged) EngineLog.Error(clip.DamageAfter(place, exception));
-            (isDamaged, decoder) = (true, null);
+            isDamaged = true;
+            decoder = null;
         }
         if (count == 0) part.Clear();
         return (count == 0 ? part.Length : count) / clip.Channels;

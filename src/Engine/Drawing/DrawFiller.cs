@@ -64,7 +64,8 @@ ref struct DrawFiller(Batch batch)
         }
         if (toMasking != masking)
         {
-            (masking, maskGroup) = (toMasking, toGroup);
+            masking = toMasking;
+            maskGroup = toGroup;
             if (masking != Masking.None) batch.BeginLayer();
         }
     }
@@ -80,7 +81,8 @@ ref struct DrawFiller(Batch batch)
     {
         if (wanted is null || ReferenceEquals(wanted, mask)) return;
         OpenMasks(wanted.OuterMask);
-        (mask, clip) = (wanted, wanted);
+        mask = wanted;
+        clip = wanted;
         batch.Clip = wanted.WorldBox;
         batch.BeginLayer();
     }
@@ -107,7 +109,8 @@ ref struct DrawFiller(Batch batch)
             if (SpriteMask.Active[i].Group == maskGroup) SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
         if (inside) batch.EndLayer(Blend.Keep);
         batch.EndLayer(Blend.Normal);
-        (masking, maskGroup) = (Masking.None, "");
+        masking = Masking.None;
+        maskGroup = "";
     }
 
     /// <summary>

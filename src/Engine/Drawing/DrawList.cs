@@ -65,7 +65,8 @@ static class DrawList
     internal static void Reset()
     {
         Array.Clear(entries);
-        (count, isFilling) = (0, false);
+        count = 0;
+        isFilling = false;
     }
 
     /// <summary>Adds everything to the batch, back to front.</summary>
@@ -107,7 +108,8 @@ static class DrawList
         var version = Transform.TreeVersion + Canvas.Version;
         if (isTreeStale || version != treeVersion)
         {
-            (isTreeStale, treeVersion) = (false, version);
+            isTreeStale = false;
+            treeVersion = version;
             DrawTree.Walk();
             isOrderStale = true;
         }

@@ -37,7 +37,9 @@ public static class Screen
         if (width <= 0 || height <= 0) return;
         var safe = safeArea ?? new(0, 0, width, height);
         if (width == Width && height == Height && safe == SafeArea) return;
-        (Width, Height, SafeArea) = (width, height, safe);
+        Width = width;
+        Height = height;
+        SafeArea = safe;
         OnResized?.Invoke();
     }
 

@@ -73,7 +73,9 @@ public sealed class SpriteView : Graphic
     {
         cornersPlace = -1;
         if (sprite is null) return;
-        (area, uvMin, uvMax) = (sprite.Area, sprite.UvMin, sprite.UvMax);
+        area = sprite.Area;
+        uvMin = sprite.UvMin;
+        uvMax = sprite.UvMax;
         if (flipX)
         {
             area = new(new(-area.Max.X, area.Min.Y), area.Size);
@@ -103,7 +105,8 @@ public sealed class SpriteView : Graphic
     void PutPlaces(Batch batch, Sprite shown)
     {
         var flip = new Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
-        var (a, b) = (-shown.Size * shown.Pivot * flip, shown.Size * (Vector2.One - shown.Pivot) * flip);
+        var a = -shown.Size * shown.Pivot * flip;
+        var b = shown.Size * (Vector2.One - shown.Pivot) * flip;
         var whole = new Box(Vector2.Min(a, b), shown.Size);
         batch.PutPlaces(batch.Vertices.Length - 4, transform.World, whole, shown.UvSize * flip);
     }

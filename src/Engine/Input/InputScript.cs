@@ -93,7 +93,8 @@ public static class InputScript
                 Then(at, () => Tap(string.Join(' ', words).Split(',', StringSplitOptions.TrimEntries)));
                 break;
             case "repeat":
-                (endsAt, restartAt) = (at, Number(words[0]));
+                endsAt = at;
+                restartAt = Number(words[0]);
                 break;
             default:
                 throw new FormatException($"The verb \"{verb}\" is unknown.");

@@ -65,7 +65,11 @@ public static class Pointer
         var button = buttons[number];
         if (button.Down) return false;
         Position = position;
-        if (button.Held) (button.Held, button.Up) = (false, true);
+        if (button.Held)
+        {
+            button.Held = false;
+            button.Up = true;
+        }
         return true;
     }
 

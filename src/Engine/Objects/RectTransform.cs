@@ -132,14 +132,16 @@ public sealed class RectTransform : Transform
     /// <summary>Fills the parent, but for these margins.</summary>
     public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
         SetOffsets(new(left, bottom), new(-right, -top));
     }
 
     /// <summary>Lower left, upper left, upper right, lower right, in the world.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var (min, max) = (Rect.Min, Rect.Max);
+        var min = Rect.Min;
+        var max = Rect.Max;
         corners[0] = ToWorld(new(min, 0));
         corners[1] = ToWorld(new(min.X, max.Y, 0));
         corners[2] = ToWorld(new(max, 0));

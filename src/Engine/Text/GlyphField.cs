@@ -119,7 +119,10 @@ public static class GlyphField
                     int order = verb == SKPathVerb.Cubic ? 3 : 2;
                     float weight = verb == SKPathVerb.Conic ? verbs.ConicWeight() : 1;
                     const int pieces = 8;
-                    var (a, b, c, d) = (points[0], points[1], points[2], points[3]);
+                    var a = points[0];
+                    var b = points[1];
+                    var c = points[2];
+                    var d = points[3];
                     for (int i = 1; i <= pieces; i++)
                         LineTo(order == 3 ? Cubic(a, b, c, d, i / (float)pieces) : Conic(a, b, c, weight, i / (float)pieces));
                     break;

@@ -48,7 +48,8 @@ public sealed partial class Label
             if (colour.A <= 0) continue;
             var alpha = colour.A * shown.A;
             var effect = new Vector4(grow, softness, hidden, 0);
-            var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
+            var uvMin = quad.Glyph.UvMin;
+            var uvMax = quad.Glyph.UvMax;
             var away = move * quad.Size;
             var corners = batch.Add(texture, ShaderOf(material));
             var at = i * 4;
@@ -74,12 +75,14 @@ public sealed partial class Label
             if (material is not null && material.Has(FontMaterial.Face))
             {
                 var face = material.GetTint(FontMaterial.Face);
-                (top, foot) = (colour * face, colour * (material.Has(FontMaterial.Foot) ? material.GetTint(FontMaterial.Foot) : face));
+                top = colour * face;
+                foot = colour * (material.Has(FontMaterial.Foot) ? material.GetTint(FontMaterial.Foot) : face);
                 // The quad is higher than the capitals, over which the colours run.
                 if (top != foot) (top, foot) = Extend(top, foot, quad.Glyph);
             }
             var effect = new Vector4(style.IsBold ? TextBody.BoldGrowth * GlyphField.MasterSize : 0, 0, 0, 0);
-            var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
+            var uvMin = quad.Glyph.UvMin;
+            var uvMax = quad.Glyph.UvMax;
             var corners = batch.Add(texture, material is null ? FontMaterial.Plain : ShaderOf(material));
             var at = i * 4;
             corners[0] = new(world[at], uvMin, Vertex.Pack(foot * quad.Colours[0]), effect);
@@ -98,8 +101,10 @@ public sealed partial class Label
         {
             if (quads[i].Picture is not { } picture) continue;
             var corners = batch.Add(picture.Texture, null);
-            var (uvMin, uvMax, colour, at) = (picture.UvMin, picture.UvMax,
-                Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]), i * 4);
+            var uvMin = picture.UvMin;
+            var uvMax = picture.UvMax;
+            var colour = Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]);
+            var at = i * 4;
             corners[0] = new(world[at], uvMin, colour);
             corners[1] = new(world[at + 1], new(uvMin.X, uvMax.Y), colour);
             corners[2] = new(world[at + 2], uvMax, colour);

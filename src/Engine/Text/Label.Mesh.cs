@@ -92,7 +92,9 @@ public sealed partial class Label
     void Read()
     {
         if (isRead && fontVersion == FontAsset.Version) return;
-        (isRead, isPlaced, fontVersion) = (true, false, FontAsset.Version);
+        isRead = true;
+        isPlaced = false;
+        fontVersion = FontAsset.Version;
         ReadInto(body, source.AsSpan(0, sourceLength), preprocessor is null ? null : Text);
     }
 
@@ -106,9 +108,12 @@ public sealed partial class Label
     void Build()
     {
         Read();
-        var (rect, unit) = (Rect.Rect, Unit);
+        var rect = Rect.Rect;
+        var unit = Unit;
         if (isPlaced && rect == placedIn && unit == placedUnit) return;
-        (isPlaced, placedIn, placedUnit) = (true, rect, unit);
+        isPlaced = true;
+        placedIn = rect;
+        placedUnit = unit;
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom),
             rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);

@@ -49,7 +49,8 @@ public sealed partial class Label
             var isCut = overflow != TextOverflow.Show && line.End > line.Start
                 && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
             var (start, width) = PlaceLine(line, area, y - Baseline(line.Size), unit, isCut);
-            (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
+            left = Math.Min(left, start);
+            right = Math.Max(right, start + width);
             y -= line.Height + lineSpacing * shownSize;
         }
         bounds = lines == 0 ? default : new(new Vector2(left, top - height) * unit, new Vector2(right - left, height) * unit);
@@ -127,20 +128,33 @@ public sealed partial class Label
             // Stands in the middle of the capitals.
             var height = TextBody.PictureHeight * size;
             var foot = baseline + (body.CapHeight * size - height) / 2;
-            (min, max) = (new(x, foot), new(x + (letter.Advance - .08f) * size, foot + height));
+            min = new(x, foot);
+            max = new(x + (letter.Advance - .08f) * size, foot + height);
         }
         else
         {
             var pen = new Vector2(x + letter.OffsetX * size, baseline + letter.OffsetY * size);
-            (min, max) = (pen + letter.Glyph.Min * size, pen + letter.Glyph.Max * size);
+            min = pen + letter.Glyph.Min * size;
+            max = pen + letter.Glyph.Max * size;
         }
-        (min, max) = (min * unit, max * unit);
-        (quad.Places[0], quad.Places[1], quad.Places[2], quad.Places[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
+        min = min * unit;
+        max = max * unit;
+        quad.Places[0] = min;
+        quad.Places[1] = new(min.X, max.Y);
+        quad.Places[2] = max;
+        quad.Places[3] = new(max.X, min.Y);
         if (gradient is { } g)
-            (quad.Colours[0], quad.Colours[1], quad.Colours[2], quad.Colours[3]) = (g.BottomLeft, g.TopLeft, g.TopRight, g.BottomRight);
+        {
+            quad.Colours[0] = g.BottomLeft;
+            quad.Colours[1] = g.TopLeft;
+            quad.Colours[2] = g.TopRight;
+            quad.Colours[3] = g.BottomRight;
+        }
         else quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
         var next = x + (letter.Advance + letterSpacing) * size;
-        (quad.Left, quad.Right, quad.Baseline) = (x * unit, next * unit, baseline * unit);
+        quad.Left = x * unit;
+        quad.Right = next * unit;
+        quad.Baseline = baseline * unit;
         return next;
     }
 
@@ -154,7 +168,8 @@ public sealed partial class Label
             ellipsis.Read("…", ShownFont, readsTags: false, isRightToLeft: false, null);
             dotsWidth = ellipsis.Letters[0].Advance * line.Size;
         }
-        var (end, width) = (line.Start, 0f);
+        var end = line.Start;
+        var width = 0f;
         while (end < line.End)
         {
             var next = width + body.AdvanceOf(body.Letters[end], shownSize, letterSpacing);

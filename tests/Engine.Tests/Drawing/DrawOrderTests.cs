@@ -17,7 +17,10 @@ public sealed class DrawOrderTests : EngineTest
     static SpriteView Square(string name, Transform? parent = null, int order = 0, float z = 0, string layer = "Default")
     {
         var view = new GameObject(name, parent).Add<SpriteView>();
-        (view.Sprite, view.Order, view.SortingLayer, view.Color) = (Sprites.White, order, layer, Tint.Bytes(name[0], 0, 0));
+        view.Sprite = Sprites.White;
+        view.Order = order;
+        view.SortingLayer = layer;
+        view.Color = Tint.Bytes(name[0], 0, 0);
         view.transform.LocalPosition = new(0, 0, z);
         return view;
     }

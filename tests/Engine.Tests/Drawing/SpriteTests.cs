@@ -49,7 +49,8 @@ public sealed class SpriteTests : EngineTest
     [Fact]
     public void The_atlas_added_last_wins_until_it_goes()
     {
-        var (plain, colourBlind) = (Atlas("Bubbles", "red", "blue"), Atlas("ColourBlind", "red"));
+        var plain = Atlas("Bubbles", "red", "blue");
+        var colourBlind = Atlas("ColourBlind", "red");
         Sprites.Add(plain);
         Sprites.Add(colourBlind);
         Assert.Same(colourBlind, Sprites.Get("red").Atlas);
@@ -64,7 +65,8 @@ public sealed class SpriteTests : EngineTest
     public void A_private_material_leaves_the_shared_one_alone()
     {
         var shared = new Material("shared", Shader.Get("sprite")).Set("amount", 1);
-        var (a, b) = (new GameObject("a").Add<SpriteView>(), new GameObject("b").Add<SpriteView>());
+        var a = new GameObject("a").Add<SpriteView>();
+        var b = new GameObject("b").Add<SpriteView>();
         a.Material = b.Material = shared;
         a.OwnMaterial.Set("amount", 2);
         a.OwnMaterial.Set("amount", 3);
@@ -89,7 +91,8 @@ public sealed class SpriteTests : EngineTest
     [Fact]
     public void The_main_camera_gives_way_while_it_is_off()
     {
-        var (main, second) = (new GameObject("Main").Add<Camera>(), new GameObject("Second").Add<Camera>());
+        var main = new GameObject("Main").Add<Camera>();
+        var second = new GameObject("Second").Add<Camera>();
         main.IsMain = true;
         Assert.Same(main, Camera.Main);
         main.gameObject.SetActive(false);

@@ -8,7 +8,8 @@ public class TextFieldTests : UiTest
     {
         field = Make<Image>(0, 0, 300, 60).Add<TextField>();
         var label = Make<Label>(0, 0, 300, 60, field.transform);
-        (label.Font, label.Align) = (Font(), TextAlign.Left);
+        label.Font = Font();
+        label.Align = TextAlign.Left;
         field.TextLabel = label;
         Frame();
     }
@@ -66,7 +67,8 @@ public class TextFieldTests : UiTest
         field.CharacterLimit = 5;
         field.Validate = (text, at, c) => char.IsDigit(c) ? c : '\0';
         field.Activate();
-        var (changes, submitted) = (0, "");
+        var changes = 0;
+        var submitted = "";
         field.Changed.Add(_ => changes++);
         field.Submitted.Add(text => submitted = text);
         Type("12ab3\n", "4567");

@@ -17,7 +17,8 @@ public abstract class UiTest : EngineTest
     protected T Make<T>(float x, float y, float width, float height, Transform? parent = null) where T : Component, new()
     {
         var made = GameObject.Rect(typeof(T).Name, parent ?? Canvas.transform).Add<T>();
-        (made.gameObject.rect.SizeDelta, made.gameObject.rect.AnchoredPosition) = (new(width, height), new(x, y));
+        made.gameObject.rect.SizeDelta = new(width, height);
+        made.gameObject.rect.AnchoredPosition = new(x, y);
         return made;
     }
 

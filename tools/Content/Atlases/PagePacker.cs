@@ -39,7 +39,11 @@ sealed class PagePacker(int pageSize, int gutter)
             if (shelves[i].X + width > pageSize) break;
             int y = 0;
             for (int j = i; j < shelves.Count && shelves[j].X < shelves[i].X + width; j++) y = Math.Max(y, shelves[j].Y);
-            if (y + height <= pageSize && y < bestY) (best, bestY) = (i, y);
+            if (y + height <= pageSize && y < bestY)
+            {
+                best = i;
+                bestY = y;
+            }
         }
         if (best < 0) return null;
 

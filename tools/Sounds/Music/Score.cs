@@ -103,7 +103,8 @@ sealed class Score
             if (marks[i] is "." or "-") continue;
             var end = i + 1;
             while (end < marks.Length && marks[end] == ".") end++;
-            var (from, to) = (Swung(4f * i / marks.Length), Swung(4f * end / marks.Length));
+            var from = Swung(4f * i / marks.Length);
+            var to = Swung(4f * end / marks.Length);
             var isLoud = marks[i].EndsWith('!');
             var mark = marks[i].TrimEnd('!');
             var loudness = (isLoud ? 108 : 92) - (mark == "o" ? 34 : 0) + (i * 4 % marks.Length == 0 ? 4 : 0);

@@ -49,7 +49,9 @@ public sealed class Watchdog
         if (Time.Clock is not SystemClock) return;
         if (Time.Frame != lastFrame || GameLoop.IsPaused)
         {
-            (lastFrame, lastProgress, isNoted) = (Time.Frame, Time.Real, false);
+            lastFrame = Time.Frame;
+            lastProgress = Time.Real;
+            isNoted = false;
             return;
         }
 

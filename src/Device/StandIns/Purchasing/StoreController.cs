@@ -12,7 +12,9 @@ public sealed class StoreController
 
     internal StoreController(IStoreListener listener, Product[] products)
     {
-        (this.listener, Products, Extensions) = (listener, products, new(this));
+        this.listener = listener;
+        Products = products;
+        Extensions = new(this);
         foreach (var product in products)
             product.Order = Orders.FindLast(order => order.ProductId == product.Id);
     }

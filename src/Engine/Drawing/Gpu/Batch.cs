@@ -134,7 +134,8 @@ public sealed class Batch
     void Change(Texture toTexture, Material? toMaterial)
     {
         CloseStep();
-        (texture, material) = (toTexture, toMaterial);
+        texture = toTexture;
+        material = toMaterial;
     }
 
     void CloseStep()

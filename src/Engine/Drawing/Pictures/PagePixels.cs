@@ -18,7 +18,8 @@ sealed unsafe class PagePixels : IDisposable
 
     internal PagePixels(int width, int height)
     {
-        (this.width, this.height) = (width, height);
+        this.width = width;
+        this.height = height;
         for (var size = 0; size < Sizes; size++) starts[size] = (uint*)NativeMemory.Alloc((nuint)CountOf(size), sizeof(uint));
     }
 

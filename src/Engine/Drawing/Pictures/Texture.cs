@@ -186,7 +186,8 @@ public sealed class Texture
     /// <summary>The graphics card has everything. Pixels that can be read again aren't kept twice.</summary>
     internal void MarkSent()
     {
-        (FirstChanged, LastChanged) = (int.MaxValue, -1);
+        FirstChanged = int.MaxValue;
+        LastChanged = -1;
         if (read is not null) pixels = null;
         wasSentFine = IsFine;
     }

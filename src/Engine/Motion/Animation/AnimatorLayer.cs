@@ -47,8 +47,13 @@ sealed class AnimatorLayer
 
     internal void Begin()
     {
-        var (state, from) = (first, 0f);
-        if (animator.startWith is { } wanted && wanted.State.Layer == Index) ((state, from), animator.startWith) = (wanted, null);
+        var state = first;
+        var from = 0f;
+        if (animator.startWith is { } wanted && wanted.State.Layer == Index)
+        {
+            (state, from) = wanted;
+            animator.startWith = null;
+        }
         Enter(state, from, 0);
     }
 
@@ -61,7 +66,8 @@ sealed class AnimatorLayer
         round = (long)from;
         isFresh = true;
         startFrame = Time.Frame;
-        (blendTime, blendLength) = (0, blend);
+        blendTime = 0;
+        blendLength = blend;
         if (blend > 0) clip.RememberBefore();
         Show();
     }
@@ -93,7 +99,10 @@ sealed class AnimatorLayer
         {
             var start = Rounds ? round * (double)State.Clip.Length : 0;
             var end = Rounds ? start + State.Clip.Length : double.PositiveInfinity;
-            var (from, to, withStart, entry) = (heard - start, Math.Min(time, end) - start, isFresh, entries);
+            var from = heard - start;
+            var to = Math.Min(time, end) - start;
+            var withStart = isFresh;
+            var entry = entries;
             heard = Math.Min(time, end);
             isFresh = heard >= end;
             if (isFresh) round++;

@@ -11,7 +11,8 @@ public sealed class Curve(params ReadOnlySpan<(float Time, float Value)> keys)
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return keys.Length > 0 ? keys[0].Value : 1;
         if (next == keys.Length) return keys[^1].Value;
-        var (from, to) = (keys[next - 1], keys[next]);
+        var from = keys[next - 1];
+        var to = keys[next];
         return float.Lerp(from.Value, to.Value, (time - from.Time) / (to.Time - from.Time));
     }
 }

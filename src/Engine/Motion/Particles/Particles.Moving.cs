@@ -97,7 +97,8 @@ public sealed partial class Particles
     Affine Along(in Particle one, float scale)
     {
         var up = one.Speed == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(one.Speed);
-        var (right, top) = (new Vector2(up.Y, -up.X) * scale, up * (scale * LengthScale));
+        var right = new Vector2(up.Y, -up.X) * scale;
+        var top = up * (scale * LengthScale);
         return new(right.X, right.Y, top.X, top.Y, one.Place.X, one.Place.Y, 0, 1);
     }
 

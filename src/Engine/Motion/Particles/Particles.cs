@@ -165,8 +165,12 @@ public sealed partial class Particles : CanvasGraphic
         if (isFresh)
         {
             // Only now are all settings there, also those of a component that was added to an active object.
-            (time, nextBurst, owed, lastPlace) = (-StartDelay, 0, 0, transform.World.Position);
-            (isFresh, seconds) = (false, 0);
+            time = -StartDelay;
+            nextBurst = 0;
+            owed = 0;
+            lastPlace = transform.World.Position;
+            isFresh = false;
+            seconds = 0;
         }
         Send(seconds);
     }

@@ -116,7 +116,11 @@ public readonly partial struct Tween
     {
         var tween = Line(target, local ? Channel.LocalPosition : Channel.Position, new(to, 0), seconds, Axes.XYZ);
         if (tween.Running is { } state)
-            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        {
+            state.Shape = TweenShape.Jump;
+            state.Strength = new(0, height, 0);
+            state.Count = Math.Max(jumps, 1);
+        }
         return tween;
     }
 
@@ -125,7 +129,11 @@ public readonly partial struct Tween
     {
         var tween = Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
         if (tween.Running is { } state)
-            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        {
+            state.Shape = TweenShape.Jump;
+            state.Strength = new(0, height, 0);
+            state.Count = Math.Max(jumps, 1);
+        }
         return tween;
     }
 
@@ -238,7 +246,11 @@ public readonly partial struct Tween
         state.Channel = channel;
         state.To = to;
         state.Axes = Axes.All;
-        if (from is { } start) (state.Start, state.HasStart) = (start, true);
+        if (from is { } start)
+        {
+            state.Start = start;
+            state.HasStart = true;
+        }
         return tween;
     }
 }

@@ -48,7 +48,12 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
 
     public Tween Ease(Ease ease, float overshoot = EaseExtensions.StandardOvershoot)
     {
-        if (Running is { } tween) (tween.Ease, tween.Overshoot, tween.Curve) = (ease, overshoot, null);
+        if (Running is { } tween)
+        {
+            tween.Ease = ease;
+            tween.Overshoot = overshoot;
+            tween.Curve = null;
+        }
         return this;
     }
 
@@ -71,7 +76,11 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
     /// <summary>How many rounds in all; -1 for without end.</summary>
     public Tween Loops(int count, LoopMode mode = LoopMode.Restart)
     {
-        if (Running is { } tween) (tween.Loops, tween.LoopMode) = (count == 0 ? 1 : count, mode);
+        if (Running is { } tween)
+        {
+            tween.Loops = count == 0 ? 1 : count;
+            tween.LoopMode = mode;
+        }
         return this;
     }
 

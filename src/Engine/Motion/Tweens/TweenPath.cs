@@ -39,7 +39,8 @@ sealed class TweenPath
     void AddCatmullRom(int i)
     {
         // Beyond its ends the line goes on as it came.
-        var (from, to) = (points[i], points[i + 1]);
+        var from = points[i];
+        var to = points[i + 1];
         var before = i > 0 ? points[i - 1] : from * 2 - to;
         var after = i + 2 < points.Count ? points[i + 2] : to * 2 - from;
         for (var step = 1; step <= Resolution; step++)
@@ -79,7 +80,8 @@ sealed class TweenPath
         i = Math.Clamp(i, 1, lengths.Count - 1);
         while (i < lengths.Count - 1 && lengths[i] <= lengths[i - 1]) i++;
         while (i > 1 && lengths[i] <= lengths[i - 1]) i--;
-        var (start, length) = (lengths[i - 1], lengths[i] - lengths[i - 1]);
+        var start = lengths[i - 1];
+        var length = lengths[i] - lengths[i - 1];
         return length <= 0 ? line[i] : line[i - 1] + (line[i] - line[i - 1]) * ((wanted - start) / length);
     }
 }

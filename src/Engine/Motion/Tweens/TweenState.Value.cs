@@ -18,7 +18,8 @@ sealed partial class TweenState
     internal void StartFrom(Vector4 value)
     {
         if (Channel is null) return;
-        (Start, HasStart) = (value, true);
+        Start = value;
+        HasStart = true;
         if (Subject is EngineObject) Write(value);
     }
 

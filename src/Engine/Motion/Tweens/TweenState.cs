@@ -38,7 +38,10 @@ sealed partial class TweenState
 
     internal void Reset(TweenShape shape, float seconds)
     {
-        (Shape, Length, Elapsed, StartFrame) = (shape, Math.Max(seconds, 0), 0, Time.Frame);
+        Shape = shape;
+        Length = Math.Max(seconds, 0);
+        Elapsed = 0;
+        StartFrame = Time.Frame;
         Loops = 1;
         LoopMode = LoopMode.Restart;
         Ease = Tweens.DefaultEase;
@@ -55,7 +58,9 @@ sealed partial class TweenState
         Axes = Axes.All;
         Start = default;
         To = default;
-        (At, IsPast, LastPlace) = (0, false, 0);
+        At = 0;
+        IsPast = false;
+        LastPlace = 0;
     }
 
     /// <summary>Lets go of everything that belonged to this use.</summary>
@@ -169,7 +174,8 @@ sealed partial class TweenState
         if (!token.CanBeCanceled) return end.Task;
         // The first one who waits decides what his cancellation does to the tween; later ones just stop waiting.
         if (alive.CanBeCanceled || then == WhenCancelled.LetRun) return end.Task.Until(token);
-        (alive, whenCancelled) = (token, then);
+        alive = token;
+        whenCancelled = then;
         return end.Task;
     }
 

@@ -33,7 +33,11 @@ sealed class TagReader
         Links.Clear();
         Styles.Clear();
         Styles.Add(TextStyle.Plain);
-        if (Chars.Length < text.Length) (Chars, StyleOf) = (new char[text.Length * 2], new ushort[text.Length * 2]);
+        if (Chars.Length < text.Length)
+        {
+            Chars = new char[text.Length * 2];
+            StyleOf = new ushort[text.Length * 2];
+        }
         ushort style = 0;
         var isLiteral = false;
         for (var i = 0; i < text.Length; i++)
@@ -146,7 +150,8 @@ sealed class TagReader
                     now.Colour = before.Colour;
                     break;
                 case Kind.Size:
-                    (now.Size, now.IsFixedSize) = (before.Size, before.IsFixedSize);
+                    now.Size = before.Size;
+                    now.IsFixedSize = before.IsFixedSize;
                     break;
                 case Kind.Bold:
                     now.IsBold = before.IsBold;
@@ -203,7 +208,8 @@ sealed class TagReader
         if (isPart) value = value[..^1];
         if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size)) return false;
         if (!isPart && value[0] is '+' or '-') return false;
-        (style.Size, style.IsFixedSize) = (Math.Clamp(isPart ? size / 100 : size, 0, isPart ? 20 : 1000), !isPart);
+        style.Size = Math.Clamp(isPart ? size / 100 : size, 0, isPart ? 20 : 1000);
+        style.IsFixedSize = !isPart;
         return true;
     }
 

@@ -41,7 +41,11 @@ sealed partial class TextBody
         fonts.Clear();
         fonts.Add(font);
         CapHeight = font.Face?.CapHeight ?? .7f;
-        if (levels.Length < tags.Count) (levels, fontOf) = (new byte[tags.Chars.Length], new byte[tags.Chars.Length]);
+        if (levels.Length < tags.Count)
+        {
+            levels = new byte[tags.Chars.Length];
+            fontOf = new byte[tags.Chars.Length];
+        }
         var plain = tags.Chars.AsSpan(0, tags.Count);
         Bidi.Resolve(plain, levels.AsSpan(0, tags.Count), isRightToLeft);
         ChooseFonts(plain);

@@ -56,7 +56,8 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is []) return;
         list = GameObject.Rect("Dropdown list");
         var canvas = list.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, ListOrder);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = ListOrder;
         if (Canvas.Of(transform) is { } own) canvas.ReferenceSize = own.Root.ReferenceSize;
         list.Add<UiRaycaster>();
 
@@ -82,7 +83,8 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         var own = (RectTransform)transform;
         var low = CanvasPoint.ToLocal(screen, CanvasPoint.ToScreen(own, own.Rect.Min));
         var high = CanvasPoint.ToLocal(screen, CanvasPoint.ToScreen(own, own.Rect.Max));
-        var (below, above) = (low.Y - screen.Rect.Y - ScreenMargin, screen.Rect.Max.Y - high.Y - ScreenMargin);
+        var below = low.Y - screen.Rect.Y - ScreenMargin;
+        var above = screen.Rect.Max.Y - high.Y - ScreenMargin;
         var opensDown = below >= Math.Min(ListHeight, above);
         var area = GameObject.Rect("List", screen).rect;
         area.Pivot = new(0, opensDown ? 1 : 0);

@@ -187,7 +187,11 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
             if (ahead <= 0) continue;
             // Near counts, and straight ahead counts more.
             var score = ahead / way.LengthSquared();
-            if (score > bestScore) (best, bestScore) = (other, score);
+            if (score > bestScore)
+            {
+                best = other;
+                bestScore = score;
+            }
         }
         return best;
     }

@@ -38,7 +38,8 @@ public class Slider : Selectable, IPotentialDrag, IDrag
 
     public void SetRange(float least, float most)
     {
-        (min, max) = (least, Math.Max(least, most));
+        min = least;
+        max = Math.Max(least, most);
         Set(value, tell: true);
     }
 

@@ -40,7 +40,11 @@ public partial class TextField
         float a = XOf(label, caret), b = XOf(label, anchor);
         float up = YOf(label, caret), down = YOf(label, anchor);
         // What is chosen over several lines is marked as those whole lines.
-        if (up != down) (a, b) = (label.Rect.Rect.Min.X, label.Rect.Rect.Max.X);
+        if (up != down)
+        {
+            a = label.Rect.Rect.Min.X;
+            b = label.Rect.Rect.Max.X;
+        }
         mark.Rect.SizeDelta = new(MathF.Abs(a - b), MathF.Abs(up - down) + label.ShownFontSize * 1.3f);
         mark.Rect.LocalPosition = new((a + b) / 2, (up + down) / 2, 0);
     }
@@ -48,7 +52,8 @@ public partial class TextField
     static Image Make(string name, Label label, Tint colour)
     {
         var made = GameObject.Rect(name, label.transform).Add<Image>();
-        (made.Color, made.IsRaycastTarget) = (colour, false);
+        made.Color = colour;
+        made.IsRaycastTarget = false;
         return made;
     }
 

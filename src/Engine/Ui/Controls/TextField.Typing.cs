@@ -70,7 +70,11 @@ public partial class TextField
         if (!IsReadOnly && Keyboard.Typed(KeyCode.Backspace)) Delete(-1);
         if (!IsReadOnly && Keyboard.Typed(KeyCode.Delete)) Delete(1);
         if (!Keyboard.Held(KeyCode.Control) && !Keyboard.Held(KeyCode.Command)) return;
-        if (Keyboard.Typed(KeyCode.A)) (anchor, caret) = (0, text.Length);
+        if (Keyboard.Typed(KeyCode.A))
+        {
+            anchor = 0;
+            caret = text.Length;
+        }
         if (Keyboard.Typed(KeyCode.C) && caret != anchor) Clipboard.Text = Chosen;
         if (IsReadOnly) return;
         if (Keyboard.Typed(KeyCode.X) && caret != anchor)
@@ -98,7 +102,8 @@ public partial class TextField
 
     void Insert(string typed)
     {
-        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var start = Math.Min(caret, anchor);
+        var end = Math.Max(caret, anchor);
         var result = text.Remove(start, end - start);
         var at = start;
         foreach (var character in typed.ReplaceLineEndings(" "))
@@ -116,7 +121,8 @@ public partial class TextField
     void Delete(int way)
     {
         if (caret == anchor) anchor = Step(way);
-        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var start = Math.Min(caret, anchor);
+        var end = Math.Max(caret, anchor);
         Replace(text.Remove(start, end - start), start);
     }
 

@@ -13,7 +13,11 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
         set
         {
             label = value;
-            if (value is not null) (value.ReadsTags, value.Wraps) = (false, false);
+            if (value is not null)
+            {
+                value.ReadsTags = false;
+                value.Wraps = false;
+            }
             Show();
         }
     }
@@ -118,7 +122,8 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
             value = value[..(CharacterLimit - (char.IsHighSurrogate(value[CharacterLimit - 1]) ? 1 : 0))];
         if (value == text) return;
         text = value;
-        (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));
+        caret = Math.Min(caret, text.Length);
+        anchor = Math.Min(anchor, text.Length);
         Show();
         if (tell) Changed.Raise(text);
     }

@@ -12,7 +12,9 @@ public static partial class EventSystem
         IsCancelling = true;
         foreach (var e in pointers)
         {
-            (e.CanClick, e.Over, e.Position) = (false, null, -Screen.Size);
+            e.CanClick = false;
+            e.Over = null;
+            e.Position = -Screen.Size;
             Events.Send(e.Pressed, e, Events.PointerUp);
             if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
             e.Pressed = null;

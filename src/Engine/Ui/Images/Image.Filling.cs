@@ -71,7 +71,8 @@ public partial class Image
             length = Math.Max(length, 1);
             var drawn = Math.Min(area.Size[axis], Math.Max(length, axis == 0 ? border.X + border.Z : border.Y + border.W));
             if (drawn > length) Cut(ref min, ref max, area, axis, length, fromEnd);
-            var (low, size) = (area.Min, area.Size);
+            var low = area.Min;
+            var size = area.Size;
             if (fromEnd) low[axis] = area.Max[axis] - drawn;
             size[axis] = drawn;
             pen.Clip = new(min, max - min);

@@ -126,11 +126,14 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
         if (max.X <= min.X || max.Y <= min.Y) return;
         if (Clip is { } clip)
         {
-            var (low, high) = (Vector2.Max(min, clip.Min), Vector2.Min(max, clip.Max));
+            var low = Vector2.Max(min, clip.Min);
+            var high = Vector2.Min(max, clip.Max);
             if (high.X <= low.X || high.Y <= low.Y) return;
             var perUnit = (pixelMax - pixelMin) / (max - min);
-            (pixelMin, pixelMax) = (pixelMin + (low - min) * perUnit, pixelMax + (high - max) * perUnit);
-            (min, max) = (low, high);
+            pixelMin = pixelMin + (low - min) * perUnit;
+            pixelMax = pixelMax + (high - max) * perUnit;
+            min = low;
+            max = high;
         }
         batch.AddBox(texture, material, world, new(min, max - min), Uv(pixelMin), Uv(pixelMax), colour);
     }

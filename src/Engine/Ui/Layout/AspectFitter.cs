@@ -48,7 +48,9 @@ public sealed class AspectFitter : Component, ILayoutFitter
         var isWide = room.X > room.Y * ratio;
         var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
         // Stretched, so that it hears when the parent gets another size.
-        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Rect.AnchorMin = Vector2.Zero;
+        Rect.AnchorMax = Vector2.One;
+        Rect.AnchoredPosition = Vector2.Zero;
         Rect.SizeDelta = new Vector2(height * ratio, height) - room;
     }
 

@@ -129,10 +129,14 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     {
         var corner = axis == 0 ? 0f : 1f;
         if (child.AnchorMin[axis] == corner && child.AnchorMax[axis] == corner) return;
-        var (min, max, delta) = (child.AnchorMin, child.AnchorMax, child.SizeDelta);
+        var min = child.AnchorMin;
+        var max = child.AnchorMax;
+        var delta = child.SizeDelta;
         delta[axis] = child.Size[axis];
         min[axis] = max[axis] = corner;
-        (child.AnchorMin, child.AnchorMax, child.SizeDelta) = (min, max, delta);
+        child.AnchorMin = min;
+        child.AnchorMax = max;
+        child.SizeDelta = delta;
     }
 
     // What sets it off

@@ -52,7 +52,11 @@ public abstract class LinearLayout(int line) : LayoutGroup
                 flexible = Math.Max(flexible, one.Flexible);
             }
         }
-        if (axis == line && Children.Count > 0) (min, preferred) = (min - spacing, preferred - spacing);
+        if (axis == line && Children.Count > 0)
+        {
+            min -= spacing;
+            preferred -= spacing;
+        }
         var edges = Padding.Along(axis);
         return new(min + edges, Math.Max(min, preferred) + edges, flexible);
     }
@@ -76,7 +80,8 @@ public abstract class LinearLayout(int line) : LayoutGroup
 
     void ArrangeAlong(int axis)
     {
-        var (wanted, size) = (axis == 0 ? Width : Height, Rect.Size[axis]);
+        var wanted = axis == 0 ? Width : Height;
+        var size = Rect.Size[axis];
         var at = Padding.Before(axis);
         float share = 0, free = size - wanted.Preferred;
         if (free > 0)

@@ -40,7 +40,8 @@ partial class BubbleStrikeInfo
         {
             if (bubble == null)
                 continue;
-            var (probability, isTarget) = (Percent(weight, total), LastSelectedBubbles.Contains(bubble));
+            var probability = Percent(weight, total);
+            var isTarget = LastSelectedBubbles.Contains(bubble);
             bubble.ShowFairyHitRate(probability, isTarget);
             if (probability <= 0 && !isTarget)
                 Log($"[BubbleStrikeInfo] 타겟 제외: {(BubbleType)bubble.bubbleInfo.t} (좌표: {bubble.bubbleInfo.x},{bubble.bubbleInfo.y}), 가중치: 0.00 / 계산 내역: {lastCalculatedWeightDetails[bubble].GetBreakdownString()}", DebugColor.Orange);

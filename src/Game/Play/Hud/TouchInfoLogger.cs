@@ -30,7 +30,9 @@ public class TouchInfoLogger
 
     public ZelqResult ResetValues()
     {
-        (angleMin, angleMax, isDown) = (360, 0, false);
+        angleMin = 360;
+        angleMax = 0;
+        isDown = false;
         return ZelqResult.Success;
     }
 

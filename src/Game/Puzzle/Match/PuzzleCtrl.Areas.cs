@@ -133,7 +133,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static List<BubbleHandler> StartArea(BubbleHandler bubble, BubbleState state, float offsetTime)
     {
-        (bubble.state, bubble.effectTime) = (state, offsetTime);
+        bubble.state = state;
+        bubble.effectTime = offsetTime;
         return [bubble];
     }
 
@@ -144,7 +145,8 @@ partial class PuzzleCtrl
         if (bubble == null || bubble.state == BubbleState.Match || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
             return;
         bubble.ForceDestroy = true;
-        (bubble.state, bubble.effectTime) = (state, effectTime);
+        bubble.state = state;
+        bubble.effectTime = effectTime;
         area.Add(bubble);
     }
 

@@ -73,7 +73,8 @@ partial class PuzzleCtrl
     static void SetSorting(GameObject target, int sortingLayerId, int sortingOrder)
     {
         var group = target.GetOrAdd<SortingGroup>();
-        (group.SortingLayer, group.Order) = (SortingLayers.NameOf(sortingLayerId), sortingOrder);
+        group.SortingLayer = SortingLayers.NameOf(sortingLayerId);
+        group.Order = sortingOrder;
     }
 
     BubbleHandler? CreateRecyclerGiftBubble(int color, Vector3 localPosition, int sortingLayerId, int sortingOrder)

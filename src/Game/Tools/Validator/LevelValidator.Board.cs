@@ -45,7 +45,9 @@ partial class LevelValidator
         var top = level.bubbles.Where(static bubble => bubble.y == 0).OrderBy(static bubble => bubble.x).ToList();
         for (var i = 2; i < top.Count; i++)
         {
-            var (left, middle, right) = (top[i - 2], top[i - 1], top[i]);
+            var left = top[i - 2];
+            var middle = top[i - 1];
+            var right = top[i];
             if (left.t == (int)BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1
                 && right.x == middle.x + 1 && PuzzleCtrl.IsColorType(middle.t, ignoreMirror: false))
                 errors.Add(
@@ -90,7 +92,9 @@ partial class LevelValidator
     static void ValidateStarScoreSetting(Data.Level level, List<string> errors)
     {
         var stars = level.boardCondition.starScore;
-        var (first, second, third) = (stars[0], stars[1], stars[2]);
+        var first = stars[0];
+        var second = stars[1];
+        var third = stars[2];
         if (first >= second)
             errors.Add($"[레벨 {level.levelNumber}] 별점수 순서 오류: star1({first})이 star2({second})보다 크거나 같습니다.");
         if (second >= third)
