@@ -17,7 +17,8 @@ public static class Storage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error(
-                $"The folder for saved games can't be made: {exception.Message} Progress will be lost when the game ends. Make {DataFolder} writable.");
+                $"The folder for saved games can't be made: {exception.Message} Progress will be lost when the game ends. Make "
+                    + $"{DataFolder} writable.");
         }
     }
 

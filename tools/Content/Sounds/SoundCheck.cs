@@ -29,7 +29,8 @@ static class SoundCheck
         var loudest = Loudest(samples, window: clip.Rate / 20 * clip.Channels);
         if (Math.Abs(loudest - level) > around)
             throw new ContentException(file, 1,
-                $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
+                $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to "
+                    + $"{level + around} dB.");
     }
 
     /// <summary>Whether the end leads into the beginning; a jump would click at each round.</summary>

@@ -81,7 +81,8 @@ partial class GamepadInput
         shownGuide = next;
         guide.Text = cursorMode
             ? $"L Stick  |  {ConfirmLabel}: {GetText("Select")}  |  {BackLabel}: {GetText("Back")}"
-            : $"L Stick: {GetText("Aim")}  |  {ConfirmLabel}: {GetText("Shoot")}  |  {BackLabel}: {GetText(isItemArmed ? "Cancel" : "Switch")}";
+            : $"L Stick: {GetText("Aim")}  |  {ConfirmLabel}: {GetText("Shoot")}  |  {BackLabel}: "
+                + $"{GetText(isItemArmed ? "Cancel" : "Switch")}";
         guideGround.Sized(guide.PreferredWidth + 32, 34);
     }
 

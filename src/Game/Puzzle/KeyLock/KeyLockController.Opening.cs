@@ -81,7 +81,8 @@ partial class KeyLockController
                 BubblePoolManager.Instance.Abandon(key);
             }
             DebugWrapper.CheckAssert(isDone, () =>
-                $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/{GetInfoForAssertLog(pc, key, lockBubble)}");
+                $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/"
+                    + $"{GetInfoForAssertLog(pc, key, lockBubble)}");
         }
     }
 

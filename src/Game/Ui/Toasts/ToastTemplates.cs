@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>Short messages that come and go by themselves.</summary>
 static class ToastTemplates
 {
     /// <summary>Above every popup and its curtain.</summary>

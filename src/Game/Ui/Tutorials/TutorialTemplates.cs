@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>The popups that teach: a curtain with holes, a finger, and boxes with words.</summary>
 static class TutorialTemplates
 {
     /// <summary>World units; larger than any screen.</summary>
