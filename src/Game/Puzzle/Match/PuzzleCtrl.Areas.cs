@@ -106,9 +106,8 @@ partial class PuzzleCtrl
                 continue;
             // An orb goes off on its own.
             var state = reached.bubbleInfo.t == (int)BubbleType.Orb ? reached.state : BubbleState.MagicMatch;
-            Reach(area, reached, state, nextMatchBubbles.Contains(reached)
-                ? reached.effectTime
-                : distance * BubbleEffectTimeOffset + offsetTime);
+            var isMatched = nextMatchBubbles.Contains(reached);
+            Reach(area, reached, state, isMatched ? reached.effectTime : distance * BubbleEffectTimeOffset + offsetTime);
         }
         return [area];
     }

@@ -109,11 +109,11 @@ partial class PuzzleCtrl
             next();
             return ZelqResult.Success;
         }
-        var isLast = index == giftBubbles.Length - 1;
         var arriveScale = Coordinate.sizeX * BubbleRecyclerVfxTuning.Instance.giftArriveScale;
-        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, isLast ? null : next, isLast
-            ? next
-            : null);
+        var isLast = index == giftBubbles.Length - 1;
+        var onReadyForNext = isLast ? null : next;
+        var onDone = isLast ? next : null;
+        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, onReadyForNext, onDone);
         return ZelqResult.Success;
     }
 
