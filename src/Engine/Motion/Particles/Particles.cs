@@ -3,7 +3,7 @@ namespace Orbolo.Engine;
 /// <summary>
 /// Many small pictures that fly and fade: sparks, smoke, confetti. It starts when it is switched on.
 /// <code>
-/// crash.Add&lt;Particles&gt;().Burst(14).Circle(0.3f).Speed(2, 6).Life(0.3f, 0.6f).Size(0.1f, 0.25f).Gravity(9).Shrink();
+/// crash.Add&lt;Particles&gt;().Burst(14).From(Emitter.Circle(0.3f)).Speed(2, 6).Life(0.3f, 0.6f).Size(0.1f, 0.25f).Gravity(9).Shrink();
 /// </code>
 /// Sizes and speeds are in the units of the object's own space. The settings can be read and changed at any time; those
 /// that begin with "Start" count for particles yet to come.

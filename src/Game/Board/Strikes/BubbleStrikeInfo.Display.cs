@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Orbolo;
 
 // For developers: shows on the bubbles how likely each is to be struck.
@@ -53,7 +51,7 @@ partial class BubbleStrikeInfo
 
     static float Percent(float weight, float total) => total <= 0 ? 0 : weight / total * 100;
 
-    static void Log(FormattableString text, DebugColor color) => ColoredDebug.Log(text.ToString(CultureInfo.InvariantCulture), color);
+    static void Log(string text, DebugColor color) => ColoredDebug.Log(text, color);
 
     /// <summary>Before the fairies of a turn set out. Released builds show nothing.</summary>
     public static void StartStrikeSequenceForDebug()
