@@ -60,7 +60,8 @@ switch (args)
 {
     case []:
         Measure.PrintSort();
-        foreach (var (_, print) in usual) print();
+        foreach (var (_, print) in usual)
+            print();
         return 0;
     case ["play", var text] when TryRead(text, out var minutes):
         PlayFigures.Print(minutes);

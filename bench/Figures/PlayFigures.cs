@@ -33,7 +33,8 @@ static class PlayFigures
             var start = ThreadClock.Seconds;
             var paused = GC.GetTotalPauseDuration();
             GameLoop.Frame(GameLoop.FixedSeconds);
-            if (robot.Cleared == 0) firstShots = robot.Shots;
+            if (robot.Cleared == 0)
+                firstShots = robot.Shots;
             if (robot.Shots > firstShots)
             {
                 times.Add((ThreadClock.Seconds - start - card.Time) * 1000);

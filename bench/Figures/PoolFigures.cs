@@ -6,7 +6,8 @@ static class PoolFigures
     static GameObject Cell()
     {
         var cell = new GameObject("Cell");
-        for (var i = 0; i < 3; i++) new GameObject("Part", cell.transform).Add<SpriteView>();
+        for (var i = 0; i < 3; i++)
+            new GameObject("Part", cell.transform).Add<SpriteView>();
         return cell;
     }
 

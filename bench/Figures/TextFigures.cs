@@ -25,7 +25,8 @@ static class TextFigures
 
         var column = GameObject.Rect("Column", canvas.transform).Add<ColumnLayout>();
         column.Add<SizeFitter>().Height = Fit.Preferred;
-        for (var i = 0; i < 100; i++) GameObject.Rect("Row", column.transform);
+        for (var i = 0; i < 100; i++)
+            GameObject.Rect("Row", column.transform);
         Measure.Time("layout of 100 rows", () =>
         {
             column.Spacing = ++next % 10;

@@ -40,7 +40,8 @@ sealed record Options
             }
             var name = args[i];
             var value = args.ElementAtOrDefault(++i);
-            if (value is not null && options.Take(name, value)) continue;
+            if (value is not null && options.Take(name, value))
+                continue;
             Console.Error.WriteLine(value is null ? $"{name} needs a value." : $"{name} can't be \"{value}\".");
             Console.Error.Write(Usage);
             return null;

@@ -214,7 +214,8 @@ public class LifecycleTests : EngineTest
         protected internal override void OnDestroy()
         {
             calls.Add("destroy");
-            if (calls.Count < 9) EngineObject.DestroyNow(gameObject);
+            if (calls.Count < 9)
+                EngineObject.DestroyNow(gameObject);
         }
     }
 

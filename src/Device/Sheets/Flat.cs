@@ -83,7 +83,8 @@ sealed class SheetButton : Button
 {
     protected override void ShowState(ControlState state)
     {
-        if (Get<RoundBox>().Live() is not { } box) return;
+        if (Get<RoundBox>().Live() is not { } box)
+            return;
         box.FrameColor = Flat.Ink;
         box.FrameWidth = state == ControlState.Selected ? 5 : 0;
         box.Shade = state switch

@@ -71,10 +71,13 @@ sealed class TipScene
 
     void AddCell(RoundBox stage, Tip tip, char letter, Vector2 place)
     {
-        if (letter == '*') target = place;
-        if (!char.IsLetter(letter)) return;
+        if (letter == '*')
+            target = place;
+        if (!char.IsLetter(letter))
+            return;
         var bubble = stage.Picture(looks[char.ToLowerInvariant(letter)].Picture, place, Pitch);
-        if (char.IsLower(letter)) (letter == tip.Shot ? popping : falling).Add((bubble, place));
+        if (char.IsLower(letter))
+            (letter == tip.Shot ? popping : falling).Add((bubble, place));
     }
 
     Vector2 PointAt(float way)

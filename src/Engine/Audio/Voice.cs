@@ -43,7 +43,8 @@ sealed class Voice
     /// <summary>Has a long piece read from where it is now. Everything else has its samples already, or gets them.</summary>
     internal void Open()
     {
-        if (stream is not null || Clip is not { IsStreamed: true } clip) return;
+        if (stream is not null || Clip is not { IsStreamed: true } clip)
+            return;
         stream = new(clip, (int)Position);
         stream.Begin();
     }
@@ -79,7 +80,8 @@ sealed class Voice
         var isFading = Owner is null || IsPaused || isHeld;
         if (isFading && left == 0 && right == 0)
         {
-            if (Owner is null) End();
+            if (Owner is null)
+                End();
             return;
         }
         var loud = isFading ? 0 : Gain * volume * Scale;
@@ -107,7 +109,8 @@ sealed class Voice
         for (var i = 0; i < stereo.Length; i += 2)
         {
             var at = (int)position;
-            if (at >= ready) break;
+            if (at >= ready)
+                break;
             var next = at + 1 < length ? at + 1 : !Loop ? at : stream is null ? 0 : at + 1;
             var part = (float)(position - at);
             next = first + (next < ready ? next : at) & last;
@@ -124,14 +127,16 @@ sealed class Voice
             left += leftStep;
             right += rightStep;
             position += step;
-            if (position < length) continue;
+            if (position < length)
+                continue;
             if (!Loop)
             {
                 End();
                 return;
             }
             position %= length;
-            if (stream is null) continue;
+            if (stream is null)
+                continue;
             passed += length;
             ready -= length;
             first = (int)(passed & last);
@@ -145,13 +150,17 @@ sealed class Voice
     /// <summary>Goes on in the clip without being heard.</summary>
     internal void Skip(int frames, bool isHeld)
     {
-        if (Owner is null) End();
+        if (Owner is null)
+            End();
         else if (!IsPaused && !isHeld)
         {
             Position += frames * StepOf(Clip!);
-            if (Position < Clip!.FrameCount) return;
-            if (Loop) Position %= Clip.FrameCount;
-            else End();
+            if (Position < Clip!.FrameCount)
+                return;
+            if (Loop)
+                Position %= Clip.FrameCount;
+            else
+                End();
         }
     }
 

@@ -56,7 +56,8 @@ public abstract class Graphic : SortedPart
     {
         get
         {
-            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material)) return ownMaterial;
+            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material))
+                return ownMaterial;
             return Material = ownMaterial = (Material ?? Material.Default).Copy();
         }
     }

@@ -72,7 +72,8 @@ public sealed class SpriteView : Graphic
     void Fit()
     {
         cornersPlace = -1;
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         area = sprite.Area;
         uvMin = sprite.UvMin;
         uvMax = sprite.UvMax;
@@ -90,7 +91,8 @@ public sealed class SpriteView : Graphic
 
     protected internal override void Draw(Batch batch)
     {
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         var place = transform;
         if (place.Version != cornersPlace || corners[0].Colour != PackedColor)
         {
@@ -99,7 +101,8 @@ public sealed class SpriteView : Graphic
         }
         var material = ShownMaterial;
         Unsafe.As<Vertex, Corners>(ref MemoryMarshal.GetReference(batch.Add(sprite.Texture, material))) = corners;
-        if (material is not null) PutPlaces(batch, sprite);
+        if (material is not null)
+            PutPlaces(batch, sprite);
     }
 
     void PutPlaces(Batch batch, Sprite shown)

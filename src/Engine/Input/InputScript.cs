@@ -31,8 +31,12 @@ public static class InputScript
         {
             number++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try { Add(Number(words[0]), words[1], words[2..]); }
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                Add(Number(words[0]), words[1], words[2..]);
+            }
             catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentException)
             {
                 var fault = exception is IndexOutOfRangeException ? "Something is missing." : exception.Message;
@@ -145,12 +149,16 @@ public static class InputScript
 
     internal static void Step()
     {
-        if (steps.Count == 0) return;
-        while (next < steps.Count && steps[next].At + offset <= Time.Unscaled) steps[next++].Play();
-        if (endsAt <= restartAt || Time.Unscaled < endsAt + offset) return;
+        if (steps.Count == 0)
+            return;
+        while (next < steps.Count && steps[next].At + offset <= Time.Unscaled)
+            steps[next++].Play();
+        if (endsAt <= restartAt || Time.Unscaled < endsAt + offset)
+            return;
         offset += endsAt - restartAt;
         next = steps.FindIndex(step => step.At >= restartAt);
-        if (next < 0) next = steps.Count;
+        if (next < 0)
+            next = steps.Count;
     }
 
     internal static void Reset()

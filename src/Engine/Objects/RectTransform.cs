@@ -115,7 +115,8 @@ public sealed class RectTransform : Transform
         set
         {
             Resolve();
-            if (value.Z != depth) DrawList.OrderChanged();
+            if (value.Z != depth)
+                DrawList.OrderChanged();
             anchoredPosition = new Vector2(value.X, value.Y) - reference;
             depth = value.Z;
             MarkMoved();
@@ -159,7 +160,8 @@ public sealed class RectTransform : Transform
 
     void Resolve()
     {
-        if (!isStale) return;
+        if (!isStale)
+            return;
         isStale = false;
         var parentBox = Parent is RectTransform above ? above.Rect : default;
         size = parentBox.Size * (anchorMax - anchorMin) + sizeDelta;
@@ -172,10 +174,12 @@ public sealed class RectTransform : Transform
     {
         MarkMoved();
         RectChanges.Add(this);
-        if (isStale) return;
+        if (isStale)
+            return;
         isStale = true;
         for (var i = 0; i < ChildCount; i++)
-            if (GetChild(i) is RectTransform child) child.MarkRect();
+            if (GetChild(i) is RectTransform child)
+                child.MarkRect();
     }
 
     /// <summary>
@@ -184,11 +188,13 @@ public sealed class RectTransform : Transform
     /// </summary>
     internal void TellIfResized()
     {
-        if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize) return;
+        if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize)
+            return;
         lastToldSize = size;
         LayoutRunner.ChildChanged(this);
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnResized());
+            if (gameObject.Components[i] is { IsOn: true } component)
+                Lifecycle.Guarded(component, static c => c.OnResized());
     }
 }
 
@@ -200,7 +206,8 @@ static class RectChanges
 
     internal static void Add(RectTransform rect)
     {
-        if (known.Add(rect)) changed.Add(rect);
+        if (known.Add(rect))
+            changed.Add(rect);
     }
 
     /// <summary>Runs the resize hooks, also of what these change in turn.</summary>

@@ -12,11 +12,14 @@ public sealed partial class Label
     {
         Build();
         var shown = Shown;
-        if (quadCount == 0 || shown.A <= 0) return;
-        if (world.Length < quadCount * 4) world = new Vector2[quadCount * 6];
+        if (quadCount == 0 || shown.A <= 0)
+            return;
+        if (world.Length < quadCount * 4)
+            world = new Vector2[quadCount * 6];
         var place = transform.World;
         for (var i = 0; i < quadCount; i++)
-            for (var corner = 0; corner < 4; corner++) world[i * 4 + corner] = place.Apply(quads[i].Places[corner]);
+            for (var corner = 0; corner < 4; corner++)
+                world[i * 4 + corner] = place.Apply(quads[i].Places[corner]);
         var down = place.ApplyDirection(-Vector2.UnitY);
         DrawBelow(batch, shown, down, isDrop: true);
         DrawBelow(batch, shown, default, isDrop: false);
@@ -34,7 +37,8 @@ public sealed partial class Label
         for (var i = 0; i < quadCount; i++)
         {
             ref var quad = ref quads[i];
-            if (quad.Glyph.Texture is not { } texture || MaterialOf(quad.Style) is not { } material) continue;
+            if (quad.Glyph.Texture is not { } texture || MaterialOf(quad.Style) is not { } material)
+                continue;
             if (!ReferenceEquals(material, last))
             {
                 last = material;
@@ -43,9 +47,11 @@ public sealed partial class Label
                 softness = isDrop ? material.GetFloat(FontMaterial.DropSoftness) * GlyphField.MasterSize : 0;
                 move = isDrop ? down * material.GetFloat(FontMaterial.Drop) : Vector2.Zero;
                 hidden = !isDrop ? grow : softness > 0 ? 0 : material.GetFloat(FontMaterial.Drop) * GlyphField.MasterSize;
-                if (isDrop ? move == Vector2.Zero : grow <= 0) colour = Tint.Clear;
+                if (isDrop ? move == Vector2.Zero : grow <= 0)
+                    colour = Tint.Clear;
             }
-            if (colour.A <= 0) continue;
+            if (colour.A <= 0)
+                continue;
             var alpha = colour.A * shown.A;
             var effect = new Vector4(grow, softness, hidden, 0);
             var uvMin = quad.Glyph.UvMin;
@@ -67,7 +73,8 @@ public sealed partial class Label
         for (var i = 0; i < quadCount; i++)
         {
             ref var quad = ref quads[i];
-            if (quad.Glyph.Texture is not { } texture) continue;
+            if (quad.Glyph.Texture is not { } texture)
+                continue;
             var material = MaterialOf(quad.Style);
             var style = body.Tags.Styles[quad.Style];
             var colour = style.Colour is { } own ? own with { A = own.A * shown.A } : shown;
@@ -78,7 +85,8 @@ public sealed partial class Label
                 top = colour * face;
                 foot = colour * (material.Has(FontMaterial.Foot) ? material.GetTint(FontMaterial.Foot) : face);
                 // The quad is higher than the capitals, over which the colours run.
-                if (top != foot) (top, foot) = Extend(top, foot, quad.Glyph);
+                if (top != foot)
+                    (top, foot) = Extend(top, foot, quad.Glyph);
             }
             var effect = new Vector4(style.IsBold ? TextBody.BoldGrowth * GlyphField.MasterSize : 0, 0, 0, 0);
             var uvMin = quad.Glyph.UvMin;
@@ -99,7 +107,8 @@ public sealed partial class Label
     {
         for (var i = 0; i < quadCount; i++)
         {
-            if (quads[i].Picture is not { } picture) continue;
+            if (quads[i].Picture is not { } picture)
+                continue;
             var corners = batch.Add(picture.Texture, null);
             var uvMin = picture.UvMin;
             var uvMax = picture.UvMax;

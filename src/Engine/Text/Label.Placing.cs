@@ -33,7 +33,8 @@ public sealed partial class Label
     void PlaceLines(Box area, float unit)
     {
         quadCount = 0;
-        if (quads.Length < body.Count + 1) quads = new TextQuad[Math.Max(16, body.Count * 3 / 2 + 1)];
+        if (quads.Length < body.Count + 1)
+            quads = new TextQuad[Math.Max(16, body.Count * 3 / 2 + 1)];
         var lines = LinesThatFit(area.Height, out var height);
         var top = align.Vertical switch
         {
@@ -65,7 +66,8 @@ public sealed partial class Label
         for (var i = 0; i < body.LineCount; i++)
         {
             var next = height + body.Lines[i].Height + (i > 0 ? lineSpacing * shownSize : 0);
-            if (overflow != TextOverflow.Show && i > 0 && next > room + .01f) return i;
+            if (overflow != TextOverflow.Show && i > 0 && next > room + .01f)
+                return i;
             height = next;
         }
         return body.LineCount;
@@ -75,9 +77,11 @@ public sealed partial class Label
     {
         int end = line.End, dots = -1;
         var width = line.Width;
-        if (isCut) (end, width, dots) = Cut(line, area.Width);
+        if (isCut)
+            (end, width, dots) = Cut(line, area.Width);
         else if (isRightToLeft)
-            while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
+            while (end > line.Start && body.Letters[end - 1].IsSpace)
+                end--;
         var side = align.Horizontal == HorizontalAlign.Justified && isRightToLeft && line.EndsParagraph
             ? HorizontalAlign.Right
             : align.Horizontal;
@@ -92,24 +96,29 @@ public sealed partial class Label
             : 0;
         var x = start;
         var first = line.Start;
-        if (isRightToLeft && dots >= 0) x = AddDots(x, baseline, unit, dots);
+        if (isRightToLeft && dots >= 0)
+            x = AddDots(x, baseline, unit, dots);
         var hasLevels = OrderOf(first, end);
         for (var i = first; i < end; i++)
         {
             ref var letter = ref body.Letters[hasLevels ? order[i - first] : i];
             x = AddLetter(letter, x, baseline, unit);
-            if (letter.IsSpace) x += stretch;
+            if (letter.IsSpace)
+                x += stretch;
         }
-        if (!isRightToLeft && dots >= 0) AddDots(x, baseline, unit, dots);
+        if (!isRightToLeft && dots >= 0)
+            AddDots(x, baseline, unit, dots);
         return (start, width);
     }
 
     float StretchOf(in TextLine line, ref int end, float room)
     {
-        while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
+        while (end > line.Start && body.Letters[end - 1].IsSpace)
+            end--;
         var spaces = 0;
         for (var i = line.Start; i < end; i++)
-            if (body.Letters[i].IsSpace) spaces++;
+            if (body.Letters[i].IsSpace)
+                spaces++;
         return spaces == 0 ? 0 : (room - line.Width) / spaces;
     }
 
@@ -150,7 +159,8 @@ public sealed partial class Label
             quad.Colours[2] = g.TopRight;
             quad.Colours[3] = g.BottomRight;
         }
-        else quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
+        else
+            quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
         var next = x + (letter.Advance + letterSpacing) * size;
         quad.Left = x * unit;
         quad.Right = next * unit;
@@ -173,11 +183,13 @@ public sealed partial class Label
         while (end < line.End)
         {
             var next = width + body.AdvanceOf(body.Letters[end], shownSize, letterSpacing);
-            if (next + dotsWidth > room + .01f || body.Letters[end].EndsLine) break;
+            if (next + dotsWidth > room + .01f || body.Letters[end].EndsLine)
+                break;
             width = next;
             end++;
         }
-        while (end > line.Start && body.Letters[end - 1].IsSpace) width -= body.AdvanceOf(body.Letters[--end], shownSize, letterSpacing);
+        while (end > line.Start && body.Letters[end - 1].IsSpace)
+            width -= body.AdvanceOf(body.Letters[--end], shownSize, letterSpacing);
         return (end, width + dotsWidth, hasDots ? body.Letters[Math.Max(line.Start, end - 1)].Style : -1);
     }
 
@@ -193,17 +205,23 @@ public sealed partial class Label
     bool OrderOf(int start, int end)
     {
         byte highest = 0;
-        for (var i = start; i < end; i++) highest = Math.Max(highest, body.Letters[i].Level);
-        if (highest == 0) return false;
+        for (var i = start; i < end; i++)
+            highest = Math.Max(highest, body.Letters[i].Level);
+        if (highest == 0)
+            return false;
         var count = end - start;
-        if (order.Length < count) order = new int[count * 2];
-        for (var i = 0; i < count; i++) order[i] = start + i;
+        if (order.Length < count)
+            order = new int[count * 2];
+        for (var i = 0; i < count; i++)
+            order[i] = start + i;
         for (var level = highest; level > 0; level--)
             for (var i = 0; i < count; i++)
             {
-                if (body.Letters[order[i]].Level < level) continue;
+                if (body.Letters[order[i]].Level < level)
+                    continue;
                 var from = i;
-                while (i < count && body.Letters[order[i]].Level >= level) i++;
+                while (i < count && body.Letters[order[i]].Level >= level)
+                    i++;
                 order.AsSpan(from, i - from).Reverse();
             }
         return true;

@@ -46,13 +46,15 @@ public sealed class AssetTests : EngineTest
         Put("notes/broken.txt", "");
         Put("secret.txt", "not among the notes");
         Assert.Null(Assets.Load<Note>(path));
-        if (failure is not null) ExpectFailure(failure);
+        if (failure is not null)
+            ExpectFailure(failure);
     }
 
     [Fact]
     public void A_folder_lists_what_is_in_it_and_below()
     {
-        foreach (var name in (string[])["b/2", "b/1", "b/c/3", "a"]) Put($"notes/{name}.txt", name);
+        foreach (var name in (string[])["b/2", "b/1", "b/c/3", "a"])
+            Put($"notes/{name}.txt", name);
         Assert.Equal(["b/1", "b/2", "b/c/3"], Assets.LoadFolder<Note>("b").Select(note => note.Path));
     }
 

@@ -9,7 +9,8 @@ public sealed class DrawOrderTests : EngineTest
         batch.Begin();
         DrawList.Fill(batch);
         var names = new List<string>();
-        for (var i = 0; i < batch.Vertices.Length; i += 4) names.Add(((char)(batch.Vertices[i].Colour & 255)).ToString());
+        for (var i = 0; i < batch.Vertices.Length; i += 4)
+            names.Add(((char)(batch.Vertices[i].Colour & 255)).ToString());
         return string.Join(' ', names);
     }
 
@@ -107,7 +108,8 @@ public sealed class DrawOrderTests : EngineTest
     {
         var squares = Enumerable.Range(0, 600).Select(i => Square("x", order: i)).ToList();
         Drawn();
-        foreach (var square in squares) (square.Order, square.Color) = (-square.Order, Tint.Bytes(square.Order / 5, 0, 0));
+        foreach (var square in squares)
+            (square.Order, square.Color) = (-square.Order, Tint.Bytes(square.Order / 5, 0, 0));
         var batch = new Batch();
         batch.Begin();
         DrawList.Fill(batch);

@@ -3,7 +3,8 @@ namespace Orbolo.Tests;
 public sealed class SpriteTests : EngineTest
 {
     static SpriteAtlas Atlas(string name, params string[] pictures) => new(
-        new AtlasFile(name, [new("page", 64, 64)], [.. pictures.Select(p => new AtlasPicture(p, 0, 8, 16, 20, 30, 40, 60, 10, 12, .5f, 0, 16, [4, 0, 8, 0]))]),
+        new AtlasFile(name, [new("page", 64, 64)],
+            [.. pictures.Select(p => new AtlasPicture(p, 0, 8, 16, 20, 30, 40, 60, 10, 12, .5f, 0, 16, [4, 0, 8, 0]))]),
         [new Texture("page", 64, 64)]);
 
     [Fact]
@@ -118,7 +119,8 @@ public sealed class SpriteTests : EngineTest
         var view = new GameObject("a").Add<SpriteView>();
         var modifier = view.Add<Darker>();
         view.Material = new Material("lamp", Shader.Get("sprite")).Set("light", 8);
-        Assert.Equal((4, 4, 8), (view.ShownMaterial!.GetFloat("light"), view.ShownMaterial!.GetFloat("light"), view.Material.GetFloat("light")));
+        Assert.Equal((4, 4, 8), (view.ShownMaterial!.GetFloat("light"), view.ShownMaterial!.GetFloat("light"),
+            view.Material.GetFloat("light")));
         Assert.Equal(1, modifier.Asked);
         view.MarkMaterialChanged();
         Assert.Equal(4, view.ShownMaterial!.GetFloat("light"));

@@ -28,10 +28,14 @@ public sealed class WindowTests : EngineTest
 
         protected internal override void OnUpdate()
         {
-            if (Pointer.Down) Seen.Add($"down {Pointer.Position.X} {Pointer.Position.Y}");
-            if (Pointer.Up) Seen.Add("up");
-            if (Keyboard.Down(KeyCode.Escape)) Seen.Add("escape");
-            if (Keyboard.Text != "") Seen.Add(Keyboard.Text);
+            if (Pointer.Down)
+                Seen.Add($"down {Pointer.Position.X} {Pointer.Position.Y}");
+            if (Pointer.Up)
+                Seen.Add("up");
+            if (Keyboard.Down(KeyCode.Escape))
+                Seen.Add("escape");
+            if (Keyboard.Text != "")
+                Seen.Add(Keyboard.Text);
         }
 
         protected internal override void OnApplicationPause(bool isPaused) => Seen.Add(isPaused ? "paused" : "resumed");
@@ -50,7 +54,8 @@ public sealed class WindowTests : EngineTest
             next.button.button = 1;
             next.button.down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
         }
-        if (key != 0) next.key.key = key;
+        if (key != 0)
+            next.key.key = key;
         next.common.timestamp = milliseconds * 1_000_000;
         SDL_PushEvent(&next);
     }
@@ -147,7 +152,9 @@ public sealed class WindowTests : EngineTest
             square.Sprite = Sprites.White;
             square.Color = Tint.Hex(0xFF0000);
             square.transform.LocalPosition = new(i * 2, 0, 0);
-            square.Material = i == 0 ? new Material("dark", Shader.Get("hue")).Set("_Lightness", -180) : new Material("plain", Shader.Get("hue"));
+            square.Material = i == 0
+                ? new Material("dark", Shader.Get("hue")).Set("_Lightness", -180)
+                : new Material("plain", Shader.Get("hue"));
         }
         var pixels = Snapshot.TakePixels(360, 640)!;
         Assert.Equal((0xFF000000, 0xFF0000FF), (pixels[320 * 360 + 180], pixels[320 * 360 + 244]));

@@ -36,7 +36,12 @@ public class CopyTests : UiTest
         internal (Cell Cell, int Place)[] Places = [];
         internal Routine? Working;
         internal Tween Moving;
-        internal System.Collections.IEnumerator Work() { while (true) yield return null; }
+
+        internal System.Collections.IEnumerator Work()
+        {
+            while (true)
+                yield return null;
+        }
     }
 
     [Fact]

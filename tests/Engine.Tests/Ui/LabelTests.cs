@@ -102,7 +102,8 @@ public class LabelTests : UiTest
         label.FontSize = 26;
         label.Overflow = overflow;
         Assert.Equal(shown, Shown(label));
-        if (overflow != TextOverflow.Show) Assert.True(label.TextBounds.Width <= 90);
+        if (overflow != TextOverflow.Show)
+            Assert.True(label.TextBounds.Width <= 90);
     }
 
     [Fact]
@@ -187,7 +188,8 @@ public class LabelTests : UiTest
     {
         var label = Write("");
         var batch = new Batch();
-        var texts = Enumerable.Range(0, 50).Select(i => $"<color=#F74600>{i:00}</color> of 50 orbs fell, {999 - i} are left here").ToArray();
+        var texts = Enumerable.Range(0, 50)
+            .Select(i => $"<color=#F74600>{i:00}</color> of 50 orbs fell, {999 - i} are left here").ToArray();
         long Pass()
         {
             var before = GC.GetAllocatedBytesForCurrentThread();

@@ -24,7 +24,8 @@ public class LayoutTests : UiTest
         var fitter = row.Add<SizeFitter>();
         fitter.Width = Fit.Preferred;
         fitter.Height = Fit.Preferred;
-        for (var i = 0; i < 3; i++) Cell(row.transform);
+        for (var i = 0; i < 3; i++)
+            Cell(row.transform);
         Layout.Flush();
         Assert.Equal(new Vector2(10 + 40 * 3 + 5 * 2 + 10, 34), row.gameObject.rect.Size);
         Assert.Equal([10, 55, 100], LeftEdges(row.transform));
@@ -85,7 +86,8 @@ public class LayoutTests : UiTest
         grid.StartAxis = axis;
         grid.Align = align;
         (grid.Limit, grid.LimitCount) = axis == GridAxis.Rows ? (GridLimit.Columns, 3) : (GridLimit.Rows, 2);
-        for (var i = 0; i < 5; i++) Cell(grid.transform);
+        for (var i = 0; i < 5; i++)
+            Cell(grid.transform);
         Layout.Flush();
         var corners = grid.transform.Children.Select(c => (RectTransform)c)
             .Select(c => $"{c.LocalPosition.X + c.Rect.Min.X + 200},{150 - c.LocalPosition.Y - c.Rect.Max.Y}");

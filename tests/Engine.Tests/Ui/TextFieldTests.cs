@@ -18,7 +18,8 @@ public class TextFieldTests : UiTest
     {
         foreach (var key in keys)
         {
-            if (key is string text) InputQueue.Type(text);
+            if (key is string text)
+                InputQueue.Type(text);
             else
             {
                 InputQueue.KeyDown((KeyCode)key);
@@ -50,7 +51,8 @@ public class TextFieldTests : UiTest
         field.Text = "seven foxes";
         field.Activate();
         InputQueue.KeyDown(KeyCode.Shift);
-        for (var i = 0; i < 5; i++) Type(KeyCode.Left);
+        for (var i = 0; i < 5; i++)
+            Type(KeyCode.Left);
         InputQueue.KeyUp(KeyCode.Shift);
         InputQueue.KeyDown(KeyCode.Control);
         Type(KeyCode.X);

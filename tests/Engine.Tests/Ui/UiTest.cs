@@ -33,7 +33,8 @@ public abstract class UiTest : EngineTest
     protected static string FindFont(string name)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "content", "fonts", name + ".ttf") is var path && File.Exists(path)) return path;
+            if (Path.Combine(at.FullName, "content", "fonts", name + ".ttf") is var path && File.Exists(path))
+                return path;
         throw new FileNotFoundException(name);
     }
 }

@@ -20,7 +20,8 @@ sealed class AnimatorLayer
     {
         this.animator = animator;
         State = first = states[0];
-        foreach (var state in states) clips[state] = new(state.Clip, animator);
+        foreach (var state in states)
+            clips[state] = new(state.Clip, animator);
         clip = clips[first];
     }
 
@@ -37,12 +38,14 @@ sealed class AnimatorLayer
 
     internal void RememberRest()
     {
-        foreach (var one in clips.Values) one.RememberRest();
+        foreach (var one in clips.Values)
+            one.RememberRest();
     }
 
     internal void Rest()
     {
-        foreach (var one in clips.Values) one.Rest();
+        foreach (var one in clips.Values)
+            one.Rest();
     }
 
     internal void Begin()
@@ -68,17 +71,20 @@ sealed class AnimatorLayer
         startFrame = Time.Frame;
         blendTime = 0;
         blendLength = blend;
-        if (blend > 0) clip.RememberBefore();
+        if (blend > 0)
+            clip.RememberBefore();
         Show();
     }
 
     internal void Advance(float seconds, bool isFrame)
     {
         // What began in this frame stands at its beginning, as tweens and waits do.
-        if (isFrame && startFrame == Time.Frame) seconds = 0;
+        if (isFrame && startFrame == Time.Frame)
+            seconds = 0;
         time += seconds;
         blendTime += seconds;
-        if (!isFrame || IsBlending || PoseTime != shown) Show();
+        if (!isFrame || IsBlending || PoseTime != shown)
+            Show();
         SendEvents();
     }
 
@@ -94,7 +100,8 @@ sealed class AnimatorLayer
     void SendEvents()
     {
         var events = State.Clip.Events;
-        if (events.Count == 0) return;
+        if (events.Count == 0)
+            return;
         while (isFresh || heard < time)
         {
             var start = Rounds ? round * (double)State.Clip.Length : 0;
@@ -105,13 +112,17 @@ sealed class AnimatorLayer
             var entry = entries;
             heard = Math.Min(time, end);
             isFresh = heard >= end;
-            if (isFresh) round++;
+            if (isFresh)
+                round++;
             for (var i = 0; i < events.Count; i++)
             {
                 var at = events[i].Time;
-                if (at > to + Near || (withStart ? at < from - Near : at <= from + Near)) continue;
-                if (animator.SendsEvents) ClipCalls.Send(animator, events[i]);
-                if (entry != entries) return;
+                if (at > to + Near || (withStart ? at < from - Near : at <= from + Near))
+                    continue;
+                if (animator.SendsEvents)
+                    ClipCalls.Send(animator, events[i]);
+                if (entry != entries)
+                    return;
             }
         }
     }

@@ -121,7 +121,8 @@ public sealed partial class Particles : CanvasGraphic
 
     public void Play()
     {
-        if (IsPlaying) return;
+        if (IsPlaying)
+            return;
         IsPlaying = isFresh = true;
     }
 
@@ -129,7 +130,8 @@ public sealed partial class Particles : CanvasGraphic
     public void Stop(bool clear = false)
     {
         IsPlaying = false;
-        if (clear) Clear();
+        if (clear)
+            Clear();
     }
 
     public void Clear() => count = 0;
@@ -147,12 +149,14 @@ public sealed partial class Particles : CanvasGraphic
     /// <summary>Sends some now, as if the object stood at this place of the world.</summary>
     public void Emit(int amount, Vector3 place)
     {
-        for (var i = 0; i < amount; i++) Add(place, age: 0);
+        for (var i = 0; i < amount; i++)
+            Add(place, age: 0);
     }
 
     protected internal override void OnEnable()
     {
-        if (PlaysOnEnable) Play();
+        if (PlaysOnEnable)
+            Play();
     }
 
     protected internal override void OnDisable() => Stop(clear: true);
@@ -160,8 +164,10 @@ public sealed partial class Particles : CanvasGraphic
     protected internal override void OnLateUpdate()
     {
         var seconds = (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * SimulationSpeed;
-        if (count > 0) Move(seconds);
-        if (!IsPlaying) return;
+        if (count > 0)
+            Move(seconds);
+        if (!IsPlaying)
+            return;
         if (isFresh)
         {
             // Only now are all settings there, also those of a component that was added to an active object.
@@ -183,8 +189,10 @@ public sealed partial class Particles : CanvasGraphic
         for (var round = 0; round < 100; round++)
         {
             for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++)
-                if (IsEmissionEnabled) Emit((int)Bursts[nextBurst].Count, place);
-            if (time < Duration) break;
+                if (IsEmissionEnabled)
+                    Emit((int)Bursts[nextBurst].Count, place);
+            if (time < Duration)
+                break;
             if (!Loops)
             {
                 IsPlaying = false;
@@ -193,7 +201,8 @@ public sealed partial class Particles : CanvasGraphic
             time -= Math.Max(Duration, .001f);
             nextBurst = 0;
         }
-        if (time >= 0 && IsEmissionEnabled && Rate > 0) SendStream(seconds, place);
+        if (time >= 0 && IsEmissionEnabled && Rate > 0)
+            SendStream(seconds, place);
         lastPlace = place;
     }
 

@@ -56,14 +56,16 @@ public sealed class Trail : CanvasGraphic
         for (var i = 0; i < count; i++)
         {
             points[i].Age += seconds;
-            if (points[i].Age > Seconds) old = i + 1;
+            if (points[i].Age > Seconds)
+                old = i + 1;
         }
         if (old > 0)
         {
             Array.Copy(points, old, points, 0, count - old);
             count -= old;
         }
-        if (IsDrawing) Extend();
+        if (IsDrawing)
+            Extend();
     }
 
     void Extend()
@@ -75,13 +77,15 @@ public sealed class Trail : CanvasGraphic
             points[count - 1].Age = 0;
             return;
         }
-        if (count == points.Length) Array.Resize(ref points, count * 2);
+        if (count == points.Length)
+            Array.Resize(ref points, count * 2);
         points[count++] = new() { Place = place };
     }
 
     protected internal override void Draw(Batch batch)
     {
-        if (count < 2) return;
+        if (count < 2)
+            return;
         var shown = Shown;
         var width = Width / 2 * MathF.Abs(transform.World.Scale.X);
         var picture = Picture ?? EffectPictures.Band;

@@ -200,9 +200,11 @@ public readonly partial struct Tween
     static Tween Line(EngineObject? target, Channel channel, Vector4 to, float seconds, Axes axes,
         RotateMode mode = RotateMode.FastBeyond360)
     {
-        if (target is null || target.IsDestroyed) return default;
+        if (target is null || target.IsDestroyed)
+            return default;
         var transform = target is GameObject node ? node.transform : ((Component)target).transform;
-        if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform) channel = Channel.LocalPosition;
+        if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform)
+            channel = Channel.LocalPosition;
         return Of(target, transform, channel, to, seconds, axes, mode);
     }
 
@@ -228,7 +230,8 @@ public readonly partial struct Tween
         int vibrato, float looseness)
     {
         var tween = Line(target, channel, default, seconds, Axes.XYZ);
-        if (tween.Running is not { } state) return tween;
+        if (tween.Running is not { } state)
+            return tween;
         state.Shape = shape;
         state.Strength = strength;
         state.Looseness = looseness;

@@ -89,7 +89,8 @@ sealed partial class TextBody
                 inkedAtBreak = inked;
             }
         }
-        if (start < Count || Count == 0 || Letters[Count - 1].EndsLine) AddLine(start, Count, inked, fontSize, endsParagraph: true);
+        if (start < Count || Count == 0 || Letters[Count - 1].EndsLine)
+            AddLine(start, Count, inked, fontSize, endsParagraph: true);
         Width = 0;
         Height = lineSpacing * fontSize * (LineCount - 1);
         for (var i = 0; i < LineCount; i++)
@@ -101,17 +102,21 @@ sealed partial class TextBody
 
     int StartOfCluster(int at, int start)
     {
-        while (at > start + 1 && Letters[at].Char == Letters[at - 1].Char) at--;
+        while (at > start + 1 && Letters[at].Char == Letters[at - 1].Char)
+            at--;
         return at;
     }
 
     void AddLine(int start, int end, float width, float fontSize, bool endsParagraph)
     {
-        if (LineCount == Lines.Length) Array.Resize(ref Lines, LineCount * 2);
+        if (LineCount == Lines.Length)
+            Array.Resize(ref Lines, LineCount * 2);
         var size = 0f;
         for (var i = start; i < end; i++)
-            if (!Letters[i].EndsLine) size = Math.Max(size, tags.Styles[Letters[i].Style].SizeAt(fontSize));
-        if (size == 0) size = fontSize;
+            if (!Letters[i].EndsLine)
+                size = Math.Max(size, tags.Styles[Letters[i].Style].SizeAt(fontSize));
+        if (size == 0)
+            size = fontSize;
         var height = size * LineHeight * (end > start ? tags.Styles[Letters[end - 1].Style].LineHeight : 1);
         Lines[LineCount++] = new() { Start = start, End = end, Width = width, Size = size, Height = height, EndsParagraph = endsParagraph };
     }

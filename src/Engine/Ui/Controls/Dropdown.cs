@@ -44,7 +44,8 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (e.IsPrimary) Open();
+        if (e.IsPrimary)
+            Open();
     }
 
     public void OnSubmit() => Open();
@@ -53,12 +54,14 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void Open()
     {
-        if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is []) return;
+        if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is [])
+            return;
         list = GameObject.Rect("Dropdown list");
         var canvas = list.Add<Canvas>();
         canvas.Mode = CanvasMode.Overlay;
         canvas.Order = ListOrder;
-        if (Canvas.Of(transform) is { } own) canvas.ReferenceSize = own.Root.ReferenceSize;
+        if (Canvas.Of(transform) is { } own)
+            canvas.ReferenceSize = own.Root.ReferenceSize;
         list.Add<UiRaycaster>();
 
         var outside = GameObject.Rect("Outside", list.transform);
@@ -97,8 +100,10 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     {
         var old = value;
         value = Math.Clamp(index, 0, Math.Max(0, options.Length - 1));
-        if (Caption.Live() is { } caption) caption.Text = options is [] ? "" : options[value];
-        if (tell && value != old) Changed.Raise(value);
+        if (Caption.Live() is { } caption)
+            caption.Text = options is [] ? "" : options[value];
+        if (tell && value != old)
+            Changed.Raise(value);
     }
 
     protected internal override void OnDisable()

@@ -33,7 +33,8 @@ public partial class Image
 
     void DrawFilled(PicturePen pen, Box area)
     {
-        if (fillAmount <= 0) return;
+        if (fillAmount <= 0)
+            return;
         if (fillAmount >= 1)
         {
             pen.Stretched(area, EdgeScale);
@@ -54,8 +55,10 @@ public partial class Image
                     new(1, .5f), _ => new Vector2(.5f, 1) }, (int)FillFrom * 90f - 90, 180f),
             _ => (new Vector2(.5f), FillFrom switch { FillFrom.Left => 180f, FillFrom.Bottom => 270, FillFrom.Right => 0, _ => 90 }, 360f),
         };
-        if (FillsClockwise) pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
-        else pen.Fan(area, hub, start, turn * fillAmount);
+        if (FillsClockwise)
+            pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
+        else
+            pen.Fan(area, hub, start, turn * fillAmount);
     }
 
     /// <summary>Cuts the picture. One with fixed edges is made shorter instead, so that a gauge keeps its round end.</summary>
@@ -70,10 +73,12 @@ public partial class Image
             var border = (OverrideSprite ?? sprite)!.Border * EdgeScale;
             length = Math.Max(length, 1);
             var drawn = Math.Min(area.Size[axis], Math.Max(length, axis == 0 ? border.X + border.Z : border.Y + border.W));
-            if (drawn > length) Cut(ref min, ref max, area, axis, length, fromEnd);
+            if (drawn > length)
+                Cut(ref min, ref max, area, axis, length, fromEnd);
             var low = area.Min;
             var size = area.Size;
-            if (fromEnd) low[axis] = area.Max[axis] - drawn;
+            if (fromEnd)
+                low[axis] = area.Max[axis] - drawn;
             size[axis] = drawn;
             pen.Clip = new(min, max - min);
             pen.Sliced(new(low, size), EdgeScale);
@@ -86,7 +91,9 @@ public partial class Image
 
     static void Cut(ref Vector2 min, ref Vector2 max, Box area, int axis, float length, bool fromEnd)
     {
-        if (fromEnd) min[axis] = area.Max[axis] - length;
-        else max[axis] = area.Min[axis] + length;
+        if (fromEnd)
+            min[axis] = area.Max[axis] - length;
+        else
+            max[axis] = area.Min[axis] + length;
     }
 }

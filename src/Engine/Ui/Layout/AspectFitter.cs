@@ -42,8 +42,10 @@ public sealed class AspectFitter : Component, ILayoutFitter
 
     public void ArrangeWidth()
     {
-        if (mode == AspectMode.HeightControlsWidth) Rect.SetWidth(Rect.Size.Y * ratio);
-        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above) return;
+        if (mode == AspectMode.HeightControlsWidth)
+            Rect.SetWidth(Rect.Size.Y * ratio);
+        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above)
+            return;
         var room = above.Size;
         var isWide = room.X > room.Y * ratio;
         var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
@@ -56,12 +58,14 @@ public sealed class AspectFitter : Component, ILayoutFitter
 
     public void ArrangeHeight()
     {
-        if (mode == AspectMode.WidthControlsHeight && ratio > 0) Rect.SetHeight(Rect.Size.X / ratio);
+        if (mode == AspectMode.WidthControlsHeight && ratio > 0)
+            Rect.SetHeight(Rect.Size.X / ratio);
     }
 
     void Mark()
     {
-        if (IsActiveAndEnabled) Layout.Mark(Rect);
+        if (IsActiveAndEnabled)
+            Layout.Mark(Rect);
     }
 
     protected internal override void OnEnable() => Mark();
