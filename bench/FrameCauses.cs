@@ -5,8 +5,8 @@ using System.Runtime;
 namespace Orbolo.Bench;
 
 /// <summary>
-/// What slow frames were made of: the compiler's work, the collector's stops and new memory. The names are of all methods that were compiled
-/// meanwhile, also on other threads.
+/// What slow frames were made of: the compiler's work, the collector's stops and new memory. The names are of all methods that were
+/// compiled meanwhile, also on other threads.
 /// </summary>
 sealed class FrameCauses : EventListener
 {
@@ -43,7 +43,8 @@ sealed class FrameCauses : EventListener
         var stop = (GC.GetTotalPauseDuration() - stopped).TotalMilliseconds;
         var kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1024;
         frames.Add((start, DateTime.UtcNow, string.Create(CultureInfo.InvariantCulture,
-            $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, {kilobytes} KB new")));
+            $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, "
+                + $"{kilobytes} KB new")));
     }
 
     internal void Print()

@@ -14,7 +14,11 @@ public static class DeviceId
         get
         {
             // Another folder is another installation, as in tests.
-            if (known is null || knownFolder != Storage.DataFolder) (known, knownFolder) = (Read() ?? Make(), Storage.DataFolder);
+            if (known is null || knownFolder != Storage.DataFolder)
+            {
+                known = Read() ?? Make();
+                knownFolder = Storage.DataFolder;
+            }
             return known;
         }
     }
@@ -26,7 +30,8 @@ public static class DeviceId
     static string File => Storage.PathOf("device");
 
     static string? Read() =>
-        Storage.Read(File) is { } bytes && Guid.TryParseExact(System.Text.Encoding.ASCII.GetString(bytes), "D", out var id) && id != Guid.Empty
+        Storage.Read(File) is { } bytes
+        && Guid.TryParseExact(System.Text.Encoding.ASCII.GetString(bytes), "D", out var id) && id != Guid.Empty
             ? id.ToString()
             : null;
 

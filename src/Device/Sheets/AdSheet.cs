@@ -38,14 +38,17 @@ sealed class AdSheet : Sheet
     {
         elapsed += Time.UnscaledDelta;
         Show();
-        if (elapsed >= Question.Seconds) End(new(0));
+        if (elapsed >= Question.Seconds)
+            End(new(0));
     }
 
     void Show()
     {
         var part = Math.Min(1, elapsed / Question.Seconds);
         filling.Place(0, 0, Math.Max(14, TipScene.Width * part), 14);
-        countdown.Text = Question.IsRewarded ? SheetTexts.Format("Reward in {0} s", Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed))) : "";
+        countdown.Text = Question.IsRewarded
+            ? SheetTexts.Format("Reward in {0} s", Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed)))
+            : "";
         scene.Show(part);
     }
 }

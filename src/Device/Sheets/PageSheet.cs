@@ -20,14 +20,18 @@ sealed class PageSheet : Sheet
         content.Place(0, 0, Inner, length);
         Stack(window, Math.Min(length, Tallest));
         view = window.Add<ScrollView>();
-        (view.Content, view.Horizontal, view.Movement) = (content, false, ScrollMovement.Clamped);
+        view.Content = content;
+        view.Horizontal = false;
+        view.Movement = ScrollMovement.Clamped;
         AddButtons();
     }
 
     void AddLine(RectTransform content, string line)
     {
         var isHeading = line.StartsWith("## ", StringComparison.Ordinal);
-        var label = isHeading ? content.Write(line[3..], 29, Flat.Ink, Flat.SideOf(line)) : content.Write(line, 25, Flat.Soft, Flat.SideOf(line));
+        var label = isHeading
+            ? content.Write(line[3..], 29, Flat.Ink, Flat.SideOf(line))
+            : content.Write(line, 25, Flat.Soft, Flat.SideOf(line));
         label.Wraps = true;
         var height = label.HeightAt(Inner);
         label.Place(0, length, Inner, height);

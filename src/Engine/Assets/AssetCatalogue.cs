@@ -2,7 +2,10 @@ namespace Orbolo.Engine;
 
 public enum AssetStatus { Pending, Succeeded, Failed }
 
-/// <summary>Files that are asked for by key and may have to come from afar, such as levels. A request never throws: it answers with a status.</summary>
+/// <summary>
+/// Files that are asked for by key and may have to come from afar, such
+/// as levels. A request never throws: it answers with a status.
+/// </summary>
 public static class AssetCatalogue
 {
     public const string Folder = "catalogue";
@@ -17,7 +20,8 @@ public static class AssetCatalogue
     public static IReadOnlyList<string> Keys(string start = "")
     {
         var root = Path.Combine(Storage.ContentFolder, Folder);
-        if (!Directory.Exists(root)) return [];
+        if (!Directory.Exists(root))
+            return [];
         return [.. Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
             .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
@@ -28,8 +32,14 @@ public static class AssetCatalogue
     {
         if (PathOf(key) is not { } path || !File.Exists(path))
             return Task.FromException<byte[]>(new FileNotFoundException($"The catalogue has no \"{key}\"."));
-        try { return Task.FromResult(File.ReadAllBytes(path)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Task.FromException<byte[]>(exception); }
+        try
+        {
+            return Task.FromResult(File.ReadAllBytes(path));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return Task.FromException<byte[]>(exception);
+        }
     }
 
     static string? PathOf(string key) => Storage.Within(Path.Combine(Storage.ContentFolder, Folder), key);

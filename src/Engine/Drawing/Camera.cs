@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>Looks at the world from the front. One draws at a time: <see cref="Main"/>. To hand over to another, switch the one off and the other on.</summary>
+/// <summary>
+/// Looks at the world from the front. One draws at a time: <see cref="Main"/>.
+/// To hand over to another, switch the one off and the other on.
+/// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> active = [];
@@ -11,7 +14,8 @@ public sealed class Camera : Component
         get
         {
             foreach (var camera in active)
-                if (camera.IsMain) return camera;
+                if (camera.IsMain)
+                    return camera;
             return active.Count > 0 ? active[^1] : null;
         }
     }

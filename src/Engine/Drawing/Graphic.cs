@@ -4,9 +4,8 @@ namespace Orbolo.Engine;
 /// The base of everything that is drawn. Graphics are drawn by sorting layer, then order, then depth (a smaller z is
 /// nearer and covers the others), and last by their place in the tree, where later ones cover earlier ones.
 /// </summary>
-public abstract class Graphic : Component, IDrawingPart
+public abstract class Graphic : SortedPart
 {
-    int layer = SortingLayers.Default, order;
     Tint color = Tint.White;
 
     public Tint Color
@@ -44,7 +43,8 @@ public abstract class Graphic : Component, IDrawingPart
 
     Material? AskModifiers()
     {
-        (shownMaterial, isMaterialStale) = (material, false);
+        shownMaterial = material;
+        isMaterialStale = false;
         for (var i = 0; i < gameObject.Components.Count; i++)
             if (gameObject.Components[i] is IMaterialModifier modifier && gameObject.Components[i].IsOn)
                 shownMaterial = modifier.Modify(shownMaterial ?? Material.Default);
@@ -56,35 +56,17 @@ public abstract class Graphic : Component, IDrawingPart
     {
         get
         {
-            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material)) return ownMaterial;
+            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material))
+                return ownMaterial;
             return Material = ownMaterial = (Material ?? Material.Default).Copy();
         }
     }
     [NotCopied] Material? ownMaterial;
 
-    public string SortingLayer
-    {
-        get => SortingLayers.NameOf(layer);
-        set
-        {
-            layer = SortingLayers.IndexOf(value);
-            DrawList.OrderChanged();
-        }
-    }
-
-    public int Order
-    {
-        get => order;
-        set
-        {
-            order = value;
-            DrawList.OrderChanged();
-        }
-    }
-
-    internal int LayerIndex => layer;
-
-    /// <summary>Graphics on a canvas are drawn in the order of the tree and sorted with their canvas, whatever their own order and depth are.</summary>
+    /// <summary>
+    /// Graphics on a canvas are drawn in the order of the tree and sorted
+    /// with their canvas, whatever their own order and depth are.
+    /// </summary>
     protected internal virtual bool IsOnCanvas => false;
 
     /// <summary>Adds what is to be seen, in world units. Called each frame while it is active; it must not allocate.</summary>

@@ -27,11 +27,13 @@ public static class EngineLog
         Write(LogKind.Exception, source is null ? exception.ToString() : $"{source}: {exception}", exception);
 
     /// <summary>For a listener: where a message came from. Plain messages are too many to be worth the search.</summary>
-    public static string StackOf(LogKind kind, Exception? exception) => exception?.StackTrace ?? (kind == LogKind.Info ? "" : Environment.StackTrace);
+    public static string StackOf(LogKind kind, Exception? exception) =>
+        exception?.StackTrace ?? (kind == LogKind.Info ? "" : Environment.StackTrace);
 
     static void Write(LogKind level, string message, Exception? exception)
     {
-        if (Enabled && level >= Least) Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
+        if (Enabled && level >= Least)
+            Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
         Received?.Invoke(level, message, exception);
     }
 

@@ -31,7 +31,9 @@ public static class MainThread
     internal static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
-        (inTasks, outside, ending) = (new(), new(), new());
+        inTasks = new();
+        outside = new();
+        ending = new();
         SynchronizationContext.SetSynchronizationContext(outside);
         queue.Clear();
         Unobserved = null;
@@ -106,7 +108,9 @@ public readonly struct SwitchToMain : ICriticalNotifyCompletion
     public void UnsafeOnCompleted(Action continuation) => MainThread.Post(continuation);
 }
 
-/// <summary>A task that somebody completes by hand. Those who await it go on in the task step, never inside the call that completes it.</summary>
+/// <summary>
+/// A task that somebody completes by hand. Those who await it go on in the task step, never inside the call that completes it.
+/// </summary>
 public sealed class Completion<T>() : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
 
 /// <inheritdoc cref="Completion{T}"/>

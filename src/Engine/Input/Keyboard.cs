@@ -37,7 +37,9 @@ public static class Keyboard
 
     public static bool IsTakingText { get; private set; }
 
-    /// <summary>How many pixels of the window's foot a keyboard on the screen covers. A system that has one says so; a desktop has none.</summary>
+    /// <summary>
+    /// How many pixels of the window's foot a keyboard on the screen covers. A system that has one says so; a desktop has none.
+    /// </summary>
     public static float CoveredHeight { get; set; }
 
     /// <summary>Where the text is written, in pixels.</summary>
@@ -72,16 +74,20 @@ public static class Keyboard
         switch (next.Kind)
         {
             case InputKind.KeyDown:
-                if (up.Contains(next.Key)) return false;
-                if (held.Add(next.Key)) down.Add(next.Key);
+                if (up.Contains(next.Key))
+                    return false;
+                if (held.Add(next.Key))
+                    down.Add(next.Key);
                 typed.Add(next.Key);
                 break;
             case InputKind.KeyRepeat:
                 typed.Add(next.Key);
                 break;
             case InputKind.KeyUp:
-                if (down.Contains(next.Key)) return false;
-                if (held.Remove(next.Key)) up.Add(next.Key);
+                if (down.Contains(next.Key))
+                    return false;
+                if (held.Remove(next.Key))
+                    up.Add(next.Key);
                 break;
             case InputKind.Text when IsTakingText:
                 Text += next.Text;

@@ -15,7 +15,8 @@ sealed unsafe class WindowPads
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER, PadButtons.LeftShoulder),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, PadButtons.RightShoulder),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START, PadButtons.Start), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK, PadButtons.Select),
-        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, PadButtons.LeftStick), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, PadButtons.LeftStick),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
     ];
 
     internal void Take(in SDL_Event next)
@@ -28,7 +29,8 @@ sealed unsafe class WindowPads
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(next.gdevice.which));
-                if ((int)next.gdevice.which == Gamepad.DeviceId) InputQueue.Pad(PadState.Absent);
+                if ((int)next.gdevice.which == Gamepad.DeviceId)
+                    InputQueue.Pad(PadState.Absent);
                 GamepadRumble.Update();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
@@ -43,19 +45,24 @@ sealed unsafe class WindowPads
     static void Report(SDL_JoystickID id)
     {
         var pad = SDL_GetGamepadFromID(id);
-        if (pad == null) return;
+        if (pad == null)
+            return;
         var held = PadButtons.None;
         foreach (var (theirs, ours) in buttons)
-            if (SDL_GetGamepadButton(pad, theirs)) held |= ours;
-        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER) > TriggerHalf) held |= PadButtons.LeftTrigger;
-        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER) > TriggerHalf) held |= PadButtons.RightTrigger;
+            if (SDL_GetGamepadButton(pad, theirs))
+                held |= ours;
+        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER) > TriggerHalf)
+            held |= PadButtons.LeftTrigger;
+        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER) > TriggerHalf)
+            held |= PadButtons.RightTrigger;
         InputQueue.Pad(new()
         {
             Held = held,
             LeftStick = Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
             RightStick = Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY),
             Cross = new(
-                Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT) - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT),
+                Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT)
+                - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT),
                 Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP) - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN)),
             DeviceId = (int)id,
             VendorId = SDL_GetGamepadVendor(pad),

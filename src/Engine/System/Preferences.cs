@@ -13,11 +13,17 @@ public static class Preferences
     /// <summary>The last try to write them failed. The next save tries again.</summary>
     public static bool CantBeSaved => PreferencesFile.HasFailed;
 
-    public static int GetInt(string key, int fallback = 0) => entries.TryGetValue(key, out var value) && value is int number ? number : fallback;
+    public static int GetInt(string key, int fallback = 0) => entries.TryGetValue(key, out var value) && value is int number
+        ? number
+        : fallback;
 
-    public static float GetFloat(string key, float fallback = 0) => entries.TryGetValue(key, out var value) && value is float number ? number : fallback;
+    public static float GetFloat(string key, float fallback = 0) => entries.TryGetValue(key, out var value) && value is float number
+        ? number
+        : fallback;
 
-    public static string GetText(string key, string fallback = "") => entries.TryGetValue(key, out var value) && value is string text ? text : fallback;
+    public static string GetText(string key, string fallback = "") => entries.TryGetValue(key, out var value) && value is string text
+        ? text
+        : fallback;
 
     public static void SetInt(string key, int value) => Set(key, value);
 
@@ -48,7 +54,8 @@ public static class Preferences
 
     static void Set(string key, object value)
     {
-        if (entries.TryGetValue(key, out var old) && old.Equals(value)) return;
+        if (entries.TryGetValue(key, out var old) && old.Equals(value))
+            return;
         entries[key] = value;
         isChanged = true;
     }
@@ -57,7 +64,8 @@ public static class Preferences
     public static void Save()
     {
         isSaveDue = true;
-        if (!isInFrame) WriteDue();
+        if (!isInFrame)
+            WriteDue();
     }
 
     internal static void BeginFrame() => isInFrame = true;
@@ -65,7 +73,8 @@ public static class Preferences
     internal static void EndFrame()
     {
         isInFrame = false;
-        if (isSaveDue) WriteDue();
+        if (isSaveDue)
+            WriteDue();
     }
 
     /// <summary>
@@ -87,14 +96,16 @@ public static class Preferences
 
     static void WriteDue()
     {
-        if (openSteps > 0) return;
+        if (openSteps > 0)
+            return;
         isSaveDue = false;
         Write();
     }
 
     static void Write()
     {
-        if (!isChanged && !PreferencesFile.HasFailed) return;
+        if (!isChanged && !PreferencesFile.HasFailed)
+            return;
         isChanged = false;
         PreferencesFile.Write(entries);
     }

@@ -80,7 +80,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
     async Task<WebRequest> Run()
     {
         var (outcome, error) = await (nearby is { } server ? Exchange(request => WaitFor(server.Take(request))) : ExchangeOnWorker());
-        (Error, Outcome) = (error, outcome);
+        Error = error;
+        Outcome = outcome;
         return this;
     }
 
@@ -119,7 +120,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
             Status = (int)answer.StatusCode;
             AnswerHeaders = answer.Headers.Concat(answer.Content.Headers)
                 .GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
-                .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)), StringComparer.OrdinalIgnoreCase);
+                .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)),
+                    StringComparer.OrdinalIgnoreCase);
             if (!await Take(answer.Content))
                 return (WebOutcome.DataError, $"The answer is larger than {LargestAnswer} bytes.");
             return answer.IsSuccessStatusCode

@@ -19,17 +19,22 @@ static class IdleCollector
     {
         // By itself the runtime stops the game for a whole collection now and then. So a thread beside the game does nearly all of it.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        var (collections, cleared, before) = (0, 0L, 0L);
+        var collections = 0;
+        var bytesWhenCleared = 0L;
+        var bytesBefore = 0L;
         while (true)
         {
             await Wait.EndOfFrame();
             var bytes = GC.GetTotalAllocatedBytes();
-            var isIdle = bytes - before < Little;
-            before = bytes;
-            if (isIdle && bytes - cleared > Much && collections == GC.CollectionCount(0))
+            var isIdle = bytes - bytesBefore < Little;
+            bytesBefore = bytes;
+            if (isIdle && bytes - bytesWhenCleared > Much && collections == GC.CollectionCount(0))
                 GC.Collect(0, GCCollectionMode.Forced, blocking: false);
             if (collections != GC.CollectionCount(0))
-                (collections, cleared) = (GC.CollectionCount(0), bytes);
+            {
+                collections = GC.CollectionCount(0);
+                bytesWhenCleared = bytes;
+            }
         }
     }
 }

@@ -12,7 +12,8 @@ static class FontBaker
 
     public static Step ToStep(FontSource font) => new($"font {font.Name}", [font.Path], folder => Bake(font, Path.Combine(folder, "fonts")))
     {
-        Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs") + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
+        Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs")
+            + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
     };
 
     static void Bake(FontSource source, string folder)
@@ -21,7 +22,8 @@ static class FontBaker
         using var face = SKTypeface.FromFile(source.Path) ?? throw new ContentException(source.Path, 1, "this is no font that can be read");
         using var all = GlyphField.Font(face);
         var ids = source.Drawn.EnumerateRunes().Select(rune => all.GetGlyph(rune.Value)).Where(id => id != 0).Distinct().Order().ToArray();
-        if (ids.Length > 0 && face.GlyphCount < FewGlyphs) ids = [.. Enumerable.Range(1, face.GlyphCount - 1).Select(id => (ushort)id)];
+        if (ids.Length > 0 && face.GlyphCount < FewGlyphs)
+            ids = [.. Enumerable.Range(1, face.GlyphCount - 1).Select(id => (ushort)id)];
         var glyphs = ids.AsParallel().AsOrdered().Select(id =>
         {
             using var font = GlyphField.Font(face);

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Orbolo.Content;
 
-/// <summary>An OGG file is a row of pages with a checksum each. A player passes over damaged ones in silence, so they are looked for here.</summary>
+/// <summary>
+/// An OGG file is a row of pages with a checksum each. A player passes over damaged ones in silence, so they are looked for here.
+/// </summary>
 static class OggPages
 {
     const int Head = 27, ChecksumAt = 22;
@@ -13,9 +15,11 @@ static class OggPages
         for (var at = 0; at < file.Length;)
         {
             var page = file[at..];
-            if (page.Length < Head || !page.StartsWith("OggS"u8) || SizeOf(page) > page.Length) return $"The page at byte {at} isn't whole.";
+            if (page.Length < Head || !page.StartsWith("OggS"u8) || SizeOf(page) > page.Length)
+                return $"The page at byte {at} isn't whole.";
             page = page[..SizeOf(page)];
-            if (Checksum(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[ChecksumAt..])) return $"The page at byte {at} is damaged.";
+            if (Checksum(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[ChecksumAt..]))
+                return $"The page at byte {at} is damaged.";
             isLast = (page[5] & 4) != 0;
             at += page.Length;
         }
@@ -26,7 +30,8 @@ static class OggPages
     {
         int parts = page[Head - 1], size = Head + parts;
         if (size <= page.Length)
-            foreach (var part in page.Slice(Head, parts)) size += part;
+            foreach (var part in page.Slice(Head, parts))
+                size += part;
         return size;
     }
 
@@ -36,8 +41,10 @@ static class OggPages
         uint sum = 0;
         for (var i = 0; i < page.Length; i++)
         {
-            if (i is < ChecksumAt or >= ChecksumAt + 4) sum ^= (uint)page[i] << 24;
-            for (var bit = 0; bit < 8; bit++) sum = sum << 1 ^ ((int)sum < 0 ? 0x04C11DB7u : 0);
+            if (i is < ChecksumAt or >= ChecksumAt + 4)
+                sum ^= (uint)page[i] << 24;
+            for (var bit = 0; bit < 8; bit++)
+                sum = sum << 1 ^ ((int)sum < 0 ? 0x04C11DB7u : 0);
         }
         return sum;
     }

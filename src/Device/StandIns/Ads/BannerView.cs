@@ -6,7 +6,8 @@ public sealed record BannerSize(int Width, int Height)
     public const int FullWidth = -1;
 
     public static readonly BannerSize
-        Banner = new(320, 50), MediumRectangle = new(300, 250), IABBanner = new(468, 60), Leaderboard = new(728, 90), SmartBanner = new(FullWidth, 50);
+        Banner = new(320, 50), MediumRectangle = new(300, 250), IABBanner = new(468, 60), Leaderboard = new(728, 90),
+        SmartBanner = new(FullWidth, 50);
 
     public static BannerSize AnchoredAdaptive(int width) => new(width, 56);
 }
@@ -29,10 +30,13 @@ public sealed class BannerView(string adUnitId, BannerSize? size, AdPosition pos
 
     public void LoadAd(AdRequest? request) => MobileAds.Load("LoadBanner", adUnitId, request, (loaded, error) =>
     {
-        if (isDestroyed) return;
+        if (isDestroyed)
+            return;
         response = loaded;
-        if (loaded is null) OnBannerAdLoadFailed?.Invoke(error);
-        else OnBannerAdLoaded?.Invoke();
+        if (loaded is null)
+            OnBannerAdLoadFailed?.Invoke(error);
+        else
+            OnBannerAdLoaded?.Invoke();
     });
 
     public void Show()
@@ -42,7 +46,8 @@ public sealed class BannerView(string adUnitId, BannerSize? size, AdPosition pos
         {
             OnAdImpressionRecorded?.Invoke();
             OnAdPaid?.Invoke(MobileAds.Earning);
-            if (MobileAds.Trouble != AdTrouble.IsClicked) return;
+            if (MobileAds.Trouble != AdTrouble.IsClicked)
+                return;
             OnAdClicked?.Invoke();
             OnAdFullScreenContentOpened?.Invoke();
             OnAdFullScreenContentClosed?.Invoke();

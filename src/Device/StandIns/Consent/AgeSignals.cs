@@ -13,7 +13,8 @@ public sealed class AgeSignals
 {
     public AgeSignals(Android.Activity activity)
     {
-        if (IsMissing) throw new TypeLoadException("This device has no age signals.");
+        if (IsMissing)
+            throw new TypeLoadException("This device has no age signals.");
     }
 
     public static StandIn StandIn { get; } = new();
@@ -25,16 +26,20 @@ public sealed class AgeSignals
 
     public void checkAgeSignalsAndroid(IAgeSignalsCallBack callback) => Check(nameof(checkAgeSignalsAndroid), callback);
 
-    public void checkAgeSignalsAmazon(IAgeSignalsCallBack callback, string path, string authority) => Check(nameof(checkAgeSignalsAmazon), callback);
+    public void checkAgeSignalsAmazon(IAgeSignalsCallBack callback, string path, string authority) =>
+        Check(nameof(checkAgeSignalsAmazon), callback);
 
     static void Check(string call, IAgeSignalsCallBack callback)
     {
         StandIn.Record(call);
         StandIn.Answer(() =>
         {
-            if (StandIn.Fails) callback.onError("The service failed.");
-            else if (Supervision is { } status) callback.onSupervised(13, 15, status, "minor", "");
-            else callback.onUnknown("UNKNOWN");
+            if (StandIn.Fails)
+                callback.onError("The service failed.");
+            else if (Supervision is { } status)
+                callback.onSupervised(13, 15, status, "minor", "");
+            else
+                callback.onUnknown("UNKNOWN");
         });
     }
 }

@@ -6,7 +6,8 @@ public enum SignInStatus { Success, InternalError, Canceled }
 
 public enum UIStatus
 {
-    Valid = 1, InternalError = -2, NotAuthorized = -3, VersionUpdateRequired = -4, Timeout = -5, UserClosedUI = -6, UiBusy = -12, NetworkError = -20,
+    Valid = 1, InternalError = -2, NotAuthorized = -3, VersionUpdateRequired = -4, Timeout = -5, UserClosedUI = -6,
+    UiBusy = -12, NetworkError = -20,
 }
 
 /// <summary>The games service: it signs in silently, and keeps and announces achievements. Told to fail, it refuses the sign-in.</summary>
@@ -68,8 +69,10 @@ public sealed class PlayGamesPlatform
 
     bool Accept(string id, double progress)
     {
-        if (Array.Find(Known, one => one.Id == id) is not { } achievement) return false;
-        if (progress < Complete || earned.Items.Contains(id)) return true;
+        if (Array.Find(Known, one => one.Id == id) is not { } achievement)
+            return false;
+        if (progress < Complete || earned.Items.Contains(id))
+            return true;
         earned.Items.Add(id);
         earned.Jot();
         Outside.World?.Announce(SheetTexts.Get("Achievement unlocked"), SheetTexts.Get(achievement.Title));
@@ -81,7 +84,8 @@ public sealed class PlayGamesPlatform
         if (isSignedIn)
         {
             var earnedMark = " · " + SheetTexts.Get("earned");
-            var rows = Known.Select(one => $"## {SheetTexts.Get(one.Title)}{(Earned.Contains(one.Id) ? earnedMark : "")}\n{SheetTexts.Get(one.Text)}");
+            var rows = Known.Select(one =>
+                $"## {SheetTexts.Get(one.Title)}{(Earned.Contains(one.Id) ? earnedMark : "")}\n{SheetTexts.Get(one.Text)}");
             var title = SheetTexts.Format("Achievements: {0} of {1}", Earned.Count, Known.Length);
             await Outside.Ask(Pages.Of(title, string.Join('\n', rows)) with { Tag = SheetTexts.Get("Stand-in games service") });
         }

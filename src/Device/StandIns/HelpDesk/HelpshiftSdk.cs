@@ -19,7 +19,8 @@ public sealed class HelpshiftSdk
 
     public static HelpshiftSdk? GetInstance() => StandIn.Fails ? null : instance;
 
-    public void Install(string? appId, string? domainName, Dictionary<string, object> config) => StandIn.Record(nameof(Install), domainName, config);
+    public void Install(string? appId, string? domainName, Dictionary<string, object> config) =>
+        StandIn.Record(nameof(Install), domainName, config);
 
     public void SetHelpshiftEventsListener(IHelpshiftEventsListener eventsListener) => listener = eventsListener;
 
@@ -52,8 +53,13 @@ public sealed class HelpshiftSdk
         await Wait.NextFrame();
         // One pause for both sheets.
         GameLoop.TellPause(true);
-        var answer = await Outside.Cover(Pages.Read("help") with { Tag = Tag, Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")] });
-        if (answer.Button == 1) await ShowContact(configMap);
+        var answer = await Outside.Cover(Pages.Read("help") with
+        {
+            Tag = Tag,
+            Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")],
+        });
+        if (answer.Button == 1)
+            await ShowContact(configMap);
         GameLoop.TellPause(false);
     }
 
@@ -63,8 +69,10 @@ public sealed class HelpshiftSdk
             "This game has no help desk. You can copy the details of your installation, to pass them on to whoever gave you the game.");
         string[] buttons = [SheetTexts.Get("Copy details"), SheetTexts.Get("Close")];
         var answer = await Outside.Ask(new(QuestionKind.Buttons, SheetTexts.Get("Contact"), message, buttons, []) { Tag = Tag });
-        if (answer.Button != 0) return;
+        if (answer.Button != 0)
+            return;
         var details = configMap?.GetValueOrDefault("customMetadata") as IDictionary<string, string> ?? new Dictionary<string, string>();
-        Outside.Share(string.Join('\n', [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));
+        Outside.Share(string.Join('\n',
+            [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));
     }
 }

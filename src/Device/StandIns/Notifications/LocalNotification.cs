@@ -23,7 +23,8 @@ public sealed class LocalNotification
         bool isSoundEnabled, int index, bool bigText, string? pictureName, string? background)
     {
         StandIn.Record(nameof(registNotification), message, title, date, isSoundEnabled, index, bigText, pictureName, background);
-        if (StandIn.Fails || !DateTime.TryParseExact(date, "MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var due))
+        if (StandIn.Fails || !DateTime.TryParseExact(date, "MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture,
+            DateTimeStyles.None, out var due))
             return false;
         file.Items.RemoveAll(one => one.Index == index);
         file.Items.Add(new(index, title, message, due));
@@ -34,8 +35,10 @@ public sealed class LocalNotification
     public bool unregistNotification(int index)
     {
         StandIn.Record(nameof(unregistNotification), index);
-        if (StandIn.Fails) return false;
-        if (file.Items.RemoveAll(one => one.Index == index) > 0) file.Jot();
+        if (StandIn.Fails)
+            return false;
+        if (file.Items.RemoveAll(one => one.Index == index) > 0)
+            file.Jot();
         return true;
     }
 
@@ -43,7 +46,8 @@ public sealed class LocalNotification
     public static bool TakeDue()
     {
         var now = Time.LocalNow;
-        if (file.Items.RemoveAll(one => one.Due <= now) == 0) return false;
+        if (file.Items.RemoveAll(one => one.Due <= now) == 0)
+            return false;
         file.Jot();
         return NotificationCenter.Permission == NotificationPermission.Allowed;
     }

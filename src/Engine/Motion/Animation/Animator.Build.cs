@@ -16,7 +16,8 @@ public sealed partial class Animator
     public Animator State(string name, Clip? clip = null, int layer = 0)
     {
         clip ??= new();
-        if (clip.Name.Length == 0) clip.Name = name;
+        if (clip.Name.Length == 0)
+            clip.Name = name;
         states.Add(new(name, Hash(name), clip, layer));
         isRunning = false;
         layers.Clear();
@@ -24,13 +25,18 @@ public sealed partial class Animator
     }
 
     /// <summary>Adds a state that is entered by a trigger of its own name.</summary>
-    public Animator TriggerState(string name, Clip? clip = null, float blend = 0, int layer = 0) => State(name, clip, layer).On(name, name, blend: blend);
+    public Animator TriggerState(string name, Clip? clip = null, float blend = 0, int layer = 0) =>
+        State(name, clip, layer).On(name, name, blend: blend);
 
-    /// <summary>A trigger leads to a state, from one state or from any. Over <paramref name="blend"/> seconds the values pass into the new clip.</summary>
+    /// <summary>
+    /// A trigger leads to a state, from one state or from any. Over
+    /// <paramref name="blend"/> seconds the values pass into the new clip.
+    /// </summary>
     public Animator On(string trigger, string to, string? from = null, float blend = 0) => Add(Hash(trigger), null, true, from, to, blend);
 
     /// <summary>Leads to a state while a switch stands so.</summary>
-    public Animator When(string @switch, bool isOn, string to, string? from = null, float blend = 0) => Add(null, Hash(@switch), isOn, from, to, blend);
+    public Animator When(string @switch, bool isOn, string to, string? from = null, float blend = 0) =>
+        Add(null, Hash(@switch), isOn, from, to, blend);
 
     /// <summary>At the end of a state's clip comes another state.</summary>
     public Animator Then(string after, string to, float blend = 0) => Add(null, null, true, after, to, blend);
@@ -47,7 +53,8 @@ public sealed partial class Animator
     AnimatorState? Find(int hash, int layer)
     {
         foreach (var state in states)
-            if (state.Hash == hash && (layer < 0 || state.Layer == layer)) return state;
+            if (state.Hash == hash && (layer < 0 || state.Layer == layer))
+                return state;
         return null;
     }
 
@@ -55,7 +62,8 @@ public sealed partial class Animator
     public static int Hash(string name)
     {
         var hash = 2166136261;
-        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        foreach (var letter in name)
+            hash = (hash ^ letter) * 16777619;
         return (int)hash;
     }
 }

@@ -69,33 +69,42 @@ public sealed class Clip(float seconds = 0, bool loops = false)
     public Clip Sprite(params ReadOnlySpan<(float Time, string Name)> pictures)
     {
         var keys = new ClipKey[pictures.Length];
-        for (var i = 0; i < keys.Length; i++) keys[i] = new(pictures[i].Time, new(i));
+        for (var i = 0; i < keys.Length; i++)
+            keys[i] = new(pictures[i].Time, new(i));
         var names = new string[pictures.Length];
-        for (var i = 0; i < names.Length; i++) names[i] = pictures[i].Name;
+        for (var i = 0; i < names.Length; i++)
+            names[i] = pictures[i].Name;
         tracks.Add(new(part, ClipTarget.Sprite(names), Axes.All, keys, IsStepped: true));
         return this;
     }
 
-    /// <summary>Any value of a component: <c>.Set&lt;Shine&gt;(static s =&gt; s.Width, static (s, v) =&gt; s.Width = v, (0, 0), (1, 2))</c>.</summary>
+    /// <summary>
+    /// Any value of a component: <c>.Set&lt;Shine&gt;(static s =&gt; s.Width, static (s, v) =&gt; s.Width = v, (0, 0), (1, 2))</c>.
+    /// </summary>
     public Clip Set<T>(Func<T, float> get, Action<T, float> set, params ReadOnlySpan<ClipKey> keys) where T : Component =>
         Add(ClipTarget.Value(get, set), Axes.All, keys);
 
     Clip Add(ClipTarget target, Axes axes, ReadOnlySpan<ClipKey> keys, bool isStepped = false)
     {
-        if (keys.Length == 0) throw new ArgumentException("A line of a clip needs a key at least.");
+        if (keys.Length == 0)
+            throw new ArgumentException("A line of a clip needs a key at least.");
         for (var i = 1; i < keys.Length; i++)
-            if (keys[i].Time < keys[i - 1].Time) throw new ArgumentException($"The key at {keys[i].Time} s stands behind a later one.");
+            if (keys[i].Time < keys[i - 1].Time)
+                throw new ArgumentException($"The key at {keys[i].Time} s stands behind a later one.");
         tracks.Add(new(part, target, axes, keys.ToArray(), isStepped));
         return this;
     }
 
     // Events
 
-    /// <summary>Calls an operation by its name, with or without an argument, on every component of the animator's object that has it.</summary>
+    /// <summary>
+    /// Calls an operation by its name, with or without an argument, on every component of the animator's object that has it.
+    /// </summary>
     public Clip Call(float time, string method, object? argument = null)
     {
         var index = events.Count;
-        while (index > 0 && events[index - 1].Time > time) index--;
+        while (index > 0 && events[index - 1].Time > time)
+            index--;
         events.Insert(index, new(time, method, argument));
         return this;
     }

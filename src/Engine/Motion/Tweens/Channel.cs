@@ -23,7 +23,8 @@ abstract class Channel
     internal static readonly Channel
         Position = new Of<Transform>(static t => new(t.Position, 0), static (t, v) => t.Position = Three(v)),
         LocalPosition = new Of<Transform>(static t => new(t.LocalPosition, 0), static (t, v) => t.LocalPosition = Three(v)),
-        AnchoredPosition = new Of<RectTransform>(static t => new(t.AnchoredPosition, 0, 0), static (t, v) => t.AnchoredPosition = new(v.X, v.Y)),
+        AnchoredPosition = new Of<RectTransform>(static t => new(t.AnchoredPosition, 0, 0),
+            static (t, v) => t.AnchoredPosition = new(v.X, v.Y)),
         Size = new Of<RectTransform>(static t => new(t.SizeDelta, 0, 0), static (t, v) => t.SizeDelta = new(v.X, v.Y)),
         Scale = new Of<Transform>(static t => new(t.LocalScale, 0), static (t, v) => t.LocalScale = Three(v)),
         LocalAngles = new Of<Transform>(static t => new(t.LocalAngles, 0), static (t, v) => t.LocalAngles = Three(v)),
@@ -74,8 +75,10 @@ sealed class Setter<T>(Func<T, Vector4> pack, Func<Vector4, T> unpack) : Channel
 
     internal override void Write(object subject, Vector4 value)
     {
-        if (subject is Access<T> access) access.Set(unpack(value));
-        else ((Action<T>)subject)(unpack(value));
+        if (subject is Access<T> access)
+            access.Set(unpack(value));
+        else
+            ((Action<T>)subject)(unpack(value));
     }
 
     /// <summary>A function that belongs to a component ends with it.</summary>

@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace Orbolo.Engine;
 
-/// <summary>An opened typeface: HarfBuzz chooses and places its glyphs, and their fields come from the content build or are made when first needed.</summary>
+/// <summary>
+/// An opened typeface: HarfBuzz chooses and places its glyphs, and their
+/// fields come from the content build or are made when first needed.
+/// </summary>
 sealed class FontFace
 {
     /// <summary>HarfBuzz counts in this part of the font size.</summary>
@@ -23,7 +26,9 @@ sealed class FontFace
 
     internal FontFace(string path, FontFile? baked, string folder)
     {
-        (this.path, this.baked, this.folder) = (path, baked, folder);
+        this.path = path;
+        this.baked = baked;
+        this.folder = folder;
         if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
         var face = faces.GetOrAdd(path, Read);
         Shaper = new Font(face);
@@ -32,7 +37,9 @@ sealed class FontFace
         glyphs = new Glyph?[face.GlyphCount];
         pages = new SafeFileHandle?[baked?.Pages.Length ?? 0];
         foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
-        CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents) ? extents.YBearing * Unit : .7f;
+        CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents)
+            ? extents.YBearing * Unit
+            : .7f;
     }
 
     internal Font Shaper { get; }

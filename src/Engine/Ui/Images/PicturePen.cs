@@ -22,8 +22,10 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
     /// <summary>With fixed edges if the picture has some, else as a whole.</summary>
     internal readonly void Stretched(Box area, float edgeScale)
     {
-        if (picture.Border is null) Simple(area);
-        else Sliced(area, edgeScale);
+        if (picture.Border is null)
+            Simple(area);
+        else
+            Sliced(area, edgeScale);
     }
 
     internal readonly void Sliced(Box area, float edgeScale)
@@ -35,7 +37,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
         }
         var unit = Sprite.LayoutUnitsPerWorldUnit / picture.Scale * edgeScale;
         // Edges that don't fit shrink together.
-        unit *= Math.Min(1, Math.Min(area.Width / Math.Max(1e-3f, (left + right) * unit), area.Height / Math.Max(1e-3f, (bottom + top) * unit)));
+        unit *= Math.Min(1, Math.Min(area.Width / Math.Max(1e-3f, (left + right) * unit),
+            area.Height / Math.Max(1e-3f, (bottom + top) * unit)));
         var kept = KeptPart(area, new(unit));
         Span<float> xs = [kept.Min.X, area.Min.X + left * unit, area.Max.X - right * unit, kept.Max.X];
         Span<float> ys = [kept.Min.Y, area.Min.Y + bottom * unit, area.Max.Y - top * unit, kept.Max.Y];
@@ -44,14 +47,16 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
         Span<float> vs = [picture.Y + picture.Height, y0 + picture.FullHeight - bottom, y0 + top, picture.Y];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                Piece(new(xs[column], ys[row]), new(xs[column + 1], ys[row + 1]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]));
+                Piece(new(xs[column], ys[row]), new(xs[column + 1], ys[row + 1]), new(us[column], vs[row]),
+                    new(us[column + 1], vs[row + 1]));
     }
 
     /// <summary>The picture in its own size again and again, from the upper left corner.</summary>
     internal readonly void Tiled(Box area, float scale)
     {
         var size = sprite.LayoutSize * scale;
-        if (size.X < .5f || size.Y < .5f) return;
+        if (size.X < .5f || size.Y < .5f)
+            return;
         var tile = this;
         tile.Clip = area;
         for (var top = area.Max.Y; top > area.Min.Y; top -= size.Y)
@@ -59,7 +64,10 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
                 tile.Simple(new(new Vector2(left, top - size.Y), size));
     }
 
-    /// <summary>The part that a hand sweeps over which turns around a point of the area. Angles are degrees, counter-clockwise from the right.</summary>
+    /// <summary>
+    /// The part that a hand sweeps over which turns around a point of
+    /// the area. Angles are degrees, counter-clockwise from the right.
+    /// </summary>
     internal readonly void Fan(Box area, Vector2 hub, float start, float sweep)
     {
         var unit = area.Size / new Vector2(picture.FullWidth, picture.FullHeight);
@@ -75,7 +83,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
             var way = corner - centre;
             var turn = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI) - start;
             turn = sweep > 0 ? Wrap(turn) : -Wrap(-turn);
-            if (way != Vector2.Zero && MathF.Abs(turn) < MathF.Abs(sweep) && turn != 0) stops[count++] = turn;
+            if (way != Vector2.Zero && MathF.Abs(turn) < MathF.Abs(sweep) && turn != 0)
+                stops[count++] = turn;
         }
         stops[count++] = sweep;
         stops = stops[..count];
@@ -108,7 +117,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
 
     readonly Box KeptPart(Box area, Vector2 unit)
     {
-        var min = new Vector2(area.Min.X + picture.Left * unit.X, area.Min.Y + (picture.FullHeight - picture.Top - picture.Height) * unit.Y);
+        var min = new Vector2(area.Min.X + picture.Left * unit.X,
+            area.Min.Y + (picture.FullHeight - picture.Top - picture.Height) * unit.Y);
         var max = new Vector2(area.Max.X + (picture.Left + picture.Width - picture.FullWidth) * unit.X, area.Max.Y - picture.Top * unit.Y);
         return new(min, max - min);
     }
@@ -117,14 +127,19 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
 
     readonly void Piece(Vector2 min, Vector2 max, Vector2 pixelMin, Vector2 pixelMax)
     {
-        if (max.X <= min.X || max.Y <= min.Y) return;
+        if (max.X <= min.X || max.Y <= min.Y)
+            return;
         if (Clip is { } clip)
         {
-            var (low, high) = (Vector2.Max(min, clip.Min), Vector2.Min(max, clip.Max));
-            if (high.X <= low.X || high.Y <= low.Y) return;
+            var low = Vector2.Max(min, clip.Min);
+            var high = Vector2.Min(max, clip.Max);
+            if (high.X <= low.X || high.Y <= low.Y)
+                return;
             var perUnit = (pixelMax - pixelMin) / (max - min);
-            (pixelMin, pixelMax) = (pixelMin + (low - min) * perUnit, pixelMax + (high - max) * perUnit);
-            (min, max) = (low, high);
+            pixelMin = pixelMin + (low - min) * perUnit;
+            pixelMax = pixelMax + (high - max) * perUnit;
+            min = low;
+            max = high;
         }
         batch.AddBox(texture, material, world, new(min, max - min), Uv(pixelMin), Uv(pixelMax), colour);
     }

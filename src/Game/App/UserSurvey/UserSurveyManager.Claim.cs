@@ -10,7 +10,8 @@ partial class UserSurveyManager
 
     public static bool TryClaimReward()
     {
-        if (claiming || !HasPendingClaim || !Wallet.IsValid() || Wallet.Get(Common.ITEM_COIN) is not { count: <= int.MaxValue - REWARD_COINS } coin)
+        if (claiming || !HasPendingClaim || !Wallet.IsValid()
+            || Wallet.Get(Common.ITEM_COIN) is not { count: <= int.MaxValue - REWARD_COINS } coin)
             return false;
         if (!TryBook(coin))
             return false;
@@ -26,7 +27,8 @@ partial class UserSurveyManager
 
     static bool TryBook(InventoryItem coin)
     {
-        var (countBefore, phaseBefore) = (coin.count, Phase);
+        var countBefore = coin.count;
+        var phaseBefore = Phase;
         var walletBefore = Preferences.Has(WALLET_KEY) ? Preferences.GetText(WALLET_KEY) : null;
         claiming = true;
         try
@@ -40,7 +42,8 @@ partial class UserSurveyManager
         }
         catch (Exception exception)
         {
-            (coin.count, Phase) = (countBefore, phaseBefore);
+            coin.count = countBefore;
+            Phase = phaseBefore;
             if (walletBefore is null)
                 Preferences.Delete(WALLET_KEY);
             else

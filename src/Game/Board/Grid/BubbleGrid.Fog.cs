@@ -51,7 +51,8 @@ partial class BubbleGrid
         ZelqLogger.Log("BubbleGrid.CoAnimationMatchAfterWait");
         yield return YieldInstructionContainer.GetWaitForSeconds(waitTime);
 
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if (Get(x, y).Live() is { } there)
         {
             there.hitBubble = Coordinate.PC.moveShooter;
@@ -65,5 +66,6 @@ partial class BubbleGrid
     /// <summary>A pop without score, after which the view goes back to the pool.</summary>
     AnimationMatchParams QuietPop(BubbleHandler bubble) => new(
         HitType: (BubbleType)bubble.bubbleInfo.t, SoundIndex: 1, IsScore: false, MatchColor: bubble.bubbleInfo.c, Intensity: 1,
-        EffectContainer: transform, ReturnPoint: PuzzleCtrl.SimpleAbandon, OffsetTime: 0, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null);
+        EffectContainer: transform, ReturnPoint: PuzzleCtrl.SimpleAbandon, OffsetTime: 0, IsHitBeam: false,
+            IsColorSplash: false, ShakeBoard: null);
 }

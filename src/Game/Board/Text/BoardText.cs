@@ -21,11 +21,13 @@ public static class BoardText
     /// <exception cref="BoardTextException"/>
     public static (List<Data.Rizuzi> Bubbles, List<Data.Rizuzi> Covers) Read(string text, bool isExact = false)
     {
-        var (bubbles, covers) = (new List<Data.Rizuzi>(), new List<Data.Rizuzi>());
+        var bubbles = new List<Data.Rizuzi>();
+        var covers = new List<Data.Rizuzi>();
         var lines = text.ReplaceLineEndings("\n").TrimEnd().Split('\n');
         for (var y = 0; y < lines.Length; y++)
         {
-            var (width, x) = (Coordinate.width - (y & 1), 0);
+            var width = Coordinate.width - (y & 1);
+            var x = 0;
             foreach (var (token, column) in Tokens(lines[y]))
             {
                 if (x >= width)
@@ -65,7 +67,9 @@ public static class BoardText
             if (!BubbleTokens.TryRead(parts[i], out var type, out var color))
                 throw new BoardTextException(y + 1, column, $"\"{parts[i]}\" is no bubble and no cover");
             if (PuzzleCtrl.IsCoverType(type) != (i == 1))
-                throw new BoardTextException(y + 1, column, i == 1 ? $"\"{parts[i]}\" is no cover" : $"\"{parts[i]}\" is a cover; it stands after a +");
+                throw new BoardTextException(y + 1, column, i == 1
+                    ? $"\"{parts[i]}\" is no cover"
+                    : $"\"{parts[i]}\" is a cover; it stands after a +");
             (i == 1 ? covers : bubbles).Add(new((int)type, x, y, color));
         }
     }

@@ -19,7 +19,9 @@ public sealed class LogFileUploadHelper
     {
         this.holder = holder.Live() ?? new GameObject("Temp_LogFileUpload").Add<Holder>();
         dispatcher = new FileDispatcher(this.holder);
-        (address, storage, writer) = (data, logStorage, logWriter);
+        address = data;
+        storage = logStorage;
+        writer = logWriter;
         writer?.SetAddress(data);
         ZelqLogger.LogWarning("LogFileUploadHelper :: Instantiated, Ready to start debug logging");
     }
@@ -57,7 +59,9 @@ public sealed class LogFileUploadHelper
         return ZelqConstants.Success;
     }
 
-    /// <summary>Uploads the files that the storage picks; the log so far becomes one of them. Without leave to log nothing is sent.</summary>
+    /// <summary>
+    /// Uploads the files that the storage picks; the log so far becomes one of them. Without leave to log nothing is sent.
+    /// </summary>
     /// <param name="onResult">Gets the outcome of each file.</param>
     /// <param name="onError">Gets the error text of each file that failed.</param>
     /// <returns>Failure when nothing is sent, so that nobody will be called.</returns>

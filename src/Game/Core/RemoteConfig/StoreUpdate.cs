@@ -1,7 +1,8 @@
 namespace ZelqPlatform.RemoteConfig;
 
 /// <summary>The maker asks the players to update the game.</summary>
-public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? title, string? message, string? button, string? custom) : CommonConfig
+public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? title, string? message, string? button,
+    string? custom) : CommonConfig
 {
     public const string Key = "StoreUpdate";
 
@@ -22,6 +23,7 @@ public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? 
         System.Version.TryParse(version, out var offered) && System.Version.TryParse(clientValue, out var client) && offered > client;
 }
 
+/// <summary>Whether the player should hear of a newer version in the store.</summary>
 public static class StoreUpdateHelper
 {
     const string LastSkippedVersionKey = "last_skipped_version";

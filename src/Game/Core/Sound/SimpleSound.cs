@@ -57,7 +57,9 @@ public static partial class SimpleSound
         return ZelqResult.Success;
     }
 
-    /// <summary>Opens the effects of a folder on workers, so that the first use of one doesn't wait for the disk. Music stays closed.</summary>
+    /// <summary>
+    /// Opens the effects of a folder on workers, so that the first use of one doesn't wait for the disk. Music stays closed.
+    /// </summary>
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> OpenEffectsAsync(string folder)
     {
@@ -133,7 +135,9 @@ public static partial class SimpleSound
 
     static void Start(SoundSource source, SoundClip clip, bool loop, float volume)
     {
-        (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
+        source.Clip = clip;
+        source.Loop = loop;
+        source.Volume = volume;
         source.Play();
     }
 

@@ -23,7 +23,9 @@ public static class StringExtension
         return wrapped;
     }
 
-    /// <summary>"1,3,5-7" gives 1, 3, 5, 6, 7. A range may leave out an end. What can't be read is said in the console and gives nothing.</summary>
+    /// <summary>
+    /// "1,3,5-7" gives 1, 3, 5, 6, 7. A range may leave out an end. What can't be read is said in the console and gives nothing.
+    /// </summary>
     [NonTryCatchable]
     public static IEnumerable<int> QueryToIndices(this string query, int min = 0, int max = int.MaxValue - 1)
     {
@@ -45,7 +47,8 @@ public static class StringExtension
         if (piece.Split('-') is not [var left, var right])
             return Refuse("나눠진 부분이 하이픈으로 연결되어 있지 않습니다: " + piece);
 
-        var (low, high) = (min, max);
+        var low = min;
+        var high = max;
         if (left != "" && !TryParse(left, out low))
             return Refuse($"하이픈 앞을 숫자로 변환할 수 없습니다: {piece} -> {left}");
         if (right != "" && !TryParse(right, out high))

@@ -19,7 +19,8 @@ partial class ClearPopupHandler
     /// <summary>A milestone is paid before anything moves; the lobby opens its chest.</summary>
     ZelqResult SetEpisodeReward()
     {
-        var (milestones, cleared) = (EpisodeRewardManager.Instance, PlayerInfo.HighestClearedLevelNumber);
+        var milestones = EpisodeRewardManager.Instance;
+        var cleared = PlayerInfo.HighestClearedLevelNumber;
         if (popupParam.gameMode == GameMode.League)
             return HideProgress();
 
@@ -73,7 +74,8 @@ partial class ClearPopupHandler
         }
         if (nextEpisodeRewards is not { Count: > 0 })
             return;
-        activeRewardBubble = activeRewardBubble.Live() ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, rewardBubbleRoot).Data;
+        activeRewardBubble = activeRewardBubble.Live()
+            ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, rewardBubbleRoot).Data;
         if (activeRewardBubble == null)
             return;
         activeRewardBubble.Scaled(1).transform.LocalPosition = Vector3.Zero;

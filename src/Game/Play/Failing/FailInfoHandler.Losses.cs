@@ -69,7 +69,8 @@ partial class FailInfoHandler
         if (!NeedToShowSeasonPassCollect)
             return false;
         var pass = SeasonPassManager.Instance;
-        var (before, after) = (SavedKeys, SavedKeys + pass.CollectCountInGame);
+        var before = SavedKeys;
+        var after = SavedKeys + pass.CollectCountInGame;
         return pass.GetTier(after) > pass.GetTier(before) || pass.IsClearAllTierIfProgress(after) != pass.IsClearAllTierIfProgress(before);
     }
 
@@ -111,7 +112,8 @@ partial class FailInfoHandler
             case Loss.ToTheMoon:
                 return DrawToTheMoon(ToTheMoonManager.Instance);
             case Loss.CarnivalMidway:
-                carnivalMidwayFailCount.Text = $"{CarnivalMidwayManager.Instance.UserData.streakCount}/{CarnivalMidwayManager.Instance.CurrentStreakGoal}";
+                carnivalMidwayFailCount.Text =
+                    $"{CarnivalMidwayManager.Instance.UserData.streakCount}/{CarnivalMidwayManager.Instance.CurrentStreakGoal}";
                 carnivalStageIcon.Live()?.Refresh();
                 return Text(CarnivalMidwayDescription);
             case Loss.WipeUp:

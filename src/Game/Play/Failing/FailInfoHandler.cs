@@ -30,7 +30,8 @@ public partial class FailInfoHandler : Component
     public static ZelqResult Initialize()
     {
         shown.Clear();
-        (CurrentDescription, CurrentLocalizedTitle) = (DefaultDescription, Text("Are you sure?"));
+        CurrentDescription = DefaultDescription;
+        CurrentLocalizedTitle = Text("Are you sure?");
         return ZelqResult.Success;
     }
 
@@ -98,7 +99,8 @@ public partial class FailInfoHandler : Component
 
     static string Text(string key) => LocalizationHelper.GetString(key) ?? "";
 
-    string TryDescWithColor(string fullKey, string pointKey) => Text(fullKey).Replace(Text(pointKey), Common.HighLight(Text(pointKey), isHardLevel));
+    string TryDescWithColor(string fullKey, string pointKey) =>
+        Text(fullKey).Replace(Text(pointKey), Common.HighLight(Text(pointKey), isHardLevel));
 
     /// <returns>The name.</returns>
     string Count(DoubleTagText tag, int count, string name)

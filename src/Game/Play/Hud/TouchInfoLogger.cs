@@ -30,7 +30,9 @@ public class TouchInfoLogger
 
     public ZelqResult ResetValues()
     {
-        (angleMin, angleMax, isDown) = (360, 0, false);
+        angleMin = 360;
+        angleMax = 0;
+        isDown = false;
         return ZelqResult.Success;
     }
 
@@ -64,13 +66,16 @@ public class TouchInfoLogger
         return ResetValues();
     }
 
-    /// <summary>Touches, drags, then means for a shot: its time, its angle, the time since the last one, and how much that varies.</summary>
+    /// <summary>
+    /// Touches, drags, then means for a shot: its time, its angle, the time since the last one, and how much that varies.
+    /// </summary>
     public string? GetTouchInfo()
     {
         var shots = Math.Max(shootCount, 1);
         var interval = ShootIntervals.Count == 0 ? 0 : ShootIntervals.Average();
         return string.Create(CultureInfo.InvariantCulture,
-            $"{downCount}/{dragCount}/{totalDragTime / shots:0.0}/{totalDragAngle / shots:0.0}/{interval:0.0}/{GetVariance(ShootIntervals):0.0}");
+            $"{downCount}/{dragCount}/{totalDragTime / shots:0.0}/{totalDragAngle / shots:0.0}/{interval:0.0}/"
+                + $"{GetVariance(ShootIntervals):0.0}");
     }
 
     [FailureValue(0f)]

@@ -7,7 +7,8 @@ partial class ReadyPopup
 
     void LoadEventBanners()
     {
-        var (ranked, stars) = (VantrelRaceHelper.VantrelRaceData, StarRaceHelper.VantrelRaceData);
+        var ranked = VantrelRaceHelper.VantrelRaceData;
+        var stars = StarRaceHelper.VantrelRaceData;
         if (IsOnOffer(VantrelRaceHelper.IsActiveRace(), VantrelRaceHelper.UNLOCK_LEVEL, ranked))
             ShowRace(Common.EventType.WeekendRace);
         if (IsOnOffer(StarRaceHelper.IsActiveRace(), StarRaceHelper.UNLOCK_LEVEL, stars))
@@ -28,7 +29,8 @@ partial class ReadyPopup
             return Common.EventType.None;
         return IsOver(vantrel) ? Common.EventType.WeekendRace : IsOver(star) ? Common.EventType.StarRace : Common.EventType.None;
 
-        static bool IsOver(VantrelRaceData? race) => VantrelRaceDataHelper.GetLeaderBoardState(race?.LeaderboardData) == LeaderBoardState.Finished;
+        static bool IsOver(VantrelRaceData? race) =>
+            VantrelRaceDataHelper.GetLeaderBoardState(race?.LeaderboardData) == LeaderBoardState.Finished;
     }
 
     /// <summary>Made when it is first asked for.</summary>

@@ -43,7 +43,8 @@ partial class ReadyPopup
         if (!ReadyBooster.TryGetBoosterUnlockingAt(level.levelNumber, out var type) || ReadyBooster.HasFinishedTutorial(type))
             return false;
         ReadyBooster.SetFinishedTutorial(type);
-        var (cell, id) = (readyBoosters[(int)type], ReadyBooster.GetItemId(type)!);
+        var cell = readyBoosters[(int)type];
+        var id = ReadyBooster.GetItemId(type)!;
         if (cell.IsInfBoosterRunning())
             return false;
 
@@ -53,7 +54,8 @@ partial class ReadyPopup
         cell.Initialize();
         cell.Select();
         await WaitUntilStill();
-        await Scene.ShowAsync(nameof(ReadyBoosterTutorialPopup), new ReadyBoosterTutorialPopup.Param(readyBoosters, tutoMasktransform.Position, type));
+        await Scene.ShowAsync(nameof(ReadyBoosterTutorialPopup),
+            new ReadyBoosterTutorialPopup.Param(readyBoosters, tutoMasktransform.Position, type));
         return true;
     }
 

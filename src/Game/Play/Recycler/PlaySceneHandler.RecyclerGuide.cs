@@ -32,8 +32,10 @@ partial class PlaySceneHandler
     {
         if (puzzleCtrl.RecyclerView == null)
             return;
-        var lesson = RecyclerLesson(RecyclerGiftMessage, "recycler_gift", isFinger: false, puzzleCtrl.RecyclerGiftCenter.Y + RecyclerGiftMessageOffsetY);
-        var (isShown, isDone) = (false, false);
+        var lesson = RecyclerLesson(RecyclerGiftMessage, "recycler_gift", isFinger: false,
+            puzzleCtrl.RecyclerGiftCenter.Y + RecyclerGiftMessageOffsetY);
+        var isShown = false;
+        var isDone = false;
         var popup = Scene.ShowWithOutcomeAsync("TutorialPopup", new object[] { lesson, new[] { Machine }, overlayHandler }, () =>
         {
             isShown = true;

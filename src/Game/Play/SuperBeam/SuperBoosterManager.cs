@@ -59,9 +59,17 @@ public class SuperBoosterManager : BaseEventManager
     public int LastShownSuperBoosterGauge { get => Preferences.GetInt(LastShownKey, -1); set => Preferences.SetInt(LastShownKey, value); }
 
     /// <summary>The gauge has changed, and the lobby hasn't shown it yet.</summary>
-    public bool IsNeedToUpdate { get => PlayerPrefsHelper.GetBool(NeedToUpdateKey); set => PlayerPrefsHelper.SetBool(NeedToUpdateKey, value); }
+    public bool IsNeedToUpdate
+    {
+        get => PlayerPrefsHelper.GetBool(NeedToUpdateKey);
+        set => PlayerPrefsHelper.SetBool(NeedToUpdateKey, value);
+    }
 
-    public bool NeedFirstShow { get => PlayerPrefsHelper.GetBool(FirstShowKey, true); set => PlayerPrefsHelper.SetBool(FirstShowKey, value); }
+    public bool NeedFirstShow
+    {
+        get => PlayerPrefsHelper.GetBool(FirstShowKey, true);
+        set => PlayerPrefsHelper.SetBool(FirstShowKey, value);
+    }
 
     /// <summary>1 once a level has begun with it.</summary>
     public int FirstActivate { get => Preferences.GetInt(FirstActivateKey, 0); set => Preferences.SetInt(FirstActivateKey, value); }
@@ -126,7 +134,8 @@ public class SuperBoosterManager : BaseEventManager
 
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance)
     {
-        (HasProcessRestoreChance, restoredFirstShoot) = (hasProcessRestoreChance, true);
+        HasProcessRestoreChance = hasProcessRestoreChance;
+        restoredFirstShoot = true;
         return ZelqResult.Success;
     }
 
@@ -180,7 +189,10 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult SetShownSuperBoosterRestore()
     {
         if (!HasShownRestorePopupThisSession)
-            (HasShownRestorePopupThisSession, NeedShowRestorePopup) = (true, false);
+        {
+            HasShownRestorePopupThisSession = true;
+            NeedShowRestorePopup = false;
+        }
         return ZelqResult.Success;
     }
 
@@ -189,7 +201,8 @@ public class SuperBoosterManager : BaseEventManager
     /// <summary>Back to a new player's state.</summary>
     public ZelqResult ResetData()
     {
-        (NeedFirstShow, SuperBoosterActive) = (true, false);
+        NeedFirstShow = true;
+        SuperBoosterActive = false;
         SuperBoosterGauge = LastShownSuperBoosterGauge = FirstActivate = 0;
         return ForgetRestoreOffer();
     }

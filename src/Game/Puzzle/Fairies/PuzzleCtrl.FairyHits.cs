@@ -52,7 +52,8 @@ partial class PuzzleCtrl
     }
 
     public List<List<BubbleHandler>> AddNextMatchBubbles(
-        BubbleHandler hitBubble, List<List<BubbleHandler>> nextMatchBubbles, int hitColor, bool isContainIceBubble, bool isFireball, BubbleHandler fairyBubble)
+        BubbleHandler hitBubble, List<List<BubbleHandler>> nextMatchBubbles, int hitColor, bool isContainIceBubble, bool isFireball,
+        BubbleHandler fairyBubble)
     {
         if (IsMatchableWithoutColor(hitBubble.bubbleInfo, fairyBubble))
             return AddNextBubblesTemp(hitBubble, nextMatchBubbles);
@@ -76,7 +77,8 @@ partial class PuzzleCtrl
     }
 
     /// <summary>It takes the settled bubbles around the hit along, whatever they are.</summary>
-    public ZelqResult MatchLuckyPouchBullet(BubbleHandler hitBubble, int hitColor, BubbleHandler fairyBubble, List<List<BubbleHandler>> nextMatchBubbles)
+    public ZelqResult MatchLuckyPouchBullet(BubbleHandler hitBubble, int hitColor, BubbleHandler fairyBubble,
+        List<List<BubbleHandler>> nextMatchBubbles)
     {
         var step = new List<BubbleHandler> { hitBubble };
         foreach (var neighbor in grid.GetNeighborBubbles(hitBubble))
@@ -85,7 +87,9 @@ partial class PuzzleCtrl
                 continue;
             if (IsDuo(hitBubble))
                 neighbor.matchedColor = hitColor;
-            (neighbor.hitBubble, neighbor.state, neighbor.ForceDestroy) = (fairyBubble, BubbleState.FairyMatch, true);
+            neighbor.hitBubble = fairyBubble;
+            neighbor.state = BubbleState.FairyMatch;
+            neighbor.ForceDestroy = true;
             step.Add(neighbor);
         }
         nextMatchBubbles.Add(step);
@@ -95,7 +99,8 @@ partial class PuzzleCtrl
     /// <summary>How many bubbles wait to pop, and when the last one does.</summary>
     public (int Count, float Time) GetTimeList(List<List<BubbleHandler>> nextMatchBubbles)
     {
-        var (count, latest) = (0, 0f);
+        var count = 0;
+        var latest = 0f;
         foreach (var step in nextMatchBubbles)
         {
             count += step.Count;

@@ -7,7 +7,8 @@ partial class GamepadInput
     static Dictionary<string, string>? localizedHints;
     static SystemLanguage? hintLanguage;
 
-    static readonly Material hintLook = FontMaterial.Make("GamepadHint").Set(FontMaterial.Outline, 0.08f).Set(FontMaterial.OutlineColour, Tint.Black);
+    static readonly Material hintLook = FontMaterial.Make("GamepadHint").Set(FontMaterial.Outline, 0.08f)
+        .Set(FontMaterial.OutlineColour, Tint.Black);
 
     public static string ConfirmLabel => Label("B", "×", "A");
     public static string BackLabel => Label("A", "O", "B");
@@ -33,7 +34,8 @@ partial class GamepadInput
         var hint = CreateText(parent, label, 22);
         var place = hint.gameObject.rect;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(0.5f, 1);
-        (place.AnchoredPosition, place.SizeDelta) = (new(0, -12), new(160, 32));
+        place.AnchoredPosition = new(0, -12);
+        place.SizeDelta = new(160, 32);
         return hint;
     }
 
@@ -47,7 +49,8 @@ partial class GamepadInput
             localizedHints = [];
             hintLanguage = language;
             var name = ReservedLanguage.GetName(language);
-            if (Assets.Load<TextAsset>($"Localization/{name}/Orbolo_Localization_{name}") is { } text && Json.Fields.Read<HintTable>(text.Text) is { } table)
+            if (Assets.Load<TextAsset>($"Localization/{name}/Orbolo_Localization_{name}") is { } text
+                && Json.Fields.Read<HintTable>(text.Text) is { } table)
                 foreach (var (word, shown) in table.keys.Zip(table.values))
                     if (!string.IsNullOrEmpty(word) && !string.IsNullOrEmpty(shown))
                         localizedHints[word] = shown;

@@ -29,7 +29,8 @@ public static class RandomBubbleCalculator
         var second = Rng.Range(0, colorList.Count - 1);
         if (second >= first)
             second++;
-        var (a, b) = (colorList[first], colorList[second]);
+        var a = colorList[first];
+        var b = colorList[second];
         return Math.Min(a, b) + 10 * Math.Max(a, b);
     }
 
@@ -48,7 +49,8 @@ public static class RandomBubbleCalculator
 
     /// <summary>Whether a run can't go on from one bubble to the next.</summary>
     public static bool ComparePrevBubbleType(Data.Rizuzi prevBubble, Data.Rizuzi curBubble) =>
-        !IsUsableRandomColorBubble(prevBubble.t) || IsUsableSingleRandomColorBubble(prevBubble.t) != IsUsableSingleRandomColorBubble(curBubble.t);
+        !IsUsableRandomColorBubble(prevBubble.t)
+        || IsUsableSingleRandomColorBubble(prevBubble.t) != IsUsableSingleRandomColorBubble(curBubble.t);
 
     public static bool IsUsableRandomColorBubble(int type) => type == (int)BubbleType.Duo || IsUsableSingleRandomColorBubble(type);
 

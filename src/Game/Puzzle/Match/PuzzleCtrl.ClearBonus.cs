@@ -54,11 +54,20 @@ partial class PuzzleCtrl
     {
         BubbleHandler? bubble;
         if (shooter != null)
-            (bubble, shooter) = (shooter, null);
+        {
+            bubble = shooter;
+            shooter = null;
+        }
         else if (nextShooter != null)
-            (bubble, nextShooter) = (nextShooter, null);
+        {
+            bubble = nextShooter;
+            nextShooter = null;
+        }
         else if (thirdShooter != null)
-            (bubble, thirdShooter) = (thirdShooter, null);
+        {
+            bubble = thirdShooter;
+            thirdShooter = null;
+        }
         else
             return MakeMoveBubble();
         bubble!.transform.SetParent(transform);
@@ -71,7 +80,8 @@ partial class PuzzleCtrl
         if (BubblePoolManager.Instance.GetItem(transform).Live() is not { } bubble)
             return null;
         var colors = currentLevel.boardCondition.color;
-        bubble.SetData(new((int)BubbleType.Normal, 0, 0, colors[Rng.Range(0, colors.Length)]), BubbleState.Stay, isSuper: false, isShooter: false);
+        bubble.SetData(new((int)BubbleType.Normal, 0, 0, colors[Rng.Range(0, colors.Length)]), BubbleState.Stay,
+            isSuper: false, isShooter: false);
         bubble.transform.Position = nextPosition.Position;
         return bubble;
     }

@@ -7,7 +7,8 @@ partial class PuzzleCtrl
     public List<List<BubbleHandler>> GetStepMatchBubble(BubbleHandler bubble, int matchColor, float offsetTime, bool isContainIceBubble)
     {
         bubble.effectTime = offsetTime;
-        return !IsBlockerCover(grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y)) && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
+        return !IsBlockerCover(grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
+            && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
             ? new ColorFlood(this, bubble, matchColor, offsetTime, isContainIceBubble).Run()
             : [[bubble]];
     }
@@ -17,7 +18,8 @@ partial class PuzzleCtrl
     /// <summary>The group of a bubble that a rainbow reached: of both its colours, if it has two.</summary>
     /// <param name="isMatch">False to look only; no bubble changes then.</param>
     [FailureValue(Neutral.Empty)]
-    public List<List<BubbleHandler>> GetColorTypeStepMatchBubbles(bool isMatch, BubbleHandler targetBubble, BubbleHandler? hitBubble, float offsetTime)
+    public List<List<BubbleHandler>> GetColorTypeStepMatchBubbles(bool isMatch, BubbleHandler targetBubble,
+        BubbleHandler? hitBubble, float offsetTime)
     {
         var isRainbow = hitBubble.Live() is { bubbleInfo.t: (int)BubbleType.Rainbow };
         var target = targetBubble.bubbleInfo.c;
@@ -53,7 +55,10 @@ partial class PuzzleCtrl
             bubble.hitBubble = hitBubble;
         bubble.effectTime = offsetTime;
         if (bubble.bubbleInfo.c < 10 || HasColor(bubble, color))
-            (bubble.state, bubble.matchedColor) = (BubbleState.Stay, color);
+        {
+            bubble.state = BubbleState.Stay;
+            bubble.matchedColor = color;
+        }
         return ZelqResult.Success;
     }
 
@@ -61,7 +66,10 @@ partial class PuzzleCtrl
     ZelqResult HandleAlreadyContained(BubbleHandler bubble, int color, bool isMatch)
     {
         if (isMatch && bubble.bubbleInfo.c > 9 && HasColor(bubble, color))
-            (bubble.state, bubble.matchedColor) = (BubbleState.Match, color);
+        {
+            bubble.state = BubbleState.Match;
+            bubble.matchedColor = color;
+        }
         return ZelqResult.Success;
     }
 

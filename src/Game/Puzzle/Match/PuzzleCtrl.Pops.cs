@@ -12,7 +12,8 @@ partial class PuzzleCtrl
     public ZelqResult MatchOtherBubble(BubbleHandler bubble, List<BubbleHandler> matchBubbles,
         List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex, bool isHitBeam)
     {
-        var (type, color) = ((BubbleType)bubble.bubbleInfo.t, bubble.bubbleInfo.c);
+        var type = (BubbleType)bubble.bubbleInfo.t;
+        var color = bubble.bubbleInfo.c;
         AddMoveIfNeeded(bubble);
         if (!bubble.ForceDestroy && !IsDestroyType(type) && type != BubbleType.GhostDisable && bubble.state != BubbleState.MagicMatch)
         {
@@ -21,7 +22,8 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
         }
 
-        var (isDestroy, isColorSplash, result) = ProcessOtherBubbleMatchLogic(bubble, type, color, matchBubbles, nextMatchBubbles, cover, soundIndex);
+        var (isDestroy, isColorSplash, result) = ProcessOtherBubbleMatchLogic(bubble, type, color, matchBubbles,
+            nextMatchBubbles, cover, soundIndex);
         if (!isDestroy)
             return result;
 
@@ -77,7 +79,8 @@ partial class PuzzleCtrl
             case BubbleType.SparkBall: return OnMatchSparkBall(bubble);
             case BubbleType.BonusMove: return MatchBonusMoveBubble(bubble);
             case BubbleType.ColorPinWheel: return OnMatchColorPinWheel(bubble);
-            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3: return OnMatchColorSparkBall(bubble);
+            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2
+                or BubbleType.ColorSparkBall3: return OnMatchColorSparkBall(bubble);
             case BubbleType.Capsule: return MatchCapsule(bubble);
             case BubbleType.Key:
                 OnMatchKey(bubble);

@@ -24,7 +24,9 @@ partial class GamePump
         // The last move may clear the level, so that is asked first.
         if (PC.TrySetClear())
             return Close(PlaySessionLifecycle.Completed, PC.clearPump);
-        return PC.IsFailLevel() ? Close(PlaySessionLifecycle.FailPending, PC.failPump) : Close(PlaySessionLifecycle.InProgress, PC.idlePump);
+        return PC.IsFailLevel()
+            ? Close(PlaySessionLifecycle.FailPending, PC.failPump)
+            : Close(PlaySessionLifecycle.InProgress, PC.idlePump);
     }
 
     [NonTryCatchable]
@@ -55,7 +57,8 @@ public class ClearPump : GamePump
 
     public ZelqResult SetWaitTime(bool isWait, float waitTime)
     {
-        (this.isWait, this.waitTime) = (isWait, waitTime);
+        this.isWait = isWait;
+        this.waitTime = waitTime;
         return ZelqResult.Success;
     }
 

@@ -22,7 +22,8 @@ public static partial class PlaySessionRestoreManager
     public static ulong UserIdHash => PlaySessionSnapshotCodec.StableHash64(CurrentUserId);
 
     /// <summary>Until the first login the installation stands for the player; what was played then stays his.</summary>
-    static bool IsThisPlayer(ulong userIdHash) => userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
+    static bool IsThisPlayer(ulong userIdHash) =>
+        userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
 
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);
@@ -58,12 +59,17 @@ public static partial class PlaySessionRestoreManager
             return false;
         }
 
-        (snapshot.lifecycle, snapshot.sessionId, snapshot.revision) = (lifecycle, sessionId, ++revision);
+        snapshot.lifecycle = lifecycle;
+        snapshot.sessionId = sessionId;
+        snapshot.revision = ++revision;
         snapshot.savedAtUtcTicks = DateTimeWrapper.NowUtc.Ticks;
-        (snapshot.appBuildHash, snapshot.levelDatasetHash, snapshot.userIdHash) = (AppBuildHash, LevelDatasetHash, UserIdHash);
+        snapshot.appBuildHash = AppBuildHash;
+        snapshot.levelDatasetHash = LevelDatasetHash;
+        snapshot.userIdHash = UserIdHash;
         if (PlaySessionSnapshotCodec.Encode(snapshot) is not { } payload)
             return false;
-        (lastPayload, lastPayloadRevision) = (payload, revision);
+        lastPayload = payload;
+        lastPayloadRevision = revision;
         return Store.WriteLater(payload, revision);
     }
 

@@ -22,7 +22,8 @@ partial class PuzzleCtrl
         if (moves == 0 || remainCount - (shot.bubbleInfo.c == other.bubbleInfo.c ? 0 : 1) < moves)
             return default;
 
-        var (best, bestDirection) = (0, Vector3.Zero);
+        var best = 0;
+        var bestDirection = Vector3.Zero;
         var seen = new HashSet<Cell>();
         foreach (var (direction, landing, _) in pairSamples)
         {
@@ -30,7 +31,10 @@ partial class PuzzleCtrl
                 continue;
             var gain = group.Count + grid.GetDropBubblePointsForSolver(landing, [.. group]).Count;
             if (gain > best)
-                (best, bestDirection) = (gain, direction);
+            {
+                best = gain;
+                bestDirection = direction;
+            }
         }
         return (best, moves, bestDirection);
     }
@@ -56,7 +60,8 @@ partial class PuzzleCtrl
     /// <summary>Whether a pair gains more for each move than the recycler does.</summary>
     /// <param name="isBySwap">The next bubble has to be shot first.</param>
     public bool TryChoosePairShot(
-        List<(Vector3 Direction, Cell Landing, Cell Center)> pairSamples, bool canInsert, bool canUseMiniLightning, out Vector3 pairDir, out bool isBySwap)
+        List<(Vector3 Direction, Cell Landing, Cell Center)> pairSamples, bool canInsert, bool canUseMiniLightning,
+        out Vector3 pairDir, out bool isBySwap)
     {
         isBySwap = false;
         var colors = CheckShooterColors();
@@ -65,7 +70,10 @@ partial class PuzzleCtrl
         {
             var swapped = FindBestPairShot(nextShooter, shooter, colors, pairSamples);
             if (IsMoreGainPerMove(swapped.Gain, swapped.Moves, gain, moves))
-                ((gain, moves, direction), isBySwap) = (swapped, true);
+            {
+                (gain, moves, direction) = swapped;
+                isBySwap = true;
+            }
         }
         pairDir = direction;
         if (gain == 0 || !canInsert && !canUseMiniLightning)

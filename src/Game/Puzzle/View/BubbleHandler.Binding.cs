@@ -11,7 +11,9 @@ partial class BubbleHandler
     string TweenId => tweenId ??= gameObject.InstanceId.ToString(CultureInfo.InvariantCulture);
     string? tweenId;
 
-    /// <summary>All that listen for colour-blind mode. They share one listener, since an event copies its list whenever one comes or goes.</summary>
+    /// <summary>
+    /// All that listen for colour-blind mode. They share one listener, since an event copies its list whenever one comes or goes.
+    /// </summary>
     static readonly HashSet<BubbleHandler> registered = [];
 
     protected override void OnCreate() => Initialize();
@@ -25,8 +27,11 @@ partial class BubbleHandler
 
     public ZelqResult Initialize()
     {
-        (spriteGo, spriteTr, sprite2Go) = (sprite.gameObject, sprite.transform, sprite2.gameObject);
-        (bubbleInGo, bubbleInTr) = (bubbleIn.gameObject, bubbleIn.transform);
+        spriteGo = sprite.gameObject;
+        spriteTr = sprite.transform;
+        sprite2Go = sprite2.gameObject;
+        bubbleInGo = bubbleIn.gameObject;
+        bubbleInTr = bubbleIn.transform;
         RemoveBody();
         ResetCenterTfScale();
         return PrepareFairyHitRate();
@@ -96,11 +101,14 @@ partial class BubbleHandler
 
     [NonTryCatchable]
     static bool HasRoundShadow(BubbleType type) => !PuzzleCtrl.IsCoverType(type) && type is not
-        (BubbleType.None or BubbleType.Fog or BubbleType.Cloud or BubbleType.Balloon or BubbleType.LuckyPouch or BubbleType.RubberDuck or BubbleType.Carrot);
+        (BubbleType.None or BubbleType.Fog or BubbleType.Cloud or BubbleType.Balloon or BubbleType.LuckyPouch or BubbleType.RubberDuck
+            or BubbleType.Carrot);
 
     [NonTryCatchable]
     public static float GetBubbleInScaleFactor(BubbleType type) => type is
-        BubbleType.Morph or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint ? 0.5f : 1;
+        BubbleType.Morph or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint
+        ? 0.5f
+        : 1;
 
     /// <summary>Takes off everything that the last type put on.</summary>
     public ZelqResult InitBubble()

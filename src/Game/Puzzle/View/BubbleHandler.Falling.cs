@@ -10,7 +10,8 @@ partial class BubbleHandler
     /// <param name="destPos">Its height ends the fall.</param>
     /// <param name="distance">The longer the way, the lighter the bubble.</param>
     /// <param name="returnPoint">Gets the cover, then the bubble.</param>
-    public IEnumerator CoAnimationDrop(BubbleHandler? cover, float offsetTime, Vector3 destPos, float distance, Func<BubbleHandler, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationDrop(BubbleHandler? cover, float offsetTime, Vector3 destPos, float distance,
+        Func<BubbleHandler, ZelqResult>? returnPoint) =>
         WithClosing(Fall(cover, offsetTime, destPos, distance, returnPoint), isSuccess =>
         {
             if (this == null)
@@ -72,7 +73,8 @@ partial class BubbleHandler
         rigid = gameObject.GetOrAdd<PhysicsBody>();
         col = gameObject.GetOrAdd<CircleCollider>();
         rigid.Enabled = col.Enabled = true;
-        (rigid.IsStatic, rigid.Velocity) = (false, Vector2.Zero);
+        rigid.IsStatic = false;
+        rigid.Velocity = Vector2.Zero;
         rigid.GravityScale = Math.Max(1, 4 - distance / 30);
         rigid.Mass = 0.1f;
         rigid.FreezesRotation = freezesRotation;

@@ -57,7 +57,8 @@ partial class BubbleHandler
     [NonTryCatchable]
     void Burst(in AnimationMatchParams matchParams)
     {
-        var (hitType, effectContainer) = (matchParams.HitType, matchParams.EffectContainer);
+        var hitType = matchParams.HitType;
+        var effectContainer = matchParams.EffectContainer;
         if (hitType != BubbleType.Lava)
         {
             if (hitType != BubbleType.Butterfly && !matchParams.IsColorSplash)
@@ -74,7 +75,8 @@ partial class BubbleHandler
         }
         else if (bubbleInfo.t == (int)BubbleType.Jar)
             AnimationJarCrash();
-        else if (state is BubbleState.FireMatch or BubbleState.MagicMatch || ForceDestroy && !PuzzleCtrl.IsDestroyType((BubbleType)bubbleInfo.t))
+        else if (state is BubbleState.FireMatch or BubbleState.MagicMatch
+            || ForceDestroy && !PuzzleCtrl.IsDestroyType((BubbleType)bubbleInfo.t))
             ShowBurningSmallEffect(effectContainer);
         else if (bubbleInfo.t == (int)BubbleType.Ice)
             AnimationIceCrash(effectContainer);

@@ -5,26 +5,34 @@ partial class LevelValidator
 {
     static readonly BubbleType[] requiredBlockers =
     [
-        BubbleType.Metal, BubbleType.Ice, BubbleType.BlackHole, BubbleType.Morph, BubbleType.Lightning, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Cloud,
-        BubbleType.Wood, BubbleType.Duo, BubbleType.Beam, BubbleType.Chain, BubbleType.MiniBomb, BubbleType.Balloon, BubbleType.Bulb, BubbleType.ShutterOpen,
+        BubbleType.Metal, BubbleType.Ice, BubbleType.BlackHole, BubbleType.Morph, BubbleType.Lightning, BubbleType.Fire,
+        BubbleType.Rainbow, BubbleType.Cloud,
+        BubbleType.Wood, BubbleType.Duo, BubbleType.Beam, BubbleType.Chain, BubbleType.MiniBomb, BubbleType.Balloon, BubbleType.Bulb,
+        BubbleType.ShutterOpen,
         BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.GhostEnable,
         BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.Wing, BubbleType.SpiderWeb,
-        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Mud, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb,
-        BubbleType.Fireball, BubbleType.Mirror, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove, BubbleType.ColorPinWheel,
-        BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Butterfly, BubbleType.Lava, BubbleType.SparkBall,
+        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Mud, BubbleType.Jar,
+        BubbleType.Fog, BubbleType.Orb,
+        BubbleType.Fireball, BubbleType.Mirror, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove,
+        BubbleType.ColorPinWheel,
+        BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Butterfly, BubbleType.Lava,
+        BubbleType.SparkBall,
         BubbleType.LockPlate, BubbleType.LuckyPouch, BubbleType.Capsule, BubbleType.Lock, BubbleType.Key,
     ];
 
     static HashSet<BubbleType> GetRequiredBlockerTypesIn60Levels() => [.. requiredBlockers];
 
-    static HashSet<BubbleColor> GetRequiredColorsIn20Levels() => [.. Enum.GetValues<BubbleColor>().Where(static color => color != BubbleColor.Count)];
+    static HashSet<BubbleColor> GetRequiredColorsIn20Levels() =>
+        [.. Enum.GetValues<BubbleColor>().Where(static color => color != BubbleColor.Count)];
 
     /// <summary>Orange may come in any number of levels running.</summary>
-    static HashSet<BubbleColor> GetColorsForConsecutiveCheck() => [.. GetRequiredColorsIn20Levels().Where(static color => color != BubbleColor.Orange)];
+    static HashSet<BubbleColor> GetColorsForConsecutiveCheck() =>
+        [.. GetRequiredColorsIn20Levels().Where(static color => color != BubbleColor.Orange)];
 
     static HashSet<string> GetUsedBlockerTypes(Data.Level level) => [.. GetUsedBubbleTypes(level).Select(GetBlockerGroup).OfType<string>()];
 
-    static HashSet<BubbleColor> GetUsedColors(Data.Level level) => [.. level.boardCondition.color.Select(static color => (BubbleColor)color)];
+    static HashSet<BubbleColor> GetUsedColors(Data.Level level) =>
+        [.. level.boardCondition.color.Select(static color => (BubbleColor)color)];
 
     /// <summary>A kind counts from the level that introduces it.</summary>
     static void ValidateConsecutiveUnusedBlocker60(Data.Level level, List<string> errors)
@@ -122,15 +130,18 @@ partial class LevelValidator
         if (met.Count == 0)
             errors.Add($"{range} {colorTypeName} 레벨 부족: {windowSize}레벨 내에 {colorTypeName} 레벨이 없습니다");
         else if (met.Count > maxCount)
-            errors.Add($"{range} {colorTypeName} 레벨 과다: {windowSize}레벨 내에 {colorTypeName} 레벨이 {met.Count}개 ({colorTypeName} 레벨: {string.Join(", ", met)})");
+            errors.Add($"{range} {colorTypeName} 레벨 과다: {windowSize}레벨 내에 {colorTypeName} 레벨이 {met.Count}개 ({colorTypeName} 레벨: "
+                + $"{string.Join(", ", met)})");
     }
 
     static void ValidateHardIn3Levels(Data.Level level, List<string> errors)
     {
         var window = ConsecutiveValidationState.HardIn3Window;
         if (Push(window, (level.levelNumber, IsHard(level)), 3) && MetIn(window) is { Count: >= 2 } hard)
-            errors.Add($"[레벨 {window.Peek().Level}~{level.levelNumber}] 하드 레벨 과다: 3레벨 내에 하드 레벨이 {hard.Count}개 (하드 레벨: {string.Join(", ", hard)})");
+            errors.Add(
+                $"[레벨 {window.Peek().Level}~{level.levelNumber}] 하드 레벨 과다: 3레벨 내에 하드 레벨이 {hard.Count}개 (하드 레벨: {string.Join(", ", hard)})");
     }
 
-    static List<int> MetIn(Queue<(int Level, bool IsMet)> window) => [.. window.Where(static entry => entry.IsMet).Select(static entry => entry.Level)];
+    static List<int> MetIn(Queue<(int Level, bool IsMet)> window) =>
+        [.. window.Where(static entry => entry.IsMet).Select(static entry => entry.Level)];
 }

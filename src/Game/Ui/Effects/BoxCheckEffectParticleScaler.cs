@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Sparks along the four edges of a box, as dense on a large one as on a small one. They are made for a box of 100 x 100.</summary>
+/// <summary>
+/// Sparks along the four edges of a box, as dense on a large one as on a small one. They are made for a box of 100 x 100.
+/// </summary>
 public class BoxCheckEffectParticleScaler : Component
 {
     const float MadeFor = 100;
@@ -31,10 +33,16 @@ public class BoxCheckEffectParticleScaler : Component
 
     static (float Radius, float Count) Read(Particles? first, Particles? second)
     {
-        var (radius, count) = (0f, 0f);
+        var radius = 0f;
+        var count = 0f;
         foreach (var side in (Particles?[])[first, second])
             if (side != null)
-                (radius, count) = (radius == 0 ? side.Shape.Radius : radius, count == 0 && side.Bursts.Count > 0 ? side.Bursts[0].Count : count);
+            {
+                radius = radius == 0 ? side.Shape.Radius : radius;
+                count = count == 0 && side.Bursts.Count > 0
+                    ? side.Bursts[0].Count
+                    : count;
+            }
         return (radius, count);
     }
 

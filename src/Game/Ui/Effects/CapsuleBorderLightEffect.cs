@@ -74,7 +74,8 @@ public class CapsuleBorderLightEffect : Component
         var count = _activeGlows.Count;
         for (var i = 0; i < count; i++)
         {
-            var place = GetPositionOnPerimeter(Wrapped(_progress + (_useTrainMode ? _trainSpacing * i : i / (float)count)), _targetRect.Rect);
+            var place = GetPositionOnPerimeter(
+                Wrapped(_progress + (_useTrainMode ? _trainSpacing * i : i / (float)count)), _targetRect.Rect);
             _activeGlows[i].transform.Position = _targetRect.ToWorld(new(place, 0));
             _activeGlows[i].Alpha = _useTrainMode && _useTrainFade && count > 1 ? float.Lerp(_trainFadeTailAlpha, 1, i / (count - 1f)) : 1;
         }
@@ -85,7 +86,8 @@ public class CapsuleBorderLightEffect : Component
     /// <summary>Clockwise from the left end of the upper edge.</summary>
     public static Vector2 GetPositionOnPerimeter(float t, Box rect)
     {
-        var (straight, radius) = (Math.Max(0, rect.Width - rect.Height), rect.Height / 2);
+        var straight = Math.Max(0, rect.Width - rect.Height);
+        var radius = rect.Height / 2;
         var arc = MathF.PI * radius;
         var way = t * 2 * (arc + straight);
         var half = new Vector2(straight / 2, 0);

@@ -40,7 +40,9 @@ public class UIGlitchNoise : Component
             onPeak?.Invoke();
             return;
         }
-        var (curve, peak, isPast) = (new Curve(intensity), PeakTime(intensity), false);
+        var curve = new Curve(intensity);
+        var peak = PeakTime(intensity);
+        var isPast = false;
         var pulse = tween = Tween.Value(0, 1, seconds, progress =>
         {
             SetIntensity(curve.At(progress));
@@ -69,7 +71,8 @@ public class UIGlitchNoise : Component
         SetIntensity(0);
     }
 
-    public static float PeakTime((float Time, float Value)[] curve) => curve.Length == 0 ? 0 : Math.Clamp(curve.MaxBy(static key => key.Value).Time, 0, 1);
+    public static float PeakTime((float Time, float Value)[] curve) =>
+        curve.Length == 0 ? 0 : Math.Clamp(curve.MaxBy(static key => key.Value).Time, 0, 1);
 }
 
 /// <summary>Shows one picture after the other, and changes them under a noise.</summary>

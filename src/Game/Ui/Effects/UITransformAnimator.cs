@@ -10,7 +10,8 @@ public class UITransformAnimator : Component
     /// <summary>Seconds; the curves run over them.</summary>
     [Bound] internal float duration = .45f;
 
-    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime, pauseWhenHidden = true;
+    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime,
+        pauseWhenHidden = true;
 
     // Factors of the scale at rest
     [Bound] internal Curve scaleCurve = Rise, scaleCurveX = Rise, scaleCurveY = Rise, scaleCurveZ = Rise;
@@ -98,12 +99,14 @@ public class UITransformAnimator : Component
     {
         if (useScale)
             Target.LocalScale = orgScale * (use3dScale
-                ? new Vector3(Value(scaleCurveX, minScale, maxScale), Value(scaleCurveY, minScale, maxScale), Value(scaleCurveZ, minScale, maxScale))
+                ? new Vector3(Value(scaleCurveX, minScale, maxScale), Value(scaleCurveY, minScale, maxScale),
+                    Value(scaleCurveZ, minScale, maxScale))
                 : new(Value(scaleCurve, minScale, maxScale)));
         if (useRotation)
             Target.LocalAngles = orgLocalEulerAngles + new Vector3(0, 0, Value(rotationCurve, minRotation, maxRotation));
         if (usePosition)
-            Place = orgPlace + new Vector3(Value(positionCurveX, minPositionX, maxPositionX), Value(positionCurveY, minPositionY, maxPositionY), 0);
+            Place = orgPlace + new Vector3(Value(positionCurveX, minPositionX, maxPositionX),
+                Value(positionCurveY, minPositionY, maxPositionY), 0);
 
         float Value(Curve curve, float a, float b) => Math.Clamp(curve.At(time), Math.Min(a, b), Math.Max(a, b));
     }
@@ -121,7 +124,8 @@ public class UITransformAnimator : Component
     static bool IsOnScreen(RectTransform rect)
     {
         Vector2 a = CanvasPoint.ToScreen(rect, rect.Rect.Min), b = CanvasPoint.ToScreen(rect, rect.Rect.Max);
-        var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        var min = Vector2.Min(a, b);
+        var max = Vector2.Max(a, b);
         return max is { X: >= 0, Y: >= 0 } && min.X <= Screen.Width && min.Y <= Screen.Height;
     }
 }

@@ -16,7 +16,8 @@ public static class CheckpointFillMap
 
     /// <summary>Fills the map. What is wrong with the checkpoints comes back as a text, and the map is a straight line then.</summary>
     /// <param name="starts">Where the part of the bar that leads to each checkpoint begins; null for right after the one before it.</param>
-    public static string? Build(IReadOnlyList<float>? fills, IReadOnlyList<float>? progresses, List<Point> points, IReadOnlyList<float>? starts = null)
+    public static string? Build(IReadOnlyList<float>? fills, IReadOnlyList<float>? progresses, List<Point> points,
+        IReadOnlyList<float>? starts = null)
     {
         points.Clear();
         points.Add(new(0, 0));
@@ -31,7 +32,8 @@ public static class CheckpointFillMap
         return null;
     }
 
-    public static string? AddCheckpoints(IReadOnlyList<float> fills, IReadOnlyList<float> progresses, IReadOnlyList<float>? starts, List<Point> points)
+    public static string? AddCheckpoints(IReadOnlyList<float> fills, IReadOnlyList<float> progresses,
+        IReadOnlyList<float>? starts, List<Point> points)
     {
         var count = fills.Count;
         if (progresses.Count != count)
@@ -41,7 +43,9 @@ public static class CheckpointFillMap
 
         for (var i = 0; i < count; i++)
         {
-            var (fill, progress, last) = (fills[i], progresses[i], points[^1]);
+            var fill = fills[i];
+            var progress = progresses[i];
+            var last = points[^1];
             if (!(fill is > 0 and <= 1 && progress is > 0 and <= 1))
                 return Say($"{i}번 체크포인트의 위치({fill})와 요구 비율({progress})은 0 초과 1 이하여야 한다");
             if (fill <= last.Fill || progress <= last.Progress)
@@ -80,7 +84,8 @@ public static class CheckpointFillMap
             return x;
         for (var i = 1; i < points.Count; i++)
         {
-            var (a, b) = (Order(points[i - 1]), Order(points[i]));
+            var a = Order(points[i - 1]);
+            var b = Order(points[i]);
             if (x > b.Key)
                 continue;
             return x < b.Key && b.Key > a.Key ? a.Value + (x - a.Key) * (b.Value - a.Value) / (b.Key - a.Key) : b.Value;
@@ -96,7 +101,8 @@ public static class CheckpointFillMap
         if (fills is null || previousFill >= currentFill)
             return -1;
         for (var i = 0; i < fills.Count; i++)
-            if (!(notified is not null && i < notified.Length && notified[i]) && previousFill + PassEpsilon < fills[i] && fills[i] <= currentFill + PassEpsilon)
+            if (!(notified is not null && i < notified.Length && notified[i]) && previousFill + PassEpsilon < fills[i]
+                && fills[i] <= currentFill + PassEpsilon)
                 return i;
         return -1;
     }

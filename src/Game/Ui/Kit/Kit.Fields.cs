@@ -30,9 +30,12 @@ public static partial class Kit
         var window = box.Rect("Window").Fill(margin, 0, margin, 0);
         window.Add<ClipBox>();
         var field = box.Add<TextField>();
-        (field.TargetGraphic, field.Look, field.SelectedSprite) = (box, ControlLook.Sprites, Sprites.Get("input_focus"));
+        field.TargetGraphic = box;
+        field.Look = ControlLook.Sprites;
+        field.SelectedSprite = Sprites.Get("input_focus");
         field.CharacterLimit = limit;
-        field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill().Aligned(TextAlign.Left);
+        field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill()
+            .Aligned(TextAlign.Left);
         var text = window.Label("", TextLook.Body, width).Fill().Aligned(TextAlign.Left);
         text.AutoSizes = false;
         field.TextLabel = text;
@@ -62,7 +65,8 @@ public static partial class Kit
         coins.refreshOnEnable = true;
         var plus = bar.Icon("round_leaf", 48).At(-4, 0, ChildAlign.MiddleRight).Named("Plus");
         plus.Mark("plus", Tone.Green, 36).At(0, 1);
-        (coins.btn, coins.plusIcon) = (bar.AsButton(), plus.gameObject);
+        coins.btn = bar.AsButton();
+        coins.plusIcon = plus.gameObject;
         return coins;
     }
 
@@ -85,11 +89,13 @@ public static partial class Kit
     }
 
     /// <summary>A speech bubble that feature screens place over something and then show.</summary>
-    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84) => parent.Rect("Bubble", width, height).AsBubble().Off();
+    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84) =>
+        parent.Rect("Bubble", width, height).AsBubble().Off();
 
     internal static TextBubble AsBubble(this RectTransform area)
     {
-        var (width, height) = (area.SizeDelta.X, area.SizeDelta.Y);
+        var width = area.SizeDelta.X;
+        var height = area.SizeDelta.Y;
         var bubble = area.Add<TextBubble>();
         var root = bubble.Rect("Scale", width, height).Pivot(.5f, 0);
         bubble.scaleRoot = root;

@@ -39,7 +39,9 @@ public class ScrollRectLevel : Component
 
     public int Rebuild(int pageCount, int colCount, int rowCount)
     {
-        (PageCount, Width, Height) = (pageCount, colCount, rowCount);
+        PageCount = pageCount;
+        Width = colCount;
+        Height = rowCount;
         return Rebuild();
     }
 
@@ -83,12 +85,15 @@ public class ScrollRectLevel : Component
         return page;
     }
 
-    int UpdateRow(RectTransform page, int rowCount, int colCount) => UpdateChildren(page, rowCount, "Row", MakeRow, row => UpdateCol(row, colCount));
+    int UpdateRow(RectTransform page, int rowCount, int colCount) =>
+        UpdateChildren(page, rowCount, "Row", MakeRow, row => UpdateCol(row, colCount));
 
-    int UpdateCol(RectTransform row, int colCount) => UpdateChildren(row, colCount, "Col", static row => GameObject.Rect("Col", row).rect, FillColumn);
+    int UpdateCol(RectTransform row, int colCount) =>
+        UpdateChildren(row, colCount, "Col", static row => GameObject.Rect("Col", row).rect, FillColumn);
 
     /// <summary>Shows as many children as wanted, and hides the rest.</summary>
-    static int UpdateChildren(RectTransform parent, int count, string name, Func<RectTransform, RectTransform> make, Action<RectTransform> update)
+    static int UpdateChildren(RectTransform parent, int count, string name, Func<RectTransform, RectTransform> make,
+        Action<RectTransform> update)
     {
         for (var i = 0; i < Math.Max(parent.ChildCount, count); i++)
         {
@@ -117,8 +122,12 @@ public class ScrollRectLevel : Component
         if (column.ChildCount > 0)
             return;
         var level = _levelTemplate!.gameObject.Copy(column).rect;
-        (level.AnchorMin, level.AnchorMax, level.Pivot, level.AnchoredPosition) = (new(.5f), new(.5f), new(.5f), Vector2.Zero);
-        (level.LocalScale, level.Name) = (Vector3.One, "Level");
+        level.AnchorMin = new(.5f);
+        level.AnchorMax = new(.5f);
+        level.Pivot = new(.5f);
+        level.AnchoredPosition = Vector2.Zero;
+        level.LocalScale = Vector3.One;
+        level.Name = "Level";
         level.gameObject.SetActive(true);
     }
 

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Switches the name of a player between its usual look and a golden one. Its own object carries the effects around the name.</summary>
+/// <summary>
+/// Switches the name of a player between its usual look and a golden one. Its own object carries the effects around the name.
+/// </summary>
 public class GoldenTextStyler : Component
 {
     const string DefaultGoldenMaterialName = "MikadoBold_Normal_Yellow_Outline_Shadow_Thin";
@@ -20,9 +22,11 @@ public class GoldenTextStyler : Component
             return ZelqResult.Success;
         goldenMaterialName = string.IsNullOrEmpty(customMaterialName) ? DefaultGoldenMaterialName : customMaterialName;
         this.targetText = targetText;
-        (textAnimation, animator) = (Get<TextAnimation>(), Get<Animator>());
+        textAnimation = Get<TextAnimation>();
+        animator = Get<Animator>();
         textAnimation.Live()?.Target = targetText;
-        (normalColor, normalFontMaterial) = (targetText.Color, targetText.Material);
+        normalColor = targetText.Color;
+        normalFontMaterial = targetText.Material;
         isInitialized = true;
         gameObject.SetActive(false);
         return ZelqResult.Success;

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Keeps an icon and a text side by side as one group, whatever the text is. In languages that run from right to left they change places.</summary>
+/// <summary>
+/// Keeps an icon and a text side by side as one group, whatever the text
+/// is. In languages that run from right to left they change places.
+/// </summary>
 public class IconTextAligner : Component
 {
     public enum IconSide { Left = 0, Right = 1 }
@@ -57,7 +60,9 @@ public class IconTextAligner : Component
         if (rect.AnchorMin == middle && rect.AnchorMax == middle && rect.Pivot == middle)
             return;
         var size = rect.Size;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (middle, middle, middle);
+        rect.AnchorMin = middle;
+        rect.AnchorMax = middle;
+        rect.Pivot = middle;
         rect.SetSize(size);
     }
 

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>A short answer to what the player did: it rises where it is shown and is gone. Popups take it with them when they leave.</summary>
+/// <summary>
+/// A short answer to what the player did: it rises where it is shown and is gone. Popups take it with them when they leave.
+/// </summary>
 public class ToastPopup2 : Component
 {
     const float Rise = 100, Seconds = 2, SmallestScale = .1f;
@@ -22,16 +24,21 @@ public class ToastPopup2 : Component
         SetFontScale(Math.Max(fontScale, SmallestScale));
         RtlTextHelper.SetText(messageText, needLocalize ? LocalizationHelper.GetString(message) : message);
 
-        var startY = (screenPos is { } pixel ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel) : orgPos ??= tweenTf.AnchoredPosition).Y;
+        var startY = (screenPos is { } pixel
+            ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel)
+            : orgPos ??= tweenTf.AnchoredPosition).Y;
         Tweens.Kill(tweenTf);
-        Tween.MoveAnchoredY(tweenTf, startY + Rise, Seconds).From(startY).Id(tweenTf).LinkTo(gameObject).OnComplete(() => gameObject.SetActive(false));
+        Tween.MoveAnchoredY(tweenTf, startY + Rise, Seconds).From(startY).Id(tweenTf).LinkTo(gameObject)
+            .OnComplete(() => gameObject.SetActive(false));
         return ZelqResult.Success;
     }
 
     void SetFontScale(float scale)
     {
         var (size, min, max) = original ??= (messageText.FontSize, messageText.FontSizeMin, messageText.FontSizeMax);
-        (messageText.FontSize, messageText.FontSizeMin, messageText.FontSizeMax) = (size * scale, min * scale, max * scale);
+        messageText.FontSize = size * scale;
+        messageText.FontSizeMin = min * scale;
+        messageText.FontSizeMax = max * scale;
     }
 
     public ZelqResult Hide()

@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>Short messages that come and go by themselves.</summary>
 static class ToastTemplates
 {
     /// <summary>Above every popup and its curtain.</summary>
@@ -12,7 +13,8 @@ static class ToastTemplates
         Build<ToastPopup>(ChildAlign.UpperCentre, 80, (toast, panel, text) => (toast.tweenRoot, toast.messageText) = (panel, text));
 
     [Template("ToastPopup2")]
-    static GameObject Rising() => Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
+    static GameObject Rising() =>
+        Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
 
     static GameObject Build<T>(ChildAlign from, float y, Action<T, RectTransform, Label> bind) where T : Component, new()
     {
@@ -25,7 +27,9 @@ static class ToastTemplates
         var text = panel.Label("", TextLook.Body with { Colour = Pal.White }, MaxWidth - Margin * 2, lines: 2);
         // As wide as its text, up to a limit.
         var row = panel.Add<RowLayout>();
-        (row.Padding, row.Align, row.SetsWidths) = (new(Margin, Margin, 0, 4), ChildAlign.Middle, true);
+        row.Padding = new(Margin, Margin, 0, 4);
+        row.Align = ChildAlign.Middle;
+        row.SetsWidths = true;
         panel.With<CustomContentSizeFitter>(fitter => (fitter.verticalFit, fitter.m_HorizontalMaxValue) = (Fit.Free, MaxWidth));
         bind(root.Add<T>(), panel.Rect, text);
         return root;

@@ -27,7 +27,8 @@ static class Obstacles
         canvas.Disc(0, 0, .66f, Ink.Around(0, 0, Palette.Hex(0x8E96B0), Palette.Hex(0xF3F5FB), Palette.Hex(0x9AA2BA),
             Palette.Hex(0x767E9B), Palette.Hex(0xDDE1EC), Palette.Hex(0x8E96B0), Palette.Hex(0xF7F9FD), Palette.Hex(0x8E96B0)));
         canvas.Ring(0, 0, .66f, Palette.Hex(0x5A6180), .06f);
-        for (int i = 0; i < 6; i++) Rivet(canvas, Shape.At(30 + i * 60, .8f));
+        for (int i = 0; i < 6; i++)
+            Rivet(canvas, Shape.At(30 + i * 60, .8f));
         canvas.Disc(0, 0, .24f, Ink.Down(-.22f, .22f, Palette.Hex(0xF7F9FD), Palette.Hex(0xA2A9C0)));
         canvas.Ring(0, 0, .24f, Palette.Hex(0x5A6180), .055f);
     }
@@ -52,14 +53,16 @@ static class Obstacles
         canvas.Line(IceBlock, Palette.Hex(0x4C9BD0), .07f);
         var flake = Shape.Svg("M 0 0 V -.58 M 0 -.34 L .16 -.5 M 0 -.34 L -.16 -.5");
         foreach (var (color, width) in ((SKColor, float)[])[(Palette.Hex(0x3C86BE), .24f), (Palette.White, .12f)])
-            for (int i = 0; i < 6; i++) canvas.Line(flake.Turned(i * 60), color, width);
+            for (int i = 0; i < 6; i++)
+                canvas.Line(flake.Turned(i * 60), color, width);
     }
 
     static void BlackHole(SKCanvas canvas, SKColor core, SKColor deep, SKColor middle, SKColor rim)
     {
         canvas.Disc(0, 0, .97f, Ink.Out(0, 0, 1, (.22f, core), (.52f, deep), (.86f, middle), (1, rim)));
         var light = Ink.Out(0, 0, 1, (.25f, middle.To(rim, .3f)), (.95f, rim.To(Palette.White, .6f)));
-        for (int arm = 0; arm < 3; arm++) canvas.Fill(SwirlArm.Turned(arm * 120), light);
+        for (int arm = 0; arm < 3; arm++)
+            canvas.Fill(SwirlArm.Turned(arm * 120), light);
         canvas.Disc(0, 0, .25f, core);
         canvas.Ring(0, 0, .94f, deep, .06f);
     }
@@ -77,7 +80,8 @@ static class Obstacles
     static void SwitchingHole(SKCanvas canvas)
     {
         canvas.Disc(0, 0, .97f, Ink.Down(-1, 1, Palette.Hex(0x4E6C80), Palette.Hex(0x2B4254)));
-        canvas.In(() => BlackHole(canvas, Palette.Hex(0x041820), Palette.Hex(0x0A3442), Palette.Hex(0x14808C), Palette.Hex(0x6FE0D8)), scale: .74f);
+        canvas.In(() => BlackHole(canvas, Palette.Hex(0x041820), Palette.Hex(0x0A3442), Palette.Hex(0x14808C), Palette.Hex(0x6FE0D8)),
+            scale: .74f);
         for (int i = 0; i < 8; i++)
         {
             var lamp = Shape.At(i * 45 + 22.5f, .85f);
@@ -95,13 +99,15 @@ static class Obstacles
         canvas.Fill(log, bark);
         canvas.Line(log, line, .05f);
         canvas.Disc(0, 0, .8f, Ink.Ball(-.2f, -.25f, .85f, (0, Palette.Hex(0xF6CF97)), (1, Palette.Hex(0xDDA066))));
-        foreach (float radius in (float[])[.62f, .44f, .27f, .11f]) canvas.Line(Shape.Oval(.03f, .02f, radius, radius * .94f), ring, .05f);
+        foreach (float radius in (float[])[.62f, .44f, .27f, .11f])
+            canvas.Line(Shape.Oval(.03f, .02f, radius, radius * .94f), ring, .05f);
         if (planks == 0)
         {
             canvas.Line(Shape.Svg("M -.1 -.86 L .06 -.5 L -.14 -.24 L .1 .1 L -.04 .34 L .2 .62"), line, .1f);
             canvas.Line(Shape.Svg("M .1 .1 L .44 -.02 L .66 .14 M -.14 -.24 L -.5 -.16"), line, .075f);
         }
-        for (int i = 0; i < planks; i++) canvas.In(() => Plank(canvas, line), turn: i == 0 ? -32 : 32);
+        for (int i = 0; i < planks; i++)
+            canvas.In(() => Plank(canvas, line), turn: i == 0 ? -32 : 32);
     }
 
     static void Plank(SKCanvas canvas, SKColor line)
@@ -111,20 +117,23 @@ static class Obstacles
         canvas.Outlined(plank, Ink.Down(-.22f, .22f, Palette.Hex(0xC98350), Palette.Hex(0xA05F38)), line, .035f);
         canvas.Line(-.6f, -.04f, .1f, -.07f, line.Fade(.45f), .035f);
         canvas.Line(-.1f, .09f, .62f, .07f, line.Fade(.45f), .035f);
-        foreach (int side in (int[])[-1, 1]) Rivet(canvas, new(side * .8f, 0));
+        foreach (int side in (int[])[-1, 1])
+            Rivet(canvas, new(side * .8f, 0));
     }
 
     static void Balloon(SKCanvas canvas)
     {
         SKColor line = Palette.Hex(0xA03A2C), red = Palette.Hex(0xF2705A), cream = Palette.Hex(0xFFF1DC);
-        var skin = Shape.Svg("M 0 .82 C -.34 .74 -.86 .28 -.86 -.2 C -.86 -.7 -.46 -.98 0 -.98 C .46 -.98 .86 -.7 .86 -.2 C .86 .28 .34 .74 0 .82 Z");
+        var skin = Shape.Svg(
+            "M 0 .82 C -.34 .74 -.86 .28 -.86 -.2 C -.86 -.7 -.46 -.98 0 -.98 C .46 -.98 .86 -.7 .86 -.2 C .86 .28 .34 .74 0 .82 Z");
         canvas.Line(Shape.Svg("M 0 .86 Q .16 .98 .02 1.1"), line, .06f);
         canvas.Outlined(Shape.Corners(0, .74f, -.14f, .96f, .14f, .96f).Softened(.04f), red, line, .05f);
         canvas.Fill(skin, red);
         canvas.Clipped(skin, () =>
         {
             canvas.Fill(Shape.Svg("M 0 .9 C -.5 .3 -.5 -.5 0 -1 C .5 -.5 .5 .3 0 .9 Z"), cream);
-            canvas.Fill(Shape.Svg("M 0 .9 C -1.2 .4 -1.2 -.6 0 -1 L -1 -1 L -1 1 Z").And(Shape.Svg("M 0 .9 C 1.2 .4 1.2 -.6 0 -1 L 1 -1 L 1 1 Z")), cream);
+            canvas.Fill(Shape.Svg("M 0 .9 C -1.2 .4 -1.2 -.6 0 -1 L -1 -1 L -1 1 Z")
+                .And(Shape.Svg("M 0 .9 C 1.2 .4 1.2 -.6 0 -1 L 1 -1 L 1 1 Z")), cream);
             canvas.InnerShadow(skin, -.16f, .3f, .35f);
         });
         canvas.Line(skin, line, .07f);

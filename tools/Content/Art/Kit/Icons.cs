@@ -9,7 +9,8 @@ sealed class Icons(string contentRoot)
 
     public string[] Files { get; } =
     [
-        .. new[] { "icons", "faces" }.SelectMany(folder => Directory.GetFiles(Path.Combine(contentRoot, folder), "*.webp")).Order(StringComparer.Ordinal),
+        .. new[] { "icons", "faces" }.SelectMany(folder => Directory.GetFiles(Path.Combine(contentRoot, folder), "*.webp"))
+            .Order(StringComparer.Ordinal),
     ];
 
     /// <summary>All of a folder, as "icon_rocket" or "face_fox".</summary>
@@ -26,7 +27,8 @@ sealed class Icons(string contentRoot)
     {
         var image = images.GetOrAdd(name, _ => Read(Path.Combine(contentRoot, name.Contains('/') ? "" : "emoji", name + ".webp")));
         using var paint = new SKPaint { IsAntialias = true };
-        if (shadow > 0) paint.ImageFilter = SKImageFilter.CreateDropShadow(0, size * .035f, size * .025f, size * .025f, Palette.Shadow.Fade(shadow));
+        if (shadow > 0)
+            paint.ImageFilter = SKImageFilter.CreateDropShadow(0, size * .035f, size * .025f, size * .025f, Palette.Shadow.Fade(shadow));
         canvas.In(() => canvas.DrawImage(image, new SKRect(-size / 2, -size / 2, size / 2, size / 2),
             new SKSamplingOptions(SKCubicResampler.Mitchell), paint), x, y, turn: turn);
     }
@@ -34,12 +36,14 @@ sealed class Icons(string contentRoot)
     /// <summary>Decoded at once: a damaged picture would only draw nothing, or half of itself.</summary>
     static SKImage Read(string file)
     {
-        if (!File.Exists(file)) throw new ContentException(file, 1, "this icon is missing; content/icons/get.py fetches it");
+        if (!File.Exists(file))
+            throw new ContentException(file, 1, "this icon is missing; content/icons/get.py fetches it");
         using var codec = SKCodec.Create(file);
         if (codec != null)
         {
             using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success) return SKImage.FromBitmap(pixels);
+            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
+                return SKImage.FromBitmap(pixels);
         }
         throw new ContentException(file, 1, File.Exists(file) ? "this is no picture that can be read" : "this picture is missing");
     }

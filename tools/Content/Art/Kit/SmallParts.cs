@@ -7,7 +7,8 @@ static class SmallParts
     {
         yield return Pill("gauge", 36, canvas => Track(canvas, Palette.SandDeep, .28f));
         yield return Pill("gauge_dark", 36, canvas => Track(canvas, Palette.LagoonDark, .5f));
-        foreach (var tone in Palette.Bright) yield return Pill($"gauge_{tone.Name}", 28, canvas => Filling(canvas, tone));
+        foreach (var tone in Palette.Bright)
+            yield return Pill($"gauge_{tone.Name}", 28, canvas => Filling(canvas, tone));
 
         yield return new Picture("toggle_on", 88, 48, canvas => Toggle(canvas, Palette.Leaf.Base, .32f));
         yield return new Picture("toggle_off", 88, 48, canvas => Toggle(canvas, Palette.Hex(0xA9B5B2), .32f));
@@ -34,7 +35,12 @@ static class SmallParts
         });
         yield return new Picture("page_dot", 16, 16, canvas => canvas.Disc(8, 8, 5, Palette.SandDeep));
         yield return new Picture("page_dot_on", 16, 16, canvas => canvas.Disc(8, 8, 7, Palette.Lagoon));
-        yield return new Picture("white", 8, 8, canvas => canvas.Clear(Palette.White)) { Overhang = 0, Density = 1, Border = new(2, 2, 2, 2) };
+        yield return new Picture("white", 8, 8, canvas => canvas.Clear(Palette.White))
+        {
+            Overhang = 0,
+            Density = 1,
+            Border = new(2, 2, 2, 2),
+        };
         yield return new Picture("disc", 64, 64, canvas => canvas.Disc(32, 32, 32, Palette.White));
         yield return new Picture("seal_chosen", 40, 40, canvas => Seal(canvas, Palette.Leaf.Base, "check"));
         yield return new Picture("seal_locked", 40, 40, canvas => Seal(canvas, Palette.InkSoft, "lock"));

@@ -1,6 +1,8 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>Layers of the animated obstacles and covers: clouds, fog, mirror, lava, key and lock, capsule, shutter, wings, hat, duck's foam.</summary>
+/// <summary>
+/// Layers of the animated obstacles and covers: clouds, fog, mirror, lava, key and lock, capsule, shutter, wings, hat, duck's foam.
+/// </summary>
 static class ObstacleParts
 {
     static readonly Tone Gold = Palette.Honey;
@@ -25,20 +27,25 @@ static class ObstacleParts
             canvas.Line(bow, SteelLine, .25f);
             canvas.Line(bow, Steel, .15f);
         });
-        yield return Bubble.Part("capsule_top", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: true), down: .5f)) with { Pivot = new(.5f, 0) };
-        yield return Bubble.Part("capsule_bottom", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: false), down: -.5f)) with { Pivot = new(.5f, 1) };
+        yield return Bubble.Part("capsule_top", 1, .5f,
+            canvas => canvas.In(() => CapsuleHalf(canvas, top: true), down: .5f)) with { Pivot = new(.5f, 0) };
+        yield return Bubble.Part("capsule_bottom", 1, .5f,
+            canvas => canvas.In(() => CapsuleHalf(canvas, top: false), down: -.5f)) with { Pivot = new(.5f, 1) };
         yield return Bubble.Part("shutter_half", .5f, 1, Shutter) with { Pivot = new(1, .5f) };
         yield return Bubble.Part("shutter_frame", 1.1f, 1.1f, canvas =>
         {
             canvas.Ring(0, 0, .97f, SteelLine, .2f);
             canvas.Ring(0, 0, .97f, Ink.Down(-1, 1, Steel, SteelDark), .12f);
-            for (int i = 0; i < 6; i++) Obstacles.Rivet(canvas, Shape.At(i * 60, .97f));
+            for (int i = 0; i < 6; i++)
+                Obstacles.Rivet(canvas, Shape.At(i * 60, .97f));
         });
         yield return Bubble.Part("wing_white", .8f, 1.1f, canvas =>
             Wing(canvas, Palette.White, Palette.Hex(0xCFE4F2), Palette.Hex(0x6C8FB0))) with { Pivot = new(0, .5f) };
-        yield return Bubble.Part("wing_gold", .8f, 1.1f, canvas => Wing(canvas, Palette.Hex(0xFFF3A8), Gold.Base, Gold.Line)) with { Pivot = new(0, .5f) };
+        yield return Bubble.Part("wing_gold", .8f, 1.1f,
+            canvas => Wing(canvas, Palette.Hex(0xFFF3A8), Gold.Base, Gold.Line)) with { Pivot = new(0, .5f) };
         yield return Bubble.Part("hat", 1.2f, 1.1f, Hat);
-        yield return Bubble.Part("hat_star", .4f, .4f, canvas => canvas.Outlined(Shape.Star(5, .3f, .16f).Softened(.06f), Gold.Light, Gold.Line, .05f));
+        yield return Bubble.Part("hat_star", .4f, .4f,
+            canvas => canvas.Outlined(Shape.Star(5, .3f, .16f).Softened(.06f), Gold.Light, Gold.Line, .05f));
         yield return Bubble.Part("duck_ring", 1.3f, .7f, canvas =>
         {
             for (int i = 0; i < 9; i++)
@@ -66,7 +73,8 @@ static class ObstacleParts
         var cloud = Shape.United(Shape.Circle(-.5f, .2f, .46f), Shape.Circle(-.22f, -.32f, .54f),
             Shape.Circle(.36f, -.26f, .5f), Shape.Circle(.56f, .24f, .42f), Shape.Circle(.06f, .42f, .5f));
         canvas.Outlined(cloud, Ink.Down(-.9f, .9f, Palette.White, Palette.Hex(0xEAF0FC), Palette.Hex(0xB7C6EA)), line, .055f);
-        foreach (int side in (int[])[-1, 1]) canvas.Arc(side * .28f, .02f, .12f, 20, 140, Palette.Hex(0x4A5A88), .07f);
+        foreach (int side in (int[])[-1, 1])
+            canvas.Arc(side * .28f, .02f, .12f, 20, 140, Palette.Hex(0x4A5A88), .07f);
         canvas.Fill(Shape.Oval(0, .28f, .07f, .09f), Palette.Hex(0x4A5A88));
     }
 
@@ -79,7 +87,8 @@ static class ObstacleParts
             canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.Hex(0xE6EAF4).Fade(opacity)),
                 (.6f, Palette.Hex(0xC9D2E4).Fade(opacity * .85f)), (1, Palette.Hex(0xC9D2E4).Fade(0))));
         foreach (int turn in (int[])[0, 180])
-            canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn), Palette.White.Fade(.75f), .09f);
+            canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn),
+                Palette.White.Fade(.75f), .09f);
     }, scale: size);
 
     static void Wisp(SKCanvas canvas)
@@ -96,7 +105,8 @@ static class ObstacleParts
         for (int i = 0; i < 8; i++)
         {
             var at = Shape.At(i * 45, .87f);
-            canvas.Outlined(Shape.Corners(0, -.16f, .1f, 0, 0, .16f, -.1f, 0).Turned(i * 45 + 90).Moved(at.X, at.Y), Palette.White, line, .035f);
+            canvas.Outlined(Shape.Corners(0, -.16f, .1f, 0, 0, .16f, -.1f, 0).Turned(i * 45 + 90).Moved(at.X, at.Y),
+                Palette.White, line, .035f);
         }
     }
 
@@ -109,7 +119,8 @@ static class ObstacleParts
 
     static void Lava(SKCanvas canvas)
     {
-        canvas.Disc(0, 0, .97f, Ink.Ball(-.2f, -.3f, 1, (0, Palette.Hex(0xFFE45A)), (.5f, Palette.Hex(0xFF8A1E)), (1, Palette.Hex(0xD8321E))));
+        canvas.Disc(0, 0, .97f, Ink.Ball(-.2f, -.3f, 1, (0, Palette.Hex(0xFFE45A)), (.5f, Palette.Hex(0xFF8A1E)),
+            (1, Palette.Hex(0xD8321E))));
         SKColor crust = Palette.Hex(0x4A2330);
         foreach (var path in (string[])
         [
@@ -158,8 +169,10 @@ static class ObstacleParts
         canvas.Outlined(half, top
             ? Ink.Out(0, 0, .95f, (0, Palette.White.Fade(.5f)), (.7f, Palette.Hex(0xE6F6FF).Fade(.75f)), (1, Palette.Hex(0x9CCDEA)))
             : Ink.Ball(-.3f, .1f, 1, (0, tone.Light), (.6f, tone.Base), (1, tone.Deep)), top ? Palette.Hex(0x4C7FA8) : tone.Line, .04f);
-        if (top) canvas.Glint(0, 0, .66f, .14f);
-        else canvas.Outlined(Shape.Round(-.97f, .02f, 1.94f, .18f, .08f), tone.Light, tone.Line, .04f);
+        if (top)
+            canvas.Glint(0, 0, .66f, .14f);
+        else
+            canvas.Outlined(Shape.Round(-.97f, .02f, 1.94f, .18f, .08f), tone.Light, tone.Line, .04f);
     }
 
     /// <summary>The left door; mirror it for the right one. Both meet on the pivot.</summary>
@@ -188,7 +201,8 @@ static class ObstacleParts
     {
         SKColor line = Palette.Hex(0x1F1240), felt = Palette.Hex(0x4B3096), light = Palette.Hex(0x7B5AD0);
         canvas.Outlined(Shape.Oval(0, .6f, 1.08f, .3f), Ink.Across(-1, 1, light, felt), line, .05f);
-        var crown = Shape.Svg("M -.66 .58 C -.6 .2 -.68 -.4 -.74 -.76 C -.4 -.94 .4 -.94 .74 -.76 C .68 -.4 .6 .2 .66 .58 C .3 .76 -.3 .76 -.66 .58 Z");
+        var crown = Shape.Svg(
+            "M -.66 .58 C -.6 .2 -.68 -.4 -.74 -.76 C -.4 -.94 .4 -.94 .74 -.76 C .68 -.4 .6 .2 .66 .58 C .3 .76 -.3 .76 -.66 .58 Z");
         canvas.Outlined(crown, Ink.Across(-.74f, .74f, light, felt, Palette.Hex(0x35206E)), line, .05f);
         canvas.Outlined(Shape.Oval(0, -.76f, .72f, .15f), Palette.Hex(0x5E40AE), line, .04f);
         canvas.Clipped(crown, () =>
@@ -200,7 +214,8 @@ static class ObstacleParts
 
     static void Suds(SKCanvas canvas, float x, float y, float radius)
     {
-        canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.White.Fade(.95f)), (.75f, Palette.Hex(0xEAF8FF).Fade(.95f)), (1, Palette.Hex(0x9FD6EE))));
+        canvas.Disc(x, y, radius,
+            Ink.Out(x, y, radius, (0, Palette.White.Fade(.95f)), (.75f, Palette.Hex(0xEAF8FF).Fade(.95f)), (1, Palette.Hex(0x9FD6EE))));
         canvas.Arc(x, y, radius * .6f, 200, 60, Palette.White, radius * .18f);
     }
 
@@ -208,7 +223,8 @@ static class ObstacleParts
     static void Foam(SKCanvas canvas)
     {
         foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, -.4f, .42f), (.45f, -.5f, .4f), (0, -.1f, .5f),
-            (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)]) Suds(canvas, x, y, radius);
+            (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)])
+            Suds(canvas, x, y, radius);
     }
 
     /// <summary>A splash of several colours.</summary>

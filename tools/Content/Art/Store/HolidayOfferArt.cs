@@ -34,13 +34,15 @@ static class HolidayOfferArt
     [Found]
     public static Atlas Presents(Icons icons) => new("HolidayPresents", holidays.SelectMany(holiday => (Picture[])
     [
-        StoreArt.Treasure("bundle_" + holiday.Name + "_holiday", .6f, canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
+        StoreArt.Treasure("bundle_" + holiday.Name + "_holiday", .6f,
+            canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
         OfferArt.Banner("banner_holiday_" + holiday.Name, .27f, canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
     ]));
 
     static void Scene(SKCanvas canvas, Icons icons, Holiday holiday)
     {
-        var (horizon, ground) = (Hex(holiday.Horizon), Hex(holiday.Ground));
+        var horizon = Hex(holiday.Horizon);
+        var ground = Hex(holiday.Ground);
         Stage.Sky(canvas, 380, Hex(holiday.Sky), horizon);
         if (holiday.IsNight)
             Stage.Stars(canvas, 0, 320);

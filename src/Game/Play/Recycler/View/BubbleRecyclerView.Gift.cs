@@ -8,7 +8,8 @@ partial class BubbleRecyclerView
     /// <summary>How long a gift flies before the machine's part begins.</summary>
     public float GiftUfoLead => Math.Max(tuning.giftFlightDuration - tuning.beamFadeInDuration, 0);
 
-    public void PlayGiftInsert(BubbleHandler? gift, int chargeAfter, bool becameFull, float arriveScale, Action? onReadyForNext, Action? onDone)
+    public void PlayGiftInsert(BubbleHandler? gift, int chargeAfter, bool becameFull, float arriveScale,
+        Action? onReadyForNext, Action? onDone)
     {
         giftFlight.Kill();
         if (becameFull)
@@ -27,7 +28,8 @@ partial class BubbleRecyclerView
 
     void AddFlight(Transform gift, float arriveScale)
     {
-        var (from, to) = (gift.Position, art.ToWorld(orbRest));
+        var from = gift.Position;
+        var to = art.ToWorld(orbRest);
         var bend = (from + to) / 2 + Sideways(from, to) * (2 * tuning.giftFlightArc);
         giftFlight.Insert(0, Tween.Value(0, 1, tuning.giftFlightDuration, part =>
         {

@@ -43,11 +43,13 @@ public class CheatButtonsItem : Component
             EngineLog.Error("Button actions and labels count mismatch.");
             return ZelqConstants.Success;
         }
-        var areShort = buttonLabels.All(static label => label.Length <= ShortLabel) && names?.All(static name => name.Length <= ShortName) != false;
+        var areShort = buttonLabels.All(static label => label.Length <= ShortLabel)
+            && names?.All(static name => name.Length <= ShortName) != false;
         var columns = areShort && buttonLabels.Count > 4 ? 3 : 2;
         if (buttonLabels.Any(static label => label.Length >= LongLabel))
             columns = 1;
-        (buttonsRoot.LimitCount, buttonsRoot.CellSize) = (columns, new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight));
+        buttonsRoot.LimitCount = columns;
+        buttonsRoot.CellSize = new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight);
         foreach (var (i, action) in buttonActions.Index())
         {
             var name = names?[i] ?? "";
@@ -64,7 +66,8 @@ static class CheatItemTemplates
     static GameObject ToggleItem() => Flat.Detached(static parent =>
     {
         var toggle = parent.FlatToggle("");
-        return toggle.With<CheatToggleItem>(item => (item.toggle, item.label) = (toggle, toggle.GetInChildren<Label>(includeInactive: true)!));
+        return toggle.With<CheatToggleItem>(
+            item => (item.toggle, item.label) = (toggle, toggle.GetInChildren<Label>(includeInactive: true)!));
     });
 
     [Template(nameof(CheatTextItem))]
@@ -72,15 +75,18 @@ static class CheatItemTemplates
         parent.FlatNote("", 20).With<CheatTextItem>(static item => item.label = item.Get<Label>()!));
 
     [Template(nameof(CheatInputItem))]
-    static GameObject InputItem() => Line<CheatInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
+    static GameObject InputItem() =>
+        Line<CheatInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
 
     [Template(nameof(CheatIntInputItem))]
-    static GameObject IntInputItem() => Line<CheatIntInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
+    static GameObject IntInputItem() =>
+        Line<CheatIntInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
 
     [Template(nameof(CheatIntSliderItem))]
     static GameObject IntSliderItem() => Line<CheatIntSliderItem>(static (item, label) =>
     {
-        (item.label, (item.slider, item.valueDisplay)) = (label, item.FlatSliderWithValue());
+        item.label = label;
+        (item.slider, item.valueDisplay) = item.FlatSliderWithValue();
         item.slider.WholeNumbers = true;
     });
 
@@ -89,7 +95,8 @@ static class CheatItemTemplates
         (item.label, (item.slider, item.valueDisplay)) = (label, item.FlatSliderWithValue()));
 
     [Template(nameof(CheatDropdownItem))]
-    static GameObject DropdownItem() => Line<CheatDropdownItem>(static (item, label) => (item.label, item.dropdown) = (label, item.FlatDropdown()));
+    static GameObject DropdownItem() =>
+        Line<CheatDropdownItem>(static (item, label) => (item.label, item.dropdown) = (label, item.FlatDropdown()));
 
     [Template(nameof(CheatButtonsItem))]
     static GameObject ButtonsItem() => Flat.Detached(static parent =>

@@ -72,12 +72,16 @@ public partial class EditLevelConditions : Component
         color = AsColors(level.boardCondition.color);
         starCount = level.boardCondition.starScore ?? [];
         fixedBubble = AsColors(level.boardCondition.startColor);
-        (sparkLineGroupSize, sparksPerGroup) = (level.sparkLineGroupSize, level.sparksPerGroup);
-        (colorSplashLineGroupSize, colorSplashesPerGroup) = (level.colorSplashLineGroupSize, level.colorSplashesPerGroup);
-        (butterflyLineGroupSize, butterfliesPerGroup) = (level.butterflyLineGroupSize, level.butterfliesPerGroup);
+        sparkLineGroupSize = level.sparkLineGroupSize;
+        sparksPerGroup = level.sparksPerGroup;
+        colorSplashLineGroupSize = level.colorSplashLineGroupSize;
+        colorSplashesPerGroup = level.colorSplashesPerGroup;
+        butterflyLineGroupSize = level.butterflyLineGroupSize;
+        butterfliesPerGroup = level.butterfliesPerGroup;
         butterflyCount = level.butterflyCount;
         clearType = butterflyCount > 0 ? EditClearType.CollectButterfly : EditClearType.AllBurst;
-        randomAssistsInfo = level.randomAssistsInfo?.ConvertAll(static assist => new RandomAssistsInfoEditor(assist.type, assist.probability)) ?? [];
+        randomAssistsInfo = level.randomAssistsInfo?.ConvertAll(
+            static assist => new RandomAssistsInfoEditor(assist.type, assist.probability)) ?? [];
         levelType = GetDetailLevelType(level.levelType);
         levelTypeSub = GetDetailLevelType(level.levelTypeSub);
         setReadyBoosters = PlayerPrefsHelper.GetBool(ReadyBoostersKey);
@@ -96,14 +100,18 @@ public partial class EditLevelConditions : Component
         level.boardCondition.color = [.. color.Select(static one => (int)one)];
         level.boardCondition.starScore = starCount;
         level.boardCondition.startColor = [.. fixedBubble.Select(static one => (int)one)];
-        (level.sparkLineGroupSize, level.sparksPerGroup) = (sparkLineGroupSize, sparksPerGroup);
-        (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = (colorSplashLineGroupSize, colorSplashesPerGroup);
-        (level.butterflyLineGroupSize, level.butterfliesPerGroup) = (butterflyLineGroupSize, butterfliesPerGroup);
+        level.sparkLineGroupSize = sparkLineGroupSize;
+        level.sparksPerGroup = sparksPerGroup;
+        level.colorSplashLineGroupSize = colorSplashLineGroupSize;
+        level.colorSplashesPerGroup = colorSplashesPerGroup;
+        level.butterflyLineGroupSize = butterflyLineGroupSize;
+        level.butterfliesPerGroup = butterfliesPerGroup;
         level.levelNumber = globalLevelNumber;
         if (clearType == EditClearType.CollectButterfly)
             butterflyCount = GetButterflyCount() + GetDynamicButterflyCount();
         level.butterflyCount = clearType == EditClearType.CollectButterfly ? butterflyCount : 0;
-        level.randomAssistsInfo = randomAssistsInfo.ConvertAll(static assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
+        level.randomAssistsInfo = randomAssistsInfo.ConvertAll(
+            static assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
         level.levelType = GetCompressedLevelType(levelType);
         level.levelTypeSub = GetCompressedLevelType(levelTypeSub);
         PlayerPrefsHelper.SetBool(ReadyBoostersKey, setReadyBoosters);

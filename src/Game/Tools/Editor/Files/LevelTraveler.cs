@@ -63,7 +63,8 @@ public static class LevelTraveler
             {
                 var name = Path.GetFileNameWithoutExtension(path);
                 EngineLog.Error(
-                    $"[LevelTraveler] Error processing level at path: {path}, Episode: {episode}, Level: {name}, Dataset: {dataset}\nError: {exception}");
+                    $"[LevelTraveler] Error processing level at path: {path}, Episode: {episode}, Level: {name}, Dataset: "
+                        + $"{dataset}\nError: {exception}");
             }
         }
     }
@@ -93,7 +94,8 @@ public static class LevelTraveler
         }
         try
         {
-            var count = LevelFiles.EpisodesIn(datasetFolder).Where(folder => IsUnderMaxLevel(folder, maxLevel)).SelectMany(LevelFiles.LevelsIn).Count();
+            var count = LevelFiles.EpisodesIn(datasetFolder).Where(folder => IsUnderMaxLevel(folder, maxLevel))
+                .SelectMany(LevelFiles.LevelsIn).Count();
             EngineLog.Info($"[{prefix}] Total level count: {count}");
             return count;
         }

@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using Orbolo.Journeys;
+
+namespace Orbolo.Bench;
+
+/// <summary>The real game, drawn, with a robot at the pointer. It begins at the title and goes on from level to level.</summary>
+static class PlayFigures
+{
+    internal static void Print(int minutes)
+    {
+        EngineLog.Output = null;
+        var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
+        var clock = new StepClock(new(2026, 3, 1, 12, 0, 0));
+        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
+        GameLoop.Begin(new() { DataFolder = data, Clock = clock, Seed = 1 });
+        using var window = new GameWindow(new() { Size = (180, 320), IsHidden = true });
+        var card = new TimedGpu(DrawRunner.Gpu!);
+        DrawRunner.Gpu = card;
+        GameStart.Run("Splash").Forget();
+
+        var frames = minutes * 60 * 60;
+        var robot = new LevelRobot();
+        var firstShots = 0;
+        // Lists that grow would look like memory that the game keeps.
+        var times = new List<double>(frames);
+        var pauses = new List<double>(frames);
+        var betweenLevels = new List<(int Objects, long Bytes)>(frames / 600);
+        for (var frame = 0; frame < frames; frame++)
+        {
+            clock.Advance(GameLoop.FixedSeconds);
+            robot.Step();
+            card.Time = 0;
+            var start = ThreadClock.Seconds;
+            var paused = GC.GetTotalPauseDuration();
+            GameLoop.Frame(GameLoop.FixedSeconds);
+            if (robot.Cleared == 0)
+                firstShots = robot.Shots;
+            if (robot.Shots > firstShots)
+            {
+                times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
+                pauses.Add((GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+            }
+            if (robot.Cleared > betweenLevels.Count && Scene.CurrentScene() is LevelSceneHandler)
+                betweenLevels.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
+        }
+        GameLoop.End();
+        Directory.Delete(data, recursive: true);
+
+        times.Sort();
+        Measure.Print($"levels cleared by the robot in {minutes} minutes", robot.Cleared, "levels");
+        Measure.Print("longest frame of the game's code after the first level", times[^1], "ms");
+        Measure.Print("frame that one in a thousand exceeds", times[times.Count * 999 / 1000], "ms");
+        Measure.Print("longest stop to tidy the memory", pauses.Max(), "ms");
+        var first = betweenLevels[1];
+        var last = betweenLevels[^1];
+        var levels = betweenLevels.Count - 2.0;
+        Measure.Print("memory that a level leaves behind", (last.Bytes - first.Bytes) / 1024.0 / levels, "KB");
+        Measure.Print("objects that a level leaves behind", (last.Objects - first.Objects) / levels, "objects");
+    }
+
+    /// <summary>All but the pools, which keep a place for each kind of effect that was ever seen.</summary>
+    static int CountObjects() => SceneTree.AllRoots().Where(static root => root != ObjectPoolManager.Instance.gameObject)
+        .Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
+}
