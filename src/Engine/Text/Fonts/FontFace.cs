@@ -1,6 +1,5 @@
 using System.Buffers;
 using HarfBuzzSharp;
-using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 
 namespace Orbolo.Engine;
@@ -20,7 +19,7 @@ sealed class FontFace
     readonly string path, folder;
     readonly FontFile? baked;
     readonly Dictionary<int, FontGlyph> bakedGlyphs = [];
-    readonly SafeFileHandle?[] pages;
+    readonly HashSet<AtlasPage> unreadable = [];
     readonly Glyph?[] glyphs;
     SKFont? drawn;
 
@@ -35,7 +34,6 @@ sealed class FontFace
         Shaper.SetScale(65536, 65536);
         Shaper.SetFunctionsOpenType();
         glyphs = new Glyph?[face.GlyphCount];
-        pages = new SafeFileHandle?[baked?.Pages.Length ?? 0];
         foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
         CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents)
             ? extents.YBearing * Unit
@@ -68,30 +66,30 @@ sealed class FontFace
     Glyph? Take(FontGlyph known)
     {
         var page = baked!.Pages[known.Page];
-        var file = pages[known.Page] ??= Open(page);
-        if (file.IsInvalid) return null;
-        var field = new byte[known.Width * known.Height];
+        if (unreadable.Contains(page)) return null;
         // Only the rows that it lies in: a whole page is a million bytes, too much to read in the middle of a frame.
         var rows = ArrayPool<byte>.Shared.Rent(known.Height * page.Width);
-        RandomAccess.Read(file, rows, known.Y * page.Width);
+        if (!Read(page, known.Y, rows.AsSpan(0, known.Height * page.Width))) return null;
+        var field = new byte[known.Width * known.Height];
         for (var row = 0; row < known.Height; row++)
             rows.AsSpan(row * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
         ArrayPool<byte>.Shared.Return(rows);
         return GlyphAtlas.Add(field, known.Width, known.Height, known.Left, known.Top);
     }
 
-    SafeFileHandle Open(AtlasPage page)
+    /// <summary>The file isn't kept open, because the content may be built while the game runs.</summary>
+    bool Read(AtlasPage page, int firstRow, Span<byte> rows)
     {
         var path = Path.Combine(folder, page.File);
         try
         {
-            var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
-            if (RandomAccess.GetLength(file) == page.Width * page.Height) return file;
-            file.Dispose();
+            using var file = File.OpenHandle(path);
+            if (RandomAccess.Read(file, rows, firstRow * page.Width) == rows.Length) return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+        unreadable.Add(page);
         EngineLog.Error($"The letters in {path} can't be read, so texts appear more slowly. Build the content again.");
-        return new();
+        return false;
     }
 
     Glyph Make(int id)

@@ -128,8 +128,9 @@ public sealed class Json
                     Learn(property.PropertyType, resolver, known);
                 break;
             case JsonArrayContract contract:
+                // To read an empty array compiles what makes one.
                 if (type.IsSZArray)
-                    JsonConvert.DeserializeObject("[]", type, new JsonSerializerSettings { ContractResolver = resolver }); // compiles what makes one
+                    JsonConvert.DeserializeObject("[]", type, new JsonSerializerSettings { ContractResolver = resolver });
                 Learn(contract.CollectionItemType, resolver, known);
                 break;
             case JsonDictionaryContract contract:
