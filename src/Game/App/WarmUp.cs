@@ -50,17 +50,18 @@ public static class WarmUp
         float[] parts = [.. numbers];
         _ = numbers.Contains(-1) | numbers.Max() > numbers.Sum() | parts.Max() > parts.Min();
         _ = new Queue<float>([1]).Average();
-        _ = new string('a', 64).IndexOfAny([.. ".,:;!?-+ "]) + new[] { "" }.Max(static text => text.Length);
+        _ = new string('a', 64).IndexOfAny([.. ".,:;!?-+é"]) + new[] { "" }.Max(static text => text.Length);
         var table = new string[1, 1];
         table[0, 0] = "";
     }
 
-    /// <summary>The first level and the first race would read them in the middle of a frame.</summary>
+    /// <summary>The first level, the first race and the first typed letter would read them in the middle of a frame.</summary>
     [NonTryCatchable]
     static void ReadTables()
     {
         _ = BubbleRecyclerVfxTuning.Instance;
         _ = LocalDummyNicknamePool.Count;
+        _ = BadWordFilter.IsContainBadWord("w0rd");
     }
 
     /// <summary>One line in so many is for this worker.</summary>
