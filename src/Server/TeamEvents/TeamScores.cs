@@ -109,7 +109,8 @@ public sealed class TeamScores(ServerCore server) : Service(server)
     /// <param name="mostPoints">The team's total, at which they stop.</param>
     public void CatchUp(Round round, int mostPoints = int.MaxValue)
     {
-        var (season, team) = (round.Season, round.Team);
+        var season = round.Season;
+        var team = round.Team;
         var (all, done) = Db.Rows(
             $"SELECT resident_points, resident_turns FROM team_rounds WHERE event = {round.EventId} AND team = {team.Id}",
             row => (row.Int(0), row.Int(1))).FirstOrDefault();

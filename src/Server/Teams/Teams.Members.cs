@@ -111,7 +111,8 @@ public sealed partial class Teams
         Refusal.Unless(measure.DeleteType is "Leave" or "Kick", InvalidInput);
         var team = Find(measure.TeamId);
         var target = team?.Find(measure.TargetUserId) ?? throw new Refusal(NoMember);
-        var (isKick, ownRank) = (measure.DeleteType == "Kick", team.Find(call.UserId)?.Rank);
+        var isKick = measure.DeleteType == "Kick";
+        var ownRank = team.Find(call.UserId)?.Rank;
         Refusal.Unless(isKick ? ownRank >= Rank.CoLeader && ownRank > target.Rank : target.UserId == call.UserId, NotAuthorized);
         return Reply.Success(new { newLeaderName = Remove(team, target.UserId, isKick)?.Name ?? "" });
     }

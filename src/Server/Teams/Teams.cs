@@ -36,7 +36,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
 
     public List<Team> All()
     {
-        var (stored, placed) = (Db.Rows($"SELECT id FROM teams", row => row.Text(0)), Placed());
+        var stored = Db.Rows($"SELECT id FROM teams", row => row.Text(0));
+        var placed = Placed();
         var untouched = Server.Residents.Teams.ExceptBy(stored, team => team.TeamId);
         return [.. stored.Select(id => Find(id)!), .. untouched.Select(team => Compute(team, placed))];
     }

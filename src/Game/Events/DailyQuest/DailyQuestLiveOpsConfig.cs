@@ -56,7 +56,8 @@ public static class DailyQuestLiveOpsConfig
 
     public static DailyQuestSeasonType SeasonTypeAt(DateTime time)
     {
-        var (journey, rush) = (Journey.Schedule, Rush.Schedule);
+        var journey = Journey.Schedule;
+        var rush = Rush.Schedule;
         var isRush = (IsActive(journey, time), IsActive(rush, time)) switch
         {
             (true, true) => LiveOpsCycleHelper.HoldsRunningRound(RushEventId, DateTimeWrapper.NowUtc),

@@ -138,7 +138,10 @@ public static partial class DailyQuestManager
     public static void MarkFirstAchievementShown()
     {
         if (firstAchievedSeasonKey is not null)
-            (firstAchievementShownSeasonKey, firstAchievedSeasonKey) = (firstAchievedSeasonKey, null);
+        {
+            firstAchievementShownSeasonKey = firstAchievedSeasonKey;
+            firstAchievedSeasonKey = null;
+        }
     }
 
     /// <param name="next">The new progress of a slot, or null to leave it alone.</param>

@@ -101,7 +101,9 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
 
     ZelqResult RefreshPopup()
     {
-        (currentStage, chosenIndex, isClaimable) = (Manager.CurrentStage, -1, false);
+        currentStage = Manager.CurrentStage;
+        chosenIndex = -1;
+        isClaimable = false;
         UpdateStreakBanner(currentStage);
         ResetBoxes();
         SoundWrapper.Play("box_in", playHaptic: true);

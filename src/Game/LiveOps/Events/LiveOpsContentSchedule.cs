@@ -77,7 +77,8 @@ public static partial class LiveOpsContentSchedule
             {
                 if (round >= 0 && round != RoundOf(window))
                     return false;
-                (startUtc, endUtc) = (ToUtc(schedule, window.Start), ToUtc(schedule, window.EndExclusive));
+                startUtc = ToUtc(schedule, window.Start);
+                endUtc = ToUtc(schedule, window.EndExclusive);
                 return true;
             }
         }

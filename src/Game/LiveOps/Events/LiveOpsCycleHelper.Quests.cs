@@ -28,7 +28,10 @@ public static partial class LiveOpsCycleHelper
     {
         var text = Preferences.GetText("QuestSaveData");
         if (text != knownText)
-            (knownText, knownQuests) = (text, Json.Fields.TryRead<DailyQuestSaveData>(text, out var saved) ? saved : null);
+        {
+            knownQuests = Json.Fields.TryRead<DailyQuestSaveData>(text, out var saved) ? saved : null;
+            knownText = text;
+        }
         return knownQuests;
     }
 

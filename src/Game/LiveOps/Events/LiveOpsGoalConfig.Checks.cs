@@ -19,7 +19,9 @@ public static partial class LiveOpsGoalConfig
             return true;
         if (given["tokenOverrides"] is { } tokens && !TryValidateTokens(model.EventId, tokens, out _))
             return false;
-        var (goals, finals, ratios) = (given["goalOverrides"], given["slotGoalByTier"], given["stepRatios"]);
+        var goals = given["goalOverrides"];
+        var finals = given["slotGoalByTier"];
+        var ratios = given["stepRatios"];
         var hasPulseKeys = finals is not null || ratios is not null;
         return model.EventId == Pulse
             ? goals is null && (!hasPulseKeys || TryBuildPulseGoals(finals, ratios, out _, out _))

@@ -34,7 +34,10 @@ public static class LiveOpsRewardValidator
                 continue;
             var copy = new LiveOpsRewardItem { Item = reward.Item, Count = reward.Count };
             if (IsGrantable(reward.FallbackItem, grantableItems))
-                (copy.FallbackItem, copy.FallbackCount) = (reward.FallbackItem, reward.FallbackCount);
+            {
+                copy.FallbackItem = reward.FallbackItem;
+                copy.FallbackCount = reward.FallbackCount;
+            }
             supported.Add(copy);
         }
         return true;

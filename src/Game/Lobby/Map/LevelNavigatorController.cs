@@ -58,9 +58,16 @@ public class LevelNavigatorController
     internal void ForgetPlacesIn(Transform row)
     {
         if (IsIn(LastUnlockedTr))
-            (LastUnlockedTr, NextLevelButton) = (null, null);
+        {
+            LastUnlockedTr = null;
+            NextLevelButton = null;
+        }
         if (IsIn(NextRewardNodeTr))
-            (NextRewardNodeTr, NextRewardChestTr, ChestTurnOffAction) = (null, null, null);
+        {
+            NextRewardNodeTr = null;
+            NextRewardChestTr = null;
+            ChestTurnOffAction = null;
+        }
 
         bool IsIn(Transform? place) => place != null && place.IsInside(row);
     }

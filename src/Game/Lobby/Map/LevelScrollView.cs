@@ -74,7 +74,8 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     void InitializeLevelMapData()
     {
-        var (perRow, max) = (BtnCountPerItem, LevelDataManager.Instance.MaxLevel);
+        var perRow = BtnCountPerItem;
+        var max = LevelDataManager.Instance.MaxLevel;
         GroupDataList = new(max / perRow);
         focusIndices = new(max);
         for (var start = 1; start <= max; start += perRow)

@@ -56,7 +56,8 @@ public partial class LevelSceneHandler
         var now = TimeHelper.NowUtc;
         if (!CollectionSeasonFlow.IsPlausible(now))
             return PopupEvaluation.Unknown;
-        var (seasons, level) = (CollectionSeasonSchedule.Seasons, PlayerInfo.HighestClearedLevelNumber);
+        var seasons = CollectionSeasonSchedule.Seasons;
+        var level = PlayerInfo.HighestClearedLevelNumber;
         return CollectionReadyIf(
             CollectionExposureRules.IsStartNoticeDue(Album, seasons, now, level) || CollectionExposureRules.IsStartPackLeft(Album, seasons, now, level));
     }

@@ -50,7 +50,9 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     async Task<PopupResult> RaceShowResultAsync(RaceExposureSet race, RewardPresence? expected, Action? onShown)
     {
-        var (status, helper, session) = (race.Status, race.Status.Helper, exposureSession);
+        var status = race.Status;
+        var helper = race.Status.Helper;
+        var session = exposureSession;
         var reward = status.PreviousReward;
         if (race.IsPresentedIn(session) || !status.HasUnseenPreviousResult || reward == RewardPresence.Unknown || (expected ?? reward) != reward)
             return RaceNotShown;

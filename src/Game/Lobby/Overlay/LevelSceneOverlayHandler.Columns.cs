@@ -16,7 +16,11 @@ partial class LevelSceneOverlayHandler
         if (leftBannerTf == null || rightBannerTf == null)
             return;
         if (!bannerBaseScaleCached)
-            (leftBannerBaseScale, rightBannerBaseScale, bannerBaseScaleCached) = (leftBannerTf.LocalScale, rightBannerTf.LocalScale, true);
+        {
+            leftBannerBaseScale = leftBannerTf.LocalScale;
+            rightBannerBaseScale = rightBannerTf.LocalScale;
+            bannerBaseScaleCached = true;
+        }
 
         var left = ArrangeColumn(leftBannerList);
         var right = ArrangeColumn(rightBannerList);

@@ -191,7 +191,10 @@ partial class LevelSceneHandler
         const double Rest = .4;
         var isBusy = Scene.CurrentPopup != null || Scene.IsPopupBusy || Scene.IsChanging || ScreenLock.IsLock || ScreenMultiLock.IsLock;
         if (isBusy || CoinBar.IsInFlight)
-            (isBehindWithCoins, restingSince) = (true, Time.Unscaled);
+        {
+            isBehindWithCoins = true;
+            restingSince = Time.Unscaled;
+        }
         if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest)
             return;
         isBehindWithCoins = false;

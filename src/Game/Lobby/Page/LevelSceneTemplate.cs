@@ -86,8 +86,10 @@ static partial class LevelSceneTemplate
         dictionary.OnClick(page.OnClickDictionaryButton).RedDotFor<BubbleRecyclerGuideBadgeInitializer>().Scaled(.75f);
         var settings = bar.RoundButton("gear", size: 60).Named("Settings").At(-48, Line, ChildAlign.UpperRight);
         settings.OnClick(page.OnClickSettingButton).RedDotFor<SnsBadgeInitializer>().Scaled(.75f);
-        (overlay.dictionaryButton, overlay.dictionaryButtonTf) = (dictionary.gameObject, dictionary.RectTf);
-        (overlay.settingButton, overlay.settingButtonTf) = (settings.gameObject, settings.RectTf);
+        overlay.dictionaryButton = dictionary.gameObject;
+        overlay.dictionaryButtonTf = dictionary.RectTf;
+        overlay.settingButton = settings.gameObject;
+        overlay.settingButtonTf = settings.RectTf;
     }
 
     static void AddPlayArea(LevelSceneHandler page, Component layer)

@@ -194,7 +194,11 @@ public partial class ScrollPage : Component
     float StepTween()
     {
         if (!(MathF.Abs(destination.X - tweenDestX) < Tiny))
-            (tweenStartX, tweenDestX, tweenElapsed) = (ContentX, destination.X, 0);
+        {
+            tweenStartX = ContentX;
+            tweenDestX = destination.X;
+            tweenElapsed = 0;
+        }
         if (tweenElapsed >= tweenDuration)
             return destination.X;
         tweenElapsed += Time.UnscaledDelta * Math.Max(moveSpeedScale, 0.01f);

@@ -23,7 +23,8 @@ public partial class RewardDrawer
             nameDecoView.Clear();
             PoolWrapper.Abandon(nameDecoView.gameObject);
         }
-        (profileCard, nameDecoView) = (null, null);
+        profileCard = null;
+        nameDecoView = null;
     }
 
     /// <summary>How much wider a part of the cell appears than it is.</summary>

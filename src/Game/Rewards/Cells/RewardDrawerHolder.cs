@@ -57,7 +57,8 @@ public class RewardDrawerHolder : Component
         for (var number = RewardDrawers.Count + 1; number <= wanted; number++)
         {
             var copy = template.gameObject.Copy(drawerRoot);
-            (copy.Name, copy.transform.LocalScale) = ($"Item{number:D2}", Vector3.One);
+            copy.Name = $"Item{number:D2}";
+            copy.transform.LocalScale = Vector3.One;
             if (copy.GetInChildren<RewardDrawer>(includeInactive: true).Live() is not { } cell)
             {
                 DebugWrapper.LogError("The first child of drawerRoot has no RewardDrawer.");

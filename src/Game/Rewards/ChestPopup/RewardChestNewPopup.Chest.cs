@@ -39,7 +39,8 @@ public partial class RewardChestNewPopup
             rewardChestRoot.Position = anchor.Position;
         if (!IsTreasureChest && chest is RewardChest { Body.Sprite: not null } box)
             rewardChestRoot.LocalPosition += new Vector3(0, GiftBoxCentre - InPlane(CentreOf(box.Body)).Y, 0);
-        (chestHomeLocalPosition, chestHomeScale) = (rewardChestRoot.LocalPosition, rewardChestRoot.LocalScale);
+        chestHomeLocalPosition = rewardChestRoot.LocalPosition;
+        chestHomeScale = rewardChestRoot.LocalScale;
         if (!HasCustomClip && ChestPivot.Live() is { } pivot)
         {
             chestPivotBaseScale = pivot.LocalScale;

@@ -54,7 +54,8 @@ public partial class RewardChestNewPopup
         for (var i = 0; i < orderedRewards.Count; i++)
         {
             var cell = template.Create<RewardDrawer>(Plane, active: false);
-            (cell.transform.LocalPosition, cell.transform.LocalScale) = (SlotLocalPosition(i), new(SlotScale(i)));
+            cell.transform.LocalPosition = SlotLocalPosition(i);
+            cell.transform.LocalScale = new(SlotScale(i));
             rewardDrawers.Add(cell);
         }
         return ZelqResult.Success;
@@ -110,7 +111,8 @@ public partial class RewardChestNewPopup
     void FitRewardsAboveChest()
     {
         rewardsFitScale = 1;
-        var (top, bottom) = (rewardsOffsetY + TopEdge, rewardsOffsetY + BottomEdge);
+        var top = rewardsOffsetY + TopEdge;
+        var bottom = rewardsOffsetY + BottomEdge;
         if (ChestLimit is not { } limit || limit <= bottom)
             return;
 
@@ -142,9 +144,13 @@ public partial class RewardChestNewPopup
 
     Vector3 SlotLocalPosition(int index)
     {
-        var (x, y) = (rewardSlots[index].position.X, rewardsOffsetY + rewardSlots[index].position.Y);
+        var x = rewardSlots[index].position.X;
+        var y = rewardsOffsetY + rewardSlots[index].position.Y;
         if (rewardsFitScale < 1)
-            (x, y) = (x * rewardsFitScale, rewardsFitTopY - rewardsFitScale * (rewardsFitTopY - y));
+        {
+            x *= rewardsFitScale;
+            y = rewardsFitTopY - rewardsFitScale * (rewardsFitTopY - y);
+        }
         return new(x, y + (KeepsEmphasisSize(index) ? tuning.keptEmphasisRowExtraGap : 0), 0);
     }
 
@@ -164,7 +170,9 @@ public partial class RewardChestNewPopup
 
     void DrawRewardCell(int index)
     {
-        var (cell, reward, slot) = (rewardDrawers[index], orderedRewards[index], rewardSlots[index]);
+        var cell = rewardDrawers[index];
+        var reward = orderedRewards[index];
+        var slot = rewardSlots[index];
         cell.gameObject.SetActive(true);
         cell.DrawNewReward(reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
         cell.ApplyRewardPopupGlow(slot.glow, tuning.weakGlowAlpha);

@@ -81,7 +81,8 @@ public class TreasureChest : RewardChestBase
     {
         if (corners.Length < 4 || body.Sprite is null)
             return;
-        var (min, max) = (corners[..4].Aggregate(Vector3.Min), corners[..4].Aggregate(Vector3.Max));
+        var min = corners[..4].Aggregate(Vector3.Min);
+        var max = corners[..4].Aggregate(Vector3.Max);
         var width = body.Rect.Rect.Width * Math.Abs(body.transform.WorldScale.X);
         if (width <= 0 || max.X <= min.X)
             return;
@@ -105,7 +106,8 @@ public class TreasureChest : RewardChestBase
 
         animator.Play(state, ClosedPoseTime / closedStateLength);
         animator.Evaluate(0);
-        (animator.Speed, preparedClosed) = (0, true);
+        animator.Speed = 0;
+        preparedClosed = true;
         return ZelqResult.Success;
     }
 

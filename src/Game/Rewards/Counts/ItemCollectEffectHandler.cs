@@ -46,7 +46,8 @@ public class ItemCollectEffectHandler : Component
         var home = item.LocalPosition;
         shineAfterArrive.gameObject.SetActive(false);
         var canMirror = TryGetBannerOnRightHalf(out var onRightHalf);
-        (item.LocalPosition, item.LocalScale) = (ResolveStartLocalPos(home, canMirror, onRightHalf), new(EndScale));
+        item.LocalPosition = ResolveStartLocalPos(home, canMirror, onRightHalf);
+        item.LocalScale = new(EndScale);
         item.gameObject.SetActive(true);
         doubleTagText.SetData(collectedCount, multiplier, "+{0}");
 

@@ -18,7 +18,8 @@ public static class IconFlyAnimator
             return;
         flyLayer.Live()?.SetAsLastSibling();
 
-        var (from, to) = (source.Position, target.Position);
+        var from = source.Position;
+        var to = target.Position;
         Vector3[] way = [new((from.X + to.X) / 2, (from.Y + to.Y) / 2 - Dip, 0), to];
         var scale = LocalScaleFor(layer, source.WorldScale);
         List<Transform> copies = [];
@@ -26,7 +27,8 @@ public static class IconFlyAnimator
         for (var i = 0; i < count; i++)
         {
             var copy = source.gameObject.Copy(layer).transform;
-            (copy.Position, copy.LocalScale) = (from, scale);
+            copy.Position = from;
+            copy.LocalScale = scale;
             copies.Add(copy);
             _ = all.Insert(stagger * i, Tween.Sequence()
                 .Append(Tween.Scale(copy, scale * popScaleMul, popDur).Ease(Ease.OutBack))

@@ -63,7 +63,9 @@ public partial class RewardAnimator
         RewardDrawer cell, int index, bool useExistingScale, Transform? itemEndTr, Transform? profileEndTr, Action? profileEndCallback,
         IReadOnlyList<CollectionPendingPack>? skipOpenPacks)
     {
-        var (itemId, count, now) = (cell.ItemId!, cell.Count, cell.transform.LocalScale.X);
+        var itemId = cell.ItemId!;
+        var count = cell.Count;
+        var now = cell.transform.LocalScale.X;
         if (itemId.StartsWith(RewardManifest.FramePrefix, StringComparison.Ordinal))
         {
             var frameScale = useExistingScale ? now : AnimationItemFrameScale;

@@ -59,10 +59,16 @@ public partial class RewardAnimator
             CoinEndTr = coinEndTr;
             ProfileEndTr = profileEndTr;
             CoinStatusBarHandler = coinStatusBarHandler;
-            (EndCallback, ProfileEndCallback) = (endCallback, profileEndCallback);
-            (BaseScale, StayInterval, CoinEndScaleFactor) = (baseScale, stayInterval, coinEndScaleFactor);
-            (UseGlow, InitialSpeedUp, HideText) = (useGlow, initialSpeedUp, hideText);
-            (CollectionPacks, PackDelayAfterCoins) = (collectionPacks, packDelayAfterCoins);
+            EndCallback = endCallback;
+            ProfileEndCallback = profileEndCallback;
+            BaseScale = baseScale;
+            StayInterval = stayInterval;
+            CoinEndScaleFactor = coinEndScaleFactor;
+            UseGlow = useGlow;
+            InitialSpeedUp = initialSpeedUp;
+            HideText = hideText;
+            CollectionPacks = collectionPacks;
+            PackDelayAfterCoins = packDelayAfterCoins;
         }
 
         public Param(
@@ -80,7 +86,9 @@ public partial class RewardAnimator
             ItemOriginTr = itemOriginTr;
             SpreadSpacing = spreadSpacing;
             SpreadRise = spreadRise;
-            (ItemEndOf, OnItemArrived, OnMoveStart) = (itemEndOf, onItemArrived, onMoveStart);
+            ItemEndOf = itemEndOf;
+            OnItemArrived = onItemArrived;
+            OnMoveStart = onMoveStart;
         }
     }
 }

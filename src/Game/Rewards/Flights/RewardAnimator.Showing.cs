@@ -123,7 +123,8 @@ public partial class RewardAnimator
             label.Position = place;
         else
             label.LocalPosition = pos;
-        (coinText.Color, coinText.Text) = (Tint.Clear, $"+{count}");
+        coinText.Color = Tint.Clear;
+        coinText.Text = $"+{count}";
         label.gameObject.SetActive(true);
         try
         {

@@ -43,13 +43,16 @@ public partial class RewardAnimator : Component, IRewardStage
 
     public ZelqResult ApplyFastSpeed()
     {
-        (isSpedUp, Tweens.TimeScale) = (true, FastSpeed);
+        isSpedUp = true;
+        Tweens.TimeScale = FastSpeed;
         return ZelqResult.Success;
     }
 
     public ZelqResult ResetSpeed()
     {
-        (isSpedUp, isPlayAnim, Tweens.TimeScale) = (false, false, 1);
+        isSpedUp = false;
+        isPlayAnim = false;
+        Tweens.TimeScale = 1;
         return ZelqResult.Success;
     }
 
@@ -77,7 +80,9 @@ public partial class RewardAnimator : Component, IRewardStage
             if (param.InitialSpeedUp)
                 ApplyFastSpeed();
             isPlayAnim = true;
-            (itemEndOf, onItemArrived, itemOriginTr) = (param.ItemEndOf, param.OnItemArrived, param.ItemOriginTr);
+            itemEndOf = param.ItemEndOf;
+            onItemArrived = param.OnItemArrived;
+            itemOriginTr = param.ItemOriginTr;
 
             List<RewardDrawer> packs;
             using (new ScreenMultiLock(enableCurtain: false))
@@ -151,7 +156,8 @@ public partial class RewardAnimator : Component, IRewardStage
             var copy = model.gameObject.Copy(model.transform.Parent).Get<RewardDrawer>()!;
             // In a row or a grid the copies would push the other cells aside.
             copy.gameObject.GetOrAdd<LayoutElement>().IgnoresLayout = true;
-            (copy.transform.Position, copy.transform.LocalScale) = (model.transform.Position, model.transform.LocalScale);
+            copy.transform.Position = model.transform.Position;
+            copy.transform.LocalScale = model.transform.LocalScale;
             copy.ToggleCountText(false);
             copy.SetActiveGlow(false);
             copies.Add(copy);

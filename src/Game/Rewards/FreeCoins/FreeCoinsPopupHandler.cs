@@ -38,9 +38,11 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
         how = param as How? ?? How.NONE;
         logName = how switch { How.ICON_TOUCH => ButtonPlacement, How.EVENT_EXPOSURE => ExposurePlacement, _ => "" };
         coinBar.Refresh();
-        (isCloseable, playAnimation) = (true, false);
+        isCloseable = true;
+        playAnimation = false;
 
-        var (coins, videos) = (FreeCoinHelper.RewardCoins, FreeCoinHelper.MaxViewCount);
+        var coins = FreeCoinHelper.RewardCoins;
+        var videos = FreeCoinHelper.MaxViewCount;
         RtlTextHelper.SetText(desc, LocalizedStringFormatter.Format("{1} times every day, you can get {0} coins and random bonus!", coins, videos));
         RtlTextHelper.SetText(coinAmountText, LocalizedStringFormatter.Format("{0} Coins", coins));
         btnOK.gameObject.SetActive(false);

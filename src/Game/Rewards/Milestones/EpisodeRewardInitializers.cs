@@ -56,7 +56,8 @@ public class EpisodeRewardInitializer : IEpisodeRewardInitializer
             .ToDictionary(static same => same.Key, static IReadOnlyList<RewardInfo> (same) => same.Last().rewards);
         SortedFixedLevels = [.. table.fixedRewards.Select(static entry => entry.targetLevel).Order()];
         RepeatingRewards = [.. table.repeatingRewards.Select(static entry => entry.rewards)];
-        (RepeatStartLevel, RepeatInterval) = (table.repeatStartLevel, table.repeatInterval);
+        RepeatStartLevel = table.repeatStartLevel;
+        RepeatInterval = table.repeatInterval;
         MilestoneRewards = table.milestoneRepeatingRewards.rewards;
     }
 

@@ -109,8 +109,12 @@ public class CommonGridRewardPopup : BasePopupHandler
         popup.titleText = root.Label("", new(56, Pal.White, Outline: Tone.Yellow), 660, lines: 2).At(0, 480);
         popup.descText = root.Label("", new(30, Pal.Cream), 620, lines: 2).At(0, 365);
         var grid = root.Rect("Rewards", 640, 720).At(0, -60).Add<CenterGridLayoutGroup>();
-        (grid.CellSize, grid.Spacing, grid.Align) = (new(RewardKit.CellSize), new(44, 24), ChildAlign.Middle);
-        (grid.Limit, grid.LimitCount, grid.StartCorner) = (GridLimit.Columns, RewardRowLayout.MaxColumns, GridCorner.LowerLeft);
+        grid.CellSize = new(RewardKit.CellSize);
+        grid.Spacing = new(44, 24);
+        grid.Align = ChildAlign.Middle;
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = RewardRowLayout.MaxColumns;
+        grid.StartCorner = GridCorner.LowerLeft;
         popup.rewardContentRoot = grid.transform;
         popup.btnClaim = root.ClaimButton();
         popup.btnClaim.Add<PopupCloseButton>();

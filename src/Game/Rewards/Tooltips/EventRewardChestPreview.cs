@@ -69,9 +69,13 @@ public class EventRewardChestPreview : Component, IPointerClick
 
         CollectionPackTooltip.Attach(image, null);
         var preview = image.gameObject.GetOrAdd<EventRewardChestPreview>();
-        (preview.targetImage, preview.originalRaycastTarget, preview.rewards) = (image, image.IsRaycastTarget, [.. rewardInfos]);
+        preview.targetImage = image;
+        preview.originalRaycastTarget = image.IsRaycastTarget;
+        preview.rewards = [.. rewardInfos];
         preview.Enabled = true;
-        (image.Sprite, image.KeepsAspect, image.IsRaycastTarget) = (sprite, true, true);
+        image.Sprite = sprite;
+        image.KeepsAspect = true;
+        image.IsRaycastTarget = true;
         image.gameObject.SetActive(true);
         return true;
     }

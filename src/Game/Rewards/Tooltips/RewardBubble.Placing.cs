@@ -74,7 +74,8 @@ public partial class RewardBubble
         Content.GetWorldCorners(corners);
         scaleRoot.LocalScale = scale;
 
-        var (min, max) = (bounds.ToLocal(corners[0]).AsVector2(), bounds.ToLocal(corners[2]).AsVector2());
+        var min = bounds.ToLocal(corners[0]).AsVector2();
+        var max = bounds.ToLocal(corners[2]).AsVector2();
         return Vector2.Max(Vector2.Zero, bounds.Rect.Min + new Vector2(margin) - min)
             + Vector2.Min(Vector2.Zero, bounds.Rect.Max - new Vector2(margin) - max);
     }

@@ -84,7 +84,10 @@ public partial class RewardBubble : Component, IRewardStage
             return ZelqResult.Success;
         canvas.OverridesSorting = addSortingOrder >= 1;
         if (canvas.OverridesSorting && transform.GetParentCanvas().Live() is { } around)
-            (canvas.SortingLayer, canvas.Order) = (around.SortingLayer, around.Order + addSortingOrder);
+        {
+            canvas.SortingLayer = around.SortingLayer;
+            canvas.Order = around.Order + addSortingOrder;
+        }
         return ZelqResult.Success;
     }
 

@@ -53,7 +53,8 @@ public static partial class CustomYulmarHelper
     public static ZelqResult HandleInventoryItem(ItemInfo info)
     {
         ZelqLogger.Log("CustomYulmarHelper.HandleInventoryItem");
-        var (id, count) = (info.itemId, info.itemCount);
+        var id = info.itemId;
+        var count = info.itemCount;
         if (count < 0)
             return RevokeInventoryItem(info);
         switch (id)

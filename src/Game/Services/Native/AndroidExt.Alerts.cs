@@ -30,7 +30,8 @@ public sealed partial class AndroidExt
         if (!MayAsk(_alertCallback, "alertCallBack"))
             return ZelqConstants.Fail;
 
-        (_alertCallback, _positiveButton) = (callback, positiveButton);
+        _alertCallback = callback;
+        _positiveButton = positiveButton;
         Show(AlertReceiver(), "showAlert", title, message, positiveButton, negativeButton ?? "");
         return ZelqConstants.Success;
     }
@@ -42,7 +43,8 @@ public sealed partial class AndroidExt
         if (!MayAsk(_alertCallback, "alertCallBack"))
             return ZelqConstants.Fail;
 
-        (_alertCallback, _positiveButton) = (callback, positiveButton);
+        _alertCallback = callback;
+        _positiveButton = positiveButton;
         Show(AlertReceiver(), "showAlertWithLinks", title, message, linkTexts, urls, positiveButton);
         return ZelqConstants.Success;
     }

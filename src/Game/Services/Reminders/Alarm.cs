@@ -33,7 +33,8 @@ public static class Alarm
             title = other.title;
             msg = other.msg;
             shouldKeep = other.shouldKeep;
-            (dateTimeLowBits, dateTimeHighBits) = (other.dateTimeLowBits, other.dateTimeHighBits);
+            dateTimeLowBits = other.dateTimeLowBits;
+            dateTimeHighBits = other.dateTimeHighBits;
         }
 
         /// <summary>On the device's own clock.</summary>
@@ -42,7 +43,8 @@ public static class Alarm
         public int SetDateTime(DateTime dateTime)
         {
             var stamp = dateTime.ToTimestamp();
-            (dateTimeLowBits, dateTimeHighBits) = (unchecked((int)stamp), (int)(stamp >> 32));
+            dateTimeLowBits = unchecked((int)stamp);
+            dateTimeHighBits = (int)(stamp >> 32);
             return ZelqConstants.Success;
         }
     }

@@ -63,10 +63,9 @@ public static class KerrowHelper
             ZelqLogger.Log("Kerrow :: MergeRawData : could not found my data");
             return null;
         }
-        (own.isRich, own.purchaseCount, own.purchaseSum) = (
-            rawData.Any(static record => record.isRich),
-            rawData.Sum(static record => record.purchaseCount),
-            rawData.Sum(static record => record.purchaseSum));
+        own.isRich = rawData.Any(static record => record.isRich);
+        own.purchaseCount = rawData.Sum(static record => record.purchaseCount);
+        own.purchaseSum = rawData.Sum(static record => record.purchaseSum);
         own.repoId = RepoId;
         return own;
     }

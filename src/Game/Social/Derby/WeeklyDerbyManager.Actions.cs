@@ -80,7 +80,8 @@ partial class WeeklyDerbyManager
             return default;
 
         RecoverOwedPrize(waiting.data);
-        var (granted, rankingIds) = (new List<RewardInfo>(), new List<string>());
+        var granted = new List<RewardInfo>();
+        var rankingIds = new List<string>();
         foreach (var record in waiting.data?.rewardDataList ?? [])
         {
             if (record?.rankingId is not { Length: > 0 } id)

@@ -60,7 +60,9 @@ public static partial class VantrelLeagueHelper
         if (!IsEnabled || (await UpdateStateAsync(forceUpdate, cancellationToken)).HasError())
             return null;
 
-        var (rankingRead, leaderboardRead, myDataRead) = (GetTargetRanking(), GetLeaderboardData(forceUpdate), GetMyDataAsync());
+        var rankingRead = GetTargetRanking();
+        var leaderboardRead = GetLeaderboardData(forceUpdate);
+        var myDataRead = GetMyDataAsync();
         if (!await Contests.AllInTime(rankingRead, leaderboardRead, myDataRead))
             return null;
         var leaderboard = await leaderboardRead;
@@ -170,8 +172,10 @@ public static partial class VantrelLeagueHelper
         if (!Contests.IsConnected)
             return State.CanNotJoin;
 
-        var (rankingRead, leaderboardRead) = (GetTargetRanking(), GetLeaderboardData(forceUpdate));
-        var (ranking, leaderboard) = (await rankingRead, await leaderboardRead);
+        var rankingRead = GetTargetRanking();
+        var leaderboardRead = GetLeaderboardData(forceUpdate);
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
         if (leaderboard is not null)
             return leaderboard.isOver ? State.End : State.InProgress;
         if (PlayerInfo.HighestClearedLevelNumber < LevelDataManager.Instance.MaxLevel || ranking is not { isJoinable: true })

@@ -109,8 +109,10 @@ public static partial class VantrelRushHelper
             return ZelqResult.Success;
         }
 
-        var (rankingRead, leaderboardRead) = (GetTargetRankingAsync(), GetLeaderboardDataAsync());
-        var (ranking, leaderboard) = (await rankingRead, await leaderboardRead);
+        var rankingRead = GetTargetRankingAsync();
+        var leaderboardRead = GetLeaderboardDataAsync();
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
         if (ranking is null)
         {
             if (TrovaneHelper.IsServiceUnavailable)
@@ -139,11 +141,15 @@ public static partial class VantrelRushHelper
         if ((await UpdateStateAsync()).HasError())
             return null;
 
-        var (rankingRead, leaderboardRead, myDataRead) = (GetTargetRankingAsync(), GetLeaderboardDataAsync(), GetMyDataAsync());
+        var rankingRead = GetTargetRankingAsync();
+        var leaderboardRead = GetLeaderboardDataAsync();
+        var myDataRead = GetMyDataAsync();
         if (!await Contests.AllInTime(rankingRead, leaderboardRead, myDataRead) || cancellationToken.IsCancellationRequested)
             return null;
 
-        var (ranking, leaderboard, myData) = (await rankingRead, await leaderboardRead, await myDataRead);
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
+        var myData = await myDataRead;
         CacheNextRoundStart(ranking);
         var reward = leaderboard is { isOver: true } ? await ReceiveRewardAsync() : null;
         if (myData is not null)

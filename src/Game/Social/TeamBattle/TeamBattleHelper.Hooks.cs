@@ -104,7 +104,8 @@ partial class TeamBattleHelper
         var isOtherTeam = MyTeamId != lastKnownTeamId;
         if (!Initialized || !isOtherTeam && memberCount == lastKnownMemberCount)
             return;
-        (lastKnownTeamId, lastKnownMemberCount) = (MyTeamId, memberCount);
+        lastKnownTeamId = MyTeamId;
+        lastKnownMemberCount = memberCount;
         if (isOtherTeam)
             EventDataHandler.InvalidateParticipation();
         Fsm.Refresh(EventData);
@@ -114,7 +115,8 @@ partial class TeamBattleHelper
     /// <summary>The chat shows the battle's start while it runs, and its result afterwards.</summary>
     static void RefreshChatOnSeasonBoundary(TeamBattleScreenState state)
     {
-        var (before, ongoing) = (lastBattleOngoing, TeamBattleFsm.IsRunning(state));
+        var before = lastBattleOngoing;
+        var ongoing = TeamBattleFsm.IsRunning(state);
         if (state is Unknown or Offline || before == ongoing)
             return;
         lastBattleOngoing = ongoing;

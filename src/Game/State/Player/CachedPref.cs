@@ -11,7 +11,10 @@ public class CachedPref<T>(string key, T defaultValue, Func<string, T, T> getter
         get
         {
             if (!isCached)
-                (cachedValue, isCached) = (getter(key, defaultValue), true);
+            {
+                cachedValue = getter(key, defaultValue);
+                isCached = true;
+            }
             return cachedValue!;
         }
         set
@@ -24,7 +27,8 @@ public class CachedPref<T>(string key, T defaultValue, Func<string, T, T> getter
     /// <summary>Writes in any case, also a value that is already there.</summary>
     internal void Store(T value)
     {
-        (cachedValue, isCached) = (value, true);
+        cachedValue = value;
+        isCached = true;
         setter(key, value);
     }
 

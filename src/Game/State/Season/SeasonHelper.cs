@@ -35,7 +35,8 @@ public static partial class SeasonHelper
     {
         ZelqLogger.Log("SeasonHelper.InitOrRefresh");
         LoadRecords();
-        (CurrentSeason, CurrentSeasonalDashData) = (SeasonType.Normal, null);
+        CurrentSeason = SeasonType.Normal;
+        CurrentSeasonalDashData = null;
         foreach (var season in ManagedSeasons)
         {
             if (!IsSeasonRunning(season) || GetSeasonalData(season) is not { } data)

@@ -56,7 +56,9 @@ public class BundleButton : CustomUIBehaviour
     {
         var button = Build(BundleButtonType.SeasonalBundle, KeyColour.Navy, "banner_holiday").Get<BundleButton>()!;
         var changer = button.Add<HolidayBundleSpriteChanger>();
-        (changer.targetImage, changer.spriteNameDefault, changer.decoPos) = (button.icon, "banner_holiday", button.Rect("Hand").Off());
+        changer.targetImage = button.icon;
+        changer.spriteNameDefault = "banner_holiday";
+        changer.decoPos = button.Rect("Hand").Off();
         return button.gameObject;
     }
 

@@ -107,7 +107,8 @@ public class StoreItemBundleLayoutHandler : BundleLayout
     static void Arrange(CenterGridLayoutGroup grid, int places)
     {
         var isEndless = grid.transform.Parent!.Name == EndlessHolderName;
-        (grid.Limit, grid.LimitCount) = (places <= 1 ? GridLimit.None : GridLimit.Columns, 2);
+        grid.Limit = places <= 1 ? GridLimit.None : GridLimit.Columns;
+        grid.LimitCount = 2;
         grid.CellSize = places <= 2 ? new(65) : new(50, 52);
         grid.Spacing = (places, isEndless) switch
         {

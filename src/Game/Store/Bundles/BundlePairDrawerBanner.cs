@@ -53,7 +53,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
     public ZelqResult Redraw()
     {
         drawn = Shown;
-        var (hasPrimary, hasSecondary) = (IsShown(ActivePrimary), IsShown(ActiveSecondary));
+        var hasPrimary = IsShown(ActivePrimary);
+        var hasSecondary = IsShown(ActiveSecondary);
         gameObject.SetActive(hasPrimary || hasSecondary);
         arrowBtn.gameObject.SetActive(hasPrimary && hasSecondary);
         // A single banner stands where the first of two does.
@@ -107,7 +108,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
         drawer.arrowBtn = row.Box("card", ArrowWidth, 60).Named("Arrow").AsButton();
         drawer.arrowBtn.Mark("back", size: 26).At(0, 2);
         drawer.alternatePrimaryBundle = alternatePrimary is null ? null : View(alternatePrimary);
-        (drawer.primaryBundle, drawer.secondaryBundle) = (View(primary), View(secondary));
+        drawer.primaryBundle = View(primary);
+        drawer.secondaryBundle = View(secondary);
         return drawer.gameObject;
 
         CustomUIBehaviour View(string template) => Templates.Get(template)!.Create<CustomUIBehaviour>(row.transform, active: false);

@@ -150,7 +150,8 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
             PurchaseHelper.ShowPurchaseFailPopup(output);
             return;
         }
-        (chanceInfoLogger, purchased) = (null, true);
+        chanceInfoLogger = null;
+        purchased = true;
         var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar();
         currentBundle.SpendBuyButtons();
         if (ItemId is not (hardLevelBundleId or dontGiveUpBundleId) && MultiPlatformUtility.IsDataSyncSupported())

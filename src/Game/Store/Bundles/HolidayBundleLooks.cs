@@ -17,7 +17,9 @@ public class HolidayRibbon : Component
         dressed.titleText = ribbon.titleText;
         dressed.ribbonFrontTr = ribbon.Rect("FrontDeco");
         var back = place.Parent!.Rect("BackDeco");
-        (back.AnchorMin, back.AnchorMax, back.AnchoredPosition) = (place.AnchorMin, place.AnchorMax, place.AnchoredPosition);
+        back.AnchorMin = place.AnchorMin;
+        back.AnchorMax = place.AnchorMax;
+        back.AnchoredPosition = place.AnchoredPosition;
         back.SiblingIndex = place.SiblingIndex;
         dressed.ribbonBackTr = back;
         return dressed;

@@ -43,7 +43,8 @@ public class CoinDashBanner : CustomUIBehaviour
     [Template(nameof(CoinDashBanner))]
     static GameObject Build() => BannerKit.Build<CoinDashBanner>(new(BannerShape.Seal, KeyColour.Navy, "banner_fountain"), (banner, view) =>
     {
-        (banner.btn, banner.timer) = (view.Button, view.Timer);
+        banner.btn = view.Button;
+        banner.timer = view.Timer;
         banner.collectEffectHandler = view.Body.CollectEffect("icon_trophy");
         banner.Add<TweenGroupContext>();
         view.RedDot<CoinDashBadgeInitializer>();

@@ -62,7 +62,10 @@ public static class CoinDashConfig
         }
 
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertTiers(snapshot.Params, out var tiers))
-            (settings.Tiers, settings.TierEpoch) = (tiers!, snapshot.Params!.tierEpoch);
+        {
+            settings.Tiers = tiers!;
+            settings.TierEpoch = snapshot.Params!.tierEpoch;
+        }
         return settings;
     }
 

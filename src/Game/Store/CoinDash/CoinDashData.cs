@@ -25,7 +25,8 @@ public static class CoinDashData
     /// <summary>The last second of the active period, in the time of the schedule.</summary>
     public static DateTime GetSeasonEnd(int seasonIndex)
     {
-        var (settings, start) = (CoinDashConfig.Current, GetSeasonStart(seasonIndex));
+        var settings = CoinDashConfig.Current;
+        var start = GetSeasonStart(seasonIndex);
         var end = settings.ActiveMinutes >= 1 ? start.AddMinutes(settings.ActiveMinutes) : start.AddDays(settings.ActiveDays);
         return (end < settings.End ? end : settings.End).AddSeconds(-1);
     }

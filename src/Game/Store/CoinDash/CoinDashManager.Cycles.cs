@@ -45,7 +45,8 @@ public static partial class CoinDashManager
         var roundVersion = EventInfoRoundVersion;
         var season = SavedEventInfoSeason ?? (isSameEpoch && !HasPendingReset ? EventInfoSeasonFromState(CurrentSeasonId) : null);
         var isHeldByEpoch = !isSameEpoch && ResetTierEpoch();
-        var (index, isActive) = (CurrentIndex, CoinDashData.IsActivePeriod(DateTimeWrapper.Now));
+        var index = CurrentIndex;
+        var isActive = CoinDashData.IsActivePeriod(DateTimeWrapper.Now);
 
         if (isSameEpoch && GetSeasonStateId(GetCurrentTier(), index, isActive) == CurrentSeasonId)
         {

@@ -30,7 +30,8 @@ public partial class CoinDashPopup
     /// <summary>Only downwards: a row above the middle stays where it is.</summary>
     async Task ScrollToCenterAsync(CoinDashQuestStep? step)
     {
-        var (window, content) = (questScrollRect.Window, questScrollRect.Content!);
+        var window = questScrollRect.Window;
+        var content = questScrollRect.Content!;
         var way = content.Size.Y - window.Size.Y;
         if (step == null || way <= 0 || !IsStepBelowViewportCenter(step))
             return;

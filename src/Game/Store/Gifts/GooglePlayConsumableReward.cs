@@ -54,7 +54,8 @@ public static class GooglePlayConsumableReward
     [SkipExecTimeCheck]
     public static async Task<PopupResult> ShowPendingAsync(Action? onShown)
     {
-        var (fire, packs) = (FirePendingCount, LegacyCoinPendingCount);
+        var fire = FirePendingCount;
+        var packs = LegacyCoinPendingCount;
         if (isShowing || PendingCount == 0)
             return new(PopupOutcome.Aborted, null);
 

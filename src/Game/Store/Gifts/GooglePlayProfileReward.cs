@@ -36,7 +36,8 @@ public static class GooglePlayProfileReward
         {
             isShowing = true;
             result = await Scene.QueueWithOutcomeAsync(nameof(RewardChestNewPopup), CreatePopupParam([reward]), onShown);
-            (isShowing, onShown) = (false, null);
+            isShowing = false;
+            onShown = null;
             if (result is not { IsClosed: true, CloseParam: true })
                 return result.IsClosed ? new(PopupOutcome.Failed, null) : result;
 

@@ -62,7 +62,8 @@ public class StoreUpdatePopup : BasePopupHandler
     [Template(nameof(StoreUpdatePopup))]
     static GameObject Build() => NoticeFrame.Build<StoreUpdatePopup>("", "notice_party", (popup, body) =>
     {
-        (popup.textTitle, popup.goCloseButton) = (body.FrameTitle().titleText, body.FrameClose().gameObject);
+        popup.textTitle = body.FrameTitle().titleText;
+        popup.goCloseButton = body.FrameClose().gameObject;
         popup.textMessage = body.NoticeText("");
         var skip = body.Rect("Skip", 500, 56).FromTop(0, 526);
         popup.toggle = skip.Toggle().At(-160, 0);

@@ -44,7 +44,8 @@ public partial class OfferDebugGUI : DebugGui
             Destroy(gameObject);
             return;
         }
-        (_instance, offerService) = (this, OfferService.Instance);
+        _instance = this;
+        offerService = OfferService.Instance;
         gameObject.KeepAcrossScenes();
         OfferService.OnOffersRetrieved += OnOffersRetrieved;
     }
@@ -62,7 +63,8 @@ public partial class OfferDebugGUI : DebugGui
         var window = new Box(Margin, 80, ScreenSize.X - 2 * Margin, ScreenSize.Y - 80 - Margin);
         Fill(window, new(.1f, .1f, .1f, .85f));
         Text(new(window.X, window.Y, window.Width, 44), $"Offer Debug (F12 to hide) - Scale: {UnitPixels:F2}", titleStyle);
-        var (top, height) = (window.Y + 50, window.Height - 50);
+        var top = window.Y + 50;
+        var height = window.Height - 50;
         if (currentTestOffer is not null || currentTestPackageBundle is not null || retrievedOfferList is not null)
         {
             height /= 2;
@@ -77,16 +79,24 @@ public partial class OfferDebugGUI : DebugGui
 
     internal void ShowOfferAsPopup(FinalOffer offer, bool isAutomatic)
     {
-        var (id, isPackage) = (offer.Template.ProductId, offer.Template.BundleType == BundleType.Package);
+        var id = offer.Template.ProductId;
+        var isPackage = offer.Template.BundleType == BundleType.Package;
         retrievedOfferList = null;
         if (!isPackage)
-            (currentTestOffer, currentTestPackageBundle) = (offer, null);
+        {
+            currentTestOffer = offer;
+            currentTestPackageBundle = null;
+        }
         else if (offerService!.GetFinalPackageBundle(id, checkValidity: false) is { } package)
-            (currentTestOffer, currentTestPackageBundle) = (null, package);
+        {
+            currentTestOffer = null;
+            currentTestPackageBundle = package;
+        }
         else
             return;
 
-        var (how, what) = (isAutomatic ? "Automatically" : "Manually", isPackage ? "package bundle" : "offer");
+        var how = isAutomatic ? "Automatically" : "Manually";
+        var what = isPackage ? "package bundle" : "offer";
         ZelqLogger.Log($"<color=cyan>[OfferDebugGUI] {how} showing test popup for {what} '{id}'.</color>");
     }
 
@@ -99,7 +109,8 @@ public partial class OfferDebugGUI : DebugGui
     void Retrieve(DisplayMethodType method, string title)
     {
         Close();
-        (retrievedOfferList, retrievedListTitle) = (offerService!.GetOffers(method) ?? [], title);
+        retrievedOfferList = offerService!.GetOffers(method) ?? [];
+        retrievedListTitle = title;
     }
 
     void Close() => (currentTestOffer, currentTestPackageBundle, retrievedOfferList) = (null, null, null);

@@ -113,7 +113,8 @@ public sealed partial class OfferService
         List<FinalOffer> items = [];
         foreach (var (priceTier, rewardTier) in priceTiers.Zip(rewardTiers))
         {
-            var (price, reward) = (RowAt(template, priceTier), RowAt(template, rewardTier));
+            var price = RowAt(template, priceTier);
+            var reward = RowAt(template, rewardTier);
             var lacks = $"[OfferService] Package Bundle '{template.ProductId}' is missing a PriceTierMapping for";
             if (string.IsNullOrEmpty(price.ShopId))
                 ZelqLogger.LogWarning($"{lacks} Price Tier {priceTier}.");

@@ -37,7 +37,8 @@ public sealed partial class OfferService
 
     public bool HasPurchasesLeft(OfferTemplate template)
     {
-        var (id, rule) = (template.ProductId, template.PurchaseLimitResetRule);
+        var id = template.ProductId;
+        var rule = template.PurchaseLimitResetRule;
         if (template.PurchaseLimit < 1 || !Enum.IsDefined(rule))
             return true;
         if (rule == PurchaseLimitResetRule.DoNotReset)

@@ -40,7 +40,8 @@ public sealed partial class OfferService
     {
         if (isTestMode)
             return ZelqConstants.Success;
-        var (before, after) = (StoredProfile, Player.ToJsonStr());
+        var before = StoredProfile;
+        var after = Player.ToJsonStr();
         if (before == after)
             return ZelqConstants.Success;
 

@@ -33,7 +33,8 @@ public static class PendingConsumables
 
     public static void CleanUpData()
     {
-        var (journal, now) = (GetPendingData(), Time.UtcNow);
+        var journal = GetPendingData();
+        var now = Time.UtcNow;
         var undated = journal.FindAll(static entry => entry.CreatedAt == default);
         foreach (var entry in undated)
         {

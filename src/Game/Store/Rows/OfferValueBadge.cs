@@ -58,7 +58,8 @@ public class OfferValueBadge : Component
             return;
 
         var rect = (RectTransform)transform;
-        var (restPos, restScale) = (rect.AnchoredPosition, rect.LocalScale);
+        var restPos = rect.AnchoredPosition;
+        var restScale = rect.LocalScale;
         var labelScale = label != null ? label.transform.LocalScale : Vector3.One;
         var toCentre = new Vector2(restScale.X, restScale.Y) * rect.Size * (CenterPivot - rect.Pivot);
         var restCenter = Vector2.Transform(toCentre, Matrix3x2.CreateRotation(float.DegreesToRadians(rect.LocalAngle)));

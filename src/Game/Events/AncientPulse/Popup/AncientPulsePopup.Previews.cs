@@ -86,7 +86,8 @@ public sealed partial class AncientPulsePopup
 
     public Task CheatPlayShotAsync() => RunCheatPreviewAsync(CheatView.ZoomInIdle, "에너지 발사", async () =>
     {
-        var (gauge, slot) = (ActiveGauge, CurrentSlot!);
+        var gauge = ActiveGauge;
+        var slot = CurrentSlot!;
         var segment = Rng.Range(0, gauge.SegmentCount);
         gauge.Highlight(segment);
         await PlayShotFeedbackAsync(new(true, segment, 1, 0, CheatShotPreviewEP, false, false), gauge);

@@ -50,7 +50,8 @@ public sealed partial class AncientPulsePopup
         if (gainedEP < 1)
             return;
         SoundWrapper.Play(Sound.GainedEP);
-        var (text, rect) = (gainedEPFloatText, gainedEPFloatText.Rect);
+        var text = gainedEPFloatText;
+        var rect = gainedEPFloatText.Rect;
         Tweens.Kill(rect);
         text.Alpha = 1;
         text.Text = $"+{gainedEP}";

@@ -48,7 +48,8 @@ public sealed partial class AncientPulsePopup
     {
         NotifyTutorialStep(TutorialTrigger.ShotFired);
         LogShot(result, (int)rules.SelectedSpend);
-        var (slot, gained) = (rules.Slot!, result.GainedEP);
+        var slot = rules.Slot!;
+        var gained = result.GainedEP;
         if (gained > 0)
             await PlayShotFeedbackAsync(result, gauge);
         AnimateMyContribution(slot, gained);

@@ -17,7 +17,8 @@ public sealed partial class AncientPulseManager
     /// <param name="applyUpdate">The partners play on; otherwise only their points are counted anew.</param>
     public void RefreshDummies(bool applyUpdate, DateTime? nowUtcOverride = null)
     {
-        var (end, now) = (SeasonEndUtc, nowUtcOverride ?? TimeHelper.NowUtc);
+        var end = SeasonEndUtc;
+        var now = nowUtcOverride ?? TimeHelper.NowUtc;
 
         // Their own points aren't saved: a clock that is set back while the game is closed must not lower them.
         var counted = AncientPulseSeason.UtcOf(PlayerPrefsHelper.GetLong(PartnersCountedKey, 0));

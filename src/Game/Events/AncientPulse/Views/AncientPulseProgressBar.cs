@@ -66,7 +66,8 @@ public sealed partial class AncientPulseProgressBar : Component
     {
         if (slot.GetGoal(tier) is not (> 0 and var goal))
             return;
-        var (from, to) = (Math.Clamp(fromEP, 0, goal), Math.Max(0, slot.GetCombinedEP(tier)));
+        var from = Math.Clamp(fromEP, 0, goal);
+        var to = Math.Max(0, slot.GetCombinedEP(tier));
         ApplyStepAmounts(slot, tier);
         gauge.UpdateGaugeImmediate(from, goal);
         if (to != from)

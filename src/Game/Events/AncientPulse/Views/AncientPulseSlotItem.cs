@@ -59,13 +59,15 @@ public sealed partial class AncientPulseSlotItem : Component
         if (!slot.IsMatched)
             return;
 
-        var (tier, stage) = (Manager.Tier, GetAppearanceStage(slot));
+        var tier = Manager.Tier;
+        var stage = GetAppearanceStage(slot);
         partnerProfile.Show(partnerNameText, Manager.GetSlotProfile(Index));
         guardian.SetStage(stage);
         guardian.SetGemRatio(slot.GetProgressRatio(tier));
         progress.SetStageValue(slot, tier);
 
-        var (isClaimable, isComplete) = (slot.HasClaimableStep(tier), stage >= StepCount);
+        var isClaimable = slot.HasClaimableStep(tier);
+        var isComplete = stage >= StepCount;
         progress.gameObject.SetActive(!isClaimable && !isComplete);
         claimButtonRoot.gameObject.SetActive(isClaimable);
         claimButton.UpdateText(slot.IsFull(tier) && !slot.IsStepClaimed(LastStep) ? "Open" : "Claim");
@@ -125,7 +127,8 @@ public sealed partial class AncientPulseSlotItem : Component
         if (guardian.HasAppearClip)
             await Wait.Seconds(AncientPulseGuardian.AppearLandTime, Alive);
         AncientPulseMotion.Replay(summonLightEffect);
-        var (lightId, endAt) = (++summonLightId, Time.Now + SummonLightSeconds);
+        var lightId = ++summonLightId;
+        var endAt = Time.Now + SummonLightSeconds;
         try
         {
             await summon;

@@ -70,7 +70,10 @@ public sealed partial class BlastMineManager
         else if (stage >= StageMax)
             record.todayFinished = true;
         else
-            (record.currentStage, record.attemptNo) = (stage + 1, 1);
+        {
+            record.currentStage = stage + 1;
+            record.attemptNo = 1;
+        }
     }
 
     void LogExpiredEventInfoDay(BlastMineUserData record)

@@ -83,7 +83,8 @@ public sealed partial class BlastMineManager
             return NoResult;
 
         using var step = Preferences.Together();
-        var (stage, isStale) = (PendingClaimStage, IsPendingClaimFromPreviousDay);
+        var stage = PendingClaimStage;
+        var isStale = IsPendingClaimFromPreviousDay;
         _justClaimedStaleRound |= isStale;
         var (rank, confirmed) = LocalDummyRegistry.Confirm(key, Now);
         var rewards = LiveOpsRewardConfig.ResolveRank(LiveOpsEventId, RankSlot(stage, rank), confirmed);

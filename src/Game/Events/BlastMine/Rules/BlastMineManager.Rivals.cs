@@ -47,7 +47,10 @@ public sealed partial class BlastMineManager
             return false;
         var seconds = _userData!.roundEndUtc - endUtc;
         if (seconds > TimeSpan.Zero && seconds.TotalMinutes < 1)
-            (startUtc, endUtc) = (startUtc + seconds, endUtc + seconds);
+        {
+            startUtc += seconds;
+            endUtc += seconds;
+        }
         return true;
     }
 

@@ -99,7 +99,10 @@ public sealed partial class BlastMineManager
         Persist();
         RefreshIfOnline();
         if (IsOnline)
-            (LastUserClearUtc, _protectedLeaderboard) = (Now, [.. LocalDummyRegistry.GetLeaderboard(key, Now)]);
+        {
+            _protectedLeaderboard = [.. LocalDummyRegistry.GetLeaderboard(key, Now)];
+            LastUserClearUtc = Now;
+        }
         BlastMineLogger.SendProgress(key, CurrentStage, CurrentTier, GetMyRank(), CurrentScore);
     }
 

@@ -86,7 +86,8 @@ public class BlastMineBanner : BaseOverlayPack
     [Template(nameof(BlastMineBanner))]
     static GameObject Build() => BannerKit.Build<BlastMineBanner>(new(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token), (banner, view) =>
     {
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         banner.collectEffectHandler = view.Body.CollectEffect(BlastMineLook.Token);
         view.Timer.onTimerEnd.Add(banner.OnRoundTimerEnd);
         view.PutDotsLeft();

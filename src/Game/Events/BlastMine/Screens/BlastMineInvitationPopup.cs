@@ -46,7 +46,9 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
     protected static GameObject Build<T>(Action<T, EventStart> fill) where T : BlastMineInvitationPopup, new() =>
         EventFrame.Start<T>(BlastMineLook.Event, "", (popup, start) =>
         {
-            (popup.mainIllust, popup.actionBtn, popup.timerHolder) = (start.Hero, start.Button, start.Timer());
+            popup.mainIllust = start.Hero;
+            popup.actionBtn = start.Button;
+            popup.timerHolder = start.Timer();
             popup.titleText = start.Panel.Label("", TextLook.Heading with { Size = 32 }, 560).FromTop(0, 502);
             popup.descText = start.Message.FromTop(0, 570).Sized(540, 84);
             popup.stages = BlastMineStageProgressView.Build(start.Room).At(0, -HeadingHeight / 2);

@@ -16,7 +16,8 @@ public partial class BlastMineMainPopup
     [NonTryCatchable]
     protected override async Task<object?> ClaimAsync()
     {
-        var (stage, skipTransition) = (Manager.PendingClaimStage, Manager.IsPendingClaimFromPreviousDay);
+        var stage = Manager.PendingClaimStage;
+        var skipTransition = Manager.IsPendingClaimFromPreviousDay;
         var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
         if (granted.Count > 0)
             await ShowRewardsAsync(granted, stage, rank);

@@ -17,7 +17,9 @@ public partial class CollectEventBanner
     public async Task<ZelqResult> PlayGainAfterBubbleArrival(
         bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null, Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
     {
-        (showGrandLastStepReward, doubleTicketFlyAsync, packOpenAsync) = (showGrandReward, doubleTicketFly, packOpen);
+        showGrandLastStepReward = showGrandReward;
+        doubleTicketFlyAsync = doubleTicketFly;
+        packOpenAsync = packOpen;
         Manager.IsNeedToUpdate = false;
         await AnimateGain();
         return CheckAllStepClear();

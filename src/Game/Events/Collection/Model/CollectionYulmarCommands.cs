@@ -158,7 +158,8 @@ public static class CollectionYulmarCommands
             if (!CollectionShare.IsCurrentSeason(batch.Data))
                 return Refuse("no active saved season/" + item.itemId);
             CollectionSeasonContext.Apply(batch.Data.seasonId);
-            (catalog, table) = (CollectionSeasonContext.Catalog, CollectionTable.CreateDefault(useLiveOps: false));
+            catalog = CollectionSeasonContext.Catalog;
+            table = CollectionTable.CreateDefault(useLiveOps: false);
         }
         if (!TryApply(request, ref batch.Data, batch.Profile, catalog, table, out var gain, onPack: NotePack))
             return Refuse($"cannot apply/{item.itemId}/{item.itemCount}");

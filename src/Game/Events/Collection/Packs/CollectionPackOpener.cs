@@ -116,10 +116,14 @@ public static class CollectionPackOpener
 
     public static int ChooseWeighted(double[] weights, double total, double unitRoll)
     {
-        var (target, chosen) = (total * unitRoll, -1);
+        var target = total * unitRoll;
+        var chosen = -1;
         for (var grade = 0; grade < weights.Length && (chosen < 0 || target >= 0); grade++)
             if (weights[grade] > 0)
-                (target, chosen) = (target - weights[grade], grade);
+            {
+                target -= weights[grade];
+                chosen = grade;
+            }
         return chosen;
     }
 

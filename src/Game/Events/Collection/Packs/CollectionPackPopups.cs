@@ -135,7 +135,9 @@ public static class CollectionPackPopups
         if (presentingCompletion)
             return;
         presentingCompletion = true;
-        var (baseDepth, roundBefore, completedRound) = (PopupUtility.GetPopupStackCount(), Album.round, false);
+        var baseDepth = PopupUtility.GetPopupStackCount();
+        var roundBefore = Album.round;
+        var completedRound = false;
         try
         {
             foreach (var setIndex in CollectionSetRewardFlow.Pending(Album))
@@ -177,7 +179,8 @@ public static class CollectionPackPopups
         while (RewardLobby.Page == lobby)
         {
             ClearQueueForReturn(isExposureFlow);
-            var (depth, top) = (PopupUtility.GetPopupStackCount(), Scene.CurrentPopup);
+            var depth = PopupUtility.GetPopupStackCount();
+            var top = Scene.CurrentPopup;
             if (depth <= (isExposureFlow ? keepDepth : 0))
                 break;
             Scene.CloseImmediate();

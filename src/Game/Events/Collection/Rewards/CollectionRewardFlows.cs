@@ -94,7 +94,8 @@ public static class CollectionRoundRewardFlow
     static bool Claim(bool keepPendingOnGrantFailure)
     {
         using var step = Preferences.Together();
-        var (data, profile) = (CollectionManager.Data, CollectionManager.Profile);
+        var data = CollectionManager.Data;
+        var profile = CollectionManager.Profile;
         var roundsBefore = profile.completedRounds;
         if (!CollectionRewardClaim.TryClaimRoundReward(data, profile, out _) || !CollectionManager.SaveOrReload())
             return false;

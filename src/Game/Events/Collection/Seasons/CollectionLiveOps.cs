@@ -68,7 +68,8 @@ public static class CollectionLiveOps
     {
         public IReadOnlyList<CollectionSeasonInfo> List()
         {
-            var (lastEnded, savedId) = (LastEnded, Saved.SeasonId);
+            var lastEnded = LastEnded;
+            var savedId = Saved.SeasonId;
             return Calendar is null
                 ? [Saved]
                 : [.. Calendar.Where(season => NumberOf(season.SeasonId) > lastEnded && season.SeasonId != savedId)];
@@ -80,7 +81,10 @@ public static class CollectionLiveOps
     static IReadOnlyList<CollectionSeasonInfo> Keep(SeasonSource source)
     {
         if (keptSeasons is null || keptFor != source)
-            (keptFor, keptSeasons) = (source, source.List());
+        {
+            keptSeasons = source.List();
+            keptFor = source;
+        }
         return keptSeasons;
     }
 
@@ -104,7 +108,9 @@ public static class CollectionLiveOps
     {
         if (json == cachedJson)
             return cachedModel;
-        (cachedJson, cachedModel, cachedParams) = (json, null, null);
+        cachedJson = json;
+        cachedModel = null;
+        cachedParams = null;
         if (string.IsNullOrEmpty(json) || !LiveOpsConfigParser.TryParseSingleEvent(json, out var model) || !IsSupported(model))
             return null;
         cachedParams = ParamsOf(model);
@@ -135,7 +141,10 @@ public static class CollectionLiveOps
         if (model?.Params is null)
             return CollectionSeasonSchedule.DefaultSeasons;
         if (readFor != model)
-            (readFor, readSeasons) = (model, ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : null);
+        {
+            readSeasons = ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : null;
+            readFor = model;
+        }
         return readSeasons ?? CollectionSeasonSchedule.DefaultSeasons;
     }
 

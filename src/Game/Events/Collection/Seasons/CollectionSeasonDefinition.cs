@@ -126,7 +126,8 @@ public static class CollectionSeasonContext
     public static bool Unload()
     {
         var wasLoaded = Current is not null;
-        (Current, catalog) = (null, null);
+        Current = null;
+        catalog = null;
         return wasLoaded;
     }
 

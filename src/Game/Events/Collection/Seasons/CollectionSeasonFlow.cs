@@ -76,10 +76,14 @@ public static class CollectionSeasonFlow
     static CollectionSeasonNotice Settle(DateTime nowUtc, out CollectionSeasonInfo season)
     {
         var data = CollectionManager.Data;
-        var (seasonBefore, noticeBefore) = (data.seasonId, data.endNoticePending);
+        var seasonBefore = data.seasonId;
+        var noticeBefore = data.endNoticePending;
         var fixesWindow = CollectionLiveOps.TryGetSavedSeason(data, out var saved) && data.seasonEndUtcTicks == 0;
         if (fixesWindow)
-            (data.seasonStartUtcTicks, data.seasonEndUtcTicks) = (saved.StartUtc.Ticks, saved.EndUtc.Ticks);
+        {
+            data.seasonStartUtcTicks = saved.StartUtc.Ticks;
+            data.seasonEndUtcTicks = saved.EndUtc.Ticks;
+        }
 
         var model = CollectionLiveOps.Pinned;
         var notice = Evaluate(CollectionLiveOps.Seasons, nowUtc, Level, data, out season);

@@ -95,7 +95,8 @@ public static class CollectionSeasonRegistryValidator
         var sorted = listed.OrderBy(static season => season.StartUtc).ToList();
         foreach (var (before, season) in sorted.Zip(sorted.Skip(1)))
         {
-            var (last, start) = (LastDay(before), season.StartUtc);
+            var last = LastDay(before);
+            var start = season.StartUtc;
             if (start < before.EndUtc)
                 yield return new(season.SeasonId, Category.Period, $"{before.SeasonId}(~{last:yyyy-MM-dd})와 기간이 겹친다(시작 {start:yyyy-MM-dd})");
             else if (start > before.EndUtc)
@@ -128,7 +129,8 @@ public static class CollectionSeasonRegistryValidator
 
     static IEnumerable<(Category, string)> CheckCatalog(Inputs inputs, SeasonInput season, CatalogInput catalog)
     {
-        var (sets, perSet) = (inputs.ExpectedSetCount, inputs.ExpectedBadgesPerSet);
+        var sets = inputs.ExpectedSetCount;
+        var perSet = inputs.ExpectedBadgesPerSet;
         if ((catalog.BadgeCount, catalog.SetCount, catalog.BadgesPerSet) != (sets * perSet, sets, perSet))
             yield return (Category.Catalog,
                 $"카탈로그 크기가 저장 형식과 다르다 — 배지 {catalog.BadgeCount}/{sets * perSet}, 세트 {catalog.SetCount}/{sets}, 세트당 {catalog.BadgesPerSet}/{perSet}");

@@ -30,7 +30,10 @@ public static class CollectionSeasonSchedule
         {
             var now = DateTimeWrapper.NowUtc;
             if (seasons is null || now >= keptUntilUtc)
-                (seasons, keptUntilUtc) = (Build(), now.AddMonths(SeasonMonths));
+            {
+                seasons = Build();
+                keptUntilUtc = now.AddMonths(SeasonMonths);
+            }
             return seasons;
         }
     }
@@ -114,7 +117,8 @@ public sealed class CollectionSeasonSettings
 
     public static void ResetCache()
     {
-        (loaded, loadTried) = (null, false);
+        loaded = null;
+        loadTried = false;
         CollectionSeasonSchedule.Invalidate();
     }
 

@@ -47,7 +47,8 @@ public static class CollectionReceive
     [SkipExecTimeCheck, FailureValue(0)]
     public static async Task<int> ReceiveAsync()
     {
-        var (token, myId) = (TrovaneHelper.AccessToken, TrovaneHelper.UserId);
+        var token = TrovaneHelper.AccessToken;
+        var myId = TrovaneHelper.UserId;
         if (receiving || string.IsNullOrEmpty(token) || string.IsNullOrEmpty(myId) || string.IsNullOrEmpty(CollectionManager.Data.seasonId))
             return 0;
         receiving = true;

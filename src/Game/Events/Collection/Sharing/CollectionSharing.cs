@@ -22,7 +22,10 @@ public static class CollectionSharing
     public static void NormalizeDaily(CollectionUserData? data, DateTime nowUtc)
     {
         if (data is not null && DayKey(nowUtc) is var today && data.lastSendDate != today)
-            (data.dailySendCount, data.lastSendDate) = (0, today);
+        {
+            data.dailySendCount = 0;
+            data.lastSendDate = today;
+        }
     }
 
     public static int RemainingSends(CollectionUserData? data, DateTime nowUtc)

@@ -76,7 +76,8 @@ public class DailyQuestBanner : BaseOverlayPack
     [Template(nameof(DailyQuestBanner))]
     static GameObject Build() => BannerKit.Build<DailyQuestBanner>(new(BannerShape.Disc, KeyColour.Sky, "icon_dailyjourney"), (banner, view) =>
     {
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         view.Hero.Enabled = false;
         banner.lockedHintBubble = view.LockHint(BannerSide.Right);
         view.RedDot<DailyQuestBadgeInitializer>();

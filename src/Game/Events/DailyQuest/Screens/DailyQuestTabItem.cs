@@ -47,7 +47,9 @@ public partial class DailyQuestTabItem : Component
         curGroupIndex = groupIndex;
         tokenFlyTargetTr = tokenTarget;
         flyLayer = fly;
-        (onTokenArrived, onClaimedCallback, onClickInProgress) = (tokenArrived, claimed, inProgress);
+        onTokenArrived = tokenArrived;
+        onClaimedCallback = claimed;
+        onClickInProgress = inProgress;
         return SetMissionUI();
     }
 
@@ -65,7 +67,8 @@ public partial class DailyQuestTabItem : Component
     /// <summary>The full gauge with a check mark, and no button.</summary>
     public ZelqResult SetFloatingView(int slotIndex, int groupIndex)
     {
-        (questSlotIdx, curGroupIndex) = (slotIndex, groupIndex);
+        questSlotIdx = slotIndex;
+        curGroupIndex = groupIndex;
         if (Slot is not { } slot)
             return ZelqResult.Failure;
         FillMissionData(slot);
@@ -127,7 +130,8 @@ public partial class DailyQuestTabItem : Component
 
     void FillMissionData(DailyQuestSlotDef slot)
     {
-        var (icon, target) = (GetIconInfo(slot.missionType), GetStageTargetCount(slot, curGroupIndex));
+        var icon = GetIconInfo(slot.missionType);
+        var target = GetStageTargetCount(slot, curGroupIndex);
         missionIcon.Wear(icon.iconName);
         // The pictures come from all over the game, each in a size of its own.
         missionIcon.Sized(IconSize / icon.iconScale, IconSize / icon.iconScale).Scaled(icon.iconScale).Rect.AnchoredPosition = icon.offsetPos;

@@ -28,7 +28,8 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
         (popup, help) =>
         {
             popup.title = help.Title;
-            (popup.tokenIcon, popup.tutoText) = (help.Steps[1].Picture!, help.Steps[1].Text);
+            popup.tokenIcon = help.Steps[1].Picture!;
+            popup.tutoText = help.Steps[1].Text;
             popup.rewardChestIcon = help.Steps[2].Picture!;
         });
 }

@@ -132,7 +132,8 @@ public partial class SeasonPassManager
 
     public bool HasUncheckedReward()
     {
-        var (seen, progress) = (UserData.lastCheckedProgress, UserData.progress);
+        var seen = UserData.lastCheckedProgress;
+        var progress = UserData.progress;
         return HasSeason && (seen == -1 || GetTier(seen) < GetTier(progress) || (seen < progress && IsClearAllTierIfProgress(progress)));
     }
 

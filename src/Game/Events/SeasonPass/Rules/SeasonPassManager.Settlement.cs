@@ -25,7 +25,8 @@ public partial class SeasonPassManager
     {
         if (!HasSeason)
             return ZelqResult.Success;
-        var (totals, fallbacks) = (ReadTotals(UnclaimedRewardsKey) ?? [], ReadTotals(UnclaimedPackFallbacksKey) ?? []);
+        var totals = ReadTotals(UnclaimedRewardsKey) ?? [];
+        var fallbacks = ReadTotals(UnclaimedPackFallbacksKey) ?? [];
         var owed = Table!.rewards.SelectMany(tier => Owed(tier, isPremium: false).Concat(Owed(tier, isPremium: true))).ToList();
         foreach (var reward in owed)
         {
@@ -112,7 +113,8 @@ public partial class SeasonPassManager
             return UnclaimedNotShown;
         }
 
-        var (isGranted, coinsBefore) = (false, 0);
+        var isGranted = false;
+        var coinsBefore = 0;
         IReadOnlyList<CollectionPendingPack>? packs = null;
         var shown = CollectionRewardGate.Resolve(rewards)!;
         var claim = new RewardChestNewPopup.ClaimOptions

@@ -62,9 +62,14 @@ public sealed class SeasonPassUserData
     {
         if (!Validator.Validate(table is not null, "SeasonPassUserData.Initialize :: table is null", out var refusal))
             return refusal;
-        (progress, lastCheckedProgress, tableName, seasonNumber) = (0, -1, table!.name, seasonNum);
+        progress = 0;
+        lastCheckedProgress = -1;
+        tableName = table!.name;
+        seasonNumber = seasonNum;
         liveOpsRewards ??= LiveOpsRewardConfig.Capture(SeasonPassManager.LiveOpsEventId);
-        (rewardDatas, freeRewardMask, premiumRewardMask) = (null, 0, 0);
+        rewardDatas = null;
+        freeRewardMask = 0;
+        premiumRewardMask = 0;
         return ZelqResult.Success;
     }
 

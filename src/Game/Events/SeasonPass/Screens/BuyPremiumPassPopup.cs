@@ -58,7 +58,8 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     ZelqResult SetUpPrice()
     {
-        (offer, isFinalApplySale) = (Manager.Offer, Manager.IsOnSale);
+        offer = Manager.Offer;
+        isFinalApplySale = Manager.IsOnSale;
         var usual = OfferService.Instance.GetOfferByProductId(ModuleContextHelper.premiumpassId)?.Price ?? "";
         RtlTextHelper.SetText(noSaleBasePrice, usual);
         noSaleObj.SetActive(!isFinalApplySale);
@@ -105,7 +106,8 @@ public class BuyPremiumPassPopup : BasePopupHandler
     [Template(nameof(BuyPremiumPassPopup))]
     static GameObject Build() => EventFrame.Start<BuyPremiumPassPopup>(SeasonPassLook.Look, "", (popup, start) =>
     {
-        (popup.titleText, popup.descText) = (start.Title.titleText, start.Message);
+        popup.titleText = start.Title.titleText;
+        popup.descText = start.Message;
         start.Timer(nameof(TimerKeys.SeasonPass));
         SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
         Perk(-180, "Premium rewards").Icon("obj_rewardbox_purple_s", 104);

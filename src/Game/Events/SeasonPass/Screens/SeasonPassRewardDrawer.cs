@@ -29,7 +29,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     {
         if (!Validator.Validate(rewardData is not null, "SeasonPassTierData should not be null.", out var refusal))
             return refusal;
-        (_rewardInfo, _isPremium) = (rewardData, isPremium);
+        _rewardInfo = rewardData;
+        _isPremium = isPremium;
         return HideAll();
     }
 
@@ -112,7 +113,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     {
         // Another chest may have taken the bubble since.
         var holdsBubble = _bubble != null && _bubble.transform.Parent.Live()?.Parent == transform;
-        (_rewardInfo, _bubble) = (null, null);
+        _rewardInfo = null;
+        _bubble = null;
         if (!holdsBubble)
             return ZelqResult.Success;
         var popup = GetInParents<SeasonPassPopup>(includeInactive: true);

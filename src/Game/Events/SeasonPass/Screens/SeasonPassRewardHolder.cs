@@ -43,7 +43,10 @@ public partial class SeasonPassRewardHolder : CustomUIBehaviour
     {
         if (!Validator.Validate(reward is not null, "SeasonPassRewardHolder.Setup :: reward is null", out var refusal))
             return refusal;
-        (RewardData, IsPremium, seasonPassPopup, pressedClaim) = (reward!, isPremium, parent, false);
+        RewardData = reward!;
+        IsPremium = isPremium;
+        seasonPassPopup = parent;
+        pressedClaim = false;
         parent.Live()?.ShineSynchronizer.Register(animator);
         return Redraw();
     }

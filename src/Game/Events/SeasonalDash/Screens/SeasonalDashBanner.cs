@@ -106,7 +106,8 @@ public class SeasonalDashBanner : BaseOverlayPack
     void DropIcon()
     {
         Destroy(icon.Live()?.gameObject);
-        (icon, prevSeasonType) = (null, SeasonType.None);
+        icon = null;
+        prevSeasonType = SeasonType.None;
     }
 
     void ShowOpenIfFull() => openText.SetActive(view.Progress >= 1 && !SeasonalDash.IsAllReceived);

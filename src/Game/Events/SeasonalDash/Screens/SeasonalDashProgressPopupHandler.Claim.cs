@@ -11,7 +11,10 @@ public partial class SeasonalDashProgressPopupHandler
         var words = LocalizedStringFormatter.Format("{0}!", $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}");
         var look = new ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
         if (data?.SeasonalRewardBoxSprite is { Length: > 0 } prefix)
-            (look.capClose, look.body) = (SeasonalDashKit.Find($"{prefix}{boxNumber}_top"), SeasonalDashKit.Find($"{prefix}{boxNumber}_bottom"));
+        {
+            look.capClose = SeasonalDashKit.Find($"{prefix}{boxNumber}_top");
+            look.body = SeasonalDashKit.Find($"{prefix}{boxNumber}_bottom");
+        }
         return new(EventRewardChestPreview.ResolveRewards(rewards), DashTitle(data, new(words, isLocalized: true)), Body.GiftBox, chestLook: look);
     }
 

@@ -77,9 +77,11 @@ public class EventToggleTab : Component
     {
         var area = parent.Rect($"Stage {index + 1}", 192, 72).At((index - 1) * 204, 0).Add<Image>().Tinted(Tint.Clear);
         var tab = area.Add<EventToggleTab>();
-        var (resting, chosen) = (area.Box("button_sky_112", 192, 112).At(0, -28), area.Box("button_coral_112", 192, 112).At(0, -16));
+        var resting = area.Box("button_sky_112", 192, 112).At(0, -28);
+        var chosen = area.Box("button_coral_112", 192, 112).At(0, -16);
         tab.index = index;
-        (tab.inActiveObj, tab.activeObj) = (resting.gameObject, chosen.Off().gameObject);
+        tab.inActiveObj = resting.gameObject;
+        tab.activeObj = chosen.Off().gameObject;
         tab.btnText =
         [
             resting.Label("", new(28, Pal.White, Outline: Tone.Blue), 120).At(0, 24),

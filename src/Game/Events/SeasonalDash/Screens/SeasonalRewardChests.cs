@@ -18,7 +18,8 @@ public abstract class SeasonalGift : Component
     protected static T On<T>(RewardChest box) where T : SeasonalGift, new()
     {
         var gift = box.Add<T>();
-        (gift.animator, gift.drawerHolder) = (box.animator, box.drawerHolder!);
+        gift.animator = box.animator;
+        gift.drawerHolder = box.drawerHolder!;
         return gift;
     }
 
@@ -50,8 +51,10 @@ public class SeasonalRewardSaintPatrickChest : SeasonalGift
         var chest = On<SeasonalRewardSaintPatrickChest>(box);
         chest.seasonalRewardSprite = box.Rect("Wrapping").With<SeasonalRewardBoxChanger>(changer =>
         {
-            (changer.type, changer.isNoneAutoSetting) = (SeasonalRewardBoxType.Large, true);
-            (changer.boxIconLargeTop, changer.boxIconLargeBottom) = (box.cap.gameObject, box.body.gameObject);
+            changer.type = SeasonalRewardBoxType.Large;
+            changer.isNoneAutoSetting = true;
+            changer.boxIconLargeTop = box.cap.gameObject;
+            changer.boxIconLargeBottom = box.body.gameObject;
         });
         return chest;
     }
@@ -81,12 +84,14 @@ public class SeasonalRewardChest : SeasonalGift
         var root = GameObject.Rect(nameof(SeasonalRewardChest));
         var box = root.rect.GiftBox();
         var chest = On<SeasonalRewardChest>(box);
-        (chest.halloween, chest.valentine) = (Wrapping("halloween"), Wrapping("valentine"));
+        chest.halloween = Wrapping("halloween");
+        chest.valentine = Wrapping("valentine");
         return root;
 
         SeasonalRewardSprite Wrapping(string season) => box.Rect(season).With<SeasonalRewardSprite>(look =>
         {
-            (look.body, look.capbone) = (box.body, box.cap);
+            look.body = box.body;
+            look.capbone = box.cap;
             look.topImg = [.. Enumerable.Range(1, 3).Select(number => Sprites.Get($"dash_{season}_box{number}_top"))];
             look.bottomImg = [.. Enumerable.Range(1, 3).Select(number => Sprites.Get($"dash_{season}_box{number}_bottom"))];
         });
@@ -102,7 +107,8 @@ public class SeasonalRewardSprite : Component
     /// <param name="index">From 0.</param>
     public ZelqResult SetBox(int index)
     {
-        (body.Sprite, capbone.Sprite) = (bottomImg![index], topImg![index]);
+        body.Sprite = bottomImg![index];
+        capbone.Sprite = topImg![index];
         capbone.gameObject.SetActive(true);
         return ZelqResult.Success;
     }
@@ -115,7 +121,8 @@ public class SeasonalRewardSprite : Component
             topImg is not null && bottomImg is not null,
             () => $"SeasonalRewardSprite.SetBoxSprites::SerializedFields are not assigned/{topImg}/{bottomImg}"))
             return ZelqResult.Failure;
-        (topImg, bottomImg) = (Load(topImg!, "top"), Load(bottomImg!, "bottom"));
+        topImg = Load(topImg!, "top");
+        bottomImg = Load(bottomImg!, "bottom");
         return ZelqResult.Success;
 
         Sprite?[] Load(Sprite?[] slots, string part) => [.. slots.Select((_, i) => SeasonalDashKit.Find($"rewardbox_{spriteName}_{part}_{i + 1}"))];

@@ -115,7 +115,8 @@ public abstract partial class TokenRoundManager
     public virtual ZelqResult CloseRound()
     {
         using var _ = Preferences.Together();
-        var (bank, round) = (Record.Bank, Record.BankRound);
+        var bank = Record.Bank;
+        var round = Record.BankRound;
         paidRounds.Remember($"{(HasLeftoverRound ? Record.Leftover.End : TimerEndTicks)}", GetClearedStageCount());
         var reset = ResetEvent(dataSync: true);
         if (reset.HasError())

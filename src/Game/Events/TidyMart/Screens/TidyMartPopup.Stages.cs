@@ -135,7 +135,8 @@ public partial class TidyMartPopup
             await PlayGloveGrantAnimAsync();
             RefreshTokenUI();
         }
-        (hintIdleTimer, hintDisabled) = (0, false);
+        hintIdleTimer = 0;
+        hintDisabled = false;
         DailyQuestFloatingHelper.ShowPending(false);
     }
 

@@ -32,7 +32,8 @@ public class TidyMartBoardUnitView : Component
     /// <summary>Lays a bar along the unit's foot (0) or top (1).</summary>
     static RectTransform Across(Image bar, float y, float from, float to, float overhang)
     {
-        (bar.Rect.AnchorMin, bar.Rect.AnchorMax) = (new(0, y), new(1, y));
+        bar.Rect.AnchorMin = new(0, y);
+        bar.Rect.AnchorMax = new(1, y);
         bar.Rect.OffsetMin = new(-overhang, from);
         bar.Rect.OffsetMax = new(overhang, to);
         return bar.Rect;

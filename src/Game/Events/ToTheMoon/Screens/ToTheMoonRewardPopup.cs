@@ -70,7 +70,8 @@ public class ToTheMoonRewardPopup : BasePopupHandler
             var step = pitch / 2.5f * (count > 9 ? 1 : 1.3f);
             ProfileCard[] cards = [.. Enumerable.Range(0, count).Select(i =>
             {
-                var (pair, side) = (i / 2, i % 2 == 0 ? -1 : 1);
+                var pair = i / 2;
+                var side = i % 2 == 0 ? -1 : 1;
                 return crowd.PlayerPicture(size).At(side * (112 + pair * step), pair % 2 == 0 ? -44 : 40);
             })];
             foreach (var card in cards)

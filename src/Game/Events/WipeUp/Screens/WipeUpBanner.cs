@@ -53,7 +53,8 @@ public class WipeUpBanner : BaseOverlayPack
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
-        var (added, before) = (Manager.AddedScoreCount, GetPendingBeforeScore(Data));
+        var added = Manager.AddedScoreCount;
+        var before = GetPendingBeforeScore(Data);
         if (added < 1)
             return ZelqResult.Success;
         Manager.AddedScoreCount = 0;
@@ -228,7 +229,8 @@ public class WipeUpIcon : Component
 
     void Show(int count, bool hasFailed)
     {
-        (ropeCount, showFailMark) = (Math.Clamp(count, 0, WipeUpConfig.MaxLifeRope), hasFailed);
+        ropeCount = Math.Clamp(count, 0, WipeUpConfig.MaxLifeRope);
+        showFailMark = hasFailed;
         Apply();
     }
 

@@ -39,7 +39,8 @@ public class WipeUpFloorArea : Component
     /// <summary>A floor that has just been claimed is cleaned, and keeps its gift until <see cref="ShowClaimedCheck"/>.</summary>
     public void SetState(WipeUpFloorState state)
     {
-        var (claimed, wasClaimable) = (state == WipeUpFloorState.Claimed, State == WipeUpFloorState.Claimable);
+        var claimed = state == WipeUpFloorState.Claimed;
+        var wasClaimable = State == WipeUpFloorState.Claimable;
         State = state;
         ApplyMudState(claimed, wasClaimable);
         ApplyBoxState(claimed, wasClaimable);

@@ -92,7 +92,9 @@ public partial class WipeUpMainPopup
 
     void ResetTopUI()
     {
-        (topUIHeld, topUIWaitSeconds, topUIGoal) = (false, 0, 0);
+        topUIHeld = false;
+        topUIWaitSeconds = 0;
+        topUIGoal = 0;
         topUITween.Kill();
         topUIRoot.AnchoredPosition = topUIRoot.AnchoredPosition with { Y = 0 };
     }

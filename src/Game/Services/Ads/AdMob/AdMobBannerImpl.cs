@@ -105,7 +105,8 @@ public sealed class AdMobBannerImpl : Banner
             return ZelqConstants.Fail;
         Hide();
         admob.Destroy();
-        (admob, status) = (null, Status.Init);
+        admob = null;
+        status = Status.Init;
         return ZelqConstants.Success;
     }
 

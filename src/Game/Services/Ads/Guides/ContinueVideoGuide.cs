@@ -49,7 +49,9 @@ public static class ContinueVideoGuide
             Preferences.SetInt(CurrentLevelKey, levelIndex);
             Store(TryCountKey, 0);
         }
-        (ContinuePopupEnterCountOnThisPlay, ContinueCountWithVideoOnThisPlay, continuedWithVideoOnThisPlay) = (0, 0, false);
+        ContinuePopupEnterCountOnThisPlay = 0;
+        ContinueCountWithVideoOnThisPlay = 0;
+        continuedWithVideoOnThisPlay = false;
         return ZelqConstants.Success;
     }
 

@@ -125,7 +125,8 @@ public sealed partial class AdManager
             return ZelqConstants.Fail;
 
         ScreenLock.Lock(PlatformContext.Instance.appDisplayName);
-        var (instance, impressionCountBef) = (InterstitialInst!, ImpressionCount);
+        var instance = InterstitialInst!;
+        var impressionCountBef = ImpressionCount;
         TaskManager.DoSecondsAfter(() => instance.Show(zone, Shown, Closed), InterstitialDelaySeconds);
         return ZelqConstants.Success;
 

@@ -85,7 +85,8 @@ public sealed partial class AdManager
         if (Assertion.Fails(PlatformContext.Instance is not null, "PlatformContext.Instance is null"))
             return ZelqConstants.Fail;
 
-        var (showInvokeTime, impressionCountBef) = (Now, ImpressionCount);
+        var showInvokeTime = Now;
+        var impressionCountBef = ImpressionCount;
         try
         {
             ScreenLock.Lock(PlatformContext.Instance.appDisplayName);

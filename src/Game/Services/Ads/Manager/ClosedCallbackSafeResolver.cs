@@ -23,7 +23,9 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
 
         Log($"SetCallback registered, delay:{delay}f");
         Assertion.Check(self.cachedCallback is null, $"{CLASS_NAME}.SetCallback _cachedCallback already registered");
-        (self.cachedCallback, self.result, self.delay) = (callback, result, delay);
+        self.cachedCallback = callback;
+        self.result = result;
+        self.delay = delay;
         return self.Register();
     }
 
@@ -74,7 +76,8 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
     async Task<int> Resolve()
     {
         Log("Resolve wait");
-        var (waiting, deadline) = (cachedCallback, Time.Now + delay);
+        var waiting = cachedCallback;
+        var deadline = Time.Now + delay;
         await Wait.Until(() => !ReferenceEquals(cachedCallback, waiting) || Time.Now >= deadline);
         Log("Resolve wait done");
         if (!ReferenceEquals(cachedCallback, waiting))

@@ -33,7 +33,8 @@ public static class RuntimeAdConfig
 
     public static int EnableInterstitialVariantForCountry(string testVariant)
     {
-        (IsInterstitialVariantEnabled, InterstitialTestVariant) = (true, testVariant);
+        IsInterstitialVariantEnabled = true;
+        InterstitialTestVariant = testVariant;
         return ZelqConstants.Success;
     }
 }

@@ -23,7 +23,11 @@ public sealed class Order
         Assertion.Check(type is not null, "Order type is null");
         Assertion.Check(pids is not null, "Order pids is null");
         Assertion.Check(key is not null, "Order key is null");
-        (adNetwork, adType, placementID, primaryKey, this.lowMemoryKey) = (network!, Enum.Parse<AdType>(type!), pids!, key!, lowMemoryKey);
+        adNetwork = network!;
+        adType = Enum.Parse<AdType>(type!);
+        placementID = pids!;
+        primaryKey = key!;
+        this.lowMemoryKey = lowMemoryKey;
     }
 }
 

@@ -10,7 +10,8 @@ public static class FunnelLogHelper
 
     public static int Initialize(int limitLevelNumber)
     {
-        (Initiailized, LimitLevelNumber) = (true, limitLevelNumber);
+        Initiailized = true;
+        LimitLevelNumber = limitLevelNumber;
         return ZelqConstants.Success;
     }
 

@@ -34,7 +34,8 @@ public sealed class PerformanceInfoLogger
         SendLog("Enter", "", "");
         clock = new();
         clock.WorkOn();
-        (startFrameCount, state) = (Time.Frame, State.ENTERED);
+        startFrameCount = Time.Frame;
+        state = State.ENTERED;
         return ZelqConstants.Success;
     }
 
@@ -95,7 +96,8 @@ public sealed class PerformanceInfoPlayLogger : IDisposable
     {
         for (var index = 1; !token.IsCancellationRequested; index++)
         {
-            var (firstFrame, started) = (Time.Frame, Time.Real);
+            var firstFrame = Time.Frame;
+            var started = Time.Real;
             await Wait.Seconds(LOGGING_SECONDS, token);
             SendLog(index, (Time.Frame - firstFrame) / (Time.Real - started), finishReason);
         }

@@ -26,7 +26,8 @@ public static class WinStreakLogger
     /// <summary>The lists give the order of the numbers in the record.</summary>
     public static int Initialize(IEnumerable<string> targetItemList, IEnumerable<string> targetInfinityItemList)
     {
-        (trackedItemIds, trackedInfinityItemIds) = ([.. targetItemList], [.. targetInfinityItemList]);
+        trackedItemIds = [.. targetItemList];
+        trackedInfinityItemIds = [.. targetInfinityItemList];
         return ZelqConstants.Success;
     }
 

@@ -138,7 +138,9 @@ public abstract class ActionEventBase
 
     int[] DueThresholds()
     {
-        var (thresholds, value, sent) = (AllowedPostfixes, Value, SentIndex);
+        var thresholds = AllowedPostfixes;
+        var value = Value;
+        var sent = SentIndex;
         var all = Enumerable.Range(0, thresholds.Count);
         var passed = all.Where(i => i > sent && thresholds[i] <= value);
         return [.. UseInterpolation ? passed : UseFitToAllowedPostfix ? passed.TakeLast(1) : all.Where(i => thresholds[i] == value).Take(1)];

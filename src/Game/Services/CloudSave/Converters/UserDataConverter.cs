@@ -7,7 +7,8 @@ public sealed class UserDataConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index)
     {
-        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
+        var flags = Root.Data.userdata.record;
+        var profile = ProfileManager.Instance;
         return new BubbleDataObject(new()
         {
             ["free_continue"] = flags.isFirstShowContinuePopup,
@@ -26,7 +27,8 @@ public sealed class UserDataConverter : BubbleDataConverter
     {
         if (!IsRecord(data, "UserDataConverter.SaveToClient::bubbleDataObject is null", out var record))
             return ZelqResult.Failure;
-        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
+        var flags = Root.Data.userdata.record;
+        var profile = ProfileManager.Instance;
         flags.isFirstShowContinuePopup = record.BoolValue("free_continue") ?? flags.isFirstShowContinuePopup;
         flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue") ?? flags.isFirstShowSuperBeamActiveContinuePopup;
         Root.Data.userdata.SaveContext();

@@ -144,7 +144,8 @@ public sealed class AgeiOSListener : Component
 
     static void TakeRange(int lower, int upper, string? declaration)
     {
-        var (locale, isTarget) = (RegionHelper.CurrentLocale(), PlatformSignalChecker.IsTarget());
+        var locale = RegionHelper.CurrentLocale();
+        var isTarget = PlatformSignalChecker.IsTarget();
         ZelqLogger.Log($"ResponseAgeRange parsed. lower={lower}, upper={upper}, declaration={declaration}, locale={locale}, isTarget={isTarget}");
         if (upper != -1 || lower < PlatformSignalChecker.DefaultIosThreshold)
         {

@@ -52,7 +52,8 @@ public static class PlatformSignal
             ErrorMessage = error;
             if (IsAgeCheckCompleted && IsSupervised == supervised)
                 return;
-            (IsSupervised, IsAgeCheckCompleted) = (supervised, true);
+            IsSupervised = supervised;
+            IsAgeCheckCompleted = true;
             Guarded.Run("Decide failed: ", () => OnSupervisedStateChanged?.Invoke(supervised));
         }
     }

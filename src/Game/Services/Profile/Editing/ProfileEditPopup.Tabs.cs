@@ -181,7 +181,8 @@ public partial class ProfileEditPopup
         }
         emblemItems.Clear();
 
-        var (profile, album) = (CollectionManager.Profile, CollectionManager.Data);
+        var profile = CollectionManager.Profile;
+        var album = CollectionManager.Data;
         var isUnlocked = CollectionSeason.IsUnlocked(PlayerInfo.HighestClearedLevelNumber);
         var isSeasonOpen = !string.IsNullOrEmpty(album.seasonId);
         foreach (var owned in profile.ownedEmblems)

@@ -56,7 +56,9 @@ public abstract class DailyQuestPush(string name, DailyQuestSeasonType type, Pus
         var settings = type == DailyQuestSeasonType.Journey ? DailyQuestLiveOpsConfig.Journey : DailyQuestLiveOpsConfig.Rush;
         if (!settings.StateAllowsActive || PlayerInfo.HighestClearedLevelNumber < settings.UnlockLevel || LowSpecDeviceHelper.IsLowSpec)
             yield break;
-        var (schedule, upcoming, now) = (settings.Schedule, DailyQuestLiveOpsConfig.UpcomingSchedule(type), DateTimeWrapper.Now);
+        var schedule = settings.Schedule;
+        var upcoming = DailyQuestLiveOpsConfig.UpcomingSchedule(type);
+        var now = DateTimeWrapper.Now;
         if (TryGetEventDate(schedule, upcoming, now, Hour, 0, out var date) && !IsVisitedDay(date))
             yield return start.At(name + "_Start", date);
         if (!TryGetEventDate(schedule, upcoming, now, Hour, LastDay, out date))

@@ -131,7 +131,9 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
     internal static WeeklyDerbyLeaderboardRankerItem AddTo(PodiumStep step)
     {
         var item = step.Root.Add<WeeklyDerbyLeaderboardRankerItem>();
-        (item.userName, item.userTeamName, item.scoreText) = (step.Name, step.Team, step.Score);
+        item.userName = step.Name;
+        item.userTeamName = step.Team;
+        item.scoreText = step.Score;
         item.AddBackgrounds(step.Name.transform.Parent!.Get<Image>()!);
         item.glowRoot = step.Avatar.Rays(250, KeyColour.Honey.Light).Off().gameObject;
         item.profileCard = step.Avatar.PlayerPicture(104);

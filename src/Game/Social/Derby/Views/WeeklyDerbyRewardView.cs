@@ -39,7 +39,8 @@ public class WeeklyDerbyRewardView : CustomUIBehaviour
         var view = parent.Rect("Reward", size, size).Add<WeeklyDerbyRewardView>();
         view.rewardIcons = view.Rect("Items").Scaled(size / 130).Add<WeeklyDerbyRewardIcons>();
         view.imgRewardBox = view.Icon("chest", size).Off();
-        (view.openBoxSprite, view.closeBoxSprite) = (Sprites.Get("icon_chest_weeklyderby_open"), Sprites.Get("chest"));
+        view.openBoxSprite = Sprites.Get("icon_chest_weeklyderby_open");
+        view.closeBoxSprite = Sprites.Get("chest");
         view.showReward = VantrelRaceShowReward.AddTo(view.imgRewardBox);
         return view;
     }

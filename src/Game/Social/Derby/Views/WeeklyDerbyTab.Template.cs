@@ -50,7 +50,8 @@ partial class WeeklyDerbyTab
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
         var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(RowsBelow);
-        (tableView, myStickyMask) = (list.Table, list.Shade);
+        tableView = list.Table;
+        myStickyMask = list.Shade;
         _myStickyItem = BuildRow(isMine: true);
         _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
         _myStickyItem.At(0, ListLayout.ItemHeight / 2);

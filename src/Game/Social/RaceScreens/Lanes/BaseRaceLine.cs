@@ -112,7 +112,8 @@ public abstract class RaceUserInfo : Component
     internal Image AddScore(Component parent, bool isMine)
     {
         var disc = parent.Box(isMine ? "badge_honey" : "badge_sky", 52, 38).Named("Score");
-        (progressLevelObject, progressLevelInfo) = (disc.gameObject, disc.Words("0", 24, isMine ? KeyColour.Honey : KeyColour.Sky, 46));
+        progressLevelObject = disc.gameObject;
+        progressLevelInfo = disc.Words("0", 24, isMine ? KeyColour.Honey : KeyColour.Sky, 46);
         return disc;
     }
 

@@ -75,7 +75,8 @@ public class VantrelRaceShowReward : Component
 
     public ZelqResult InitializeTooltip(IReadOnlyList<RewardInfo>? rewards, bool usePopupCanvas)
     {
-        (this.rewards, this.usePopupCanvas) = (rewards, usePopupCanvas);
+        this.rewards = rewards;
+        this.usePopupCanvas = usePopupCanvas;
         return HideRewardBubble();
     }
 
@@ -103,7 +104,8 @@ public class VantrelRaceShowReward : Component
             return ZelqResult.Failure;
 
         bubble.transform.SetAsLastSibling();
-        (bubble.transform.Position, bubble.transform.LocalScale) = (anchor.Position, Vector3.One);
+        bubble.transform.Position = anchor.Position;
+        bubble.transform.LocalScale = Vector3.One;
         bubble.SetTransform(VerticalPosition.Above, horizontalPosition, bubbleContentOffsetX);
         bubble.Show(rewards);
         bubble.FitToCanvas(canvas.Live()?.transform as RectTransform);

@@ -170,8 +170,10 @@ public sealed class TeamBattleEventData
     public void ResetTeamsInfo()
     {
         TeamRewardInfo = ContributionRewardInfo = null;
-        (JoinedTeams, MyTeamMembers) = (null, null);
-        (MyTeamInfo, MyInfo) = (null, null);
+        JoinedTeams = null;
+        MyTeamMembers = null;
+        MyTeamInfo = null;
+        MyInfo = null;
         MyMemberMissingOnServer = ContributionRewardMissingOnServer = false;
         TeamRewardClaimed = ContributionRewardClaimed = false;
         HasRankingResponse = resultDeferredOnce = false;
@@ -201,7 +203,8 @@ public sealed class TeamBattleEventData
     void Enter(CurrentEventState state, string eventId, string teamId)
     {
         eventState = state;
-        (EventId, JoinedMyTeamId) = (eventId, teamId);
+        EventId = eventId;
+        JoinedMyTeamId = teamId;
         CurrentOngoingEventInfo = null;
     }
 }

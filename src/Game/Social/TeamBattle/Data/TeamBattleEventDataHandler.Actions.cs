@@ -10,7 +10,8 @@ partial class TeamBattleEventDataHandler
     {
         if (EventData.EventState != TeamBattleEventState.OpenButNotJoined)
             return false;
-        var (eventId, logEventName) = (EventData.EventId, TeamEventThemeProvider.Get(EventData.Theme).logEventName);
+        var eventId = EventData.EventId;
+        var logEventName = TeamEventThemeProvider.Get(EventData.Theme).logEventName;
         var join = await TeamBattleApi.EventJoinAsync(eventId, myTeamId, tier, cancellationToken);
         await UpdateAsync(cancellationToken);
         if (!join.Ok && join.Error != DBErrorCode.AlreadyJoinedEvent)

@@ -170,7 +170,8 @@ public class TeamBattleMilestoneItem : Component
             return;
         if (GetStageRewards(stage) is [var reward, ..])
             rewardHolder.SetReward(reward.ItemId, reward.Count);
-        var (isClaimed, isLocked) = (IsClaimed(stage), DisplayStage < stage);
+        var isClaimed = IsClaimed(stage);
+        var isLocked = DisplayStage < stage;
         checkRoot.SetActive(isClaimed);
         rewardHolder.SetShown(!isClaimed);
         lockRoot.SetActive(isLocked);

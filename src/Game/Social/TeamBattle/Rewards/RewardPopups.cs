@@ -58,7 +58,8 @@ public abstract class TeamBattleRewardPopupBase : BasePopupHandler
     protected void Draw(IReadOnlyList<GameReward> rewards, bool showsCells)
     {
         var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
-        (isClaiming, hasCoinReward) = (false, coins > 0);
+        isClaiming = false;
+        hasCoinReward = coins > 0;
         coinStatusBarHandler.Off().SetCoinText(Wallet.GetItemCount(Common.ITEM_COIN) - coins);
         foreach (var reward in rewards)
         {

@@ -22,7 +22,8 @@ partial class TeamBattleRewardClaimSequence
 
     static async Task ShowRewardPopupAsync(List<RewardInfo> rewards, Vector3 rewardPosition, TeamBattleTheme theme, bool skipEntranceAnimation)
     {
-        var (isTeams, rank) = (rewards[0].from == RewardFrom.Team, rewards[0].rank);
+        var isTeams = rewards[0].from == RewardFrom.Team;
+        var rank = rewards[0].rank;
         var shown = RewardInfo.Resolve(rewards);
         var body = isTeams && shown.Count >= 2 && rank is >= 1 and <= Contests.ChestRanks ? Body.Chest
             : skipEntranceAnimation || rewardPosition.IsNowhere() ? Body.None

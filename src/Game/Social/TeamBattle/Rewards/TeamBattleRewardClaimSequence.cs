@@ -87,7 +87,9 @@ public static partial class TeamBattleRewardClaimSequence
             return [];
         }
 
-        var (place, eventId, logEventName) = (TeamBattleHelper.ThemeLogWhere, Data.EventId, TeamBattleHelper.ThemeLogEventName);
+        var place = TeamBattleHelper.ThemeLogWhere;
+        var eventId = Data.EventId;
+        var logEventName = TeamBattleHelper.ThemeLogEventName;
         if (isOwn && Data.ContributionRewardMissingOnServer)
             ZelqLogger.LogWarning($"{Log}the server has no contribution entry in {eventId}, the reward is granted locally");
         else if (!await (isOwn ? ConfirmContributionRewardAsync(cancellationToken) : ConfirmTeamRewardAsync(rewardList, cancellationToken)))

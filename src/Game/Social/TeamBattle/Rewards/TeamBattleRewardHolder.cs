@@ -35,7 +35,8 @@ public class TeamBattleRewardHolder : Component
         if (shown.Count == 0)
             return;
         var first = rewards!.First(static reward => reward is not null);
-        var (from, rank) = (first.from, first.rank);
+        var from = first.from;
+        var rank = first.rank;
         var kind = TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff ? EventRewardChestKind.TeamCookoff : EventRewardChestKind.TeamMatch;
         if (from == RewardFrom.Team && EventRewardChestPreview.TryShow(rewardImage, shown, kind, rank))
         {

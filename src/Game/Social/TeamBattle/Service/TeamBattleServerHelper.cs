@@ -82,7 +82,8 @@ public class DummyTeamBattleServerConnector : ITeamBattleServerConnector
 
     static async Task<DBResult<T>> Answer<T>(T reply, CancellationToken token) where T : ServerResponse, new()
     {
-        (reply.result, reply.reason) = (ServerResponse.ResponseSuccess, "");
+        reply.result = ServerResponse.ResponseSuccess;
+        reply.reason = "";
         var error = (await Answer(token)).Error;
         return new(error, error == DBErrorCode.NoError ? reply : new());
     }

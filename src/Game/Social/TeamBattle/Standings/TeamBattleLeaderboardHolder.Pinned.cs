@@ -54,7 +54,9 @@ partial class TeamBattleLeaderboardHolder
         tabs[1].RedDotFor<TeamBattleContributionRewardBadgeInitializer>();
 
         var list = holder.Rect("List").Fill(top: TabsHeight).RankList();
-        (holder.tableView, holder.topEdge, holder.bottomEdge) = (list.Table, list.Top, list.Bottom);
+        holder.tableView = list.Table;
+        holder.topEdge = list.Top;
+        holder.bottomEdge = list.Bottom;
         holder.shade = list.Shade.rect;
         holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);

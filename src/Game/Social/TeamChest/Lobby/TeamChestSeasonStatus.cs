@@ -52,7 +52,8 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
         var teamId = eventId is null ? null : TeamDBController.Instance.MyData.TeamId;
         var isWhole = !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId);
         hasReward = KeptAnswer(eventId, teamId, rewardEventId, rewardTeamId, hasReward);
-        (rewardEventId, rewardTeamId) = (eventId, teamId);
+        rewardEventId = eventId;
+        rewardTeamId = teamId;
         if (isWhole && TrovaneHelper.IsReady)
             QueryRewardAsync(++queryGeneration, eventId, teamId).Forget();
     }

@@ -83,7 +83,10 @@ public class HoverBubble : Component
         var parent = transform.GetComponentInParentRecursive<Canvas>();
         canvas.OverridesSorting = parent != null;
         if (parent != null)
-            (canvas.SortingLayer, canvas.Order) = (parent.SortingLayer, parent.Order + OrderAboveParent);
+        {
+            canvas.SortingLayer = parent.SortingLayer;
+            canvas.Order = parent.Order + OrderAboveParent;
+        }
         if (position != Vector3.Zero)
             scaleRoot.Position = position;
         Data = data;

@@ -52,7 +52,8 @@ static partial class ZelqChatServerConnector
         Expect(userName);
         Assertion.Check(chatType != ChatType.None, "ZelqChatServerConnector :: SendChatAsync : chatType is None");
         Expect(message);
-        var (type, subType) = (ConvertChatTypeToChatTypeString(chatType), ConvertChatSubTypeToChatSubTypeString(chatSubType));
+        var type = ConvertChatTypeToChatTypeString(chatType);
+        var subType = ConvertChatSubTypeToChatSubTypeString(chatSubType);
         return EmitStringAsJsonAsync(ChatEvent, new ChatRequestData(teamId, type, subType, userId, userName, message));
     }
 

@@ -87,7 +87,8 @@ public sealed partial class TeamDBController
         var index = new Dictionary<string, ChatMessage>();
         chatMessages.RemoveAll(chat => string.IsNullOrEmpty(chat.UId) || !index.TryAdd(chat.UId, chat));
         ZelqLogger.Log($"TeamDBController :: OnChatMessageListUpdated count: {chatMessages.Count}");
-        (Chats, ChatDict) = (chatMessages, index);
+        Chats = chatMessages;
+        ChatDict = index;
         OnMyChatValueChanged.ThrottleInvoke(Chats);
     }
 

@@ -34,7 +34,8 @@ public sealed partial class TeamDBController
         {
             var span = band.TeamInfoCachingTimeSpan;
             ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: update cache, Caching will expire after {span.Seconds} sec..");
-            (cachedTeamInfo, teamInfoCachingExpiredTime) = (result.data, GetServerTime() + span);
+            cachedTeamInfo = result.data;
+            teamInfoCachingExpiredTime = GetServerTime() + span;
         }
         ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: teamId: {teamId}, error: {result.error}");
         return result;
@@ -56,7 +57,8 @@ public sealed partial class TeamDBController
         {
             var span = band.TeamListCachingTimeSpan;
             ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: update cache, Caching will expire after {span.Seconds} sec..");
-            (cachedTeamList, teamListCachingExpiredTime) = (result.data, GetServerTime() + span);
+            cachedTeamList = result.data;
+            teamListCachingExpiredTime = GetServerTime() + span;
         }
         ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: error: {result.error}");
         return result;

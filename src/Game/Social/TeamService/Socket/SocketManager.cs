@@ -100,7 +100,8 @@ public sealed class SocketManager(string url, IPacketParser parser)
     {
         var wasOpen = State == SocketState.Open;
         session?.End();
-        (session, State) = (null, next);
+        session = null;
+        State = next;
         if (wasOpen)
             Socket.Raise(Socket.Disconnect, []);
     }

@@ -78,7 +78,8 @@ public class TeamChatListItem : Component
             Tweens.Kill(currElement);
             PoolWrapper.Abandon(currElement.gameObject);
         }
-        (currElement, currElementTemplateName) = (null, null);
+        currElement = null;
+        currElementTemplateName = null;
     }
 
     [Template(PoolName)]

@@ -101,7 +101,8 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
         if (Scene.IsInPlayScene)
             return ZelqResult.Success;
 
-        var (wasAtBottom, newestBefore) = (IsShowingBottom(), ChatMsgs.LastOrDefault().UId);
+        var wasAtBottom = IsShowingBottom();
+        var newestBefore = ChatMsgs.LastOrDefault().UId;
         CalculateDisplayableChats(Service.Chats);
         tableView.RefreshAll();
         if (wasAtBottom || forceFocusBottom)

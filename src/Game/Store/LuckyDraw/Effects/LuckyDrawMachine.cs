@@ -35,7 +35,8 @@ public class LuckyDrawMachineIdle : Component
     /// <summary>It tilts, and then swings to the other side or snaps back.</summary>
     void MoveJoystick()
     {
-        var (angle, swings) = (Heads ? Tilt : -Tilt, Heads);
+        var angle = Heads ? Tilt : -Tilt;
+        var swings = Heads;
         var back = swings ? Turn(float.CopySign(Tilt, -angle), 2 * tiltSeconds) : Turn(-angle * snapOvershoot, snapSeconds).Ease(Ease.OutQuad);
         Tween.Sequence().Id(this).Wait(Rng.Range(joystickWaitMin, joystickWaitMax))
             .Append(Turn(angle, tiltSeconds)).Append(back).Append(Turn(0, swings ? tiltSeconds : settleSeconds))
@@ -65,7 +66,8 @@ public class LuckyDrawPixelParade : CustomUIBehaviour
     protected override void OnEnable()
     {
         restPositions = [.. walkers.Select(static walker => walker.LocalPosition)];
-        (widest, elapsed) = (walkers.Max(static walker => walker.Size.X), 0);
+        widest = walkers.Max(static walker => walker.Size.X);
+        elapsed = 0;
     }
 
     protected override void OnDisable()

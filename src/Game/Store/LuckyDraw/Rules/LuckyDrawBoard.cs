@@ -54,10 +54,14 @@ public static class LuckyDrawBoard
     /// <returns>-1 when nothing can be drawn.</returns>
     public static int Roll(LuckyDrawSeason season, int mask, double r01)
     {
-        var (left, drawn) = ((decimal)Math.Clamp(r01, 0, .999999999) * 100, -1);
+        var left = (decimal)Math.Clamp(r01, 0, .999999999) * 100;
+        var drawn = -1;
         foreach (var (slot, percent) in Percents(season, mask).Index())
             if (percent is { } share && left >= 0)
-                (left, drawn) = (left - share, slot);
+            {
+                left -= share;
+                drawn = slot;
+            }
         return drawn;
     }
 

@@ -22,7 +22,10 @@ public static class LuckyDrawData
                 return current ?? LuckyDrawDataSet.Empty;
 
             if (current is null || calendarYear != TimeHelper.Now.Year)
-                (current, calendarYear) = (Load() ?? LuckyDrawDataSet.Empty, TimeHelper.Now.Year);
+            {
+                current = Load() ?? LuckyDrawDataSet.Empty;
+                calendarYear = TimeHelper.Now.Year;
+            }
             return current;
         }
     }
@@ -50,7 +53,8 @@ public static class LuckyDrawData
         foreach (var table in Enum.GetValues<LuckyDrawTable>().Where(table => table == LuckyDrawTable.Normal || season.HasPuTable))
             foreach (var step in LuckyDrawConfig.PaidSteps)
             {
-                var (place, written) = ($"{LuckyDrawConfig.TableNameOf(table)} step {step}", season.ForTable(table).PriceOf(step));
+                var place = $"{LuckyDrawConfig.TableNameOf(table)} step {step}";
+                var written = season.ForTable(table).PriceOf(step);
                 if (priceOf?.Invoke(table, step) is not { } asked)
                 {
                     error = place + " product not found";
@@ -107,7 +111,8 @@ public static class LuckyDrawData
         try
         {
             using var reader = new JsonTextReader(new StringReader(json));
-            (reader.FloatParseHandling, reader.DateParseHandling) = (FloatParseHandling.Decimal, DateParseHandling.None);
+            reader.FloatParseHandling = FloatParseHandling.Decimal;
+            reader.DateParseHandling = DateParseHandling.None;
             return JObject.Load(reader);
         }
         catch (JsonException fault)

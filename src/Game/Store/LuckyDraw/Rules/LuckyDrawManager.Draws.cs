@@ -124,8 +124,10 @@ public sealed partial class LuckyDrawManager
             Reconcile(season);
 
         var place = Data.SeasonKey == key ? FindPlace(season, draw, recovered) : -1;
-        var (tile, before) = (season.Tiles[place < 0 ? slot : place], Data.OwnedMask);
-        var (packUsable, price) = (CollectionRewardGate.CanReceiveExternalPack(), isPaid ? season.PriceOf(step) : 0);
+        var tile = season.Tiles[place < 0 ? slot : place];
+        var before = Data.OwnedMask;
+        var packUsable = CollectionRewardGate.CanReceiveExternalPack();
+        var price = isPaid ? season.PriceOf(step) : 0;
         using (Preferences.Together())
         {
             if (place >= 0)

@@ -191,7 +191,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
     void Replace(LuckyDrawUserData board)
     {
-        (data, prepared) = (board, null);
+        data = board;
+        prepared = null;
         Save();
     }
 
@@ -224,7 +225,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
             if (wasRunning)
                 return;
 
-            (wasRunning, IsEventInvoked) = (true, false);
+            wasRunning = true;
+            IsEventInvoked = false;
             Instance.RaiseChanged();
         }
 

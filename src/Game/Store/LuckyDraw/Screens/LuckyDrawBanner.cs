@@ -50,7 +50,8 @@ public class LuckyDrawBanner : CustomUIBehaviour
     {
         view.Hero.Enabled = false;
         view.Button.OnClick(banner.OnClick);
-        (banner.timer, banner.iconHolder) = (view.Timer, view.Hero.transform);
+        banner.timer = view.Timer;
+        banner.iconHolder = view.Hero.transform;
         banner.goOpen = view.Body.Icon("luckydraw_chest_1", 36).At(-32, -18).Bobbing(3, 1).Off().gameObject;
         view.RedDot<LuckyDrawBadgeInitializer>();
     });

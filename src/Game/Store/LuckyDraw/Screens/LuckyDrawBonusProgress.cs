@@ -61,7 +61,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     {
         if (seasonBonuses.Count > milestones.Length)
             DebugWrapper.LogError($"LuckyDrawBonusProgress.Init::{seasonBonuses.Count} bonuses > {milestones.Length} milestones");
-        (bonuses, rewardsOfBonus) = ([.. seasonBonuses.Take(milestones.Length)], rewardsOf);
+        bonuses = [.. seasonBonuses.Take(milestones.Length)];
+        rewardsOfBonus = rewardsOf;
         gauge.SetCheckpointAmounts([.. bonuses.Select(static bonus => bonus.BingoCount)]);
         gauge.UpdateGaugeImmediate(bingos, LastPoint);
         foreach (var (index, milestone) in milestones.Index())
@@ -78,7 +79,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         foreach (var (index, bonus) in bonuses.Index().Where(passed => from < passed.Item.BingoCount && passed.Item.BingoCount <= to))
         {
             await gauge.UpdateGaugeAsync(bonus.BingoCount, LastPoint, fx.bubbleFillSecondsPerBingo, token);
-            var (count, claim) = (milestones[index].Count.transform.Parent!, milestones[index].Claim);
+            var count = milestones[index].Count.transform.Parent!;
+            var claim = milestones[index].Claim;
             await Tween.Scale(count, 0, fx.claimSwapShrinkSeconds).Ease(Ease.InQuad).Await(token);
             Draw(index, isReached: true, isClaimed: false);
             _ = Tween.Scale(claim, 0, 1, fx.claimSwapGrowSeconds).Ease(Ease.OutBack);
@@ -162,7 +164,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         shade.IsRaycastTarget = false;
         shade.transform.SiblingIndex = 0;
         var bubble = parent.Card(444, 164).Pivot(0, .5f).Named("Bonuses").Off().Add<LuckyDrawBonusProgress>();
-        (bubble.toggleArea, bubble.curtain) = (toggleArea, shade.gameObject);
+        bubble.toggleArea = toggleArea;
+        bubble.curtain = shade.gameObject;
         bubble.Picture("tip_arrow").At(-4, 0, ChildAlign.MiddleLeft).transform.LocalAngle = -90;
         bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, 58);
         var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, -48);

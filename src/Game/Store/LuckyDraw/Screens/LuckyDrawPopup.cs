@@ -82,7 +82,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
             State = PopupState.Closing;
             return this.CloseUnseen();
         }
-        (season, claimOnly) = (shown, Manager.CurrentSeason is null);
+        season = shown;
+        claimOnly = Manager.CurrentSeason is null;
         timer.ShowLuckyDraw(claimOnly);
         chanceLogger = new(opening.Where, opening.How);
         Manager.Changed += OnManagerChanged;
@@ -194,7 +195,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
 
     void AfterFlow()
     {
-        (badgeRevealPending, idleSince) = (false, Time.Unscaled);
+        badgeRevealPending = false;
+        idleSince = Time.Unscaled;
         boardRoot.Scaled(1);
         bingoScreen.Off();
         EndLineTiles([]);

@@ -59,7 +59,8 @@ public class LuckyDrawRewardPopup : BasePopupHandler
     /// <summary>A row that is too wide shrinks as a whole.</summary>
     void ArrangeRewards()
     {
-        var (count, pitch) = (opening.Rewards.Count, RewardKit.CellSize * opening.FlyScale + opening.FlyGap);
+        var count = opening.Rewards.Count;
+        var pitch = RewardKit.CellSize * opening.FlyScale + opening.FlyGap;
         var shrink = Math.Min(1, rewardContentRoot.Size.X / (count * pitch - opening.FlyGap));
         var anchors = opening.Anchors?.ToList() ?? [];
         foreach (var (index, reward) in opening.Rewards.Index())

@@ -34,9 +34,14 @@ public class CollectionSetPageView : Component
         this.progressText = progressText;
         this.progressFill = progressFill;
         this.slots = slots;
-        (this.rewardDrawer, this.setIconButton, this.rewardButton) = (rewardDrawer, setIconButton, rewardButton);
-        (this.background, this.backgrounds) = (background, backgrounds);
-        (this.progressRoot, this.completeRoot, this.completedText) = (progressRoot, completeRoot, completedText);
+        this.rewardDrawer = rewardDrawer;
+        this.setIconButton = setIconButton;
+        this.rewardButton = rewardButton;
+        this.background = background;
+        this.backgrounds = backgrounds;
+        this.progressRoot = progressRoot;
+        this.completeRoot = completeRoot;
+        this.completedText = completedText;
     }
 
     public void Draw(int setIndex, CollectionUserData data)

@@ -93,7 +93,8 @@ public class CollectionStarRewardItemView : Component
 
     public void SetData(CollectionStarBoxTier tier, int starCount)
     {
-        (this.tier, lastStarCount) = (tier, starCount);
+        this.tier = tier;
+        lastStarCount = starCount;
         priceText.Text = $"{CollectionStarBox.PriceOf(tier)}";
         buyButton.Interactable = CollectionStarBox.CanAfford(starCount, tier);
         tooltip.Init(RewardsOf(tier));

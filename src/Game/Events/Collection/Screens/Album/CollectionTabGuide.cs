@@ -82,9 +82,13 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
     void Build(CustomButton button, string? messageKey, float angle, Action? tapped)
     {
         const float beyond = CollectionKit.Beyond;
-        (target, onTapped, arrowAngle) = (button, tapped, angle);
+        target = button;
+        onTapped = tapped;
+        arrowAngle = angle;
         var canvas = Add<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, DimSortingLayer, DimSortingOrder);
+        canvas.OverridesSorting = true;
+        canvas.SortingLayer = DimSortingLayer;
+        canvas.Order = DimSortingOrder;
         Add<UiRaycaster>();
         this.Rect("Dim").Fill(beyond, beyond, beyond, beyond).Add<Image>().Tinted(Tint.Black with { A = DimAlpha });
         presentation = Add<CanvasGroup>();

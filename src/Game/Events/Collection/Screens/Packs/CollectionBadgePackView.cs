@@ -157,7 +157,8 @@ public class CollectionBadgePackView : Component
         if (this.RootCanvasRect().Live() is not { } root || origin.Height <= 0)
             return;
         var whole = PresentationRoot;
-        (entrancePosition, entranceScale) = (whole.Position, whole.LocalScale);
+        entrancePosition = whole.Position;
+        entranceScale = whole.LocalScale;
         animator.Live()?.Enabled = false;
         whole.LocalScale *= origin.Height * root.Rect.Width / Math.Max(1, PackBounds(root).Height);
         var cell = root.Rect.Min + origin.Center * root.Rect.Size;
@@ -176,7 +177,8 @@ public class CollectionBadgePackView : Component
             .Played(token);
         if (this == null)
             return;
-        (PresentationRoot.Position, PresentationRoot.LocalScale) = (entrancePosition, entranceScale);
+        PresentationRoot.Position = entrancePosition;
+        PresentationRoot.LocalScale = entranceScale;
         animator.Live()?.Enabled = true;
         BeginPresentation(alreadyCentered: true);
     }

@@ -43,7 +43,8 @@ public class CollectionPackTooltip : Component
             bubble = Templates.Create(CollectionKit.BubbleName, parent).Live()?.Get<TextBubble>();
         if (bubble == null)
             return;
-        var (area, middle) = (parent.Rect, parent.ToLocal(transform.Position));
+        var area = parent.Rect;
+        var middle = parent.ToLocal(transform.Position);
         var top = parent.ToLocal(transform.ToWorld(new(0, image.Rect.Rect.Max.Y, 0))).Y;
         bubble.Scaled(1).transform.SetAsLastSibling();
         bubble.transform.LocalPosition = new(

@@ -54,7 +54,8 @@ public partial class CollectionRevealBadgeItemView : Component
     public void SetData(int index, bool isNewBadge)
     {
         gameObject.SetActive(true);
-        (badgeIndex, isNew) = (index, isNewBadge);
+        badgeIndex = index;
+        isNew = isNewBadge;
         vanishGroup.Alpha = 1;
         var grade = CollectionManager.Table.GradeOf(index);
         ApplySprite(icon, SpriteName(index));
@@ -68,7 +69,8 @@ public partial class CollectionRevealBadgeItemView : Component
 
         nameText.Write(DisplayNameKey(index));
         ApplyNameRibbon(nameBackground, nameText, index);
-        (ribbonAllowed, nameHidden) = (true, false);
+        ribbonAllowed = true;
+        nameHidden = false;
         nameText.At(0, CollectionKit.NameY + 1).Scaled(1).Alpha = 1;
         front.transform.Scaled(1);
         ShowBack();
@@ -105,7 +107,8 @@ public partial class CollectionRevealBadgeItemView : Component
 
     public void HideName()
     {
-        (ribbonAllowed, nameHidden) = (false, true);
+        ribbonAllowed = false;
+        nameHidden = true;
         nameText.Off();
         nameBackground.Off();
     }
@@ -142,10 +145,12 @@ public partial class CollectionRevealBadgeItemView : Component
         animator.Enabled = true;
         if (animator.Current(BaseLayer) is var now && now.Name == state && !animator.IsInTransition(BaseLayer) && normalized <= now.NormalizedTime)
             return;
-        var (scale, angles) = (transform.LocalScale, transform.LocalAngles);
+        var scale = transform.LocalScale;
+        var angles = transform.LocalAngles;
         animator.Play(state, normalized, BaseLayer);
         animator.Evaluate(0);
-        (transform.LocalScale, transform.LocalAngles) = (scale, angles);
+        transform.LocalScale = scale;
+        transform.LocalAngles = angles;
     }
 
     public void Reveal()

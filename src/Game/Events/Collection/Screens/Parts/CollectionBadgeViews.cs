@@ -64,7 +64,8 @@ public class CollectionBadgeSlotView : Component
         if (!CollectionUserData.IsBadge(badgeIndex))
             return;
         var grade = CollectionManager.Table.GradeOf(badgeIndex);
-        var (isOwned, isGold) = (owned > 0, grade.IsGold());
+        var isOwned = owned > 0;
+        var isGold = grade.IsGold();
         newTagRoot.SetActive(isNew && isOwned);
         newTag.Shown(isNew && isOwned).Write("New!");
         empty.SetActive(!isOwned && !isGold);

@@ -107,11 +107,13 @@ static class CollectionKit
     /// <summary>The upright box that holds these points of the world, in another's space.</summary>
     internal static Box BoxAround(ReadOnlySpan<Vector3> points, Transform space)
     {
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (var point in points)
         {
             var local = space.ToLocal(point).AsVector2();
-            (min, max) = (Vector2.Min(min, local), Vector2.Max(max, local));
+            min = Vector2.Min(min, local);
+            max = Vector2.Max(max, local);
         }
         return new(min, max - min);
     }

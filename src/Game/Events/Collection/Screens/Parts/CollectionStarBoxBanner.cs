@@ -108,10 +108,12 @@ public sealed class CollectionStarBoxBanner
         }
         root = banner.rect.At(0, 0, ChildAlign.UpperRight);
         root.Add<TopSafeArea>();
-        (chest, chestHome) = (picture.Rect, picture.Rect.AnchoredPosition);
+        chest = picture.Rect;
+        chestHome = picture.Rect.AnchoredPosition;
         var ring = root.FindDeep("RingBg").Live()?.Get<Image>().Live() ?? picture;
         flash = ring.Blank("ArrivalGlow", ring.Rect.Size.X, ring.Rect.Size.Y).Tinted(Tint.White with { A = 0 });
-        (flash.Sprite, flash.Enabled) = (ring.Sprite, true);
+        flash.Sprite = ring.Sprite;
+        flash.Enabled = true;
         flightRoot = parent.Rect("StarFlights").Fill();
         return true;
     }

@@ -17,7 +17,9 @@ public static class CollectionRoundRewardPresentation
     [SkipExecTimeCheck]
     public static async Task ClaimEmblemAsync(FrameClaimContext context)
     {
-        var (emblem, banner, token) = (context.drawer, context.profileBanner, context.token);
+        var emblem = context.drawer;
+        var banner = context.profileBanner;
+        var token = context.token;
         if (emblem == null || banner == null)
             return;
         if (!banner.gameObject.ActiveSelf)
@@ -47,7 +49,8 @@ public static class CollectionRoundRewardPresentation
 
     public static void ApplyEmblem(ProfileBanner banner)
     {
-        var (album, profile) = (CollectionManager.Data, CollectionManager.Profile);
+        var album = CollectionManager.Data;
+        var profile = CollectionManager.Profile;
         var emblemId = CollectionEmblem.GrantForRound(profile, album.seasonId, album.round);
         CollectionFeedback.EmblemEquip();
         profile.Save();

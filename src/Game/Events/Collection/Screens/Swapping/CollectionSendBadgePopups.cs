@@ -144,13 +144,15 @@ public class CollectionSendBadgeConfirmPopup : BasePopupHandler
 
     void RefreshSendState(bool force)
     {
-        var (block, busy) = (Block, sending || CollectionShare.IsBusy);
+        var block = Block;
+        var busy = sending || CollectionShare.IsBusy;
         sendButton.Interactable = block == CollectionSendBlock.None && !busy;
         if (!force && block == displayedBlock && busy == displayedBusy)
             return;
         if (block != displayedBlock || !force && !busy)
             failureNotice = null;
-        (displayedBlock, displayedBusy) = (block, busy);
+        displayedBlock = block;
+        displayedBusy = busy;
         var name = CollectionTeammateView.ResolveName(target.Request.SenderId, target.Request.Sender);
         RtlTextHelper.SetText(messageText, block != CollectionSendBlock.None
             ? MessageOf(block)
@@ -161,7 +163,8 @@ public class CollectionSendBadgeConfirmPopup : BasePopupHandler
     async Task SendAsync()
     {
         var version = viewVersion;
-        (failureNotice, sending) = (null, true);
+        failureNotice = null;
+        sending = true;
         RefreshSendState(force: true);
         var result = await CollectionShare.SendAsync(target.Request, target.BadgeIndex);
         if (!IsCurrentView(version))

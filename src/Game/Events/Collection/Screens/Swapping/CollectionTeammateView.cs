@@ -41,7 +41,8 @@ public class CollectionTeammateView : Component
         var view = parent.Rect("Teammate", width, size).Add<CollectionTeammateView>();
         view.profile = view.PlayerPicture(size).At(size / 2, 0, ChildAlign.MiddleLeft);
         var name = view.PlayerName(TextLook.Heading, width - size - 20).At(size / 2 + 10, 0);
-        (view.nameText, view.premiumTextHelper) = (name.nameText.Aligned(TextAlign.Left), name.decoHelper!);
+        view.nameText = name.nameText.Aligned(TextAlign.Left);
+        view.premiumTextHelper = name.decoHelper!;
         return view;
     }
 }

@@ -39,7 +39,8 @@ public sealed class FastlogDataBuilder : IDisposable
             || Assertion.Fails(eventParam is not null, "FastlogDataBuilder.TryCreateQuillonLogSavingData eventParam is null"))
             return false;
 
-        var (time, id) = (Time.UtcNow, Guid.NewGuid());
+        var time = Time.UtcNow;
+        var id = Guid.NewGuid();
         if (CreateQuillonLogData(eventName, time, id, eventParam) is not { } log)
         {
             ZelqLogger.LogWarning("AnalyticsQuillonSender.CreateQuillonLogData:: Error - logdata is null");

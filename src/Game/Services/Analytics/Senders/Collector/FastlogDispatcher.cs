@@ -17,7 +17,8 @@ public sealed class FastlogDispatcher : IDisposable
         QuillonLogUrl = url;
         this.database = database;
         this.dataBuilder = dataBuilder;
-        (Interval, RequestCountAtOnce) = (interval, requestCount);
+        Interval = interval;
+        RequestCountAtOnce = requestCount;
         Start(cancelTokenSrc.Token).Forget();
     }
 

@@ -23,7 +23,8 @@ public static class TeamChatMvpNameLine
         SetSize(max);
         var line = (RectTransform)nameText.transform.Parent!;
         var width = line.Size.X - (line.Get<RowLayout>().Live()?.Spacing ?? 0);
-        var (name, score) = (nameText.SizeFor(nameText.Text), scoreText.SizeFor(scoreText.Text));
+        var name = nameText.SizeFor(nameText.Text);
+        var score = scoreText.SizeFor(scoreText.Text);
         var fit = Math.Min(width / Math.Max(name.X + score.X, 1), nameText.Rect.Size.Y / Math.Max(Math.Max(name.Y, score.Y), 1));
         SetSize(Math.Clamp(max * fit, nameText.FontSizeMin, max));
 
