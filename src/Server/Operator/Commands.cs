@@ -107,14 +107,17 @@ public sealed class Commands(ServerCore server)
     }
 
     string IdOf(string beginning) =>
-        server.Get<Accounts>().All().FindAll(account => beginning != "" && account.Id.StartsWith(beginning, StringComparison.Ordinal)) switch
+        server.Get<Accounts>()
+            .All()
+            .FindAll(account => beginning != "" && account.Id.StartsWith(beginning, StringComparison.Ordinal)) switch
         {
             [var only] => only.Id,
             [] => throw new Refusal($"No player's id begins with {beginning}."),
             _ => throw new Refusal($"Several ids begin with {beginning}."),
         };
 
-    static Gift ReadGift(CommandLine line) => new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
+    static Gift ReadGift(
+        CommandLine line) => new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
     {
         Type = ReadType(line),
         Title = line.Option("--title") ?? "",

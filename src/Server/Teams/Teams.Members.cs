@@ -82,7 +82,8 @@ public sealed partial class Teams
             // Somebody else has accepted him meanwhile.
             Refusal.Unless(rank != Rank.Member || member.Rank != Rank.Member, AlreadyMember);
             var coLeaders = team.Members.Count(other => other != member && other.Rank == Rank.CoLeader);
-            Refusal.Unless(ownRank == Rank.Leader && member.Rank < Rank.Leader && (rank == Rank.Member || coLeaders < MostCoLeaders), NotAuthorized);
+            Refusal.Unless(
+                ownRank == Rank.Leader && member.Rank < Rank.Leader && (rank == Rank.Member || coLeaders < MostCoLeaders), NotAuthorized);
             Store(team.Id, member with { Rank = rank });
             return Reply.Success();
         }

@@ -92,7 +92,8 @@ public sealed partial class CarnivalMidwayManager
         if (!IsNeedToUpdate)
             return ZelqResult.Success;
         IsNeedToUpdate = false;
-        if (LastClearType == CarnivalMidwayClearType.StageAchieved || LastClearType == CarnivalMidwayClearType.FirstOfStage && IsTimerRunning)
+        if (LastClearType == CarnivalMidwayClearType.StageAchieved
+            || LastClearType == CarnivalMidwayClearType.FirstOfStage && IsTimerRunning)
             await ShowMainPopupSequenceAsync(LastClearType);
         return ZelqResult.Success;
     }

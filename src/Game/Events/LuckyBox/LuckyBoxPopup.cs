@@ -69,7 +69,8 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
             EndWaitIfOver();
     }
 
-    static PopupState ResolveState() => Manager.IsDoneToday ? PopupState.Done : Manager.IsInCooldown ? PopupState.Cooldown : PopupState.Active;
+    static PopupState ResolveState() =>
+        Manager.IsDoneToday ? PopupState.Done : Manager.IsInCooldown ? PopupState.Cooldown : PopupState.Active;
 
     static void CloseSelf() => Scene.CloseByNamePopup(nameof(LuckyBoxPopup));
 

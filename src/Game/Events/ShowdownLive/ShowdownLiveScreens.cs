@@ -4,7 +4,8 @@ namespace Orbolo;
 static class ShowdownLiveLook
 {
     internal static readonly RivalRaceLook Look = new(
-        new("Showdown Live", KeyColour.Grape, "img_bg_showdownlive", "bg_showdownlive_open", HasWordmark: true), "showdown_ball", Tone.Yellow,
+        new("Showdown Live", KeyColour.Grape, "img_bg_showdownlive", "bg_showdownlive_open", HasWordmark: true), "showdown_ball",
+        Tone.Yellow,
         "chest_showdownlive_{0}", RewardChestBase.EventType.ShowdownLiveChest, RewardChestBase.EventType.ShowdownLiveSingle, SheetTop: 552);
 
     [Template("ShowdownLiveTitle")]

@@ -38,7 +38,8 @@ public class LevelNavigatorController
     /// <summary>Where the map puts the marker.</summary>
     public int InitialLevelNumber => IsNeedToMove ? PlayerInfo.HighestClearedLevelNumber : LastUnlockedLevel;
 
-    public LevelMapNavigator MyNavigator => myNavigator = myNavigator.Live() ?? PoolWrapper.GetItem<LevelMapNavigator>(nameof(LevelMapNavigator)).Data;
+    public LevelMapNavigator MyNavigator =>
+        myNavigator = myNavigator.Live() ?? PoolWrapper.GetItem<LevelMapNavigator>(nameof(LevelMapNavigator)).Data;
 
     public LevelMapNavigator? SetMyNavigatorOn(Transform targetTr)
     {
@@ -148,7 +149,8 @@ public class LevelNavigatorController
         var heading = isMilestone
             ? RewardChestNewPopup.TitleSpec.EpisodeMilestone(title, "EpisodeMilestone", new($"{level}", isLocalized: true), sub)
             : RewardChestNewPopup.TitleSpec.TextOnly(title, sub);
-        await Scene.QueueAsync("RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone));
+        await Scene.QueueAsync(
+            "RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone));
     }
 
     void PutOn(Transform? place)

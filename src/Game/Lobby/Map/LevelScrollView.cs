@@ -52,14 +52,16 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     protected override void OnEnable()
     {
-        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Attach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         AddOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged += OnScreenLayoutChanged;
     }
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Detach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         RemoveOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged -= OnScreenLayoutChanged;
     }

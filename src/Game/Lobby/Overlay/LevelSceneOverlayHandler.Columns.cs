@@ -51,7 +51,8 @@ partial class LevelSceneOverlayHandler
 
     static float CalcFitScale(RectTransform bannerTf, float baseScaleY, int shownCount)
     {
-        if (shownCount <= 0 || bannerTf.ChildCount == 0 || bannerTf.Parent is not RectTransform room || bannerTf.GetChild(0) is not RectTransform first)
+        if (shownCount <= 0 || bannerTf.ChildCount == 0 || bannerTf.Parent is not RectTransform room
+            || bannerTf.GetChild(0) is not RectTransform first)
             return 1;
         var layout = bannerTf.Get<ColumnLayout>();
         var gaps = layout == null ? 0 : layout.Spacing * (shownCount - 1) + layout.Padding.Top + layout.Padding.Bottom;

@@ -50,7 +50,8 @@ static partial class LevelSceneTemplate
 
     [NonTryCatchable]
     static T Part<T>(string template, Component parent) where T : Component =>
-        (Templates.Get(template) ?? throw new InvalidOperationException($"The lobby lacks the template \"{template}\".")).Create<T>(parent.transform);
+        (Templates.Get(template)
+            ?? throw new InvalidOperationException($"The lobby lacks the template \"{template}\".")).Create<T>(parent.transform);
 
     static RectTransform Tab(LevelSceneHandler page, string name)
     {

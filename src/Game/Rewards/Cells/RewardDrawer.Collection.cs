@@ -83,5 +83,7 @@ public partial class RewardDrawer
     }
 }
 
-/// <summary>Presents the reward cells below it, so that a badge pack there has no tooltip of its own: a chest, a flight, a tooltip.</summary>
+/// <summary>
+/// Presents the reward cells below it, so that a badge pack there has no tooltip of its own: a chest, a flight, a tooltip.
+/// </summary>
 public interface IRewardStage;

@@ -113,7 +113,9 @@ public partial class RewardDrawer : Component
 
         SetActiveGlow(false);
         ResetEmblemArt();
-        DrawIcon(reward.ItemId, GetRewardSpriteName(reward.ItemId), setNativeSize ? NativeSizeRatio(reward.ItemId, reward.Count, large: false) : null);
+        DrawIcon(
+            reward.ItemId, GetRewardSpriteName(reward.ItemId),
+            setNativeSize ? NativeSizeRatio(reward.ItemId, reward.Count, large: false) : null);
         ItemId = reward.ItemId;
         Count = reward.Count;
         DrawEmblemArt();

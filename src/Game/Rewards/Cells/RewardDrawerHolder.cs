@@ -50,7 +50,8 @@ public class RewardDrawerHolder : Component
     {
         if (drawerRoot.ChildCount == 0)
             throw new InvalidOperationException("At least one child object must be placed under drawerRoot.");
-        var template = drawerRoot.Children.FirstOrDefault(static child => child.GetInChildren<RewardDrawer>(includeInactive: true) != null).Live()
+        var template = drawerRoot.Children.FirstOrDefault(static child => child.GetInChildren<RewardDrawer>(includeInactive: true) != null)
+            .Live()
             ?? throw new InvalidOperationException("At least one child with a RewardDrawer must be placed under drawerRoot.");
         template.GetInChildren<RewardDrawer>(includeInactive: true)!.ReleaseProfileViews();
 

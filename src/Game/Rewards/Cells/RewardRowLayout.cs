@@ -108,5 +108,6 @@ public static class RewardRowLayout
     }
 
     /// <summary>Equal but for rounding.</summary>
-    internal static bool IsSame(float a, float b) => Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
+    internal static bool IsSame(float a, float b) =>
+        Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 }

@@ -31,7 +31,8 @@ public partial class RewardChestNewPopup
     bool HasSmallSlot => rewardSlots.Any(slot => IsSame(slot.scale, tuning.rewardScaleSmall));
 
     static bool IsEmphasized(RewardInfo reward) =>
-        reward.ItemId == Common.ITEM_COIN || reward.IsProfileFrame || reward.IsProfileNameDeco || CollectionEmblemItem.IsEmblem(reward.ItemId);
+        reward.ItemId == Common.ITEM_COIN || reward.IsProfileFrame || reward.IsProfileNameDeco
+            || CollectionEmblemItem.IsEmblem(reward.ItemId);
 
     ZelqResult CreateRewardDrawers()
     {
@@ -43,7 +44,8 @@ public partial class RewardChestNewPopup
 
         orderedRewards = [.. RewardDrawerHolder.InDisplayOrder(rewards).OrderByDescending(IsEmphasized)];
         var sizes = new Sizes(
-            tuning.rewardScaleLarge, tuning.rewardScaleLargeEmphasis, tuning.rewardScaleSmall, tuning.rewardScaleSmallEmphasis, tuning.largeRowSpacingX);
+            tuning.rewardScaleLarge, tuning.rewardScaleLargeEmphasis, tuning.rewardScaleSmall, tuning.rewardScaleSmallEmphasis,
+            tuning.largeRowSpacingX);
         rewardSlots = Compute(orderedRewards.ConvertAll(IsEmphasized), tuning.cellSpacing, sizes, tuning.emphasisRowGap);
         WidenEmblemRow();
         FitNoChestGroup();
@@ -174,7 +176,8 @@ public partial class RewardChestNewPopup
         var reward = orderedRewards[index];
         var slot = rewardSlots[index];
         cell.gameObject.SetActive(true);
-        cell.DrawNewReward(reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
+        cell.DrawNewReward(
+            reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
         cell.ApplyRewardPopupGlow(slot.glow, tuning.weakGlowAlpha);
         if (reward.ItemId == Common.ITEM_COIN && IsSame(slot.scale, tuning.rewardScaleSmallEmphasis))
             cell.ApplyCountTextScale(tuning.coinCountTextScaleAt2);

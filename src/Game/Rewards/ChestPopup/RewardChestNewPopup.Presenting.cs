@@ -9,7 +9,9 @@ public partial class RewardChestNewPopup
     /// <summary>Seconds until the chest, or what stands in its place, appears.</summary>
     float ChestStart => TitleLead + (titleAppearTargets.Count > 0 ? tuning.chestAppearGap : 0);
 
-    /// <summary>A way that hangs below the straight line, most at <paramref name="bendPosition"/>. Its start isn't among the points.</summary>
+    /// <summary>
+    /// A way that hangs below the straight line, most at <paramref name="bendPosition"/>. Its start isn't among the points.
+    /// </summary>
     [NonTryCatchable]
     internal static Vector3[] CurvedFlyPath(Vector3 from, Vector3 to, float height, float bendPosition, float bendSharpness)
     {
@@ -132,7 +134,9 @@ public partial class RewardChestNewPopup
             var source = from[sources[i]];
             var cell = rewardDrawers[i].transform;
             cell.LocalPosition = InPlane(source.position);
-            cell.LocalScale = new(source.lossyScale is { } scale && planeScale > float.Epsilon ? scale.X / planeScale : SlotScale(i) * tuning.flyInStartScale);
+            cell.LocalScale = new(source.lossyScale is { } scale && planeScale > float.Epsilon
+                ? scale.X / planeScale
+                : SlotScale(i) * tuning.flyInStartScale);
         }
         return sources;
     }

@@ -76,7 +76,9 @@ public class TreasureChest : RewardChestBase
     /// <summary>The state in which it opens where it stands. Its trigger is the same in small letters.</summary>
     public static string OpenOnlyState(int count) => $"{count}_openOnly";
 
-    /// <summary>Scales and moves what holds the chest, until its body is as wide as these corners of the world and stands on them.</summary>
+    /// <summary>
+    /// Scales and moves what holds the chest, until its body is as wide as these corners of the world and stands on them.
+    /// </summary>
     public void AlignBodyTo(Vector3[] corners, Transform holder)
     {
         if (corners.Length < 4 || body.Sprite is null)
@@ -126,5 +128,6 @@ public class TreasureChest : RewardChestBase
     }
 
     [NonTryCatchable]
-    static (string, string, string) Parts(string name, string ending = "") => ($"{name}_open{ending}", $"{name}_close{ending}", $"{name}_bottom{ending}");
+    static (string, string, string) Parts(string name, string ending = "") =>
+        ($"{name}_open{ending}", $"{name}_close{ending}", $"{name}_bottom{ending}");
 }

@@ -25,7 +25,8 @@ public class ToastJackpot : Component
             await Tween.Sequence().Id(rect).LinkTo(this)
                 .Insert(0, Tween.Alpha(fading, 1, FadeInDuration).Ease(Ease.OutQuad))
                 .Insert(0, Tween.Scale(rect, TargetScale, ScaleDuration).Ease(Ease.OutCubic))
-                .Insert(FloatStartDelay, Tween.MoveAnchoredY(rect, rect.AnchoredPosition.Y + FloatUpDistance, FloatDuration).Ease(Ease.OutCubic))
+                .Insert(FloatStartDelay, Tween.MoveAnchoredY(rect, rect.AnchoredPosition.Y + FloatUpDistance, FloatDuration)
+                    .Ease(Ease.OutCubic))
                 .Insert(FadeOutStartDelay, Tween.Alpha(fading, 0, FadeOutDuration).Ease(Ease.InQuad))
                 .Await(Alive);
         }

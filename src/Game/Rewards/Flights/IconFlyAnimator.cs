@@ -10,7 +10,8 @@ public static class IconFlyAnimator
     /// <param name="onArrived">Called for each copy.</param>
     [SkipExecTimeCheck]
     public static async Task PlayAsync(
-        Transform? source, Transform? target, Transform? flyLayer = null, int count = 5, Action? onArrived = null, CancellationToken ct = default,
+        Transform? source, Transform? target, Transform? flyLayer = null, int count = 5, Action? onArrived = null,
+        CancellationToken ct = default,
         float stagger = .1f, float popDur = .18f, float flyDur = .7f, float popScaleMul = 1.3f,
         string popSound = "token_fly", string arriveSound = "icon_add")
     {

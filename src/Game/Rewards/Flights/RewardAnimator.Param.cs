@@ -51,7 +51,8 @@ public partial class RewardAnimator
         public Param(
             IReadOnlyList<RewardDrawer> existingDrawers, Transform? itemEndTr, Transform? coinEndTr, Transform? profileEndTr,
             CoinStatusBarHandler? coinStatusBarHandler, Action? endCallback = null, Action? profileEndCallback = null, float baseScale = 0,
-            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false, float coinEndScaleFactor = .5f,
+            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false,
+            float coinEndScaleFactor = .5f,
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1)
         {
             ExistingDrawers = existingDrawers;
@@ -74,7 +75,8 @@ public partial class RewardAnimator
         public Param(
             IReadOnlyList<RewardInfo> rewards, Transform? startTr, Transform? itemEndTr, Transform? coinEndTr, Transform? profileEndTr,
             CoinStatusBarHandler? coinStatusBarHandler, Action? endCallback = null, Action? profileEndCallback = null, float baseScale = 0,
-            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false, float coinEndScaleFactor = .5f,
+            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false,
+            float coinEndScaleFactor = .5f,
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1, float spreadSpacing = 0,
             float spreadRise = 0, Func<string, Transform?>? itemEndOf = null, Action<string>? onItemArrived = null,
             Action? onMoveStart = null, Transform? itemOriginTr = null)

@@ -114,7 +114,8 @@ public partial class RewardAnimator
     }
 
     [SkipExecTimeCheck]
-    async Task<ZelqResult> ToastCoinTextAsync(Vector3 pos, int count, Transform? startTr, CancellationToken cancellation, Vector3? worldPos = null)
+    async Task<ZelqResult> ToastCoinTextAsync(
+        Vector3 pos, int count, Transform? startTr, CancellationToken cancellation, Vector3? worldPos = null)
     {
         if (cancellation.IsCancellationRequested)
             return ZelqResult.Success;

@@ -35,7 +35,8 @@ public partial class RewardAnimator : Component, IRewardStage
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (isPlayAnim && !isSpedUp && useSpeedUp && GamepadInput.PointerDown && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
+        if (isPlayAnim && !isSpedUp && useSpeedUp && GamepadInput.PointerDown
+            && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
             ApplyFastSpeed();
     }
 
@@ -60,13 +61,19 @@ public partial class RewardAnimator : Component, IRewardStage
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ControllableDelay(int milliseconds, CancellationToken cancellation = default)
     {
-        for (var elapsed = 0f; elapsed < milliseconds / 1000f && !cancellation.IsCancellationRequested; elapsed += Time.Delta * Tweens.TimeScale)
+        for (var elapsed = 0f;
+            elapsed < milliseconds / 1000f && !cancellation.IsCancellationRequested;
+            elapsed += Time.Delta * Tweens.TimeScale)
             await Wait.NextFrame();
         return ZelqResult.Success;
     }
 
-    /// <summary>The flight of most claims: coins go to the bar, which counts up to what the wallet holds, the rest into the claim button.</summary>
-    public Task<ZelqResult> FlyHomeAsync(List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) => PlayAnimationAsync(new(
+    /// <summary>
+    /// The flight of most claims: coins go to the bar, which counts up to what
+    /// the wallet holds, the rest into the claim button.
+    /// </summary>
+    public Task<ZelqResult> FlyHomeAsync(
+        List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) => PlayAnimationAsync(new(
         cells, claimButton.transform, bar.GetIconTransform(), profileEndTr: null, bar,
         endCallback: () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
 
@@ -117,10 +124,12 @@ public partial class RewardAnimator : Component, IRewardStage
 
         var copies = areExisting ? MultiplyCoins(coins) : null;
         param.OnMoveStart?.Invoke();
-        await MoveCoinObjectsAsync(coins, param.CoinEndTr, param.CoinStatusBarHandler, param.EndCallback, areExisting, param.CoinEndScaleFactor);
+        await MoveCoinObjectsAsync(
+            coins, param.CoinEndTr, param.CoinStatusBarHandler, param.EndCallback, areExisting, param.CoinEndScaleFactor);
         if (param.PackDelayAfterCoins >= 0 && coins.Count > 0 && items.Exists(IsPack))
             await ControllableDelay(param.PackDelayAfterCoins + LastCoinRemainingFlightMs);
-        await MoveItemObjectsAsync(items, param.ItemEndTr, param.ProfileEndTr, param.ProfileEndCallback, areExisting, param.CollectionPacks);
+        await MoveItemObjectsAsync(
+            items, param.ItemEndTr, param.ProfileEndTr, param.ProfileEndCallback, areExisting, param.CollectionPacks);
 
         var packs = param.CollectionPacks is null ? items.FindAll(static cell => IsPack(cell) && cell.Count > 0) : [];
         if (packs.Count == 0)

@@ -25,7 +25,8 @@ public static class FreeCoinConfig
 {
     public const string EventId = "free_coin";
 
-    public static readonly LiveOpsEvent<FreeCoinLiveOpsParams, FreeCoinSettings> Event = new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
+    public static readonly LiveOpsEvent<FreeCoinLiveOpsParams, FreeCoinSettings> Event = new(
+        EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
     public static FreeCoinSettings Current => Event.Value;
 

@@ -85,15 +85,18 @@ public class EpisodeRewardFallbackInitializer() : EpisodeRewardInitializer(Built
         ],
         repeatingRewards =
         [
-            Pair("fire", "tripleswap"), Pair("rainbow", "magicbomb"), Pair("lightning", "waterballoon"), Coins(), Pair("beam", "tripleswap"),
+            Pair("fire", "tripleswap"), Pair("rainbow", "magicbomb"), Pair("lightning", "waterballoon"), Coins(),
+            Pair("beam", "tripleswap"),
             Pair("fire", "magicbomb"), Pair("rainbow", "waterballoon"), Pair("lightning", "tripleswap"), Coins(), Pair("beam", "magicbomb"),
-            Pair("fire", "waterballoon"), Pair("rainbow", "tripleswap"), Pair("lightning", "magicbomb"), Coins(), Pair("beam", "waterballoon"),
+            Pair("fire", "waterballoon"), Pair("rainbow", "tripleswap"), Pair("lightning", "magicbomb"), Coins(),
+            Pair("beam", "waterballoon"),
         ],
         repeatStartLevel = 40,
         repeatInterval = 20,
     };
 
-    static EpisodeRewardTable.RewardInfos Pair(string playBooster, string readyBooster) => new() { rewards = [new(playBooster, 1), new(readyBooster, 1)] };
+    static EpisodeRewardTable.RewardInfos Pair(string playBooster, string readyBooster) =>
+        new() { rewards = [new(playBooster, 1), new(readyBooster, 1)] };
 
     static EpisodeRewardTable.RewardInfos Coins() => new() { rewards = [RewardInfo.Coin(100)] };
 }

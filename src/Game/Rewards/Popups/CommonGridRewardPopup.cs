@@ -36,13 +36,15 @@ public class CommonGridRewardPopup : BasePopupHandler
     /// <summary>Ends when the popup has closed; the rewards may still be flying.</summary>
     public static Task QueueAsync(
         string zone, string reason, string? title, string? description, int seasonNumber, TillowStatus status, params RewardInfo[] rewardInfos) =>
-        Scene.QueueAsync(nameof(CommonGridRewardPopup), new Param(zone, reason, status, [.. rewardInfos], seasonNumber, title, description));
+        Scene.QueueAsync(
+            nameof(CommonGridRewardPopup), new Param(zone, reason, status, [.. rewardInfos], seasonNumber, title, description));
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         popupParam = param as Param;
-        if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
         {
             Scene.CloseByNamePopup(nameof(CommonGridRewardPopup));
             return ZelqResult.Failure;
@@ -69,7 +71,8 @@ public class CommonGridRewardPopup : BasePopupHandler
         base.OnWillLeave();
         if (unClaimedrewardList.Count == 0)
             return ZelqResult.Success;
-        var flight = new RewardAnimationPopup.Param(unClaimedrewardList, coinStartOverride: animStartCoinValue, collectionPacks: collectionPacks);
+        var flight = new RewardAnimationPopup.Param(
+            unClaimedrewardList, coinStartOverride: animStartCoinValue, collectionPacks: collectionPacks);
         return Scene.ShowPopup(nameof(RewardAnimationPopup), flight);
     }
 

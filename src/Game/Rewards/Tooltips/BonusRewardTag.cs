@@ -34,7 +34,8 @@ public class BonusRewardTag : Component
     }
 
     /// <param name="decoSprite">The picture of a season's decoration.</param>
-    public ZelqResult Initialize(string itemId, string bubbleText, bool needLocalizing, string? decoSprite = null, Vector2 decoOffset = default)
+    public ZelqResult Initialize(
+        string itemId, string bubbleText, bool needLocalizing, string? decoSprite = null, Vector2 decoOffset = default)
     {
         this.bubbleText = bubbleText;
         this.needLocalizing = needLocalizing;

@@ -45,7 +45,8 @@ public class EventRewardChestPreview : Component, IPointerClick
     /// <summary>What of a chest's contents the player would get now, as a new list.</summary>
     [NonTryCatchable]
     public static List<RewardInfo> ResolveRewards(IEnumerable<RewardInfo?>? source) =>
-        CollectionRewardGate.Resolve(source?.OfType<RewardInfo>().Where(static reward => reward is { ItemId.Length: > 0, Count: > 0 }).ToList() ?? []);
+        CollectionRewardGate.Resolve(
+            source?.OfType<RewardInfo>().Where(static reward => reward is { ItemId.Length: > 0, Count: > 0 }).ToList() ?? []);
 
     /// <summary>False for a single reward, which is drawn as itself.</summary>
     public static bool TryShow(Image? image, IReadOnlyList<RewardInfo>? rewardInfos, EventRewardChestKind kind, int rank)

@@ -11,7 +11,8 @@ public partial class RewardBubble
     /// <summary>Left alone, it opens towards the middle of the screen.</summary>
     /// <param name="contentOffsetX">Slides the box; the tail stays over the origin.</param>
     public ZelqResult SetTransform(
-        VerticalPosition verticalPos = VerticalPosition.Auto, HorizontalPosition horizontalPos = HorizontalPosition.Auto, float contentOffsetX = 0)
+        VerticalPosition verticalPos = VerticalPosition.Auto, HorizontalPosition horizontalPos = HorizontalPosition.Auto,
+        float contentOffsetX = 0)
     {
         if (horizontalPos == HorizontalPosition.Auto)
             horizontalPos = GetAutoHorizontalPosition();

@@ -137,7 +137,8 @@ public partial class RewardBubble : Component, IRewardStage
     {
         foreach (var cell in holder.GetDrawers())
         {
-            if (cell == null || !cell.gameObject.ActiveSelf || cell.ItemImage.Live() is not { } image || cell.transform is not RectTransform rect)
+            if (cell == null || !cell.gameObject.ActiveSelf || cell.ItemImage.Live() is not { } image
+                || cell.transform is not RectTransform rect)
                 continue;
             defaultDrawerWidths.TryAdd(cell, rect.Rect.Width);
             var name = cell.GetNameDecoWidth();

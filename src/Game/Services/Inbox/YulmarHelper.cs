@@ -22,11 +22,13 @@ public static class YulmarHelper
     public static async Task<bool> ReceiveMultipleItems(string?[] itemIds) =>
         TrovaneHelper.IsReady && IsAccepted(await Backend.ReceiveMultipleItems(TrovaneHelper.AccessToken, new(itemIds)));
 
-    public static Task<bool> ReceiveMultipleItems(ItemInfo[] itemInfoArray) => ReceiveMultipleItems([.. itemInfoArray.Select(static item => item._id)]);
+    public static Task<bool> ReceiveMultipleItems(ItemInfo[] itemInfoArray) =>
+        ReceiveMultipleItems([.. itemInfoArray.Select(static item => item._id)]);
 
     public static string GetDefaultTitle() => "Received Items";
 
-    public static string GetTitle(ItemInfo[] itemInfoArray) => itemInfoArray[0].inGameNotiTitle is { Length: > 0 } title ? title : GetDefaultTitle();
+    public static string GetTitle(ItemInfo[] itemInfoArray) =>
+        itemInfoArray[0].inGameNotiTitle is { Length: > 0 } title ? title : GetDefaultTitle();
 
     public static string GetDefaultDescription(ItemInfo[] itemInfoArray) =>
         string.Concat(itemInfoArray.Select(static item => $"- [{item.type}] {item.itemName} : {item.itemCount}\n"));

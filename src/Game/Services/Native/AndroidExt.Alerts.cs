@@ -36,7 +36,8 @@ public sealed partial class AndroidExt
         return ZelqConstants.Success;
     }
 
-    public override int ShowAlertWithLinks(string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
+    public override int ShowAlertWithLinks(
+        string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
     {
         Check(title, "ShowAlertWithLinks title");
         Check(message, "ShowAlertWithLinks message");

@@ -62,5 +62,6 @@ public sealed class StarRateAndroidRequester : RequesterBase
         }
     }
 
-    static RequestStatus ConvertToRequestStatus(int code) => Enum.IsDefined((RequestStatus)code) ? (RequestStatus)code : RequestStatus.UnknownError;
+    static RequestStatus ConvertToRequestStatus(int code) =>
+        Enum.IsDefined((RequestStatus)code) ? (RequestStatus)code : RequestStatus.UnknownError;
 }

@@ -68,10 +68,12 @@ public static class Backend
     public static Task<UserResponse?> UpdatePurchase(string? accessToken, UpdatePurchaseRequest request) =>
         Road.Call<UserResponse>("/UpdatePurchase", request, accessToken);
 
-    public static Task<ReadResponse?> Read(string? accessToken, ReadRequest request) => Road.Call<ReadResponse>("/Read", request, accessToken);
+    public static Task<ReadResponse?> Read(string? accessToken, ReadRequest request) =>
+        Road.Call<ReadResponse>("/Read", request, accessToken);
 
     public static Task<ReadAllResponse?> ReadAll(string? accessToken, ReadAllRequest request) =>
         Road.Call<ReadAllResponse>("/ReadAll", request, accessToken);
 
-    public static Task<UserResponse?> Replace(string? accessToken, ReplaceRequest request) => Road.Call<UserResponse>("/Replace", request, accessToken);
+    public static Task<UserResponse?> Replace(string? accessToken, ReplaceRequest request) =>
+        Road.Call<UserResponse>("/Replace", request, accessToken);
 }

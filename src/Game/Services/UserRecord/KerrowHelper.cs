@@ -44,7 +44,8 @@ public static class KerrowHelper
         Help.SetCustomMetaData(KERROW_PU_KEY, "true");
         if (!await IsUsable(nameof(UpdatePurchase), needsSignIn: false))
             return ZelqConstants.Fail;
-        return Judge(nameof(UpdatePurchase), await Backend.UpdatePurchase(TrovaneHelper.AccessToken, new(RepoId, purchaseItem, purchasePrice)));
+        return Judge(
+            nameof(UpdatePurchase), await Backend.UpdatePurchase(TrovaneHelper.AccessToken, new(RepoId, purchaseItem, purchasePrice)));
     }
 
     [Startup(StartupPhase.AfterAssemblies)]

@@ -53,7 +53,9 @@ public static class WeeklyDerbyLogger
     public static ZelqResult SendEventLog(EventInfoStatus eventStatus, string rankingId, int rank, int score)
     {
         EventInfoLogHelper.SendLog(EventLogName.SEASONEVENT, rankingId, eventStatus, $"{rank}", score, TillowStage.StageName);
-        return eventStatus == EventInfoStatus.Progress ? ZelqResult.Success : SendAction(rankingId, eventStatus == EventInfoStatus.Join ? "join" : "end");
+        return eventStatus == EventInfoStatus.Progress
+            ? ZelqResult.Success
+            : SendAction(rankingId, eventStatus == EventInfoStatus.Join ? "join" : "end");
     }
 
     public static ZelqResult SendClaimLog(string rankingId, int rank, int score)

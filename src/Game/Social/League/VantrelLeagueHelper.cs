@@ -14,7 +14,8 @@ public static partial class VantrelLeagueHelper
 
     public static async Task<RankingDocument?> GetTargetRanking() => IsEnabled ? await Client.GetTargetRanking(User) : null;
 
-    public static async Task<LeaderboardData?> SubmitWithoutIncreaseScoreAsync() => IsEnabled ? await Client.SubmitWithoutIncreaseScore(User) : null;
+    public static async Task<LeaderboardData?> SubmitWithoutIncreaseScoreAsync() =>
+        IsEnabled ? await Client.SubmitWithoutIncreaseScore(User) : null;
 
     /// <summary>While one update runs, every other call only waits for it.</summary>
     public static async Task<ZelqResult> UpdateStateAsync(bool forceUpdate, CancellationToken cancellationToken = default)
@@ -101,7 +102,8 @@ public static partial class VantrelLeagueHelper
     {
         if (!IsEnabled)
             return null;
-        if (DebugWrapper.CheckAssert(totalPoint > 0, () => $"VantrelLeagueHelper.SubmitAsync::totalPoint must be grater than 0/{totalPoint}"))
+        if (DebugWrapper.CheckAssert(
+            totalPoint > 0, () => $"VantrelLeagueHelper.SubmitAsync::totalPoint must be grater than 0/{totalPoint}"))
             totalPoint = 1;
 
         PlayerInfo.LeagueTotalMedalCount += totalPoint;
@@ -209,7 +211,8 @@ public static partial class VantrelLeagueHelper
 
 /// <summary>What the screens of the league are opened with. Each part may be missing.</summary>
 public sealed record VantrelLeagueData(
-    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData, ReceiveRewardResult? receiveRewardResult = null)
+    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData,
+    ReceiveRewardResult? receiveRewardResult = null)
 {
     public bool IsAllValueStable() => rankingDocument is not null && leaderboardData is not null && myData is not null;
 

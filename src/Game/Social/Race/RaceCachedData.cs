@@ -14,7 +14,8 @@ public sealed class RacePopupCachedData(string raceKeyString, bool useRaceKeySuf
     [FailureValue(Neutral.Empty)]
     public static string GetKey(string? raceKeyString, bool useRaceKeySuffix)
     {
-        if (DebugWrapper.CheckAssert(!string.IsNullOrEmpty(raceKeyString), static () => "RaceCachedData.GetKey::raceKeyString is null or empty"))
+        if (DebugWrapper.CheckAssert(
+            !string.IsNullOrEmpty(raceKeyString), static () => "RaceCachedData.GetKey::raceKeyString is null or empty"))
             return "";
         return useRaceKeySuffix ? $"{BaseKey}_{raceKeyString}" : BaseKey;
     }
@@ -36,7 +37,8 @@ public sealed class RacePopupCachedData(string raceKeyString, bool useRaceKeySuf
         }
         catch (JsonException exception)
         {
-            DebugWrapper.LogError($"RaceCachedData.LoadCacheLeaderBoardData::{playerPrefsKey}/ JSON deserialization failed : {exception.Message}");
+            DebugWrapper.LogError(
+                $"RaceCachedData.LoadCacheLeaderBoardData::{playerPrefsKey}/ JSON deserialization failed : {exception.Message}");
             return ZelqResult.Failure;
         }
     }
@@ -84,7 +86,8 @@ public sealed class RaceBannerCachedData
 
     public RaceBannerCachedData(string? raceKeyString, bool useRaceKeySuffix)
     {
-        DebugWrapper.CheckAssert(!string.IsNullOrEmpty(raceKeyString), static () => "RaceBannerCachedData.ctor::raceKeyString is null or empty");
+        DebugWrapper.CheckAssert(
+            !string.IsNullOrEmpty(raceKeyString), static () => "RaceBannerCachedData.ctor::raceKeyString is null or empty");
         this.raceKeyString = raceKeyString ?? "";
         this.useRaceKeySuffix = useRaceKeySuffix;
     }
@@ -104,7 +107,11 @@ public sealed class RaceBannerCachedData
     public int CachedScore { get => Preferences.GetInt(CachedScoreKey); set => Preferences.SetInt(CachedScoreKey, value); }
 
     /// <summary>How many racers had finished.</summary>
-    public int CachedReachedCount { get => Preferences.GetInt(CachedReachedCountKey); set => Preferences.SetInt(CachedReachedCountKey, value); }
+    public int CachedReachedCount
+    {
+        get => Preferences.GetInt(CachedReachedCountKey);
+        set => Preferences.SetInt(CachedReachedCountKey, value);
+    }
 
     public bool HaveSeenCloseBehindOnThisScore
     {

@@ -5,7 +5,8 @@ namespace Orbolo;
 public enum LeaderBoardState { NotJoined = 0, Progressing = 1, Finished = 2 }
 
 /// <summary>A race as the screens get it. Each part may be missing.</summary>
-public sealed class VantrelRaceData(RankingDocument? rankingDocument, LeaderboardData? leaderboardData, ReceiveRewardResult? receiveRewardResult)
+public sealed class VantrelRaceData(
+    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, ReceiveRewardResult? receiveRewardResult)
 {
     public LeaderboardData? LeaderboardData = leaderboardData;
 
@@ -30,7 +31,8 @@ public static class VantrelRaceDataHelper
 
     public static bool IsJoinAble(RankingDocument? rankingDocument) => rankingDocument is { isJoinable: true };
 
-    public static bool IsValidLeaderBoard([NotNullWhen(true)] LeaderboardData? leaderboardData) => leaderboardData is { itemDatas.Count: > 0 };
+    public static bool IsValidLeaderBoard([NotNullWhen(true)] LeaderboardData? leaderboardData) =>
+        leaderboardData is { itemDatas.Count: > 0 };
 
     public static bool IsRaceOver([NotNullWhen(true)] LeaderboardData? leaderboardData) => leaderboardData is { isOver: true };
 
@@ -44,20 +46,24 @@ public static class VantrelRaceDataHelper
     public static bool HasReward([NotNullWhen(true)] Dictionary<string, int>? rewardDict) => rewardDict is { Count: > 0 };
 
     /// <summary>The service has named something to grant.</summary>
-    public static bool CanClaim(ReceiveRewardResult? result) => result is { result: ReceiveRewardResultType.Success } && HasReward(result.rewardInfo);
+    public static bool CanClaim(ReceiveRewardResult? result) =>
+        result is { result: ReceiveRewardResultType.Success } && HasReward(result.rewardInfo);
 
     /// <summary>The service has said that there is nothing to grant. After any other failure the race has to stay.</summary>
     public static bool CanConfirmWithoutClaim(ReceiveRewardResult? result) =>
-        result is { IsAllowRemoveCacheBeforeClaim: true } || result is { result: ReceiveRewardResultType.Success } && !HasReward(result.rewardInfo);
+        result is { IsAllowRemoveCacheBeforeClaim: true }
+            || result is { result: ReceiveRewardResultType.Success } && !HasReward(result.rewardInfo);
 
     public static bool IsMyItemData(VantrelItemData? itemData) =>
         Validator.Validate(itemData is not null, "VantrelRaceDataHelper :: IsMyItemData : itemData is null") && itemData!.UserId == UserId;
 
-    public static VantrelRaceItemData? GetMyItemData(IEnumerable<VantrelItemData?>? entries) => entries?.FirstOrDefault(IsMyItemData) as VantrelRaceItemData;
+    public static VantrelRaceItemData? GetMyItemData(IEnumerable<VantrelItemData?>? entries) =>
+        entries?.FirstOrDefault(IsMyItemData) as VantrelRaceItemData;
 
     public static VantrelRaceItemData? GetMyItemData(LeaderboardData? leaderboardData) => GetMyItemData(leaderboardData?.itemDatas);
 
     /// <summary>The finish. A goal that came over the wire is a long number, and isn't taken.</summary>
     [FailureValue(DefaultMaxScore)]
-    public static int GetMaxScore(RankingDocument rankingDocument) => rankingDocument.metaData!.GetValueOrDefault(MaxScoreKey) as int? ?? DefaultMaxScore;
+    public static int GetMaxScore(RankingDocument rankingDocument) =>
+        rankingDocument.metaData!.GetValueOrDefault(MaxScoreKey) as int? ?? DefaultMaxScore;
 }

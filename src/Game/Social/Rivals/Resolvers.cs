@@ -7,7 +7,8 @@ public static class ActiveSlotResolver
     const int DrawsPerCycle = 64;
 
     public static bool IsActive(
-        DummyTypeConfig? type, int cycleHours, int seed, int dummyId, long eventStartSlot, long eventEndSlot, long slot, int intervalMinutes)
+        DummyTypeConfig? type, int cycleHours, int seed, int dummyId, long eventStartSlot, long eventEndSlot, long slot,
+        int intervalMinutes)
     {
         if (type is null || slot < eventStartSlot)
             return false;
@@ -44,7 +45,8 @@ public static class ActiveSlotResolver
 [NonTryCatchable]
 public static class RubberBandResolver
 {
-    public static float Resolve(RubberBandConfig? cfg, DummyType dummyType, int playerRank, int playerScore, int rank10Score, int rank11Score, bool offline)
+    public static float Resolve(
+        RubberBandConfig? cfg, DummyType dummyType, int playerRank, int playerScore, int rank10Score, int rank11Score, bool offline)
     {
         foreach (var band in cfg?.bands ?? [])
         {
@@ -86,7 +88,9 @@ public static class OvertakeResolver
     {
         if (candidates is null || allowed >= candidates.Count)
             return;
-        candidates.Sort((a, b) => a.CrossingKey(playerScore).CompareTo(b.CrossingKey(playerScore)) is not 0 and var order ? order : a.dummyId - b.dummyId);
+        candidates.Sort((a, b) => a.CrossingKey(playerScore).CompareTo(b.CrossingKey(playerScore)) is not 0 and var order
+            ? order
+            : a.dummyId - b.dummyId);
         for (var i = Math.Max(0, allowed); i < candidates.Count; i++)
             candidates[i].blocked = true;
     }

@@ -78,7 +78,8 @@ public static class EventSlotClock
     public static long SlotIndex(DateTime utc, int intervalMinutes) =>
         intervalMinutes == 0 ? 0 : utc.Ticks / (intervalMinutes * TimeSpan.TicksPerMinute);
 
-    public static DateTime SlotStartUtc(long slot, int intervalMinutes) => new(slot * intervalMinutes * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
+    public static DateTime SlotStartUtc(long slot, int intervalMinutes) =>
+        new(slot * intervalMinutes * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
 
     /// <summary>From when the rivals score no more.</summary>
     public static DateTime FreezeAtUtc(DateTime eventEndUtc, int freezeBeforeEndMinutes) => eventEndUtc.AddMinutes(-freezeBeforeEndMinutes);

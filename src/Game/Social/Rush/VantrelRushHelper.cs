@@ -136,7 +136,8 @@ public static partial class VantrelRushHelper
     }
 
     /// <summary>All that a screen needs. A round that is over has its reward asked for.</summary>
-    public static async Task<VantrelRushData?> GetCurrentVantrelRushData(bool forceUpdate = false, CancellationToken cancellationToken = default)
+    public static async Task<VantrelRushData?> GetCurrentVantrelRushData(
+        bool forceUpdate = false, CancellationToken cancellationToken = default)
     {
         if ((await UpdateStateAsync()).HasError())
             return null;
@@ -228,7 +229,8 @@ public static partial class VantrelRushHelper
 
 /// <summary>What the screens of the rush are opened with. Each part may be missing.</summary>
 public sealed record VantrelRushData(
-    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData, ReceiveRewardResult? receiveRewardResult = null)
+    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData,
+    ReceiveRewardResult? receiveRewardResult = null)
 {
     public bool IsAllValueStable => rankingDocument is not null && leaderboardData is not null && myData is not null;
     public bool HasReward => receiveRewardResult?.result == ReceiveRewardResultType.Success;

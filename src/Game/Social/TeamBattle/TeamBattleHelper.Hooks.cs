@@ -35,7 +35,8 @@ partial class TeamBattleHelper
     {
         if (!await Deadline.Until(static () => Initialized && TeamDBController.Instance.IsTeamDBValid, TeamDBWaitSeconds, cancellation))
         {
-            ZelqLogger.LogWarning(Log + "UpdateTeamAndEventDataAsync : the wait for the team service timed out, the next refresh will retry");
+            ZelqLogger.LogWarning(
+                Log + "UpdateTeamAndEventDataAsync : the wait for the team service timed out, the next refresh will retry");
             return ZelqConstants.Fail;
         }
         await TeamDBController.Instance.UpdateMyInfoAsync();

@@ -47,10 +47,12 @@ public class FloatPref(string key, float defaultValue) : CachedPref<float>(key, 
 
 public class StringPref(string key, string defaultValue) : CachedPref<string>(key, defaultValue, Preferences.GetText, Preferences.SetText);
 
-public class BoolPref(string key, bool defaultValue) : CachedPref<bool>(key, defaultValue, PlayerPrefsHelper.GetBool, PlayerPrefsHelper.SetBool);
+public class BoolPref(string key, bool defaultValue)
+    : CachedPref<bool>(key, defaultValue, PlayerPrefsHelper.GetBool, PlayerPrefsHelper.SetBool);
 
 public class DateTimePref(string key, DateTime defaultValue)
-    : CachedPref<DateTime>(key, defaultValue, PlayerPrefsHelper.GetDateTime, static (key, value) => PlayerPrefsHelper.SetDateTime(key, value))
+    : CachedPref<DateTime>(
+        key, defaultValue, PlayerPrefsHelper.GetDateTime, static (key, value) => PlayerPrefsHelper.SetDateTime(key, value))
 {
     readonly string key = key;
 

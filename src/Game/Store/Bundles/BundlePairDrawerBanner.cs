@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Two banners in the place of one: the second lies in a drawer that an arrow opens. Either may have another in its place.</summary>
+/// <summary>
+/// Two banners in the place of one: the second lies in a drawer that an arrow opens. Either may have another in its place.
+/// </summary>
 public class BundlePairDrawerBanner : CustomUIBehaviour
 {
     const float SlideSeconds = .25f, ArrowWidth = 30;
@@ -89,7 +91,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
     static GameObject SeasonWeekend() => Build("SeasonalBundleButton", "WeekendBundleButton");
 
     [Template("LevelClearThreeChoiceDrawer")]
-    static GameObject LevelClearThreeChoice() => Build("LevelClearBundleButton", "ThreeChoiceDealButton", alternatePrimary: nameof(LuckyDrawBanner));
+    static GameObject LevelClearThreeChoice() =>
+        Build("LevelClearBundleButton", "ThreeChoiceDealButton", alternatePrimary: nameof(LuckyDrawBanner));
 
     [Template("GoldenPiggyDrawer")]
     static GameObject GoldenPiggy() => Build(nameof(CoinDashBanner), nameof(PiggyBankIcon));

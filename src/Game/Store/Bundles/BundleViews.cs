@@ -168,7 +168,8 @@ static class BundleViews
         changer.innerBg = changer.Get<Image>()!;
         changer.ribbon = HolidayRibbon.Around(view, ribbon);
         changer.innerBg.Sprite = changer.defaultHolderBg = changer.withCoinHolderBg;
-        view.bonusRewardTag = Templates.Get(nameof(BonusRewardTag))!.Create<BonusRewardTag>(view.transform, active: false).FromTop(236, 226);
+        view.bonusRewardTag = Templates.Get(nameof(BonusRewardTag))!.Create<BonusRewardTag>(view.transform, active: false)
+            .FromTop(236, 226);
         view.bonusRewardTag.Add<Animator>().State("on", new Clip(.6f).Scale((0, 0), (.3f, 0), (.6f, 1, Ease.OutBack)));
         return changer;
     }

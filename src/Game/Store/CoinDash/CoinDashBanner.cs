@@ -18,7 +18,9 @@ public class CoinDashBanner : CustomUIBehaviour
         gameObject.SetActive(IsAvailable() && LocalTimerManager.IsRunning(TimerKeys.CoinDash) && !IsAllStepsClaimed());
         if (gameObject.ActiveSelf)
             timer.SetTimer(TimerKeys.CoinDash);
-        return gameObject.ActiveSelf && HasAnyAchievedStep() ? BadgeWrapper.TryAddAndUpdate(RewardBadgePath) : BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
+        return gameObject.ActiveSelf && HasAnyAchievedStep()
+            ? BadgeWrapper.TryAddAndUpdate(RewardBadgePath)
+            : BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
     }
 
     public void OnClick() => Scene.ShowPopup(nameof(CoinDashPopup), null, _ =>

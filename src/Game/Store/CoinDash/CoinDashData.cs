@@ -31,7 +31,8 @@ public static class CoinDashData
         return (end < settings.End ? end : settings.End).AddSeconds(-1);
     }
 
-    public static bool IsActivePeriod(DateTime now) => GetSeasonIndex(now) is >= 0 and var index && InScheduleTime(now) <= GetSeasonEnd(index);
+    public static bool IsActivePeriod(DateTime now) =>
+        GetSeasonIndex(now) is >= 0 and var index && InScheduleTime(now) <= GetSeasonEnd(index);
 
     internal static DateTime ToLocal(DateTime scheduleTime) =>
         DateTimeWrapper.ToLocal(LiveOpsContentSchedule.ToUtc(CoinDashConfig.Current.TimeMode, scheduleTime));

@@ -55,7 +55,8 @@ public partial class CoinDashPopup
     {
         SoundWrapper.Play(CoinDashQuestStep.LockSound);
         using var screenLock = new ScreenMultiLock(enableCurtain: false);
-        await Wait.All(questSteps.Where(row => row.IsVisibleInScrollRect(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
+        await Wait.All(questSteps.Where(row => row.IsVisibleInScrollRect(questScrollRect.Window))
+            .Select(static row => row.AnimateUnlockAsync()));
     }
 
     /// <summary>The row gives up its coins, sinks, and rises again at the end of the list.</summary>

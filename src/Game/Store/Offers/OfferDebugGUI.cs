@@ -6,7 +6,8 @@ public partial class OfferDebugGUI : DebugGui
     const string Icons = "Retrieved Icons";
     const float Margin = 10, ButtonHeight = 60;
 
-    static readonly GuiStyle headerStyle = new(28, TextAlign.Left), boxStyle = new(24, TextAlign.Left), titleStyle = new(28, TextAlign.Centre);
+    static readonly GuiStyle headerStyle = new(28, TextAlign.Left), boxStyle = new(24, TextAlign.Left),
+        titleStyle = new(28, TextAlign.Centre);
     static OfferDebugGUI? _instance;
 
     OfferService? offerService;
@@ -155,7 +156,9 @@ public partial class OfferDebugGUI : DebugGui
         foreach (var offer in offers)
         {
             var text = $"<b>ProductId:</b> {offer.Template.ProductId}"
-                + (offer.Template.ProductType == ProductType.Dynamic ? $"\n<b>Price Tier:</b> {offer.ShopId}, <b>Reward Tier:</b> {offer.RewardId}" : "")
+                + (offer.Template.ProductType == ProductType.Dynamic
+                    ? $"\n<b>Price Tier:</b> {offer.ShopId}, <b>Reward Tier:</b> {offer.RewardId}"
+                    : "")
                 + $"\n<b>Price:</b> {offer.Price}\n<b>RewardId:</b> {offer.RewardId}"
                 + (offer.ExpirationDate is { } end ? $"\n<b>Expires:</b> {Local(end):yyyy-MM-dd HH:mm:ss}" : "");
             if (retrievedListTitle != Icons)

@@ -79,7 +79,8 @@ public sealed partial class OfferService
     {
         if (LastActivityOf(template) is not { } last || !IsNewWeek(last, Now, template))
             return;
-        ZelqLogger.Log($"<color=cyan>[OfferService] New week started for weekly offer '{template.ProductId}'. Resetting its state.</color>");
+        ZelqLogger.Log(
+            $"<color=cyan>[OfferService] New week started for weekly offer '{template.ProductId}'. Resetting its state.</color>");
         ResetOfferState(template);
     }
 
@@ -88,7 +89,8 @@ public sealed partial class OfferService
     {
         if (LastActivityOf(template) is not { } last || SeasonOf(template) is not { } season || last >= season.start)
             return;
-        ZelqLogger.Log($"<color=cyan>[OfferService] New season started for seasonal offer '{template.ProductId}'. Resetting its state.</color>");
+        ZelqLogger.Log(
+            $"<color=cyan>[OfferService] New season started for seasonal offer '{template.ProductId}'. Resetting its state.</color>");
         ResetOfferState(template);
     }
 

@@ -45,7 +45,8 @@ public sealed partial class OfferService
         if (before == after)
             return ZelqConstants.Success;
 
-        ZelqLogger.Log($"<color=orange>[PlayerProfile Changed]</color>\n<b>Before:</b> {(before is "" ? "null" : before)}\n<b>After:</b>  {after}");
+        ZelqLogger.Log(
+            $"<color=orange>[PlayerProfile Changed]</color>\n<b>Before:</b> {(before is "" ? "null" : before)}\n<b>After:</b>  {after}");
         OnPlayerProfileChanged?.Invoke();
         Preferences.SetText(OfferPlayerProfile.PlayerProfileKey, StoreCryptoUtility.Encrypt(after));
         Preferences.Save();

@@ -146,7 +146,8 @@ public sealed partial class IAPHelper
             _ => output.reason.ToString(),
         };
         Report(
-            PurchaseLog, output.ok ? Constants.SUCCESS : Constants.FAIL, item.productId, reason, -1.0, output.transactionId, Profile.LastStageName,
+            PurchaseLog, output.ok ? Constants.SUCCESS : Constants.FAIL, item.productId, reason, -1.0, output.transactionId,
+            Profile.LastStageName,
             item.price);
         if (!isPaid)
             return;

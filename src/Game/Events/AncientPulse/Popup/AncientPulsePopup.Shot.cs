@@ -80,7 +80,8 @@ public sealed partial class AncientPulsePopup
     {
         var start = Manager.SeasonStartUtc;
         if (result.WasBonusShot)
-            AncientPulseLogHelper.SendGetBonusRewardLog(start, Tier, result.ResultMultiplier, selectedSpend * BonusSpendFactor, result.GainedEP);
+            AncientPulseLogHelper.SendGetBonusRewardLog(
+                start, Tier, result.ResultMultiplier, selectedSpend * BonusSpendFactor, result.GainedEP);
         else if (!result.TriggeredBonus)
             AncientPulseLogHelper.SendUseTokenLog(start, Tier, currentSlotIndex + 1, result.ResultMultiplier, result.SpendAmount);
     }

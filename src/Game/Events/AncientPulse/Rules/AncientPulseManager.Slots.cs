@@ -50,7 +50,8 @@ public sealed partial class AncientPulseManager
     public DummyProfile ResolveUniqueProfile(ref int seed, ISet<int>? usedNicknames) =>
         AncientPulseDummyProfileProvider.ResolveUnique(ref seed, usedNicknames);
 
-    public DummyProfile GetSlotProfile(int slotIndex) => GetSlot(slotIndex) is { IsMatched: true } slot ? GetProfile(slot.Dummy.Seed) : default;
+    public DummyProfile GetSlotProfile(int slotIndex) =>
+        GetSlot(slotIndex) is { IsMatched: true } slot ? GetProfile(slot.Dummy.Seed) : default;
 
     public (int Mine, int Follow, int Passive)[] CollectSlotEndEP()
     {
@@ -69,7 +70,8 @@ public sealed partial class AncientPulseManager
     public bool HasUnclaimedStepAtSeasonEnd() => Season.HasValidStart && Season.SlotData.Any(slot =>
     {
         var points = Project(slot, Season.EndTime);
-        return Enumerable.Range(0, AncientPulseConfig.StepCount).Any(step => points >= slot.GetStepPoint(Tier, step) && !slot.IsStepClaimed(step));
+        return Enumerable.Range(0, AncientPulseConfig.StepCount)
+            .Any(step => points >= slot.GetStepPoint(Tier, step) && !slot.IsStepClaimed(step));
     });
 
     int Project(SlotData slot, DateTime atUtc) =>

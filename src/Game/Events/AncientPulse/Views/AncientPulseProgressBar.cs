@@ -134,7 +134,8 @@ public sealed partial class AncientPulseProgressBar : Component
             mark.Icon("round_plain", 66).At(0, -2);
         bar.stepRewardDrawers = [.. marks.Select(static mark => mark.RewardCell().At(0, 2).Scaled(.68f))];
         bar.stepClaimedChecks = [.. marks.Select(static mark => mark.Icon("seal_chosen", 66).Off().gameObject)];
-        bar.stepRewardButtons = [.. marks.Append(bar.chestRoot.transform.Parent!).Select(static (mark, step) => mark.TapArea($"Step {step + 1}", 84, 84))];
+        bar.stepRewardButtons =
+            [.. marks.Append(bar.chestRoot.transform.Parent!).Select(static (mark, step) => mark.TapArea($"Step {step + 1}", 84, 84))];
         bar.gauge.gaugeText!.Sized(190, 36).At(-146, 1, ChildAlign.MiddleRight);
         return bar;
     }

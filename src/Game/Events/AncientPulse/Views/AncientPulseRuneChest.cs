@@ -190,7 +190,8 @@ public sealed partial class AncientPulseRuneChest : Component
         flyingRuneTrail.SetActive(false);
 
         flyingRune.Scaled(0).gameObject.SetActive(true);
-        await AncientPulseMotion.Pop(flyingRune, new(scale), RuneSpawnOvershoot, RuneSpawnPopDuration, RuneSpawnSettleDuration).Await(Alive);
+        await AncientPulseMotion.Pop(flyingRune, new(scale), RuneSpawnOvershoot, RuneSpawnPopDuration, RuneSpawnSettleDuration)
+            .Await(Alive);
         await AncientPulseMotion.Pause(RuneSpawnHoldDuration, Alive);
 
         flyingRuneTrail.SetActive(true);

@@ -4,7 +4,9 @@ using static AncientPulseConfig;
 
 public class AncientPulseInviteBadgeInitializer() : RedDotInitializer(InviteBadgePath);
 
-/// <summary>One slot of the board: empty with its invitation, or with guardian, partner and progress. It draws what the manager has.</summary>
+/// <summary>
+/// One slot of the board: empty with its invitation, or with guardian, partner and progress. It draws what the manager has.
+/// </summary>
 public sealed partial class AncientPulseSlotItem : Component
 {
     [Bound] internal GameObject matchedRoot = null!, emptyRoot = null!;

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>What the popups before a round share. Once it has started they hide behind its page, and close with that page's answer.</summary>
+/// <summary>
+/// What the popups before a round share. Once it has started they hide behind its page, and close with that page's answer.
+/// </summary>
 public abstract class BlastMineInvitationPopup : BasePopupHandler
 {
     const float HeadingHeight = 44, NotNowHeight = 72;
@@ -19,7 +21,9 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
     public static string Choose()
     {
         Manager.MarkStartPopupShown();
-        return Manager.ResolveOpenAction() == BlastMineOpenAction.TransitionPopup ? nameof(BlastMineTransitionPopup) : nameof(BlastMineStartPopup);
+        return Manager.ResolveOpenAction() == BlastMineOpenAction.TransitionPopup
+            ? nameof(BlastMineTransitionPopup)
+            : nameof(BlastMineStartPopup);
     }
 
     public override ZelqResult OnWillEnter(object? param)
@@ -162,7 +166,9 @@ public class BlastMineTransitionPopup : BlastMineInvitationPopup
         switch (kind)
         {
             case BlastMineTransitionKind.NextStage:
-                SetTexts(LocalizedStringFormatter.Format(BlastMineTexts.NextStageTitleFormat, Manager.CurrentStage), BlastMineTexts.NextStageDesc);
+                SetTexts(
+                    LocalizedStringFormatter.Format(BlastMineTexts.NextStageTitleFormat, Manager.CurrentStage),
+                    BlastMineTexts.NextStageDesc);
                 break;
             case BlastMineTransitionKind.Retry:
                 SetTexts(LocalizationHelper.GetString(BlastMineTexts.RetryTitle), BlastMineTexts.RetryDesc);

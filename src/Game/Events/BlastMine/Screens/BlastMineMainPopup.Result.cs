@@ -48,7 +48,9 @@ public partial class BlastMineMainPopup
         var rewards = EventRewardChestPreview.ResolveRewards(granted);
         var title = RewardChestNewPopup.TitleSpec.Rank(BlastMineLook.RewardTitleDecoName, rank, deco => SetTitleDecoStage(deco, stage));
         var cell = rank == 1 ? null : tableView.FindMyRewardCell();
-        var body = rank == 1 ? RewardChestNewPopup.Body.Chest : cell != null ? RewardChestNewPopup.Body.FlyIn : RewardChestNewPopup.Body.None;
+        var body = rank == 1
+            ? RewardChestNewPopup.Body.Chest
+            : cell != null ? RewardChestNewPopup.Body.FlyIn : RewardChestNewPopup.Body.None;
         return Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
             rewards, title, body, GetChestEventType(rank), stage, useConfetti: true,
             flyFrom: cell == null ? null : RewardChestNewPopup.FlySource.AllFrom(rewards, cell.transform, useScale: true),

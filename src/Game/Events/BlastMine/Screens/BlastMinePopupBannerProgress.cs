@@ -2,7 +2,10 @@ using LocalDummyCommon;
 
 namespace Orbolo;
 
-/// <summary>The five miners on a podium, the best on the left. They change places when the player's rank is another than he saw last.</summary>
+/// <summary>
+/// The five miners on a podium, the best on the left. They change places when
+/// the player's rank is another than he saw last.
+/// </summary>
 public class BlastMinePopupBannerProgress : Component
 {
     const int Places = 5, PlayerKey = -1;
@@ -53,7 +56,8 @@ public class BlastMinePopupBannerProgress : Component
             PlayFlipAnimation(rows, last, myRank);
     }
 
-    static Vector2 PlaceOf(int place) => new(place * 88 - 204, PodiumFoot + StepHeights[place - 1] + BlastMinePopupBannerUser.Height / 2 - 3);
+    static Vector2 PlaceOf(int place) =>
+        new(place * 88 - 204, PodiumFoot + StepHeights[place - 1] + BlastMinePopupBannerUser.Height / 2 - 3);
 
     static Tween Slide(BlastMinePopupBannerUser row, int place) =>
         Tween.MoveAnchored((RectTransform)row.transform, PlaceOf(place), MoveDuration).Ease(Ease.OutQuad);

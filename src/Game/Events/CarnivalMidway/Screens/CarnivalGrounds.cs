@@ -65,7 +65,8 @@ public class Step : Component, IPointerClick
 public class CarnivalUser : Component
 {
     public const float JumpSpeedMultiplier = 1.5f, JumpPower = 100;
-    public const float JumpPreDelay = .433f / JumpSpeedMultiplier, JumpMoveDuration = .667f / JumpSpeedMultiplier, JumpPostDelay = .233f / JumpSpeedMultiplier;
+    public const float JumpPreDelay = .433f / JumpSpeedMultiplier, JumpMoveDuration = .667f / JumpSpeedMultiplier,
+        JumpPostDelay = .233f / JumpSpeedMultiplier;
 
     const string JumpTrigger = "jump";
 
@@ -140,7 +141,9 @@ public class CarnivalSpeechBubble : Component
             RtlTextHelper.SetText(messageText, message);
         _canvasGroup.Alpha = 0;
         gameObject.SetActive(true);
-        Fade(1, punch: .05f).Append(Tween.Call(0, () => _showing = true)).Append(Tween.Call(StaySeconds, static () => { })).OnComplete(Hide);
+        Fade(1, punch: .05f).Append(Tween.Call(0, () => _showing = true))
+            .Append(Tween.Call(StaySeconds, static () => { }))
+            .OnComplete(Hide);
     }
 
     public void Hide()

@@ -87,7 +87,8 @@ public partial class CarnivalMidwayMainPopup
     }
 
     [NonTryCatchable]
-    Task ShowTutorialStepAsync(string message, GameObject[] targets, float y) => Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
+    Task ShowTutorialStepAsync(
+        string message, GameObject[] targets, float y) => Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
     {
         targetObjs = targets,
         message = message,

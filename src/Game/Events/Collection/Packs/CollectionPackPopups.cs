@@ -56,7 +56,8 @@ public static class CollectionPackPopups
 
     /// <param name="open">Without one, a pack is made for the occasion.</param>
     public static Task<bool> ShowPackAsync(
-        CollectionPackGrade grade, string place, Func<CollectionPackOutcome>? open = null, bool appearInPlace = false, bool deferCompletion = false,
+        CollectionPackGrade grade, string place, Func<CollectionPackOutcome>? open = null, bool appearInPlace = false,
+        bool deferCompletion = false,
         CollectionPackOrigin? origin = null) =>
         ShowAsync(new()
         {
@@ -94,7 +95,8 @@ public static class CollectionPackPopups
         return true;
     }
 
-    public static List<CollectionPackGrade> OrderForPlayback(IEnumerable<CollectionPackGrade>? grades) => [.. CollectionProgress.OrderPacks(grades)];
+    public static List<CollectionPackGrade> OrderForPlayback(IEnumerable<CollectionPackGrade>? grades) =>
+        [.. CollectionProgress.OrderPacks(grades)];
 
     /// <summary>Opens packs that aren't in the inbox.</summary>
     [SkipExecTimeCheck, FailureValue(0)]

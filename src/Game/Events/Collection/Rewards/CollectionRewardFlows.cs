@@ -17,7 +17,9 @@ public static class CollectionRewardTable
     public static RewardInfo? DefaultSetReward(int setIndex) => CollectionUserData.IsSet(setIndex) ? new(SetRewards[setIndex]) : null;
 
     public static RewardInfo? SetReward(int setIndex) =>
-        DefaultSetReward(setIndex) is { } usual && CollectionLiveOps.Rewards($"set_{setIndex + 1}", [usual]) is [var first, ..] ? new(first) : null;
+        DefaultSetReward(setIndex) is { } usual && CollectionLiveOps.Rewards($"set_{setIndex + 1}", [usual]) is [var first, ..]
+            ? new(first)
+            : null;
 
     public static int RoundSlot(int round) => Math.Clamp(round, 1, RoundFinals.Length) - 1;
 
@@ -82,7 +84,9 @@ public static class CollectionRoundRewardFlow
 
     /// <summary>With the emblem, which goes to the profile and not to the wallet.</summary>
     public static List<RewardInfo> DisplayRewards(int round) =>
-        CollectionEmblemItem.Reward(CollectionEmblem.ForRound(round)) is { } emblem ? [emblem, .. GrantRewards(round)] : GrantRewards(round);
+        CollectionEmblemItem.Reward(CollectionEmblem.ForRound(round)) is { } emblem
+            ? [emblem, .. GrantRewards(round)]
+            : GrantRewards(round);
 
     public static List<RewardInfo> GrantRewards(int round) => CollectionRewardTable.RoundRewards(round);
 
@@ -100,7 +104,8 @@ public static class CollectionRoundRewardFlow
         if (!CollectionRewardClaim.TryClaimRoundReward(data, profile, out _) || !CollectionManager.SaveOrReload())
             return false;
         profile.Save();
-        if (!RewardManager.TryGiveRewards(TillowStatus.EARN, LogWhere, WalletWhere, [.. GrantRewards(data.round)]) && keepPendingOnGrantFailure)
+        if (!RewardManager.TryGiveRewards(TillowStatus.EARN, LogWhere, WalletWhere, [.. GrantRewards(data.round)])
+            && keepPendingOnGrantFailure)
         {
             data.roundRewardClaimed = false;
             profile.completedRounds = roundsBefore;
@@ -130,7 +135,8 @@ public static class CollectionRebornFlow
     {
         convertedStars = 0;
         var data = CollectionManager.Data;
-        if (!CanClaimNow(data) || !CollectionProgress.TryReborn(data, CollectionManager.Table, out var stars) || !CollectionManager.SaveOrReload())
+        if (!CanClaimNow(data) || !CollectionProgress.TryReborn(data, CollectionManager.Table, out var stars)
+            || !CollectionManager.SaveOrReload())
             return false;
         CollectionBadgeMark.ClearAll();
         CollectionBadgeMark.SyncRewardMark(data);

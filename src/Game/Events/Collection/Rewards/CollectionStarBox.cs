@@ -9,7 +9,8 @@ public enum CollectionStarBoxPurchase { Success = 0, NotEnoughStars = 1, SeasonU
 /// <param name="Packs">One entry for each pack.</param>
 public readonly record struct CollectionStarBoxReward(CollectionPackGrade[] Packs, RewardInfo[] ItemRewards)
 {
-    public CollectionStarBoxReward(CollectionPackGrade[] packs, string[] items) : this(packs, Array.ConvertAll(items, static item => new RewardInfo(item, 1)))
+    public CollectionStarBoxReward(CollectionPackGrade[] packs, string[] items)
+        : this(packs, Array.ConvertAll(items, static item => new RewardInfo(item, 1)))
     {
     }
 
@@ -38,7 +39,8 @@ public static class CollectionStarBox
 
     public static bool CanAfford(int starCount, CollectionStarBoxTier tier) => starCount >= PriceOf(tier);
 
-    public static CollectionStarBoxReward DefaultRewardOf(CollectionStarBoxTier tier) => new(Rewards[(int)tier].Packs, Rewards[(int)tier].Items);
+    public static CollectionStarBoxReward DefaultRewardOf(CollectionStarBoxTier tier) =>
+        new(Rewards[(int)tier].Packs, Rewards[(int)tier].Items);
 
     public static List<RewardInfo> DefaultRewards(CollectionStarBoxTier tier) => DefaultRewardOf(tier).ToRewards();
 

@@ -8,7 +8,8 @@ public static class CollectionLiveOps
     const string StartPackSlot = "start_pack";
     const int MostDuplicateStars = 1000, MostBoxItems = 20, MostOfBoxItem = 100;
 
-    static readonly string[] roundItems = [Common.ITEM_COIN, Common.ITEM_BOMB, Common.ITEM_BEAM, Common.ITEM_RAINBOW, Common.ITEM_LIGHTNING];
+    static readonly string[] roundItems =
+        [Common.ITEM_COIN, Common.ITEM_BOMB, Common.ITEM_BEAM, Common.ITEM_RAINBOW, Common.ITEM_LIGHTNING];
 
     static string? cachedJson;
     static LiveOpsEventModel? cachedModel;
@@ -37,7 +38,8 @@ public static class CollectionLiveOps
     public static LiveOpsEventModel? Model =>
         CollectionManager.Data is { seasonId.Length: > 0 } data ? ReadSaved(data.liveOpsConfig) : Pinned;
 
-    public static Params? Settings => Model is { } model && (model == cachedModel || ReadSaved(model.SourceJson) is not null) ? cachedParams : null;
+    public static Params? Settings =>
+        Model is { } model && (model == cachedModel || ReadSaved(model.SourceJson) is not null) ? cachedParams : null;
 
     public static string? SettingsKey => Model?.SourceJson;
 
@@ -58,13 +60,16 @@ public static class CollectionLiveOps
             if (hasSaved && DateTimeWrapper.NowUtc < saved.EndUtc)
                 return Keep(new(null, default, null, saved));
             var model = Pinned;
-            return model is { State: not LiveOpsEventState.Active } ? [] : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
+            return model is { State: not LiveOpsEventState.Active }
+                ? []
+                : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
         }
     }
 
     /// <summary>What a list of seasons was made from.</summary>
     /// <param name="Calendar">Null while the saved season runs.</param>
-    readonly record struct SeasonSource(LiveOpsEventModel? Model, int LastEnded, IReadOnlyList<CollectionSeasonInfo>? Calendar, CollectionSeasonInfo Saved)
+    readonly record struct SeasonSource(
+        LiveOpsEventModel? Model, int LastEnded, IReadOnlyList<CollectionSeasonInfo>? Calendar, CollectionSeasonInfo Saved)
     {
         public IReadOnlyList<CollectionSeasonInfo> List()
         {
@@ -210,12 +215,15 @@ public static class CollectionLiveOps
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);
 
-    static Params? ParamsOf(LiveOpsEventModel? model) => model?.Params is not null && LiveOps.TryGetEventParams<Params>(model, out var given) ? given : null;
+    static Params? ParamsOf(LiveOpsEventModel? model) =>
+        model?.Params is not null && LiveOps.TryGetEventParams<Params>(model, out var given) ? given : null;
 
-    static bool AreStarsValid(int[] stars) => stars.Length == CollectionTable.GradeCount && stars.All(static count => count is >= 0 and <= MostDuplicateStars);
+    static bool AreStarsValid(int[] stars) =>
+        stars.Length == CollectionTable.GradeCount && stars.All(static count => count is >= 0 and <= MostDuplicateStars);
 
     static List<RewardInfo> Grantable(IEnumerable<LiveOpsRewardItem?> items) =>
-        [.. items.Where(static item => RewardManifest.IsGrantable(item!.Item)).Select(static item => new RewardInfo(item!.Item!, item.Count))];
+        [.. items.Where(static item => RewardManifest.IsGrantable(item!.Item))
+            .Select(static item => new RewardInfo(item!.Item!, item.Count))];
 
     static bool IsSetSlot(string slot) => Enumerable.Range(1, CollectionUserData.SetCount).Any(number => slot == $"set_{number}");
 

@@ -59,7 +59,9 @@ public sealed class CollectionSeasonDefinition
 
     public bool TryGetSetColor(string? setToken, out string colorName)
     {
-        var found = string.IsNullOrEmpty(setToken) ? null : setColors.Find(set => set?.setToken == setToken && !string.IsNullOrEmpty(set.colorName));
+        var found = string.IsNullOrEmpty(setToken)
+            ? null
+            : setColors.Find(set => set?.setToken == setToken && !string.IsNullOrEmpty(set.colorName));
         colorName = found?.colorName ?? "";
         return found is not null;
     }

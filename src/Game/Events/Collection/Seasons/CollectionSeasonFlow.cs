@@ -21,7 +21,8 @@ public static class CollectionSeasonFlow
 
     [NonTryCatchable]
     public static CollectionSeasonNotice Evaluate(
-        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data, out CollectionSeasonInfo season)
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data,
+        out CollectionSeasonInfo season)
     {
         season = default;
         if (data is null || !IsPlausible(now))
@@ -34,7 +35,9 @@ public static class CollectionSeasonFlow
                     CollectionSeason.StartSeason(data, open);
                 return CollectionSeason.ShouldShowStartPopup(data) ? CollectionSeasonNotice.Start : CollectionSeasonNotice.None;
             case CollectionSeasonState.Ended:
-                return CollectionSeason.EndSeason(data) ? CollectionSeasonNotice.End : Evaluate(seasons, now, clearedLevel, data, out season);
+                return CollectionSeason.EndSeason(data)
+                    ? CollectionSeasonNotice.End
+                    : Evaluate(seasons, now, clearedLevel, data, out season);
             case CollectionSeasonState.Completed:
                 CollectionEndNotice.ClearIfOfSavedSeason(data);
                 season = open;

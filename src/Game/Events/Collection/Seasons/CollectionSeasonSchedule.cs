@@ -69,7 +69,9 @@ public static class CollectionSeasonSchedule
 
     /// <returns>0 for what isn't an S and a number.</returns>
     public static int SeasonNumberOf(string? seasonId) =>
-        seasonId is ['S', ..] && int.TryParse(seasonId.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        seasonId is ['S', ..] && int.TryParse(seasonId.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
 
     /// <summary>Written as the calendar writes it.</summary>
     public static bool IsSeasonId(string? seasonId) => SeasonNumberOf(seasonId) > 0 && seasonId![1] != '0';

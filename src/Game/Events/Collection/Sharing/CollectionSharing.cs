@@ -95,14 +95,17 @@ public static class CollectionSharing
 
     /// <summary>A request is seen by who made it, and by who can answer it.</summary>
     public static bool ShouldShowRequestBanner(
-        CollectionUserData? data, CollectionTable? table, int badgeIndex, bool isRequester, int currentCount, int goalCount, DateTime expiresUtc,
+        CollectionUserData? data, CollectionTable? table, int badgeIndex, bool isRequester, int currentCount, int goalCount,
+        DateTime expiresUtc,
         DateTime nowUtc) =>
         IsRequestAlive(currentCount, goalCount, expiresUtc, nowUtc)
         && (isRequester || CanSend(data, table, badgeIndex, nowUtc) == CollectionSendBlock.None);
 
-    internal static void StartCooldown(CollectionUserData data, DateTime nowUtc) => data.requestCooldownUntil = Format(nowUtc.AddHours(CooldownHours));
+    internal static void StartCooldown(CollectionUserData data, DateTime nowUtc) =>
+        data.requestCooldownUntil = Format(nowUtc.AddHours(CooldownHours));
 
     static bool Has(CollectionTable? table, int badgeIndex) => CollectionUserData.IsBadge(badgeIndex) && badgeIndex < table?.BadgeCount;
 
-    static DateTime AsUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : DateTime.SpecifyKind(time, DateTimeKind.Utc);
+    static DateTime AsUtc(DateTime time) =>
+        time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : DateTime.SpecifyKind(time, DateTimeKind.Utc);
 }

@@ -55,7 +55,9 @@ public class DailyQuestBanner : BaseOverlayPack
     public override void OnClickBtn()
     {
         if (IsAvailableLevel())
-            Scene.ShowPopup(nameof(DailyQuestMainPopup), null, result => RewardLobby.Page.Live()?.HandleDailyQuestMainPopupResultAsync(result).Forget());
+            Scene.ShowPopup(
+                nameof(DailyQuestMainPopup), null,
+                result => RewardLobby.Page.Live()?.HandleDailyQuestMainPopupResultAsync(result).Forget());
         else
             lockedHintBubble.Show(LiveOpsExposureHelper.GetUnlockAtLevelText(DailyQuestLiveOpsConfig.UnlockLevel), 2);
     }

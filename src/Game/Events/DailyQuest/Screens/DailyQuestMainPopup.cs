@@ -201,7 +201,9 @@ public partial class DailyQuestMainPopup : BasePopupHandler
             var goal = GetMilestoneRequiredToken(i, curSeasonSOData);
             var width = i == count - 1 ? endWidth : GetMilestoneFillWidth(i);
             if (goal >= token)
-                return goal <= goalBefore ? width : float.Lerp(widthBefore, width, Math.Clamp((token - goalBefore) / (float)(goal - goalBefore), 0, 1));
+                return goal <= goalBefore
+                    ? width
+                    : float.Lerp(widthBefore, width, Math.Clamp((token - goalBefore) / (float)(goal - goalBefore), 0, 1));
             goalBefore = goal;
             widthBefore = width;
         }
@@ -253,7 +255,8 @@ public partial class DailyQuestMainPopup : BasePopupHandler
 
     static ReturnValue WayTo(DailyQuestType mission) => mission switch
     {
-        DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowGemDig,
+        DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } =>
+            ReturnValue.ShowGemDig,
         DailyQuestType.TidyMartStage when TidyMartManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } =>
             ReturnValue.ShowTidyMart,
         _ => ReturnValue.ShowReady,

@@ -32,10 +32,13 @@ public partial class DailyQuestTabItem : Component
 
     /// <summary>Null when the season has no such stage.</summary>
     DailyQuestSlotDef? Slot =>
-        FindSlotDef(GetActiveSeasonSO(), questSlotIdx) is { } slot && slot.stages.ElementAtOrDefault(curGroupIndex) is not null ? slot : null;
+        FindSlotDef(GetActiveSeasonSO(), questSlotIdx) is { } slot && slot.stages.ElementAtOrDefault(curGroupIndex) is not null
+            ? slot
+            : null;
 
     /// <summary>The mission is played in another event, which a tap on its icon names.</summary>
-    public static bool IsMissionIcon(DailyQuestType type) => type is >= DailyQuestType.CollectOrangeBubble and <= DailyQuestType.TidyMartStage;
+    public static bool IsMissionIcon(DailyQuestType type) =>
+        type is >= DailyQuestType.CollectOrangeBubble and <= DailyQuestType.TidyMartStage;
 
     public static Tint GetSeasonTextColor(DailyQuestSeasonType seasonType) =>
         seasonType == DailyQuestSeasonType.Rush ? DefaultRushTextColor : DefaultJourneyTextColor;
@@ -125,7 +128,8 @@ public partial class DailyQuestTabItem : Component
         };
         return name is null
             ? ""
-            : LocalizedStringFormatter.Format(MissionStageGuideStr, GetStageTargetCount(Slot!, curGroupIndex), LocalizationHelper.GetString(name)!);
+            : LocalizedStringFormatter.Format(
+                MissionStageGuideStr, GetStageTargetCount(Slot!, curGroupIndex), LocalizationHelper.GetString(name)!);
     }
 
     void FillMissionData(DailyQuestSlotDef slot)

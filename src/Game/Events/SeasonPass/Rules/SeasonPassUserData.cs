@@ -75,7 +75,8 @@ public sealed class SeasonPassUserData
 
     public bool IsFreeRewardReceived(int levelIndex) => (freeRewardMask >> levelIndex & 1) != 0;
     public bool IsPremiumRewardReceived(int levelIndex) => (premiumRewardMask >> levelIndex & 1) != 0;
-    public bool IsReceived(int levelIndex, bool isPremium) => isPremium ? IsPremiumRewardReceived(levelIndex) : IsFreeRewardReceived(levelIndex);
+    public bool IsReceived(int levelIndex, bool isPremium) =>
+        isPremium ? IsPremiumRewardReceived(levelIndex) : IsFreeRewardReceived(levelIndex);
 
     public ZelqResult SetFreeReward(int levelIndex, bool received) => SetBit(ref freeRewardMask, levelIndex, received);
     public ZelqResult SetPremiumReward(int levelIndex, bool received) => SetBit(ref premiumRewardMask, levelIndex, received);

@@ -149,7 +149,8 @@ public class PremiumPassBanner : BaseContinueBanner
     }
 
     public void OnClickBtn() => Scene.ShowPopup(
-        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves), _ => this.Live()?.UpdatePrice());
+        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves),
+        _ => this.Live()?.UpdatePrice());
 
     void OnPurchaseEnded(PurchaseOutput? output)
     {
@@ -166,7 +167,8 @@ public class PremiumPassBanner : BaseContinueBanner
     [Template(nameof(PremiumPassBanner))]
     static GameObject Build()
     {
-        var (banner, plate, buy) = Begin<PremiumPassBanner>(ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
+        var (banner, plate, buy) = Begin<PremiumPassBanner>(
+            ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
         banner.btn = buy.OnClick(banner.OnClickBtn);
         banner.BuildMoves(plate);
         banner.saleTag = banner.Seal("Sale!", "img_badge_red").At(270, 60).gameObject;

@@ -34,7 +34,9 @@ public class SeasonPassSpriteChanger : Component
     };
 
     internal string SpriteNameFor(string? tableName) =>
-        themedSpriteNames.GetValueOrDefault(ThemeOf(tableName)) is { } themed && !string.IsNullOrWhiteSpace(themed) ? themed : spriteNameNormal;
+        themedSpriteNames.GetValueOrDefault(ThemeOf(tableName)) is { } themed && !string.IsNullOrWhiteSpace(themed)
+            ? themed
+            : spriteNameNormal;
 
     protected override void OnEnable() => Refresh();
 }

@@ -20,7 +20,8 @@ public partial class SeasonPassPopup
             else
                 data.SetFreeReward(tier.Index, true);
             if (hasFrame)
-                RewardManager.GiveProfileRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. rewards]);
+                RewardManager.GiveProfileRewards(
+                    status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. rewards]);
             else if (rewards.Count > 0)
                 RewardManager.GiveRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, [.. rewards]);
             data.Save(dataSync: true);
@@ -60,7 +61,8 @@ public partial class SeasonPassPopup
     }
 
     [SkipExecTimeCheck]
-    static Task ShowProfileRewardAsync(IEnumerable<RewardInfo> rewards) => Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
+    static Task ShowProfileRewardAsync(
+        IEnumerable<RewardInfo> rewards) => Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
         [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
         "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
 

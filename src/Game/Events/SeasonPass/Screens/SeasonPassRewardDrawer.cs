@@ -23,7 +23,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     /// <summary>The cell from which a claimed reward floats.</summary>
     public Transform FloatSourceTf => frameWithCoin.ActiveSelf ? coin150Transform : rewardDrawer.transform;
 
-    (List<RewardInfo> Rewards, string Chest) Shown => GetInParents<SeasonPassPopup>(includeInactive: true)!.ShownOf(_rewardInfo!, _isPremium);
+    (List<RewardInfo> Rewards, string Chest) Shown =>
+        GetInParents<SeasonPassPopup>(includeInactive: true)!.ShownOf(_rewardInfo!, _isPremium);
 
     public ZelqResult SetData(SeasonPassTierData? rewardData, bool isPremium)
     {
@@ -74,7 +75,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     /// <summary>A chest tells what is in it in every state of its tier.</summary>
     public ZelqResult UpdateButtonInteractable()
     {
-        if (!Validator.Validate(_rewardInfo is not null, "SeasonPassRewardDrawer.UpdateButtonInteractable :: _rewardInfo is null", out var refusal))
+        if (!Validator.Validate(
+            _rewardInfo is not null, "SeasonPassRewardDrawer.UpdateButtonInteractable :: _rewardInfo is null", out var refusal))
             return refusal;
         btnChest.Interactable = true;
         return ZelqResult.Success;
@@ -105,7 +107,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         _bubble = popup.GetRewardBubble();
         _bubble.transform.SetParent(isBelow ? bubbleLowerPosition : bubbleUpperPosition, false);
         _bubble.Scaled(1).transform.LocalPosition = Vector3.Zero;
-        _bubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
+        _bubble.SetTransform(
+            isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
         return _bubble.Show(_rewardInfo!.RewardsOf(_isPremium));
     }
 

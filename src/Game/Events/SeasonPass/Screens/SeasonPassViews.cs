@@ -7,7 +7,8 @@ static class SeasonPassLook
 
     public const float CurtainAlpha = 50 / 255f;
 
-    public static readonly EventLook Look = new(SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
+    public static readonly EventLook Look = new(
+        SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
 
     public static readonly Dictionary<string, string> Scenes = new()
     {

@@ -28,7 +28,8 @@ public abstract class SeasonalGift : Component
         var rewards = CollectionRewardGate.Resolve(rewardInfos) ?? [];
         itemCount = rewards.Count;
         drawerHolder.DrawDrawers(rewards, glow: true, useNewDrawer: true);
-        return DebugWrapper.CheckAssert(itemCount >= 1 && itemCount <= most, () => $"SeasonalRewardChest.Initialize::reward count out of range!!: {itemCount}")
+        return DebugWrapper.CheckAssert(
+            itemCount >= 1 && itemCount <= most, () => $"SeasonalRewardChest.Initialize::reward count out of range!!: {itemCount}")
             ? ZelqResult.Failure
             : ZelqResult.Success;
     }
@@ -125,6 +126,7 @@ public class SeasonalRewardSprite : Component
         bottomImg = Load(bottomImg!, "bottom");
         return ZelqResult.Success;
 
-        Sprite?[] Load(Sprite?[] slots, string part) => [.. slots.Select((_, i) => SeasonalDashKit.Find($"rewardbox_{spriteName}_{part}_{i + 1}"))];
+        Sprite?[] Load(Sprite?[] slots, string part) =>
+            [.. slots.Select((_, i) => SeasonalDashKit.Find($"rewardbox_{spriteName}_{part}_{i + 1}"))];
     }
 }

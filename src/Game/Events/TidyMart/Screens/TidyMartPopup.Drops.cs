@@ -180,7 +180,8 @@ public partial class TidyMartPopup : ITidyMartBoardController
         }
     }
 
-    void PlayRescueEffect(TidyMartRescueResult result) => result.RemovedSlots.ForEach(slot => PlayMatchEffectAt(slot.CellIndex, slot.SlotIndex));
+    void PlayRescueEffect(TidyMartRescueResult result) =>
+        result.RemovedSlots.ForEach(slot => PlayMatchEffectAt(slot.CellIndex, slot.SlotIndex));
 
     void RefreshRescuedCells(TidyMartRescueResult result) =>
         result.AffectedCells.ForEach(cellIndex => RedrawCell(cellIndex, result.PromotedCells.Contains(cellIndex)));

@@ -143,7 +143,8 @@ public partial class TidyMartPopup
     [SkipExecTimeCheck]
     async Task PlayStageRewardAsync(int clearedStage)
     {
-        if (clearedStage >= 1 && EventRewardChestPreview.ResolveRewards(TidyMartStageConfig.GetStageRewards(clearedStage)) is [_, ..] rewards)
+        if (clearedStage >= 1
+            && EventRewardChestPreview.ResolveRewards(TidyMartStageConfig.GetStageRewards(clearedStage)) is [_, ..] rewards)
             await PopStageRewardsAsync(clearedStage, rewards, StageClearSound);
     }
 

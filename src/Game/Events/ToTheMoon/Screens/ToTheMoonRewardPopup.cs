@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Shows the player's share of a pot among the other winners. It is paid already; the parameter is an array with that one reward.</summary>
+/// <summary>
+/// Shows the player's share of a pot among the other winners. It is paid
+/// already; the parameter is an array with that one reward.
+/// </summary>
 public class ToTheMoonRewardPopup : BasePopupHandler
 {
     const int LargeLayoutThreshold = 10;
@@ -107,7 +110,10 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         using var locked = new ScreenMultiLock();
         await Wait.Seconds(1.5f, Alive);
         SoundWrapper.PlayLooping(CountingSound);
-        await Tween.Count(0, coins, 1.5f, rewardCoinText.SetNumber).LinkTo(this).OnKill(static () => SoundWrapper.StopLooping(CountingSound)).Await(Alive);
+        await Tween.Count(0, coins, 1.5f, rewardCoinText.SetNumber)
+            .LinkTo(this)
+            .OnKill(static () => SoundWrapper.StopLooping(CountingSound))
+            .Await(Alive);
         if (others > 0)
             return;
         clearConfetti.SetActive(true);

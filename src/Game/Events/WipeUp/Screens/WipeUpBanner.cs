@@ -80,7 +80,8 @@ public class WipeUpBanner : BaseOverlayPack
             return false;
         Manager.RopeBreakScore = WipeUpManager.NoRopeBreak;
         failBubble!.ShowRopeBreak(
-            WipeUpConfig.GetResetScore(Data.tier, Data.clearedStep), WipeUpConfig.GetStepGoal(Data.tier, Data.CurrentStep), before, hideDelay: 2);
+            WipeUpConfig.GetResetScore(Data.tier, Data.clearedStep), WipeUpConfig.GetStepGoal(Data.tier, Data.CurrentStep), before,
+            hideDelay: 2);
         return true;
     }
 

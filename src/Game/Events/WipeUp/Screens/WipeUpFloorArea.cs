@@ -14,7 +14,8 @@ public class WipeUpFloorArea : Component
 
     [Bound] internal WipeUpMudSlideWipe dirtyWindow = null!;
     [Bound] internal Animator windowAnimator = null!;
-    [Bound] internal Image wall = null!, boxIcon = null!, claimedCheck = null!, sectionIcon = null!, seasonDeco = null!, seasonWindow = null!;
+    [Bound] internal Image wall = null!, boxIcon = null!, claimedCheck = null!, sectionIcon = null!, seasonDeco = null!,
+        seasonWindow = null!;
     [Bound] internal CustomButton boxButton = null!, claimButton = null!;
     [Bound] internal RectTransform claimRoot = null!;
     [Bound] internal Label goalText = null!;

@@ -29,7 +29,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
 
     public override int Initialize() => ZelqLogger.Log(TAG + "OnInit()");
 
-    public override int Load(Action<bool>? adManagerLoadCallback) => AdMobMediationHelper.DoWithInitSafety(() => LoadInternal(adManagerLoadCallback));
+    public override int Load(Action<bool>? adManagerLoadCallback) =>
+        AdMobMediationHelper.DoWithInitSafety(() => LoadInternal(adManagerLoadCallback));
 
     public override int Show(string zone, Action? adManagerShownCallback, Action<Result>? adManagerCloseCallback)
     {
@@ -145,7 +146,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
         didClicked = true;
     }
 
-    void OnAdPaid(AdValue? value) => AdRevenue.Report(nameof(AdMobInterstitialImpl), TAG + "OnAdPaidEvent", AdType, admob?.GetResponseInfo(), value);
+    void OnAdPaid(AdValue? value) =>
+        AdRevenue.Report(nameof(AdMobInterstitialImpl), TAG + "OnAdPaidEvent", AdType, admob?.GetResponseInfo(), value);
 
     void OnAdFullScreenContentClosed()
     {

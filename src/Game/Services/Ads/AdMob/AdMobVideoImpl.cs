@@ -72,7 +72,8 @@ public sealed partial class AdMobVideoImpl : Video
             return;
         }
         admanagerCallback.OnAdLoad = adManagerLoadCallback ?? admanagerCallback.OnAdLoad;
-        RewardedAd.Load(videoKey, AdMobMediationHelper.CreateAdRequest(), (ad, error) => OnLoadDone(ad, error, (Time.UtcNow - started).ToString()));
+        RewardedAd.Load(
+            videoKey, AdMobMediationHelper.CreateAdRequest(), (ad, error) => OnLoadDone(ad, error, (Time.UtcNow - started).ToString()));
     }
 
     void OnLoadDone(RewardedAd? ad, AdError? error, string loadTime)

@@ -68,7 +68,8 @@ sealed class LoadedAd(AdManager.AdType type)
 
     internal void LogEnd(bool isSuccess) => LogImpression(isSuccess ? "success" : "fail", targetZone);
 
-    void LogImpression(string status, string? zone) => AnalyticsHelper.LogEvent("impression", status, zone, networkAdapterName, type, responseId, adSourceId);
+    void LogImpression(string status, string? zone) =>
+        AnalyticsHelper.LogEvent("impression", status, zone, networkAdapterName, type, responseId, adSourceId);
 
     void SetCustomKey()
     {

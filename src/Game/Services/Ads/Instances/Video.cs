@@ -65,7 +65,8 @@ public abstract class Video
         timeToNextAdReset = videoLimitManager.GetTimeRemainingUntilMidnight(),
     };
 
-    public AdShowStatusResult GetAdShowStatusResult() => SetDefaultAdShowStatusResult() with { adShowStatus = AdShowStatus.DAILY_LIMIT_REACHED };
+    public AdShowStatusResult GetAdShowStatusResult() =>
+        SetDefaultAdShowStatusResult() with { adShowStatus = AdShowStatus.DAILY_LIMIT_REACHED };
 
     public abstract int Destroy();
 

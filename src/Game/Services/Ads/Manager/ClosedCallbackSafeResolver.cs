@@ -1,6 +1,8 @@
 namespace ZelqPlatform.Promotion;
 
-/// <summary>Some networks never say that their ad was closed. If none has a while after the player came back, this says it for them.</summary>
+/// <summary>
+/// Some networks never say that their ad was closed. If none has a while after the player came back, this says it for them.
+/// </summary>
 public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSelf>, IApplicationEventListener
     where TSelf : ClosedCallbackSafeResolver<TSelf, TResult>, new()
 {
@@ -91,4 +93,5 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
 public sealed class AdManagerInterstitialClosedCallbackSafeResolver
     : ClosedCallbackSafeResolver<AdManagerInterstitialClosedCallbackSafeResolver, Interstitial.Result>;
 
-public sealed class AdManagerVideoClosedCallbackSafeResolver : ClosedCallbackSafeResolver<AdManagerVideoClosedCallbackSafeResolver, Video.Result>;
+public sealed class AdManagerVideoClosedCallbackSafeResolver
+    : ClosedCallbackSafeResolver<AdManagerVideoClosedCallbackSafeResolver, Video.Result>;

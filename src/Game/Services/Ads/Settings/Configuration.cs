@@ -91,7 +91,9 @@ public sealed partial class Configuration
 
     /// <summary>Null when there is none.</summary>
     public List<Order>? GetOrdersByFilter(AdType typeFilter, string? networkFilter = null) =>
-        order.FindAll(one => one.adType == typeFilter && (networkFilter is null || one.adNetwork == networkFilter)) is { Count: > 0 } found ? found : null;
+        order.FindAll(one => one.adType == typeFilter && (networkFilter is null || one.adNetwork == networkFilter)) is { Count: > 0 } found
+            ? found
+            : null;
 
     /// <summary>"success", or what is wrong.</summary>
     public string Validate()

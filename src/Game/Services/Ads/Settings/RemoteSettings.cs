@@ -21,12 +21,15 @@ public abstract class RemoteNumberSetting(string key, string title)
     protected int Stored(int fallback) => Preferences.GetInt(key, fallback);
 }
 
-public sealed class InterstitialTriggerLevelSetting() : RemoteNumberSetting("admanager_interstitial_trigger_level", "Interstitial Trigger Level")
+public sealed class InterstitialTriggerLevelSetting()
+    : RemoteNumberSetting("admanager_interstitial_trigger_level", "Interstitial Trigger Level")
 {
     const int DefaultQuennickInterstitialTriggerLevel = 10, DefaultZelqInterstitialTriggerLevel = 100;
 
     public override int Value =>
-        Stored(PlatformContext.ConfigurationTable.pubid == "quennick" ? DefaultQuennickInterstitialTriggerLevel : DefaultZelqInterstitialTriggerLevel);
+        Stored(PlatformContext.ConfigurationTable.pubid == "quennick"
+            ? DefaultQuennickInterstitialTriggerLevel
+            : DefaultZelqInterstitialTriggerLevel);
 
     public int ApplyRemote(RemotePromotion remotePromotion) => ApplyRemote(remotePromotion.interstitialTriggerLevel);
 }

@@ -66,7 +66,8 @@ public sealed class ChanceInfoLogger : ICommonLogger
         return ZelqConstants.Success;
     }
 
-    public int EndProcessWith(PurchaseOutput purchaseOutput) => EndProcessWith(purchaseOutput.ok ? ChanceInfoMaker.Success : purchaseOutput.reason.ToString());
+    public int EndProcessWith(PurchaseOutput purchaseOutput) =>
+        EndProcessWith(purchaseOutput.ok ? ChanceInfoMaker.Success : purchaseOutput.reason.ToString());
 
     public void OnApplicationPause(bool isPaused) => MakerOf[CurrentState].OnApplicationPause(isPaused);
 

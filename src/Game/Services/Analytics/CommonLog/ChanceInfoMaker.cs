@@ -18,7 +18,8 @@ public static class ExtString
 /// <summary>The record of one offer, or a maker's part of it.</summary>
 public sealed class ChanceInfo
 {
-    public string? classification = "", status = "", how = "", where = "", detailLocation = "", chanceTime = "", userCondition = "", holdingTime = "";
+    public string? classification = "", status = "", how = "", where = "", detailLocation = "", chanceTime = "", userCondition = "",
+        holdingTime = "";
 }
 
 /// <summary>What a maker is told.</summary>

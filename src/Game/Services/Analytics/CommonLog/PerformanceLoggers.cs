@@ -9,7 +9,8 @@ public sealed class PerformanceInfoLogger
     public enum State { NONE = 0, ENTERED = 1, LEAVED = 2 }
 
     /// <summary>Which start of the day this run is.</summary>
-    static readonly DailyCount connectionOrder = new("PERFORMANCE_INFO_LOGGER_CONNECTION_ORDER", "PERFORMANCE_INFO_LOGGER_CONNECTION_ORDER_DATE");
+    static readonly DailyCount connectionOrder = new(
+        "PERFORMANCE_INFO_LOGGER_CONNECTION_ORDER", "PERFORMANCE_INFO_LOGGER_CONNECTION_ORDER_DATE");
     static int movementOrder;
 
     readonly string where;
@@ -105,5 +106,6 @@ public sealed class PerformanceInfoPlayLogger : IDisposable
     }
 
     int SendLog(int index, double fps, FinishReason reason) => Log(PerformanceInfoEventName,
-        "performance", order.Value.Text(), (index * LOGGING_SECONDS).Text(), TillowStage.StageName, moveCount.Text(), $"{fps:0.00}", ((int)reason).Text());
+        "performance", order.Value.Text(), (index * LOGGING_SECONDS).Text(), TillowStage.StageName, moveCount.Text(), $"{fps:0.00}",
+        ((int)reason).Text());
 }

@@ -67,7 +67,8 @@ public static class WinStreakLogger
         return ZelqConstants.Success;
     }
 
-    public static int SendLog(LevelType levelType, int levelNumber, int coinContinueCount, StreakStatus streakStatus, int rewardContinueCount)
+    public static int SendLog(
+        LevelType levelType, int levelNumber, int coinContinueCount, StreakStatus streakStatus, int rewardContinueCount)
     {
         string[] values =
         [
@@ -98,7 +99,8 @@ public static class WinStreakLogger
         Items(trackedItemIds.Select(id => usedItemCounts.GetValueOrDefault(id))
             .Concat(trackedInfinityItemIds.Select(id => activateInfinityItems.Contains(id) ? 1 : 0)));
 
-    static string SerializeEventTypeActivate() => string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
+    static string SerializeEventTypeActivate() =>
+        string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
 
     [FailureValue(Neutral.Empty)]
     static string Items(IEnumerable<int> numbers) => Tillow.IsInitialized ? string.Join(':', numbers.Select(number => number.Text())) : "";

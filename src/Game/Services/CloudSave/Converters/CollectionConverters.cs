@@ -57,7 +57,8 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
     {
         var datum = serverDataObject.StringValue(DatumField)!;
         if (leagueData?.rankingDocument is not { } ranking
-            || Json.Fields.Read<JsonSeasonalDatum>(datum)?.seasonIndex != LeagueCollectionManager.GetSeasonIndexByStartTime(ranking.startTime))
+            || Json.Fields.Read<JsonSeasonalDatum>(datum)?.seasonIndex != LeagueCollectionManager.GetSeasonIndexByStartTime(
+                ranking.startTime))
             return false;
         if (serverDataObject.IntValue("cur_stage_number") is { } stage)
             VantrelLeagueHelper.SetCurStageNumber(stage);
@@ -80,7 +81,8 @@ public sealed class CollectionDataConverter : BubbleDataConverter
 
     public override string Key => "badge_collection";
 
-    public static bool ValidDigits(string? value, int length, char max) => value?.Length == length && value.All(digit => digit >= '0' && digit <= max);
+    public static bool ValidDigits(string? value, int length, char max) =>
+        value?.Length == length && value.All(digit => digit >= '0' && digit <= max);
 
     public override DataObjectBase? LoadFromClient(int index)
     {
@@ -104,7 +106,8 @@ public sealed class CollectionDataConverter : BubbleDataConverter
 
     public override ZelqResult SaveToClient(DataObjectBase? data)
     {
-        if (Read<CollectionUserData>(data, "user_data") is not { } album || Read<CollectionProfileData>(data, "profile_data") is not { } profile)
+        if (Read<CollectionUserData>(data, "user_data") is not { } album
+            || Read<CollectionProfileData>(data, "profile_data") is not { } profile)
             return ZelqResult.Success;
         if (ValidDigits(album.badgeOwned, BadgeCount, '9') && ValidDigits(album.setRewardClaimed, SetCount, '1'))
             CollectionManager.Restore(album, profile, resetPresentation: true);
@@ -114,5 +117,7 @@ public sealed class CollectionDataConverter : BubbleDataConverter
     }
 
     static T? Read<T>(DataObjectBase? data, string field) where T : class =>
-        (data as BubbleDataObject)?.StringValue(field) is { } json && !string.IsNullOrWhiteSpace(json) ? JsonWrapper.Deserialize<T>(json) : null;
+        (data as BubbleDataObject)?.StringValue(field) is { } json && !string.IsNullOrWhiteSpace(json)
+            ? JsonWrapper.Deserialize<T>(json)
+            : null;
 }

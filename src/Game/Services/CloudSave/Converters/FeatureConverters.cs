@@ -44,20 +44,23 @@ public sealed class DailyRewardConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index)
     {
-        var fields = new Dictionary<string, object> { ["count"] = Preferences.GetText(FlagsKey).Split(',').Count(static day => day == "1") };
+        var fields =
+            new Dictionary<string, object> { ["count"] = Preferences.GetText(FlagsKey).Split(',').Count(static day => day == "1") };
         if (Preferences.GetText(TimeKey) is { Length: > 0 } time)
             fields["time"] = time;
         fields["daily_free_coin_count"] = $"{Today} {PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0)}";
         return new BubbleDataObject(fields);
     }
 
-    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Preferences.Delete(TimeKey);
+    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) =>
+        Preferences.Delete(TimeKey);
 
     public override ZelqResult SaveToClient(DataObjectBase? data)
     {
         if (!IsRecord(data, "DailyRewardConverter.SaveToClient :: argumentException", out var record))
             return ZelqResult.Failure;
-        if (record.StringValue("daily_free_coin_count")?.Split() is [var day, var views, ..] && day == Today && int.TryParse(views, out var count))
+        if (record.StringValue("daily_free_coin_count")?.Split() is [var day, var views, ..] && day == Today
+            && int.TryParse(views, out var count))
             PlayerPrefsHelper.SetCountToday(FreeCoinHelper.TodayViewCountKey, count);
         var claimed = record.IntValue("count") ?? Days;
         Preferences.SetText(FlagsKey, string.Join(',', Enumerable.Range(0, Days).Select(i => i < claimed ? 1 : 0)));
@@ -150,14 +153,16 @@ public sealed class CoinDashDataConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index) => new BubbleDataObject(CoinDashManager.LoadForSync() ?? []);
 
-    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => CoinDashManager.ClearForSync();
+    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) =>
+        CoinDashManager.ClearForSync();
 
     public override ZelqResult SaveToClient(DataObjectBase? data)
     {
         if (!IsRecord(data, "CoinDashDataConverter.SaveToClient :: data is null", out var record))
             return ZelqResult.Failure;
         CoinDashManager.SaveFromSync(
-            Number("max_tier"), Number("purchased"), Number("cleared"), Number("claimed"), Number("pending_reset") == 1, Number("last_season_tier"),
+            Number("max_tier"), Number("purchased"), Number("cleared"), Number("claimed"), Number("pending_reset") == 1,
+            Number("last_season_tier"),
             Number("tier_epoch"), record.StringValue("eventinfo_season"), Number("kept_unclaimed"), Number("eventinfo_round_version"));
         return ZelqResult.Success;
 

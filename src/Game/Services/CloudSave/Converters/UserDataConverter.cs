@@ -30,7 +30,8 @@ public sealed class UserDataConverter : BubbleDataConverter
         var flags = Root.Data.userdata.record;
         var profile = ProfileManager.Instance;
         flags.isFirstShowContinuePopup = record.BoolValue("free_continue") ?? flags.isFirstShowContinuePopup;
-        flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue") ?? flags.isFirstShowSuperBeamActiveContinuePopup;
+        flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue")
+            ?? flags.isFirstShowSuperBeamActiveContinuePopup;
         Root.Data.userdata.SaveContext();
         if (record.StringValue("profile_name") is { } name)
             profile.CachedName = name;

@@ -146,7 +146,8 @@ public sealed class AgeiOSListener : Component
     {
         var locale = RegionHelper.CurrentLocale();
         var isTarget = PlatformSignalChecker.IsTarget();
-        ZelqLogger.Log($"ResponseAgeRange parsed. lower={lower}, upper={upper}, declaration={declaration}, locale={locale}, isTarget={isTarget}");
+        ZelqLogger.Log(
+            $"ResponseAgeRange parsed. lower={lower}, upper={upper}, declaration={declaration}, locale={locale}, isTarget={isTarget}");
         if (upper != -1 || lower < PlatformSignalChecker.DefaultIosThreshold)
         {
             Model.SupervisedHere(lower, upper, SignificantChangeStatus.Ok);

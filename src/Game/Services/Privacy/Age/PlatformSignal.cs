@@ -35,7 +35,8 @@ public static class PlatformSignal
         internal static void SupervisedHere(int ageLower, int ageUpper, SignificantChangeStatus significantChange)
         {
             var isTarget = PlatformSignalChecker.IsTarget();
-            AnalyticsHelper.LogEvent(Controllers.eventName, "OnSupervised", isTarget ? "BothTarget" : "StoreTarget", RegionHelper.CurrentLocale());
+            AnalyticsHelper.LogEvent(
+                Controllers.eventName, "OnSupervised", isTarget ? "BothTarget" : "StoreTarget", RegionHelper.CurrentLocale());
             if (isTarget)
                 Supervised(ageLower, ageUpper, significantChange);
             else
@@ -43,7 +44,8 @@ public static class PlatformSignal
         }
 
         static void Decide(
-            bool supervised, int lower = -1, int upper = -1, SignificantChangeStatus change = default, AgeSignalUnknownReason? reason = null, string error = "")
+            bool supervised, int lower = -1, int upper = -1, SignificantChangeStatus change = default,
+            AgeSignalUnknownReason? reason = null, string error = "")
         {
             AgeLower = lower;
             AgeUpper = upper;
@@ -94,7 +96,8 @@ public static class PlatformSignalChecker
     /// <summary>The country has a law for minors.</summary>
     public static bool IsTarget() => TryGetActiveLaw(out _);
 
-    public static bool TryGetActiveLaw(out StoreApiLaw law) => RestrictionPresets.StoreApiRegulations.TryGetValue(RegionHelper.CurrentLocale() ?? "", out law);
+    public static bool TryGetActiveLaw(out StoreApiLaw law) =>
+        RestrictionPresets.StoreApiRegulations.TryGetValue(RegionHelper.CurrentLocale() ?? "", out law);
 
     [SkipExecTimeCheck]
     public static async Task CheckAge()
@@ -131,7 +134,8 @@ public static class PlatformSignalChecker
     {
         try
         {
-            ageSignals!.Call(NativeMethod, ApplicationUtil.IsAmazonStore ? [AndroidCallback, amazonPath, amazonAuthority] : [AndroidCallback]);
+            ageSignals!.Call(
+                NativeMethod, ApplicationUtil.IsAmazonStore ? [AndroidCallback, amazonPath, amazonAuthority] : [AndroidCallback]);
         }
         catch (Exception exception)
         {

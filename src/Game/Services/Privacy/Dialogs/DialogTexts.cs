@@ -11,7 +11,8 @@ sealed class ConsentLocalizationManager : BaseLocalizationManager
             Assertion.Check(false, "CustomLocalizationManager.LoadResources textAsset is null");
     }
 
-    public bool TryGetEnglishString(string key, out string? message) => localizationString.TryGetString(SystemLanguage.English, key, out message);
+    public bool TryGetEnglishString(string key, out string? message) =>
+        localizationString.TryGetString(SystemLanguage.English, key, out message);
 }
 
 /// <summary>Gives each label below it the text that its object is named after, in the device's language or else in English.</summary>

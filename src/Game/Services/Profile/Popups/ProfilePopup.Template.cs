@@ -37,7 +37,8 @@ public partial class ProfilePopup
         holder.With<TweenStepAnimation>(pop =>
         {
             pop.playOnEnable = true;
-            pop.steps = [new(new ScaleStep { duration = .4f, delay = .08f, ease = Ease.OutBack, overrideStart = true, startValue = new(.6f) })];
+            pop.steps =
+                [new(new ScaleStep { duration = .4f, delay = .08f, ease = Ease.OutBack, overrideStart = true, startValue = new(.6f) })];
         });
 
         btnEdit = scene.RoundButton("edit", Tone.Green, 64).At(92, -30).Named("Edit");

@@ -6,7 +6,8 @@ namespace Orbolo;
 public abstract class EventPush : PushBase
 {
     protected static bool IsOpen(string eventId, int unlockLevel) =>
-        LiveOpsExposureHelper.IsEventEnabled(eventId) && PlayerInfo.HighestClearedLevelNumber >= unlockLevel && !LowSpecDeviceHelper.IsLowSpec;
+        LiveOpsExposureHelper.IsEventEnabled(eventId) && PlayerInfo.HighestClearedLevelNumber >= unlockLevel
+            && !LowSpecDeviceHelper.IsLowSpec;
 }
 
 public sealed class TeamBattlePush : PushBase

@@ -7,7 +7,9 @@ public interface IVantrelRushStateListener
     void OnChangeRushState(LeaguePopupState state);
 }
 
-/// <summary>A ranked table as a popup sees it: the list, what stands in its place without a connection, and the bubble of its rows.</summary>
+/// <summary>
+/// A ranked table as a popup sees it: the list, what stands in its place without a connection, and the bubble of its rows.
+/// </summary>
 public class VantrelRushRoot : Component, IVantrelRushItemClickListener, IVantrelRushStateListener
 {
     [Bound] internal VantrelRushHandler vantrelRush = null!;

@@ -163,7 +163,8 @@ public class WeeklyDerbyLeaderboardRankerItemHolder : Component
     /// <summary>The prize on the player's own step, if he has one.</summary>
     public WeeklyDerbyRewardView? MyReward => items.FirstOrDefault(static item => item.IsMe).Live()?.rewardView;
 
-    public Task PlayMeClaimFloatAsync() => items.FirstOrDefault(static item => item.IsMe).Live()?.PlayClaimFloatAsync() ?? Task.CompletedTask;
+    public Task PlayMeClaimFloatAsync() =>
+        items.FirstOrDefault(static item => item.IsMe).Live()?.PlayClaimFloatAsync() ?? Task.CompletedTask;
 
     public void SetData(IReadOnlyList<WeeklyDerbyEntry> top3, Dictionary<string, Dictionary<string, int>>? rewardInfo)
     {
@@ -188,7 +189,8 @@ public class WeeklyDerbyMedalItem : Component
     {
         medalImage.SetShown(true);
         if (medalSprites.Length > 0)
-            medalImage.Sprite = medalSprites[Math.Min(placeRank is >= 1 and <= Contests.ChestRanks ? placeRank : 0, medalSprites.Length - 1)];
+            medalImage.Sprite =
+                medalSprites[Math.Min(placeRank is >= 1 and <= Contests.ChestRanks ? placeRank : 0, medalSprites.Length - 1)];
         rankText.SetNumber(placeRank);
     }
 }

@@ -18,7 +18,9 @@ public class WeeklyDerbyRewardView : CustomUIBehaviour
     {
         var visible = EventRewardChestPreview.ResolveRewards(infos);
         rewardRank = rank;
-        rankBoxSprite = EventRewardChestPreview.GetSpritePath(EventRewardChestKind.WeeklyDerby, rank) is { } path ? Assets.Load<Sprite>(path) : null;
+        rankBoxSprite = EventRewardChestPreview.GetSpritePath(EventRewardChestKind.WeeklyDerby, rank) is { } path
+            ? Assets.Load<Sprite>(path)
+            : null;
         var isBoxReward = visible.Count >= 2 && rankBoxSprite is not null;
         showReward.InitializeTooltip(isBoxReward ? visible : null, usePopupCanvas: true);
         imgRewardBox.SetShown(isBoxReward);

@@ -44,7 +44,8 @@ partial class WeeklyDerbyTab
         rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
         rankerHolder.items =
         [
-            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
+            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true)
+                .Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
         ];
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 

@@ -135,5 +135,7 @@ public class MarquelTeamItemData : MarquelItemData
 
     [FailureValue(Member = nameof(defaultValue))]
     protected int GetMetaDataToIntSafely(string key, int defaultValue) =>
-        data?.metaData is { } values && values.TryGetValue(key, out var value) ? Convert.ToInt32(value, CultureInfo.InvariantCulture) : defaultValue;
+        data?.metaData is { } values && values.TryGetValue(key, out var value)
+            ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
+            : defaultValue;
 }

@@ -104,7 +104,8 @@ public class VantrelRaceLine : BaseRaceLine
         return lane;
     }
 
-    float GetRaceLineMaxAnchor(int score) => float.Lerp(startAnchorMaxX, EndAnchorMaxX, Math.Clamp((float)score / RaceHelper.MaxScore, 0, 1));
+    float GetRaceLineMaxAnchor(int score) =>
+        float.Lerp(startAnchorMaxX, EndAnchorMaxX, Math.Clamp((float)score / RaceHelper.MaxScore, 0, 1));
 
     [CalledPerFrame]
     void Drive(float place)

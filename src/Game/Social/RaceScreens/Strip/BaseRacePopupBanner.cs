@@ -98,7 +98,8 @@ public abstract class BaseRacePopupBanner : Component
             return ZelqResult.Failure;
         var token = cts!.Token;
         if (!TrovaneHelper.IsServiceUnavailable)
-            await ServerUnavailableNotice.TryAwaitAsync(RaceHelper.SubmitWithoutIncreaseScoreAsync(), "BaseRacePopupBanner.SubmitWithoutIncreaseScore");
+            await ServerUnavailableNotice.TryAwaitAsync(
+                RaceHelper.SubmitWithoutIncreaseScoreAsync(), "BaseRacePopupBanner.SubmitWithoutIncreaseScore");
         else if (!RaceHelper.HasLocalJoinRecord)
         {
             ServerUnavailableNotice.ShowEntryBlocked();

@@ -29,7 +29,8 @@ public class VantrelRacePopupBannerProgress : Component
 
     public ZelqResult SetData(LeaderboardData? leaderboardData, IRaceHelper raceHelper)
     {
-        if (DebugWrapper.CheckAssert(leaderboardData is not null, static () => "VantrelRacePopupBannerProgress.SetData :: leaderboardData is null"))
+        if (DebugWrapper.CheckAssert(
+            leaderboardData is not null, static () => "VantrelRacePopupBannerProgress.SetData :: leaderboardData is null"))
             return ZelqResult.Failure;
         CtsHelper.ReAllocate(ref cts);
         List<VantrelRaceItemData> racers = [.. (leaderboardData!.itemDatas ?? []).OfType<VantrelRaceItemData>().Take(bannerUserList.Count)];
@@ -62,7 +63,8 @@ public class VantrelRacePopupBannerProgress : Component
         var isNewScore = info.curScore != info.cachedScore;
         var chaser = info.leaderBoardData.ElementAtOrDefault(info.myDataIdx + 1);
         var isCloseBehind = info.curScore - chaser?.Score <= raceHelper.CloseGap && (isNewScore || !cache.HaveSeenCloseBehindOnThisScore);
-        var isAlmostThere = raceHelper.MaxLevel - info.curScore <= raceHelper.CloseGap && (isNewScore || !cache.HaveSeenAlmostThereOnThisScore);
+        var isAlmostThere = raceHelper.MaxLevel - info.curScore <= raceHelper.CloseGap
+            && (isNewScore || !cache.HaveSeenAlmostThereOnThisScore);
         cache.HaveSeenCloseBehindOnThisScore |= isCloseBehind;
         cache.HaveSeenAlmostThereOnThisScore |= isAlmostThere;
 
@@ -118,7 +120,9 @@ public class VantrelRacePopupBannerProgress : Component
     {
         // The layout tells the new places, and then goes back to the old ones.
         await NextLayout(token);
-        var places = bannerUserList.Select(static card => card.transform).Append(goalLine).ToDictionary(part => part, part => part.LocalPosition);
+        var places = bannerUserList.Select(static card => card.transform)
+            .Append(goalLine)
+            .ToDictionary(part => part, part => part.LocalPosition);
         var before = bannerUserList.FindAll(card => card != mine);
         before.Insert(Math.Clamp(info.cachedRank - 1, 0, before.Count), mine);
         Arrange(before, info.cachedReachedUserCount);

@@ -33,7 +33,8 @@ public sealed class EventInfo
     };
 
     [FailureValue(0)]
-    public static int ParseSeason(Dictionary<string, object?>? meta) => int.TryParse($"{meta?.GetValueOrDefault("season")}", out var season) ? season : 0;
+    public static int ParseSeason(Dictionary<string, object?>? meta) =>
+        int.TryParse($"{meta?.GetValueOrDefault("season")}", out var season) ? season : 0;
 }
 
 /// <summary>For each tier's name the least sum of the members' levels, and the fewest members.</summary>
@@ -116,7 +117,8 @@ public sealed class RewardInfo
     /// <summary>Set on a badge pack that live operations have added.</summary>
     public LiveopsPackSource? packSource;
 
-    public static Dictionary<int, List<RewardInfo>>? ConvertFrom(Dictionary<string, RewardItem>? rewardInfo, RewardFrom from, TeamBattleTheme? theme = null)
+    public static Dictionary<int, List<RewardInfo>>? ConvertFrom(
+        Dictionary<string, RewardItem>? rewardInfo, RewardFrom from, TeamBattleTheme? theme = null)
     {
         Dictionary<int, List<RewardInfo>> table = [];
         foreach (var (key, entry) in rewardInfo!)
@@ -126,7 +128,14 @@ public sealed class RewardInfo
             foreach (var piece in entry.item!.Split('|'))
             {
                 if (piece.Split(':') is [var id, var count, ..])
-                    lines.Add(new() { rewardId = id, rewardCount = int.Parse(count), from = from, rank = rank, serverPayload = entry.item });
+                    lines.Add(new()
+                    {
+                        rewardId = id,
+                        rewardCount = int.Parse(count),
+                        from = from,
+                        rank = rank,
+                        serverPayload = entry.item,
+                    });
                 else
                     ZelqLogger.LogWarning($"RewardInfo :: ConvertFrom : skipped '{piece}' of rank {rank}");
             }

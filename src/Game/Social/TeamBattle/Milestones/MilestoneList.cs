@@ -13,7 +13,8 @@ public class TeamBattleMilestoneListPopup : BasePopupHandler
 
     public override float CurtainAlpha => 0;
 
-    public static void Show(Vector3 anchorWorldPosition) => Scene.ShowPopup(nameof(TeamBattleMilestoneListPopup), new Param(anchorWorldPosition));
+    public static void Show(Vector3 anchorWorldPosition) =>
+        Scene.ShowPopup(nameof(TeamBattleMilestoneListPopup), new Param(anchorWorldPosition));
 
     public override ZelqResult OnWillEnter(object? param)
     {

@@ -110,7 +110,8 @@ public class TeamBattleRewardPopup : TeamBattleRewardPopupBase
     const string TitleResourceBaseName = "reward_title";
     const float EntranceSeconds = .5f;
 
-    public sealed record Param(IReadOnlyList<RewardInfo>? Rewards, Vector3 RewardPosition, bool SkipEntranceAnimation, TeamBattleTheme Theme);
+    public sealed record Param(
+        IReadOnlyList<RewardInfo>? Rewards, Vector3 RewardPosition, bool SkipEntranceAnimation, TeamBattleTheme Theme);
 
     [Bound] internal Transform titleRoot = null!;
     [Bound] internal TeamBattleRewardHolder teamBattleRewardHolder = null!;
@@ -125,7 +126,9 @@ public class TeamBattleRewardPopup : TeamBattleRewardPopupBase
             return Refuse();
         isTeamReward = rewards[0].from == RewardFrom.Team;
         titleInstance = TeamBattleHelper.InstantiateThemedChild(TitleResourceBaseName, titleRoot, titleInstance, wish.Theme);
-        titleInstance.Live()?.Get<TeamBattleRewardTitle>().Live()?.RewardDescText.SetWords(isTeamReward ? "Team Ranking Reward" : "Contribution Reward");
+        titleInstance.Live()?.Get<TeamBattleRewardTitle>().Live()?.RewardDescText.SetWords(isTeamReward
+            ? "Team Ranking Reward"
+            : "Contribution Reward");
         teamBattleRewardHolder.SetRewardInfo(isTeamReward ? rewards : null);
         if (isTeamReward)
             teamBattleRewardHolder.PlayGainEffect();

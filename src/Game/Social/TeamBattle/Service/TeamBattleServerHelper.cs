@@ -73,7 +73,8 @@ public class DummyTeamBattleServerConnector : ITeamBattleServerConnector
 
     public virtual Task<DBResult> GetRewardAsync(GetRewardRequest request, CancellationToken token) => Answer(token);
 
-    public virtual Task<DBResult> GetContributionRewardAsync(GetContributionRewardRequest request, CancellationToken token) => Answer(token);
+    public virtual Task<DBResult> GetContributionRewardAsync(GetContributionRewardRequest request, CancellationToken token) =>
+        Answer(token);
 
     public virtual Task<DBResult> CompleteEventAsync(CompleteEventRequest request, CancellationToken token) => Answer(token);
 

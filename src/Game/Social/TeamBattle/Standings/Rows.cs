@@ -248,6 +248,7 @@ public static class TeamBattleItemAdapter
             player.name = profile.CachedName;
         values[ProfileManager.AvatarKey] = profile.MyAvaterIdx;
         values[ProfileManager.FrameKey] = profile.MyFrameIdx;
-        (values[ProfileManager.NameDecoKey], values[ProfileManager.GoldenNameKey]) = ProfileManager.ToNameDecoKeyValues(profile.MyVisibleNameDeco);
+        (values[ProfileManager.NameDecoKey], values[ProfileManager.GoldenNameKey]) =
+            ProfileManager.ToNameDecoKeyValues(profile.MyVisibleNameDeco);
     }
 }

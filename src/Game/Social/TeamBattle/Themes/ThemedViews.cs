@@ -25,7 +25,8 @@ public class TeamBattleThemeVisual : Component
     public void SetRank(int rank) => RankHolder.Live()?.SetRank(rank);
 
     public void SetGrey(bool isGrey) =>
-        instance.Live()?.GetInChildren<HueSaturationController>(includeInactive: true).Live()?.SetValues(0, isGrey ? -100 : 0, isGrey ? 18 : 0);
+        instance.Live()?.GetInChildren<HueSaturationController>(includeInactive: true).Live()?.SetValues(
+            0, isGrey ? -100 : 0, isGrey ? 18 : 0);
 
     [Template("TeamBattleBannerVisual_TeamMatch")]
     static GameObject BuildMatch() => Build(TeamBattleKit.Match);

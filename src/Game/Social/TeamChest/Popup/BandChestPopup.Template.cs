@@ -40,7 +40,8 @@ partial class BandChestPopup
 
         popup.rewardsInPopup =
         [
-            .. ChestPlaces.Select((place, i) => BandChestRewardInPopup.Build(scene, i + 1, place.Size, ChestY - GaugeY).FromTop(place.X, ChestY)),
+            .. ChestPlaces.Select((place, i) =>
+                BandChestRewardInPopup.Build(scene, i + 1, place.Size, ChestY - GaugeY).FromTop(place.X, ChestY)),
         ];
         popup.goalTexts = [.. popup.rewardsInPopup.Select(chest => chest.goalScore.rect.Label("", new(27, Pal.White), 76))];
 

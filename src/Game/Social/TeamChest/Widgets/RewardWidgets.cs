@@ -42,7 +42,8 @@ public class RewardDrawer : Component
         return true;
     }
 
-    public virtual Sprite? GetSprite(BandChestRewardInfo info) => GetSpriteName(info) is { } name ? SpriteCacheWrapper.Get(name).Data : null;
+    public virtual Sprite? GetSprite(BandChestRewardInfo info) =>
+        GetSpriteName(info) is { } name ? SpriteCacheWrapper.Get(name).Data : null;
 
     public void HideAll() => root.SetActive(false);
 

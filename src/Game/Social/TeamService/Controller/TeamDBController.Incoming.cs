@@ -130,7 +130,8 @@ public sealed partial class TeamDBController
     internal void OnHeartCountRaised(string requestUserId, string senderUserId)
     {
         if (Assertion.Fails(!string.IsNullOrEmpty(requestUserId), "TeamDBController :: OnHeartCountRaised : requestUserId is null or empty")
-            | Assertion.Fails(!string.IsNullOrEmpty(senderUserId), "TeamDBController :: OnHeartCountRaised : senderUserId is null or empty"))
+            | Assertion.Fails(
+                !string.IsNullOrEmpty(senderUserId), "TeamDBController :: OnHeartCountRaised : senderUserId is null or empty"))
             return;
         ZelqLogger.Log($"TeamDBController :: OnHeartCountRaised requestUserId:{requestUserId}, senderUserId: {senderUserId}");
         var index = Chats.FindIndex(chat => chat.SenderId == requestUserId && chat.Type == ChatType.HeartRequest);

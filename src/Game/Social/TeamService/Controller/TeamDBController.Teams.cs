@@ -25,7 +25,8 @@ public sealed partial class TeamDBController
         Expect(teamId);
         if (!forceUpdate && cachedTeamInfo.UId == teamId && teamInfoCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
         {
-            ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            ZelqLogger.Log(
+                $"TeamDBController :: GetTeamInfoAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
             return new(cachedTeamInfo);
         }
 
@@ -48,7 +49,8 @@ public sealed partial class TeamDBController
             return new(NoInternetConnection, new([]));
         if (!forceUpdate && teamListCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
         {
-            ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            ZelqLogger.Log(
+                $"TeamDBController :: GetTeamListAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
             return new(cachedTeamList);
         }
 
@@ -156,7 +158,8 @@ public sealed partial class TeamDBController
     /// <summary>Without those that have barred the player.</summary>
     async Task<DBResult<TeamList>> ListJoinableTeams(string search, string? country, int maxCount)
     {
-        var result = await Rest.GetTeamListAsync(band.AccessToken, new() { country = country ?? band.CurrentLocale, search = search }, maxCount);
+        var result = await Rest.GetTeamListAsync(
+            band.AccessToken, new() { country = country ?? band.CurrentLocale, search = search }, maxCount);
         result.data.Teams?.RemoveAll(team => team.BlackList?.Contains(band.MyUserId) == true);
         return result;
     }

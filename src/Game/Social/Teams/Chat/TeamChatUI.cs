@@ -112,7 +112,8 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
     }
 
     bool CanShowChat() =>
-        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && Service.IsConnected && Service.HasTeam() && Service.TeamData.Members is not null;
+        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && Service.IsConnected && Service.HasTeam()
+            && Service.TeamData.Members is not null;
 
     bool IsShowingBottom() => tableView.GetListItem(ChatMsgs.Count - 1) != null;
 

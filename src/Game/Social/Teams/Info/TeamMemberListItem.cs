@@ -39,7 +39,8 @@ public class TeamMemberListItem : CustomUIBehaviour, IPointerClick
         memberName.Text = member.UserName;
         premiumTextHelper.ApplyNameDeco(memberName, member.GetNameDeco());
         teamBattleTitleView.Live()?.Apply(member.TeamId, member.UserId);
-        ampersandGo.SetActive(teamBattleTitleView != null && teamBattleTitleView.gameObject.ActiveSelf && jobPositionTag.gameObject.ActiveSelf);
+        ampersandGo.SetActive(teamBattleTitleView != null && teamBattleTitleView.gameObject.ActiveSelf
+            && jobPositionTag.gameObject.ActiveSelf);
         leagueMedalCountObj.SetActive(member.Crown >= 1);
         leagueMedalCountText.SetNumber(member.Crown);
         nameLayout.Live()?.UpdateLayout();
@@ -49,7 +50,8 @@ public class TeamMemberListItem : CustomUIBehaviour, IPointerClick
         return ZelqResult.Success;
     }
 
-    public void OnPointerClick(PointerEvent e) => transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(this);
+    public void OnPointerClick(PointerEvent e) =>
+        transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(this);
 
     [Template("TeamMemberListItem")]
     static GameObject BuildOther() => Build(isMine: false);

@@ -49,7 +49,8 @@ public sealed record LuckyDrawFxSlot(
             return null;
 
         if (!followTargetScale)
-            instance.Add<LuckyDrawFxScaleLock>().Init(motion is LuckyDrawFxMotion.UnsquashOnY or LuckyDrawFxMotion.PopIn ? Vector3.One : target.LocalScale);
+            instance.Add<LuckyDrawFxScaleLock>()
+                .Init(motion is LuckyDrawFxMotion.UnsquashOnY or LuckyDrawFxMotion.PopIn ? Vector3.One : target.LocalScale);
         return instance;
     }
 

@@ -4,7 +4,8 @@ namespace Orbolo;
 public class LuckyDrawMachineIdle : Component
 {
     public float tiltAngleMin = 8, tiltAngleMax = 18, tiltSeconds = .22f, snapSeconds = .07f, snapOvershoot = .35f, settleSeconds = .18f;
-    public float pressDepth = 5, pressSeconds = .06f, releaseSeconds = .1f, holdSecondsMin = .3f, holdSecondsMax = .8f, tapHoldSeconds = .04f;
+    public float pressDepth = 5, pressSeconds = .06f, releaseSeconds = .1f, holdSecondsMin = .3f, holdSecondsMax = .8f,
+        tapHoldSeconds = .04f;
     public float joystickWaitMin = .8f, joystickWaitMax = 2.5f, buttonWaitMin = .6f, buttonWaitMax = 2.2f;
 
     [Bound] internal Transform joystick = null!;
@@ -37,7 +38,9 @@ public class LuckyDrawMachineIdle : Component
     {
         var angle = Heads ? Tilt : -Tilt;
         var swings = Heads;
-        var back = swings ? Turn(float.CopySign(Tilt, -angle), 2 * tiltSeconds) : Turn(-angle * snapOvershoot, snapSeconds).Ease(Ease.OutQuad);
+        var back = swings
+            ? Turn(float.CopySign(Tilt, -angle), 2 * tiltSeconds)
+            : Turn(-angle * snapOvershoot, snapSeconds).Ease(Ease.OutQuad);
         Tween.Sequence().Id(this).Wait(Rng.Range(joystickWaitMin, joystickWaitMax))
             .Append(Turn(angle, tiltSeconds)).Append(back).Append(Turn(0, swings ? tiltSeconds : settleSeconds))
             .OnComplete(MoveJoystick);

@@ -79,7 +79,8 @@ public static class LuckyDrawData
         return new(LuckyDrawCalendar.Unroll(written.Seasons, TimeHelper.Now.Year), logError, logWarning);
     }
 
-    static bool IsKnownGameItem(string itemId) => CollectionPackItem.IsPack(itemId) || OfferService.GetInventoryItemProvider(itemId) is not null;
+    static bool IsKnownGameItem(string itemId) =>
+        CollectionPackItem.IsPack(itemId) || OfferService.GetInventoryItemProvider(itemId) is not null;
 
     /// <summary>The rows of all four tables, by season.</summary>
     static OrderedDictionary<string, List<(string Table, JObject Row)>> ReadRows(string json, Action<string> report)
@@ -141,7 +142,8 @@ static class LuckyDrawCalendar
             from start in holidays.Select(static holiday => holiday.end.Date.AddDays(1)).Distinct()
             let end = start.AddDays(Days).AddSeconds(-1)
             where start.Year <= year + 1 && !holidays.Any(holiday => holiday.start <= end && holiday.end >= start)
-            select pattern with { Key = start.ToString("yyyyMMdd", System.Globalization.CultureInfo.InvariantCulture), Start = start, End = end };
+            select pattern with { Key = start.ToString(
+                "yyyyMMdd", System.Globalization.CultureInfo.InvariantCulture), Start = start, End = end };
         return written.Where(season => season.Key != PatternKey).UnionBy(unrolled, static season => season.Key);
     }
 }

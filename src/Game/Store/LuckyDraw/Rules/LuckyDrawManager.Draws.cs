@@ -42,11 +42,13 @@ public sealed partial class LuckyDrawManager
 
     /// <summary>What a tile has paid, or would pay now.</summary>
     public IReadOnlyList<RewardInfo> TileRewards(LuckyDrawSeason season, int slot) =>
-        VisibleRewardsOf(season.Tiles[slot].Items, BoardFor(season).FindDrawBySlot(slot)?.PackUsable ?? CollectionRewardGate.CanReceiveExternalPack());
+        VisibleRewardsOf(
+            season.Tiles[slot].Items, BoardFor(season).FindDrawBySlot(slot)?.PackUsable ?? CollectionRewardGate.CanReceiveExternalPack());
 
     /// <summary>What a bonus has paid, or would pay now.</summary>
     public IReadOnlyList<RewardInfo> BonusRewardsOf(LuckyDrawSeason season, int index) =>
-        VisibleRewardsOf(season.Bonuses[index].Items, BoardFor(season).ClaimedPackUsable(index) ?? CollectionRewardGate.CanReceiveExternalPack());
+        VisibleRewardsOf(
+            season.Bonuses[index].Items, BoardFor(season).ClaimedPackUsable(index) ?? CollectionRewardGate.CanReceiveExternalPack());
 
     public LuckyDrawResult? DrawFree() => IsFreeDrawAvailable && PrepareSeasonForPopup() is { } season
         ? Commit(new(season.Key, 1, season.FreeTile.Slot, season.Table), isPaid: false)
@@ -59,12 +61,14 @@ public sealed partial class LuckyDrawManager
         var ban = IAPHelper.FindPurchaseBan();
         banExpiry = ban?.GetExpiredAtLocalString();
         var hasShopItem = offer is not null && OfferService.GetShopItemProvider(offer.ShopId) is not null;
-        return CheckPurchase(Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(Restrictions.Purchases), ban is not null);
+        return CheckPurchase(
+            Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(Restrictions.Purchases), ban is not null);
     }
 
     public LuckyDrawPreparedDraw? PreparePaidDraw()
     {
-        if (CurrentSeason is null || PrepareSeasonForPopup() is not { } season || IsFreeDrawAvailable || Roll(season) is not (>= 0 and var slot))
+        if (CurrentSeason is null || PrepareSeasonForPopup() is not { } season || IsFreeDrawAvailable
+            || Roll(season) is not (>= 0 and var slot))
             return null;
 
         return prepared = new(season.Key, NextStep, slot, season.Table);
@@ -105,7 +109,8 @@ public sealed partial class LuckyDrawManager
             return null;
 
         Publish();
-        return RewardDrawerHolder.InDisplayOrder(CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)])!);
+        return RewardDrawerHolder.InDisplayOrder(
+            CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)])!);
     }
 
     int Roll(LuckyDrawSeason season) => LuckyDrawBoard.Roll(season, Data.OwnedMask, Rng.Value);
@@ -131,7 +136,15 @@ public sealed partial class LuckyDrawManager
         using (Preferences.Together())
         {
             if (place >= 0)
-                Mark(new() { Step = step, Slot = place, ItemNo = tile.ItemNo, PriceUsd = price, Recovered = recovered, PackUsable = packUsable });
+                Mark(new()
+                {
+                    Step = step,
+                    Slot = place,
+                    ItemNo = tile.ItemNo,
+                    PriceUsd = price,
+                    Recovered = recovered,
+                    PackUsable = packUsable,
+                });
             Grant(tile.Items, packUsable, isPaid ? TillowStatus.EARN_IAP : TillowStatus.EARN, LuckyDrawConfig.LogWhereOf(tile));
         }
         LuckyDrawLogger.Result(key, tile, step, price);
@@ -178,7 +191,10 @@ public sealed partial class LuckyDrawManager
     List<LuckyDrawClaimResult> ClaimReachedBonuses(string caller)
     {
         var season = BoardSeason;
-        var claims = Enumerable.Range(0, season?.Bonuses.Count ?? 0).Select(index => ClaimBonusOf(season, index)).OfType<LuckyDrawClaimResult>().ToList();
+        var claims = Enumerable.Range(0, season?.Bonuses.Count ?? 0)
+            .Select(index => ClaimBonusOf(season, index))
+            .OfType<LuckyDrawClaimResult>()
+            .ToList();
         foreach (var claim in claims)
             ZelqLogger.Log($"LuckyDrawManager.{caller}::season:{Data.SeasonKey}/bonus:{claim.Bonus.BonusNo}");
         return claims;
@@ -186,7 +202,8 @@ public sealed partial class LuckyDrawManager
 
     LuckyDrawClaimResult? ClaimBonusOf(LuckyDrawSeason? season, int bonusIndex)
     {
-        if (season?.Bonuses.ElementAtOrDefault(bonusIndex) is not { } bonus || !LuckyDrawBoard.Has(ClaimableBonusMask(season, Data), bonusIndex))
+        if (season?.Bonuses.ElementAtOrDefault(bonusIndex) is not { } bonus
+            || !LuckyDrawBoard.Has(ClaimableBonusMask(season, Data), bonusIndex))
             return null;
 
         var packUsable = CollectionRewardGate.CanReceiveExternalPack();
@@ -195,7 +212,8 @@ public sealed partial class LuckyDrawManager
         if (packUsable)
             Data.BonusPackMask |= LuckyDrawBoard.Bit(bonusIndex);
         Save();
-        return new(bonusIndex, bonus, packUsable, Grant(bonus.Items, packUsable, TillowStatus.EARN_IAP, LuckyDrawConfig.BonusLogWhereOf(bonus)));
+        return new(
+            bonusIndex, bonus, packUsable, Grant(bonus.Items, packUsable, TillowStatus.EARN_IAP, LuckyDrawConfig.BonusLogWhereOf(bonus)));
     }
 
     static IReadOnlyList<RewardInfo> Grant(IEnumerable<LuckyDrawItem> items, bool packUsable, TillowStatus status, string where)

@@ -200,7 +200,8 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
         row[column] is { Type: not JTokenType.Null } value ? value.ToObject<T>()! : throw new FormatException($"'{column}' missing");
 
     static int? NumberAfter(string prefix, string id) =>
-        id.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(id[prefix.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        id.StartsWith(prefix, StringComparison.Ordinal)
+            && int.TryParse(id[prefix.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number
             : null;
 }

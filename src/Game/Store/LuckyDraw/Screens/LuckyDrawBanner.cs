@@ -23,7 +23,9 @@ public class LuckyDrawBanner : CustomUIBehaviour
         goOpen.SetActive(isClaimable);
         if (isShown)
             timer.ShowLuckyDraw(manager.IsClaimOnly);
-        return isClaimable ? BadgeWrapper.TryAddAndUpdate(LuckyDrawManager.BonusBadgePath) : BadgeWrapper.TryRemoveAndUpdate(LuckyDrawManager.BonusBadgePath);
+        return isClaimable
+            ? BadgeWrapper.TryAddAndUpdate(LuckyDrawManager.BonusBadgePath)
+            : BadgeWrapper.TryRemoveAndUpdate(LuckyDrawManager.BonusBadgePath);
     }
 
     public void OnClick()

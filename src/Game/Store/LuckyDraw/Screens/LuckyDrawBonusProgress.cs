@@ -10,7 +10,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
 
     /// <summary>The parts of one bonus. It shows its count, its button or its mark.</summary>
     internal sealed record Milestone(
-        RectTransform Root, Label Count, CustomButton Claim, GameObject ClaimedMark, Image Chest, CustomButton ChestButton, ChestTooltipHandler Tooltip);
+        RectTransform Root, Label Count, CustomButton Claim, GameObject ClaimedMark, Image Chest, CustomButton ChestButton,
+        ChestTooltipHandler Tooltip);
 
     [Bound] internal CheckpointGauge gauge = null!;
     [Bound] internal Milestone[] milestones = null!;
@@ -49,7 +50,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     protected override void OnUpdate()
     {
         var pointer = GamepadInput.PointerPosition;
-        if (GamepadInput.PointerDown && IsInteractable && !CanvasPoint.Contains(toggleArea, pointer) && !CanvasPoint.Contains(RectTf, pointer))
+        if (GamepadInput.PointerDown && IsInteractable && !CanvasPoint.Contains(toggleArea, pointer)
+            && !CanvasPoint.Contains(RectTf, pointer))
             Close();
         if (GamepadInput.PointerUp)
             foreach (var milestone in milestones)
@@ -57,7 +59,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
                     milestone.Tooltip.HideByOutsideTap();
     }
 
-    public void Init(IReadOnlyList<LuckyDrawBonus> seasonBonuses, int bingos, int claimedMask, Func<int, IReadOnlyList<RewardInfo>> rewardsOf)
+    public void Init(
+        IReadOnlyList<LuckyDrawBonus> seasonBonuses, int bingos, int claimedMask, Func<int, IReadOnlyList<RewardInfo>> rewardsOf)
     {
         if (seasonBonuses.Count > milestones.Length)
             DebugWrapper.LogError($"LuckyDrawBonusProgress.Init::{seasonBonuses.Count} bonuses > {milestones.Length} milestones");

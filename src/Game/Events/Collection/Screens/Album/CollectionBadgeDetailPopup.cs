@@ -20,7 +20,8 @@ public readonly record struct CollectionBadgeDetailParam(int BadgeIndex, Box Sou
 public class CollectionBadgeDetailPopup : BasePopupHandler
 {
     const string UnownedInfoKey = "You can collect this badge from events, rewards, and teammates!";
-    const string UnownedGoldInfoKey = "You can collect this badge from events and rewards!", OwnedGoldInfoKey = "Gold Badge cannot be sent!";
+    const string UnownedGoldInfoKey = "You can collect this badge from events and rewards!",
+        OwnedGoldInfoKey = "Gold Badge cannot be sent!";
     const string RequestLabelKey = "Request", CooldownWarningKey = "You already requested a badge today!", CooldownFormat = @"hh\:mm\:ss";
     const float ZoomDuration = .22f, SendAreaRise = 120, CooldownClockGap = 4;
 
@@ -99,7 +100,8 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
         if (requestBlock != CollectionRequestBlock.Cooldown)
             return;
         var now = TimeHelper.NowUtc;
-        if (cooldownUntil is null || cooldownSource != Album.requestCooldownUntil || cooldownUntil > now.AddHours(CollectionSharing.CooldownHours))
+        if (cooldownUntil is null || cooldownSource != Album.requestCooldownUntil
+            || cooldownUntil > now.AddHours(CollectionSharing.CooldownHours))
         {
             cooldownUntil = CollectionSharing.NormalizeCooldown(Album, now);
             cooldownSource = Album.requestCooldownUntil;

@@ -67,7 +67,8 @@ public class CollectionSetItemView : Component
     public float GetRewardContactRatio()
     {
         var gauge = gaugeMask.Live() ?? gaugeFill.Rect;
-        if (rewardDrawer.ItemImage.Live() is not { IsActiveAndEnabled: true } reward || gauge.Parent is not RectTransform track || gauge.Pivot.X != 0)
+        if (rewardDrawer.ItemImage.Live() is not { IsActiveAndEnabled: true } reward || gauge.Parent is not RectTransform track
+            || gauge.Pivot.X != 0)
             return 1;
         var margin = gauge.AnchoredPosition.X;
         var start = track.Rect.X + margin;

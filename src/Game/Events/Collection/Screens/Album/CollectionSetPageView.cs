@@ -27,7 +27,8 @@ public class CollectionSetPageView : Component
     public int SetIndex { get; private set; } = -1;
 
     public void Bind(
-        Label setNameText, Label progressText, Image progressFill, CollectionBadgeSlotView[] slots, RewardDrawer rewardDrawer, Button setIconButton,
+        Label setNameText, Label progressText, Image progressFill, CollectionBadgeSlotView[] slots, RewardDrawer rewardDrawer,
+        Button setIconButton,
         Button rewardButton, Image background, Sprite[] backgrounds, GameObject progressRoot, GameObject completeRoot, Label completedText)
     {
         this.setNameText = setNameText;
@@ -84,7 +85,8 @@ public class CollectionSetPageView : Component
             var place = slot.transform.LocalPosition;
             entrancePositions.Add(place);
             slot.transform.LocalPosition = place - new Vector3(0, 18, 0);
-            entrance.Insert(start + index / Columns * .055f + index % Columns * .02f, Tween.MoveLocal(slot, place, .32f).Ease(Ease.OutBack, 3));
+            entrance.Insert(start + index / Columns * .055f + index % Columns * .02f, Tween.MoveLocal(slot, place, .32f)
+                .Ease(Ease.OutBack, 3));
         }
     }
 

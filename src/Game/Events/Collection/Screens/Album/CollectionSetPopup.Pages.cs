@@ -39,7 +39,8 @@ public partial class CollectionSetPopup
 
         var first = GatherPage().Add<CollectionSetPageView>();
         first.Bind(
-            setNameText, progressText, progressFill, slots, rewardDrawer, setIconButton, rewardButton, background, backgrounds, progressRoot,
+            setNameText, progressText, progressFill, slots, rewardDrawer, setIconButton, rewardButton, background, backgrounds,
+            progressRoot,
             completeRoot, completedText);
         pages.Add(first);
         for (var copy = 1; copy < PageCount; copy++)

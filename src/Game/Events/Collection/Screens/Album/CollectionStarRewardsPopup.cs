@@ -43,7 +43,8 @@ public class CollectionStarRewardsPopup : BasePopupHandler
             return;
 
         var chest = new RewardChestNewPopup.Param(
-            CollectionStarRewardItemView.RewardsOf(tier), RewardChestNewPopup.TitleSpec.TextOnly(new(TitleKey), new("You've exchanged your stars!")),
+            CollectionStarRewardItemView.RewardsOf(tier),
+            RewardChestNewPopup.TitleSpec.TextOnly(new(TitleKey), new("You've exchanged your stars!")),
             chestSkin: RewardChestBase.EventType.CollectionStarBox, rank: (int)tier + 1);
         purchasing = true;
         if (Scene.ShowPopup(nameof(RewardChestNewPopup), chest, OnChestClosed).HasError())
@@ -66,7 +67,8 @@ public class CollectionStarRewardsPopup : BasePopupHandler
         purse.Icon(CollectionBadgeArt.CurrencyStarSpriteName, 72).At(4, 2, ChildAlign.MiddleLeft);
         popup.starCountText = purse.Label("", new(32, Pal.White), 130).At(14, 0);
         popup.rows =
-            [.. Enumerable.Range(0, CollectionStarBox.TierCount).Select(tier => CollectionStarRewardItemView.Build(body, tier).FromTop(0, 336 + tier * 190))];
+            [.. Enumerable.Range(0, CollectionStarBox.TierCount)
+                .Select(tier => CollectionStarRewardItemView.Build(body, tier).FromTop(0, 336 + tier * 190))];
     }, Tone.Blue);
 }
 
@@ -87,7 +89,8 @@ public class CollectionStarRewardItemView : Component
 
     public static List<RewardInfo> RewardsOf(CollectionStarBoxTier tier) => RewardsOf(tier, CollectionManager.Data);
 
-    public static List<RewardInfo> RewardsOf(CollectionStarBoxTier tier, CollectionUserData? data) => CollectionStarBox.RewardOf(tier, data).ToRewards();
+    public static List<RewardInfo> RewardsOf(CollectionStarBoxTier tier, CollectionUserData? data) =>
+        CollectionStarBox.RewardOf(tier, data).ToRewards();
 
     public static void NoticeNotEnough() => ToastPopup2.Instance.Live()?.Show("Not enough stars!");
 

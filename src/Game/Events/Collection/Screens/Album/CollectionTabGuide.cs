@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Dims the screen but for one button, and points at it. It steps aside while a popup is there, and holds back those that wait.</summary>
+/// <summary>
+/// Dims the screen but for one button, and points at it. It steps aside while a
+/// popup is there, and holds back those that wait.
+/// </summary>
 public class CollectionTabGuide : Component, ITutorialButtonClickListener
 {
     const int DimSortingOrder = 29000;
@@ -20,7 +23,8 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
     public static bool IsShowing => current != null && current.presentationVisible;
 
     public bool HasBlockingPopup =>
-        Scene.CurrentPopup != null || PopupUtility.IsClosingPopup || popupDeferral is null && !Scene.IsCollectionTutorialActive && Scene.IsPopupBusy;
+        Scene.CurrentPopup != null || PopupUtility.IsClosingPopup
+            || popupDeferral is null && !Scene.IsCollectionTutorialActive && Scene.IsPopupBusy;
 
     public static bool CanPoint(CustomButton? button) => button != null && button.IsActiveAndEnabled && button.Interactable;
 
@@ -121,7 +125,8 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
             target.SetListener(this, arrowAngle, 0, needToShowHand: false);
         target.Get<Canvas>().Live()?.OverridesSorting = visible;
         target.Get<UiRaycaster>().Live()?.Enabled = visible;
-        target.GetInChildren<UITutorialHand>(includeInactive: true).Live()?.Shown(visible).transform.LocalPosition = new(target.RectTf.Rect.Centre, 0);
+        target.GetInChildren<UITutorialHand>(includeInactive: true)
+            .Live()?.Shown(visible).transform.LocalPosition = new(target.RectTf.Rect.Centre, 0);
     }
 
     void Present(bool visible)

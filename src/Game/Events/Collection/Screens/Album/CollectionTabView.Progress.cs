@@ -38,13 +38,15 @@ public partial class CollectionTabView
         var stored = Preferences.GetText(ProgressMemoryKey);
         var isRemembered = stored.Length == prefix.Length + Sets && stored.StartsWith(prefix, StringComparison.Ordinal);
         for (var set = 0; set < Sets; set++)
-            displayedProgress[set] = Math.Clamp(isRemembered ? stored[prefix.Length + set] - '0' : Album.GetSetProgress(set), 0, BadgesPerSet);
+            displayedProgress[set] = Math.Clamp(
+                isRemembered ? stored[prefix.Length + set] - '0' : Album.GetSetProgress(set), 0, BadgesPerSet);
     }
 
     void SaveProgressMemory()
     {
         if (progressIdentity.Length > 0)
-            Preferences.SetText(ProgressMemoryKey, progressIdentity + ":" + string.Concat(displayedProgress.Select(static count => (int)count)));
+            Preferences.SetText(
+                ProgressMemoryKey, progressIdentity + ":" + string.Concat(displayedProgress.Select(static count => (int)count)));
     }
 
     void UpdateProgress(CollectionUserData data)

@@ -137,7 +137,9 @@ public class CollectionBadgePackView : Component
     [NonTryCatchable]
     public async Task WaitForStateEndAsync(string state, string? nextState, CancellationToken token, float timeout = LongestWait)
     {
-        for (float waited = 0; waited < timeout && HasAnimator && animator!.Current(BaseLayer).Name != nextState && !HasEnded(state); waited += Time.Delta)
+        for (float waited = 0;
+            waited < timeout && HasAnimator && animator!.Current(BaseLayer).Name != nextState && !HasEnded(state);
+            waited += Time.Delta)
             await Wait.NextFrame(token);
     }
 
@@ -183,7 +185,8 @@ public class CollectionBadgePackView : Component
         BeginPresentation(alreadyCentered: true);
     }
 
-    bool HasEnded(string state) => animator!.Current(BaseLayer) is { NormalizedTime: >= 1 } now && now.Name == state && !animator.IsInTransition(BaseLayer);
+    bool HasEnded(string state) =>
+        animator!.Current(BaseLayer) is { NormalizedTime: >= 1 } now && now.Name == state && !animator.IsInTransition(BaseLayer);
 
     void Pose(string state, float from, string lidState)
     {

@@ -113,7 +113,8 @@ public class CollectionPackRevealPopup : CollectionShowPopup
         {
             items[i].transform.SetParent(pack.ContentRoot, keepWorld: false);
             items[i].PlaceInside(
-                CollectionPackLayout.ContentOffset(i, items.Count), CollectionPackLayout.ContentAngle(i, items.Count), CollectionPackLayout.ContentSize);
+                CollectionPackLayout.ContentOffset(i, items.Count), CollectionPackLayout.ContentAngle(i, items.Count),
+                CollectionPackLayout.ContentSize);
         }
     }
 

@@ -213,7 +213,8 @@ public partial class CollectionRevealBadgeItemView
         return await Run(Tween.ScaleX(this, 1, FlipDuration / 2).Ease(FlipOutEase), ct);
     }
 
-    static Vector3 Curve(Vector3 from, Vector3 control, Vector3 to, float t) => Vector3.Lerp(Vector3.Lerp(from, control, t), Vector3.Lerp(control, to, t), t);
+    static Vector3 Curve(Vector3 from, Vector3 control, Vector3 to, float t) =>
+        Vector3.Lerp(Vector3.Lerp(from, control, t), Vector3.Lerp(control, to, t), t);
 
     static float Smooth(float t)
     {

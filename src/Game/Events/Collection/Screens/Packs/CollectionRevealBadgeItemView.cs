@@ -12,12 +12,14 @@ public partial class CollectionRevealBadgeItemView : Component
 
     const int BaseLayer = 0;
 
-    static readonly int PlayHash = Animator.Hash(PlayState), DismissHash = Animator.Hash(DismissState), ImpactHash = Animator.Hash(ImpactState);
+    static readonly int PlayHash = Animator.Hash(PlayState), DismissHash = Animator.Hash(DismissState),
+        ImpactHash = Animator.Hash(ImpactState);
     static readonly Padding RibbonNameMargin = new(Left: 10, Top: 3, Right: 10, Bottom: 4);
 
     [Bound] internal RectTransform body = null!, fxReveal = null!, fxNew = null!, fxVanish = null!;
     [Bound] internal GameObject front = null!, newTag = null!;
-    [Bound] internal Image frame = null!, icon = null!, back = null!, frameBack = null!, back02 = null!, nameBackground = null!, star = null!;
+    [Bound] internal Image frame = null!, icon = null!, back = null!, frameBack = null!, back02 = null!, nameBackground = null!,
+        star = null!;
     [Bound] internal Label nameText = null!, newTagText = null!;
     [Bound] internal GameObject[] stars = null!;
     [Bound] internal CanvasGroup newGlowGroup = null!, vanishGroup = null!;
@@ -143,7 +145,8 @@ public partial class CollectionRevealBadgeItemView : Component
     {
         var animator = Anim!;
         animator.Enabled = true;
-        if (animator.Current(BaseLayer) is var now && now.Name == state && !animator.IsInTransition(BaseLayer) && normalized <= now.NormalizedTime)
+        if (animator.Current(BaseLayer) is var now && now.Name == state && !animator.IsInTransition(BaseLayer)
+            && normalized <= now.NormalizedTime)
             return;
         var scale = transform.LocalScale;
         var angles = transform.LocalAngles;

@@ -25,7 +25,8 @@ public class CollectionEmblemView : Component
 
     Image? CompactImage => grade == CollectionEmblemGrade.Diamond ? deluxeImage : normalImage;
 
-    public static CollectionEmblemView CreateCompact(Transform parent) => Templates.Get(CompactName)!.Create<CollectionEmblemView>(parent).Fill();
+    public static CollectionEmblemView CreateCompact(Transform parent) =>
+        Templates.Get(CompactName)!.Create<CollectionEmblemView>(parent).Fill();
 
     protected override void OnEnable()
     {

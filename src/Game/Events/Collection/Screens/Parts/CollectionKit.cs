@@ -156,7 +156,8 @@ static class CollectionKit
     }
 
     /// <summary>Shows a hint this far above something. The owner keeps the bubble for the next one.</summary>
-    internal static void ShowHint(ref TextBubble? bubble, Transform owner, Transform anchor, float rise, string key, TextBubble.Side side, float seconds)
+    internal static void ShowHint(
+        ref TextBubble? bubble, Transform owner, Transform anchor, float rise, string key, TextBubble.Side side, float seconds)
     {
         if (bubble == null)
             bubble = PoolWrapper.GetItem<TextBubble>(BubbleName, owner).Data;

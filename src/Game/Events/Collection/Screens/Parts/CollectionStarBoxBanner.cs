@@ -36,7 +36,8 @@ public sealed class CollectionStarBoxBanner
     }
 
     /// <summary>Flies the cards' stars in, and goes.</summary>
-    public async Task CollectAsync(IReadOnlyList<CollectionRevealBadgeItemView> stars, GameObject? hitFx, float duration, float stagger, CancellationToken ct)
+    public async Task CollectAsync(
+        IReadOnlyList<CollectionRevealBadgeItemView> stars, GameObject? hitFx, float duration, float stagger, CancellationToken ct)
     {
         if (!Exists || !await CollectionKit.Waited(.12f, ct))
             return;

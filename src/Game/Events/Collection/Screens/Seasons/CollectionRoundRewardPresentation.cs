@@ -11,7 +11,8 @@ public static class CollectionRoundRewardPresentation
     static readonly Box placeWithoutCard = new(20, -80, 60, 60);
 
     public static Param CreateParam(int round, Func<bool> tryClaim) => new(
-        CollectionRoundRewardFlow.DisplayRewards(round), TitleSpec.TextOnly(new(CollectionRoundRewardFlow.TitleKey)), Body.None, useConfetti: true,
+        CollectionRoundRewardFlow.DisplayRewards(round), TitleSpec.TextOnly(new(CollectionRoundRewardFlow.TitleKey)), Body.None,
+        useConfetti: true,
         claim: new() { tryPayOnClaim = tryClaim, claimFrameAsync = ClaimEmblemAsync }, onConfetti: CollectionFeedback.CollectionComplete);
 
     [SkipExecTimeCheck]
@@ -33,7 +34,9 @@ public static class CollectionRoundRewardPresentation
 
         var card = banner.profileCard;
         var target = card != null ? card.transform : banner.transform;
-        var place = card != null && emblem.VisualSprite is { } sprite ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite) : placeWithoutCard;
+        var place = card != null && emblem.VisualSprite is { } sprite
+            ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite)
+            : placeWithoutCard;
         if (!await Carry(emblem, target, new(place.Centre, 0), place.Height, .65f, Ease.InCubic).Played(token))
             return;
         emblem.Off();

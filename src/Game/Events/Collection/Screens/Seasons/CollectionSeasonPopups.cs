@@ -148,7 +148,9 @@ public class CollectionEndPopup : CollectionSeasonPopup
     /// <summary>One that is read for this popup alone goes with it.</summary>
     public static CollectionSeasonDefinition? ResolveEndedDefinition(string seasonId)
     {
-        var definition = CollectionSeasonContext.CurrentSeasonId == seasonId ? CollectionSeasonContext.Current : CollectionSeasonDefinition.Load(seasonId);
+        var definition = CollectionSeasonContext.CurrentSeasonId == seasonId
+            ? CollectionSeasonContext.Current
+            : CollectionSeasonDefinition.Load(seasonId);
         if (definition is null)
             DebugWrapper.LogError($"CollectionEndPopup::끝난 시즌 {seasonId} 의 정의가 없다 — 그림이 빈다");
         return definition;

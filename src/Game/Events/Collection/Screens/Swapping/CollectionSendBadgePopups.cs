@@ -23,7 +23,8 @@ public class CollectionSendBadgePopup : BasePopupHandler
         return ZelqResult.Success;
     }
 
-    void OnSend(ChatMessage request) => Scene.ShowPopup(nameof(CollectionSendBadgeConfirmPopup), new CollectionSendTarget(request, badgeIndex));
+    void OnSend(ChatMessage request) =>
+        Scene.ShowPopup(nameof(CollectionSendBadgeConfirmPopup), new CollectionSendTarget(request, badgeIndex));
 
     [Template(nameof(CollectionSendBadgePopup))]
     static GameObject Build() => PopupFrame.Build<CollectionSendBadgePopup>("Send Badge", new(640, 720), (popup, body) =>

@@ -9,7 +9,9 @@ public class CollectionTeammateView : Component
 
     /// <param name="otherwise">For one who isn't in the team, or has no name there.</param>
     public static string ResolveName(string? userId, string? otherwise) =>
-        TeamDBController.Instance.FindMember(userId) is { } member && !string.IsNullOrWhiteSpace(member.UserName) ? member.UserName : otherwise ?? "";
+        TeamDBController.Instance.FindMember(userId) is { } member && !string.IsNullOrWhiteSpace(member.UserName)
+            ? member.UserName
+            : otherwise ?? "";
 
     public void Draw(string? userId, string? otherwise = null)
     {

@@ -7,7 +7,8 @@ public static class TeamChatMvpNameLine
 
     /// <summary>A name that two members bear has no decoration.</summary>
     public static void Draw(Label nameText, Label scoreText, string userName, string score) =>
-        Draw(nameText, scoreText, userName, score, TeamKit.Service.TeamData.TryGetOnlyMemberNamed(userName, out var member) ? member.GetNameDeco() : default);
+        Draw(nameText, scoreText, userName, score,
+            TeamKit.Service.TeamData.TryGetOnlyMemberNamed(userName, out var member) ? member.GetNameDeco() : default);
 
     public static void Draw(Label nameText, Label scoreText, string userName, string score, ProfileManager.NameDecoType nameDeco)
     {
