@@ -30,7 +30,8 @@ public static partial class EventKit
     {
         var (x, height, prizeSize, delay) = podiumPlaces[place];
         var root = podium.Rect($"Place {place + 1}", 212, 0).At(x, height);
-        root.Add<Animator>().State("rise", new Clip(delay + .5f).MoveY((0, -130), (delay + .01f, -130), (delay + .5f, height, Ease.OutBack)));
+        root.Add<Animator>().State("rise",
+            new Clip(delay + .5f).MoveY((0, -130), (delay + .01f, -130), (delay + .5f, height, Ease.OutBack)));
         root.Picture("podium_step").Tinted(key.Base);
 
         var avatar = root.Rect("Avatar", 104, 104).At(0, place == 0 ? 60 : 48);

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The parts that events repeat, made like those of <see cref="Kit"/>. They also serve outside of <see cref="EventFrame"/>.</summary>
+/// <summary>
+/// The parts that events repeat, made like those of <see cref="Kit"/>. They also serve outside of <see cref="EventFrame"/>.
+/// </summary>
 public static partial class EventKit
 {
     /// <summary>Puts something this far right of the middle and this far below the top, as a scene is measured.</summary>
@@ -77,7 +79,8 @@ public static partial class EventKit
     }
 
     /// <summary>A number in a hollow with the event's token on its left end, as at the end of a row.</summary>
-    public static Label TokenCount(this Component parent, string token, float x, float y, ChildAlign from = ChildAlign.Middle, float width = 124)
+    public static Label TokenCount(this Component parent, string token, float x, float y,
+        ChildAlign from = ChildAlign.Middle, float width = 124)
     {
         var well = parent.Well(width, 48).At(x, y, from).Named("Tokens");
         well.IsRaycastTarget = false;
