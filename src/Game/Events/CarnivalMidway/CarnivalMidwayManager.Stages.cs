@@ -3,7 +3,15 @@ using static Orbolo.CarnivalMidwayState;
 namespace Orbolo.CarnivalMidway;
 
 /// <summary>What has just happened, for the screens.</summary>
-public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }
+public enum CarnivalMidwayClearType
+{
+    None = 0,
+    Middle = 1,
+    FirstOfStage = 2,
+    StageAchieved = 3,
+    ResumeMinigame = 4,
+    Fail = 5,
+}
 
 // The stages, counted from 1, and the streak within them.
 public sealed partial class CarnivalMidwayManager

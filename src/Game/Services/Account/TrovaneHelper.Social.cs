@@ -127,8 +127,10 @@ public static partial class TrovaneHelper
         var (error, message, reply) = await Backend.GetSocialId(AccessToken, new GetSocialIdParam(bridge.SocialType, bridge.UniqueId));
         ZelqLogger.Log($"TrovaneBase :: SocialLogin :: socialId : {Secrets.Mask}");
         if (error == ErrorCode.ServiceUnavailable)
-            return (true, ReportSocialLoginFailure(
-                "SocialLogin GetSocialId service unavailable", LoginResult.ServiceUnavailable, type), null);
+        {
+            const string reason = "SocialLogin GetSocialId service unavailable";
+            return (true, ReportSocialLoginFailure(reason, LoginResult.ServiceUnavailable, type), null);
+        }
         if (reply is null)
             return (true, FailSocialLogin("SocialLogin GetSocialId response is null", type), null);
 

@@ -1,6 +1,14 @@
 namespace ZelqPlatform.Yulmar;
 
-public enum DefaultReceiveItemsResult { Success = 0, Empty = 1, LoadItemFail = 2, ReceiveItemFail = 3, UserCancelled = 4, PlatformInitFail = 5 }
+public enum DefaultReceiveItemsResult
+{
+    Success = 0,
+    Empty = 1,
+    LoadItemFail = 2,
+    ReceiveItemFail = 3,
+    UserCancelled = 4,
+    PlatformInitFail = 5,
+}
 
 /// <summary>The inbox. The server offers an entry until it has accepted the report that it was received.</summary>
 public static class YulmarHelper

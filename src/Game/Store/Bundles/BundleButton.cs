@@ -1,6 +1,13 @@
 namespace Orbolo;
 
-public enum BundleButtonType { None = 0, LevelClearBundle = 1, WeekendBundle = 2, SeasonalBundle = 3, ThreeChoiceDeal = 4 }
+public enum BundleButtonType
+{
+    None = 0,
+    LevelClearBundle = 1,
+    WeekendBundle = 2,
+    SeasonalBundle = 3,
+    ThreeChoiceDeal = 4,
+}
 
 /// <summary>The banner of one offer in the lobby.</summary>
 public class BundleButton : CustomUIBehaviour

@@ -5,7 +5,16 @@ namespace ZelqModule.CommonLog;
 /// <summary>Counts the levels won in a row, and tells at the end of each what became of the player's boosters in it.</summary>
 public static class WinStreakLogger
 {
-    public enum LevelType { Normal = 0, WeeklyEvent = 1, SeasonEvent = 2, ChampionsLeague = 3, Event1 = 4, Event2 = 5, Event3 = 6 }
+    public enum LevelType
+    {
+        Normal = 0,
+        WeeklyEvent = 1,
+        SeasonEvent = 2,
+        ChampionsLeague = 3,
+        Event1 = 4,
+        Event2 = 5,
+        Event3 = 6,
+    }
 
     public enum StreakStatus { Cancel = -1, Fail = 0, Win = 1 }
 

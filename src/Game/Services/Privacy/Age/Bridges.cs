@@ -3,7 +3,14 @@ using static ZelqPlatform.AgeSignals.PlatformSignal;
 
 namespace ZelqPlatform.AgeSignals;
 
-public enum UserStatus { SUPERVISED = 0, SUPERVISED_APPROVAL_PENDING = 1, SUPERVISED_APPROVAL_DENIED = 2, CONSENT_NOT_GRANTED = 3, UNKNOWN = 4 }
+public enum UserStatus
+{
+    SUPERVISED = 0,
+    SUPERVISED_APPROVAL_PENDING = 1,
+    SUPERVISED_APPROVAL_DENIED = 2,
+    CONSENT_NOT_GRANTED = 3,
+    UNKNOWN = 4,
+}
 
 /// <summary>Takes the answers of the Android stores.</summary>
 sealed class ProxyCallback : IAgeSignalsCallBack

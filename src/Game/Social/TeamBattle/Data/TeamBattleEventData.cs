@@ -1,6 +1,13 @@
 namespace ZelqPlatform.ZoziDedude.Template;
 
-public enum TeamBattleEventState { Unknown = 0, HasUnrewardedEvent = 1, OpenButNotJoined = 2, OpenAndJoined = 3, NotOpen = 4 }
+public enum TeamBattleEventState
+{
+    Unknown = 0,
+    HasUnrewardedEvent = 1,
+    OpenButNotJoined = 2,
+    OpenAndJoined = 3,
+    NotOpen = 4,
+}
 
 /// <summary>What the device knows of the battle: which one runs or waits with its rewards, and both rankings of one team in it.</summary>
 public sealed class TeamBattleEventData

@@ -12,7 +12,15 @@ public sealed record LuckyDrawResult(
 public sealed record LuckyDrawClaimResult(int BonusIndex, LuckyDrawBonus Bonus, bool PackUsable, IReadOnlyList<RewardInfo> Rewards);
 
 /// <summary>Why the next draw can't be bought.</summary>
-public enum LuckyDrawPurchaseBlock { None = 0, Network = 1, NoOffer = 2, NoShopItem = 3, AgeRestricted = 4, IapBanned = 5 }
+public enum LuckyDrawPurchaseBlock
+{
+    None = 0,
+    Network = 1,
+    NoOffer = 2,
+    NoShopItem = 3,
+    AgeRestricted = 4,
+    IapBanned = 5,
+}
 
 // Draws and bonuses. A paid draw is rolled before its purchase, so that an interrupted one yields the same prize.
 public sealed partial class LuckyDrawManager
