@@ -32,8 +32,7 @@ public partial class LevelSceneHandler
         AddShowdownMoonlitRows(registry);
         AddRushRows(registry);
         AddRaceRows(registry);
-        AddTeamChestRows(registry);
-        AddTeamBattleRows(registry);
+        AddTeamRows(registry);
         AddPulseCarnivalMoonRows(registry);
         AddWipeUpRows(registry);
         AddDigMartRows(registry);
@@ -47,6 +46,13 @@ public partial class LevelSceneHandler
 
         OrderExposureLanes(registry);
         return registry;
+    }
+
+    [NonTryCatchable]
+    void AddTeamRows(List<PopupRegistration> registry)
+    {
+        AddTeamChestRows(registry);
+        AddTeamBattleRows(registry);
     }
 
     [NonTryCatchable]

@@ -39,7 +39,7 @@ public static partial class EventKit
     public static TitleHolder EventTitle(this Component parent, EventLook look, float maxWidth = 440)
     {
         if (look.HasWordmark)
-            return parent.Wordmark(look.Title, look.Key, width: maxWidth + 80);
+            return parent.Wordmark(look.Title, look.Key, width: maxWidth + 60);
         var title = parent.Ribbon(look.Title, width: Math.Min(maxWidth, look.Title.Length > 12 ? 440 : 400));
         title.Get<Image>()!.Sprite = Sprites.Get("ribbon_" + look.Key.Name);
         title.titleText.Material = look.Key.Letters;

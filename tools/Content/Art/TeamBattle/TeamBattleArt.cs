@@ -45,11 +45,13 @@ static class TeamBattleArt
         canvas.Fill(Shape.Round(0, 0, 80, 75, 24), face);
     }) { Border = 32 };
 
-    static Picture Bar(string name, Tone tone) => new(name, 32, 144, canvas =>
+    static Picture Bar(string name, Tone tone) => new(name, Stage.Width, 144, canvas =>
     {
-        canvas.Fill(Shape.Box(new(0, 0, 32, 144)), Ink.Down(0, 144, tone.Deep, tone.Line));
-        canvas.Fill(Shape.Box(new(0, 0, 32, 5)), tone.Light);
-    }) { Border = 8, Overhang = 0 };
+        var bar = Shape.Box(new(0, 0, Stage.Width, 144));
+        canvas.Fill(bar, Ink.Down(0, 144, tone.Deep, tone.Line));
+        canvas.Rings(bar, 44, SKColors.White.Fade(.06f), 3);
+        canvas.Fill(Shape.Box(new(0, 0, Stage.Width, 5)), tone.Light);
+    }) { Density = 1, Overhang = 0 };
 
     static void Medal(SKCanvas canvas, SKPath shape, Tone tone)
     {

@@ -37,6 +37,9 @@ public static partial class FastlogLight
     /// <summary>Asked anew for every report, since the player may reset it.</summary>
     static string AdvertisingId()
     {
+        if (DeviceInfo.Platform != DevicePlatform.Android)
+            return NoAdvertisingId;
+
         try
         {
             var client = NativeObject.Class("com.google.android.gms.ads.identifier.AdvertisingIdClient");
