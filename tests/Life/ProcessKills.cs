@@ -57,9 +57,9 @@ sealed class ProcessKills
         return faults;
     }
 
-    void Print(
-        int kills) => Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
-        + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
+    void Print(int kills) =>
+        Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
+            + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
 
     void Live()
     {

@@ -12,12 +12,12 @@ public sealed partial class TeamChat
     sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount, string? UserId = null);
     sealed record Offer(string TeamId, string ChatId, int Count, string? UserId = null);
 
-    internal void PostGift(
-        Team team, Member giver, DateTime at) => Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
-    {
-        SubType = Premium,
-        Reward = new() { ["coin"] = Server.Tables.Get<TeamTable>(nameof(Teams)).GiftCoins },
-    });
+    internal void PostGift(Team team, Member giver, DateTime at) =>
+        Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
+        {
+            SubType = Premium,
+            Reward = new() { ["coin"] = Server.Tables.Get<TeamTable>(nameof(Teams)).GiftCoins },
+        });
 
     /// <summary>It takes the place of his request before.</summary>
     public void PostRequest(Team team, Member asker, RequestInfo wanted, DateTime at)

@@ -116,13 +116,13 @@ public sealed class Commands(ServerCore server)
             _ => throw new Refusal($"Several ids begin with {beginning}."),
         };
 
-    static Gift ReadGift(
-        CommandLine line) => new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
-    {
-        Type = ReadType(line),
-        Title = line.Option("--title") ?? "",
-        Message = line.Option("--text") ?? "",
-    };
+    static Gift ReadGift(CommandLine line) =>
+        new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
+        {
+            Type = ReadType(line),
+            Title = line.Option("--title") ?? "",
+            Message = line.Option("--text") ?? "",
+        };
 
     static string ReadType(CommandLine line) =>
         (line.Option("--type") ?? Gift.Inventory) is (Gift.Inventory or Gift.Shop) and var type

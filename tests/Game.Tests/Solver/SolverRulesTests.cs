@@ -36,10 +36,10 @@ public class SolverRulesTests : GameTest
     /// <summary>Status 0 stands for a network that is down.</summary>
     sealed class Replying(int status, string body) : HttpMessageHandler
     {
-        protected override Task<HttpResponseMessage> SendAsync(
-            HttpRequestMessage request, CancellationToken cancellationToken) => status == 0
-            ? throw new HttpRequestException("no route")
-            : Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            status == 0
+                ? throw new HttpRequestException("no route")
+                : Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
     }
 
     [Theory]

@@ -53,10 +53,10 @@ public partial class LevelSceneHandler
         key, PopupKind.Start, context => ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context),
         onShown => ShowdownMoonlitShowStartAsync(status.Manager, onShown)));
 
-    static PopupEvaluation ShowdownMoonlitUnlockEvaluation(
-        RivalRaceSeasonStatus status, EntryContext context) => status.Manager.HasJoinedSeason
-        ? PopupEvaluation.Ready($"{context.DayKey}")
-        : ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context);
+    static PopupEvaluation ShowdownMoonlitUnlockEvaluation(RivalRaceSeasonStatus status, EntryContext context) =>
+        status.Manager.HasJoinedSeason
+            ? PopupEvaluation.Ready($"{context.DayKey}")
+            : ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context);
 
     static PopupEvaluation ShowdownMoonlitStartEvaluation(IEventSeasonStatus status, bool isShownThisRound, EntryContext context) =>
         PopupEvaluation.ReadyIf(status.CanJoinNow && !isShownThisRound, $"{context.DayKey}", 0, status.CurrentPeriodEndUtcTicks);

@@ -72,10 +72,10 @@ public partial class RewardAnimator : Component, IRewardStage
     /// The flight of most claims: coins go to the bar, which counts up to what
     /// the wallet holds, the rest into the claim button.
     /// </summary>
-    public Task<ZelqResult> FlyHomeAsync(
-        List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) => PlayAnimationAsync(new(
-        cells, claimButton.transform, bar.GetIconTransform(), profileEndTr: null, bar,
-        endCallback: () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+    public Task<ZelqResult> FlyHomeAsync(List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) =>
+        PlayAnimationAsync(new(
+            cells, claimButton.transform, bar.GetIconTransform(), profileEndTr: null, bar,
+            endCallback: () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
 
     /// <summary>One whole flight; it ends when everything has landed.</summary>
     [SkipExecTimeCheck]

@@ -72,9 +72,9 @@ public static class GooglePlayConsumableReward
         return result;
     }
 
-    public static RewardChestNewPopup.Param CreatePopupParam(
-        int fireAmount, int coinAmount = 0) => GooglePlayProfileReward.CreatePopupParam(
-        [.. ((RewardInfo[])[RewardInfo.Fire(fireAmount), RewardInfo.Coin(coinAmount)]).Where(static reward => reward.Count > 0)]);
+    public static RewardChestNewPopup.Param CreatePopupParam(int fireAmount, int coinAmount = 0) =>
+        GooglePlayProfileReward.CreatePopupParam(
+            [.. ((RewardInfo[])[RewardInfo.Fire(fireAmount), RewardInfo.Coin(coinAmount)]).Where(static reward => reward.Count > 0)]);
 
     public static void AcknowledgePopup(int shownFireCount, int shownLegacyCoinCount)
     {

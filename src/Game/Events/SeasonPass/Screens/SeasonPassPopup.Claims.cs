@@ -61,10 +61,10 @@ public partial class SeasonPassPopup
     }
 
     [SkipExecTimeCheck]
-    static Task ShowProfileRewardAsync(
-        IEnumerable<RewardInfo> rewards) => Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
-        [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
-        "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
+    static Task ShowProfileRewardAsync(IEnumerable<RewardInfo> rewards) =>
+        Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
+            [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
+            "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
 
     [SkipExecTimeCheck]
     async Task AnimateReward(SeasonPassRewardHolder holder, IReadOnlyList<RewardInfo> rewards, bool hasFrame)

@@ -60,10 +60,10 @@ public static class TeamBattleApi
         nameof(GetContributionRewardAsync), token => Server.GetContributionRewardAsync(new(teamId, eventId, $"{ranking}"), token),
         cancellationToken);
 
-    public static Task<TeamBattleApiResult<bool>> CompleteEventAsync(
-        string eventId, string teamId, CancellationToken cancellationToken) => CallAsync(
-        nameof(CompleteEventAsync), token => Server.CompleteEventAsync(new(teamId, eventId, TeamBattleHelper.MyUserId), token),
-        cancellationToken);
+    public static Task<TeamBattleApiResult<bool>> CompleteEventAsync(string eventId, string teamId, CancellationToken cancellationToken) =>
+        CallAsync(
+            nameof(CompleteEventAsync), token => Server.CompleteEventAsync(new(teamId, eventId, TeamBattleHelper.MyUserId), token),
+            cancellationToken);
 
     public static Task<TeamBattleApiResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(string teamId, CancellationToken cancellationToken) =>
         CallAsync(nameof(GetMemberTitlesAsync), token => Server.GetMemberTitlesAsync(new(teamId), token), cancellationToken);

@@ -77,9 +77,9 @@ partial class TeamBattleEventDataHandler
         TeamBattleApi.CompleteEventAsync(EventData.EventId, EventData.JoinedMyTeamId, cancellationToken), cancellationToken);
 
     /// <summary>Bars a member who leaves, or is removed, from the running battle.</summary>
-    public async Task<bool> MakeUserBannedAsync(
-        string? bannedUserId, CancellationToken cancellationToken = default) => IsTeamInBattle && await RefreshAfter(
-        TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken), cancellationToken);
+    public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) =>
+        IsTeamInBattle && await RefreshAfter(
+            TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken), cancellationToken);
 
     static bool SkipPoints(string why)
     {

@@ -17,10 +17,10 @@ partial class TeamBattleRewardClaimSequence
         await ShowRewardPopupAsync(rewards, start, theme, skipEntranceAnimation: anchors is null);
     }
 
-    static Task<Vector3> GetRewardPositionAsync(
-        RewardFrom from, Anchors? anchors, CancellationToken cancellationToken) => from == RewardFrom.Team
-        ? Task.FromResult(anchors?.TeamRewardPosition ?? default)
-        : anchors?.GetContributionRewardPositionAsync?.Invoke(cancellationToken) ?? Task.FromResult(Vector3.Zero);
+    static Task<Vector3> GetRewardPositionAsync(RewardFrom from, Anchors? anchors, CancellationToken cancellationToken) =>
+        from == RewardFrom.Team
+            ? Task.FromResult(anchors?.TeamRewardPosition ?? default)
+            : anchors?.GetContributionRewardPositionAsync?.Invoke(cancellationToken) ?? Task.FromResult(Vector3.Zero);
 
     static async Task ShowRewardPopupAsync(
         List<RewardInfo> rewards, Vector3 rewardPosition, TeamBattleTheme theme, bool skipEntranceAnimation)
