@@ -62,7 +62,8 @@ public static class Backend
         ReportUnreadable = static (url, problem) => Assertion.Check(false, $"{url} ::fail deserialize : {problem}"),
     };
 
-    public static Task<UserResponse?> Create(string? accessToken, CreateRequest request) => Road.Call<UserResponse>("/Create", request, accessToken);
+    public static Task<UserResponse?> Create(string? accessToken, CreateRequest request) =>
+        Road.Call<UserResponse>("/Create", request, accessToken);
 
     public static Task<UserResponse?> UpdateSocial(string? accessToken, UpdateSocialRequest request) =>
         Road.Call<UserResponse>("/UpdateSocial", request, accessToken);

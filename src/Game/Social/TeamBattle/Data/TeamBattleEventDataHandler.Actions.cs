@@ -79,7 +79,8 @@ partial class TeamBattleEventDataHandler
     /// <summary>Bars a member who leaves, or is removed, from the running battle.</summary>
     public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) =>
         IsTeamInBattle && await RefreshAfter(
-            TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken), cancellationToken);
+            TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken),
+            cancellationToken);
 
     static bool SkipPoints(string why)
     {
