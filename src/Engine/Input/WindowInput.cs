@@ -77,7 +77,8 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     void TakeButton(in SDL_MouseButtonEvent change)
     {
-        var button = change.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
+        var button = change.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1,
+            SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
         if (button < 0) return;
         var position = ToPixels(change.x, change.y);
         if (change.down)

@@ -1,6 +1,8 @@
 namespace Orbolo.Engine;
 
-/// <summary>Turns what the pointer, the keys and the gamepad do into events for the objects concerned, once a frame before the updates.</summary>
+/// <summary>
+/// Turns what the pointer, the keys and the gamepad do into events for the objects concerned, once a frame before the updates.
+/// </summary>
 public static partial class EventSystem
 {
     const double LongestDoubleClick = .3;
@@ -148,7 +150,8 @@ public static partial class EventSystem
 
     internal static void Reset()
     {
-        foreach (var e in pointers) (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
+        foreach (var e in pointers)
+            (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
         hits.Clear();
         hovered.Clear();
         UiRaycaster.Reset();

@@ -19,7 +19,8 @@ public static class PopupFrame
     /// </summary>
     /// <param name="title">Null for a panel without a ribbon.</param>
     /// <param name="fill">Gets the popup's component and the panel, whose middle is (0, 0).</param>
-    public static GameObject Build<T>(string? title, Vector2 size, Action<T, RectTransform> fill, Tone ribbon = Tone.Red, bool hasClose = true)
+    public static GameObject Build<T>(string? title, Vector2 size, Action<T, RectTransform> fill, Tone ribbon = Tone.Red,
+        bool hasClose = true)
         where T : BasePopupHandler, new() =>
         BuildBare<T>((popup, root) =>
         {

@@ -24,7 +24,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     /// <summary>A tap now is likely the second of two that were meant for the popup. The touch that closed it doesn't count.</summary>
     public static bool HasJustGone => lastHideTime < Time.Now && Time.Now - lastHideTime < 0.3f;
 
-    public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha, bool isPointerDownHandler, bool show)
+    public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha,
+        bool isPointerDownHandler, bool show)
     {
         ZelqLogger.Log($"Called {typeof(UIBlocker).FullName}:{nameof(Setup)}\nsortingLayer={sortingLayer}, sortingOrder={sortingOrder}");
         if (!Instances.TryGetValue(key, out var blocker) || !blocker.IsAlive())

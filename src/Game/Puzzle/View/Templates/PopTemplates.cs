@@ -40,7 +40,8 @@ static class PopTemplates
         var root = Crash<JarCrashHandler>(of => of.Flare(Tint.White with { A = 0.8f }));
         var jar = root.Get<JarCrashHandler>()!;
         jar.glow = PartOf(root, "flare");
-        jar.colorPieces = Array.ConvertAll(glass, color => root.transform.Pieces("fx_shard", 11, (Tint.Lerp(color, Tint.White, 0.45f), color)).Manual());
+        jar.colorPieces = Array.ConvertAll(glass,
+            color => root.transform.Pieces("fx_shard", 11, (Tint.Lerp(color, Tint.White, 0.45f), color)).Manual());
         return root;
     }
 
@@ -58,7 +59,8 @@ static class PopTemplates
         of => of.Glints(3, allColors));
 
     internal static readonly Gradient allColors = new(
-        (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]), (0.84f, glass[7]), (1, glass[4]));
+        (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]),
+        (0.84f, glass[7]), (1, glass[4]));
 
     [Template("PaintChange")]
     internal static GameObject Paint() => Crash(of => of.Wave(Tint.White, 1.4f), Blots);
