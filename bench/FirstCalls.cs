@@ -59,7 +59,8 @@ sealed partial class FirstCalls : EventListener
         if (methodsOf is null || !IsNoting)
             return;
         var name = happened.EventId switch { MethodLoaded => 6, EntryPointFound => 1, _ => -1 };
-        if (name < 0 || happened.Payload is not { } told || told[name] is not string { Length: > 0 } owner || told[name + 1] is not string method)
+        if (name < 0 || happened.Payload is not { } told || told[name] is not string { Length: > 0 } owner
+            || told[name + 1] is not string method)
             return;
         // An async method may have begun before the lobby came, and wait for something only now. Its name brings all its steps.
         if (AsyncMethod().Match(owner) is { Success: true } waiting && IsOfGame(waiting.Groups["owner"].Value))
@@ -81,7 +82,8 @@ sealed partial class FirstCalls : EventListener
     /// <summary>Also the libraries' generic code around its classes. What the compiler has numbered is found from what calls it.</summary>
     static bool IsOfGame(string owner)
     {
-        string[] others = ["Orbolo.Bench", "Orbolo.Journeys", "Orbolo.Life", "Orbolo.Server", "Microsoft", "Newtonsoft", "SQLite", "Harf", "Skia"];
+        string[] others = ["Orbolo.Bench", "Orbolo.Journeys", "Orbolo.Life", "Orbolo.Server", "Microsoft", "Newtonsoft",
+            "SQLite", "Harf", "Skia"];
         if (others.Any(owner.Contains))
             return false;
         if (!owner.StartsWith("System", StringComparison.Ordinal))

@@ -5,8 +5,8 @@ using System.Runtime;
 namespace Orbolo.Bench;
 
 /// <summary>
-/// What slow frames were made of: the compiler's work, the collector's stops and new memory. The names are of all methods that were compiled
-/// meanwhile, also on other threads.
+/// What slow frames were made of: the compiler's work, the collector's stops and new memory. The names are of all methods that were
+/// compiled meanwhile, also on other threads.
 /// </summary>
 sealed class FrameCauses : EventListener
 {

@@ -3,8 +3,8 @@ using ZelqPlatform.VantrelRush.Template.League;
 namespace Orbolo.Bench;
 
 /// <summary>
-/// Notes which pictures the title and the standing lobby draw, for players of all ages and in all seasons. The content build lays them on pages of
-/// their own, so that the lobby needs only those.
+/// Notes which pictures the title and the standing lobby draw, for players of all ages and in all seasons. The content build lays them
+/// on pages of their own, so that the lobby needs only those.
 /// </summary>
 sealed class LobbyPictures : Journey
 {
@@ -76,7 +76,8 @@ sealed class LobbyPictures : Journey
         DrawList.Fill(batch);
         batch.End();
         var view = camera.ViewOf(Screen.Width, Screen.Height);
-        foreach (var step in batch.Steps.Where(step => step is { Texture: not null, IsOverlay: false } && (step.Clip is not { } clip || IsSeen(clip, view))))
+        foreach (var step in batch.Steps.Where(step => step is { Texture: not null, IsOverlay: false }
+            && (step.Clip is not { } clip || IsSeen(clip, view))))
         {
             var page = step.Texture!;
             for (var quad = step.First; quad < step.First + step.Count; quad++)

@@ -16,7 +16,8 @@ sealed record Options
           --picture FILE    saves the last frame as a PNG file
         """;
 
-    static readonly string[] Own = ["--help", "-h", "--link", "--server", "--data", "--size", "--seconds", "--until", "--script", "--picture"];
+    static readonly string[] Own = ["--help", "-h", "--link", "--server", "--data", "--size", "--seconds", "--until",
+        "--script", "--picture"];
 
     /// <summary>All that is none of the options.</summary>
     public List<string> GameArguments { get; } = [];

@@ -14,7 +14,8 @@ partial class Regular
         MergePopup board => TryMerge(board) || TryGrow(board),
         GemDigPopup dig => TryDig(dig),
         AncientPulsePopup ruins => Chance(Wallet.GetItemCount("energyball") > 0 ? .97 : .3)
-            && (TryUse([ruins.btnShoot]) || TryUse(ruins.slotItems.Select(static slot => slot.btnEnter), .7)),
+            && (TryUse([ruins.btnShoot]) || TryUse(ruins.slotItems.Select(static slot => slot.btnEnter), .7)
+                || TryUse([ruins.btnGrandPrizePreview, ruins.btnChest], .1)),
         CarnivalMidwayMainPopup => TryUse(Active<CarnivalMidwayBalloon>().Select(static balloon => balloon.button)),
         _ when NameOf(popup) is "LuckyBoxPopup" => TryUse(Controls().Where(static control => control.gameObject.Name == "Touch"), .7),
         TidyMartPopup mart => TrySort(mart),

@@ -27,7 +27,7 @@ partial class Regular
         Seconds(2);
         ScrollDown(toEnd: true);
         if (TryUse(Controls().Where(static control => control.gameObject.Name == "Show more")))
-            ScrollDown();
+            ScrollDown(toEnd: true);
         TryUse(Controls().Where(static control => control.gameObject.Name == "Buy"));
         AnswerPopups();
     }

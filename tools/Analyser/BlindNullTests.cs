@@ -44,23 +44,29 @@ public sealed class BlindNullTests : DiagnosticAnalyzer
             ICoalesceAssignmentOperation assignment => (assignment.Target, "??="),
             _ => (null, ""),
         };
-        if (tested is null || form == "" || Plain(tested) is not { Type: { } testedType } value2 || !IsEngineObject(testedType, engineObject) || IsLive(value2))
+        if (tested is null || form == "" || Plain(tested) is not { Type: { } testedType } value2
+            || !IsEngineObject(testedType, engineObject) || IsLive(value2))
             return;
 
-        context.ReportDiagnostic(Diagnostic.Create(rule, context.Operation.Syntax.GetLocation(), form, testedType.Name, $"{value2.Syntax}.Live()"));
+        context.ReportDiagnostic(
+            Diagnostic.Create(rule, context.Operation.Syntax.GetLocation(), form, testedType.Name, $"{value2.Syntax}.Live()"));
     }
 
     /// <summary>How a pattern tests for null; empty for one that asks for something else.</summary>
     static string FormOf(IPatternOperation pattern) => pattern switch
     {
-        IConstantPatternOperation { Value: var value } when IsNull(value) => pattern.Parent is INegatedPatternOperation ? "is not null" : "is null",
+        IConstantPatternOperation { Value: var value } when IsNull(value) => pattern.Parent is INegatedPatternOperation
+            ? "is not null"
+            : "is null",
         IRecursivePatternOperation { MatchedType: var type } when Same(type, pattern.InputType) => "is { }",
         IDeclarationPatternOperation { MatchedType: { } type } when Same(type, pattern.InputType) => $"is {type.Name}",
         ITypePatternOperation { MatchedType: { } type } when Same(type, pattern.InputType) => $"is {type.Name}",
         _ => "",
     };
 
-    /// <summary>What a pattern looks at: the value before "is" or "switch". The members that a larger pattern names live as long as it.</summary>
+    /// <summary>
+    /// What a pattern looks at: the value before "is" or "switch". The members that a larger pattern names live as long as it.
+    /// </summary>
     static IOperation? Tested(IPatternOperation pattern)
     {
         var user = pattern.Parent;

@@ -20,7 +20,8 @@ public sealed class CalledByTables : DiagnosticSuppressor
                 continue;
             var node = tree.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan);
             var symbol = context.GetSemanticModel(tree).GetDeclaredSymbol(node, context.CancellationToken);
-            if (symbol?.GetAttributes().Any(attribute => attribute.AttributeClass?.Name is "TemplateAttribute" or "StartupAttribute") == true)
+            if (symbol?.GetAttributes()
+                .Any(attribute => attribute.AttributeClass?.Name is "TemplateAttribute" or "StartupAttribute") == true)
                 context.ReportSuppression(Suppression.Create(unused, diagnostic));
         }
     }

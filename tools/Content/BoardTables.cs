@@ -38,7 +38,8 @@ static class BoardTables
         if (!IsJson(text))
             return;
         if (findFault(Read<T>(path, text)) is var (place, fault))
-            throw new ContentException(path, 1 + text[..(Regex.Matches(text, place).LastOrDefault()?.Index ?? 0)].Count(sign => sign == '\n'), fault);
+            throw new ContentException(path,
+                1 + text[..(Regex.Matches(text, place).LastOrDefault()?.Index ?? 0)].Count(sign => sign == '\n'), fault);
     }
 
     /// <summary>What isn't is refused where the data are copied.</summary>

@@ -30,7 +30,8 @@ sealed class LevelExchange(string project)
             count += levels.Count;
         }
         foreach (var file in Directory.GetFiles(Path.Combine(project, "content", "patterns"), "*.txt"))
-            Write(Path.Combine(project, EditLevelGenerator.PatternPath(Path.GetFileNameWithoutExtension(file))), Json.Levels.WritePretty(ReadPieces(file)));
+            Write(Path.Combine(project, EditLevelGenerator.PatternPath(Path.GetFileNameWithoutExtension(file))),
+                Json.Levels.WritePretty(ReadPieces(file)));
 
         var table = ColorGroupPriorityData.ResourceName + ".json";
         var clusters = Json.Fields.Read<ColorGroupPriorityData>(File.ReadAllText(Path.Combine(project, "content", "data", table)));
@@ -38,7 +39,9 @@ sealed class LevelExchange(string project)
         return count;
     }
 
-    /// <summary>Numbers the editor's levels in the order of their folders and files. Answers how many texts were written or deleted.</summary>
+    /// <summary>
+    /// Numbers the editor's levels in the order of their folders and files. Answers how many texts were written or deleted.
+    /// </summary>
     public int Import()
     {
         if (!Directory.Exists(EditorRoot))
@@ -48,14 +51,18 @@ sealed class LevelExchange(string project)
         return sets.Select(set => (Set: set, Texts: TextsOf(set))).ToList().Sum(set => Replace(Path.Combine(Sources, set.Set), set.Texts));
     }
 
-    /// <summary>A level that didn't change keeps its text, wherever it has moved. One that did keeps the comments of the text it replaces.</summary>
+    /// <summary>
+    /// A level that didn't change keeps its text, wherever it has moved. One that did keeps the comments of the text it replaces.
+    /// </summary>
     List<string> TextsOf(string set)
     {
         var sources = ReadSources(set);
         var edited = ReadEdited(set);
         var unclaimed = sources.Index().GroupBy(source => Essence(source.Item.Level))
             .ToDictionary(same => same.Key, same => new Queue<int>(same.Select(source => source.Index)));
-        var twins = edited.ConvertAll(level => unclaimed.GetValueOrDefault(Essence(level.Level)) is { Count: > 0 } free ? free.Dequeue() : -1);
+        var twins = edited.ConvertAll(level => unclaimed.GetValueOrDefault(Essence(level.Level)) is { Count: > 0 } free
+            ? free.Dequeue()
+            : -1);
 
         var texts = new List<string>();
         var next = 0;
@@ -68,7 +75,8 @@ sealed class LevelExchange(string project)
                 continue;
             }
             var replaced = next < sources.Count && !twins.Contains(next) ? sources[next++].Text : "";
-            texts.Add(string.Concat(replaced.Split('\n').Where(line => line.StartsWith('#')).Select(line => line + "\n")) + CheckedText(file, level));
+            texts.Add(string.Concat(replaced.Split('\n').Where(line => line.StartsWith('#')).Select(line => line + "\n"))
+                + CheckedText(file, level));
         }
         return texts;
     }
@@ -120,7 +128,9 @@ sealed class LevelExchange(string project)
         try
         {
             var level = LevelFiles.Read(file);
-            return LevelCheck.FindFault(level) is { } fault ? throw new ContentException(file, 1, $"the level can't be played: {fault}") : level;
+            return LevelCheck.FindFault(level) is { } fault
+                ? throw new ContentException(file, 1, $"the level can't be played: {fault}")
+                : level;
         }
         catch (JsonException exception)
         {

@@ -15,7 +15,8 @@ static partial class LevelRules
             .Concat(HasRedBesidePink(level) ? [new(file, 1, "red and pink look too alike in a level of up to four colours")] : []);
 
     static bool HasRedBesidePink(Data.Level level) =>
-        level.boardCondition.color is { Length: <= 4 } colors && colors.Contains((int)BubbleColor.Red) && colors.Contains((int)BubbleColor.Pink);
+        level.boardCondition.color is { Length: <= 4 } colors && colors.Contains((int)BubbleColor.Red)
+        && colors.Contains((int)BubbleColor.Pink);
 
     /// <summary>Prints what a designer should look at again. For the rules of episodes the levels must come in order.</summary>
     public static void ListCautions(string file, Data.Level level, ValidationGroupType group)

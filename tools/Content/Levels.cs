@@ -57,7 +57,8 @@ static class Levels
                 CheckPlayable(file, level);
                 faults.AddRange(LevelRules.FindFaults(file, level));
                 LevelRules.ListCautions(file, level, ValidationGroupType.CautionLevel);
-                Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}", BinaryRecord.Serialize(level));
+                Write(output, $"{AssetCatalogue.Folder}/{LevelDataManager.GetAddressableLevelKey(set, level.levelNumber)}",
+                    BinaryRecord.Serialize(level));
             }
             catch (ContentException fault)
             {

@@ -12,7 +12,9 @@ static partial class OfferTables
         var folder = Path.Combine(root, "data", "DynamicMonetizationData");
         var (offers, rewards) = (Path.Combine(folder, "Offers.json"), Path.Combine(folder, "OfferRewards.json"));
         var catalogue = Path.Combine(root, "data", "TillowScriptable.json");
-        return File.Exists(offers) ? new("offers", [offers, rewards, catalogue], _ => Check(offers, rewards, catalogue)) : new("offers", [], static _ => { });
+        return File.Exists(offers)
+            ? new("offers", [offers, rewards, catalogue], _ => Check(offers, rewards, catalogue))
+            : new("offers", [], static _ => { });
     }
 
     internal static void Check(string offers, string rewards, string catalogue)

@@ -13,7 +13,8 @@ static class RewardTables
     [Found]
     public static Step ToStep(string root)
     {
-        string[] tables = [.. Directory.EnumerateFiles(Path.Combine(root, "data"), "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        string[] tables = [.. Directory.EnumerateFiles(Path.Combine(root, "data"), "*.json", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)];
         return new("reward tables", [.. tables, typeof(RewardInfo).Assembly.Location], _ => Array.ForEach(tables, Check));
     }
 

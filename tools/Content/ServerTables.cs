@@ -12,7 +12,8 @@ static partial class ServerTables
         var folder = Path.Combine(root, "data", "Server");
         var catalogue = Path.Combine(root, "data", "TillowScriptable.json");
         string[] tables = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal)] : [];
-        return new("server rewards", tables is [] ? [] : [.. tables, catalogue], _ => Array.ForEach(tables, table => Check(table, catalogue)));
+        return new("server rewards", tables is [] ? [] : [.. tables, catalogue],
+            _ => Array.ForEach(tables, table => Check(table, catalogue)));
     }
 
     internal static void Check(string table, string catalogue)

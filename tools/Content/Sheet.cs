@@ -14,7 +14,8 @@ static class Sheet
         using var face = SKTypeface.FromFile(fontPath);
         foreach (var atlas in atlases)
         {
-            var file = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(output))!, $"{Path.GetFileNameWithoutExtension(output)}-{atlas.Name}.png");
+            var file = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(output))!,
+                $"{Path.GetFileNameWithoutExtension(output)}-{atlas.Name}.png");
             using var image = Draw(atlas, face);
             using var png = image.Encode(SKEncodedImageFormat.Png, 90);
             File.WriteAllBytes(file, png.ToArray());
@@ -30,7 +31,8 @@ static class Sheet
         foreach (var picture in atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From))
         {
             float scale = Math.Min(1 / picture.Source.Density, 780f / Math.Max(picture.Width, picture.Height));
-            float width = picture.Width * scale, height = picture.Height * scale, column = Math.Max(width, font.MeasureText(picture.Source.Name)) + Gap;
+            float width = picture.Width * scale, height = picture.Height * scale,
+                column = Math.Max(width, font.MeasureText(picture.Source.Name)) + Gap;
             if (x + column > Width) (x, y, rowHeight) = (Gap, y + rowHeight, 0);
             places.Add((picture, SKRect.Create(x, y, width, height)));
             x += column;
@@ -42,7 +44,8 @@ static class Sheet
         using var ink = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF0F3F49) };
         foreach (var (picture, area) in places)
         {
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+            using var image = SKImage.FromPixelCopy(
+                new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
                 MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
             surface.Canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             surface.Canvas.DrawText(picture.Source.Name, area.Left, area.Bottom + Caption - 4, SKTextAlign.Left, font, ink);

@@ -45,7 +45,8 @@ static class Steps
     ];
 
     /// <summary>All that the languages of a typeface write.</summary>
-    static string SignsOf(string face, string texts) => string.Concat(Texts.Languages.Where(language => LanguageFonts.FaceOf(language) == face)
+    static string SignsOf(string face, string texts) =>
+        string.Concat(Texts.Languages.Where(language => LanguageFonts.FaceOf(language) == face)
         .SelectMany(language => Texts.Read(texts, language).Values).SelectMany(line => line.Text.EnumerateRunes()).Distinct().Order());
 
     static IEnumerable<string> Files(string root, string folder, string pattern)

@@ -48,7 +48,8 @@ sealed class Game
     {
         Rng.Seed(seed);
         level.boardCondition.moveCount = MaxShots;
-        puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
+        puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false,
+            curRewardMultiplier: 1);
         puzzle.isUnlockFire = level.levelNumber >= BombLevel;
         puzzle.isUnlockBeam = level.levelNumber >= BeamLevel;
         puzzle.IsRecyclerActive = level.levelNumber >= BubbleConstants.BubbleRecycler.DefaultUnlockLevel;

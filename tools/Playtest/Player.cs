@@ -37,7 +37,8 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             Look(new() { t = (int)BubbleType.Beam });
         if (puzzle.RecyclerState.IsStored)
             Look(new() { t = (int)BubbleType.MiniLightning });
-        else if (puzzle.CanUseRecycler() && shots.TrueForAll(static shot => shot.Worth < SmallestMatch) && chance.NextDouble() < ThinksOfUfo)
+        else if (puzzle.CanUseRecycler() && shots.TrueForAll(static shot => shot.Worth < SmallestMatch)
+            && chance.NextDouble() < ThinksOfUfo)
         {
             puzzle.OnRecyclerTap();
             return;

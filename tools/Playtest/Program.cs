@@ -79,7 +79,8 @@ static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 Process Start(int[] levels)
 {
     string[] task = seed != null ? ["--compose", $"{seed}"] : isTuning ? ["--tune"] : [];
-    string[] arguments = [typeof(Game).Assembly.Location, "--worker", "--plays", $"{plays}", .. task, .. levels.Select(level => $"{level}")];
+    string[] arguments = [typeof(Game).Assembly.Location, "--worker", "--plays", $"{plays}", .. task,
+        .. levels.Select(level => $"{level}")];
     var run = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
     run.OutputDataReceived += (_, line) =>
     {
@@ -102,7 +103,12 @@ int Work()
     var code = 0;
     foreach (var number in wanted)
     {
-        try { Console.WriteLine(seed != null && plans.TryGetValue(number, out var plan) ? composer.Compose(plan, seed.Value, plays) : Play(game, number)); }
+        try
+        {
+            Console.WriteLine(seed != null && plans.TryGetValue(number, out var plan)
+                ? composer.Compose(plan, seed.Value, plays)
+                : Play(game, number));
+        }
         catch (InvalidOperationException fault)
         {
             Console.Error.WriteLine(fault.Message);

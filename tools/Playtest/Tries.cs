@@ -15,7 +15,9 @@ sealed class Tries(Data.Level level, IEnumerable<int> needed)
 
     int LeastMoves => Level.boardCondition.color.Length <= 2 || Level.levelNumber < Shelf.First ? 6 : 10;
 
-    /// <summary>The share of tries that should clear the level, and its bounds. It falls slowly, and rises where something is new.</summary>
+    /// <summary>
+    /// The share of tries that should clear the level, and its bounds. It falls slowly, and rises where something is new.
+    /// </summary>
     (double Aim, double Least, double Most) Wish => Level switch
     {
         { difficultyType: Common.DifficultyType.Hard } => (.53, .45, .6),
@@ -32,9 +34,12 @@ sealed class Tries(Data.Level level, IEnumerable<int> needed)
         number == BubbleConstants.BubbleRecycler.DefaultUnlockLevel || TutorialLevelSettings.Instance!.TryGetBubbleType(number, out _);
 
     /// <summary>The moves with which the level is cleared most nearly as often as wished.</summary>
-    public int Aim => Enumerable.Range(LeastMoves, MostMoves - LeastMoves + 1).MinBy(moves => (MissWith(moves), Math.Abs(ClearedWith(moves) - Wish.Aim)));
+    public int Aim => Enumerable.Range(LeastMoves, MostMoves - LeastMoves + 1)
+        .MinBy(moves => (MissWith(moves), Math.Abs(ClearedWith(moves) - Wish.Aim)));
 
-    /// <summary>How far the best number of moves lies outside the bounds, and how often a try finds no end; 0 for a level that plays well.</summary>
+    /// <summary>
+    /// How far the best number of moves lies outside the bounds, and how often a try finds no end; 0 for a level that plays well.
+    /// </summary>
     public double Miss => MissWith(Aim) + Needed.Count(moves => moves >= Game.MaxShots) / (double)Needed.Count;
 
     /// <summary>1 when the level takes too long for its grade, -1 when it is over too soon.</summary>
@@ -51,5 +56,6 @@ sealed class Tries(Data.Level level, IEnumerable<int> needed)
 
     double MissWith(int moves) => Math.Abs(ClearedWith(moves) - Math.Clamp(ClearedWith(moves), Wish.Least, Wish.Most));
 
-    public static string WithMoves(string levelText, int moves) => Regex.Replace(levelText, @"(?<=^moves )\d+", $"{moves}", RegexOptions.Multiline);
+    public static string WithMoves(string levelText, int moves) =>
+        Regex.Replace(levelText, @"(?<=^moves )\d+", $"{moves}", RegexOptions.Multiline);
 }

@@ -63,7 +63,8 @@ static class Instruments
         var wave = new Wave(new float[(int)(ring * Wave.Rate)]);
         foreach (var tone in tones)
             if (hertz * tone.Ratio < 14000)
-                wave += Wave.Of(ring * tone.Ring, t => tone.Gain * Rise(t, attack) * Fall(t, ring * tone.Ring) * MathF.Sin(MathF.Tau * hertz * tone.Ratio * t));
+                wave += Wave.Of(ring * tone.Ring,
+                    t => tone.Gain * Rise(t, attack) * Fall(t, ring * tone.Ring) * MathF.Sin(MathF.Tau * hertz * tone.Ratio * t));
         return wave;
     }
 
@@ -71,7 +72,8 @@ static class Instruments
         Struck(hertz, ring, 0.002f, (1, 1, 1), (3.98f, 0.28f, 0.35f), (9.7f, 0.08f, 0.12f)) + 0.12f * Puff(900, 500, 0.02f, 0.1f);
 
     internal static Wave Kalimba(float hertz, float ring = 0.8f) =>
-        Struck(hertz, ring, 0.003f, (1, 1, 1), (2, 0.12f, 0.6f), (5.8f, 0.12f, 0.18f), (8.9f, 0.05f, 0.1f)) + 0.1f * Puff(2200, 1200, 0.012f, 0.1f);
+        Struck(hertz, ring, 0.003f, (1, 1, 1), (2, 0.12f, 0.6f), (5.8f, 0.12f, 0.18f), (8.9f, 0.05f, 0.1f))
+        + 0.1f * Puff(2200, 1200, 0.012f, 0.1f);
 
     internal static Wave Bell(float hertz, float ring = 0.9f) =>
         Struck(hertz, ring, 0.002f, (1, 1, 1), (1.003f, 0.3f, 0.9f), (2.76f, 0.3f, 0.5f), (5.4f, 0.14f, 0.25f), (8.93f, 0.05f, 0.12f));
@@ -83,7 +85,8 @@ static class Instruments
         Struck(hertz, ring, 0.001f, (1, 1, 1), (2.57f, 0.5f, 0.5f), (4.65f, 0.22f, 0.3f)) + 0.25f * Puff(1800, 900, 0.012f, 0.05f);
 
     internal static Wave Metal(float hertz, float ring = 0.35f) =>
-        Struck(hertz, ring, 0.001f, (1, 0.7f, 1), (1.47f, 0.6f, 0.8f), (2.09f, 0.5f, 0.9f), (2.56f, 0.35f, 0.6f), (3.9f, 0.25f, 0.5f), (5.1f, 0.12f, 0.3f));
+        Struck(hertz, ring, 0.001f, (1, 0.7f, 1), (1.47f, 0.6f, 0.8f), (2.09f, 0.5f, 0.9f), (2.56f, 0.35f, 0.6f), (3.9f, 0.25f, 0.5f),
+            (5.1f, 0.12f, 0.3f));
 
     // Air and pieces
 
@@ -126,7 +129,8 @@ static class Instruments
         {
             if ((left -= 1f / Wave.Rate) < 0) (left, jump) = (Between(0.002f, 0.009f), Between(0.6f, 1.5f));
             phase += jump * from * MathF.Pow(to / from, t / seconds) / Wave.Rate;
-            return Rise(t, 0.002f) * Fall(t, 1.3f * seconds) * (1 - t / seconds) * MathF.Sin(MathF.Tau * phase + 1.6f * MathF.Sin(MathF.Tau * 2.01f * phase));
+            return Rise(t, 0.002f) * Fall(t, 1.3f * seconds) * (1 - t / seconds)
+                * MathF.Sin(MathF.Tau * phase + 1.6f * MathF.Sin(MathF.Tau * 2.01f * phase));
         }).Low(5000);
     }
 

@@ -86,7 +86,8 @@ sealed class Wave(float[] samples)
     {
         var dry = new Wave([.. samples, .. new float[(int)(seconds * Rate)]]);
         var wet = new Wave(new float[dry.Samples.Length]);
-        foreach (var delay in (ReadOnlySpan<int>)[1423, 1613, 1871, 2131]) wet += Echo(dry, delay, MathF.Pow(0.001f, delay / (seconds * Rate)));
+        foreach (var delay in (ReadOnlySpan<int>)[1423, 1613, 1871, 2131])
+            wet += Echo(dry, delay, MathF.Pow(0.001f, delay / (seconds * Rate)));
         foreach (var delay in (ReadOnlySpan<int>)[241, 83]) wet = Diffuse(wet, delay);
         return dry + wet * (amount / 2);
     }

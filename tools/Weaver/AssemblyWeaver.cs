@@ -13,19 +13,26 @@ static class AssemblyWeaver
         using var resolver = new References(references);
         string summary;
         // Under its own name, since the assembly keeps the name of its symbol file.
-        var wovenPath = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, "woven")).FullName, Path.GetFileName(path));
+        var wovenPath = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, "woven")).FullName,
+            Path.GetFileName(path));
         var pdbPath = Path.ChangeExtension(path, ".pdb");
         var wovenPdbPath = Path.ChangeExtension(wovenPath, ".pdb");
         var hasSymbols = File.Exists(pdbPath);
 
-        using (var module = ModuleDefinition.ReadModule(path, new ReaderParameters { AssemblyResolver = resolver, ReadSymbols = hasSymbols, InMemory = true }))
+        using (var module = ModuleDefinition.ReadModule(path, new ReaderParameters
+        {
+            AssemblyResolver = resolver,
+            ReadSymbols = hasSymbols,
+            InMemory = true,
+        }))
         {
             if (module.GetType(Marker) is not null)
                 return "already woven";
 
             summary = Weave(module, resolver);
             module.Types.Add(
-                new TypeDefinition("", Marker, TypeAttributes.NotPublic | TypeAttributes.Abstract | TypeAttributes.Sealed, module.TypeSystem.Object));
+                new TypeDefinition("", Marker, TypeAttributes.NotPublic | TypeAttributes.Abstract | TypeAttributes.Sealed,
+                    module.TypeSystem.Object));
             module.Write(wovenPath, new WriterParameters
             {
                 WriteSymbols = hasSymbols,
@@ -63,7 +70,8 @@ static class AssemblyWeaver
                 catch (Exception exception)
                 {
                     problems.Add(new(method,
-                        $"the weaver can't place the boundary ([NonTryCatchable] leaves the method alone): {exception}".ReplaceLineEndings(" ")));
+                        $"the weaver can't place the boundary ([NonTryCatchable] leaves the method alone): {exception}".ReplaceLineEndings(
+                            " ")));
                 }
             }
         }

@@ -15,7 +15,8 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
             return [Instruction.Create(OpCodes.Call, calls.Completed)];
         if (type is GenericInstanceType { GenericArguments: [var result], ElementType.FullName: "System.Threading.Tasks.Task`1"
             or "System.Threading.Tasks.ValueTask`1" })
-            return [.. Value(result), Instruction.Create(OpCodes.Call, calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result))];
+            return [.. Value(result),
+                Instruction.Create(OpCodes.Call, calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result))];
         return Value(type);
     }
 
@@ -59,7 +60,8 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
                 MetadataType.Int64 => Instruction.Create(OpCodes.Ldc_I8, Convert.ToInt64(value)),
                 MetadataType.UInt64 => Instruction.Create(OpCodes.Ldc_I8, unchecked((long)Convert.ToUInt64(value))),
                 MetadataType.UInt32 => Instruction.Create(OpCodes.Ldc_I4, unchecked((int)Convert.ToUInt32(value))),
-                MetadataType.Int32 or MetadataType.Int16 or MetadataType.UInt16 or MetadataType.Byte or MetadataType.SByte or MetadataType.Char =>
+                MetadataType.Int32 or MetadataType.Int16 or MetadataType.UInt16 or MetadataType.Byte or MetadataType.SByte
+                    or MetadataType.Char =>
                     Instruction.Create(OpCodes.Ldc_I4, Convert.ToInt32(value)),
                 _ => throw new InvalidCastException(),
             };
@@ -89,7 +91,8 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
         if (owner.Methods.FirstOrDefault(candidate => (candidate.Name == name || candidate.Name == "get_" + name)
             && candidate.IsStatic && !candidate.HasParameters && !candidate.HasGenericParameters) is { } getter)
             return [Instruction.Create(OpCodes.Call, getter.OfSelf()), .. Checked(getter.ReturnType)];
-        throw new WeavingException(method, $"[FailureValue(Member = \"{name}\")] names no parameter and no static member without parameters");
+        throw new WeavingException(method,
+            $"[FailureValue(Member = \"{name}\")] names no parameter and no static member without parameters");
 
         // Unchecked, the runtime would take the bytes of one type for another's.
         Instruction[] Checked(TypeReference found) =>

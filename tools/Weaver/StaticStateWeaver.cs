@@ -50,7 +50,8 @@ sealed class StaticStateWeaver(ModuleDefinition module, References references)
         foreach (var field in fields)
         {
             il.Emit(OpCodes.Ldsflda, field.OfSelf());
-            il.Emit(OpCodes.Initobj, field.FieldType is IModifierType { ElementType: var plain } ? plain : field.FieldType); // volatile is a modifier
+            // volatile is a modifier
+            il.Emit(OpCodes.Initobj, field.FieldType is IModifierType { ElementType: var plain } ? plain : field.FieldType);
         }
         il.Emit(OpCodes.Ret);
 
@@ -77,7 +78,8 @@ sealed class StaticStateWeaver(ModuleDefinition module, References references)
         type.Methods.Add(clear);
         type.Methods.Add(constructor);
 
-        MethodDefinition NewMethod(string name, MethodAttributes attributes) => new(name, attributes, module.TypeSystem.Void) { DeclaringType = null };
+        MethodDefinition NewMethod(string name, MethodAttributes attributes) =>
+            new(name, attributes, module.TypeSystem.Void) { DeclaringType = null };
 
         void EmitAction(MethodDefinition method)
         {

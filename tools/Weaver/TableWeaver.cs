@@ -21,7 +21,8 @@ sealed class TableWeaver(ModuleDefinition module, References references)
             method.ReturnType.MetadataType == MetadataType.Void ? null : "a start-up hook returns nothing");
 
         foreach (var twins in templates.GroupBy(entry => entry.Key).Where(group => group.Count() > 1))
-            problems.Add(new(twins.Last().Method, $"the template name \"{twins.Key}\" is taken by {Names.Operation(twins.First().Method)}"));
+            problems.Add(new(twins.Last().Method,
+                $"the template name \"{twins.Key}\" is taken by {Names.Operation(twins.First().Method)}"));
         if (templates.Count + startHooks.Count == 0 || problems.Count > 0)
             return 0;
 

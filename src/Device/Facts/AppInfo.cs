@@ -12,5 +12,7 @@ public static class AppInfo
     public static string Version { get; internal set; } = typeof(AppInfo).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The version as one number that only grows.</summary>
-    public static int VersionCode => System.Version.Parse(Version) is var version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;
+    public static int VersionCode => System.Version.Parse(Version) is var version
+        ? version.Major * 10000 + version.Minor * 100 + version.Build
+        : 0;
 }

@@ -26,7 +26,8 @@ public static class DeviceId
     static string File => Storage.PathOf("device");
 
     static string? Read() =>
-        Storage.Read(File) is { } bytes && Guid.TryParseExact(System.Text.Encoding.ASCII.GetString(bytes), "D", out var id) && id != Guid.Empty
+        Storage.Read(File) is { } bytes
+        && Guid.TryParseExact(System.Text.Encoding.ASCII.GetString(bytes), "D", out var id) && id != Guid.Empty
             ? id.ToString()
             : null;
 

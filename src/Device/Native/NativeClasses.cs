@@ -30,5 +30,6 @@ public static class NativeClasses
     /// <summary>Adds a class, or puts another in its place. Its public members carry the names that are called.</summary>
     public static void Register(string name, Type type) => all[name] = type;
 
-    internal static Type Find(string name) => all.GetValueOrDefault(name) ?? throw new TypeLoadException($"This device has no class \"{name}\".");
+    internal static Type Find(string name) =>
+        all.GetValueOrDefault(name) ?? throw new TypeLoadException($"This device has no class \"{name}\".");
 }

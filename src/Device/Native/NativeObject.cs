@@ -39,7 +39,8 @@ public sealed class NativeObject
 
     object? Invoke(string name, object?[] arguments)
     {
-        var method = type.GetMethods(Members).FirstOrDefault(method => method.Name == name && method.GetParameters().Length == arguments.Length)
+        var method = type.GetMethods(Members)
+            .FirstOrDefault(method => method.Name == name && method.GetParameters().Length == arguments.Length)
             ?? throw new MissingMethodException(type.Name, name);
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Unwrap(arguments), null);
     }
@@ -47,5 +48,6 @@ public sealed class NativeObject
     static T Wrap<T>(object? value) =>
         typeof(T) != typeof(NativeObject) ? (T)value! : value is null ? default! : (T)(object)Of(value);
 
-    static object?[] Unwrap(object?[] arguments) => [.. arguments.Select(argument => argument is NativeObject native ? native.target : argument)];
+    static object?[] Unwrap(object?[] arguments) =>
+        [.. arguments.Select(argument => argument is NativeObject native ? native.target : argument)];
 }

@@ -12,7 +12,8 @@ public static class Reachability
     static NetworkKind? told;
 
     /// <summary>Only a server on another machine needs a network; everything else that the game asks is right here.</summary>
-    public static NetworkKind Kind => told ?? (!ServerAddress.IsOnAnotherMachine || watching.Value && isConnected ? NetworkKind.Local : NetworkKind.None);
+    public static NetworkKind Kind =>
+        told ?? (!ServerAddress.IsOnAnotherMachine || watching.Value && isConnected ? NetworkKind.Local : NetworkKind.None);
 
     public static bool IsOnline => Kind != NetworkKind.None;
 

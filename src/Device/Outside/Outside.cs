@@ -61,7 +61,8 @@ public static class Outside
 
     /// <summary>The system would also start programs by their address. That of the store never reaches it.</summary>
     public static bool CanOpen(string? url) =>
-        System.Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto" or Pages.StoreScheme;
+        System.Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && address.Scheme is "http" or "https" or "mailto" or Pages.StoreScheme;
 
     /// <summary>Sharing on a desktop: the text waits in the clipboard.</summary>
     public static void Share(string text) => World?.CopyText(text);

@@ -45,7 +45,9 @@ sealed class AdSheet : Sheet
     {
         var part = Math.Min(1, elapsed / Question.Seconds);
         filling.Place(0, 0, Math.Max(14, TipScene.Width * part), 14);
-        countdown.Text = Question.IsRewarded ? SheetTexts.Format("Reward in {0} s", Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed))) : "";
+        countdown.Text = Question.IsRewarded
+            ? SheetTexts.Format("Reward in {0} s", Math.Max(1, MathF.Ceiling(Question.Seconds - elapsed)))
+            : "";
         scene.Show(part);
     }
 }

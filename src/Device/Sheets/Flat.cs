@@ -18,7 +18,8 @@ static class Flat
         return root;
     }
 
-    internal static T Make<T>(this Component parent) where T : Component, new() => GameObject.Rect(typeof(T).Name, parent.transform).Add<T>();
+    internal static T Make<T>(this Component parent) where T : Component, new() =>
+        GameObject.Rect(typeof(T).Name, parent.transform).Add<T>();
 
     /// <summary>Counts from the upper left corner of the parent, and downwards.</summary>
     internal static T Place<T>(this T part, float x, float y, float width, float height) where T : Component

@@ -27,7 +27,9 @@ sealed class PageSheet : Sheet
     void AddLine(RectTransform content, string line)
     {
         var isHeading = line.StartsWith("## ", StringComparison.Ordinal);
-        var label = isHeading ? content.Write(line[3..], 29, Flat.Ink, Flat.SideOf(line)) : content.Write(line, 25, Flat.Soft, Flat.SideOf(line));
+        var label = isHeading
+            ? content.Write(line[3..], 29, Flat.Ink, Flat.SideOf(line))
+            : content.Write(line, 25, Flat.Soft, Flat.SideOf(line));
         label.Wraps = true;
         var height = label.HeightAt(Inner);
         label.Place(0, length, Inner, height);

@@ -124,7 +124,8 @@ abstract class Sheet : Component
         for (var i = 0; i < texts.Length; i++)
         {
             var number = i;
-            var box = Card.Box(i == 0 ? Flat.Green : Flat.Grey, 28).Place(Width - Edge - width - i * (width + Gap), Filled + 8, width, ButtonHeight);
+            var box = Card.Box(i == 0 ? Flat.Green : Flat.Grey, 28)
+                .Place(Width - Edge - width - i * (width + Gap), Filled + 8, width, ButtonHeight);
             box.Write(texts[i], 34, i == 0 ? Tint.White : Flat.Ink, TextAlign.Centre).Shrinking().Rect.Stretch(16, 8, 16, 8);
             buttons[i] = AsButton(box, texts[i], () => Press(number));
         }
@@ -161,7 +162,8 @@ abstract class Sheet : Component
     }
 
     static bool WantsToNavigate() =>
-        Gamepad.IsConnected || Keyboard.Down(KeyCode.Enter) || Keyboard.Down(KeyCode.Tab) || Keyboard.Down(KeyCode.Left) || Keyboard.Down(KeyCode.Right);
+        Gamepad.IsConnected || Keyboard.Down(KeyCode.Enter) || Keyboard.Down(KeyCode.Tab) || Keyboard.Down(KeyCode.Left)
+        || Keyboard.Down(KeyCode.Right);
 
     protected override void OnDestroy()
     {

@@ -21,5 +21,6 @@ public static partial class SheetTexts
         return Table?.Invoke(Number.Replace(english, "{0}", 1))?.Replace("{0}", number.Value) ?? english;
     }
 
-    internal static string Format(string english, params object[] values) => string.Format(CultureInfo.InvariantCulture, Get(english), values);
+    internal static string Format(string english, params object[] values) =>
+        string.Format(CultureInfo.InvariantCulture, Get(english), values);
 }

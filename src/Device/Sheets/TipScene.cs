@@ -7,10 +7,12 @@ sealed record Tip(string Title, string Text, string[] Rows, char Shot, bool Boun
 {
     internal static readonly Tip[] All =
     [
-        new("Use the walls", "A bounce reaches bubbles that hide behind others.", ["BBGGPPrrSS", "BGGPPSr*.", "..VVGGB...", "....MMM.."], 'r', Bounces: true),
+        new("Use the walls", "A bounce reaches bubbles that hide behind others.", ["BBGGPPrrSS", "BGGPPSr*.", "..VVGGB...", "....MMM.."],
+            'r', Bounces: true),
         new("Aim for the stalk", "Whatever hangs on the bubbles that you pop falls too.",
             ["GGPPbbSSYY", "GP..b..SY", "...pb*....", ".ggpp....", ".yyg......"], 'b'),
-        new("Go for large groups", "The more bubbles pop at once, the more points they bring.", ["RRyyyyyVVB", "RGyyyyVBB", "GG.yyy.SS.", "....*...."], 'y'),
+        new("Go for large groups", "The more bubbles pop at once, the more points they bring.",
+            ["RRyyyyyVVB", "RGyyyyVBB", "GG.yyy.SS.", "....*...."], 'y'),
     ];
 }
 

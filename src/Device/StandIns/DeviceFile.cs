@@ -5,7 +5,11 @@ namespace Orbolo.Device;
 /// <summary>What a stand-in keeps from run to run: a list, as a file in the folder "services" of the player's data.</summary>
 sealed class DeviceFile<T>(string name) where T : class
 {
-    static readonly JsonSerializerOptions options = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+    static readonly JsonSerializerOptions options = new()
+    {
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+    };
 
     readonly Lock disk = new();
 

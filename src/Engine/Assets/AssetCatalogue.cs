@@ -2,7 +2,10 @@ namespace Orbolo.Engine;
 
 public enum AssetStatus { Pending, Succeeded, Failed }
 
-/// <summary>Files that are asked for by key and may have to come from afar, such as levels. A request never throws: it answers with a status.</summary>
+/// <summary>
+/// Files that are asked for by key and may have to come from afar, such
+/// as levels. A request never throws: it answers with a status.
+/// </summary>
 public static class AssetCatalogue
 {
     public const string Folder = "catalogue";
@@ -29,7 +32,10 @@ public static class AssetCatalogue
         if (PathOf(key) is not { } path || !File.Exists(path))
             return Task.FromException<byte[]>(new FileNotFoundException($"The catalogue has no \"{key}\"."));
         try { return Task.FromResult(File.ReadAllBytes(path)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Task.FromException<byte[]>(exception); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return Task.FromException<byte[]>(exception);
+        }
     }
 
     static string? PathOf(string key) => Storage.Within(Path.Combine(Storage.ContentFolder, Folder), key);

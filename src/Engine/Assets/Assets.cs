@@ -119,7 +119,8 @@ public static class Assets
     }
 
     static AssetKind KindOf<T>() => kinds.GetValueOrDefault(typeof(T))
-        ?? throw new InvalidOperationException($"Nobody has said how a {typeof(T).Name} is loaded. Call Assets.AddFiles or Assets.AddMade at the start.");
+        ?? throw new InvalidOperationException(
+            $"Nobody has said how a {typeof(T).Name} is loaded. Call Assets.AddFiles or Assets.AddMade at the start.");
 
     internal static void Reset()
     {

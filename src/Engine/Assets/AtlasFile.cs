@@ -29,9 +29,10 @@ public sealed record AtlasPage(string File, int Width, int Height);
 /// <remarks>
 /// The full size is what layout sees. Clear edges of it are trimmed away, and shadows and outlines may hang over it:
 /// then <c>Left</c> or <c>Top</c> is negative, or the kept part ends beyond the full size. Both cases are drawn alike:
-/// with s = layout units a pixel, the kept part runs from <c>rect.Left + Left * s</c> to <c>rect.Right + (Left + Width - FullWidth) * s</c>,
-/// and the inner cuts of a stretched picture lie at <c>rect.Left + border * s</c> and <c>rect.Right - border * s</c>.
-/// Where the rectangle is too small for two opposite borders, s shrinks for all four, so that corners keep their shape.
+/// with s = layout units a pixel, the kept part runs from <c>rect.Left + Left * s</c> to
+/// <c>rect.Right + (Left + Width - FullWidth) * s</c>, and the inner cuts of a stretched picture lie at <c>rect.Left + border * s</c>
+/// and <c>rect.Right - border * s</c>. Where the rectangle is too small for two opposite borders, s shrinks for all four, so that
+/// corners keep their shape.
 /// </remarks>
 /// <param name="Page">Index of the page.</param>
 /// <param name="X">Where the kept part lies on its page, with <paramref name="Y"/>.</param>
@@ -41,14 +42,16 @@ public sealed record AtlasPage(string File, int Width, int Height);
 /// <param name="PivotX">0 left to 1 right.</param>
 /// <param name="PivotY">0 bottom to 1 top.</param>
 /// <param name="Scale">Pixels in one world unit (64 layout units): usually 128, for bubble pictures 64.</param>
-/// <param name="Border">The four edges that keep their size when the picture is stretched: left, bottom, right, top. Absent when it isn't cut.</param>
+/// <param name="Border">The four edges that keep their size when the picture is stretched: left, bottom, right, top. Absent when it
+/// isn't cut.</param>
 public sealed record AtlasPicture(
     string Name, int Page, int X, int Y, int Width, int Height,
     int FullWidth, int FullHeight, int Left, int Top,
     float PivotX, float PivotY, float Scale, int[]? Border = null);
 
 /// <summary>The JSON code of the content files, made at build time so that starting the game needs no reflection.</summary>
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(AtlasFile))]
 [JsonSerializable(typeof(FontFile))]
 sealed partial class ContentJson : JsonSerializerContext;

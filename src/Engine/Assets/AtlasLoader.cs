@@ -20,7 +20,8 @@ static class AtlasLoader
 
     static Texture ReadPage(string folder, AtlasPage page)
     {
-        var path = Storage.Within(folder, page.File) ?? throw new InvalidDataException($"A page can't lie outside of its folder: {page.File}");
+        var path = Storage.Within(folder, page.File)
+            ?? throw new InvalidDataException($"A page can't lie outside of its folder: {page.File}");
         return new(page.File, page.Width, page.Height, colours => Unpack(path, page, colours));
     }
 
@@ -30,7 +31,8 @@ static class AtlasLoader
         try
         {
             using var file = new FileBytes(path);
-            if (Qoi.ReadSize(file.Span) != (page.Width, page.Height)) throw new InvalidDataException("Its size is another than the atlas says.");
+            if (Qoi.ReadSize(file.Span) != (page.Width, page.Height))
+                throw new InvalidDataException("Its size is another than the atlas says.");
             Qoi.Decode(file.Span, colours);
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -7,5 +7,7 @@ public static class DataFile
 {
     /// <summary>The text of a table, or null when there is none.</summary>
     public static string? Load(string name) =>
-        Storage.Read(Path.Combine(Storage.ContentFolder, "data", name + ".json")) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+        Storage.Read(Path.Combine(Storage.ContentFolder, "data", name + ".json")) is { } bytes
+        ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF')
+        : null;
 }

@@ -89,7 +89,8 @@ public static class Qoi
     {
         if (data.Length < HeaderSize || !data[..4].SequenceEqual(Magic)) throw new InvalidDataException("This is no QOI picture.");
         int width = BinaryPrimitives.ReadInt32BigEndian(data[4..]), height = BinaryPrimitives.ReadInt32BigEndian(data[8..]);
-        if (width is < 1 or > 16384 || height is < 1 or > 16384) throw new InvalidDataException($"A picture of {width} x {height} can't be right.");
+        if (width is < 1 or > 16384 || height is < 1 or > 16384)
+            throw new InvalidDataException($"A picture of {width} x {height} can't be right.");
         return (width, height);
     }
 

@@ -14,7 +14,8 @@ static unsafe class GamepadRumble
         for (var i = 0; ids is not null && i < ids.Count; i++)
         {
             var id = ids[i];
-            if (!SDL_GetBooleanProperty(SDL_GetGamepadProperties(SDL_GetGamepadFromID(id)), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false)) continue;
+            if (!SDL_GetBooleanProperty(SDL_GetGamepadProperties(SDL_GetGamepadFromID(id)), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false))
+                continue;
             Haptics.Device = (amplitude, frequency, seconds) => Pulse(id, amplitude, frequency, seconds);
             return;
         }

@@ -1,8 +1,9 @@
 namespace Orbolo.Engine;
 
 /// <summary>
-/// A sound or a piece of music: <c>Assets.Load&lt;SoundClip&gt;("Sound/bubble_pop1")</c>. Its length is known at once; its samples are read on first use, on a
-/// worker, and a sound that plays meanwhile starts as soon as the first of them are there. Music is read while it plays: see <see cref="SoundStream"/>.
+/// A sound or a piece of music: <c>Assets.Load&lt;SoundClip&gt;("Sound/bubble_pop1")</c>. Its length is known at once; its samples are
+/// read on first use, on a worker, and a sound that plays meanwhile starts as soon as the first of them are there. Music is read while
+/// it plays: see <see cref="SoundStream"/>.
 /// </summary>
 public sealed class SoundClip
 {

@@ -82,7 +82,8 @@ sealed class WavDecoder : ISoundDecoder
             var size = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), (uint)(chunk.Length - 8));
             if (chunk.StartsWith("fmt "u8) && size >= 16)
             {
-                var (format, bits) = (BinaryPrimitives.ReadUInt16LittleEndian(chunk[8..]), BinaryPrimitives.ReadUInt16LittleEndian(chunk[22..]));
+                var (format, bits) = (BinaryPrimitives.ReadUInt16LittleEndian(chunk[8..]),
+                    BinaryPrimitives.ReadUInt16LittleEndian(chunk[22..]));
                 if (format != 1 || bits != 16) throw new InvalidDataException("Only plain 16-bit WAV files can be read.");
                 Channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[10..]);
                 Rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[12..]);

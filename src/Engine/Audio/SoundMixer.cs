@@ -1,6 +1,8 @@
 namespace Orbolo.Engine;
 
-/// <summary>How loud, how high and where a source sounds. A pitch of 2 is an octave up and twice as fast; pan goes from -1, left, to 1.</summary>
+/// <summary>
+/// How loud, how high and where a source sounds. A pitch of 2 is an octave up and twice as fast; pan goes from -1, left, to 1.
+/// </summary>
 readonly record struct SoundSettings(float Volume = 1, float Pitch = 1, float Pan = 0)
 {
     public SoundSettings() : this(Volume: 1) { }

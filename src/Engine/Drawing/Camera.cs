@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>Looks at the world from the front. One draws at a time: <see cref="Main"/>. To hand over to another, switch the one off and the other on.</summary>
+/// <summary>
+/// Looks at the world from the front. One draws at a time: <see cref="Main"/>.
+/// To hand over to another, switch the one off and the other on.
+/// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> active = [];

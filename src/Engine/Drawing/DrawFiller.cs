@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>Puts graphics into a batch one after the other and opens and closes what cuts them: boxes, masks, and the layers that these need.</summary>
+/// <summary>
+/// Puts graphics into a batch one after the other and opens and closes
+/// what cuts them: boxes, masks, and the layers that these need.
+/// </summary>
 ref struct DrawFiller(Batch batch)
 {
     static readonly Material erase = new("Erase", Shader.Get("sprite")) { Blend = Blend.Erase };
@@ -16,8 +19,11 @@ ref struct DrawFiller(Batch batch)
         ref var place = ref graphic.Place;
         if (place.IsHidden) return;
         var overlay = place.Outer is { IsOverlay: true };
-        var (wanted, group) = graphic is SpriteView { Masking: not Masking.None } sprite ? (sprite.Masking, sprite.MaskGroup) : (Masking.None, "");
-        if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking || group != maskGroup)
+        var (wanted, group) = graphic is SpriteView { Masking: not Masking.None } sprite
+            ? (sprite.Masking, sprite.MaskGroup)
+            : (Masking.None, "");
+        if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking
+            || group != maskGroup)
             Change(place.Mask, place.Clip, overlay, wanted, group);
         if (clip is not null && !IsNear(graphic, batch.Clip)) return;
         Draw(graphic);
@@ -104,7 +110,9 @@ ref struct DrawFiller(Batch batch)
         (masking, maskGroup) = (Masking.None, "");
     }
 
-    /// <summary>Whether a graphic may reach into the box. Letters and shadows can hang over, so its rectangle counts three times as large.</summary>
+    /// <summary>
+    /// Whether a graphic may reach into the box. Letters and shadows can hang over, so its rectangle counts three times as large.
+    /// </summary>
     static bool IsNear(Graphic graphic, Box? box)
     {
         if (box is not { } cut) return true;

@@ -1,38 +1,16 @@
 namespace Orbolo.Engine;
 
 /// <summary>Sorts everything below it as one thing among the others. A canvas is one.</summary>
-public abstract class DrawGroup : Component, IDrawingPart
+public abstract class DrawGroup : SortedPart
 {
-    int layer = SortingLayers.Default, order;
-
-    public string SortingLayer
-    {
-        get => SortingLayers.NameOf(layer);
-        set
-        {
-            layer = SortingLayers.IndexOf(value);
-            DrawList.OrderChanged();
-        }
-    }
-
-    public int Order
-    {
-        get => order;
-        set
-        {
-            order = value;
-            DrawList.OrderChanged();
-        }
-    }
-
-    internal int LayerIndex => layer;
-
     [NotCopied] internal int TreeIndex { get; set; }
 
     /// <summary>Drawn in pixels, after and above all that cameras see.</summary>
     protected internal virtual bool IsOverlay => false;
 
-    /// <summary>False for one that leaves its content to the group above, such as a canvas inside a canvas without an order of its own.</summary>
+    /// <summary>
+    /// False for one that leaves its content to the group above, such as a canvas inside a canvas without an order of its own.
+    /// </summary>
     protected internal virtual bool SortsItself => true;
 
     /// <summary>Which kind of graphics it holds together: those on a canvas, or those in the world.</summary>

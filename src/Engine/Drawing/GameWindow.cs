@@ -38,7 +38,8 @@ public sealed unsafe class GameWindow : IDisposable
         Prepare(settings);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD)) throw NoDisplay();
         var (width, height) = settings.Size ?? FittingSize();
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (settings.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(settings.Title, width, height, flags);
         if (window == null) throw NoOpenGl();
@@ -52,7 +53,8 @@ public sealed unsafe class GameWindow : IDisposable
         TakeSize();
         try { DrawRunner.Gpu = new OpenGlGpu(); }
         catch (NotSupportedException exception) { throw new WindowException(exception.Message); }
-        if (!settings.IsHidden && !SoundOutput.Open()) EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
+        if (!settings.IsHidden && !SoundOutput.Open())
+            EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
     }
 
     void SetIcon(string atlas)
@@ -60,7 +62,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (Assets.Load<SpriteAtlas>(atlas)?.Sprites.First().Texture is not { } page) return;
         fixed (byte* pixels = page.Read())
         {
-            var surface = SDL_CreateSurfaceFrom(page.Width, page.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, page.Width * 4);
+            var surface = SDL_CreateSurfaceFrom(page.Width, page.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+                (nint)pixels, page.Width * 4);
             SDL_SetWindowIcon(window, surface);
             SDL_DestroySurface(surface);
         }
@@ -176,6 +179,7 @@ public sealed unsafe class GameWindow : IDisposable
             }
         }
         input.FollowTextFields();
+        input.FollowControls();
     }
 
     void Pause(bool pause)

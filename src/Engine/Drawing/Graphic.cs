@@ -4,9 +4,8 @@ namespace Orbolo.Engine;
 /// The base of everything that is drawn. Graphics are drawn by sorting layer, then order, then depth (a smaller z is
 /// nearer and covers the others), and last by their place in the tree, where later ones cover earlier ones.
 /// </summary>
-public abstract class Graphic : Component, IDrawingPart
+public abstract class Graphic : SortedPart
 {
-    int layer = SortingLayers.Default, order;
     Tint color = Tint.White;
 
     public Tint Color
@@ -62,29 +61,10 @@ public abstract class Graphic : Component, IDrawingPart
     }
     [NotCopied] Material? ownMaterial;
 
-    public string SortingLayer
-    {
-        get => SortingLayers.NameOf(layer);
-        set
-        {
-            layer = SortingLayers.IndexOf(value);
-            DrawList.OrderChanged();
-        }
-    }
-
-    public int Order
-    {
-        get => order;
-        set
-        {
-            order = value;
-            DrawList.OrderChanged();
-        }
-    }
-
-    internal int LayerIndex => layer;
-
-    /// <summary>Graphics on a canvas are drawn in the order of the tree and sorted with their canvas, whatever their own order and depth are.</summary>
+    /// <summary>
+    /// Graphics on a canvas are drawn in the order of the tree and sorted
+    /// with their canvas, whatever their own order and depth are.
+    /// </summary>
     protected internal virtual bool IsOnCanvas => false;
 
     /// <summary>Adds what is to be seen, in world units. Called each frame while it is active; it must not allocate.</summary>

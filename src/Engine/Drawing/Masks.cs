@@ -18,7 +18,8 @@ public sealed class SpriteMask : Component
 
     internal void Draw(Batch batch, Material material)
     {
-        if (Sprite is { } sprite) batch.AddBox(sprite.Texture, material, transform.World, sprite.Area, sprite.UvMin, sprite.UvMax, uint.MaxValue);
+        if (Sprite is { } sprite)
+            batch.AddBox(sprite.Texture, material, transform.World, sprite.Area, sprite.UvMin, sprite.UvMax, uint.MaxValue);
     }
 
     internal static void Reset() => active.Clear();

@@ -27,7 +27,8 @@ public static class EngineLog
         Write(LogKind.Exception, source is null ? exception.ToString() : $"{source}: {exception}", exception);
 
     /// <summary>For a listener: where a message came from. Plain messages are too many to be worth the search.</summary>
-    public static string StackOf(LogKind kind, Exception? exception) => exception?.StackTrace ?? (kind == LogKind.Info ? "" : Environment.StackTrace);
+    public static string StackOf(LogKind kind, Exception? exception) =>
+        exception?.StackTrace ?? (kind == LogKind.Info ? "" : Environment.StackTrace);
 
     static void Write(LogKind level, string message, Exception? exception)
     {

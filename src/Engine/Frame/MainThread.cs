@@ -106,7 +106,9 @@ public readonly struct SwitchToMain : ICriticalNotifyCompletion
     public void UnsafeOnCompleted(Action continuation) => MainThread.Post(continuation);
 }
 
-/// <summary>A task that somebody completes by hand. Those who await it go on in the task step, never inside the call that completes it.</summary>
+/// <summary>
+/// A task that somebody completes by hand. Those who await it go on in the task step, never inside the call that completes it.
+/// </summary>
 public sealed class Completion<T>() : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
 
 /// <inheritdoc cref="Completion{T}"/>

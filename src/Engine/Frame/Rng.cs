@@ -10,7 +10,9 @@ public static class Rng
     /// <summary>From 0 up to and including 1.</summary>
     public static float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 
-    /// <summary>From <paramref name="min"/> up to, but not including, <paramref name="max"/>; min itself when there is nothing between.</summary>
+    /// <summary>
+    /// From <paramref name="min"/> up to, but not including, <paramref name="max"/>; min itself when there is nothing between.
+    /// </summary>
     public static int Range(int min, int max) => max <= min ? min : min + (int)(Next() % (ulong)((long)max - min));
 
     /// <summary>Between the two, both included.</summary>

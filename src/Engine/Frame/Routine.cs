@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Orbolo.Engine;
 
-/// <summary>Work that proceeds frame by frame: an <see cref="IEnumerator"/> that yields what it waits for, or null for the next frame.</summary>
+/// <summary>
+/// Work that proceeds frame by frame: an <see cref="IEnumerator"/> that yields what it waits for, or null for the next frame.
+/// </summary>
 public sealed class Routine : IYieldable
 {
     readonly Stack<IEnumerator> calls = new();
@@ -172,7 +174,8 @@ public abstract partial class Component
     /// <summary>Runs the first step at once and one more each frame. Ends when the object is switched off or destroyed.</summary>
     public Routine StartRoutine(IEnumerator work)
     {
-        if (IsDestroyed || !gameObject.ActiveInHierarchy) throw new InvalidOperationException($"{Name} is switched off and can't run a routine.");
+        if (IsDestroyed || !gameObject.ActiveInHierarchy)
+            throw new InvalidOperationException($"{Name} is switched off and can't run a routine.");
         return Routines.Start(this, work);
     }
 

@@ -12,17 +12,20 @@ public static class Wait
 {
     public static FrameWait NextFrame(CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Frames, 1, null, alive);
 
-    public static FrameWait Frames(int count, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Frames, Math.Max(count, 1), null, alive);
+    public static FrameWait Frames(int count, CancellationToken alive = default) =>
+        FrameWait.Take(FrameWait.Kind.Frames, Math.Max(count, 1), null, alive);
 
     /// <summary>Seconds of game time; ends in the first frame after them.</summary>
-    public static FrameWait Seconds(float seconds, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Seconds, seconds, null, alive);
+    public static FrameWait Seconds(float seconds, CancellationToken alive = default) =>
+        FrameWait.Take(FrameWait.Kind.Seconds, seconds, null, alive);
 
     /// <summary>Seconds that go on while the game is slowed down or stopped.</summary>
     public static FrameWait UnscaledSeconds(float seconds, CancellationToken alive = default) =>
         FrameWait.Take(FrameWait.Kind.UnscaledSeconds, seconds, null, alive);
 
     /// <summary>Asked once a frame. What the condition throws reaches who waits.</summary>
-    public static FrameWait Until(Func<bool> condition, CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.Until, 0, condition, alive);
+    public static FrameWait Until(Func<bool> condition, CancellationToken alive = default) =>
+        FrameWait.Take(FrameWait.Kind.Until, 0, condition, alive);
 
     /// <summary>Until this frame has been drawn.</summary>
     public static FrameWait EndOfFrame(CancellationToken alive = default) => FrameWait.Take(FrameWait.Kind.EndOfFrame, 0, null, alive);
@@ -91,7 +94,8 @@ public sealed class FrameWait : IYieldable
         lock (spare) spare.Push(this);
     }
 
-    internal FrameStep Step => kind switch { Kind.EndOfFrame => FrameStep.EndOfFrame, Kind.FixedStep => FrameStep.Fixed, _ => FrameStep.Tasks };
+    internal FrameStep Step =>
+        kind switch { Kind.EndOfFrame => FrameStep.EndOfFrame, Kind.FixedStep => FrameStep.Fixed, _ => FrameStep.Tasks };
 
     public bool IsDone
     {

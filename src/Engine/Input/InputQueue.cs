@@ -13,7 +13,8 @@ public static class InputQueue
     public static void Press(Vector2 position, int button = 0) =>
         Waiting.Enqueue(new(InputKind.Press) { Position = position, Id = button, Time = Time.Real });
 
-    public static void Release(Vector2 position, int button = 0) => Waiting.Enqueue(new(InputKind.Release) { Position = position, Id = button });
+    public static void Release(Vector2 position, int button = 0) =>
+        Waiting.Enqueue(new(InputKind.Release) { Position = position, Id = button });
 
     /// <summary>Presses and releases at once.</summary>
     public static void Click(Vector2 position)

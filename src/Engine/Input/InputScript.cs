@@ -13,7 +13,8 @@ namespace Orbolo.Engine;
 /// 5.5  tap Play, Next, Close
 /// 6    repeat 2
 /// </code>
-/// "tap" clicks the first of the named controls that nothing covers, if there is one. The last line plays everything from second 2 on again, endlessly.
+/// "tap" clicks the first of the named controls that nothing covers, if there is one. The last line plays everything from second 2 on
+/// again, endlessly.
 /// </summary>
 public static class InputScript
 {

@@ -37,7 +37,9 @@ public static class Keyboard
 
     public static bool IsTakingText { get; private set; }
 
-    /// <summary>How many pixels of the window's foot a keyboard on the screen covers. A system that has one says so; a desktop has none.</summary>
+    /// <summary>
+    /// How many pixels of the window's foot a keyboard on the screen covers. A system that has one says so; a desktop has none.
+    /// </summary>
     public static float CoveredHeight { get; set; }
 
     /// <summary>Where the text is written, in pixels.</summary>

@@ -26,7 +26,9 @@ public static class Pointer
     /// <summary>Left, right, middle.</summary>
     public static PointerButton Button(int number) => buttons[number];
 
-    /// <summary>All fingers on the screen, in the order in which they touched it, and those lifted in this frame. Empty for a mouse.</summary>
+    /// <summary>
+    /// All fingers on the screen, in the order in which they touched it, and those lifted in this frame. Empty for a mouse.
+    /// </summary>
     public static IReadOnlyList<Finger> Fingers => Modal.HidesInput ? Array.Empty<Finger>() : fingers;
 
     /// <summary>Off, only the first finger on the screen is heard.</summary>
@@ -71,7 +73,8 @@ public static class Pointer
     {
         var index = fingers.FindIndex(finger => finger.Id == id);
         // A finger that comes again or leaves in the frame in which it came.
-        if (index >= 0 && (fingers[index].Phase == FingerPhase.Ended || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began)) return false;
+        if (index >= 0 && (fingers[index].Phase == FingerPhase.Ended
+            || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began)) return false;
         if (phase == FingerPhase.Began && fingers.TrueForAll(static finger => finger.Phase == FingerPhase.Ended)) firstFinger = id;
         if (firstFinger == id && !TouchAsMouse(position, phase)) return false;
         if (index < 0)

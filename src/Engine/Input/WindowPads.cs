@@ -15,7 +15,8 @@ sealed unsafe class WindowPads
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER, PadButtons.LeftShoulder),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER, PadButtons.RightShoulder),
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START, PadButtons.Start), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK, PadButtons.Select),
-        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, PadButtons.LeftStick), (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_STICK, PadButtons.LeftStick),
+        (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
     ];
 
     internal void Take(in SDL_Event next)
@@ -55,7 +56,8 @@ sealed unsafe class WindowPads
             LeftStick = Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
             RightStick = Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY),
             Cross = new(
-                Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT) - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT),
+                Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT)
+                - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT),
                 Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP) - Pressed(pad, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN)),
             DeviceId = (int)id,
             VendorId = SDL_GetGamepadVendor(pad),

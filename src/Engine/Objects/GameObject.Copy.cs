@@ -87,12 +87,16 @@ public sealed partial class GameObject
                     var copy = (IList)Activator.CreateInstance(type)!;
                     foreach (var item in list) copy.Add(Translate(item));
                     return copy;
-                case IDictionary entries when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
-                    var table = (IDictionary)Activator.CreateInstance(type, type.GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(value))!;
+                case IDictionary entries when value.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
+                    var table = (IDictionary)Activator.CreateInstance(type,
+                        type.GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(value))!;
                     foreach (DictionaryEntry entry in entries) table.Add(Translate(entry.Key)!, Translate(entry.Value));
                     return table;
-                case IEnumerable set when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(HashSet<>):
-                    var members = Array.CreateInstance(type.GetGenericArguments()[0], (int)type.GetProperty(nameof(ICollection.Count))!.GetValue(value)!);
+                case IEnumerable set when value.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(HashSet<>):
+                    var members = Array.CreateInstance(type.GetGenericArguments()[0],
+                        (int)type.GetProperty(nameof(ICollection.Count))!.GetValue(value)!);
                     var count = 0;
                     foreach (var member in set) members.SetValue(Translate(member), count++);
                     return Activator.CreateInstance(type, members, type.GetProperty(nameof(HashSet<>.Comparer))!.GetValue(value));
@@ -114,7 +118,9 @@ public sealed partial class GameObject
         Delegate? TranslateListeners(Delegate listeners)
         {
             var translated = listeners.GetInvocationList().Select(one =>
-                one.Target is { } target && copies.TryGetValue(target, out var twin) ? Delegate.CreateDelegate(one.GetType(), twin, one.Method) : one);
+                one.Target is { } target && copies.TryGetValue(target, out var twin)
+                ? Delegate.CreateDelegate(one.GetType(), twin, one.Method)
+                : one);
             return Delegate.Combine([.. translated]);
         }
 
@@ -132,7 +138,8 @@ public sealed partial class GameObject
             if (fieldsOf.TryGetValue(type, out var known)) return known;
             var fields = new List<FieldInfo>();
             for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-                foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                foreach (var field in at.GetFields(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                     if (!IsLeftAlone(field, at)) fields.Add(field);
             return fieldsOf[type] = [.. fields];
         }

@@ -83,7 +83,8 @@ public sealed partial class GameObject : EngineObject
 
     void AddCore(Component component)
     {
-        if (component is Transform) throw new ArgumentException("An object has its transform from the start; use GameObject.Rect for a rectangle.");
+        if (component is Transform)
+            throw new ArgumentException("An object has its transform from the start; use GameObject.Rect for a rectangle.");
         component.Attach(this);
         components.Add(component);
         Lifecycle.Refresh(component);

@@ -6,8 +6,8 @@ namespace Orbolo.Engine;
 /// Runs the hooks of components and ends objects.
 /// <para>The rule for deferred changes: a hook may add, switch, move and destroy anything. What is added or switched on
 /// during a step takes part from the next step of that kind on; what is switched off or destroyed takes no further part,
-/// in the same step already. <see cref="EngineObject.Destroy(EngineObject?)"/> keeps the object until the frame's end, but look-ups pass over
-/// it at once.</para>
+/// in the same step already. <see cref="EngineObject.Destroy(EngineObject?)"/> keeps the object until the frame's end, but look-ups
+/// pass over it at once.</para>
 /// </summary>
 static class Lifecycle
 {
@@ -33,14 +33,18 @@ static class Lifecycle
 
     // Switching on and off
 
-    /// <summary>While objects come to life, those whose turn is still to come count as active already: a hook may work with what stands below it.</summary>
+    /// <summary>
+    /// While objects come to life, those whose turn is still to come count
+    /// as active already: a hook may work with what stands below it.
+    /// </summary>
     internal static bool IsSwitchingOn => switchingOn > 0;
 
     /// <summary>Brings the hooks of an object and all below it in line with its switches.</summary>
     internal static void Refresh(GameObject target)
     {
         var parent = target.transform.Parent;
-        var active = target.ActiveSelf && !target.IsEnding && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
+        var active = target.ActiveSelf && !target.IsEnding
+            && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
         // Meanwhile something below may be on before its own turn, so that only a full look tells.
         if (active == target.IsAwake && !IsSwitchingOn) return;
         if (active) switchingOn++;

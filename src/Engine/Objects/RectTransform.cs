@@ -176,7 +176,10 @@ public sealed class RectTransform : Transform
             if (GetChild(i) is RectTransform child) child.MarkRect();
     }
 
-    /// <summary>Tells the object's components when its size is another than they last heard. What is switched off hears of it when it comes back.</summary>
+    /// <summary>
+    /// Tells the object's components when its size is another than they
+    /// last heard. What is switched off hears of it when it comes back.
+    /// </summary>
     internal void TellIfResized()
     {
         if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize) return;

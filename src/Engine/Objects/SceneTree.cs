@@ -39,7 +39,8 @@ public sealed class SceneTree
     {
         progress?.Report(0);
         await Wait.NextFrame();
-        var template = Templates.Get(name) ?? throw new ArgumentException($"There is no scene \"{name}\": no method carries [Template(\"{name}\")].");
+        var template = Templates.Get(name)
+            ?? throw new ArgumentException($"There is no scene \"{name}\": no method carries [Template(\"{name}\")].");
         if (progress is SceneLoad { AllowsActivation: false } held)
         {
             held.Report(SceneLoad.Ready);

@@ -81,7 +81,8 @@ public static class Templates
     public static void Register(string name, Func<GameObject> build)
     {
         // The same method comes again when a test starts the game over.
-        if (all.TryGetValue(name, out var known) && known.Method != build.Method) throw new ArgumentException($"Two templates are called \"{name}\".");
+        if (all.TryGetValue(name, out var known) && known.Method != build.Method)
+            throw new ArgumentException($"Two templates are called \"{name}\".");
         all[name] = new(name, build);
     }
 

@@ -44,7 +44,8 @@ public sealed class PhysicsBody : Component
     {
         foreach (var other in active)
         {
-            if (ReferenceEquals(other, this) || other.Get<CircleCollider>() is not { IsActiveAndEnabled: true, Bounciness: > 0 } theirs) continue;
+            if (ReferenceEquals(other, this) || other.Get<CircleCollider>() is not { IsActiveAndEnabled: true, Bounciness: > 0 } theirs)
+                continue;
             var away = own.Centre - theirs.Centre;
             var reach = own.WorldRadius + theirs.WorldRadius;
             if (away == Vector2.Zero || away.LengthSquared() >= reach * reach) continue;

@@ -24,7 +24,8 @@ public sealed class Precompiler
 
     Precompiler(Action<MethodBase>? onMet) => this.onMet = onMet;
 
-    /// <param name="methods">What they call comes with them where nobody could name it: generic code, and what the compiler generates.</param>
+    /// <param name="methods">What they call comes with them where nobody could name it: generic code, and what the compiler
+    /// generates.</param>
     /// <param name="onMet">Hears of every method once.</param>
     public static void Compile(IEnumerable<MethodBase> methods, Action<MethodBase>? onMet = null)
     {
@@ -92,7 +93,8 @@ public sealed class Precompiler
             var operand = operands[first == OpCodes.Prefix1.Value ? (short)(first << 8 | code[at++]) : first];
             if (operand == OperandType.InlineMethod)
             {
-                var called = method.Module.ResolveMethod(BitConverter.ToInt32(code, at), method.DeclaringType!.GenericTypeArguments, ArgumentsOf(method))!;
+                var called = method.Module.ResolveMethod(BitConverter.ToInt32(code, at), method.DeclaringType!.GenericTypeArguments,
+                    ArgumentsOf(method))!;
                 if (IsUnnamed(called))
                     Add(called);
             }

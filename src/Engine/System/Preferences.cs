@@ -13,11 +13,17 @@ public static class Preferences
     /// <summary>The last try to write them failed. The next save tries again.</summary>
     public static bool CantBeSaved => PreferencesFile.HasFailed;
 
-    public static int GetInt(string key, int fallback = 0) => entries.TryGetValue(key, out var value) && value is int number ? number : fallback;
+    public static int GetInt(string key, int fallback = 0) => entries.TryGetValue(key, out var value) && value is int number
+        ? number
+        : fallback;
 
-    public static float GetFloat(string key, float fallback = 0) => entries.TryGetValue(key, out var value) && value is float number ? number : fallback;
+    public static float GetFloat(string key, float fallback = 0) => entries.TryGetValue(key, out var value) && value is float number
+        ? number
+        : fallback;
 
-    public static string GetText(string key, string fallback = "") => entries.TryGetValue(key, out var value) && value is string text ? text : fallback;
+    public static string GetText(string key, string fallback = "") => entries.TryGetValue(key, out var value) && value is string text
+        ? text
+        : fallback;
 
     public static void SetInt(string key, int value) => Set(key, value);
 

@@ -1,6 +1,8 @@
 namespace Orbolo.Engine;
 
-/// <summary>The player's folder and the game's content. A file is written beside the old one and swapped in, so it is always whole.</summary>
+/// <summary>
+/// The player's folder and the game's content. A file is written beside the old one and swapped in, so it is always whole.
+/// </summary>
 public static class Storage
 {
     public static string DataFolder { get; private set; } = "";

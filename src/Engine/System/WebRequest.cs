@@ -119,7 +119,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
             Status = (int)answer.StatusCode;
             AnswerHeaders = answer.Headers.Concat(answer.Content.Headers)
                 .GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
-                .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)), StringComparer.OrdinalIgnoreCase);
+                .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)),
+                    StringComparer.OrdinalIgnoreCase);
             if (!await Take(answer.Content))
                 return (WebOutcome.DataError, $"The answer is larger than {LargestAnswer} bytes.");
             return answer.IsSuccessStatusCode

@@ -18,7 +18,8 @@ public static class GlyphField
     public const float Step = Spread / 127.5f;
 
     /// <summary>A font set up as fields need it.</summary>
-    public static SKFont Font(SKTypeface face) => new(face, MasterSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+    public static SKFont Font(SKTypeface face) =>
+        new(face, MasterSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
 
     /// <summary>The field of one glyph, or null for a glyph without ink. <paramref name="font"/> comes from <see cref="Font"/>.</summary>
     public static Field? Make(SKFont font, ushort glyph)
@@ -72,8 +73,10 @@ public static class GlyphField
 
     static void Approach(float[] nearest, int width, int height, Edge edge)
     {
-        int x0 = Math.Max(0, (int)(Math.Min(edge.X0, edge.X1) - Spread)), x1 = Math.Min(width - 1, (int)(Math.Max(edge.X0, edge.X1) + Spread));
-        int y0 = Math.Max(0, (int)(Math.Min(edge.Y0, edge.Y1) - Spread)), y1 = Math.Min(height - 1, (int)(Math.Max(edge.Y0, edge.Y1) + Spread));
+        int x0 = Math.Max(0, (int)(Math.Min(edge.X0, edge.X1) - Spread)),
+            x1 = Math.Min(width - 1, (int)(Math.Max(edge.X0, edge.X1) + Spread));
+        int y0 = Math.Max(0, (int)(Math.Min(edge.Y0, edge.Y1) - Spread)),
+            y1 = Math.Min(height - 1, (int)(Math.Max(edge.Y0, edge.Y1) + Spread));
         float dx = edge.X1 - edge.X0, dy = edge.Y1 - edge.Y0, scale = 1 / Math.Max(dx * dx + dy * dy, 1e-9f);
         for (int y = y0; y <= y1; y++)
             for (int x = x0; x <= x1; x++)
@@ -117,7 +120,8 @@ public static class GlyphField
                     float weight = verb == SKPathVerb.Conic ? verbs.ConicWeight() : 1;
                     const int pieces = 8;
                     var (a, b, c, d) = (points[0], points[1], points[2], points[3]);
-                    for (int i = 1; i <= pieces; i++) LineTo(order == 3 ? Cubic(a, b, c, d, i / (float)pieces) : Conic(a, b, c, weight, i / (float)pieces));
+                    for (int i = 1; i <= pieces; i++)
+                        LineTo(order == 3 ? Cubic(a, b, c, d, i / (float)pieces) : Conic(a, b, c, weight, i / (float)pieces));
                     break;
             }
         }

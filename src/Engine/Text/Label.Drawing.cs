@@ -53,9 +53,11 @@ public sealed partial class Label
             var corners = batch.Add(texture, ShaderOf(material));
             var at = i * 4;
             corners[0] = new(world[at] + away, uvMin, Vertex.Pack(colour with { A = alpha * quad.Colours[0].A }), effect);
-            corners[1] = new(world[at + 1] + away, new(uvMin.X, uvMax.Y), Vertex.Pack(colour with { A = alpha * quad.Colours[1].A }), effect);
+            corners[1] = new(world[at + 1] + away, new(uvMin.X, uvMax.Y),
+                Vertex.Pack(colour with { A = alpha * quad.Colours[1].A }), effect);
             corners[2] = new(world[at + 2] + away, uvMax, Vertex.Pack(colour with { A = alpha * quad.Colours[2].A }), effect);
-            corners[3] = new(world[at + 3] + away, new(uvMax.X, uvMin.Y), Vertex.Pack(colour with { A = alpha * quad.Colours[3].A }), effect);
+            corners[3] = new(world[at + 3] + away, new(uvMax.X, uvMin.Y),
+                Vertex.Pack(colour with { A = alpha * quad.Colours[3].A }), effect);
         }
     }
 
@@ -96,7 +98,8 @@ public sealed partial class Label
         {
             if (quads[i].Picture is not { } picture) continue;
             var corners = batch.Add(picture.Texture, null);
-            var (uvMin, uvMax, colour, at) = (picture.UvMin, picture.UvMax, Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]), i * 4);
+            var (uvMin, uvMax, colour, at) = (picture.UvMin, picture.UvMax,
+                Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]), i * 4);
             corners[0] = new(world[at], uvMin, colour);
             corners[1] = new(world[at + 1], new(uvMin.X, uvMax.Y), colour);
             corners[2] = new(world[at + 2], uvMax, colour);
@@ -107,5 +110,7 @@ public sealed partial class Label
     Material? MaterialOf(ushort style) => body.Tags.Styles[style].Material ?? Material;
 
     /// <summary>Materials with the plain text shader differ only in numbers that stand in the vertices: one draws them all.</summary>
-    static Material ShaderOf(Material material) => ReferenceEquals(material.Shader, FontMaterial.Plain.Shader) ? FontMaterial.Plain : material;
+    static Material ShaderOf(Material material) => ReferenceEquals(material.Shader, FontMaterial.Plain.Shader)
+        ? FontMaterial.Plain
+        : material;
 }

@@ -15,7 +15,9 @@ public sealed partial class Label
     [NotCopied] float shownSize, placedUnit;
     [NotCopied] Box bounds;
 
-    /// <summary>Called whenever a text was laid out anew, with the text. Letters that were moved or coloured are back in their places then.</summary>
+    /// <summary>
+    /// Called whenever a text was laid out anew, with the text. Letters that were moved or coloured are back in their places then.
+    /// </summary>
     public static event Action<Label>? Rebuilt;
 
     /// <summary>The font size in use, which an automatic size has chosen.</summary>
@@ -107,7 +109,8 @@ public sealed partial class Label
         var (rect, unit) = (Rect.Rect, Unit);
         if (isPlaced && rect == placedIn && unit == placedUnit) return;
         (isPlaced, placedIn, placedUnit) = (true, rect, unit);
-        var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom), rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
+        var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom),
+            rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);
         var keepsPhrases = body.IsJapanese && TryKeepPhrases(area.Width);

@@ -46,7 +46,8 @@ public sealed partial class Label
         for (var i = 0; i < lines; i++)
         {
             ref var line = ref body.Lines[i];
-            var isCut = overflow != TextOverflow.Show && line.End > line.Start && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
+            var isCut = overflow != TextOverflow.Show && line.End > line.Start
+                && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
             var (start, width) = PlaceLine(line, area, y - Baseline(line.Size), unit, isCut);
             (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
             y -= line.Height + lineSpacing * shownSize;
@@ -76,14 +77,18 @@ public sealed partial class Label
         if (isCut) (end, width, dots) = Cut(line, area.Width);
         else if (isRightToLeft)
             while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
-        var side = align.Horizontal == HorizontalAlign.Justified && isRightToLeft && line.EndsParagraph ? HorizontalAlign.Right : align.Horizontal;
+        var side = align.Horizontal == HorizontalAlign.Justified && isRightToLeft && line.EndsParagraph
+            ? HorizontalAlign.Right
+            : align.Horizontal;
         var start = side switch
         {
             HorizontalAlign.Left or HorizontalAlign.Justified => area.Min.X,
             HorizontalAlign.Right => area.Max.X - width,
             _ => area.Centre.X - width / 2,
         };
-        var stretch = align.Horizontal == HorizontalAlign.Justified && !line.EndsParagraph && !isCut ? StretchOf(line, ref end, area.Width) : 0;
+        var stretch = align.Horizontal == HorizontalAlign.Justified && !line.EndsParagraph && !isCut
+            ? StretchOf(line, ref end, area.Width)
+            : 0;
         var x = start;
         var first = line.Start;
         if (isRightToLeft && dots >= 0) x = AddDots(x, baseline, unit, dots);
@@ -131,7 +136,8 @@ public sealed partial class Label
         }
         (min, max) = (min * unit, max * unit);
         (quad.Places[0], quad.Places[1], quad.Places[2], quad.Places[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
-        if (gradient is { } g) (quad.Colours[0], quad.Colours[1], quad.Colours[2], quad.Colours[3]) = (g.BottomLeft, g.TopLeft, g.TopRight, g.BottomRight);
+        if (gradient is { } g)
+            (quad.Colours[0], quad.Colours[1], quad.Colours[2], quad.Colours[3]) = (g.BottomLeft, g.TopLeft, g.TopRight, g.BottomRight);
         else quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
         var next = x + (letter.Advance + letterSpacing) * size;
         (quad.Left, quad.Right, quad.Baseline) = (x * unit, next * unit, baseline * unit);

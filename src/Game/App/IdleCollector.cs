@@ -3,8 +3,8 @@ using System.Runtime;
 namespace Orbolo;
 
 /// <summary>
-/// Clears young garbage while the player only looks. Otherwise the collector stops the game when there is most to do, as in the frame in which
-/// a popup opens. Each stop is as short as there is little to clear.
+/// Clears young garbage while the player only looks. Otherwise the collector stops the game when there is most to do, as in the frame
+/// in which a popup opens. Each stop is as short as there is little to clear.
 /// </summary>
 static class IdleCollector
 {

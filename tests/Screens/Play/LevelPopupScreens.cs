@@ -47,7 +47,7 @@ static class LevelPopupScreens
         var banner = Templates.Create(nameof(WeekendSaleBanner), popup.window.transform.Parent)!.Get<WeekendSaleBanner>()!.At(0, -462);
         banner.Init("", 5);
         // The shop isn't open here, so there is no offer to take them from.
-        banner.btn.UpdateText("$4.99", needLocalize: false);
+        banner.btn.UpdateText("¤4.99", needLocalize: false);
         banner.timerHolder!.SetTimer("weekendSale", DateTimeWrapper.Now.AddHours(30));
     }));
 

@@ -178,7 +178,7 @@ sealed class StoreScreens : Journey
     }
 
     [Screen("store-fountain-locked")]
-    internal void FountainLocked() => Open(nameof(CoinDashRewardLockedPopup), new CoinDashRewardLockedPopup.Param("$2.99", null, null));
+    internal void FountainLocked() => Open(nameof(CoinDashRewardLockedPopup), new CoinDashRewardLockedPopup.Param("¤2.99", null, null));
 
     [Screen("store-fountain-unclaimed")]
     internal void FountainUnclaimed() => Open(nameof(CoinDashUnclaimedPopup), new CoinDashUnclaimedPopup.Param(RewardInfo.Coin(650), 120));

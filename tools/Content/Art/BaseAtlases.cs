@@ -16,7 +16,8 @@ static class BaseAtlases
                     + "parts in their true size. `bb_butterfly_...` is the right wing: mirror it for the left one. "
                     + "The same goes for `wing_...` and `shutter_half`.",
         };
-        yield return new Atlas("Play", Effects.Pictures(), AimDots.Pictures(), Goals.Pictures(icons), RecyclerParts.Pictures(), Frames.PlayPictures())
+        yield return new Atlas("Play", Effects.Pictures(), AimDots.Pictures(), Goals.Pictures(icons), RecyclerParts.Pictures(),
+            Frames.PlayPictures())
         {
             Sources = icons.Files,
             Note =

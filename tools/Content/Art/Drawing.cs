@@ -65,7 +65,8 @@ static class Drawing
     }
 
     /// <summary>The sign of what can be used: an arc and a dot of light in the upper left.</summary>
-    public static void Glint(this SKCanvas canvas, float x, float y, float radius, float width, float from = 198, float sweep = 46, float opacity = .92f)
+    public static void Glint(this SKCanvas canvas, float x, float y, float radius, float width, float from = 198, float sweep = 46,
+        float opacity = .92f)
     {
         var light = Palette.White.Fade(opacity);
         canvas.Arc(x, y, radius, from, sweep, light, width);

@@ -22,7 +22,8 @@ readonly record struct Ink(SKColor Color, SKShader? Shader)
 
     /// <summary>Light on a ball: from a focus to the rim of the unit circle, or of a smaller one.</summary>
     public static Ink Ball(float focusX, float focusY, float radius, params (float At, SKColor Color)[] stops) =>
-        SKShader.CreateTwoPointConicalGradient(new(focusX, focusY), 0, new(0, 0), radius, Colors(stops), Places(stops), SKShaderTileMode.Clamp);
+        SKShader.CreateTwoPointConicalGradient(new(focusX, focusY), 0, new(0, 0), radius, Colors(stops), Places(stops),
+            SKShaderTileMode.Clamp);
 
     /// <summary>Round the centre, starting at the right.</summary>
     public static Ink Around(float x, float y, params SKColor[] colors) => SKShader.CreateSweepGradient(new(x, y), colors, null);

@@ -16,7 +16,8 @@ static class Palette
 {
     public static readonly SKColor
         Ink = Hex(0x0F3F49), InkSoft = Hex(0x46696F), Shadow = Hex(0x42203A),
-        White = SKColors.White, Cream = Hex(0xFFF8EB), CreamDim = Hex(0xFFEFD8), Sand = Hex(0xF8E3C6), SandDeep = Hex(0xE9C9A0), Clay = Hex(0xD9AE80),
+        White = SKColors.White, Cream = Hex(0xFFF8EB), CreamDim = Hex(0xFFEFD8), Sand = Hex(0xF8E3C6), SandDeep = Hex(0xE9C9A0),
+        Clay = Hex(0xD9AE80),
         LagoonLight = Hex(0x2A9C9C), Lagoon = Hex(0x14747C), LagoonDeep = Hex(0x0B525C), LagoonDark = Hex(0x073640), Mint = Hex(0xBFEBE4);
 
     public static readonly Tone

@@ -5,7 +5,8 @@ static class AtlasBaker
 {
     const int PageSize = 2048, Gutter = 4, WorthwhilePixels = 1 << 20;
 
-    /// <param name="lobby">Names of pictures that the standing lobby draws. They lie on pages of their own, so that it needs only those.</param>
+    /// <param name="lobby">Names of pictures that the standing lobby draws. They lie on pages of their own, so that it needs only
+    /// those.</param>
     public static void Bake(Atlas atlas, IReadOnlySet<string> lobby, string folder)
     {
         Directory.CreateDirectory(folder);
@@ -16,7 +17,8 @@ static class AtlasBaker
         var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
             .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
-        new AtlasFile(atlas.Name, pages, [.. pictures.Select((picture, i) => picture.Describe(spots[i].Page, spots[i].X, spots[i].Y))]).Write(json);
+        new AtlasFile(atlas.Name, pages, [.. pictures.Select((picture, i) => picture.Describe(spots[i].Page, spots[i].X, spots[i].Y))])
+            .Write(json);
     }
 
     /// <summary>Pictures of different groups share no page.</summary>
@@ -27,7 +29,8 @@ static class AtlasBaker
         foreach (var group in Enumerable.Range(0, pictures.Length).GroupBy(i => groupOf(pictures[i])))
         {
             int[] members = [.. group];
-            var places = new PagePacker(PageSize, Gutter).Place([.. members.Select(i => new SKSizeI(pictures[i].Width, pictures[i].Height))]);
+            var places = new PagePacker(PageSize, Gutter)
+                .Place([.. members.Select(i => new SKSizeI(pictures[i].Width, pictures[i].Height))]);
             for (var i = 0; i < members.Length; i++) spots[members[i]] = places[i] with { Page = pages + places[i].Page };
             pages += places.Max(place => place.Page) + 1;
         }
@@ -37,7 +40,8 @@ static class AtlasBaker
     static AtlasPage WritePage(string name, string folder, int page, BakedPicture[] pictures, PagePacker.Spot[] spots)
     {
         var here = Enumerable.Range(0, pictures.Length).Where(i => spots[i].Page == page).ToArray();
-        int width = RoundUp(here.Max(i => spots[i].X + pictures[i].Width) + Gutter), height = RoundUp(here.Max(i => spots[i].Y + pictures[i].Height) + Gutter);
+        int width = RoundUp(here.Max(i => spots[i].X + pictures[i].Width) + Gutter),
+            height = RoundUp(here.Max(i => spots[i].Y + pictures[i].Height) + Gutter);
         var pixels = new uint[width * height];
         foreach (int i in here) Copy(pictures[i], spots[i], pixels, width);
         var file = $"{name}-{page}.qoi";

@@ -30,9 +30,11 @@ sealed class BakedPicture
         var pixels = MemoryMarshal.Cast<byte, uint>(drawn.GetPixelSpan());
         var seen = Trim(pixels, width, height);
         if (seen.IsEmpty) throw new InvalidOperationException($"Picture \"{source.Name}\" shows nothing.");
-        if (over > 0) seen = SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new SKRectI(0, 0, width, height)); // a clear edge keeps turned pictures smooth
+        // a clear edge keeps turned pictures smooth
+        if (over > 0) seen = SKRectI.Intersect(SKRectI.Inflate(seen, 1, 1), new SKRectI(0, 0, width, height));
         var kept = new uint[seen.Width * seen.Height];
-        for (int y = 0; y < seen.Height; y++) pixels.Slice((seen.Top + y) * width + seen.Left, seen.Width).CopyTo(kept.AsSpan(y * seen.Width));
+        for (int y = 0; y < seen.Height; y++)
+            pixels.Slice((seen.Top + y) * width + seen.Left, seen.Width).CopyTo(kept.AsSpan(y * seen.Width));
         seen.Offset(-over, -over);
         return new BakedPicture { Source = source, Pixels = kept, Kept = seen };
     }
@@ -41,7 +43,8 @@ sealed class BakedPicture
     {
         float density = Source.Density;
         int[]? border = Source.Border is { } b ? [Px(b.Left), Px(b.Bottom), Px(b.Right), Px(b.Top)] : null;
-        return new AtlasPicture(Source.Name, page, x, y, Width, Height, FullSize(Source.Width, density), FullSize(Source.Height, density), Kept.Left, Kept.Top,
+        return new AtlasPicture(Source.Name, page, x, y, Width, Height, FullSize(Source.Width, density), FullSize(Source.Height, density),
+            Kept.Left, Kept.Top,
             Source.Pivot.X, Source.Pivot.Y, Scale, border);
 
         int Px(float units) => (int)MathF.Round(units * density);

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Orbolo.Content;
 
-/// <summary>Brings the output folder up to date: takes each step's results from the cache and removes what no step makes any more.</summary>
+/// <summary>
+/// Brings the output folder up to date: takes each step's results from the cache and removes what no step makes any more.
+/// </summary>
 sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 {
     /// <summary>What <c>content.json</c> remembers of a step: the key of its results, and their paths with a checksum each.</summary>
@@ -11,7 +13,9 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 
     string IndexPath => Path.Combine(output, ContentFolder.Index);
 
-    /// <summary>Answers how many steps brought something new or are gone. Faults of all steps are collected, so that one run shows them all.</summary>
+    /// <summary>
+    /// Answers how many steps brought something new or are gone. Faults of all steps are collected, so that one run shows them all.
+    /// </summary>
     public int Run(IReadOnlyList<Step> steps)
     {
         var before = ReadIndex();
@@ -22,7 +26,8 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
             try
             {
                 var key = StepCache.KeyOf(step, contentRoot);
-                bool current = before.TryGetValue(step.Name, out var made) && made.Key == key && made.Files.All(file => Checksum(file.Key) == file.Value);
+                bool current = before.TryGetValue(step.Name, out var made) && made.Key == key
+                    && made.Files.All(file => Checksum(file.Key) == file.Value);
                 if (!current) made = new Made(key, Place(cache.Get(step, key)));
                 lock (now) now.Add(step.Name, made!);
             }
@@ -33,12 +38,14 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
         });
         if (faults.Count > 0) throw new AggregateException(faults);
 
-        int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key) + before.Keys.Except(now.Keys).Count();
+        int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key)
+            + before.Keys.Except(now.Keys).Count();
         if (changes == 0) return 0;
         foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys)))
             File.Delete(Path.Combine(output, gone));
         File.WriteAllText(IndexPath,
-            JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal), new JsonSerializerOptions { WriteIndented = true }));
+            JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal),
+                new JsonSerializerOptions { WriteIndented = true }));
         cache.ForgetUnused();
         return changes;
     }

@@ -6,7 +6,9 @@ namespace Orbolo.Content;
 /// <param name="Make">Writes its results into the given folder, under the paths that the game will use.</param>
 sealed record Step(string Name, IReadOnlyList<string> Sources, Action<string> Make)
 {
-    /// <summary>Stands for the code that it runs. Costly steps name just their own, with <c>RecipeOf</c>; empty means the whole program.</summary>
+    /// <summary>
+    /// Stands for the code that it runs. Costly steps name just their own, with <c>RecipeOf</c>; empty means the whole program.
+    /// </summary>
     public string Recipe { get; init; } = "";
 
     /// <summary>A step that hands files on as they are, keeping their place below <paramref name="root"/>.</summary>

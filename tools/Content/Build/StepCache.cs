@@ -76,7 +76,8 @@ sealed class StepCache(string root)
         {
             if (Directory.GetLastWriteTimeUtc(folder) >= DateTime.UtcNow - KeepUnused) continue;
             try { Directory.Delete(folder, recursive: true); }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { } // another build forgets it too, or it is another user's
+            // another build forgets it too, or it is another user's
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
         }
     }
 }

@@ -12,7 +12,8 @@ static class FontBaker
 
     public static Step ToStep(FontSource font) => new($"font {font.Name}", [font.Path], folder => Bake(font, Path.Combine(folder, "fonts")))
     {
-        Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs") + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
+        Recipe = Code.RecipeOf("Fonts/FontBaker.cs", "Engine/GlyphField.cs")
+            + System.Text.Json.JsonSerializer.Serialize(font with { Path = "" }),
     };
 
     static void Bake(FontSource source, string folder)

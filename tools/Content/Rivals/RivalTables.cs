@@ -7,7 +7,9 @@ static class RivalTables
     public static Step Check(string root)
     {
         var folder = Path.Combine(root, "data", LocalDummyConfig.Folder);
-        string[] files = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)] : [];
+        string[] files = Directory.Exists(folder)
+            ? [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)]
+            : [];
         return new Step("rival tables", files, _ => Array.ForEach(files, CheckFile));
     }
 

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Orbolo.Content;
 
-/// <summary>An OGG file is a row of pages with a checksum each. A player passes over damaged ones in silence, so they are looked for here.</summary>
+/// <summary>
+/// An OGG file is a row of pages with a checksum each. A player passes over damaged ones in silence, so they are looked for here.
+/// </summary>
 static class OggPages
 {
     const int Head = 27, ChecksumAt = 22;
@@ -13,7 +15,8 @@ static class OggPages
         for (var at = 0; at < file.Length;)
         {
             var page = file[at..];
-            if (page.Length < Head || !page.StartsWith("OggS"u8) || SizeOf(page) > page.Length) return $"The page at byte {at} isn't whole.";
+            if (page.Length < Head || !page.StartsWith("OggS"u8) || SizeOf(page) > page.Length)
+                return $"The page at byte {at} isn't whole.";
             page = page[..SizeOf(page)];
             if (Checksum(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[ChecksumAt..])) return $"The page at byte {at} is damaged.";
             isLast = (page[5] & 4) != 0;

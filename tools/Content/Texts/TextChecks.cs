@@ -60,12 +60,14 @@ sealed partial class TextChecks(string language, Func<int, bool> hasGlyph)
             yield return $"this sentence is still English; if that is meant, end its line with {TextLine.MeantMark}";
     }
 
-    static IEnumerable<string> Sorted(Regex pattern, string text) => pattern.Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
+    static IEnumerable<string> Sorted(Regex pattern, string text) =>
+        pattern.Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
     static string NameOf(Match tag) => tag.Groups["name"].Value is "#" ? "color" : tag.Groups["name"].Value;
 
     static bool NeedsNoGlyph(Rune sign) =>
-        Rune.IsControl(sign) || Rune.IsWhiteSpace(sign) || sign.Value is (>= 0x200B and <= 0x200F) or 0xFE0F || TextTags.IsEmoji(sign.Value);
+        Rune.IsControl(sign) || Rune.IsWhiteSpace(sign) || sign.Value is (>= 0x200B and <= 0x200F) or 0xFE0F
+        || TextTags.IsEmoji(sign.Value);
 
     static bool Formats(string text)
     {

@@ -16,7 +16,11 @@ sealed record TextLine(string Key, string Text, string File, int Number)
     public static List<TextLine> ReadAll(string file)
     {
         var bytes = System.IO.File.ReadAllBytes(file);
-        var reader = new Utf8JsonReader(bytes, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(bytes, new JsonReaderOptions
+        {
+            CommentHandling = JsonCommentHandling.Skip,
+            AllowTrailingCommas = true,
+        });
         var lines = new List<TextLine>();
         try
         {
@@ -26,7 +30,8 @@ sealed record TextLine(string Key, string Text, string File, int Number)
             {
                 var key = reader.GetString()!;
                 reader.Read();
-                if (reader.TokenType != JsonTokenType.String) throw new ContentException(file, LineOf(ref reader), $"the text of \"{key}\" must be in quotes");
+                if (reader.TokenType != JsonTokenType.String)
+                    throw new ContentException(file, LineOf(ref reader), $"the text of \"{key}\" must be in quotes");
                 lines.Add(new(key, reader.GetString()!, file, LineOf(ref reader)));
             }
             while (reader.Read()) { } // what follows must be valid too

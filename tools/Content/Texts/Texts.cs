@@ -45,5 +45,6 @@ static class Texts
     }
 
     static IEnumerable<string> FilesOf(string folder, string language) =>
-        Directory.GetDirectories(folder).Order(StringComparer.Ordinal).Select(feature => Path.Combine(feature, language + ".json")).Where(File.Exists);
+        Directory.GetDirectories(folder).Order(StringComparer.Ordinal).Select(feature => Path.Combine(feature, language + ".json"))
+            .Where(File.Exists);
 }

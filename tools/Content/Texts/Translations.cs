@@ -17,7 +17,8 @@ static class Translations
     public static Step Check(string root)
     {
         var folder = Path.Combine(root, "texts");
-        return new("translations", [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)], _ =>
+        return new("translations",
+            [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)], _ =>
         {
             var faults = Faults(folder).ToList();
             if (faults.Count > 0) throw new AggregateException(faults);
@@ -27,14 +28,17 @@ static class Translations
     static IEnumerable<ContentException> Faults(string folder)
     {
         var hashes = Texts.Read(folder, Hashes);
-        var tables = Texts.Languages.Where(language => language != Texts.English).ToDictionary(language => language, language => Texts.Read(folder, language));
+        var tables = Texts.Languages.Where(language => language != Texts.English)
+            .ToDictionary(language => language, language => Texts.Read(folder, language));
         foreach (var line in Texts.Read(folder, Texts.English).Values)
         {
             var lacking = tables.Where(table => !table.Value.ContainsKey(line.Key)).Select(table => table.Key).ToList();
             if (lacking.Count > 0)
-                yield return line.Fault($"this text is missing in {(lacking.Count == tables.Count ? "all other languages" : string.Join(", ", lacking))}");
+                yield return line.Fault(
+                    $"this text is missing in {(lacking.Count == tables.Count ? "all other languages" : string.Join(", ", lacking))}");
             else if (hashes.GetValueOrDefault(line.Key)?.Text != HashOf(line.Text))
-                yield return line.Fault("this text has changed: bring its translations up to date, then run the content build with \"translated\"");
+                yield return line.Fault(
+                    "this text has changed: bring its translations up to date, then run the content build with \"translated\"");
         }
     }
 
@@ -45,7 +49,8 @@ static class Translations
         foreach (var file in Texts.Read(folder, Texts.English).Values.GroupBy(line => line.File))
         {
             var hashes = file.ToDictionary(line => line.Key, line => HashOf(line.Text));
-            File.WriteAllText(Path.Combine(Path.GetDirectoryName(file.Key)!, Hashes + ".json"), JsonSerializer.Serialize(hashes, form) + "\n");
+            File.WriteAllText(Path.Combine(Path.GetDirectoryName(file.Key)!, Hashes + ".json"),
+                JsonSerializer.Serialize(hashes, form) + "\n");
         }
     }
 

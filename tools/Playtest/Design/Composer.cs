@@ -1,6 +1,8 @@
 namespace Orbolo.Playtest;
 
-/// <summary>Makes a level of the plan from pieces: many sketches, and the first that passes the rules and plays as it should is kept.</summary>
+/// <summary>
+/// Makes a level of the plan from pieces: many sketches, and the first that passes the rules and plays as it should is kept.
+/// </summary>
 sealed class Composer(Shelf shelf, List<Piece> library, Game game)
 {
     const int MostSketches = 6000, MostPlayed = 40, MostMeasured = 5, QuickPlays = 4, MostPieces = 9;
@@ -42,7 +44,8 @@ sealed class Composer(Shelf shelf, List<Piece> library, Game game)
             if (tries.Miss == 0)
                 break;
         }
-        var (kept, result) = best ?? throw new InvalidOperationException($"No board suits level {plan.Number}: change its line of the plan.");
+        var (kept, result) = best
+            ?? throw new InvalidOperationException($"No board suits level {plan.Number}: change its line of the plan.");
         Storage.Write(shelf.PathOf(plan.Number), System.Text.Encoding.UTF8.GetBytes(Tries.WithMoves(kept, result.Aim)));
         return PlayTable.ToRow(result, result.Aim);
     }
@@ -57,7 +60,8 @@ sealed class Composer(Shelf shelf, List<Piece> library, Game game)
             var wantsIdea = plan.Idea != "" && (pieces.Count == 0 || chance.Next(3) == 0);
             var isSymmetric = !plan.Wants("lopsided") && pieces.Count > 0 && pieces[^1].IsSymmetric;
             var next = free
-                .Where(piece => !pieces.Contains(piece) && (hasClouds || !piece.HasClouds) && height + piece.Lines.Length <= Math.Max(lines + 2, 12))
+                .Where(piece => !pieces.Contains(piece) && (hasClouds || !piece.HasClouds)
+                    && height + piece.Lines.Length <= Math.Max(lines + 2, 12))
                 .Where(piece => (!wantsIdea || piece.Idea == plan.Idea) && (!isSymmetric || piece.IsSymmetric))
                 .MinBy(piece => uses.GetValueOrDefault(piece.Name) + chance.NextDouble() * 14 + (plan.Wants("airy") ? 8 * piece.Fill : 0));
             if (next == null)
@@ -74,7 +78,8 @@ sealed class Composer(Shelf shelf, List<Piece> library, Game game)
             return false;
         if (plan.Lines <= 12 && outline.Lines > 12 || plan.Lines >= 28 && outline.Lines < 28)
             return false;
-        return Passes(level, ValidationGroupType.CritLevel) && Passes(level, ValidationGroupType.CautionLevel) && shelf.LooksNew(plan.Number, outline);
+        return Passes(level, ValidationGroupType.CritLevel) && Passes(level, ValidationGroupType.CautionLevel)
+            && shelf.LooksNew(plan.Number, outline);
     }
 
     static bool Passes(Data.Level level, ValidationGroupType group) =>

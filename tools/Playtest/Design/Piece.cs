@@ -16,7 +16,8 @@ sealed record Piece(string Name, string Idea, string Sentence, string[] Lines)
 
     public bool HasClouds { get; } = Lines.Any(line => line.Contains('@'));
 
-    public static List<Piece> ReadAll(string folder) => [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).SelectMany(Read)];
+    public static List<Piece> ReadAll(string folder) =>
+        [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).SelectMany(Read)];
 
     static IEnumerable<Piece> Read(string file)
     {

@@ -40,12 +40,14 @@ static class Sameness
         {
             var figures = levels.Select(pair => (Number: pair.Key, Figure: measure(pair.Key, pair.Value))).ToList();
             var over = figures.Where(level => level.Figure > aim).Select(level => level.Number);
-            Console.WriteLine(FormattableString.Invariant($"{what}: at most {figures.Max(level => level.Figure):0.##} (aim {aim}){Missed(over)}"));
+            Console.WriteLine(FormattableString.Invariant(
+                $"{what}: at most {figures.Max(level => level.Figure):0.##} (aim {aim}){Missed(over)}"));
         }
 
         void Least(string what, int aim, Func<Shelf.Entry[], int> count)
         {
-            var figures = levels.Values.Chunk(Shelf.Episode).Select(episode => (First: episode[0].Level.levelNumber, Figure: count(episode))).ToList();
+            var figures = levels.Values.Chunk(Shelf.Episode)
+                .Select(episode => (First: episode[0].Level.levelNumber, Figure: count(episode))).ToList();
             var under = figures.Where(episode => episode.Figure < aim).Select(episode => episode.First);
             Console.WriteLine($"{what} in an episode: at least {figures.Min(episode => episode.Figure)} (aim {aim}){Missed(under)}");
         }
@@ -66,8 +68,10 @@ static class Sameness
 
     /// <summary>Balls and capsules hold some too.</summary>
     static bool HasSparks(Data.Level level) => level.sparksPerGroup > 0
-        || level.bubbles.Concat(level.covers).Any(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
+        || level.bubbles.Concat(level.covers).Any(
+            bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
 
     static bool IsMostlyRandom(Data.Level level) =>
-        level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;
+        level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal)
+            .Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;
 }

@@ -10,7 +10,8 @@ static class AncientPulse
     [
         new("ancientpulse/timing_gauge", () => Wood(520) + Phrase(hertz => Kalimba(hertz, 0.3f), "A4 E5", 0.06f)),
         new("ancientpulse/minigame_cursor", () => Phrase(hertz => Wood(hertz, 0.12f), "A4 C5 E5 C5", 0.12f)) { Softer = 8 },
-        new("ancientpulse/energy_charge", () => Glide(220, 880, 0.5f, 0.8f, attack: 0.08f, overtone: 0.3f) + 0.5f * Puff(500, 3000, 0.6f, 0.6f)),
+        new("ancientpulse/energy_charge",
+            () => Glide(220, 880, 0.5f, 0.8f, attack: 0.08f, overtone: 0.3f) + 0.5f * Puff(500, 3000, 0.6f, 0.6f)),
         new("ancientpulse/energy_point", () => Phrase(hertz => Glass(hertz), "E6 A6", 0.06f).Room()) { Softer = 2 },
         new("ancientpulse/score_countup", () => Phrase(hertz => Marimba(hertz, 0.07f), "A5 C6 A5 C6 A5 C6", 0.06f)) { Softer = 6 },
         new("ancientpulse/mega_bonus", () => Thump(90) + Phrase(hertz => Bell(hertz), "A4 C5 E5 A5 C6 E6", 0.07f).Room()),

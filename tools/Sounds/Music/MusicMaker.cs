@@ -22,7 +22,8 @@ static class MusicMaker
         // Two rounds: the second begins with what still rings from the first, as the loop will.
         MidiFile.Write(midi, score, [.. notes, .. notes.Select(note => note with { Start = note.Start + beats })], 2 * beats);
         Tool.Run("fluidsynth", "-ni", "-q", "-r", Rate.ToString(CultureInfo.InvariantCulture), "-g", "0.6",
-            "-o", "synth.reverb.room-size=0.45", "-o", "synth.reverb.level=0.5", "-o", "synth.reverb.damp=0.4", "-o", "synth.chorus.active=0",
+            "-o", "synth.reverb.room-size=0.45", "-o", "synth.reverb.level=0.5", "-o", "synth.reverb.damp=0.4", "-o",
+            "synth.chorus.active=0",
             "-T", "raw", "-O", "float", "-F", sound, SoundFont, midi);
         var both = Brighten(MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(sound)));
         File.Delete(midi);
@@ -47,7 +48,9 @@ static class MusicMaker
         return bright;
     }
 
-    /// <summary>The second round. Its last samples pass over into those before its first, so the end leads exactly into the beginning.</summary>
+    /// <summary>
+    /// The second round. Its last samples pass over into those before its first, so the end leads exactly into the beginning.
+    /// </summary>
     static float[] Cut(ReadOnlySpan<float> both, int length)
     {
         var loop = both.Slice(length, length).ToArray();

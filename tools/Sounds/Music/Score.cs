@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Orbolo.Sounds.Music;
 
-/// <summary>An instrument of the score. A drum has a key of its own instead of a program; other banks hold variations of the usual programs.</summary>
+/// <summary>
+/// An instrument of the score. A drum has a key of its own instead of a program; other banks hold variations of the usual programs.
+/// </summary>
 sealed record Part(string Name, int Volume, int Pan, int Program = 0, int Bank = 0, int Octave = 0, int? DrumKey = null);
 
 /// <summary>A note to be played: times in beats from the start, loudness from 1 to 127.</summary>
@@ -55,7 +57,8 @@ sealed class Score
                 break;
             case ["part", var name, var program, var volume, var pan, var octave]:
                 var place = program.Split('/');
-                parts.Add(new Part(name, Number(volume), Number(pan), Number(place[^1]), place.Length > 1 ? Number(place[0]) : 0, Number(octave)));
+                parts.Add(new Part(name, Number(volume), Number(pan), Number(place[^1]),
+                    place.Length > 1 ? Number(place[0]) : 0, Number(octave)));
                 break;
             case ["drum", var name, var key, var volume, var pan]:
                 parts.Add(new Part(name, Number(volume), Number(pan), DrumKey: Number(key)));

@@ -28,7 +28,8 @@ public sealed class Helper
     }
 
     public static void showAlertWithNumberInput(string title, string message, string positiveButton) =>
-        Ask(QuestionKind.Number, title, message, positiveButton, static (asked, answer) => asked.numberInputClicked(answer.Number)).Forget();
+        Ask(QuestionKind.Number, title, message, positiveButton, static (asked, answer) => asked.numberInputClicked(answer.Number))
+            .Forget();
 
     public static void showDateOfBirthPicker(string title, string message, string positiveButton) =>
         Ask(QuestionKind.Date, title, message, positiveButton, static (asked, answer) =>

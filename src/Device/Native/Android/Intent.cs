@@ -21,7 +21,8 @@ public sealed class Intent
         return this;
     }
 
-    internal string Text => string.Join('\n', new[] { EXTRA_TITLE, EXTRA_TEXT }.Select(key => extras.GetValueOrDefault(key)).OfType<string>());
+    internal string Text =>
+        string.Join('\n', new[] { EXTRA_TITLE, EXTRA_TEXT }.Select(key => extras.GetValueOrDefault(key)).OfType<string>());
 }
 
 public sealed class File(string path)

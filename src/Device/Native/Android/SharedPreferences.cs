@@ -18,7 +18,11 @@ public sealed class SharedPreferences
 
     public string? getString(string key, string? fallback) => file.Items.Find(entry => entry.Key == key)?.Value ?? fallback;
 
-    public int getInt(string key, int fallback) => getString(key, null) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;
+    public int getInt(string key, int fallback) => getString(key, null) is { } text
+        ? int.Parse(text, CultureInfo.InvariantCulture)
+        : fallback;
 
-    public float getFloat(string key, float fallback) => getString(key, null) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : fallback;
+    public float getFloat(string key, float fallback) => getString(key, null) is { } text
+        ? float.Parse(text, CultureInfo.InvariantCulture)
+        : fallback;
 }

@@ -6,7 +6,8 @@ public sealed record BannerSize(int Width, int Height)
     public const int FullWidth = -1;
 
     public static readonly BannerSize
-        Banner = new(320, 50), MediumRectangle = new(300, 250), IABBanner = new(468, 60), Leaderboard = new(728, 90), SmartBanner = new(FullWidth, 50);
+        Banner = new(320, 50), MediumRectangle = new(300, 250), IABBanner = new(468, 60), Leaderboard = new(728, 90),
+        SmartBanner = new(FullWidth, 50);
 
     public static BannerSize AnchoredAdaptive(int width) => new(width, 56);
 }

@@ -21,7 +21,8 @@ public enum PrecisionType { Unknown = 0, Estimated = 1, PublisherProvided = 2, P
 public sealed record AdValue(long Value = 0, PrecisionType Precision = PrecisionType.Unknown, string? CurrencyCode = null);
 
 public sealed record AdapterResponseInfo(
-    string AdSourceId, string AdSourceName, string AdapterClassName, string AdSourceInstanceId, string AdSourceInstanceName, long LatencyMillis);
+    string AdSourceId, string AdSourceName, string AdapterClassName, string AdSourceInstanceId, string AdSourceInstanceName,
+    long LatencyMillis);
 
 public sealed record ResponseInfo(string? ResponseId, string? MediationAdapterClassName, AdapterResponseInfo? LoadedAdapter);
 
@@ -42,12 +43,14 @@ public static class MobileAds
     public static void Initialize(Action<InitializationStatus> completed)
     {
         StandIn.Record(nameof(Initialize));
-        StandIn.Answer(() => completed(new(new Dictionary<string, AdapterStatus> { [Adapter] = new(AdapterState.Ready, "Tips on play", 0) })));
+        StandIn.Answer(() => completed(
+            new(new Dictionary<string, AdapterStatus> { [Adapter] = new(AdapterState.Ready, "Tips on play", 0) })));
     }
 
     public static void RaiseAdEventsOnMainThread(bool isOn) => StandIn.Record(nameof(RaiseAdEventsOnMainThread), isOn);
 
-    public static void SetRequestConfiguration(RequestConfiguration configuration) => StandIn.Record(nameof(SetRequestConfiguration), configuration);
+    public static void SetRequestConfiguration(RequestConfiguration configuration) =>
+        StandIn.Record(nameof(SetRequestConfiguration), configuration);
 
     public static void SetiOSAppPauseOnBackground(bool isOn) => StandIn.Record(nameof(SetiOSAppPauseOnBackground), isOn);
 

@@ -50,7 +50,8 @@ public static class AppsFlyer
 
     public static void SendEvent(string name, Dictionary<string, string> values) => StandIn.Record(nameof(SendEvent), name, values);
 
-    public static void LogAdRevenue(AdRevenueData data, Dictionary<string, string> more) => StandIn.Record(nameof(LogAdRevenue), data, more);
+    public static void LogAdRevenue(AdRevenueData data, Dictionary<string, string> more) =>
+        StandIn.Record(nameof(LogAdRevenue), data, more);
 
     public static void Log(string tag, string text) => StandIn.Record(nameof(Log), tag, text);
 

@@ -18,7 +18,8 @@ public static class FirebaseAnalytics
 
     public static void SetUserProperty(string name, string? value) => StandIn.Record(nameof(SetUserProperty), name, value);
 
-    public static void SetConsent(IDictionary<AnalyticsConsentType, AnalyticsConsentStatus> consents) => StandIn.Record(nameof(SetConsent), consents);
+    public static void SetConsent(IDictionary<AnalyticsConsentType, AnalyticsConsentStatus> consents) =>
+        StandIn.Record(nameof(SetConsent), consents);
 
     public static void LogEvent(string name, AnalyticsParameter[] parameters) => StandIn.Record(nameof(LogEvent), name, parameters);
 

@@ -4,7 +4,8 @@ public enum LastFetchStatus { Success, Failure, Pending }
 
 public enum FetchFailureReason { Invalid, Throttled, Error }
 
-public sealed record FetchInfo(LastFetchStatus LastFetchStatus, FetchFailureReason LastFetchFailureReason = default, DateTime ThrottledEndTime = default);
+public sealed record FetchInfo(LastFetchStatus LastFetchStatus, FetchFailureReason LastFetchFailureReason = default,
+    DateTime ThrottledEndTime = default);
 
 /// <summary>Remote values of the statistics service. They are the game's defaults, unless a test serves others.</summary>
 public static class FirebaseRemoteConfig

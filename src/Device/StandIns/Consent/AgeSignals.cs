@@ -25,7 +25,8 @@ public sealed class AgeSignals
 
     public void checkAgeSignalsAndroid(IAgeSignalsCallBack callback) => Check(nameof(checkAgeSignalsAndroid), callback);
 
-    public void checkAgeSignalsAmazon(IAgeSignalsCallBack callback, string path, string authority) => Check(nameof(checkAgeSignalsAmazon), callback);
+    public void checkAgeSignalsAmazon(IAgeSignalsCallBack callback, string path, string authority) =>
+        Check(nameof(checkAgeSignalsAmazon), callback);
 
     static void Check(string call, IAgeSignalsCallBack callback)
     {

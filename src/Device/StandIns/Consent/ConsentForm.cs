@@ -11,7 +11,9 @@ public enum ConsentTrouble { None, IsRequired, UpdateFails, LoadFails, ShowFails
 
 public sealed record FormError(int ErrorCode, string Message);
 
-/// <summary>Whether the player has to be asked about ads. Where the law asks for it, he counts as having refused, so no form greets him.</summary>
+/// <summary>
+/// Whether the player has to be asked about ads. Where the law asks for it, he counts as having refused, so no form greets him.
+/// </summary>
 public static class ConsentInformation
 {
     static readonly string[] countries = "AT BE BG CY CZ DE DK EE ES FI FR GB GR HR HU IE IT LT LU LV MT NL PL PT RO SE SI SK".Split(' ');
@@ -37,12 +39,16 @@ public static class ConsentInformation
         });
     }
 
-    internal static FormError? ErrorOf(ConsentTrouble step) => Trouble == step || StandIn.Fails ? new(1, $"The service failed: {step}.") : null;
+    internal static FormError? ErrorOf(ConsentTrouble step) => Trouble == step || StandIn.Fails
+        ? new(1, $"The service failed: {step}.")
+        : null;
 
     static void LookAtCountry()
     {
         var lawAsks = countries.Contains(DeviceInfo.Country);
-        ConsentStatus = Trouble != ConsentTrouble.None ? ConsentStatus.Required : lawAsks ? ConsentStatus.Obtained : ConsentStatus.NotRequired;
+        ConsentStatus = Trouble != ConsentTrouble.None ? ConsentStatus.Required
+            : lawAsks ? ConsentStatus.Obtained
+            : ConsentStatus.NotRequired;
         PrivacyOptionsRequirementStatus = lawAsks || DeviceInfo.Country == "US"
             ? PrivacyOptionsRequirementStatus.Required
             : PrivacyOptionsRequirementStatus.NotRequired;
@@ -69,7 +75,8 @@ public sealed class ConsentForm
         string[] buttons = [SheetTexts.Get("Opt out"), SheetTexts.Get("Allow")];
         var message = $"{SheetTexts.Get("May your data be sold or shared?")} {Truth}";
         var question = new Question(QuestionKind.Buttons, SheetTexts.Get("Your privacy choices"), message, buttons, []);
-        Ask(question, dismissed, isFirst => SharedPreferences.Put("IABGPP_HDR_GppString", isFirst ? "DBABL~BVQVAAAAAg" : "DBABL~BVQqAAAAAg")).Forget();
+        Ask(question, dismissed, isFirst =>
+            SharedPreferences.Put("IABGPP_HDR_GppString", isFirst ? "DBABL~BVQVAAAAAg" : "DBABL~BVQqAAAAAg")).Forget();
     }
 
     public void Show(Action<FormError?> dismissed)
@@ -89,7 +96,8 @@ public sealed class ConsentForm
     static async Task Ask(Question question, Action<FormError?> dismissed, Action<bool> keep)
     {
         var error = ConsentInformation.ErrorOf(ConsentTrouble.ShowFails);
-        if (error is null && await Outside.Ask(question with { Tag = SheetTexts.Get("Stand-in form") }) is { Button: >= 0 } answer) keep(answer.Button == 0);
+        if (error is null && await Outside.Ask(question with { Tag = SheetTexts.Get("Stand-in form") }) is { Button: >= 0 } answer)
+            keep(answer.Button == 0);
         StandIn.Answer(() => dismissed(error));
     }
 }

@@ -6,7 +6,8 @@ public enum SignInStatus { Success, InternalError, Canceled }
 
 public enum UIStatus
 {
-    Valid = 1, InternalError = -2, NotAuthorized = -3, VersionUpdateRequired = -4, Timeout = -5, UserClosedUI = -6, UiBusy = -12, NetworkError = -20,
+    Valid = 1, InternalError = -2, NotAuthorized = -3, VersionUpdateRequired = -4, Timeout = -5, UserClosedUI = -6,
+    UiBusy = -12, NetworkError = -20,
 }
 
 /// <summary>The games service: it signs in silently, and keeps and announces achievements. Told to fail, it refuses the sign-in.</summary>
@@ -81,7 +82,8 @@ public sealed class PlayGamesPlatform
         if (isSignedIn)
         {
             var earnedMark = " · " + SheetTexts.Get("earned");
-            var rows = Known.Select(one => $"## {SheetTexts.Get(one.Title)}{(Earned.Contains(one.Id) ? earnedMark : "")}\n{SheetTexts.Get(one.Text)}");
+            var rows = Known.Select(one =>
+                $"## {SheetTexts.Get(one.Title)}{(Earned.Contains(one.Id) ? earnedMark : "")}\n{SheetTexts.Get(one.Text)}");
             var title = SheetTexts.Format("Achievements: {0} of {1}", Earned.Count, Known.Length);
             await Outside.Ask(Pages.Of(title, string.Join('\n', rows)) with { Tag = SheetTexts.Get("Stand-in games service") });
         }

@@ -19,7 +19,8 @@ public sealed class HelpshiftSdk
 
     public static HelpshiftSdk? GetInstance() => StandIn.Fails ? null : instance;
 
-    public void Install(string? appId, string? domainName, Dictionary<string, object> config) => StandIn.Record(nameof(Install), domainName, config);
+    public void Install(string? appId, string? domainName, Dictionary<string, object> config) =>
+        StandIn.Record(nameof(Install), domainName, config);
 
     public void SetHelpshiftEventsListener(IHelpshiftEventsListener eventsListener) => listener = eventsListener;
 
@@ -52,7 +53,11 @@ public sealed class HelpshiftSdk
         await Wait.NextFrame();
         // One pause for both sheets.
         GameLoop.TellPause(true);
-        var answer = await Outside.Cover(Pages.Read("help") with { Tag = Tag, Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")] });
+        var answer = await Outside.Cover(Pages.Read("help") with
+        {
+            Tag = Tag,
+            Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")],
+        });
         if (answer.Button == 1) await ShowContact(configMap);
         GameLoop.TellPause(false);
     }
@@ -65,6 +70,7 @@ public sealed class HelpshiftSdk
         var answer = await Outside.Ask(new(QuestionKind.Buttons, SheetTexts.Get("Contact"), message, buttons, []) { Tag = Tag });
         if (answer.Button != 0) return;
         var details = configMap?.GetValueOrDefault("customMetadata") as IDictionary<string, string> ?? new Dictionary<string, string>();
-        Outside.Share(string.Join('\n', [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));
+        Outside.Share(string.Join('\n',
+            [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));
     }
 }

@@ -23,7 +23,8 @@ public sealed class LocalNotification
         bool isSoundEnabled, int index, bool bigText, string? pictureName, string? background)
     {
         StandIn.Record(nameof(registNotification), message, title, date, isSoundEnabled, index, bigText, pictureName, background);
-        if (StandIn.Fails || !DateTime.TryParseExact(date, "MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var due))
+        if (StandIn.Fails || !DateTime.TryParseExact(date, "MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture,
+            DateTimeStyles.None, out var due))
             return false;
         file.Items.RemoveAll(one => one.Index == index);
         file.Items.Add(new(index, title, message, due));

@@ -8,7 +8,8 @@ public enum InitializationFailureReason { PurchasingUnavailable, NoProductsAvail
 
 public enum PurchaseFailureReason
 {
-    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown,
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
+    DuplicateTransaction, Unknown,
 }
 
 /// <summary>A pending purchase is delivered again until it is confirmed.</summary>

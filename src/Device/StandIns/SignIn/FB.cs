@@ -87,7 +87,8 @@ public static class FB
         public static void SetDataProcessingOptions(IEnumerable<string> options, int country, int state) =>
             StandIn.Record(nameof(SetDataProcessingOptions), options, country, state);
 
-        public static void LoginWithTrackingPreference(LoginTracking tracking, IEnumerable<string> permissions, string? nonce, Action<LoginResult?> callback)
+        public static void LoginWithTrackingPreference(LoginTracking tracking, IEnumerable<string> permissions, string? nonce,
+            Action<LoginResult?> callback)
         {
             StandIn.Record(nameof(LoginWithTrackingPreference), tracking, permissions);
             LogIn(callback, _ => new(null, new(NewToken(), nonce)));
@@ -96,7 +97,9 @@ public static class FB
         public static void CurrentProfile(Action<ProfileResult> callback)
         {
             StandIn.Record(nameof(CurrentProfile));
-            StandIn.Answer(() => callback(account is null || StandIn.Fails ? new(null) { Error = NotSignedIn } : new(new SocialProfile(account.Id, ""))));
+            StandIn.Answer(() => callback(account is null || StandIn.Fails
+                ? new(null) { Error = NotSignedIn }
+                : new(new SocialProfile(account.Id, ""))));
         }
     }
 }

@@ -20,7 +20,8 @@ public static class SocialSignIn
     public static string IdOf(string service, Credentials account)
     {
         var salt = Encoding.UTF8.GetBytes($"{service}\n{account.Name.Normalize().ToLowerInvariant()}");
-        return Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(account.PassPhrase.Normalize(), salt, Rounds, HashAlgorithmName.SHA256, IdBytes));
+        return Convert.ToHexStringLower(
+            Rfc2898DeriveBytes.Pbkdf2(account.PassPhrase.Normalize(), salt, Rounds, HashAlgorithmName.SHA256, IdBytes));
     }
 
     /// <summary>For test tools: ends the open sheet with the account that a token stands for. False without either.</summary>

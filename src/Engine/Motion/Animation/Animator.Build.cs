@@ -24,13 +24,18 @@ public sealed partial class Animator
     }
 
     /// <summary>Adds a state that is entered by a trigger of its own name.</summary>
-    public Animator TriggerState(string name, Clip? clip = null, float blend = 0, int layer = 0) => State(name, clip, layer).On(name, name, blend: blend);
+    public Animator TriggerState(string name, Clip? clip = null, float blend = 0, int layer = 0) =>
+        State(name, clip, layer).On(name, name, blend: blend);
 
-    /// <summary>A trigger leads to a state, from one state or from any. Over <paramref name="blend"/> seconds the values pass into the new clip.</summary>
+    /// <summary>
+    /// A trigger leads to a state, from one state or from any. Over
+    /// <paramref name="blend"/> seconds the values pass into the new clip.
+    /// </summary>
     public Animator On(string trigger, string to, string? from = null, float blend = 0) => Add(Hash(trigger), null, true, from, to, blend);
 
     /// <summary>Leads to a state while a switch stands so.</summary>
-    public Animator When(string @switch, bool isOn, string to, string? from = null, float blend = 0) => Add(null, Hash(@switch), isOn, from, to, blend);
+    public Animator When(string @switch, bool isOn, string to, string? from = null, float blend = 0) =>
+        Add(null, Hash(@switch), isOn, from, to, blend);
 
     /// <summary>At the end of a state's clip comes another state.</summary>
     public Animator Then(string after, string to, float blend = 0) => Add(null, null, true, after, to, blend);

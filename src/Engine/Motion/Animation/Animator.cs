@@ -46,7 +46,9 @@ public sealed partial class Animator : Component
         switches.Clear();
     }
 
-    /// <summary>Back to the start: all parts as they were when the object was switched on, the first state, no trigger or switch set.</summary>
+    /// <summary>
+    /// Back to the start: all parts as they were when the object was switched on, the first state, no trigger or switch set.
+    /// </summary>
     public void Rebind()
     {
         triggers.Clear();

@@ -13,7 +13,8 @@ sealed class BoundClip
             var root = animator.transform;
             var part = track.Part.Length == 0 ? root : root.FindChild(track.Part) ?? root.FindDeep(track.Part);
             var (channel, subject) = part is null ? default : track.Target.On(part);
-            if (subject is null) EngineLog.Error($"{animator}: the clip \"{clip.Name}\" finds nothing to move on the part \"{track.Part}\".");
+            if (subject is null)
+                EngineLog.Error($"{animator}: the clip \"{clip.Name}\" finds nothing to move on the part \"{track.Part}\".");
             else lines.Add((track, channel, subject));
         }
         atRest = new Vector4[lines.Count];

@@ -76,7 +76,9 @@ public sealed class Clip(float seconds = 0, bool loops = false)
         return this;
     }
 
-    /// <summary>Any value of a component: <c>.Set&lt;Shine&gt;(static s =&gt; s.Width, static (s, v) =&gt; s.Width = v, (0, 0), (1, 2))</c>.</summary>
+    /// <summary>
+    /// Any value of a component: <c>.Set&lt;Shine&gt;(static s =&gt; s.Width, static (s, v) =&gt; s.Width = v, (0, 0), (1, 2))</c>.
+    /// </summary>
     public Clip Set<T>(Func<T, float> get, Action<T, float> set, params ReadOnlySpan<ClipKey> keys) where T : Component =>
         Add(ClipTarget.Value(get, set), Axes.All, keys);
 
@@ -91,7 +93,9 @@ public sealed class Clip(float seconds = 0, bool loops = false)
 
     // Events
 
-    /// <summary>Calls an operation by its name, with or without an argument, on every component of the animator's object that has it.</summary>
+    /// <summary>
+    /// Calls an operation by its name, with or without an argument, on every component of the animator's object that has it.
+    /// </summary>
     public Clip Call(float time, string method, object? argument = null)
     {
         var index = events.Count;

@@ -19,7 +19,9 @@ static class ClipCalls
             isHeard = true;
             try
             {
-                var result = method.Invoke(component, method.GetParameters() is [var parameter] ? [ArgumentFor(parameter.ParameterType, call)] : null);
+                var result = method.Invoke(component, method.GetParameters() is [var parameter]
+                    ? [ArgumentFor(parameter.ParameterType, call)]
+                    : null);
                 if (result is Task task) task.Forget();
             }
             catch (TargetInvocationException exception) { EngineLog.Exception(exception.InnerException!, component); }

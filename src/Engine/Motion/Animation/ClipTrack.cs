@@ -41,7 +41,10 @@ sealed class ClipTarget(Func<Transform, (Channel Channel, object? Subject)> find
         new(part => part.Get<Graphic>() is { } graphic ? (new PictureChannel(names), graphic) : (Channel.Color, null));
 }
 
-/// <summary>Shows pictures by their number in a list. Number -1 is what the graphic showed at first, so each graphic has a channel of its own.</summary>
+/// <summary>
+/// Shows pictures by their number in a list. Number -1 is what the
+/// graphic showed at first, so each graphic has a channel of its own.
+/// </summary>
 sealed class PictureChannel(string[] names) : Channel
 {
     readonly Sprite?[] pictures = new Sprite?[names.Length];

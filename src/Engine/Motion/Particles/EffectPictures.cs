@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>White shapes for particles, one unit large and drawn once by formula. They share a texture, so that mixed effects are drawn in one go.</summary>
+/// <summary>
+/// White shapes for particles, one unit large and drawn once by formula.
+/// They share a texture, so that mixed effects are drawn in one go.
+/// </summary>
 public static class EffectPictures
 {
     // Between the shapes lies a gap, so that none takes in its neighbour when it is drawn small.
@@ -22,7 +25,8 @@ public static class EffectPictures
 
     /// <summary>A thin upright line of light, thicker at its upper end.</summary>
     public static readonly Sprite Streak = Paint(4, "streak", static p =>
-        MathF.Pow(Math.Max(1 - MathF.Abs(p.X) / (.06f + .1f * (p.Y + 1) / 2), 0), 1.2f) * Math.Clamp((1 - MathF.Abs(p.Y)) * 2, 0, 1) * (p.Y + 1.2f) / 2.2f);
+        MathF.Pow(Math.Max(1 - MathF.Abs(p.X) / (.06f + .1f * (p.Y + 1) / 2), 0), 1.2f) * Math.Clamp((1 - MathF.Abs(p.Y)) * 2, 0, 1)
+        * (p.Y + 1.2f) / 2.2f);
 
     /// <summary>A soft cloud.</summary>
     public static readonly Sprite Puff = Paint(5, "puff", static p =>

@@ -30,7 +30,8 @@ public readonly record struct Emitter(EmitterKind Kind)
     /// <summary>How wide the directions are spread; for circles the part of the circle that is used.</summary>
     public float Opening { get; init; } = 360;
 
-    public static Emitter Point(float direction = 90, float opening = 360) => new(EmitterKind.Point) { Direction = direction, Opening = opening };
+    public static Emitter Point(float direction = 90, float opening = 360) =>
+        new(EmitterKind.Point) { Direction = direction, Opening = opening };
 
     public static Emitter Circle(float radius) => new(EmitterKind.Circle) { Radius = radius };
 

@@ -102,5 +102,6 @@ public sealed partial class Particles
     }
 
     /// <summary>Colours are multiplied by alpha already; with less alpha they take less away from what is behind.</summary>
-    internal static uint Lit(uint color, float glow) => glow <= 0 ? color : color & 0xFFFFFF | (uint)((color >> 24) * (1 - Math.Min(glow, 1))) << 24;
+    internal static uint Lit(uint color, float glow) =>
+        glow <= 0 ? color : color & 0xFFFFFF | (uint)((color >> 24) * (1 - Math.Min(glow, 1))) << 24;
 }

@@ -23,7 +23,8 @@ public static class ReadyEffects
 
     /// <summary>A light that flares up once.</summary>
     public static Particles Flash(this Particles of, float unit = 1) => of.Burst(1)
-        .Speed(0).Life(.35f).Size(2.2f * unit).SizeBy((0, .3f), (.25f, 1), (1, .8f)).Fade(fadesAt: .2f).Look(EffectPictures.Glow).Shining(.7f);
+        .Speed(0).Life(.35f).Size(2.2f * unit).SizeBy((0, .3f), (.25f, 1), (1, .8f)).Fade(fadesAt: .2f)
+        .Look(EffectPictures.Glow).Shining(.7f);
 
     /// <summary>Puffs that rise, grow and thin out.</summary>
     public static Particles Smoke(this Particles of, float unit = 1, float perSecond = 12) => of.Stream(perSecond)

@@ -93,8 +93,11 @@ public sealed class Trail : CanvasGraphic
         {
             var part = points[i].Age / Math.Max(Seconds, 1e-4f);
             var way = points[Math.Min(i + 1, count - 1)].Place - points[Math.Max(i - 1, 0)].Place;
-            var side = way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new(-way.Y, way.X)) * (width * (WidthOverLength?.At(part) ?? 1));
-            var (nextLeft, nextRight, nextColor) = (points[i].Place + side, points[i].Place - side, Particles.Lit(Vertex.Pack(Colors.At(part) * shown), Glow));
+            var side = way == Vector2.Zero
+                ? Vector2.Zero
+                : Vector2.Normalize(new(-way.Y, way.X)) * (width * (WidthOverLength?.At(part) ?? 1));
+            var (nextLeft, nextRight, nextColor) = (points[i].Place + side, points[i].Place - side,
+                Particles.Lit(Vertex.Pack(Colors.At(part) * shown), Glow));
             // The very ends of a stripe would take in its neighbours on the page.
             var nextV = float.Lerp(picture.UvMax.Y, picture.UvMin.Y, .05f + .9f * part);
             if (i < count - 1)

@@ -23,7 +23,8 @@ abstract class Channel
     internal static readonly Channel
         Position = new Of<Transform>(static t => new(t.Position, 0), static (t, v) => t.Position = Three(v)),
         LocalPosition = new Of<Transform>(static t => new(t.LocalPosition, 0), static (t, v) => t.LocalPosition = Three(v)),
-        AnchoredPosition = new Of<RectTransform>(static t => new(t.AnchoredPosition, 0, 0), static (t, v) => t.AnchoredPosition = new(v.X, v.Y)),
+        AnchoredPosition = new Of<RectTransform>(static t => new(t.AnchoredPosition, 0, 0),
+            static (t, v) => t.AnchoredPosition = new(v.X, v.Y)),
         Size = new Of<RectTransform>(static t => new(t.SizeDelta, 0, 0), static (t, v) => t.SizeDelta = new(v.X, v.Y)),
         Scale = new Of<Transform>(static t => new(t.LocalScale, 0), static (t, v) => t.LocalScale = Three(v)),
         LocalAngles = new Of<Transform>(static t => new(t.LocalAngles, 0), static (t, v) => t.LocalAngles = Three(v)),

@@ -23,37 +23,47 @@ public readonly partial struct Tween
 {
     // Place, in the world
 
-    public static Tween Move(EngineObject? target, Vector3 to, float seconds) => Line(target, Channel.Position, new(to, 0), seconds, Axes.XYZ);
+    public static Tween Move(EngineObject? target, Vector3 to, float seconds) =>
+        Line(target, Channel.Position, new(to, 0), seconds, Axes.XYZ);
     public static Tween Move(EngineObject? target, Vector3 from, Vector3 to, float seconds) => Move(target, to, seconds).From(from);
     public static Tween MoveX(EngineObject? target, float to, float seconds) => Line(target, Channel.Position, new(to), seconds, Axes.X);
     public static Tween MoveY(EngineObject? target, float to, float seconds) => Line(target, Channel.Position, new(to), seconds, Axes.Y);
 
     // Place in the parent
 
-    public static Tween MoveLocal(EngineObject? target, Vector3 to, float seconds) => Line(target, Channel.LocalPosition, new(to, 0), seconds, Axes.XYZ);
-    public static Tween MoveLocal(EngineObject? target, Vector3 from, Vector3 to, float seconds) => MoveLocal(target, to, seconds).From(from);
-    public static Tween MoveLocalX(EngineObject? target, float to, float seconds) => Line(target, Channel.LocalPosition, new(to), seconds, Axes.X);
-    public static Tween MoveLocalY(EngineObject? target, float to, float seconds) => Line(target, Channel.LocalPosition, new(to), seconds, Axes.Y);
+    public static Tween MoveLocal(EngineObject? target, Vector3 to, float seconds) =>
+        Line(target, Channel.LocalPosition, new(to, 0), seconds, Axes.XYZ);
+    public static Tween MoveLocal(EngineObject? target, Vector3 from, Vector3 to, float seconds) =>
+        MoveLocal(target, to, seconds).From(from);
+    public static Tween MoveLocalX(EngineObject? target, float to, float seconds) =>
+        Line(target, Channel.LocalPosition, new(to), seconds, Axes.X);
+    public static Tween MoveLocalY(EngineObject? target, float to, float seconds) =>
+        Line(target, Channel.LocalPosition, new(to), seconds, Axes.Y);
 
     // Place on a canvas
 
     public static Tween MoveAnchored(EngineObject? target, Vector2 to, float seconds) =>
         Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
-    public static Tween MoveAnchored(EngineObject? target, Vector2 from, Vector2 to, float seconds) => MoveAnchored(target, to, seconds).From(from);
-    public static Tween MoveAnchoredX(EngineObject? target, float to, float seconds) => Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.X);
-    public static Tween MoveAnchoredY(EngineObject? target, float to, float seconds) => Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.Y);
+    public static Tween MoveAnchored(EngineObject? target, Vector2 from, Vector2 to, float seconds) =>
+        MoveAnchored(target, to, seconds).From(from);
+    public static Tween MoveAnchoredX(EngineObject? target, float to, float seconds) =>
+        Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.X);
+    public static Tween MoveAnchoredY(EngineObject? target, float to, float seconds) =>
+        Line(target, Channel.AnchoredPosition, new(to), seconds, Axes.Y);
 
     // Size
 
     public static Tween Scale(EngineObject? target, float to, float seconds) => Line(target, Channel.Scale, new(to), seconds, Axes.XYZ);
     public static Tween Scale(EngineObject? target, float from, float to, float seconds) => Scale(target, to, seconds).From(from);
-    public static Tween Scale(EngineObject? target, Vector3 to, float seconds) => Line(target, Channel.Scale, new(to, 0), seconds, Axes.XYZ);
+    public static Tween Scale(EngineObject? target, Vector3 to, float seconds) =>
+        Line(target, Channel.Scale, new(to, 0), seconds, Axes.XYZ);
     public static Tween Scale(EngineObject? target, Vector3 from, Vector3 to, float seconds) => Scale(target, to, seconds).From(from);
     public static Tween ScaleX(EngineObject? target, float to, float seconds) => Line(target, Channel.Scale, new(to), seconds, Axes.X);
     public static Tween ScaleY(EngineObject? target, float to, float seconds) => Line(target, Channel.Scale, new(to), seconds, Axes.Y);
 
     /// <summary>The size of a rectangle, next to its anchors.</summary>
-    public static Tween Size(EngineObject? target, Vector2 to, float seconds) => Line(target, Channel.Size, new(to, 0, 0), seconds, Axes.XY);
+    public static Tween Size(EngineObject? target, Vector2 to, float seconds) =>
+        Line(target, Channel.Size, new(to, 0, 0), seconds, Axes.XY);
 
     // Turning, in degrees, counter-clockwise
 
@@ -78,7 +88,8 @@ public readonly partial struct Tween
     public static Tween Alpha(EngineObject? target, float to, float seconds) => Look(target, Channel.AlphaOf(target), new(to), seconds);
     public static Tween Alpha(EngineObject? target, float from, float to, float seconds) => Alpha(target, to, seconds).From(from);
     /// <summary>The shown part of a filled image.</summary>
-    public static Tween Fill(EngineObject? target, float to, float seconds) => Look(target, (Channel.Fill, Channel.On<Image>(target)), new(to), seconds);
+    public static Tween Fill(EngineObject? target, float to, float seconds) =>
+        Look(target, (Channel.Fill, Channel.On<Image>(target)), new(to), seconds);
     public static Tween Volume(EngineObject? target, float to, float seconds) =>
         Look(target, (Channel.Volume, Channel.On<SoundSource>(target)), new(to), seconds);
 
@@ -88,7 +99,8 @@ public readonly partial struct Tween
     /// Along a smooth line through these points, at even speed, from where the object stands. For
     /// <see cref="PathType.CubicBezier"/> each point is followed by its two handles.
     /// </summary>
-    public static Tween Path(EngineObject? target, IReadOnlyList<Vector3> points, float seconds, PathType type = PathType.CatmullRom, bool local = false)
+    public static Tween Path(EngineObject? target, IReadOnlyList<Vector3> points, float seconds,
+        PathType type = PathType.CatmullRom, bool local = false)
     {
         var tween = Line(target, local ? Channel.LocalPosition : Channel.Position, default, seconds, Axes.XYZ);
         if (tween.Running is { } state)
@@ -103,7 +115,8 @@ public readonly partial struct Tween
     public static Tween Jump(EngineObject? target, Vector3 to, float height, int jumps, float seconds, bool local = false)
     {
         var tween = Line(target, local ? Channel.LocalPosition : Channel.Position, new(to, 0), seconds, Axes.XYZ);
-        if (tween.Running is { } state) (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        if (tween.Running is { } state)
+            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
         return tween;
     }
 
@@ -111,7 +124,8 @@ public readonly partial struct Tween
     public static Tween JumpAnchored(EngineObject? target, Vector2 to, float height, int jumps, float seconds)
     {
         var tween = Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
-        if (tween.Running is { } state) (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        if (tween.Running is { } state)
+            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
         return tween;
     }
 
@@ -135,28 +149,35 @@ public readonly partial struct Tween
         Swing(target, Channel.LocalAngles, TweenShape.Punch, punch, seconds, vibrato, elasticity);
 
     /// <summary>Shakes around its place. <paramref name="randomness"/> is by how many degrees each move may miss the way back.</summary>
-    public static Tween ShakePosition(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static Tween ShakePosition(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90,
+        bool fadeOut = true) =>
         Swing(target, Channel.LocalPosition, fadeOut ? TweenShape.Shake : TweenShape.EvenShake, strength, seconds, vibrato, randomness);
 
     /// <inheritdoc cref="ShakePosition(EngineObject?, float, Vector3, int, float, bool)"/>
-    public static Tween ShakePosition(EngineObject? target, float seconds, float strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static Tween ShakePosition(EngineObject? target, float seconds, float strength, int vibrato = 10, float randomness = 90,
+        bool fadeOut = true) =>
         ShakePosition(target, seconds, new Vector3(strength, strength, 0), vibrato, randomness, fadeOut);
 
     /// <inheritdoc cref="ShakePosition(EngineObject?, float, Vector3, int, float, bool)"/>
-    public static Tween ShakeScale(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static Tween ShakeScale(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90,
+        bool fadeOut = true) =>
         Swing(target, Channel.Scale, fadeOut ? TweenShape.Shake : TweenShape.EvenShake, strength, seconds, vibrato, randomness);
 
     /// <inheritdoc cref="ShakePosition(EngineObject?, float, Vector3, int, float, bool)"/>
-    public static Tween ShakeRotation(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+    public static Tween ShakeRotation(EngineObject? target, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90,
+        bool fadeOut = true) =>
         Swing(target, Channel.LocalAngles, fadeOut ? TweenShape.Shake : TweenShape.EvenShake, strength, seconds, vibrato, randomness);
 
     // Free values. A function of a component ends with it; link one that holds on to more with LinkTo.
 
-    public static Tween Value(float from, float to, float seconds, Action<float> set) => Free(Setters.Float, set, new(from), new(to), seconds);
+    public static Tween Value(float from, float to, float seconds, Action<float> set) =>
+        Free(Setters.Float, set, new(from), new(to), seconds);
     public static Tween Value(Vector2 from, Vector2 to, float seconds, Action<Vector2> set) =>
         Free(Setters.Vector2, set, new(from, 0, 0), new(to, 0, 0), seconds);
-    public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set) => Free(Setters.Vector3, set, new(from, 0), new(to, 0), seconds);
-    public static Tween Value(Tint from, Tint to, float seconds, Action<Tint> set) => Free(Setters.Tint, set, from.AsVector(), to.AsVector(), seconds);
+    public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set) =>
+        Free(Setters.Vector3, set, new(from, 0), new(to, 0), seconds);
+    public static Tween Value(Tint from, Tint to, float seconds, Action<Tint> set) =>
+        Free(Setters.Tint, set, from.AsVector(), to.AsVector(), seconds);
 
     /// <summary>Reads the start value when it begins.</summary>
     public static Tween Value(Func<float> get, float to, float seconds, Action<float> set) =>
@@ -168,7 +189,8 @@ public readonly partial struct Tween
     /// <summary>Calls after some seconds.</summary>
     public static Tween Call(float seconds, Action call) => TweenRunner.Start(TweenShape.Call, seconds).OnComplete(call);
 
-    static Tween Line(EngineObject? target, Channel channel, Vector4 to, float seconds, Axes axes, RotateMode mode = RotateMode.FastBeyond360)
+    static Tween Line(EngineObject? target, Channel channel, Vector4 to, float seconds, Axes axes,
+        RotateMode mode = RotateMode.FastBeyond360)
     {
         if (target is null || target.IsDestroyed) return default;
         var transform = target is GameObject node ? node.transform : ((Component)target).transform;
@@ -194,7 +216,8 @@ public readonly partial struct Tween
         return tween;
     }
 
-    static Tween Swing(EngineObject? target, Channel channel, TweenShape shape, Vector3 strength, float seconds, int vibrato, float looseness)
+    static Tween Swing(EngineObject? target, Channel channel, TweenShape shape, Vector3 strength, float seconds,
+        int vibrato, float looseness)
     {
         var tween = Line(target, channel, default, seconds, Axes.XYZ);
         if (tween.Running is not { } state) return tween;

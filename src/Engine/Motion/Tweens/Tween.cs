@@ -167,14 +167,18 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
 
     public void Play() { if (Running is { } tween) tween.IsPaused = false; }
 
-    /// <summary>Stops in place; only the kill callback runs. With <paramref name="complete"/> it first goes to its end, with all callbacks.</summary>
+    /// <summary>
+    /// Stops in place; only the kill callback runs. With <paramref name="complete"/> it first goes to its end, with all callbacks.
+    /// </summary>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();
         else Running?.End();
     }
 
-    /// <summary>Jumps to the end. An endless one goes to the end of its first round, or back to its start when it goes back and forth.</summary>
+    /// <summary>
+    /// Jumps to the end. An endless one goes to the end of its first round, or back to its start when it goes back and forth.
+    /// </summary>
     public void Complete(bool withCallbacks = true) => Running?.Complete(withCallbacks);
 
     // Waiting. A routine can also yield the tween itself.

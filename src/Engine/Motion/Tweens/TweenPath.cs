@@ -29,7 +29,8 @@ sealed class TweenPath
         line.Add(start);
         if (type == PathType.Linear) line.AddRange(CollectionsMarshal.AsSpan(points)[1..]);
         else if (type == PathType.CubicBezier)
-            for (var i = 0; i + 3 < points.Count; i += 3) AddBezier(points[Math.Max(i - 2, 0)], points[i + 2], points[i + 3], points[i + 1]);
+            for (var i = 0; i + 3 < points.Count; i += 3)
+                AddBezier(points[Math.Max(i - 2, 0)], points[i + 2], points[i + 3], points[i + 1]);
         else
             for (var i = 0; i + 1 < points.Count; i++) AddCatmullRom(i);
         Measure();

@@ -19,7 +19,8 @@ sealed partial class TweenState
     internal void Insert(double place, Tween added)
     {
         if (added.Running is not { Parent: null } child || ReferenceEquals(child, this)) return;
-        if (Shape != TweenShape.Sequence) throw new InvalidOperationException("Only a sequence takes other tweens: begin with Tween.Sequence().");
+        if (Shape != TweenShape.Sequence)
+            throw new InvalidOperationException("Only a sequence takes other tweens: begin with Tween.Sequence().");
         LastPlace = place;
         child.Parent = this;
         child.At = place + Math.Max(-child.Elapsed, 0);

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Orbolo.Engine;
 
-/// <summary>An opened typeface: HarfBuzz chooses and places its glyphs, and their fields come from the content build or are made when first needed.</summary>
+/// <summary>
+/// An opened typeface: HarfBuzz chooses and places its glyphs, and their
+/// fields come from the content build or are made when first needed.
+/// </summary>
 sealed class FontFace
 {
     /// <summary>HarfBuzz counts in this part of the font size.</summary>
@@ -30,7 +33,9 @@ sealed class FontFace
         glyphs = new Glyph?[face.GlyphCount];
         pages = new byte[baked?.Pages.Length ?? 0][];
         foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
-        CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents) ? extents.YBearing * Unit : .7f;
+        CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents)
+            ? extents.YBearing * Unit
+            : .7f;
     }
 
     internal Font Shaper { get; }

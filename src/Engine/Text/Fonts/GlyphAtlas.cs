@@ -56,7 +56,8 @@ static class GlyphAtlas
                 // The distance to the middle of the frame's line.
                 float dx = MathF.Abs(x + .5f - fullWidth / 2f) - width / 2f, dy = MathF.Abs(y + .5f - fullHeight / 2f) - height / 2f;
                 var outside = MathF.Sqrt(MathF.Pow(Math.Max(dx, 0), 2) + MathF.Pow(Math.Max(dy, 0), 2)) + Math.Min(Math.Max(dx, dy), 0);
-                field[y * fullWidth + x] = (byte)Math.Clamp(127.5f + (frame / 2f - MathF.Abs(outside + frame / 2f)) / GlyphField.Step, 0, 255);
+                field[y * fullWidth + x] = (byte)Math.Clamp(
+                    127.5f + (frame / 2f - MathF.Abs(outside + frame / 2f)) / GlyphField.Step, 0, 255);
             }
         return Add(field, fullWidth, fullHeight, 2 - spread, height + spread);
     }
@@ -69,7 +70,8 @@ static class GlyphAtlas
         const int spread = GlyphField.Spread, thickness = 4, width = 8, height = thickness + 2 * spread;
         var field = new byte[width * height];
         for (var y = 0; y < height; y++)
-            field.AsSpan(y * width, width).Fill((byte)Math.Clamp(127.5f + (thickness / 2f - MathF.Abs(y + .5f - height / 2f)) / GlyphField.Step, 0, 255));
+            field.AsSpan(y * width, width)
+                .Fill((byte)Math.Clamp(127.5f + (thickness / 2f - MathF.Abs(y + .5f - height / 2f)) / GlyphField.Step, 0, 255));
         var made = Add(field, width, height, 0, height / 2);
         // Keeps clear of what lies beside it on the page.
         return made with { UvMin = made.UvMin + new Vector2(2f / PageSize, 0), UvMax = made.UvMax - new Vector2(2f / PageSize, 0) };

@@ -33,7 +33,8 @@ public static class Bidi
                 var end = i + 1;
                 while (end < text.Length && text[end] != '\n' && DirectionOf(text[end]) == Neutral) end++;
                 var next = end < text.Length && text[end] != '\n' ? DirectionOf(text[end]) : whole;
-                var joins = next == Number && i > 0 && levels[i - 1] == Number && end == i + 1 && text[i] is '.' or ',' or ':' or '/' or '-';
+                var joins = next == Number && i > 0 && levels[i - 1] == Number && end == i + 1
+                    && text[i] is '.' or ',' or ':' or '/' or '-';
                 if (next == Number) next = last;
                 levels[i..end].Fill((byte)(joins ? Number : next == last ? last : whole));
                 i = end;

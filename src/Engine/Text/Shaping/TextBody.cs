@@ -86,7 +86,9 @@ sealed partial class TextBody
     {
         var index = tags.Styles[tags.StyleOf[at]].Sprite;
         var picture = tags.Styles[tags.StyleOf[at]].Emoji
-            ?? (sprites is not null ? sprites.ElementAtOrDefault(index) : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name) : null);
+            ?? (sprites is not null ? sprites.ElementAtOrDefault(index)
+                : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name)
+                : null);
         // As high as the line, and as wide as its proportions make it.
         var width = picture is null ? 1 : picture.Size.X / Math.Max(picture.Size.Y, 1e-6f) * PictureHeight;
         Add(new()
@@ -149,7 +151,8 @@ sealed partial class TextBody
         for (var i = 0; i < text.Length; i++)
         {
             int code = text[i];
-            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) code = char.ConvertToUtf32(text[i], text[++i]);
+            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
+                code = char.ConvertToUtf32(text[i], text[++i]);
             if (!IsUnseen(code) && !face.HasGlyph(code)) return false;
         }
         return true;
@@ -200,7 +203,8 @@ sealed partial class TextBody
         if (char.IsHighSurrogate(tags.Chars[at]) && at + 1 < tags.Count && char.IsLowSurrogate(tags.Chars[at + 1]))
             code = char.ConvertToUtf32(tags.Chars[at], tags.Chars[at + 1]);
         if (IsUnseen(code)) return Glyph.Empty;
-        if (missing.Add(code)) EngineLog.Warning($"No font has a glyph for U+{code:X4}; a box stands for it. {fonts[0].Name} was asked first.");
+        if (missing.Add(code))
+            EngineLog.Warning($"No font has a glyph for U+{code:X4}; a box stands for it. {fonts[0].Name} was asked first.");
         return GlyphAtlas.Box;
     }
 

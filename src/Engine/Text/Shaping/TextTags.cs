@@ -3,7 +3,10 @@ namespace Orbolo.Engine;
 /// <summary>What the tags of every text can name.</summary>
 public static class TextTags
 {
-    /// <summary>The picture of <c>&lt;sprite=N&gt;</c> in a label that has none of its own. <c>&lt;sprite name="coin"&gt;</c> finds it by its name.</summary>
+    /// <summary>
+    /// The picture of <c>&lt;sprite=N&gt;</c> in a label that has none of
+    /// its own. <c>&lt;sprite name="coin"&gt;</c> finds it by its name.
+    /// </summary>
     public static readonly Dictionary<int, string> Pictures = [];
 
     /// <summary>The colour of <c>&lt;style=NAME&gt;</c> and <c>&lt;gradient=NAME&gt;</c>.</summary>

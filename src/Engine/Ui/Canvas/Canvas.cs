@@ -100,7 +100,9 @@ public sealed class Canvas : DrawGroup
     internal bool IsShown => IsOn && Above is null or { IsShown: true };
 
     /// <summary>Pixels in one unit.</summary>
-    public float ScaleFactor => Root.mode == CanvasMode.World ? 1 : Math.Min(Screen.Width / Root.referenceSize.X, Screen.Height / Root.referenceSize.Y);
+    public float ScaleFactor => Root.mode == CanvasMode.World
+        ? 1
+        : Math.Min(Screen.Width / Root.referenceSize.X, Screen.Height / Root.referenceSize.Y);
 
     /// <summary>The part of the screen that it fills.</summary>
     public Box PixelRect => new(Vector2.Zero, Screen.Size);

@@ -24,7 +24,8 @@ public abstract class VertexEffect : Component
             var step = drawn.Steps[i];
             if (step.Kind != DrawStepKind.Quads) continue;
             corners.Clear();
-            foreach (var corner in drawn.Vertices.Slice(step.First * 4, step.Count * 4)) corners.Add(corner with { Position = local.Apply(corner.Position) });
+            foreach (var corner in drawn.Vertices.Slice(step.First * 4, step.Count * 4))
+                corners.Add(corner with { Position = local.Apply(corner.Position) });
             foreach (var effect in effects) effect.Change(graphic, corners);
             var quads = corners.Count / 4;
             if (quads == 0) continue;

@@ -94,7 +94,8 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
         var position = content.AnchoredPosition;
         if (isDragging)
         {
-            if (Inertia) velocity = Vector2.Lerp(velocity, (position - lastPosition) / Time.UnscaledDelta, Math.Min(1, Time.UnscaledDelta * 10));
+            if (Inertia)
+                velocity = Vector2.Lerp(velocity, (position - lastPosition) / Time.UnscaledDelta, Math.Min(1, Time.UnscaledDelta * 10));
         }
         else
         {

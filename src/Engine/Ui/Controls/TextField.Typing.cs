@@ -24,7 +24,8 @@ public partial class TextField
         Show();
     }
 
-    Vector2 ToScreen(Vector3 world) => CanvasPoint.ToScreen(gameObject.rect, gameObject.rect.World.Inverse().Apply(new Vector2(world.X, world.Y)));
+    Vector2 ToScreen(Vector3 world) =>
+        CanvasPoint.ToScreen(gameObject.rect, gameObject.rect.World.Inverse().Apply(new Vector2(world.X, world.Y)));
 
     void End()
     {
@@ -107,7 +108,8 @@ public partial class TextField
             if (accepted != '\0') result = result.Insert(at++, accepted.ToString());
         }
         // The limit must not leave half a sign.
-        if (at > start && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at]))) result = result.Remove(--at, 1);
+        if (at > start && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))
+            result = result.Remove(--at, 1);
         Replace(result, at);
     }
 

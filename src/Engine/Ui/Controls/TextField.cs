@@ -114,7 +114,8 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
     void Set(string value, bool tell)
     {
         value = value.ReplaceLineEndings(" ");
-        if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..(CharacterLimit - (char.IsHighSurrogate(value[CharacterLimit - 1]) ? 1 : 0))];
+        if (CharacterLimit > 0 && value.Length > CharacterLimit)
+            value = value[..(CharacterLimit - (char.IsHighSurrogate(value[CharacterLimit - 1]) ? 1 : 0))];
         if (value == text) return;
         text = value;
         (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));

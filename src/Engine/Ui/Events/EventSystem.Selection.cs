@@ -7,7 +7,9 @@ public static partial class EventSystem
     static Vector2 lastDirection;
     static double nextRepeat;
 
-    /// <summary>The object that keys and gamepad buttons speak to: a text field being filled in, or the button that a gamepad stands on.</summary>
+    /// <summary>
+    /// The object that keys and gamepad buttons speak to: a text field being filled in, or the button that a gamepad stands on.
+    /// </summary>
     public static GameObject? Selected { get; private set; }
 
     public static void Select(GameObject? target)

@@ -1,6 +1,8 @@
 namespace Orbolo.Engine;
 
-/// <summary>Turns what the pointer, the keys and the gamepad do into events for the objects concerned, once a frame before the updates.</summary>
+/// <summary>
+/// Turns what the pointer, the keys and the gamepad do into events for the objects concerned, once a frame before the updates.
+/// </summary>
 public static partial class EventSystem
 {
     const double LongestDoubleClick = .3;
@@ -83,6 +85,17 @@ public static partial class EventSystem
         return Camera.Main is { } eye ? HitBox.At(eye.ScreenToWorld(pixel))?.gameObject : null;
     }
 
+    /// <summary>Whether the pointer is over something that a click would use.</summary>
+    internal static bool IsOverControl
+    {
+        get
+        {
+            foreach (var over in hovered)
+                if (over.Get<Selectable>().Live() is { } control) return control.IsInteractable;
+            return false;
+        }
+    }
+
     /// <summary>Tells objects that the pointer left or entered them; being over a child counts as being over its parents.</summary>
     static void Hover(GameObject? over)
     {
@@ -148,7 +161,8 @@ public static partial class EventSystem
 
     internal static void Reset()
     {
-        foreach (var e in pointers) (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
+        foreach (var e in pointers)
+            (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
         hits.Clear();
         hovered.Clear();
         UiRaycaster.Reset();

@@ -10,7 +10,8 @@ public sealed class HitBox : Component
     /// <summary>Its centre, from the object's own place.</summary>
     public Vector2 Offset { get; set; }
 
-    public bool Contains(Vector2 worldPoint) => !transform.World.IsFlat && Box.Around(Offset, Size).Contains(transform.World.Inverse().Apply(worldPoint));
+    public bool Contains(Vector2 worldPoint) =>
+        !transform.World.IsFlat && Box.Around(Offset, Size).Contains(transform.World.Inverse().Apply(worldPoint));
 
     /// <summary>The nearest one at a point of the world, or null; of objects on one layer, or on any.</summary>
     public static HitBox? At(Vector2 worldPoint, string? layer = null)

@@ -1,6 +1,9 @@
 namespace Orbolo.Engine;
 
-/// <summary>What a pointer does, handed to the handlers. The same object serves a pointer again and again: keep a <see cref="Copy"/>, not the event.</summary>
+/// <summary>
+/// What a pointer does, handed to the handlers. The same object serves
+/// a pointer again and again: keep a <see cref="Copy"/>, not the event.
+/// </summary>
 public sealed class PointerEvent
 {
     /// <summary>0 for the left button or a finger, 1 right, 2 middle.</summary>

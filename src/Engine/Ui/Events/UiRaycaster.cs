@@ -58,7 +58,8 @@ public sealed class UiRaycaster : Component
         for (var i = 0; i < at.ChildCount; i++)
         {
             var child = at.GetChild(i);
-            if (child.gameObject is { ActiveInHierarchy: true, IsDoomed: false } below && !HasCanvas(below)) Visit(child, point, canHit, into);
+            if (child.gameObject is { ActiveInHierarchy: true, IsDoomed: false } below && !HasCanvas(below))
+                Visit(child, point, canHit, into);
         }
     }
 

@@ -35,7 +35,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
         }
         var unit = Sprite.LayoutUnitsPerWorldUnit / picture.Scale * edgeScale;
         // Edges that don't fit shrink together.
-        unit *= Math.Min(1, Math.Min(area.Width / Math.Max(1e-3f, (left + right) * unit), area.Height / Math.Max(1e-3f, (bottom + top) * unit)));
+        unit *= Math.Min(1, Math.Min(area.Width / Math.Max(1e-3f, (left + right) * unit),
+            area.Height / Math.Max(1e-3f, (bottom + top) * unit)));
         var kept = KeptPart(area, new(unit));
         Span<float> xs = [kept.Min.X, area.Min.X + left * unit, area.Max.X - right * unit, kept.Max.X];
         Span<float> ys = [kept.Min.Y, area.Min.Y + bottom * unit, area.Max.Y - top * unit, kept.Max.Y];
@@ -44,7 +45,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
         Span<float> vs = [picture.Y + picture.Height, y0 + picture.FullHeight - bottom, y0 + top, picture.Y];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                Piece(new(xs[column], ys[row]), new(xs[column + 1], ys[row + 1]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]));
+                Piece(new(xs[column], ys[row]), new(xs[column + 1], ys[row + 1]), new(us[column], vs[row]),
+                    new(us[column + 1], vs[row + 1]));
     }
 
     /// <summary>The picture in its own size again and again, from the upper left corner.</summary>
@@ -59,7 +61,10 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
                 tile.Simple(new(new Vector2(left, top - size.Y), size));
     }
 
-    /// <summary>The part that a hand sweeps over which turns around a point of the area. Angles are degrees, counter-clockwise from the right.</summary>
+    /// <summary>
+    /// The part that a hand sweeps over which turns around a point of
+    /// the area. Angles are degrees, counter-clockwise from the right.
+    /// </summary>
     internal readonly void Fan(Box area, Vector2 hub, float start, float sweep)
     {
         var unit = area.Size / new Vector2(picture.FullWidth, picture.FullHeight);
@@ -108,7 +113,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
 
     readonly Box KeptPart(Box area, Vector2 unit)
     {
-        var min = new Vector2(area.Min.X + picture.Left * unit.X, area.Min.Y + (picture.FullHeight - picture.Top - picture.Height) * unit.Y);
+        var min = new Vector2(area.Min.X + picture.Left * unit.X,
+            area.Min.Y + (picture.FullHeight - picture.Top - picture.Height) * unit.Y);
         var max = new Vector2(area.Max.X + (picture.Left + picture.Width - picture.FullWidth) * unit.X, area.Max.Y - picture.Top * unit.Y);
         return new(min, max - min);
     }

@@ -76,7 +76,8 @@ public class GridLayout : LayoutGroup
         var line = inRows ? columns : rows;
         var usedColumns = inRows ? Math.Clamp(columns, 1, count) : Math.Clamp(columns, 1, Lines(count, line));
         var usedRows = inRows ? Math.Clamp(rows, 1, Lines(count, line)) : Math.Clamp(rows, 1, count);
-        var start = new Vector2(StartOf(0, LengthOf(usedColumns, 0) - Padding.Along(0)), StartOf(1, LengthOf(usedRows, 1) - Padding.Along(1)));
+        var start = new Vector2(StartOf(0, LengthOf(usedColumns, 0) - Padding.Along(0)),
+            StartOf(1, LengthOf(usedRows, 1) - Padding.Along(1)));
         for (var i = 0; i < count; i++)
         {
             int x = inRows ? i % line : i / line, y = inRows ? i / line : i % line;

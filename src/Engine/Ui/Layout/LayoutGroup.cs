@@ -80,7 +80,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     {
         Children.Clear();
         for (var i = 0; i < Rect.ChildCount; i++)
-            if (Rect.GetChild(i) is RectTransform child && child.gameObject is { ActiveInHierarchy: true, IsDoomed: false } && !IsLeftOut(child))
+            if (Rect.GetChild(i) is RectTransform child && child.gameObject is { ActiveInHierarchy: true, IsDoomed: false }
+                && !IsLeftOut(child))
                 Children.Add(child);
     }
 

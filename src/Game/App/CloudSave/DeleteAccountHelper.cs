@@ -47,7 +47,9 @@ public static class DeleteAccountHelper
         Preferences.SaveNow();
         PlaySessionLogger.SendDiscard(PlaySessionLogger.CauseAccountDeleted);
         PlaySessionSnapshotStore.Default.Delete();
-        var token = TrovaneHelper.LoggedInType == LoginBridge.TYPE.APPLE ? TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.APPLE)?.GetAccessToken() : "";
+        var token = TrovaneHelper.LoggedInType == LoginBridge.TYPE.APPLE
+            ? TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.APPLE)?.GetAccessToken()
+            : "";
         AnalyticsHelper.LogAccountDeleteSucceed(token);
         return ErrorReason.Ok;
     }

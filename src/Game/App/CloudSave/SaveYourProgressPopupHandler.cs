@@ -95,7 +95,8 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
                 await SyncAsync(loginResult, bridge);
                 return ZelqResult.Success;
             }
-            LogHelper.AnalyticsLog(ConnectEvent, 0, loginResult.ToString(), bridge.ToString(), TrovaneHelper.OnCompleteSocialLoginFailReason ?? "");
+            LogHelper.AnalyticsLog(ConnectEvent, 0, loginResult.ToString(), bridge.ToString(),
+                TrovaneHelper.OnCompleteSocialLoginFailReason ?? "");
             ShowFailure();
             return ZelqResult.Success;
         }

@@ -18,7 +18,8 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
         return ZelqResult.Success;
     }
 
-    void RedrawTexts(SyncInProgressParameter side) => RtlTextHelper.SetText(descriptionText, side.where == SyncInProgressParameter.Where.SERVER
+    void RedrawTexts(SyncInProgressParameter side) =>
+        RtlTextHelper.SetText(descriptionText, side.where == SyncInProgressParameter.Where.SERVER
         ? LocalizationHelper.GetString("Server progress will overwrite your current progress")
         : LocalizationHelper.GetString("Current progress will overwrite your server progress"));
 

@@ -5,7 +5,9 @@ namespace Orbolo;
 
 public class BubbleRecyclerGuideBadgeInitializer() : RedDotInitializer(GuideBadgePath);
 
-/// <summary>Lists every kind of bubble with what it does. Players who knew the game before the recycler are led to its entry once.</summary>
+/// <summary>
+/// Lists every kind of bubble with what it does. Players who knew the game before the recycler are led to its entry once.
+/// </summary>
 public class DictionaryPopupHandler : BasePopupHandler
 {
     public const string PopupName = "DictionaryPopup";
@@ -22,7 +24,8 @@ public class DictionaryPopupHandler : BasePopupHandler
     static bool HasGuideBadge => BadgeManager.Instance.HasBadge(BadgeTypeImpl.RedDot, GuideBadgePath);
 
     public static bool IsRecyclerGuideAlertTarget() =>
-        PuzzleCtrl.IsRecyclerAvailable(LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel), PlayerInfo.HighestClearedLevelNumber, 0, isSolver: false)
+        PuzzleCtrl.IsRecyclerAvailable(LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel),
+            PlayerInfo.HighestClearedLevelNumber, 0, isSolver: false)
         && PlaySceneHandler.PeekRecyclerLegacyUser();
 
     public static void InitRecyclerGuideBadge()
@@ -50,17 +53,20 @@ public class DictionaryPopupHandler : BasePopupHandler
         return true;
     }
 
-    static bool IsRecyclerGuideItem(BubbleInfo info) => info.bubbleType == BubbleType.MiniLightning || info.bubbleNameKey == GuideUfoNameKey;
+    static bool IsRecyclerGuideItem(BubbleInfo info) =>
+        info.bubbleType == BubbleType.MiniLightning || info.bubbleNameKey == GuideUfoNameKey;
 
     protected override void OnEnable()
     {
         bubbleTutorialInfos.Clear();
-        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem,
+            TableViewOnOnReleaseCellItem);
     }
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem,
+            TableViewOnOnReleaseCellItem);
     }
 
     public override ZelqResult OnWillEnter(object? param)

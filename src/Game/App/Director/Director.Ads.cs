@@ -63,5 +63,6 @@ partial class Director
             ConnectionStepLogHelper.SendInterstitialEnd();
     }
 
-    static bool CountsAsInterstitial(AdManager.AdType adType) => adType == AdManager.AdType.INTERSTITIAL && !Root.Data.userdata.record.dontShowAdsFree;
+    static bool CountsAsInterstitial(AdManager.AdType adType) =>
+        adType == AdManager.AdType.INTERSTITIAL && !Root.Data.userdata.record.dontShowAdsFree;
 }

@@ -11,7 +11,8 @@ partial class Director
     static readonly (string Clip, int Channels)[] channelLimits =
     [
         ("bubble_pop1", 5), ("bubble_fall", 3), ("54_common fill_small", 3),
-        ("clear_bubbles1", 2), ("clear_bubbles2", 2), ("clear_bubbles3", 2), ("clear_bubbles4", 2), ("clear_bubbles5", 2), ("clear_bubbles6", 2),
+        ("clear_bubbles1", 2), ("clear_bubbles2", 2), ("clear_bubbles3", 2), ("clear_bubbles4", 2), ("clear_bubbles5", 2),
+        ("clear_bubbles6", 2),
         ("common_getcoin", 5), ("reward_get", 1), ("bubble_magic", 8),
     ];
 
@@ -23,7 +24,9 @@ partial class Director
         ZelqLogger.Log("Director.BGMSetting");
         if (!QNSoundHelper.EnableBGM)
             return SoundWrapper.StopBGM();
-        return fadeOutSec > 0 || fadeInSec > 0 ? SoundWrapper.CrossFadeBGM(MainTheme, fadeOutSec, fadeInSec) : SoundWrapper.PlayBGM(MainTheme);
+        return fadeOutSec > 0 || fadeInSec > 0
+            ? SoundWrapper.CrossFadeBGM(MainTheme, fadeOutSec, fadeInSec)
+            : SoundWrapper.PlayBGM(MainTheme);
     }
 
     static ZelqResult SetMaxChannelForClip()

@@ -57,7 +57,8 @@ partial class Director
         var focus = PlayerInfo.IsMaxLevel && PlayerInfo.LastClearedLevelOnUpdate >= 1
             ? PlayerInfo.LastClearedLevelOnUpdate
             : LevelDataManager.Instance.LastUnlockedLevelNumber;
-        var result = Scene.ChangeTo(Scene.LevelSceneName, new LevelSceneHandler.Param("FirstScene", focus, IsForcedSceneTransition: false, DidWin: false));
+        var result = Scene.ChangeTo(Scene.LevelSceneName,
+            new LevelSceneHandler.Param("FirstScene", focus, IsForcedSceneTransition: false, DidWin: false));
         if (result.HasError())
             ReportCritical(nameof(MoveToPlayScene), "Scene.ChangeTo(LevelScene)/" + result.Message);
         return result;
@@ -111,10 +112,12 @@ partial class Director
         if (gameMode == GameMode.League)
         {
             var season = GetEpisodeString(VantrelLeagueHelper.CachedSeasonNumber);
-            return string.Create(CultureInfo.InvariantCulture, $"003_LEAGUE/{season}_CROWN/{VantrelLeagueHelper.CurStageNumber}@{author}_{globalLevelIndex}");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"003_LEAGUE/{season}_CROWN/{VantrelLeagueHelper.CurStageNumber}@{author}_{globalLevelIndex}");
         }
         var episode = GetEpisodeNumber(globalLevelIndex);
-        var path = string.Create(CultureInfo.InvariantCulture, $"000_NORMAL/{GetEpisodeString(episode)}_episode{episode}/{GetRelativeLevel(globalLevelIndex)}");
+        var path = string.Create(CultureInfo.InvariantCulture,
+            $"000_NORMAL/{GetEpisodeString(episode)}_episode{episode}/{GetRelativeLevel(globalLevelIndex)}");
         return author is null ? path : $"{path}@{author}";
     }
 
@@ -123,7 +126,8 @@ partial class Director
     {
         var padded = episodeIndex.ToString(CultureInfo.InvariantCulture).PadLeft(3, '0');
         var isValid = padded.Length == 3 || episodeIndex > 999;
-        return DebugWrapper.CheckAssert(isValid, () => $"Director.GetEpisodeString::invalid episodeStr:{padded}/episodeIndex:{episodeIndex}")
+        return DebugWrapper.CheckAssert(isValid,
+            () => $"Director.GetEpisodeString::invalid episodeStr:{padded}/episodeIndex:{episodeIndex}")
             ? episodeIndex.ToString("D3", CultureInfo.InvariantCulture)
             : padded;
     }

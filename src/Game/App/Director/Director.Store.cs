@@ -43,11 +43,14 @@ partial class Director
         OfferService.RegisterPostPurchase("seasonSale", static _ => BundlePopup.GainSeasonalAvatar());
         OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
         OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
-        OfferService.PurchasePayloadProvider = static id => PiggyBankPopupHandler.CreatePendingPayload(id) ?? LuckyDrawManager.CreatePendingPayload(id);
+        OfferService.PurchasePayloadProvider = static id =>
+            PiggyBankPopupHandler.CreatePendingPayload(id) ?? LuckyDrawManager.CreatePendingPayload(id);
 
         await offers.OnSessionStartAsync(isMaster: true, groupName: "");
 
-        OfferService.GetSeasonalPeriodProvider = static id => id == "seasonSale" && SeasonHelper.TryGetCurrentHolidayPeriod(out var period) ? period : null;
+        OfferService.GetSeasonalPeriodProvider = static id => id == "seasonSale" && SeasonHelper.TryGetCurrentHolidayPeriod(out var period)
+            ? period
+            : null;
         if (offers.PlayerProfile!.CurrentLevel < PlayerInfo.HighestClearedLevelNumber)
             offers.UpdateCurrentLevel(PlayerInfo.HighestClearedLevelNumber);
         OfferService.OnPlayerProfileChanged += OnPlayerProfileChangedForDataSync;

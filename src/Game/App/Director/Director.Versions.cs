@@ -15,7 +15,8 @@ partial class Director
         ZelqLogger.Log("Director.CheckSyncVersion");
         var stored = Preferences.GetText(LastSavedVersionKey, LoadingHandler.OldVersion);
         Preferences.SetText(LastSavedVersionKey, AppInfo.Version);
-        if (DebugWrapper.CheckAssert(Version.TryParse(stored, out var previous), static () => "Director.CheckSyncVersion::Version is not valid"))
+        if (DebugWrapper.CheckAssert(Version.TryParse(stored, out var previous),
+            static () => "Director.CheckSyncVersion::Version is not valid"))
             return new(ZelqResultType.Fail, "Have To Monitor");
 
         if (previous <= Gate("22.0125.00"))
@@ -51,7 +52,8 @@ partial class Director
 
     /// <summary>Rebuilds the total of stars from the oldest records.</summary>
     [MustBeVoid]
-    public static void CheckSync220413() => PlayerInfo.TotalStarCount = Enumerable.Range(0, PlayerInfo.HighestClearedLevelNumber).Sum(OldStarCount);
+    public static void CheckSync220413() =>
+        PlayerInfo.TotalStarCount = Enumerable.Range(0, PlayerInfo.HighestClearedLevelNumber).Sum(OldStarCount);
 
     [NonTryCatchable]
     static int OldStarCount(int index)

@@ -146,7 +146,8 @@ public partial class Director : SingletonComponent<Director>
             SchemaSupport = LiveOpsSchemaContracts.SupportsSaved,
             GrantableItems = static () => RewardManifest.All,
         };
-        var source = new LiveOpsRemoteConfigSource("liveops_config", null, null, null, LiveOpsContentSchedule.IsSupported, LiveOpsSchemaContracts.Supports);
+        var source = new LiveOpsRemoteConfigSource("liveops_config", null, null, null, LiveOpsContentSchedule.IsSupported,
+            LiveOpsSchemaContracts.Supports);
         LiveOpsHelper.Initialize(options, source);
         return ZelqResult.Success;
     }
@@ -157,7 +158,8 @@ public partial class Director : SingletonComponent<Director>
         ZelqLogger.Log("Director.InitAfterInitPlatform::Execute FirstRun Logic");
         Preferences.SetText(FirstRunKey, DateTimeWrapper.NowUtc.ToString(Common.DateTimeSerializeFormat, CultureInfo.InvariantCulture));
         Preferences.Save();
-        AnalyticsHelper.LogEvent("first_game_start", ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { ["first_game_start"] = "1" });
+        AnalyticsHelper.LogEvent("first_game_start", ANALYTICS_TYPE.APPSFLYER,
+            new Dictionary<string, string> { ["first_game_start"] = "1" });
     }
 
     /// <summary>At every start on such a day.</summary>
@@ -167,7 +169,8 @@ public partial class Director : SingletonComponent<Director>
         ZelqLogger.Log("Director.InitAfterInitPlatform::Execute Not FirstRun Logic");
         if (Preferences.GetText(FirstRunKey) is not { Length: > 0 } stored)
             return;
-        if (!DateTime.TryParseExact(stored, Common.DateTimeSerializeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var firstRun))
+        if (!DateTime.TryParseExact(stored, Common.DateTimeSerializeFormat, CultureInfo.InvariantCulture,
+            DateTimeStyles.None, out var firstRun))
         {
             ZelqLogger.Log($"Director.InitAfterInitPlatform::first_run_time parse failed: {stored}");
             return;

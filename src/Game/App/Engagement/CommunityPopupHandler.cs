@@ -12,7 +12,8 @@ public class CommunityPopupHandler : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        var hasButtons = Validator.Validate(facebookButton != null && redditButton != null, "CommunityPopup: Facebook or Reddit button reference is missing.");
+        var hasButtons = Validator.Validate(facebookButton != null && redditButton != null,
+            "CommunityPopup: Facebook or Reddit button reference is missing.");
         var result = hasButtons ? base.OnWillEnter(param) : ZelqResult.Failure;
         isReady = !result.HasError();
         if (!isReady && PopupUtility.CurrentPopup == this)

@@ -23,7 +23,8 @@ public class HavingFunPopupHandler : BasePopupHandler
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ShowPopup()
     {
-        if (await Scene.ShowAsync(PopupName, AskStep) is not bool isHappy || await Scene.ShowAsync(PopupName, isHappy ? RateStep : FeedbackStep) is not true)
+        if (await Scene.ShowAsync(PopupName, AskStep) is not bool isHappy
+            || await Scene.ShowAsync(PopupName, isHappy ? RateStep : FeedbackStep) is not true)
             return ZelqResult.Success;
         if (isHappy)
         {

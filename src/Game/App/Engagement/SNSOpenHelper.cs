@@ -17,7 +17,8 @@ public static class SNSOpenHelper
     public static bool IsOpen => PlayerInfo.HighestClearedLevelNumber > unlockLevel;
 
     public static bool IsCanShow() =>
-        IsOpen && !PlayerPrefsHelper.GetBool(ShownKeys) && SeasonHelper.IsInPeriod((startDate, endDate)) && !LocalTimerManager.IsRunning(TimerKeys);
+        IsOpen && !PlayerPrefsHelper.GetBool(ShownKeys) && SeasonHelper.IsInPeriod((startDate, endDate))
+        && !LocalTimerManager.IsRunning(TimerKeys);
 
     public static ZelqResult SetReopenTimer()
     {

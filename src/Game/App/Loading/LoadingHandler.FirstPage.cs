@@ -87,7 +87,8 @@ partial class LoadingHandler
     {
         if (!PlaySessionRestoreManager.TryPeekTarget(out var levelNumber, out var gameMode))
             return false;
-        var level = await LevelCachingManager.Instance.GetOrLoadLevelAsync(levelNumber, needMasterSet: (GameMode)gameMode == GameMode.League);
+        var level = await LevelCachingManager.Instance.GetOrLoadLevelAsync(levelNumber,
+            needMasterSet: (GameMode)gameMode == GameMode.League);
         return PlaySessionRestoreManager.TryLoadValidated(level, out _);
     }
 

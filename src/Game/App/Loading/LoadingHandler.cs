@@ -186,7 +186,8 @@ public partial class LoadingHandler : Component
         }
 
         var metadata = await LevelDataManager.Instance.SetMetaDataAsync();
-        if (DebugWrapper.CheckAssert(!metadata.HasError(), () => $"LoadingHandler.LoadingStart::SetMetaDataAsync failed/{metadata.Message}"))
+        if (DebugWrapper.CheckAssert(!metadata.HasError(),
+            () => $"LoadingHandler.LoadingStart::SetMetaDataAsync failed/{metadata.Message}"))
         {
             await TaskSelector.Delay(MillisecondsBeforeFallback);
             LevelDataManager.Instance.LoadMetaDataFromResources();
@@ -235,5 +236,6 @@ public partial class LoadingHandler : Component
 
     /// <summary>In English, since the texts may be what has failed.</summary>
     static void GiveUp() => Platform.SystemAlert(
-        AppInfo.ProductName, "The game can't start. Please try again, or install it anew.", "OK", null, static _ => GameLoop.Quit(exitCode: 1));
+        AppInfo.ProductName, "The game can't start. Please try again, or install it anew.", "OK", null, static _ =>
+            GameLoop.Quit(exitCode: 1));
 }

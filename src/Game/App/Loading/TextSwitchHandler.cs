@@ -48,7 +48,8 @@ public class TextSwitchHandler : Component
 
     ZelqResult ChangeText()
     {
-        if (!this.IsAlive() || textComponent == null || !Validator.Validate(textList is not null, "TextSwitchHandler.ChangeText::there are no texts yet"))
+        if (!this.IsAlive() || textComponent == null
+            || !Validator.Validate(textList is not null, "TextSwitchHandler.ChangeText::there are no texts yet"))
             return ZelqResult.Failure;
         curIdx = (curIdx + 1) % textList!.Length;
         RtlTextHelper.SetText(textComponent, LocalizationHelper.GetString(textList[curIdx]));

@@ -51,8 +51,10 @@ public class AgeRestrictedPopup : BasePopupHandler
         popup.desc = body.NoticeText("");
         popup.restrictDescriptions =
         [
-            new(RestrictTypes.BUY, LocalizationHelper.GetString("Purchases are switched off for this account. Please ask a parent or guardian.")!),
-            new(RestrictTypes.CHAT, LocalizationHelper.GetString("Chat is switched off for this account. You can still play with your team.")!),
+            new(RestrictTypes.BUY, LocalizationHelper.GetString(
+                "Purchases are switched off for this account. Please ask a parent or guardian.")!),
+            new(RestrictTypes.CHAT, LocalizationHelper.GetString(
+                "Chat is switched off for this account. You can still play with your team.")!),
         ];
         body.NoticeButton("OK").OnClick(popup.ClosePopup);
     }, Tone.Blue, hasClose: false);

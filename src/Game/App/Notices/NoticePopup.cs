@@ -35,7 +35,8 @@ public class NoticePopup : BasePopupHandler
             RewardManager.GiveRewards(TillowStatus.EARN, Place, Place, [.. rewardInfos]);
             notice.OnGranted?.Invoke();
         }
-        rewardDrawerHolder.DrawDrawers(rewardInfos, setNativeSize: false, glow: false, iconScales: null, useNewDrawer: true, shortNameDeco: false);
+        rewardDrawerHolder.DrawDrawers(rewardInfos, setNativeSize: false, glow: false, iconScales: null, useNewDrawer: true,
+            shortNameDeco: false);
         return ZelqResult.Success;
     }
 

@@ -5,7 +5,8 @@ public class PrivacyPolicyPopup : BasePopupHandler
 {
     const string TitleKey = "Privacy Policy Update";
     const string HeadingKey = "We've updated our Privacy Policy";
-    const string MessageKey = "We refreshed how we protect your data to meet the latest regulations. By continuing to play, you agree to the updated policy.";
+    const string MessageKey =
+        "We refreshed how we protect your data to meet the latest regulations. By continuing to play, you agree to the updated policy.";
     const string OkButtonKey = "Got it!";
     const string PolicyButtonKey = "View Privacy Policy";
 

@@ -8,9 +8,11 @@ sealed class SaveWarning : Component
 
     protected override void OnUpdate()
     {
-        if (!Preferences.CantBeSaved || Scene.CurrentScene() == null || Scene.IsChanging || Scene.CurrentPopup != null || ScreenMultiLock.IsLock)
+        if (!Preferences.CantBeSaved || Scene.CurrentScene() == null || Scene.IsChanging || Scene.CurrentPopup != null
+            || ScreenMultiLock.IsLock)
             return;
-        CommonOneButtonPopup.Show("Not Saved", "Your progress can't be saved. The disk is full, or the game may not write to its folder.", "OK");
+        CommonOneButtonPopup.Show("Not Saved",
+            "Your progress can't be saved. The disk is full, or the game may not write to its folder.", "OK");
         Enabled = false;
     }
 }

@@ -10,7 +10,9 @@ public static class ServerUnavailableNotice
 
     static bool IsBlocked => TrovaneHelper.IsServiceUnavailable;
 
-    public static string GetMaintenanceTimeFormat() => LocalizationHelper.GetLanguage() == SystemLanguage.English ? "MMM d, h:mm tt" : "M/d HH:mm";
+    public static string GetMaintenanceTimeFormat() => LocalizationHelper.GetLanguage() == SystemLanguage.English
+        ? "MMM d, h:mm tt"
+        : "M/d HH:mm";
 
     /// <summary>In local time; empty when no end is known.</summary>
     public static string GetMaintenanceUntilText() => TrovaneHelper.ServiceUnavailableUntilUtc is { } end

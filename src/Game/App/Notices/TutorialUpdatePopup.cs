@@ -50,7 +50,7 @@ public class TutorialUpdatePopup : BasePopupHandler
     {
         popup.window = (RectTransform)body.Parent!;
         popup.titleText = body.FrameTitle().titleText;
-        popup.templateRoot = body.Well(500, 300).At(0, -260, ChildAlign.UpperCentre).Rect;
+        popup.templateRoot = body.SkyWindow(552, 340).At(0, -224, ChildAlign.UpperCentre).Rect("News").At(0, -16);
         popup.messageHeaderText = body.Label("", TextLook.Heading, 500).At(0, 370, ChildAlign.LowerCentre);
         popup.messageDescriptionText = body.Label("", TextLook.Message, 480, lines: 3).At(0, 270, ChildAlign.LowerCentre);
         popup.buttonText = body.NoticeButton("Continue").OnClick(popup.OnClickClose).GetButtonText();

@@ -58,7 +58,8 @@ public class YulmarPopup : BasePopupHandler
     {
         popup.title = body.FrameTitle().titleText;
         popup.message = body.NoticeText("Something has come for you.", lines: 3);
-        popup.descriptionText = body.Well(520, 110).At(0, 236, ChildAlign.LowerCentre).Label("", TextLook.Heading with { Size = 30 }, 480, lines: 2);
+        popup.descriptionText = body.Well(520, 110).At(0, 236, ChildAlign.LowerCentre)
+            .Label("", TextLook.Heading with { Size = 30 }, 480, lines: 2);
         body.NoticeButton("OK").OnClick(popup.OnClickClose);
     }, Tone.Yellow, more: 70);
 }

@@ -6,5 +6,7 @@ public static class LocalizationUtility
 
     /// <summary>"1st", "2nd", "3rd", "4th", in the player's language.</summary>
     public static string GetOrdinalText(int rank) =>
-        rank is >= 1 and <= 3 ? LocalizationHelper.GetString($"{OrdinalTextKey}_{rank}")! : LocalizedStringFormatter.Format(OrdinalTextKey, rank);
+        rank is >= 1 and <= 3
+        ? LocalizationHelper.GetString($"{OrdinalTextKey}_{rank}")!
+        : LocalizedStringFormatter.Format(OrdinalTextKey, rank);
 }

@@ -6,7 +6,8 @@ public static class LowSpecDeviceHelper
     /// <summary>A comma stands between parts that must all occur in the model's name.</summary>
     public static readonly string[] CheckDeviceModels =
     [
-        "moto,pure", "moto,e(7)", "sm-j4", "sm-j6", "sm-a125u", "sm-a022", "redmi 8a", "alcatel", "vivo,v2026", "oppo,cph2239", "9032z", "9032w",
+        "moto,pure", "moto,e(7)", "sm-j4", "sm-j6", "sm-a125u", "sm-a022", "redmi 8a", "alcatel", "vivo,v2026",
+        "oppo,cph2239", "9032z", "9032w",
     ];
 
     public static bool IsLowSpec { get; internal set; }

@@ -48,7 +48,8 @@ public class QualitySettingHandler
     {
         DisplaySettings.QualityLevel = (int)option;
         DisplaySettings.ResolutionFactor = DeviceInfo.Density * targetResolutionScale / 1000;
-        LogHelper.AnalyticsLog("QualitySettingHandler_SetSettingAndDPIFactor", DisplaySettings.ResolutionFactor, DeviceInfo.Density, targetResolutionScale);
+        LogHelper.AnalyticsLog("QualitySettingHandler_SetSettingAndDPIFactor", DisplaySettings.ResolutionFactor, DeviceInfo.Density,
+            targetResolutionScale);
         return ZelqResult.Success;
     }
 }

@@ -24,7 +24,9 @@ public class PausePopupHandler : BasePopupHandler
     public ZelqResult Redraw()
     {
         settingHandler.Redraw();
-        ChangeStyles(Coordinate.PC.Live() is { GameMode: GameMode.Normal, currentLevel: { } level } ? level.difficultyType : Common.DifficultyType.Normal);
+        ChangeStyles(Coordinate.PC.Live() is { GameMode: GameMode.Normal, currentLevel: { } level }
+            ? level.difficultyType
+            : Common.DifficultyType.Normal);
         // The id itself opens the account, so it stays out of the log.
         if (Define.IsEngineEditor || Profile.IsEnableCheat)
             ZelqLogger.Log(Device.SignIn.FB.IsLoggedIn ? "FB.UserId=(hidden)" : "FB.AccessToken == null");

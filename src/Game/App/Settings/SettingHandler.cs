@@ -7,7 +7,8 @@ public partial class SettingHandler : BasePopupHandler
     [Bound(Optional = true)] internal CustomButton? push, logUpload, landingGuide;
 
     // Each is shown while its option is off.
-    [Bound] internal GameObject bgmIconOff = null!, sfxIconOff = null!, boosterHintsIconOff = null!, colorBlindIconOff = null!, hapticIconOff = null!;
+    [Bound] internal GameObject bgmIconOff = null!, sfxIconOff = null!, boosterHintsIconOff = null!, colorBlindIconOff = null!,
+        hapticIconOff = null!;
     [Bound(Optional = true)] internal GameObject? noticeIconOff, landingGuideIconOff;
 
     [Bound(Optional = true)] internal CustomButton? btnSignIn, btnSignOut, btnContact, btnRate, btnCommunity, btnConsent, btnDeleteAccount;

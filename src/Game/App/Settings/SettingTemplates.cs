@@ -129,7 +129,8 @@ static class SettingTemplates
         return button;
     }
 
-    static CustomButton Link(Component parent, string text, Tint colour) => parent.Label(text, new(24, colour), 288).Sized(288, 56).Named(text).AsButton();
+    static CustomButton Link(Component parent, string text, Tint colour) =>
+        parent.Label(text, new(24, colour), 288).Sized(288, 56).Named(text).AsButton();
 
     static void AddDot<TDot>(this Component part) where TDot : BadgeInitializer, new()
     {

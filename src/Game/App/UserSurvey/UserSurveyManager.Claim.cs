@@ -10,7 +10,8 @@ partial class UserSurveyManager
 
     public static bool TryClaimReward()
     {
-        if (claiming || !HasPendingClaim || !Wallet.IsValid() || Wallet.Get(Common.ITEM_COIN) is not { count: <= int.MaxValue - REWARD_COINS } coin)
+        if (claiming || !HasPendingClaim || !Wallet.IsValid()
+            || Wallet.Get(Common.ITEM_COIN) is not { count: <= int.MaxValue - REWARD_COINS } coin)
             return false;
         if (!TryBook(coin))
             return false;

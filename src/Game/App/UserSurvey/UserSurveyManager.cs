@@ -38,12 +38,14 @@ public static partial class UserSurveyManager
     public static bool IsAvailable => IsAvailableAt(DateTimeWrapper.NowUtc, PlayerInfo.HighestClearedLevelNumber, Phase);
 
     /// <summary>Also after the survey has ended, and when the form was opened in an earlier run.</summary>
-    public static bool HasPendingClaim => Phase == UserSurveyPhase.PendingClaim || Phase == UserSurveyPhase.AwaitingReturn && !waitingForExternalReturn;
+    public static bool HasPendingClaim =>
+        Phase == UserSurveyPhase.PendingClaim || Phase == UserSurveyPhase.AwaitingReturn && !waitingForExternalReturn;
 
     public static bool IsAvailableAt(DateTime nowUtc, int highestClearedLevel, UserSurveyPhase phase) =>
         highestClearedLevel >= UnlockLevel && startUtc <= nowUtc && nowUtc < endUtc && phase != UserSurveyPhase.Claimed;
 
-    public static string GetRemainingTime(DateTime nowUtc) => LocalTimerManager.ToString(nowUtc < endUtc ? endUtc - nowUtc : TimeSpan.Zero, TimerFormat.Event)!;
+    public static string GetRemainingTime(DateTime nowUtc) =>
+        LocalTimerManager.ToString(nowUtc < endUtc ? endUtc - nowUtc : TimeSpan.Zero, TimerFormat.Event)!;
 
     public static string GetSurveyUrl(SystemLanguage language)
     {
@@ -72,7 +74,8 @@ public static partial class UserSurveyManager
         }
     }
 
-    public static bool TryOpenSurvey() => TryOpenSurvey(DateTimeWrapper.NowUtc, PlayerInfo.HighestClearedLevelNumber, LocalizationHelper.GetLanguage());
+    public static bool TryOpenSurvey() =>
+        TryOpenSurvey(DateTimeWrapper.NowUtc, PlayerInfo.HighestClearedLevelNumber, LocalizationHelper.GetLanguage());
 
     public static bool TryOpenSurvey(DateTime nowUtc, int highestClearedLevel, SystemLanguage language)
     {

@@ -2,7 +2,8 @@ namespace Orbolo.Data;
 
 /// <summary>A level as its file holds it. The order of the members is the order in the file.</summary>
 public class Level : ZeroFormattableCustom<Level,
-    string?, int, List<Rizuzi>, List<Rizuzi>, BoardCondition, Common.DifficultyType, int, int, int, int, int, int, int, List<RandomAssistsInfo>, int, int>
+    string?, int, List<Rizuzi>, List<Rizuzi>, BoardCondition, Common.DifficultyType, int, int, int, int, int, int,
+    int, List<RandomAssistsInfo>, int, int>
 {
     /// <summary>Who designed it.</summary>
     public string? author { get => item0; set => item0 = value; }

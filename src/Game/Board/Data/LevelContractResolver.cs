@@ -7,5 +7,6 @@ namespace Orbolo;
 sealed class LevelContractResolver : JsonContracts
 {
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
-        [.. base.CreateProperties(type, memberSerialization).Where(property => !property.PropertyName!.StartsWith("item", StringComparison.Ordinal))];
+        [.. base.CreateProperties(type, memberSerialization)
+            .Where(property => !property.PropertyName!.StartsWith("item", StringComparison.Ordinal))];
 }

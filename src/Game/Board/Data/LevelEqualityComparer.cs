@@ -19,7 +19,8 @@ public class LevelEqualityComparer : IEqualityComparer<Data.Level>
 public class BubbleEqualityComparer : IEqualityComparer<Data.Rizuzi>
 {
     public bool Equals(Data.Rizuzi? x, Data.Rizuzi? y) =>
-        ReferenceEquals(x, y) || x is not null && y is not null && x.GetType() == y.GetType() && (x.x, x.y, x.c, x.t) == (y.x, y.y, y.c, y.t);
+        ReferenceEquals(x, y)
+        || x is not null && y is not null && x.GetType() == y.GetType() && (x.x, x.y, x.c, x.t) == (y.x, y.y, y.c, y.t);
 
     public int GetHashCode(Data.Rizuzi obj) => HashCode.Combine(obj.x, obj.y, obj.c, obj.t);
 }

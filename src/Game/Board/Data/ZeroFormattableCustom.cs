@@ -2,7 +2,8 @@ namespace Orbolo.Data;
 
 /// <summary>The record base for sixteen members, which the level record needs.</summary>
 [NonTryCatchable]
-public abstract class ZeroFormattableCustom<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9, T10, T11, T12, T13, T14, T15> : AbstractZeroFormattableBase
+public abstract class ZeroFormattableCustom<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9, T10, T11, T12, T13, T14,
+    T15> : AbstractZeroFormattableBase
     where Base : ZeroFormattableCustom<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9, T10, T11, T12, T13, T14, T15>, new()
 {
     public T0 item0 = default!;

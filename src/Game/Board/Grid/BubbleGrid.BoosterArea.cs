@@ -16,10 +16,13 @@ partial class BubbleGrid
         var middle = Math.Max(highY - 5, 2);
         List<Cell> totalPoints =
         [
-            .. GetReachableEdgePointsForReadyBooster(highY).OrderBy(point => Math.Abs(point.X - 5)).ThenBy(point => Math.Abs(point.Y - middle)),
+            .. GetReachableEdgePointsForReadyBooster(highY).OrderBy(point => Math.Abs(point.X - 5))
+                .ThenBy(point => Math.Abs(point.Y - middle)),
         ];
-        var molds = GetBubbles(BubbleType.MagicBomb, BubbleType.WaterBalloon).ConvertAll(bubble => new Cell(bubble.bubbleInfo.x, bubble.bubbleInfo.y));
-        var search = new BoosterSearch(totalPoints, totalPoints.ConvertAll(point => IsMissionBubbleNearby([point])), molds, readyBoosterCount);
+        var molds = GetBubbles(BubbleType.MagicBomb, BubbleType.WaterBalloon)
+            .ConvertAll(bubble => new Cell(bubble.bubbleInfo.x, bubble.bubbleInfo.y));
+        var search = new BoosterSearch(totalPoints, totalPoints.ConvertAll(point => IsMissionBubbleNearby([point])),
+            molds, readyBoosterCount);
         for (var curRange = WidestSpread; curRange >= 0; curRange--)
             if (search.Find(curRange) is { } found)
                 return found;
@@ -35,7 +38,9 @@ partial class BubbleGrid
         return false;
     }
 
-    /// <summary>The empty cells below and beside the lowest lines that touch a bubble, in the order in which a walk from below meets them.</summary>
+    /// <summary>
+    /// The empty cells below and beside the lowest lines that touch a bubble, in the order in which a walk from below meets them.
+    /// </summary>
     [FailureValue(Neutral.Empty)]
     List<Cell> GetReachableEdgePointsForReadyBooster(int highY)
     {

@@ -25,7 +25,8 @@ partial class BubbleGrid
         return colors;
     }
 
-    void AddColorsOf(BubbleHandler bubble, List<int> colors) => AddBubbleColors(bubble, GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y), colors);
+    void AddColorsOf(BubbleHandler bubble, List<int> colors) =>
+        AddBubbleColors(bubble, GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y), colors);
 
     ZelqResult AddBubbleColors(BubbleHandler bubble, BubbleHandler? cover, List<int> colors)
     {
@@ -99,7 +100,8 @@ partial class BubbleGrid
         var colors = GetDigits(color);
         var near = new List<Cell>();
         foreach (var point in points)
-            if (!near.Contains(point) && GetNeighborBubbles(point.X, point.Y).Any(bubble => GetDigits(bubble.bubbleInfo.c).Any(colors.Contains)))
+            if (!near.Contains(point)
+                && GetNeighborBubbles(point.X, point.Y).Any(bubble => GetDigits(bubble.bubbleInfo.c).Any(colors.Contains)))
                 near.Add(point);
         return near;
     }

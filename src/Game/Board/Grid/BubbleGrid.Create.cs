@@ -7,7 +7,8 @@ partial class BubbleGrid
     /// <param name="colors">For bubbles that change their colour every turn.</param>
     /// <param name="reducedColors">For all others without a fixed colour.</param>
     /// <param name="isReadyRandBubble">The colour has already been drawn.</param>
-    public bool Create(Data.Rizuzi bubble, List<int>? colors, List<int>? reducedColors, List<Data.RandomAssistsInfo>? randomAssistsInfo, bool isReadyRandBubble)
+    public bool Create(Data.Rizuzi bubble, List<int>? colors, List<int>? reducedColors, List<Data.RandomAssistsInfo>? randomAssistsInfo,
+        bool isReadyRandBubble)
     {
         lastCols = Math.Max(lastCols, bubble.y + 1);
         var newBubble = new Data.Rizuzi(bubble);
@@ -15,7 +16,8 @@ partial class BubbleGrid
 
         if (newBubble.t == (int)BubbleType.RandomAssists && ChangeRandomAssists(randomAssistsInfo, newBubble).HasError())
         {
-            DebugWrapper.CheckAssert(false, () => $"PuzzleCtrl.CreateBubblesOnBase::failed to ChangeRandomAssists/y:{bubble.y}/x:{bubble.x}");
+            DebugWrapper.CheckAssert(false,
+                () => $"PuzzleCtrl.CreateBubblesOnBase::failed to ChangeRandomAssists/y:{bubble.y}/x:{bubble.x}");
             newBubble.t = (int)BubbleType.MiniBomb;
         }
 
@@ -59,7 +61,8 @@ partial class BubbleGrid
     {
         var type = (BubbleType)bubble.t;
         var isCover = PuzzleCtrl.IsCoverType(type);
-        view.transform.LocalPosition = Coordinate.PuzzleToWorld(bubble.x, bubble.y) with { Z = isCover ? BubbleHandler.CoverPosZ : BubbleHandler.BubblePosZ };
+        var depth = isCover ? BubbleHandler.CoverPosZ : BubbleHandler.BubblePosZ;
+        view.transform.LocalPosition = Coordinate.PuzzleToWorld(bubble.x, bubble.y) with { Z = depth };
         view.transform.LocalScale = new(Coordinate.sizeX);
         view.Name = $"bubble[{bubble.x},{bubble.y}]";
         view.SetData(bubble, BubbleState.Stay, isSuper: false, isShooter: false);

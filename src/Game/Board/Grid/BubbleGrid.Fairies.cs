@@ -17,7 +17,8 @@ partial class BubbleGrid
             var hasValid = false;
             for (var x = 0; x < rows; x++)
             {
-                if (gridCover[x, y].Live() is { } cover && !IsPossibleFairyMatch((BubbleType)cover.bubbleInfo.t) || !IsValidFairyBubble(grid[x, y]))
+                if (gridCover[x, y].Live() is { } cover && !IsPossibleFairyMatch((BubbleType)cover.bubbleInfo.t)
+                    || !IsValidFairyBubble(grid[x, y]))
                     continue;
                 hasValid = true;
                 if (!dropBubbles.ContainsKey(grid[x, y]!))

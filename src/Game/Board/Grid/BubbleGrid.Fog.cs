@@ -65,5 +65,6 @@ partial class BubbleGrid
     /// <summary>A pop without score, after which the view goes back to the pool.</summary>
     AnimationMatchParams QuietPop(BubbleHandler bubble) => new(
         HitType: (BubbleType)bubble.bubbleInfo.t, SoundIndex: 1, IsScore: false, MatchColor: bubble.bubbleInfo.c, Intensity: 1,
-        EffectContainer: transform, ReturnPoint: PuzzleCtrl.SimpleAbandon, OffsetTime: 0, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null);
+        EffectContainer: transform, ReturnPoint: PuzzleCtrl.SimpleAbandon, OffsetTime: 0, IsHitBeam: false,
+            IsColorSplash: false, ShakeBoard: null);
 }

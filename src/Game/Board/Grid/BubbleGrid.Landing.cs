@@ -28,7 +28,8 @@ partial class BubbleGrid
     ZelqResult ProcessCurrentPoint(Cell curPoint, bool ignoreDistance, List<Cell> ret)
     {
         if (Get(curPoint).Live() is not { state: BubbleState.Stay or BubbleState.Fly }
-            && (Touches(curPoint.X, curPoint.Y, BubbleState.Stay) || Touches(curPoint.X, curPoint.Y, BubbleState.Fly) || curPoint.Y == 0 && ignoreDistance))
+            && (Touches(curPoint.X, curPoint.Y, BubbleState.Stay) || Touches(curPoint.X, curPoint.Y, BubbleState.Fly)
+                || curPoint.Y == 0 && ignoreDistance))
             ret.Add(curPoint);
         return ZelqResult.Success;
     }

@@ -7,7 +7,9 @@ partial class BubbleGrid
     readonly record struct ColorMasks(int Locked, int Plated, int Free, int All);
 
     public List<int> GetColorsForKeyLockLevel(int calculateColorLineCount) =>
-        CollectColorsFromVisibleArea(calculateColorLineCount) is { } masks ? FilterColorsByLockRules(masks) : GetRemainColor(calculateColorLineCount);
+        CollectColorsFromVisibleArea(calculateColorLineCount) is { } masks
+        ? FilterColorsByLockRules(masks)
+        : GetRemainColor(calculateColorLineCount);
 
     /// <summary>Null after a failure.</summary>
     ColorMasks? CollectColorsFromVisibleArea(int calculateColorLineCount)

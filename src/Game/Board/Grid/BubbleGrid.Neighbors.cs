@@ -6,7 +6,9 @@ partial class BubbleGrid
 
     /// <summary>None for a lightning ball, which touches nothing.</summary>
     public List<BubbleHandler> GetNeighborBubbles(BubbleHandler bubble) =>
-        (BubbleType)bubble.bubbleInfo.t is BubbleType.Lightning or BubbleType.MiniLightning ? [] : Around(grid, bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        (BubbleType)bubble.bubbleInfo.t is BubbleType.Lightning or BubbleType.MiniLightning
+        ? []
+        : Around(grid, bubble.bubbleInfo.x, bubble.bubbleInfo.y);
 
     public List<BubbleHandler> GetNeighborCovers(int x, int y) => Around(gridCover, x, y);
 

@@ -107,7 +107,8 @@ partial class BubbleGrid
         if ((x, y) == (newX, newY) || !ReferenceEquals(Get(x, y), bubble))
             return ZelqResult.Success;
 
-        DebugWrapper.LogError($"[BubbleGrid] Stale reference detected: grid[{x},{y}] still holds bubble moving to ({newX},{newY}), t={bubble.bubbleInfo.t}");
+        DebugWrapper.LogError(
+            $"[BubbleGrid] Stale reference detected: grid[{x},{y}] still holds bubble moving to ({newX},{newY}), t={bubble.bubbleInfo.t}");
         grid[x, y] = null;
         return ZelqResult.Success;
     }

@@ -32,7 +32,9 @@ partial class BubbleGrid
     {
         if (cover == null)
             return IsFirstPriorityForReadyBooster(bubble) ? 0 : IsSecondPriorityForReadyBooster(bubble) ? 1 : -1;
-        return IsThirdPriorityForReadyBooster(bubble, cover.bubbleInfo) ? 2 : IsFourthPriorityForReadyBooster(bubble, cover.bubbleInfo) ? 3 : -1;
+        return IsThirdPriorityForReadyBooster(bubble, cover.bubbleInfo) ? 2
+            : IsFourthPriorityForReadyBooster(bubble, cover.bubbleInfo) ? 3
+            : -1;
     }
 
     static bool IsFirstPriorityForReadyBooster(Data.Rizuzi bubble)
@@ -52,11 +54,13 @@ partial class BubbleGrid
         return IsPlain(bubble!) && bubble!.c != BubbleHandler.RandomColor;
     }
 
-    static bool IsPlain(Data.Rizuzi bubble) => (BubbleType)bubble.t is BubbleType.Normal or BubbleType.Duo or BubbleType.GhostEnable or BubbleType.GhostDisable;
+    static bool IsPlain(Data.Rizuzi bubble) =>
+        (BubbleType)bubble.t is BubbleType.Normal or BubbleType.Duo or BubbleType.GhostEnable or BubbleType.GhostDisable;
 
     static bool IsThirdPriorityForReadyBooster(Data.Rizuzi? bubble, Data.Rizuzi? cover) =>
         bubble?.t == (int)BubbleType.Normal && cover is not null && (BubbleType)cover.t is
-            BubbleType.ShutterOpen or BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.Wing or BubbleType.SpiderWeb or BubbleType.Mud;
+            BubbleType.ShutterOpen or BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.Wing
+            or BubbleType.SpiderWeb or BubbleType.Mud;
 
     static bool IsFourthPriorityForReadyBooster(Data.Rizuzi? bubble, Data.Rizuzi? cover) =>
         bubble?.t == (int)BubbleType.Normal && cover is not null && (BubbleType)cover.t is BubbleType.Spark or BubbleType.ColorSplash;

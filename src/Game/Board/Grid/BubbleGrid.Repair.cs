@@ -22,5 +22,7 @@ partial class BubbleGrid
     }
 
     string? GetAdditionalCoverInfo(BubbleHandler bubble) =>
-        GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { } cover ? $"CoverType on error bubble: {(BubbleType)cover.bubbleInfo.t}" : null;
+        GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { } cover
+        ? $"CoverType on error bubble: {(BubbleType)cover.bubbleInfo.t}"
+        : null;
 }

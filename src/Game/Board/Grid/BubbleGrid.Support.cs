@@ -78,7 +78,8 @@ partial class BubbleGrid
 
     /// <summary>It was hit and goes off later in this turn.</summary>
     internal static bool IsReadyBubbleBeforeActive(BubbleHandler bubble) => bubble.state is
-        BubbleState.FairyMatch or BubbleState.FireballReady or BubbleState.OrbReady or BubbleState.LuckyPouchReady or BubbleState.SparkReady;
+        BubbleState.FairyMatch or BubbleState.FireballReady or BubbleState.OrbReady or BubbleState.LuckyPouchReady
+        or BubbleState.SparkReady;
 
     /// <summary>Everything on the board, each bubble with its cover, to fall when a level is cleared.</summary>
     public List<BubbleSet> GetAllDropBubbleSets()

@@ -99,7 +99,8 @@ public static class DataRootConverter
             globalMapping[ColorGroupKey] = ColorGroupPath;
         var path = isMaster ? "Assets/Data/global_mapping.json" : $"Assets/Data/global_mapping_{prefix}.json";
         File.WriteAllText(path,
-            new JObject(globalMapping.OrderBy(entry => int.Parse(entry.Key)).Select(entry => new JProperty(entry.Key, entry.Value))).ToString());
+            new JObject(globalMapping.OrderBy(entry => int.Parse(entry.Key)).Select(entry => new JProperty(entry.Key, entry.Value)))
+                .ToString());
         ZelqLogger.Log("Global mapping file created: " + path);
         return ZelqResult.Success;
     }

@@ -47,7 +47,8 @@ partial class LevelDataManager
         {
             if (postfix == DataSetHelper.MasterSet)
                 errors?.Append("Load Master Set Failed\n");
-            DebugWrapper.LogWarning($"{attempt}/{request.Key}/{request.Status}/{request.Key}/{request.Error}" + (errors is null ? "" : $"/{errors}"));
+            DebugWrapper.LogWarning($"{attempt}/{request.Key}/{request.Status}/{request.Key}/{request.Error}"
+                + (errors is null ? "" : $"/{errors}"));
             return null;
         }
         var metadata = LevelsMetadata.Deserialize(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));

@@ -16,7 +16,8 @@ partial class LevelDataManager
     }
 
     /// <summary>Its address, without a path; empty in a game without a server.</summary>
-    public static string RemoteLevelAddress => Environment.GetEnvironmentVariable("ORBOLO_LEVEL_SERVER") ?? Configuration.Get("LevelServerUrl", "");
+    public static string RemoteLevelAddress =>
+        Environment.GetEnvironmentVariable("ORBOLO_LEVEL_SERVER") ?? Configuration.Get("LevelServerUrl", "");
 
     async Task<Data.Level?> LoadLevelFromRemote(int levelNumber)
     {
@@ -41,7 +42,8 @@ partial class LevelDataManager
             DebugWrapper.LogWarning($"Empty level data received from web for level {levelNumber}");
             return null;
         }
-        if (!LevelSerializerSettings.TryRead<Data.Level>(data.ToString(), out var level) || LevelCheck.FindFault(level!, levelNumber) is not null)
+        if (!LevelSerializerSettings.TryRead<Data.Level>(data.ToString(), out var level)
+            || LevelCheck.FindFault(level!, levelNumber) is not null)
         {
             DebugWrapper.LogError($"Exception while loading level from web: the answer is no playable level {levelNumber}");
             ToastPopup2.Instance.Live()?.ShowError();

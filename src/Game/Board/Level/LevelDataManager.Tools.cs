@@ -16,8 +16,11 @@ partial class LevelDataManager
 
     /// <summary>Only from this set; null when that lacks the level.</summary>
     public Data.Level? LoadLevelForTest(int levelNumber, string prefix) =>
-        ReadNow(GetAddressableLevelKey(prefix, levelNumber)) is { } bytes && levelNumber >= 1 && levelNumber <= MaxLevel ? ReadLevel(bytes) : null;
+        ReadNow(GetAddressableLevelKey(prefix, levelNumber)) is { } bytes && levelNumber >= 1 && levelNumber <= MaxLevel
+        ? ReadLevel(bytes)
+        : null;
 
     [NonTryCatchable]
-    static byte[]? ReadNow(string key) => GameLoop.IsRunning ? throw new InvalidCallInPlayModeException() : TakeResult(AssetCatalogue.Load(key));
+    static byte[]? ReadNow(string key) =>
+        GameLoop.IsRunning ? throw new InvalidCallInPlayModeException() : TakeResult(AssetCatalogue.Load(key));
 }

@@ -23,7 +23,9 @@ public partial class LevelDataManager
     public int MaxLevel => LevelCapManager.Instance.MaxLevel;
 
     /// <summary>The next level that the player may play.</summary>
-    public int LastUnlockedLevelNumber => PlayerInfo.HighestClearedLevelNumber is >= 0 and < int.MaxValue and var highest ? Math.Min(highest + 1, MaxLevel) : 1;
+    public int LastUnlockedLevelNumber => PlayerInfo.HighestClearedLevelNumber is >= 0 and < int.MaxValue and var highest
+        ? Math.Min(highest + 1, MaxLevel)
+        : 1;
 
     /// <summary>Where a level is looked for: first in the player's set, then in the main one.</summary>
     public static string[] GetPrefixesInOrder(string playerPrefix) =>

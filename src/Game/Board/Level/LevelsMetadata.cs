@@ -35,7 +35,8 @@ public class LevelsMetadata(int maxLevel, BitArray levelsDifficulty)
     public static int GetMax4ValueFromBitArray(BitArray bitArray, int levelNumber)
     {
         var index = 2 * levelNumber - 2;
-        if (DebugWrapper.CheckAssert(index >= 0 && index + 1 < bitArray.Length, () => $"GetMax4ValueFromBitArray::levelNumber={levelNumber}"))
+        if (DebugWrapper.CheckAssert(index >= 0 && index + 1 < bitArray.Length,
+            () => $"GetMax4ValueFromBitArray::levelNumber={levelNumber}"))
             return 0;
         return (bitArray[index] ? 2 : 0) + (bitArray[index + 1] ? 1 : 0);
     }
@@ -46,7 +47,8 @@ public class LevelsMetadata(int maxLevel, BitArray levelsDifficulty)
         if (DebugWrapper.CheckAssert(value is >= 0 and <= 3, () => $"SetMax4ValueToBitArray::Value must be between 0 and 3, value={value}")
             || DebugWrapper.CheckAssert(
                 index >= 0 && index + 1 < bitArray.Length,
-                () => $"SetMax4ValueToBitArray::value={value}, levelNumber={levelNumber}, index={index}, bitArray.Length={bitArray.Length}"))
+                () =>
+                    $"SetMax4ValueToBitArray::value={value}, levelNumber={levelNumber}, index={index}, bitArray.Length={bitArray.Length}"))
             return new(ZelqResultType.Fail, "Unnecessary Handling");
 
         bitArray[index] = value >= 2;

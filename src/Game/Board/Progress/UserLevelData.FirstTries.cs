@@ -7,7 +7,9 @@ partial class UserLevelData
     public const string FirstTryCountKey = "PROFILE_FIRST_TRY_KEY";
 
     public static int LeagueFirstTryCount =>
-        Math.Max(Math.Max(0, Preferences.GetInt(LeagueFirstTryCountKey)), CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(LeagueFirstTryCountKey, 0) : 0);
+        Math.Max(Math.Max(0, Preferences.GetInt(LeagueFirstTryCountKey)), CommonDBPrefs.IsReady
+            ? CommonDBPrefs.GetInt(LeagueFirstTryCountKey, 0)
+            : 0);
 
     [FailureValue(0)]
     public static int CountClearedOnFirstTry()

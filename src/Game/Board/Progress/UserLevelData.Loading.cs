@@ -51,7 +51,8 @@ partial class UserLevelData
     }
 
     /// <summary>The key under which earlier versions kept one level.</summary>
-    public static string GetLegacyLevelRecordKey(int levelNumber) => $"packages.Episode{(levelNumber - 1) / 20 + 1}.levels.{(levelNumber - 1) % 20}";
+    public static string GetLegacyLevelRecordKey(int levelNumber) =>
+        $"packages.Episode{(levelNumber - 1) / 20 + 1}.levels.{(levelNumber - 1) % 20}";
 
     static ZelqResult MigrateFromOldFormat()
     {
@@ -88,7 +89,9 @@ partial class UserLevelData
         SorvanicWrapper.UploadClientData(CloudKey);
     }
 
-    /// <summary>A cleared level has stars. When an early one has none, stars were lost, and every cleared level without any gets all.</summary>
+    /// <summary>
+    /// A cleared level has stars. When an early one has none, stars were lost, and every cleared level without any gets all.
+    /// </summary>
     static ZelqResult CheckAndFixInitialLevelStars()
     {
         if (Enumerable.Range(1, CheckedLevels).All(level => GetStarCount(level) > 0))

@@ -19,7 +19,8 @@ public static class BubbleRecyclerNewMode
 
     public static int InsertUnits => IsOn ? Math.Max(1, PercentToUnits(InsertPercent)) : ChargeUnitsPerSlot;
 
-    public static void ResetToDefaults() => (IsOn, MatchFullPercent, InsertPercent) = (DefaultOn, DefaultMatchFullPercent, DefaultInsertPercent);
+    public static void ResetToDefaults() =>
+        (IsOn, MatchFullPercent, InsertPercent) = (DefaultOn, DefaultMatchFullPercent, DefaultInsertPercent);
 
     public static int GetMatchUnits(int matchedCount, int boardTotal)
     {

@@ -5,7 +5,8 @@ public abstract class BubbleEffectHandler : Component
 {
     public virtual ZelqResult Play() => StartAnimation(2, delayNextFrame: true, null, "");
 
-    protected ZelqResult StartAnimation(float delayTime, bool delayNextFrame, string where) => StartAnimation(delayTime, delayNextFrame, null, where);
+    protected ZelqResult StartAnimation(float delayTime, bool delayNextFrame, string where) =>
+        StartAnimation(delayTime, delayNextFrame, null, where);
 
     /// <param name="where">Who asked, for the log.</param>
     protected ZelqResult StartAnimation(float delayTime, bool delayNextFrame, Action? onComplete, string where)

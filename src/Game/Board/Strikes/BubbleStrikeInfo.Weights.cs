@@ -22,7 +22,8 @@ partial class BubbleStrikeInfo
 
     static Index GetIndex(BubbleType type) => type switch
     {
-        BubbleType.Spark or BubbleType.SparkBall or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 => Index.Spark,
+        BubbleType.Spark or BubbleType.SparkBall or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2
+            or BubbleType.ColorSparkBall3 => Index.Spark,
         BubbleType.Fireball => Index.Fireball,
         BubbleType.LuckyPouch => Index.LuckyPouch,
         BubbleType.ColorSplash => Index.ColorSplash,
@@ -52,7 +53,8 @@ partial class BubbleStrikeInfo
         BubbleHandler bubble, BubbleGrid grid, BubbleType type,
         Func<BubbleHandler, BubbleGrid, BubbleType, float>? getNeighborWeight, BubbleWeightDetails details)
     {
-        if (Assertion.Check(bubble.bubbleInfo is not null, "BubbleStrikeInfo.CalculateNewWeight: Invalid matchableBubbleInfo") != ZelqConstants.Success)
+        if (Assertion.Check(bubble.bubbleInfo is not null,
+            "BubbleStrikeInfo.CalculateNewWeight: Invalid matchableBubbleInfo") != ZelqConstants.Success)
             return 1;
 
         var info = bubble.bubbleInfo!;
@@ -76,7 +78,8 @@ partial class BubbleStrikeInfo
     static float AddAdditionalPriority(BubbleHandler bubble, BubbleGrid grid, BubbleType type)
     {
         ZelqLogger.Log("BubbleStrikeInfo.AddAdditionalPriority");
-        if (GetIndex(type) is not (var index and not Index.None) || neighbors.Count <= (int)index || neighbors[(int)index] is not { Count: > 0 } weights
+        if (GetIndex(type) is not (var index and not Index.None) || neighbors.Count <= (int)index
+            || neighbors[(int)index] is not { Count: > 0 } weights
             || !TryGetSameNeighborBubbleColorCount(bubble, grid, out var count))
             return 0;
         return weights[count < weights.Count ? count : 0];

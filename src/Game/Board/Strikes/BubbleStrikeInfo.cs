@@ -23,7 +23,8 @@ public static partial class BubbleStrikeInfo
 
     /// <summary>The tables, in the order of the kinds.</summary>
     public static readonly IReadOnlyList<string> filNames =
-        ["StrikePrioritySparkSO", "StrikePriorityFireballSO", "StrikePriorityLuckyPouchSO", "StrikePriorityColorSplashSO", "StrikePriorityMysteryHatSO"];
+        ["StrikePrioritySparkSO", "StrikePriorityFireballSO", "StrikePriorityLuckyPouchSO", "StrikePriorityColorSplashSO",
+            "StrikePriorityMysteryHatSO"];
 
     sealed record WeightedBubble(BubbleHandler Bubble, float Weight);
 
@@ -71,7 +72,8 @@ public static partial class BubbleStrikeInfo
     /// <param name="fairyBubbleHeight">Doesn't matter.</param>
     /// <param name="checkAlreadyContainFunc">Whether a bubble that was drawn is taken already.</param>
     public static BubbleHandler? GetStrikeBubble(
-        BubbleType type, List<BubbleHandler> bubbles, List<List<BubbleHandler>> nextMatchBubbles, BubbleGrid bubbleGrid, int fairyBubbleHeight,
+        BubbleType type, List<BubbleHandler> bubbles, List<List<BubbleHandler>> nextMatchBubbles, BubbleGrid bubbleGrid,
+        int fairyBubbleHeight,
         Func<BubbleHandler, List<List<BubbleHandler>>, bool>? checkAlreadyContainFunc)
     {
         ZelqLogger.Log("BubbleStrikeInfo.GetStrikeBubble");
@@ -116,7 +118,8 @@ public static partial class BubbleStrikeInfo
                 selected = weighted[i].Bubble;
                 return i;
             }
-            DebugWrapper.LogWarning($"BubbleStrikeInfo.GetPriorityIndexFromWeightedList : Invalid drawRate : {drawRate}, totalRate : {total}");
+            DebugWrapper.LogWarning(
+                $"BubbleStrikeInfo.GetPriorityIndexFromWeightedList : Invalid drawRate : {drawRate}, totalRate : {total}");
         }
         if (type == BubbleType.MysteryHat)
             return -1;

@@ -12,5 +12,6 @@ public class BubbleWeightDetails
     public float HeightWeight { get; set; } = 1;
 
     public string GetBreakdownString() => string.Create(
-        CultureInfo.InvariantCulture, $"기본(1) * 타입({TypeWeight:F2}) * 주변({NeighborWeight:F2}) * 커버({CoverWeight:F2}) * 높이({HeightWeight:F2})");
+        CultureInfo.InvariantCulture,
+        $"기본(1) * 타입({TypeWeight:F2}) * 주변({NeighborWeight:F2}) * 커버({CoverWeight:F2}) * 높이({HeightWeight:F2})");
 }

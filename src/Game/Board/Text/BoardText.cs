@@ -65,7 +65,9 @@ public static class BoardText
             if (!BubbleTokens.TryRead(parts[i], out var type, out var color))
                 throw new BoardTextException(y + 1, column, $"\"{parts[i]}\" is no bubble and no cover");
             if (PuzzleCtrl.IsCoverType(type) != (i == 1))
-                throw new BoardTextException(y + 1, column, i == 1 ? $"\"{parts[i]}\" is no cover" : $"\"{parts[i]}\" is a cover; it stands after a +");
+                throw new BoardTextException(y + 1, column, i == 1
+                    ? $"\"{parts[i]}\" is no cover"
+                    : $"\"{parts[i]}\" is a cover; it stands after a +");
             (i == 1 ? covers : bubbles).Add(new((int)type, x, y, color));
         }
     }

@@ -84,7 +84,9 @@ public static class BubbleTokens
 
     /// <summary>The fixed colours of a bubble: none, one or two.</summary>
     public static IEnumerable<int> ColorsOf(Data.Rizuzi bubble) =>
-        !HasColor((BubbleType)bubble.t) || bubble.c is < 0 or >= BubbleHandler.RandomColor ? [] : bubble.c < 10 ? [bubble.c] : [bubble.c % 10, bubble.c / 10];
+        !HasColor((BubbleType)bubble.t) || bubble.c is < 0 or >= BubbleHandler.RandomColor ? []
+        : bubble.c < 10 ? [bubble.c]
+        : [bubble.c % 10, bubble.c / 10];
 
     public static bool TryRead(string token, out BubbleType type, out int color)
     {

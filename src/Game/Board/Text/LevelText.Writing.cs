@@ -36,14 +36,18 @@ partial class LevelText
         }
     }
 
-    static string Letters(int[]? colors) => string.Join(' ', (colors ?? []).Select(static color => BubbleTokens.Write(new() { c = color })));
+    static string Letters(int[]? colors) =>
+        string.Join(' ', (colors ?? []).Select(static color => BubbleTokens.Write(new() { c = color })));
 
     static string Types(int bits) => string.Join(' ', typeNames.Where((_, bit) => (bits >> bit & 1) == 1));
 
     static string Pair(int lines, int each) => lines == 0 && each == 0 ? "" : $"{lines}/{each}";
 
     static string Assists(List<Data.RandomAssistsInfo>? assists) =>
-        string.Join(' ', (assists ?? []).Select(static assist => $"{BubbleTokens.Write(new() { t = (int)assist.type })} {assist.probability}"));
+        string.Join(' ', (assists ?? [])
+            .Select(static assist => $"{BubbleTokens.Write(new() { t = (int)assist.type })} {assist.probability}"));
 
-    static int? ReadTypes(string[] words) => words.All(typeNames.Contains) ? words.Distinct().Sum(static word => 1 << Array.IndexOf(typeNames, word)) : null;
+    static int? ReadTypes(string[] words) => words.All(typeNames.Contains)
+        ? words.Distinct().Sum(static word => 1 << Array.IndexOf(typeNames, word))
+        : null;
 }

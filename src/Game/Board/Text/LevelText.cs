@@ -28,7 +28,8 @@ public static partial class LevelText
     const int SecondStar = 3000, ThirdStar = 10000;
 
     static readonly List<Data.RandomAssistsInfo> usualAssists =
-        [new(BubbleType.MiniBomb, 3), new(BubbleType.Lightning, 1), new(BubbleType.Rainbow, 2), new(BubbleType.Fireball, 3), new(BubbleType.SparkBall, 1)];
+        [new(BubbleType.MiniBomb, 3), new(BubbleType.Lightning, 1), new(BubbleType.Rainbow, 2), new(BubbleType.Fireball, 3),
+            new(BubbleType.SparkBall, 1)];
 
     public static List<Data.RandomAssistsInfo> GetUsualAssists() =>
         usualAssists.ConvertAll(assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
@@ -57,7 +58,8 @@ public static partial class LevelText
 
         ReadBoard(level, lines, first + 1);
         if (level.butterflyCount > 0)
-            level.butterflyCount = level.bubbles.Count(bubble => bubble.t == (int)BubbleType.Butterfly) + PuzzleCtrl.CountGeneratedButterflies(level);
+            level.butterflyCount = level.bubbles.Count(bubble => bubble.t == (int)BubbleType.Butterfly)
+                + PuzzleCtrl.CountGeneratedButterflies(level);
         level.boardCondition.starScore ??= GetStarScores(level);
         return level;
     }
@@ -73,7 +75,8 @@ public static partial class LevelText
             throw new BoardTextException(fault.Line + first, fault.Column, fault.Fault);
         }
         foreach (var bubble in level.bubbles)
-            if (BubbleTokens.ColorsOf(bubble).FirstOrDefault(color => !level.boardCondition.color.Contains(color), -1) is >= 0 and var missing)
+            if (BubbleTokens.ColorsOf(bubble)
+                .FirstOrDefault(color => !level.boardCondition.color.Contains(color), -1) is >= 0 and var missing)
                 throw new BoardTextException(bubble.y + first + 1, 1,
                     $"cell ({bubble.x}, {bubble.y}) is {(BubbleColor)missing}, which isn't among the level's colours");
     }
@@ -96,7 +99,9 @@ public static partial class LevelText
                 level.author = string.Join(' ', words);
                 break;
             case "moves":
-                level.boardCondition.moveCount = words is [var moves] && TryRead(moves, out var count) && count > 0 ? count : throw Fault("a number");
+                level.boardCondition.moveCount = words is [var moves] && TryRead(moves, out var count) && count > 0
+                    ? count
+                    : throw Fault("a number");
                 break;
             case "colours":
                 level.boardCondition.color = ReadColors(words) is { Length: > 0 } colors ? colors : throw Fault("letters of colours");
@@ -154,14 +159,17 @@ public static partial class LevelText
     }
 
     static (int, int)? ReadPair(string[] words) =>
-        words is [var pair] && pair.Split('/') is [var lines, var count] && TryRead(lines, out var a) && TryRead(count, out var b) ? (a, b) : null;
+        words is [var pair] && pair.Split('/') is [var lines, var count] && TryRead(lines, out var a) && TryRead(count, out var b)
+        ? (a, b)
+        : null;
 
     static List<Data.RandomAssistsInfo>? ReadAssists(string[] words)
     {
         var assists = new List<Data.RandomAssistsInfo>();
         foreach (var pair in words.Chunk(2))
         {
-            if (pair is not [var name, var weight] || !BubbleTokens.TryRead(name, out var type, out _) || !TryRead(weight, out var probability))
+            if (pair is not [var name, var weight] || !BubbleTokens.TryRead(name, out var type, out _)
+                || !TryRead(weight, out var probability))
                 return null;
             assists.Add(new(type, probability));
         }

@@ -45,7 +45,8 @@ partial class TutorialInfo
         [BubbleType.BlackHole] = New(71, "BlackHoleTutorial", "*Black Holes* suck in nearby unmatched bubbles!"),
         [BubbleType.Leaves] = New(71, "LeavesTutorial", "Hit or Match around *Leaves* to reveal what's behind!"),
         [BubbleType.Orb] = New(81, "OrbTutorial", "Hit the *Rainbow Orb* with a color bubble to clear all of that color on board!"),
-        [BubbleType.BonusMove] = New(121, "BonusMoveTutorial", "Hit the *Bonus Move Rizuzi* before its countdown ends to gain extra moves!"),
+        [BubbleType.BonusMove] = New(121, "BonusMoveTutorial",
+            "Hit the *Bonus Move Rizuzi* before its countdown ends to gain extra moves!"),
         [BubbleType.Morph] = New(131, "MorphTutorial", "*Morph Bubbles* change color every move!"),
         [BubbleType.Balloon] = New(141, "BalloonTutorial", "Hit the *Balloon* to pop it!"),
         [BubbleType.ColorPinWheel] = New(161, "ColorPinwheelTutorial", "Hit the *Color Pinwheel* to change color of nearby bubbles!"),
@@ -56,7 +57,8 @@ partial class TutorialInfo
         [BubbleType.ColorSplash] = New(301, "ColorSplashTutorial", "*Color splash* flies in to unify bubble colors in an area!"),
         [BubbleType.Bulb] = New(341, "LightBulbTutorial", "Hit the *Light Bulb* twice to break it!"),
         [BubbleType.RubberDuck] = New(381, "RubberDuckTutorial", "*Rubber duck* spews foam every turn, hiding nearby bubbles!"),
-        [BubbleType.BlackHoleEnable] = New(401, "SwitchBlackHoleTutorial", "*Switch Black Hole* sucks in nearby unmatched shots when active!"),
+        [BubbleType.BlackHoleEnable] = New(401, "SwitchBlackHoleTutorial",
+            "*Switch Black Hole* sucks in nearby unmatched shots when active!"),
         [BubbleType.Mirror] = New(401, "MirrorTutorial", "*Mirror* becomes the same color as the bubble you're shooting!"),
         [BubbleType.Wood] = New(441, "WoodTutorial", "Hit the *Wood Rizuzi* 3 times to break it!"),
         [BubbleType.Fireball] = New(481, "FireBallTutorial", "Hit the *Fireball* to pop any 3 bubbles!"),
@@ -74,12 +76,14 @@ partial class TutorialInfo
         [BubbleType.LuckyPouch] = New(1201, "LuckyPouchTutorial", "Hit the *Lucky Pouch* 3 times to release a powerful Firecracker!"),
         [BubbleType.MysteryHat] = New(1501, "MysteryHatTutorial", "Hit the *Mystery Hat* for special bubbles!"),
         [BubbleType.Butterfly] = new(
-            18, 0, "small", "", "", "Match colors and\ncollect all butterflies!", "null", ArrowDirection.None, isFinger: false, [(2, 8), (5, 10), (8, 12)],
+            18, 0, "small", "", "", "Match colors and\ncollect all butterflies!", "null", ArrowDirection.None, isFinger: false,
+            [(2, 8), (5, 10), (8, 12)],
             isMask: true, 1.3f, isShowBg: true, ItemInfoPosY, "", TextSize),
     };
 
     static readonly UpdateTutorial MinusUpdateTutorial = new(
-        "New Update!", "Plus & Minus Rizuzi changed!", "Plus & Minus bubbles now switch with every move! Adapt your strategy to win!", "MinusTutorial", "", 0);
+        "New Update!", "Plus & Minus Rizuzi changed!", "Plus & Minus bubbles now switch with every move! Adapt your strategy to win!",
+        "MinusTutorial", "", 0);
 
     const float TextSize = 30;
 
@@ -87,7 +91,8 @@ partial class TutorialInfo
     static Tutorial Step(
         int num, int step, string message, string arrowType, float posY, string itemId = "",
         string title = "", bool isFinger = false, float maskSize = 2, ArrowDirection arrow = ArrowDirection.None) =>
-        new(num, step, "small", "", title, message, arrowType, arrow, isFinger, [], isMask: !isFinger, maskSize, isShowBg: !isFinger, posY, itemId, TextSize);
+        new(num, step, "small", "", title, message, arrowType, arrow, isFinger, [], isMask: !isFinger, maskSize, isShowBg: !isFinger,
+            posY, itemId, TextSize);
 
     static Tutorial New(int num, string prefabName, string message)
     {

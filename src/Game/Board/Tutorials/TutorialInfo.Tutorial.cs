@@ -16,7 +16,8 @@ partial class TutorialInfo
     /// <param name="num">The level that it belongs to.</param>
     /// <param name="points">The cells that it shows.</param>
     public sealed record Tutorial(
-        int num, int step, string popupType, string prefabName, string title, string message, string arrowType, ArrowDirection arrowDirection,
+        int num, int step, string popupType, string prefabName, string title, string message, string arrowType,
+        ArrowDirection arrowDirection,
         bool isFinger, Cell[] points, bool isMask, float maskSize, bool isShowBg, float posY, string itemId, float textSize);
 
     /// <summary>Tells who knew a bubble that its rule has changed.</summary>

@@ -87,7 +87,8 @@ public class TutorialLevelSettings
     }
 
     [NonTryCatchable]
-    public bool TryGetInfo(BubbleType kind, out BubbleTutorialInfo? info) => (info = bubbleTutorialInfos.Find(found => found.bubbleType == kind)) is not null;
+    public bool TryGetInfo(BubbleType kind, out BubbleTutorialInfo? info) =>
+        (info = bubbleTutorialInfos.Find(found => found.bubbleType == kind)) is not null;
 
     public bool TryGetBubbleType(int levelIndex, out BubbleType kind)
     {

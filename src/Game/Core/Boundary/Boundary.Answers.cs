@@ -54,7 +54,9 @@ public static partial class Boundary
         var made = arguments.Length switch
         {
             0 => typeof(List<object>),
-            1 => typeof(List<>).MakeGenericType(arguments) is var list && list.IsAssignableTo(type) ? list : typeof(HashSet<>).MakeGenericType(arguments),
+            1 => typeof(List<>).MakeGenericType(arguments) is var list && list.IsAssignableTo(type)
+                ? list
+                : typeof(HashSet<>).MakeGenericType(arguments),
             _ => typeof(Dictionary<,>).MakeGenericType(arguments),
         };
         return (T)Activator.CreateInstance(made)!;

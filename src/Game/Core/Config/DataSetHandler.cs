@@ -32,7 +32,9 @@ public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = 
         }
     }
 
-    /// <summary>A set chosen by hand, which comes before all rules. An empty text lets the rules decide again, from the next start on.</summary>
+    /// <summary>
+    /// A set chosen by hand, which comes before all rules. An empty text lets the rules decide again, from the next start on.
+    /// </summary>
     public string ManualPostfix
     {
         get => Recorder.Get(ManualSetKey, "")!;

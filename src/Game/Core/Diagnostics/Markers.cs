@@ -1,7 +1,8 @@
 namespace ZelqPlatform.Diagnostics;
 
 /// <summary>The operation gets neither the timing stamp nor the exception boundary: its caller catches.</summary>
-[AttributeUsage(AttributeTargets.Method | AttributeTargets.Constructor | AttributeTargets.Property | AttributeTargets.Class | AttributeTargets.Struct)]
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Constructor | AttributeTargets.Property | AttributeTargets.Class
+    | AttributeTargets.Struct)]
 public sealed class NonTryCatchableAttribute : Attribute;
 
 /// <summary>The operation keeps a signature without a result.</summary>

@@ -35,7 +35,8 @@ public sealed class ReceiveInterfaceAttribute(params ReceiveInterfaceLoadType[] 
 
 /// <summary>A static method that is called once for each implementation of its argument's type, with a new instance.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ReceiveInterfaceMethodAttribute(params ReceiveInterfaceLoadType[] loadTypes) : AbstractReceiveInterfaceAttribute(loadTypes);
+public sealed class ReceiveInterfaceMethodAttribute(
+    params ReceiveInterfaceLoadType[] loadTypes) : AbstractReceiveInterfaceAttribute(loadTypes);
 
 /// <summary>An implementation that is offered to the receivers of the given type.</summary>
 [AttributeUsage(AttributeTargets.Class)]

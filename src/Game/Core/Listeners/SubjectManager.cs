@@ -44,7 +44,8 @@ public class SubjectManager : ISubjectManager
             Subscribe(subject, eventHandler);
     }
 
-    public virtual void UnsubscribeSubjectSpecific<T>(T eventHandler) where T : class, ISubjectEvent => Unsubscribe(typeof(T), eventHandler);
+    public virtual void UnsubscribeSubjectSpecific<T>(T eventHandler) where T : class, ISubjectEvent =>
+        Unsubscribe(typeof(T), eventHandler);
 
     public virtual void UnsubscribeSubjects(ISubjectEvent eventHandler)
     {

@@ -6,7 +6,8 @@ public sealed class FileDispatcher
     readonly Component holder;
 
     public FileDispatcher(Component? holder) =>
-        this.holder = holder.Live() ?? throw new NullReferenceException("FileDispatcher needs an engine component to run the upload routine.");
+        this.holder = holder.Live()
+        ?? throw new NullReferenceException("FileDispatcher needs an engine component to run the upload routine.");
 
     /// <param name="endCall">Gets the outcome of each request and its error text, which is null when all went well.</param>
     public int Dispatch(string url, string[] filePaths, Action<WebOutcome, string?>? endCall)

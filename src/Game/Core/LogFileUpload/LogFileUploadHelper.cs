@@ -57,7 +57,9 @@ public sealed class LogFileUploadHelper
         return ZelqConstants.Success;
     }
 
-    /// <summary>Uploads the files that the storage picks; the log so far becomes one of them. Without leave to log nothing is sent.</summary>
+    /// <summary>
+    /// Uploads the files that the storage picks; the log so far becomes one of them. Without leave to log nothing is sent.
+    /// </summary>
     /// <param name="onResult">Gets the outcome of each file.</param>
     /// <param name="onError">Gets the error text of each file that failed.</param>
     /// <returns>Failure when nothing is sent, so that nobody will be called.</returns>

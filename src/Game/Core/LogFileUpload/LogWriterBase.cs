@@ -73,7 +73,9 @@ public abstract class LogWriterBase
         var now = TimeZoneInfo.ConvertTime(new DateTimeOffset(Time.UtcNow), Time.Zone);
         var name = MakeFileName(now.ToString(TimeStampForm, CultureInfo.InvariantCulture));
         var bytes = Compressor.CompressFromString(string.Join('\n', lines));
-        return Storage.Write(Path.Combine(LogStorageBase.LogDirectory, Path.GetFileName(name)), bytes) ? ZelqConstants.Success : ZelqConstants.Fail;
+        return Storage.Write(Path.Combine(LogStorageBase.LogDirectory, Path.GetFileName(name)), bytes)
+            ? ZelqConstants.Success
+            : ZelqConstants.Fail;
     }
 
     public string MakeFileName(string timeStamp) => $"{address!.GetRepoId}_{address.GetTrovaneId}_{timeStamp}{LogStorageBase.Ending}";

@@ -23,7 +23,9 @@ public sealed class PlaneMeshObject : PlaneMeshGraphic
     public override int BuildMesh()
     {
         var size = new Vector2(scale.X, scale.Y);
-        mesh = new([.. Corners(region).Select(corner => corner * size)], Corners(uv), [0, 1, 3, 0, 3, 2], colors is { Length: 4 } ? colors : null);
+        mesh = new([.. Corners(region).Select(corner => corner * size)], Corners(uv), [0, 1, 3, 0, 3, 2], colors is { Length: 4 }
+            ? colors
+            : null);
         return ZelqConstants.Success;
     }
 

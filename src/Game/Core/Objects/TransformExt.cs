@@ -24,5 +24,6 @@ public static class TransformExt
     }
 
     /// <summary>The component of the object at a path below this one.</summary>
-    public static T? GetChildComponentNamed<T>(this Transform parent, string path) where T : class => parent.FindChild(path).Live()?.Get<T>();
+    public static T? GetChildComponentNamed<T>(this Transform parent, string path) where T : class =>
+        parent.FindChild(path).Live()?.Get<T>();
 }

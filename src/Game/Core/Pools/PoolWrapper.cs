@@ -48,7 +48,8 @@ public static class PoolWrapper
     /// <summary>False in the result when there was a pool of this name already.</summary>
     public static ZelqResult<bool> RegisterObject(string poolName, GameObject mold, int initialCount = 0)
     {
-        if (DebugWrapper.CheckAssert(poolName is not null && mold != null, static () => "PoolWrapper.RegisterObject::parameters cannot be null"))
+        if (DebugWrapper.CheckAssert(poolName is not null && mold != null,
+            static () => "PoolWrapper.RegisterObject::parameters cannot be null"))
             return new(ZelqResult.Failure);
         return new(ObjectPoolManager.Instance.RegisterPool(poolName!, mold, initialCount));
     }

@@ -58,7 +58,11 @@ public static partial class Profile
     public static string MediaSource { get => Preferences.GetText("MediaSource"); set => Store("MediaSource", value); }
     public static string AFKeywords { get => Preferences.GetText("AFKeywords"); set => Store("AFKeywords", value); }
 
-    public static string LastStageName { get => Preferences.GetText("PLURRIN.LastStage", "initial"); set => Store("PLURRIN.LastStage", value); }
+    public static string LastStageName
+    {
+        get => Preferences.GetText("PLURRIN.LastStage", "initial");
+        set => Store("PLURRIN.LastStage", value);
+    }
 
     static void Store(string key, string value)
     {

@@ -1,6 +1,8 @@
 namespace ZelqModule.Core;
 
-/// <summary>Typed values under text keys, wherever they live. Written values are visible at once and durable after <see cref="SaveAll"/>.</summary>
+/// <summary>
+/// Typed values under text keys, wherever they live. Written values are visible at once and durable after <see cref="SaveAll"/>.
+/// </summary>
 public interface IRecorder
 {
     /// <summary>The stored value, or the default when there is none or it is of another kind.</summary>

@@ -17,7 +17,8 @@ public sealed class FontAssetCacheManager
     }
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public FontAssetCacheManager(FontAssetCacheScriptable[] registries) => materialCache.Add(registries.SelectMany(registry => registry.fontAssets));
+    public FontAssetCacheManager(FontAssetCacheScriptable[] registries) =>
+        materialCache.Add(registries.SelectMany(registry => registry.fontAssets));
 
     /// <summary>The first name that is there already ends it; what came before stays.</summary>
     public int AddFontAssetCacheScriptable(FontAssetCacheScriptable registry)

@@ -12,7 +12,8 @@ public sealed class GUIStyleCacheManager
     readonly NamedItems<GUIStyle> guiStyleCache = new("GUISTYLE", style => style.name);
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public GUIStyleCacheManager(GUIStyleCacheScriptable[] registries) => guiStyleCache.Add(registries.SelectMany(registry => registry.guiStyles));
+    public GUIStyleCacheManager(GUIStyleCacheScriptable[] registries) =>
+        guiStyleCache.Add(registries.SelectMany(registry => registry.guiStyles));
 
     public GUIStyle? GetGUIStyle(string guiStyleName) => guiStyleCache.Get(guiStyleName);
 }

@@ -10,7 +10,8 @@ public sealed class MaterialCacheManager
     }
 
     /// <exception cref="ArgumentException">A name comes twice.</exception>
-    public MaterialCacheManager(IEnumerable<MaterialCacheScriptable> registries) => materialCache.Add(registries.SelectMany(registry => registry.materials));
+    public MaterialCacheManager(IEnumerable<MaterialCacheScriptable> registries) =>
+        materialCache.Add(registries.SelectMany(registry => registry.materials));
 
     /// <summary>The first name that is there already ends it; what came before stays.</summary>
     public int AddMaterialCacheScriptable(MaterialCacheScriptable registry)

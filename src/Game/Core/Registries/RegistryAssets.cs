@@ -14,14 +14,21 @@ static class RegistryAssets
         Assets.AddMade(path => Read(path) is { } names
             ? new SpriteCacheScriptable { atlases = All<SpriteAtlas>(names, "atlases"), sprites = All<Sprite>(names, "sprites") }
             : null);
-        Assets.AddMade(path => Read(path) is { } names ? new MaterialCacheScriptable { materials = All<Material>(names, "materials") } : null);
-        Assets.AddMade(path => Read(path) is { } names ? new FontAssetCacheScriptable { fontAssets = All<FontAsset>(names, "fontAssets") } : null);
         Assets.AddMade(path => Read(path) is { } names
-            ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", []).Select(name => new GUIStyle { name = name })] }
+            ? new MaterialCacheScriptable { materials = All<Material>(names, "materials") }
+            : null);
+        Assets.AddMade(path => Read(path) is { } names
+            ? new FontAssetCacheScriptable { fontAssets = All<FontAsset>(names, "fontAssets") }
+            : null);
+        Assets.AddMade(path => Read(path) is { } names
+            ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", [])
+                .Select(name => new GUIStyle { name = name })] }
             : null);
     }
 
-    static Dictionary<string, string[]>? Read(string path) => DataFile.Load(path) is { } text ? Json.Default.Read<Dictionary<string, string[]>>(text) : null;
+    static Dictionary<string, string[]>? Read(string path) => DataFile.Load(path) is { } text
+        ? Json.Default.Read<Dictionary<string, string[]>>(text)
+        : null;
 
     /// <summary>What a registry names and nobody has is logged and left out, so that one lost picture doesn't cost the others.</summary>
     static T[] All<T>(Dictionary<string, string[]> names, string kind) where T : class

@@ -13,7 +13,9 @@ public static class SpriteCacheWrapper
     {
         if (string.IsNullOrEmpty(spriteName))
             return Fail("SpriteCacheWrapper.Get :: spriteName is null : " + spriteName);
-        return SpriteCacheHelper.Get(spriteName) is { } sprite ? new(sprite) : Fail("SpriteCacheWrapper.Get :: sprite is null : " + spriteName);
+        return SpriteCacheHelper.Get(spriteName) is { } sprite
+            ? new(sprite)
+            : Fail("SpriteCacheWrapper.Get :: sprite is null : " + spriteName);
     }
 
     /// <summary>Apart, so that finding a picture that is there allocates nothing.</summary>
@@ -57,6 +59,7 @@ public static class SpriteCacheWrapper
     static bool TryLoad(string scriptableName, out SpriteCacheScriptable registry)
     {
         registry = Assets.Load<SpriteCacheScriptable>(scriptableName)!;
-        return !DebugWrapper.CheckAssert(registry is not null, () => $"Scene.UpdateSpriteCache::the registry can't be loaded: {scriptableName}");
+        return !DebugWrapper.CheckAssert(registry is not null,
+            () => $"Scene.UpdateSpriteCache::the registry can't be loaded: {scriptableName}");
     }
 }

@@ -41,7 +41,8 @@ public struct ConfigValue(string? text, ValueSource source)
         {
             if (!isParsedDoubleValue)
                 isParsedDoubleValue = Check(
-                    double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out doubleValue), "double");
+                    double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out doubleValue),
+                    "double");
             return doubleValue;
         }
     }

@@ -29,7 +29,8 @@ static class InternalServer
 
     /// <summary>Taken from the settings on first use; a later change of the environment doesn't reach it.</summary>
     static Connection Server => connection ??= new(
-        RemoteConfigSettings.Url, RemoteConfigSettings.FetchTimeoutInMilliseconds / 1000f, RemoteConfigSettings.MinimumFetchIntervalInMilliseconds / 1000f);
+        RemoteConfigSettings.Url, RemoteConfigSettings.FetchTimeoutInMilliseconds / 1000f,
+        RemoteConfigSettings.MinimumFetchIntervalInMilliseconds / 1000f);
 
     static string FetchURL => Server.ServerUrl + "/getConfig";
 
@@ -70,7 +71,8 @@ static class InternalServer
         var cacheRemaining = cacheExpiration - (now - info.FetchTime);
         if (info.LastFetchStatus == LastFetchStatus.Success && cacheRemaining > TimeSpan.Zero)
         {
-            InternalLog.Verbose($"GetFetchAsync::Fetch Failed with cacheTime, cache time not expired, remaining:{(long)cacheRemaining.TotalSeconds}s");
+            InternalLog.Verbose(
+                $"GetFetchAsync::Fetch Failed with cacheTime, cache time not expired, remaining:{(long)cacheRemaining.TotalSeconds}s");
             return false;
         }
         var throttleRemaining = info.ThrottledEndTime - now;
@@ -90,7 +92,8 @@ static class InternalServer
         var map = new Dictionary<string, string>();
         if (data is not null && data.TrueForAll(entry => entry?.name is { } name && map.TryAdd(name, entry.value!)))
             return map;
-        InternalLog.Error("GetFetchAsync::Fetch Failed with Exception:the list of values is missing, or a name in it is missing or comes twice");
+        InternalLog.Error(
+            "GetFetchAsync::Fetch Failed with Exception:the list of values is missing, or a name in it is missing or comes twice");
         return null;
     }
 

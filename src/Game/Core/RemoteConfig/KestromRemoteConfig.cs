@@ -68,7 +68,8 @@ public sealed class KestromRemoteConfig
 
         if (source == ValueSource.RemoteValue)
             allValues[key] = new(value, source);
-        else if (source == ValueSource.DefaultValue && !allValues.TryAdd(key, new(value, source)) && allValues[key].Source == ValueSource.RemoteValue)
+        else if (source == ValueSource.DefaultValue && !allValues.TryAdd(key, new(value, source))
+            && allValues[key].Source == ValueSource.RemoteValue)
         {
             InternalLog.Verbose($"SetValue key:{key} is already exist");
             return ZelqConstants.Fail;

@@ -19,7 +19,8 @@ public sealed class RemoteConfigSettings
 
     public static string Url => Config?.url ?? "";
     public static ulong FetchTimeoutInMilliseconds => Config?.fetchTimeoutInMilliseconds ?? DefaultFetchTimeoutInMilliseconds;
-    public static ulong MinimumFetchIntervalInMilliseconds => Config?.minimumFetchIntervalInMilliseconds ?? DefaultMinimumFetchIntervalInMilliseconds;
+    public static ulong MinimumFetchIntervalInMilliseconds =>
+        Config?.minimumFetchIntervalInMilliseconds ?? DefaultMinimumFetchIntervalInMilliseconds;
 
     [Startup(StartupPhase.AfterAssemblies)]
     internal static void Subscribe() => ConfigManager.OnChangeTargetEnvironment += OnChangeTargetEnvironment;

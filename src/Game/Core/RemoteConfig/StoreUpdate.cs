@@ -1,7 +1,8 @@
 namespace ZelqPlatform.RemoteConfig;
 
 /// <summary>The maker asks the players to update the game.</summary>
-public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? title, string? message, string? button, string? custom) : CommonConfig
+public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? title, string? message, string? button,
+    string? custom) : CommonConfig
 {
     public const string Key = "StoreUpdate";
 

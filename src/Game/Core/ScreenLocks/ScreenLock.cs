@@ -16,7 +16,8 @@ public sealed class ScreenLock : ScreenLockToken<ScreenLock>, IScreenLock
 
     public ScreenLock() => Lock();
     public ScreenLock(string message) => Lock(message);
-    public ScreenLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
+    public ScreenLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) =>
+        Lock(enableCurtain, message, enableIndicator);
     public ScreenLock(string indicatorName, string message) => LockWith(indicatorName, message);
     public ScreenLock(string indicatorName, bool enableCurtain, string message, bool enableIndicator) =>
         LockWith(indicatorName, enableCurtain, message, enableIndicator);

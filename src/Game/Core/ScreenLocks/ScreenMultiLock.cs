@@ -21,7 +21,8 @@ public sealed class ScreenMultiLock : ScreenLockToken<ScreenMultiLock>, IScreenL
 
     public ScreenMultiLock() => Lock();
     public ScreenMultiLock(string message) => Lock(message);
-    public ScreenMultiLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
+    public ScreenMultiLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) =>
+        Lock(enableCurtain, message, enableIndicator);
     public ScreenMultiLock(string indicatorName, string message) => LockWith(indicatorName, message);
     public ScreenMultiLock(string indicatorName, bool enableCurtain, string message, bool enableIndicator) =>
         LockWith(indicatorName, enableCurtain, message, enableIndicator);

@@ -65,7 +65,9 @@ public class DictionaryFormatter<T, V> : FormatterBase<Dictionary<T, V>> where T
 [NonTryCatchable]
 static class CollectionCount
 {
-    /// <summary>A negative count is an empty collection; one that the rest of the data can't hold is refused before anything is made.</summary>
+    /// <summary>
+    /// A negative count is an empty collection; one that the rest of the data can't hold is refused before anything is made.
+    /// </summary>
     public static int Read(byte[] bytes, int offset, int? elementSize)
     {
         var count = Math.Max(0, BinaryRecord.ReadInt(bytes, offset));

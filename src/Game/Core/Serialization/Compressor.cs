@@ -23,5 +23,6 @@ public class Compressor
 
     public void CompressFile(string fromFile, string toFile) => File.WriteAllBytes(toFile, CompressFromString(File.ReadAllText(fromFile)));
 
-    public void DecompressFile(string fromFile, string toFile) => File.WriteAllText(toFile, DecompressFromBytes(File.ReadAllBytes(fromFile)));
+    public void DecompressFile(string fromFile, string toFile) =>
+        File.WriteAllText(toFile, DecompressFromBytes(File.ReadAllBytes(fromFile)));
 }

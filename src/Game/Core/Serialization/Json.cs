@@ -51,7 +51,8 @@ public sealed class Json
     };
 
     /// <summary>A copy of its settings, for a client that needs more of the reader than this class offers.</summary>
-    public JsonSerializerSettings Settings(params JsonConverter[] converters) => new(settings) { Converters = [.. settings.Converters, .. converters] };
+    public JsonSerializerSettings Settings(params JsonConverter[] converters) =>
+        new(settings) { Converters = [.. settings.Converters, .. converters] };
 
     /// <summary>On one line. The type argument tells <see cref="WarmUp"/> what will be written.</summary>
     public string Write<T>(T value) => JsonConvert.SerializeObject(value, settings);
@@ -73,7 +74,8 @@ public sealed class Json
             value = Read<T>(text);
             return value is not null;
         }
-        catch (Exception exception) when (exception is JsonException or OverflowException or FormatException or InvalidCastException or ArgumentException)
+        catch (Exception exception)
+            when (exception is JsonException or OverflowException or FormatException or InvalidCastException or ArgumentException)
         {
             return false;
         }
@@ -97,7 +99,10 @@ public sealed class Json
     /// <summary>Reads what was parsed before.</summary>
     public T? Convert<T>(JToken token) => token.ToObject<T>(JsonSerializer.Create(settings));
 
-    /// <summary>Finds out how a class is read, with all that it holds, which takes longer than to read it. Any thread may do that beforehand.</summary>
+    /// <summary>
+    /// Finds out how a class is read, with all that it holds, which
+    /// takes longer than to read it. Any thread may do that beforehand.
+    /// </summary>
     internal static void Learn(Type type)
     {
         Learn(type, contracts, []);
@@ -126,7 +131,8 @@ public sealed class Json
     /// <summary>Colours are texts: "#FF8000", or "#FF800080" with alpha.</summary>
     sealed class TintAsText : JsonConverter<Tint>
     {
-        public override Tint ReadJson(JsonReader reader, Type objectType, Tint existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+        public override Tint ReadJson(JsonReader reader, Type objectType, Tint existingValue, bool hasExistingValue,
+            JsonSerializer serializer) =>
             Tint.TryParse(reader.Value as string, out var tint)
                 ? tint
                 : throw new JsonSerializationException($"\"{reader.Value}\" is no colour like \"#FF8000\".");
@@ -143,7 +149,8 @@ public sealed class Json
         {
             var members = new List<MemberInfo>();
             for (var type = objectType; type is not null && type != typeof(object); type = type.BaseType)
-                members.InsertRange(0, type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                members.InsertRange(0, type.GetFields(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                     .Where(field => !field.IsInitOnly && (field.IsPublic || field.IsDefined(typeof(StoredAttribute)))));
             return members;
         }

@@ -4,7 +4,9 @@ namespace ZelqPlatform.Core;
 public static class JsonExtensions
 {
     /// <summary>The values of an array as the reader makes them; null when the text is none.</summary>
-    public static List<object?>? arrayListFromJson(this string? json) => JsonValidator.Validate(json) ? Json.Default.Read<List<object?>>(json!) : null;
+    public static List<object?>? arrayListFromJson(this string? json) => JsonValidator.Validate(json)
+        ? Json.Default.Read<List<object?>>(json!)
+        : null;
 
     public static string? toJson(this Dictionary<string, string> obj) => Json.Default.Write(obj);
 

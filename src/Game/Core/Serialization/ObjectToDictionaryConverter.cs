@@ -10,7 +10,8 @@ sealed class ObjectToDictionaryConverter : JsonConverter
 
     public override bool CanConvert(Type objectType) => objectType == typeof(object);
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) => reader.TokenType switch
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
+        reader.TokenType switch
     {
         JsonToken.StartObject => serializer.Deserialize<Dictionary<string, object?>>(reader),
         JsonToken.StartArray => serializer.Deserialize<List<object?>>(reader),

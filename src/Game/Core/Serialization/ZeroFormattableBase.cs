@@ -149,7 +149,8 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7> 
 }
 
 [NonTryCatchable]
-public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8> : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7>
+public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8> : ZeroFormattableBase<Base,
+    T0, T1, T2, T3, T4, T5, T6, T7>
     where Base : AbstractZeroFormattableBase, new()
 {
     public T8 item8 = default!;
@@ -168,7 +169,8 @@ public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, 
 }
 
 [NonTryCatchable]
-public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9> : ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8>
+public abstract class ZeroFormattableBase<Base, T0, T1, T2, T3, T4, T5, T6, T7, T8, T9> : ZeroFormattableBase<Base,
+    T0, T1, T2, T3, T4, T5, T6, T7, T8>
     where Base : AbstractZeroFormattableBase, new()
 {
     public T9 item9 = default!;

@@ -57,7 +57,8 @@ public sealed partial class QNSound
             fade.Append(Tween.Volume(previous.GetPlayer(), 0, FadeSeconds)).Wait(SilenceSeconds).Call(previous.Stop);
         }
         // Not from nothing: a silent source doesn't count as playing, and could not be stopped again.
-        fade.Call(() => current.Play(volume, loop)).Append(Tween.Volume(current.GetPlayer(), volume, FadeSeconds).From(volume / 100)).Id(FadeOf(channel));
+        fade.Call(() => current.Play(volume, loop)).Append(Tween.Volume(current.GetPlayer(), volume, FadeSeconds).From(volume / 100))
+            .Id(FadeOf(channel));
     }
 
     public void StopBGM(int channel = 0, bool useFade = true, float fadeTime = FadeSeconds)

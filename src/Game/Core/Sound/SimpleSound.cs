@@ -57,7 +57,9 @@ public static partial class SimpleSound
         return ZelqResult.Success;
     }
 
-    /// <summary>Opens the effects of a folder on workers, so that the first use of one doesn't wait for the disk. Music stays closed.</summary>
+    /// <summary>
+    /// Opens the effects of a folder on workers, so that the first use of one doesn't wait for the disk. Music stays closed.
+    /// </summary>
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> OpenEffectsAsync(string folder)
     {

@@ -63,9 +63,11 @@ public sealed class ApplicationEventComponent : Component
     protected override void OnCreate() =>
         ZelqLogger.Log($"-------- {nameof(ApplicationEventComponent)} :: {nameof(OnCreate)} !! :: InstanceId : {gameObject.InstanceId}");
 
-    protected override void OnApplicationFocus(bool hasFocus) => Relay(nameof(OnApplicationFocus), listener => listener.HandleAppFocus(hasFocus));
+    protected override void OnApplicationFocus(bool hasFocus) =>
+        Relay(nameof(OnApplicationFocus), listener => listener.HandleAppFocus(hasFocus));
 
-    protected override void OnApplicationPause(bool isPaused) => Relay(nameof(OnApplicationPause), listener => listener.HandleAppPause(isPaused));
+    protected override void OnApplicationPause(bool isPaused) =>
+        Relay(nameof(OnApplicationPause), listener => listener.HandleAppPause(isPaused));
 
     protected override void OnApplicationQuit() => Relay(nameof(OnApplicationQuit), listener => listener.HandleAppQuit());
 
@@ -90,5 +92,6 @@ public sealed class ApplicationEventComponent : Component
     }
 
     /// <summary>A copy: who comes or goes meanwhile counts from the next event on.</summary>
-    static List<IApplicationEventListener> GetSortedlisteners() => [.. ApplicationEventHelper.listeners.OrderBy(listener => listener.callbackOrder)];
+    static List<IApplicationEventListener> GetSortedlisteners() =>
+        [.. ApplicationEventHelper.listeners.OrderBy(listener => listener.callbackOrder)];
 }

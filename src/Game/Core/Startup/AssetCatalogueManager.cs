@@ -23,9 +23,11 @@ public static class AssetCatalogueManager
     }
 
     /// <param name="onCompleteLoadAssets">Called for each asset as it comes, but only by the request that started the load.</param>
-    public static async Task<IList<T>?> LoadAssetsByLabelAsync<T>(string groupName, string label, Action<T>? onCompleteLoadAssets = null) where T : class
+    public static async Task<IList<T>?> LoadAssetsByLabelAsync<T>(string groupName, string label,
+        Action<T>? onCompleteLoadAssets = null) where T : class
     {
-        if (!IsGiven(groupName, nameof(LoadAssetsByLabelAsync), nameof(groupName)) || !IsGiven(label, nameof(LoadAssetsByLabelAsync), nameof(label)))
+        if (!IsGiven(groupName, nameof(LoadAssetsByLabelAsync), nameof(groupName))
+            || !IsGiven(label, nameof(LoadAssetsByLabelAsync), nameof(label)))
             return null;
 
         var handle = GetOrAdd<IList<T>>(groupName, label,
@@ -45,7 +47,8 @@ public static class AssetCatalogueManager
         return Task.FromResult(made);
     }
 
-    public static async Task<T?> InstantiateAsync<T>(string address, Transform? parent = null, bool instantiateInWorldSpace = false) where T : Component =>
+    public static async Task<T?> InstantiateAsync<T>(string address, Transform? parent = null,
+        bool instantiateInWorldSpace = false) where T : Component =>
         (await InstantiateAsync(address, parent, instantiateInWorldSpace)).Live()?.Get<T>();
 
     public static int Release<T>(string groupName, string addressOrLabel)

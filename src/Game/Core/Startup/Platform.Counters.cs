@@ -10,9 +10,17 @@ public static partial class Platform
     public const string IAA_REVENUE_KEY = "iaa_revenue";
     public const string IAA_REWARD_REVENUE_KEY = "iaa_reward_revenue";
 
-    public static int TotalPurchaseCount { get => Preferences.GetInt(TOTAL_PURCHASE_COUNT_KEY); set => Store(TOTAL_PURCHASE_COUNT_KEY, value); }
+    public static int TotalPurchaseCount
+    {
+        get => Preferences.GetInt(TOTAL_PURCHASE_COUNT_KEY);
+        set => Store(TOTAL_PURCHASE_COUNT_KEY, value);
+    }
 
-    public static int TotalPurchaseAmount { get => Preferences.GetInt(TOTAL_PURCHASE_AMOUNT_KEY); set => Store(TOTAL_PURCHASE_AMOUNT_KEY, value); }
+    public static int TotalPurchaseAmount
+    {
+        get => Preferences.GetInt(TOTAL_PURCHASE_AMOUNT_KEY);
+        set => Store(TOTAL_PURCHASE_AMOUNT_KEY, value);
+    }
 
     /// <summary>Purchases and ad revenue together.</summary>
     public static float LTV { get => Preferences.GetFloat(LTV_KEY); set => Store(LTV_KEY, value); }
@@ -22,7 +30,11 @@ public static partial class Platform
 
     public static float IAARevenue { get => Preferences.GetFloat(IAA_REVENUE_KEY); set => Store(IAA_REVENUE_KEY, value); }
 
-    public static float IAARewardRevenue { get => Preferences.GetFloat(IAA_REWARD_REVENUE_KEY); set => Store(IAA_REWARD_REVENUE_KEY, value); }
+    public static float IAARewardRevenue
+    {
+        get => Preferences.GetFloat(IAA_REWARD_REVENUE_KEY);
+        set => Store(IAA_REWARD_REVENUE_KEY, value);
+    }
 
     static void Store(string key, int value)
     {

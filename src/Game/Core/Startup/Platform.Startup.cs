@@ -60,7 +60,8 @@ public static partial class Platform
         {
             var isAgreed = IsTargetingAdsAgreed;
             EngineLog.Info($"Quennick.GDPR.Promotion.GDPRAgreeAdvertisement::IsTargetingAdsAgreed: {isAgreed}");
-            await InvokeOnChangeConsentAgreeAsync(CONSENT.Targeting_Ads_Agreed, isAgreed, ProgressReporter.Part(progress, done => (1 + done) / 2));
+            await InvokeOnChangeConsentAgreeAsync(CONSENT.Targeting_Ads_Agreed, isAgreed,
+                ProgressReporter.Part(progress, done => (1 + done) / 2));
         }
         progress?.Report(1);
     }

@@ -13,7 +13,8 @@ public static partial class StringExt
 
     /// <summary>In the pattern * stands for any text and ? for one character. Letters match in any case.</summary>
     public static bool Like(this string str, string wildcard) =>
-        Regex.IsMatch(str, $"^{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}$", RegexOptions.IgnoreCase | RegexOptions.Singleline);
+        Regex.IsMatch(str, $"^{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}$",
+            RegexOptions.IgnoreCase | RegexOptions.Singleline);
 
     [GeneratedRegex(@"^[a-zA-Z0-9\+/]*={0,3}$")]
     private static partial Regex Base64Text();

@@ -23,7 +23,9 @@ public static class StringExtension
         return wrapped;
     }
 
-    /// <summary>"1,3,5-7" gives 1, 3, 5, 6, 7. A range may leave out an end. What can't be read is said in the console and gives nothing.</summary>
+    /// <summary>
+    /// "1,3,5-7" gives 1, 3, 5, 6, 7. A range may leave out an end. What can't be read is said in the console and gives nothing.
+    /// </summary>
     [NonTryCatchable]
     public static IEnumerable<int> QueryToIndices(this string query, int min = 0, int max = int.MaxValue - 1)
     {

@@ -36,7 +36,8 @@ public static class DateTimeHelper
         ? SelectByDirection(future, "in one second", "One Second Ago")
         : SelectByDirection(future, $"in {count} seconds", $"{count} Seconds Ago");
 
-    static string FormatUnits(int count, string units, bool future) => SelectByDirection(future, $"In {count} {units}", $"{count} {units} Ago");
+    static string FormatUnits(int count, string units, bool future) =>
+        SelectByDirection(future, $"In {count} {units}", $"{count} {units} Ago");
 
     static string FormatCountOrOne(int count, string unit, bool future)
     {

@@ -26,7 +26,8 @@ public static class DateTimeWrapper
     public static bool HasEverReceivedServerTime => serverTimeSeenThisSession |= IsValidServerTime;
 
     [NonTryCatchable]
-    internal static DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(utc, Time.Zone), DateTimeKind.Local);
+    internal static DateTime ToLocal(DateTime utc) =>
+        DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(utc, Time.Zone), DateTimeKind.Local);
 
     /// <summary>
     /// The moment at which clocks show this date. In the hour that daylight saving repeats there are two of them:

@@ -38,7 +38,8 @@ public sealed partial class ServerTime
         if (testDBName is not null)
             query.Append("&dbName=").Append(testDBName);
         return SwitchToCustomAPI(
-            new UriBuilder("https", Configuration.Get("CloudFunctionHost", ""), 443, "getTime") { Query = query.ToString() }.Uri.ToString());
+            new UriBuilder("https", Configuration.Get("CloudFunctionHost", ""), 443,
+                "getTime") { Query = query.ToString() }.Uri.ToString());
     }
 
     static string GetBundleId() => AppInfo.Identifier.Split('.')[^1];
@@ -58,7 +59,8 @@ public sealed partial class ServerTime
             prevCheckerKey = NetworkChecker.AddCheckerWithHttpHead(QuennickTimeGetter.Url,
                 FailedChecks, CheckSeconds, ReachableCheckSeconds, NetworkStateChanged);
         else
-            prevCheckerKey = NetworkChecker.AddCheckerWithEngineDefault(FailedChecks, CheckSeconds, ReachableCheckSeconds, NetworkStateChanged);
+            prevCheckerKey = NetworkChecker.AddCheckerWithEngineDefault(FailedChecks, CheckSeconds, ReachableCheckSeconds,
+                NetworkStateChanged);
         return ZelqConstants.Success;
     }
 

@@ -15,7 +15,8 @@ public static class DateTimeExtension
 public static class TimeSpanExtension
 {
     /// <summary>Whole days begun, or hours, minutes and seconds on the last day.</summary>
-    public static string? ToRemainTimeText(this TimeSpan remainTime, string localizedDayFormat = "{0:D} Days left", string? localizedEndTimeText = "Finished")
+    public static string? ToRemainTimeText(this TimeSpan remainTime, string localizedDayFormat = "{0:D} Days left",
+        string? localizedEndTimeText = "Finished")
     {
         if (remainTime.Days > 0)
             return string.Format(localizedDayFormat, remainTime.Days + 1);

@@ -101,7 +101,8 @@ namespace ZelqModule.TimeUtility.Implements
             try
             {
                 var address = Dns.GetHostAddresses(Configuration.Get("NtpHost", "pool.ntp.org"), AddressFamily.InterNetwork)[0];
-                using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = ReceiveTimeOutMs };
+                using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram,
+                    ProtocolType.Udp) { ReceiveTimeout = ReceiveTimeOutMs };
                 socket.Connect(new IPEndPoint(address, Port));
                 socket.Send(packet);
                 return socket.Receive(packet) == packet.Length;

@@ -27,14 +27,16 @@ public static class TimeHelper
     public static DateTime GetCurrentWeekDateTime(DayOfWeek weekday, int hours, int minutes, int seconds)
     {
         var today = DateTimeWrapper.Today;
-        return today.AddDays(DayOfWeekIndex(weekday) - DayOfWeekIndex(today.DayOfWeek)).AddHours(hours).AddMinutes(minutes).AddSeconds(seconds);
+        return today.AddDays(DayOfWeekIndex(weekday) - DayOfWeekIndex(today.DayOfWeek)).AddHours(hours).AddMinutes(minutes)
+            .AddSeconds(seconds);
     }
 
     /// <summary>From 0 for Monday to 6 for Sunday.</summary>
     public static int DayOfWeekIndex(DayOfWeek weekday) => weekday == DayOfWeek.Sunday ? 6 : (int)weekday - 1;
 
     /// <summary>The real time left, also on the days of 23 and 25 hours.</summary>
-    public static TimeSpan GetSpanUntilTomorrow() => DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false) - DateTimeWrapper.NowUtc;
+    public static TimeSpan GetSpanUntilTomorrow() =>
+        DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false) - DateTimeWrapper.NowUtc;
 
     public static bool IsWeekend() => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 }

@@ -137,8 +137,10 @@ public sealed class TimeInvokerManager : SingletonComponent<TimeInvokerManager>
         Ask(realtimeInvokeHandler, "RemoveInvoker")?.RemoveInvoker(milliSeconds, timeInvoker) ?? ZelqConstants.Fail;
     public int ClearAllTimeInvokers() => Ask(timeInvokeHandler, "ClearAllInvokers")?.ClearAllInvokers() ?? ZelqConstants.Fail;
     public int ClearAllRealtimeInvokers() => Ask(realtimeInvokeHandler, "ClearAllInvokers")?.ClearAllInvokers() ?? ZelqConstants.Fail;
-    public int ClearTimeInvoker(int milliSeconds) => Ask(timeInvokeHandler, "ClearInvoker")?.ClearInvoker(milliSeconds) ?? ZelqConstants.Fail;
-    public int ClearRealtimeInvoker(int milliSeconds) => Ask(realtimeInvokeHandler, "ClearInvoker")?.ClearInvoker(milliSeconds) ?? ZelqConstants.Fail;
+    public int ClearTimeInvoker(int milliSeconds) =>
+        Ask(timeInvokeHandler, "ClearInvoker")?.ClearInvoker(milliSeconds) ?? ZelqConstants.Fail;
+    public int ClearRealtimeInvoker(int milliSeconds) =>
+        Ask(realtimeInvokeHandler, "ClearInvoker")?.ClearInvoker(milliSeconds) ?? ZelqConstants.Fail;
 
     static ITimeInvokeHandler? Ask(ITimeInvokeHandler? handler, string operation)
     {

@@ -29,8 +29,7 @@ public partial class LevelSceneHandler
         AddShowdownMoonlitRows(registry);
         AddRushRows(registry);
         AddRaceRows(registry);
-        AddTeamChestRows(registry);
-        AddTeamBattleRows(registry);
+        AddTeamRows(registry);
         AddPulseCarnivalMoonRows(registry);
         AddWipeUpRows(registry);
         AddDigMartRows(registry);
@@ -44,6 +43,13 @@ public partial class LevelSceneHandler
 
         OrderExposureLanes(registry);
         return registry;
+    }
+
+    [NonTryCatchable]
+    void AddTeamRows(List<PopupRegistration> registry)
+    {
+        AddTeamChestRows(registry);
+        AddTeamBattleRows(registry);
     }
 
     [NonTryCatchable]

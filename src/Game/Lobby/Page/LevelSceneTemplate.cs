@@ -73,9 +73,10 @@ static partial class LevelSceneTemplate
         overlay.topLeftRt = bar.Rect("Player", 264, 80).At(148, Line, ChildAlign.UpperLeft);
         var plate = overlay.topLeftRt.Box("pill_well", 230, 54).At(17, 0).Add<PlayerPlate>();
         plate.nameText = plate.Label("", new(24, Pal.White), 88).Aligned(TextAlign.Left).At(-20, 0);
-        plate.Icon("star", 30).At(40, 1);
         plate.stars = plate.Add<StarStatusBarHandler>();
-        plate.stars.countText = plate.Label("", new(22, Pal.White), 54).Aligned(TextAlign.Left).At(84, 0);
+        plate.starPlace = plate.Rect("Stars", 0, 0);
+        plate.starPlace.Icon("star", 30).At(40, 1);
+        plate.stars.countText = plate.starPlace.Label("", new(22, Pal.White), 54).Aligned(TextAlign.Left).At(84, 0);
         overlay.playerPlate = plate;
         overlay.profileBanner = Part<ProfileBanner>(nameof(ProfileBanner), overlay.topLeftRt).At(-92, 0);
 

@@ -73,7 +73,8 @@ partial class ClearPopupHandler
         }
         if (nextEpisodeRewards is not { Count: > 0 })
             return;
-        activeRewardBubble = activeRewardBubble.Live() ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, rewardBubbleRoot).Data;
+        activeRewardBubble = activeRewardBubble.Live()
+            ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, rewardBubbleRoot).Data;
         if (activeRewardBubble == null)
             return;
         activeRewardBubble.Scaled(1).transform.LocalPosition = Vector3.Zero;

@@ -2,11 +2,14 @@ namespace Orbolo;
 
 public enum ClearType { Next = 0, Replay = 1, Close = 2 }
 
-/// <summary>The end of every cleared level: stars, score, and the way to the next milestone. Closes with a <see cref="ClearType"/>.</summary>
+/// <summary>
+/// The end of every cleared level: stars, score, and the way to the next milestone. Closes with a <see cref="ClearType"/>.
+/// </summary>
 public partial class ClearPopupHandler : BasePopupHandler
 {
     public sealed record Param(
-        Data.Level level, ScoreInfo scoreInfo, int addedStarCount, GameMode gameMode, int rewardMultiplier, bool isFirstClear, bool clearedOnFirstTry)
+        Data.Level level, ScoreInfo scoreInfo, int addedStarCount, GameMode gameMode, int rewardMultiplier, bool isFirstClear,
+        bool clearedOnFirstTry)
     {
         public int badgeAnimMultiplier = 1;
     }

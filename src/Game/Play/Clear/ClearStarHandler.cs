@@ -25,7 +25,9 @@ public class ClearStarHandler : Component
         return Cleanup();
     }
 
-    /// <summary>A cancellation completes the star that is falling, and is thrown on. Another fault costs the player only the stars.</summary>
+    /// <summary>
+    /// A cancellation completes the star that is falling, and is thrown on. Another fault costs the player only the stars.
+    /// </summary>
     [FailureText("Error in PlayStarAnimation: {0}")]
     public async Task<ZelqResult> PlayStarAnimation(int starCount, string tweenGroupKey, CancellationToken cancellationToken)
     {

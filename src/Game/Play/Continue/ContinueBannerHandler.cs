@@ -7,7 +7,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
     const float SwipeSeconds = 5;
 
     /// <summary>The templates of the pages, in their order.</summary>
-    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner", nameof(WeekendSaleBanner)];
+    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner",
+        nameof(WeekendSaleBanner)];
 
     [Bound] internal ScrollView scrollRect = null!;
     [Bound] internal HorizontalScrollRectSnap snap = null!;
@@ -159,7 +160,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         else if (type == ContinueBundleType.DONTGIVEUP)
             (showDontGiveUp, PurchasedDontGiveUp) = (false, true);
         else
-            Open($"continue_{currIndex}", How.EVENT_EXPOSURE, type == ContinueBundleType.WEEKENDSALE ? "buyweekendsale" : "").EndProcessWith(output);
+            Open($"continue_{currIndex}", How.EVENT_EXPOSURE, type == ContinueBundleType.WEEKENDSALE ? "buyweekendsale" : "")
+                .EndProcessWith(output);
         if (output.ok)
             seenBannerTypes.Remove(type);
         Refresh();

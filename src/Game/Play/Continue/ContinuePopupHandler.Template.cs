@@ -29,7 +29,7 @@ partial class ContinuePopupHandler
         foreach (var (place, colour) in ((string[])["red", "orange", "yellow", "green", "pink"]).Index())
         {
             var (sin, cos) = MathF.SinCos((place - 2) * MathF.PI / 5);
-            arch.Icon("bbl_" + colour, 62).At(176 * sin, 164 * cos).Bobbing(4, 2 + place * .23f);
+            arch.Icon("bbl_" + colour, 62).At(176 * sin, 164 * cos).Bobbing(4, 2 + place * .23f).PopsIn(.15f + place * .06f);
         }
 
         var group = offer.Rect("Group", 0, 0).At(0, -38);
@@ -83,7 +83,8 @@ partial class ContinuePopupHandler
         var sky = panel.SkyWindow(552, 300).At(0, 160);
         var slots = AdAddMoveCounts.Select((moves, place) => sky.Rect("Video", 0, 0).At((place - 1) * 184, -22)).ToArray();
         addBundles = Array.ConvertAll(slots, slot => slot.Rays(250, Tint.Hex(0xFFD75A)).Off().gameObject);
-        addBundleCGs = [.. slots.Select((slot, place) => slot.MovesOrb(136, $"+{AdAddMoveCounts[place]}").transform.Parent!.Add<CanvasGroup>())];
+        addBundleCGs = [.. slots.Select(
+            (slot, place) => slot.MovesOrb(136, $"+{AdAddMoveCounts[place]}").transform.Parent!.Add<CanvasGroup>())];
         addBundleCGs[1].Alpha = addBundleCGs[2].Alpha = .5f;
         addBundleChecks = Array.ConvertAll(slots, slot => slot.Icon("seal_chosen", 62).At(44, -50).Off().gameObject);
         arrows = Array.ConvertAll((float[])[-92, 92], x => sky.Icon("mark_next", 40).Tinted(Pal.InkSoft).At(x, -22));

@@ -40,11 +40,13 @@ public static class OutOfMovesOffer
         if (candidate == Candidate.SeasonBundle && isHoliday && offers.GetOfferByProductId("seasonSale") is { } seasonal)
             return await ShowBundleAsync(seasonal);
         if (candidate == Candidate.BountyTrio && offers.GetFinalPackageBundle("3ChoicesDeal") is { } deal)
-            return await Scene.ShowAsync(nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, Where)) is true;
+            return await Scene.ShowAsync(nameof(ThreeChoicesDealPopup),
+                new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, Where)) is true;
         return null;
     }
 
     [NonTryCatchable]
     static async Task<bool> ShowBundleAsync(FinalOffer offer) =>
-        await Scene.ShowAsync(nameof(BundlePopup), new BundlePopup.Param(offer, How.EVENT_EXPOSURE, Where, Common.DifficultyType.Normal)) is true;
+        await Scene.ShowAsync(nameof(BundlePopup),
+            new BundlePopup.Param(offer, How.EVENT_EXPOSURE, Where, Common.DifficultyType.Normal)) is true;
 }

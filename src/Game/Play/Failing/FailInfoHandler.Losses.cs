@@ -111,7 +111,8 @@ partial class FailInfoHandler
             case Loss.ToTheMoon:
                 return DrawToTheMoon(ToTheMoonManager.Instance);
             case Loss.CarnivalMidway:
-                carnivalMidwayFailCount.Text = $"{CarnivalMidwayManager.Instance.UserData.streakCount}/{CarnivalMidwayManager.Instance.CurrentStreakGoal}";
+                carnivalMidwayFailCount.Text =
+                    $"{CarnivalMidwayManager.Instance.UserData.streakCount}/{CarnivalMidwayManager.Instance.CurrentStreakGoal}";
                 carnivalStageIcon.Live()?.Refresh();
                 return Text(CarnivalMidwayDescription);
             case Loss.WipeUp:

@@ -98,7 +98,8 @@ public partial class FailInfoHandler : Component
 
     static string Text(string key) => LocalizationHelper.GetString(key) ?? "";
 
-    string TryDescWithColor(string fullKey, string pointKey) => Text(fullKey).Replace(Text(pointKey), Common.HighLight(Text(pointKey), isHardLevel));
+    string TryDescWithColor(string fullKey, string pointKey) =>
+        Text(fullKey).Replace(Text(pointKey), Common.HighLight(Text(pointKey), isHardLevel));
 
     /// <returns>The name.</returns>
     string Count(DoubleTagText tag, int count, string name)

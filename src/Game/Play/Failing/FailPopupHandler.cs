@@ -122,7 +122,8 @@ public class FailPopupHandler : LevelEntryPopup
             return;
 
         isWatchAD = true;
-        await AlertDummyRewardPopup.ShowAfter(result, AlertDummyRewardType.BoosterTripleswap + (int)freeBooster.boosterType, 1).Until(Alive);
+        await AlertDummyRewardPopup.ShowAfter(result, AlertDummyRewardType.BoosterTripleswap + (int)freeBooster.boosterType, 1)
+            .Until(Alive);
         LogFreeBooster(TillowStatus.EARN_AD, Place);
         freeBooster.GiveForFree();
         UpdateBtn();
@@ -131,7 +132,8 @@ public class FailPopupHandler : LevelEntryPopup
     void LogFreeBooster(TillowStatus status, string where)
     {
         var id = ReadyBooster.GetItemId(freeBooster!.boosterType)!;
-        new TillowTransactionLogger().SendLog(status, where, "inst_" + id, 1, TillowContext.Instance?.GetInventoryItemByID(id)?.unitPrice ?? 0, 0);
+        new TillowTransactionLogger()
+            .SendLog(status, where, "inst_" + id, 1, TillowContext.Instance?.GetInventoryItemByID(id)?.unitPrice ?? 0, 0);
     }
 
     public void OnClickRetry()
@@ -140,7 +142,11 @@ public class FailPopupHandler : LevelEntryPopup
             return;
         if (isWatchAD)
             LogFreeBooster(TillowStatus.USE, "playscene");
-        Scene.CloseByNamePopup(PopupName, new Dictionary<string, object> { ["failResult"] = FAILPOPUP_RESULT.RETRY, ["readyBoosters"] = readyBoosters });
+        Scene.CloseByNamePopup(PopupName, new Dictionary<string, object>
+        {
+            ["failResult"] = FAILPOPUP_RESULT.RETRY,
+            ["readyBoosters"] = readyBoosters,
+        });
     }
 
     [Template(PopupName)]

@@ -56,7 +56,8 @@ public class ItemButtonsHolder : Component
 
     public ZelqResult ShowLockMessage(Item item, int requiredLevel)
     {
-        item.showLockedMessage.Show(string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetString("Unlock at Lv {0}")!, requiredLevel));
+        item.showLockedMessage.Show(
+            string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetString("Unlock at Lv {0}")!, requiredLevel));
         return ZelqResult.Success;
     }
 

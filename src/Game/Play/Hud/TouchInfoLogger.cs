@@ -64,7 +64,9 @@ public class TouchInfoLogger
         return ResetValues();
     }
 
-    /// <summary>Touches, drags, then means for a shot: its time, its angle, the time since the last one, and how much that varies.</summary>
+    /// <summary>
+    /// Touches, drags, then means for a shot: its time, its angle, the time since the last one, and how much that varies.
+    /// </summary>
     public string? GetTouchInfo()
     {
         var shots = Math.Max(shootCount, 1);

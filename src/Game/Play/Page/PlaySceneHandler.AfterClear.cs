@@ -12,7 +12,8 @@ partial class PlaySceneHandler
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName);
         LevelCachingManager.Instance.CachingNextLevelAsync(gameMode == GameMode.League).Forget();
 
-        var param = new ClearPopupHandler.Param(currentlevel!, scoreInfo, addedStarCount, gameMode, curRewardMultiplier, isFirstClear, clearedOnFirstTry)
+        var param = new ClearPopupHandler.Param(currentlevel!, scoreInfo, addedStarCount, gameMode, curRewardMultiplier,
+            isFirstClear, clearedOnFirstTry)
         {
             badgeAnimMultiplier = DoubleTicketBuffManager.Instance.IsBuffActive ? 2 : 1,
         };

@@ -96,7 +96,8 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockLightning) || IsActive(BubbleType.Lightning))
             return;
         SoundWrapper.Play("item_lightning");
-        Arm("lightning", IsLessonOf(LightningLevel) || Wallet.GetItemCount("lightning") >= 1, canCancel => puzzleCtrl.BallLightning(canCancel));
+        Arm("lightning", IsLessonOf(LightningLevel) || Wallet.GetItemCount("lightning") >= 1,
+            canCancel => puzzleCtrl.BallLightning(canCancel));
     }
 
     /// <summary>Takes what is at hand, else one of the player's stock, which pays when it is shot, else one from the store.</summary>
@@ -138,6 +139,8 @@ partial class PlaySceneHandler
         if (!isCombo)
             return;
         var chargedAt = item == nameof(BubbleType.Beam) ? puzzleCtrl.BeamChargedRemainCount : puzzleCtrl.FireChargedRemainCount;
-        AnalyticsHelper.LogEvent("Combo_Item", item, LevelPath, puzzleCtrl.remainCount, chargedAt < 0 ? "" : chargedAt.ToString(CultureInfo.InvariantCulture));
+        AnalyticsHelper.LogEvent("Combo_Item", item, LevelPath, puzzleCtrl.remainCount, chargedAt < 0
+            ? ""
+            : chargedAt.ToString(CultureInfo.InvariantCulture));
     }
 }

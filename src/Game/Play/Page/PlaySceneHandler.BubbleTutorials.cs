@@ -24,7 +24,8 @@ partial class PlaySceneHandler
             _ => RestoreShooterState(tempShooterState));
     }
 
-    public void QueueMultiStepBubbleTutorial(List<PlayTutorialStepInfo> steps, int stepIndex, BubbleType bubbleType, ShooterState tempShooterState)
+    public void QueueMultiStepBubbleTutorial(List<PlayTutorialStepInfo> steps, int stepIndex, BubbleType bubbleType,
+        ShooterState tempShooterState)
     {
         if (stepIndex >= steps.Count)
         {
@@ -56,7 +57,8 @@ partial class PlaySceneHandler
             _ => DelayAndQueueNextBubbleTutorialStep(steps, stepIndex + 1, bubbleType, tempShooterState).Forget());
     }
 
-    public async Task DelayAndQueueNextBubbleTutorialStep(List<PlayTutorialStepInfo> steps, int stepIndex, BubbleType bubbleType, ShooterState tempShooterState)
+    public async Task DelayAndQueueNextBubbleTutorialStep(List<PlayTutorialStepInfo> steps, int stepIndex, BubbleType bubbleType,
+        ShooterState tempShooterState)
     {
         await HoldScreen(0.5f);
         QueueMultiStepBubbleTutorial(steps, stepIndex, bubbleType, tempShooterState);

@@ -23,7 +23,8 @@ partial class PlaySceneHandler
         puzzleCtrl.ClearShooter();
         puzzleCtrl.tryCount++;
         RecordWinStreakContinue(continueResult);
-        AnalyticsHelper.LogEvent("tos_continue_clicked", ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { ["tos_continue_clicked"] = "1" });
+        AnalyticsHelper.LogEvent("tos_continue_clicked", ANALYTICS_TYPE.APPSFLYER,
+            new Dictionary<string, string> { ["tos_continue_clicked"] = "1" });
         if ((currentlevel!.levelNumber > PlayerInfo.HighestClearedLevelNumber || PlayerInfo.IsMaxLevel) && continueResult.UsedCoin != 0)
         {
             ToTheMoonManager.Instance.UpdateToTheMoonDataContinue(continueResult.UsedCoin);
@@ -79,7 +80,8 @@ partial class PlaySceneHandler
         }
 
         // The log always counts what the offer said, items included.
-        void Log(TillowStatus status, string where, string id) => LogHelper.SendCustomContinue(id, status, where, "move", moves, LevelPath, isInst: true);
+        void Log(TillowStatus status, string where, string id) =>
+            LogHelper.SendCustomContinue(id, status, where, "move", moves, LevelPath, isInst: true);
     }
 
     public void RecordWinStreakContinue(ContinuePopupHandler.ContinuePopupResultParam result)
@@ -118,7 +120,8 @@ partial class PlaySceneHandler
     }
 
     public ZelqResult ContinueAnimationByBundle(int addMoves) =>
-        CreateWelcomeBonus().Initialize(aniRemainCount, remainCount, null, GrantMovesOfBundle, new(WelcomeBonus.MoveBonusType.BuyBundleWithMove, addMoves));
+        CreateWelcomeBonus().Initialize(aniRemainCount, remainCount, null, GrantMovesOfBundle,
+            new(WelcomeBonus.MoveBonusType.BuyBundleWithMove, addMoves));
 
     void GrantMovesOfBundle(int count)
     {

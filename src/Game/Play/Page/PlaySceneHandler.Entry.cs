@@ -58,7 +58,9 @@ partial class PlaySceneHandler
     }
 
     [NonTryCatchable]
-    static T Read<T>(Dictionary<string, object> entry, string key, T whenAbsent) => entry.TryGetValue(key, out var value) ? (T)value : whenAbsent;
+    static T Read<T>(Dictionary<string, object> entry, string key, T whenAbsent) => entry.TryGetValue(key, out var value)
+        ? (T)value
+        : whenAbsent;
 
     [NonTryCatchable]
     void Subscribe()

@@ -24,7 +24,8 @@ partial class PlaySceneHandler
         MergeManager.Instance.OnLevelCleared(isHard, isSuperHard, level.levelNumber, Multiplier);
         WipeUpManager.Instance.OnLevelCleared(isHard, isSuperHard, Multiplier);
         ShowdownLiveManager.Instance.OnLevelCleared(ToShowdownLiveDifficulty(difficulty), HasDoubleBuff);
-        BlastMineManager.Instance.OnLevelCleared(puzzleCtrl.sessionBombDestroyCount, BlastMineScoreCalculator.FromEngineDifficulty(difficulty), HasDoubleBuff);
+        BlastMineManager.Instance.OnLevelCleared(puzzleCtrl.sessionBombDestroyCount,
+            BlastMineScoreCalculator.FromEngineDifficulty(difficulty), HasDoubleBuff);
         MoonlitHarvestManager.Instance.OnLevelCleared(MoonlitHarvestManager.ToDifficulty(difficulty), HasDoubleBuff);
         AncientPulseManager.Instance.OnLevelCleared(difficulty, HasDoubleBuff);
         CarnivalMidwayManager.Instance.OnUnlocked();
@@ -49,8 +50,11 @@ partial class PlaySceneHandler
         collecting.OnClearStage();
         if (!collecting.IsRunning())
             return ZelqResult.Success;
-        var type = collecting.CurrentTheme == CollectEventTheme.DozirAzazev ? DailyQuestType.CollectSpark : DailyQuestType.CollectOrangeBubble;
-        return DailyQuestManager.SyncStageProgress(type, Math.Max(collecting.CurrentStepForLog - 1, 0), saveImmediately: false, suppressFloat: false);
+        var type = collecting.CurrentTheme == CollectEventTheme.DozirAzazev
+            ? DailyQuestType.CollectSpark
+            : DailyQuestType.CollectOrangeBubble;
+        return DailyQuestManager.SyncStageProgress(type, Math.Max(collecting.CurrentStepForLog - 1, 0), saveImmediately: false,
+            suppressFloat: false);
     }
 
     public ZelqResult UpdateDailyQuestOnClearLevel()

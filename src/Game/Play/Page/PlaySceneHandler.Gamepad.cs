@@ -12,20 +12,25 @@ partial class PlaySceneHandler
     public bool GamepadHasItem => puzzleCtrl.Live()?.GamepadHasItem == true;
 
     /// <summary>The buttons that arm the boosters, in the order of their hints, and what they are called on this pad.</summary>
-    static (GamepadButtons Button, string Label)[] BoosterButtons => GamepadInput.IsPlayStation ? playStation : GamepadInput.IsNintendo ? nintendo : others;
+    static (GamepadButtons Button, string Label)[] BoosterButtons => GamepadInput.IsPlayStation ? playStation
+        : GamepadInput.IsNintendo ? nintendo
+        : others;
 
     static readonly (GamepadButtons, string)[]
         playStation =
         [
-            (GamepadButtons.LeftShoulder, "L1"), (GamepadButtons.LeftTrigger, "L2"), (GamepadButtons.RightTrigger, "R2"), (GamepadButtons.RightShoulder, "R1"),
+            (GamepadButtons.LeftShoulder, "L1"), (GamepadButtons.LeftTrigger, "L2"), (GamepadButtons.RightTrigger, "R2"),
+            (GamepadButtons.RightShoulder, "R1"),
         ],
         nintendo =
         [
-            (GamepadButtons.LeftTrigger, "ZL"), (GamepadButtons.LeftShoulder, "L"), (GamepadButtons.RightShoulder, "R"), (GamepadButtons.RightTrigger, "ZR"),
+            (GamepadButtons.LeftTrigger, "ZL"), (GamepadButtons.LeftShoulder, "L"), (GamepadButtons.RightShoulder, "R"),
+            (GamepadButtons.RightTrigger, "ZR"),
         ],
         others =
         [
-            (GamepadButtons.LeftTrigger, "LT"), (GamepadButtons.LeftShoulder, "LB"), (GamepadButtons.RightShoulder, "RB"), (GamepadButtons.RightTrigger, "RT"),
+            (GamepadButtons.LeftTrigger, "LT"), (GamepadButtons.LeftShoulder, "LB"), (GamepadButtons.RightShoulder, "RB"),
+            (GamepadButtons.RightTrigger, "RT"),
         ];
 
     /// <summary>At most one button acts in a frame.</summary>
@@ -132,7 +137,8 @@ partial class PlaySceneHandler
         if (!isShown)
             return;
         gamepadUfoHint.Text = GamepadInput.UfoLabel;
-        var (place, hint) = (machine!.transform.ToWorld(new Vector3(BubbleRecyclerVfxTuning.Instance.gamepadHintPosition, 0)), gamepadUfoHint.transform);
+        var (place, hint) = (machine!.transform.ToWorld(new Vector3(BubbleRecyclerVfxTuning.Instance.gamepadHintPosition, 0)),
+            gamepadUfoHint.transform);
         var target = place with { Z = hint.Position.Z };
         if (Vector3.DistanceSquared(target, hint.Position) >= 1e-10f)
             hint.Position = target;

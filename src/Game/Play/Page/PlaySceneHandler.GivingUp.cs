@@ -63,7 +63,8 @@ partial class PlaySceneHandler
 
     [NonTryCatchable]
     ZelqResult BackToLobby(bool isForced) =>
-        Scene.ChangeTo(Scene.LevelSceneName, new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamLevelNumber, isForced, DidWin: false));
+        Scene.ChangeTo(Scene.LevelSceneName,
+            new LevelSceneHandler.Param(Scene.PlaySceneName, SceneParamLevelNumber, isForced, DidWin: false));
 
     /// <param name="result">0 for a lost level, -1 for one that was left.</param>
     public ZelqResult SuperBoosterFail(int result)

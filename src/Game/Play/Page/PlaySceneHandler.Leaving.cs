@@ -51,7 +51,8 @@ partial class PlaySceneHandler
             return;
         FlushPlaySession();
         ToTheMoonManager.Instance.currentLevelPath = LevelPath;
-        clearInfoLogger?.PauseProcessWith(puzzleCtrl.scoreInfo.star, puzzleCtrl.remainCount, CreateCurrentMissionInfos(), puzzleCtrl.scoreInfo.score);
+        clearInfoLogger?.PauseProcessWith(puzzleCtrl.scoreInfo.star, puzzleCtrl.remainCount, CreateCurrentMissionInfos(),
+            puzzleCtrl.scoreInfo.score);
     }
 
     /// <summary>The window was closed: what waits to be written must not be lost.</summary>
@@ -64,7 +65,8 @@ partial class PlaySceneHandler
     /// <summary>Only while the next shot is awaited.</summary>
     public ZelqResult HandleEscapeKey()
     {
-        if (puzzleCtrl.Live() is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE } || puzzleCtrl.GetShooterState() != ShooterState.Stay)
+        if (puzzleCtrl.Live() is not { State: GAMESTATE.PLAY, Pump.State: PUMP_STATE.IDLE }
+            || puzzleCtrl.GetShooterState() != ShooterState.Stay)
             return ZelqResult.Success;
         if (Scene.CurrentPopup.Live() is { } popup)
         {

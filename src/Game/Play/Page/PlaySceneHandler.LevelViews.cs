@@ -26,7 +26,8 @@ partial class PlaySceneHandler
         if (welcomeBonus == null && WelcomeBackHelper.NotConnectedDay is > 0 and var days)
         {
             CreateWelcomeBonus()
-                .Initialize(aniRemainCount, remainCount, AddRemainCount, OnRemainCountChanged, new(WelcomeBonus.MoveBonusType.Welcomeback, days));
+                .Initialize(aniRemainCount, remainCount, AddRemainCount, OnRemainCountChanged,
+                    new(WelcomeBonus.MoveBonusType.Welcomeback, days));
             welcomeBonus!.gameObject.SetActive(false);
         }
         return ZelqResult.Success;

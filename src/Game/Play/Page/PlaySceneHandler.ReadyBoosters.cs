@@ -85,7 +85,8 @@ partial class PlaySceneHandler
         {
             if (Time.Now >= end)
             {
-                DebugWrapper.LogError("PlaySceneHandler.PlayReadyBooster::TimeOutException occured while wait until puzzleCtrl.IsBoardMoveEnd");
+                DebugWrapper.LogError(
+                    "PlaySceneHandler.PlayReadyBooster::TimeOutException occured while wait until puzzleCtrl.IsBoardMoveEnd");
                 puzzleCtrl.ForceClearBoardTween();
                 return;
             }

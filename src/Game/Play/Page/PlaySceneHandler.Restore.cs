@@ -103,7 +103,9 @@ partial class PlaySceneHandler
     public void SendRestoreLog()
     {
         var grid = puzzleCtrl.grid;
-        var missionsLeft = currentlevel!.butterflyCount >= 1 ? grid.GetBubbles(BubbleType.Butterfly).Count : grid.GetRemainColorBubbleCount();
+        var missionsLeft = currentlevel!.butterflyCount >= 1
+            ? grid.GetBubbles(BubbleType.Butterfly).Count
+            : grid.GetRemainColorBubbleCount();
         PlaySessionLogger.SendRestore(
             currentlevel.levelNumber, (int)gameMode, grid.GetRemainCount(), missionsLeft,
             puzzleCtrl.remainCount, SuperBoosterManager.Instance.SuperBoosterGauge);

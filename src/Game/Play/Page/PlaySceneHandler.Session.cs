@@ -115,5 +115,6 @@ partial class PlaySceneHandler
         + $"icons={s.seasonalIcons.Count} collect={s.collectEventCountInGame}/{s.seasonPassCountInGame} free={(s.continueWasFree ? 'O' : '-')} "
         + $"shooters={Describe(s.shooter)},{Describe(s.nextShooter)},{Describe(s.thirdShooter)}");
 
-    public static string Describe(SnapshotShooter shooter) => string.Create(CultureInfo.InvariantCulture, $"{shooter.bubbleType}:{shooter.color}");
+    public static string Describe(SnapshotShooter shooter) =>
+        string.Create(CultureInfo.InvariantCulture, $"{shooter.bubbleType}:{shooter.color}");
 }

@@ -15,7 +15,8 @@ partial class PlaySceneHandler
             return;
         foreach (var info in TutorialLevelSettings.Instance?.bubbleTutorialInfos ?? [])
             if (WaitsForSpark(info)
-                && (info.levelIndex == currentlevel!.levelNumber || !IsEventTriggerTutorialShown(info) && TutorialInfo.IsLegacyBubbleUser(info.bubbleType)))
+                && (info.levelIndex == currentlevel!.levelNumber
+                    || !IsEventTriggerTutorialShown(info) && TutorialInfo.IsLegacyBubbleUser(info.bubbleType)))
                 puzzleCtrl.onSparkDotArrivedAtSlot += OnSparkDotArrivedForTutorial;
     }
 

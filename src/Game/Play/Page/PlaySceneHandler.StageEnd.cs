@@ -16,7 +16,8 @@ partial class PlaySceneHandler
         if (PuzzleCtrl.isSolverRunning || isPlurrinEndInvoked)
             return ZelqResult.Success;
         isPlurrinEndInvoked = true;
-        if (!isReplayingClearedNormalLevel && gameMode is GameMode.Normal or GameMode.League && (result == WinInfo.WIN || puzzleCtrl.moveCount >= 1))
+        if (!isReplayingClearedNormalLevel && gameMode is GameMode.Normal or GameMode.League
+            && (result == WinInfo.WIN || puzzleCtrl.moveCount >= 1))
             ProfileStreak.RecordResult(result == WinInfo.WIN);
         if (!isProgressLevel)
             return ZelqResult.Success;
@@ -50,7 +51,8 @@ partial class PlaySceneHandler
         log.SendNarrowness(result, narrowness);
         foreach (var item in countedItems)
             log.AddInventoryItem(item);
-        log.FinishProcessWith(result, starCount, puzzleCtrl.remainCount + puzzleCtrl.clearRemainCount, CreateCurrentMissionInfos(), puzzleCtrl.scoreInfo.score);
+        log.FinishProcessWith(result, starCount, puzzleCtrl.remainCount + puzzleCtrl.clearRemainCount, CreateCurrentMissionInfos(),
+            puzzleCtrl.scoreInfo.score);
         clearInfoLogger = null;
     }
 

@@ -37,7 +37,8 @@ partial class PlaySceneHandler
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnReadyPopupPlay, new(RequiredLevelTag.Hard));
         if (offers is not { Count: > 0 })
             return false;
-        return await Scene.QueueAsync("BundlePopup", new BundlePopup.Param(offers[0], How.EVENT_EXPOSURE, "playscene_exposure", level.difficultyType)) is true;
+        return await Scene.QueueAsync("BundlePopup",
+            new BundlePopup.Param(offers[0], How.EVENT_EXPOSURE, "playscene_exposure", level.difficultyType)) is true;
     }
 
     public ZelqResult SetHardLevelBundleReward(List<RewardInfo>? rewardInfos)

@@ -64,7 +64,8 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
-    public ZelqResult QueueTutorialPopup(TutorialInfo.Tutorial tutorial, int step, ShooterState tempShooterState, BubbleType legacyBubbleType)
+    public ZelqResult QueueTutorialPopup(TutorialInfo.Tutorial tutorial, int step, ShooterState tempShooterState,
+        BubbleType legacyBubbleType)
     {
         var settings = TutorialLevelSettings.Instance;
         var type = settings?.TryGetBubbleType(currentlevel!.levelNumber, out var introduced) == true ? introduced : legacyBubbleType;
@@ -97,7 +98,10 @@ partial class PlaySceneHandler
         _ => null,
     };
 
-    /// <summary>Waits until the notices are gone and the launcher is free; then lets go of the screen, which was held when the booster charged.</summary>
+    /// <summary>
+    /// Waits until the notices are gone and the launcher is free; then
+    /// lets go of the screen, which was held when the booster charged.
+    /// </summary>
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowChargingItemTutorialAsync(int step)
     {

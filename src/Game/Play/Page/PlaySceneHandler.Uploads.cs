@@ -112,7 +112,8 @@ partial class PlaySceneHandler
     public static Task<ZelqResult> CheckFinishStarRaceAsync() =>
         CheckFinishedRace(StarRaceHelper.IsUnlockedLevel(), StarRaceHelper.GetVantrelRaceDataAsync, Common.EventType.StarRace);
 
-    static async Task<ZelqResult> CheckFinishedRace(bool isUnlocked, Func<bool, CancellationToken, Task<VantrelRaceData?>> getData, Common.EventType race)
+    static async Task<ZelqResult> CheckFinishedRace(bool isUnlocked, Func<bool, CancellationToken, Task<VantrelRaceData?>> getData,
+        Common.EventType race)
     {
         if (!isUnlocked || !Reachability.IsOnline)
             return ZelqResult.Success;

@@ -3,7 +3,9 @@ namespace Orbolo;
 /// <summary>What stands above the boosters.</summary>
 public enum MissionGroupType { Mission = 0, SuperBooster = 1 }
 
-/// <summary>The base of the two popups from which a level is begun: its title and goal, the super beam and the boosters to take along.</summary>
+/// <summary>
+/// The base of the two popups from which a level is begun: its title and goal, the super beam and the boosters to take along.
+/// </summary>
 public abstract class LevelEntryPopup : BasePopupHandler
 {
     protected const float PanelWidth = 600, PanelHeight = 830, ButtonY = -311;

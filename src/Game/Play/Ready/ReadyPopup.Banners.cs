@@ -28,7 +28,8 @@ partial class ReadyPopup
             return Common.EventType.None;
         return IsOver(vantrel) ? Common.EventType.WeekendRace : IsOver(star) ? Common.EventType.StarRace : Common.EventType.None;
 
-        static bool IsOver(VantrelRaceData? race) => VantrelRaceDataHelper.GetLeaderBoardState(race?.LeaderboardData) == LeaderBoardState.Finished;
+        static bool IsOver(VantrelRaceData? race) =>
+            VantrelRaceDataHelper.GetLeaderBoardState(race?.LeaderboardData) == LeaderBoardState.Finished;
     }
 
     /// <summary>Made when it is first asked for.</summary>

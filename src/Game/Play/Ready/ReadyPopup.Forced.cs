@@ -53,7 +53,8 @@ partial class ReadyPopup
         cell.Initialize();
         cell.Select();
         await WaitUntilStill();
-        await Scene.ShowAsync(nameof(ReadyBoosterTutorialPopup), new ReadyBoosterTutorialPopup.Param(readyBoosters, tutoMasktransform.Position, type));
+        await Scene.ShowAsync(nameof(ReadyBoosterTutorialPopup),
+            new ReadyBoosterTutorialPopup.Param(readyBoosters, tutoMasktransform.Position, type));
         return true;
     }
 

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Stands before every level that is begun from the lobby. Play closes it with the chosen boosters; anything else with nothing.</summary>
+/// <summary>
+/// Stands before every level that is begun from the lobby. Play closes it with the chosen boosters; anything else with nothing.
+/// </summary>
 public partial class ReadyPopup : LevelEntryPopup
 {
     public sealed record Param(Data.Level level, GameMode gameMode);
@@ -51,7 +53,12 @@ public partial class ReadyPopup : LevelEntryPopup
     public void OnClickPlay()
     {
         if (TakeAnswer())
-            Scene.CloseByNamePopup(PopupName, new Dictionary<string, object> { ["isPlay"] = true, ["addMoveCount"] = 0, ["readyBoosters"] = readyBoosters });
+            Scene.CloseByNamePopup(PopupName, new Dictionary<string, object>
+            {
+                ["isPlay"] = true,
+                ["addMoveCount"] = 0,
+                ["readyBoosters"] = readyBoosters,
+            });
     }
 
     [Template(PopupName)]

@@ -66,7 +66,8 @@ public class ReadyRibbonPopupHandler : BasePopupHandler
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (GamepadInput.PointerHeld && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition.X, GamepadInput.PointerPosition.Y))
+        if (GamepadInput.PointerHeld
+            && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition.X, GamepadInput.PointerPosition.Y))
             running.Speed(FastTimeScale);
     }
 
@@ -75,7 +76,8 @@ public class ReadyRibbonPopupHandler : BasePopupHandler
     {
         var band = root.Box("slab_teal", 640, 176).At(0, -40);
         band.With<SpriteChanger>(slab =>
-            (slab.normalSprite, slab.hardSprite, slab.superHardSprite) = (band.Sprite, Sprites.Get("slab_coral"), Sprites.Get("slab_grape")));
+            (slab.normalSprite, slab.hardSprite, slab.superHardSprite) = (band.Sprite, Sprites.Get("slab_coral"),
+                Sprites.Get("slab_grape")));
         popup.cv = band.Add<CanvasGroup>();
         popup.mission = MissionGroup.Build(band.Card(604, 134).At(0, 4), 96, 42, 550).At(0, 2);
         band.Twinkles(660, 200, perSecond: 10);

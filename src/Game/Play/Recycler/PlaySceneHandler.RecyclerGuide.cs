@@ -32,7 +32,8 @@ partial class PlaySceneHandler
     {
         if (puzzleCtrl.RecyclerView == null)
             return;
-        var lesson = RecyclerLesson(RecyclerGiftMessage, "recycler_gift", isFinger: false, puzzleCtrl.RecyclerGiftCenter.Y + RecyclerGiftMessageOffsetY);
+        var lesson = RecyclerLesson(RecyclerGiftMessage, "recycler_gift", isFinger: false,
+            puzzleCtrl.RecyclerGiftCenter.Y + RecyclerGiftMessageOffsetY);
         var (isShown, isDone) = (false, false);
         var popup = Scene.ShowWithOutcomeAsync("TutorialPopup", new object[] { lesson, new[] { Machine }, overlayHandler }, () =>
         {

@@ -73,7 +73,8 @@ partial class PlaySceneHandler
 
     public static bool PeekRecyclerLegacyUser() => Preferences.Has(LegacyUserKey)
         ? PlayerPrefsHelper.GetBool(LegacyUserKey)
-        : DecideRecyclerLegacyUser(Profile.InstallVersion, PlayerInfo.HighestClearedLevelNumber, LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel).UnlockLevel);
+        : DecideRecyclerLegacyUser(Profile.InstallVersion, PlayerInfo.HighestClearedLevelNumber,
+            LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel).UnlockLevel);
 
     public static bool DecideRecyclerLegacyUser(string installVersion, int highestClearedLevel, int unlockLevel) =>
         new ZelqVersion(installVersion) < new ZelqVersion(RecyclerReleaseVersion) && highestClearedLevel >= unlockLevel;
@@ -81,7 +82,8 @@ partial class PlaySceneHandler
     /// <summary>For developers: everything is explained anew.</summary>
     public static void CheatResetRecyclerTutorial()
     {
-        foreach (var key in (string[])[LegacyUserKey, UpdateGuideShownKey, GuideNewSeenKey, GuideBadgeSeenKey, StoredTutorialShownKey, UnlockLevelSeenKey])
+        foreach (var key in (string[])[LegacyUserKey, UpdateGuideShownKey, GuideNewSeenKey, GuideBadgeSeenKey, StoredTutorialShownKey,
+            UnlockLevelSeenKey])
             Preferences.Delete(key);
         PlayerPrefsHelper.SetBool(RecyclerCheatDecideByLevelKey, true);
         Preferences.Save();

@@ -13,7 +13,8 @@ partial class PlaySceneHandler
     const string RecyclerUpdateSendMessage = "Tap the UFO to send your bubble!";
     const string RecyclerUpdateStoredMessage = "Tap the UFO to use the bubble!";
 
-    public static readonly string RecyclerPowerTipMessage = string.Format(CultureInfo.InvariantCulture, "Shoot to clear up to {0} bubbles in its row!", 5);
+    public static readonly string RecyclerPowerTipMessage = string.Format(CultureInfo.InvariantCulture,
+        "Shoot to clear up to {0} bubbles in its row!", 5);
 
     public static float RecyclerTutorialPosY => BubbleRecyclerVfxTuning.Instance.tutorialMessagePosY;
     public static float RecyclerTutorialMaskSize => BubbleRecyclerVfxTuning.Instance.tutorialMaskSize;
@@ -70,14 +71,16 @@ partial class PlaySceneHandler
     public ZelqResult QueueRecyclerTipTutorial(string message, Action<object?> onClose) => puzzleCtrl.RecyclerView == null
         ? ZelqResult.Failure
         : Scene.QueuePopup("TutorialPopup",
-            new object[] { RecyclerLesson(message, "none", isFinger: false), new[] { Machine, LoadedBubblePlace }, overlayHandler }, onClose);
+            new object[] { RecyclerLesson(message, "none", isFinger: false), new[] { Machine, LoadedBubblePlace }, overlayHandler },
+            onClose);
 
     /// <summary>A bubble was put in. The turn waits until this calls back.</summary>
     public void OnRecyclerInserted(bool becameFull, Action onContinue)
     {
         try
         {
-            if (becameFull && !hasShownRecyclerStoredTutorial && (isRecyclerTutorialGame || isRecyclerUpdateGuideGame || IsRecyclerStoredTutorialPending()))
+            if (becameFull && !hasShownRecyclerStoredTutorial
+                && (isRecyclerTutorialGame || isRecyclerUpdateGuideGame || IsRecyclerStoredTutorialPending()))
             {
                 hasShownRecyclerStoredTutorial = true;
                 QueueRecyclerStoredTutorialWhenReady().Forget();
@@ -96,7 +99,8 @@ partial class PlaySceneHandler
         onContinue();
     }
 
-    public bool IsRecyclerStoredTutorialPending() => puzzleCtrl.IsRecyclerActive && IsPlayedByHand && !PlayerPrefsHelper.GetBool(StoredTutorialShownKey);
+    public bool IsRecyclerStoredTutorialPending() =>
+        puzzleCtrl.IsRecyclerActive && IsPlayedByHand && !PlayerPrefsHelper.GetBool(StoredTutorialShownKey);
 
     [SkipExecTimeCheck]
     public async Task QueueRecyclerStoredTutorialWhenReady()

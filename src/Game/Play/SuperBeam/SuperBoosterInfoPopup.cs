@@ -27,7 +27,8 @@ public class SuperBoosterInfoPopup : SequentialTutorialPopup
     [Template(nameof(SuperBoosterInfoPopup))]
     static GameObject Build() => EventFrame.Help<SuperBoosterInfoPopup>(
         new("Super Beam", KeyColour.Grape, "", "icon_superbeam_l"),
-        [new("icon_trophy", "Win 10 new levels to charge it up."), new(null, "Every level then begins with its mighty shot!"), new(null, "")],
+        [new("icon_trophy", "Win 10 new levels to charge it up."),
+            new(null, "Every level then begins with its mighty shot!"), new(null, "")],
         (popup, help) =>
         {
             popup.btnClose = help.TakeClose();

@@ -59,9 +59,17 @@ public class SuperBoosterManager : BaseEventManager
     public int LastShownSuperBoosterGauge { get => Preferences.GetInt(LastShownKey, -1); set => Preferences.SetInt(LastShownKey, value); }
 
     /// <summary>The gauge has changed, and the lobby hasn't shown it yet.</summary>
-    public bool IsNeedToUpdate { get => PlayerPrefsHelper.GetBool(NeedToUpdateKey); set => PlayerPrefsHelper.SetBool(NeedToUpdateKey, value); }
+    public bool IsNeedToUpdate
+    {
+        get => PlayerPrefsHelper.GetBool(NeedToUpdateKey);
+        set => PlayerPrefsHelper.SetBool(NeedToUpdateKey, value);
+    }
 
-    public bool NeedFirstShow { get => PlayerPrefsHelper.GetBool(FirstShowKey, true); set => PlayerPrefsHelper.SetBool(FirstShowKey, value); }
+    public bool NeedFirstShow
+    {
+        get => PlayerPrefsHelper.GetBool(FirstShowKey, true);
+        set => PlayerPrefsHelper.SetBool(FirstShowKey, value);
+    }
 
     /// <summary>1 once a level has begun with it.</summary>
     public int FirstActivate { get => Preferences.GetInt(FirstActivateKey, 0); set => Preferences.SetInt(FirstActivateKey, value); }

@@ -14,7 +14,8 @@ partial class SuperBoosterPopupBanner
         banner.icon = SuperBoosterIcon.Fill(banner.iconGroup.transform.Rect("Icon"), 204).Scaled(IconRestScale);
         banner.iconImg = banner.icon.icon;
         banner.lockIcon = banner.iconGroup.transform.Icon("icon_lock_l", 62).At(36, -34).Off().gameObject;
-        banner.titleObj = plate.Label("Super Beam", new(34, Pal.White, Outline: Tone.Purple), 280).Aligned(TextAlign.Left).At(44, 38).gameObject;
+        banner.titleObj = plate.Label("Super Beam", new(34, Pal.White, Outline: Tone.Purple), 280).Aligned(TextAlign.Left)
+            .At(44, 38).gameObject;
         banner.descText = plate.Label("", words, TextWidth, lines: 2).Aligned(TextAlign.Left).At(TextX, -26).Off();
         banner.alreadyClearedText = plate.Label("", words, TextWidth, lines: 2).Aligned(TextAlign.Left).At(TextX, -26).Off();
         banner.restoreTextObj = plate.Label("", words, TextWidth, lines: 2).Aligned(TextAlign.Left).At(TextX, -26).Scaled(0);

@@ -127,7 +127,8 @@ public partial class SuperBoosterPopupBanner : Component
     public Task<ZelqResult> ShowAnimationForRestore(CancellationToken cancellationToken)
     {
         lockIcon.SetActive(false);
-        RtlTextHelper.SetText(restoreTextObj, Common.HighLight(LocalizationHelper.GetString("Win this level\nto restore!")!, isHardMode: true));
+        RtlTextHelper.SetText(restoreTextObj,
+            Common.HighLight(LocalizationHelper.GetString("Win this level\nto restore!")!, isHardMode: true));
         icon.SetActiveEffectImmediately(true);
         return Quietly.Run(() => Tween.Sequence().LinkTo(this)
             .Wait(.1f)

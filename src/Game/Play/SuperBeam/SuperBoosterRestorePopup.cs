@@ -70,7 +70,8 @@ public class SuperBoosterRestorePopup : BasePopupHandler
         window.Rays(640, Tint.Hex(0xD9B0FF, .6f)).At(0, 10);
         popup.boosterIcon = SuperBoosterIcon.Fill(window.Rect("Icon").At(0, 10), 210);
         popup.topTextGobj = window.Label("Save your Super Beam!", new(38, Pal.White, Outline: Tone.Purple), 520).At(0, -150).gameObject;
-        popup.bottomTextGobj = body.Label("Win on this attempt to keep your Super Beam active!", new(30, Pal.Ink), 500, lines: 2).At(0, -140).gameObject;
+        popup.bottomTextGobj = body.Label("Win on this attempt to keep your Super Beam active!", new(30, Pal.Ink), 500, lines: 2)
+            .At(0, -140).gameObject;
         var buttons = body.Rect("Buttons").At(0, -270);
         buttons.Button("Later", Tone.Plain, 190, 96).At(-168, 0).OnClick(popup.OnClickLater);
         popup.btnRetry = buttons.Button("Retry Now", width: 300, height: 96).At(104, 0).OnClick(popup.OnClickRetry);

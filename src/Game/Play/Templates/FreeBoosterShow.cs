@@ -6,7 +6,8 @@ namespace Orbolo;
 static class FreeBoosterShow
 {
     static readonly Clip appear = new Clip(0.7f)
-        .Part("Picture").Scale((0, 0), (0.3f, 2.9f, Ease.OutQuad), (0.45f, 2.4f), (0.55f, 2.5f)).Angle((0, -25), (0.3f, 8, Ease.OutQuad), (0.45f, 0));
+        .Part("Picture").Scale((0, 0), (0.3f, 2.9f, Ease.OutQuad), (0.45f, 2.4f), (0.55f, 2.5f))
+        .Angle((0, -25), (0.3f, 8, Ease.OutQuad), (0.45f, 0));
 
     [Template("FreeBoosterAnimationPopup")]
     static GameObject Build() => PopupFrame.BuildBare<FreeBoosterAnimationPopupHandler>(static (popup, _) =>

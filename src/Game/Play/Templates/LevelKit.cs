@@ -24,7 +24,8 @@ public static class LevelKit
 
     /// <summary>A blue orb with a number of moves. The orb is the parent of the answer.</summary>
     public static Label MovesOrb(this Component parent, float size, string text) =>
-        parent.Icon("moves_orb", size).Named("Moves").Label(text, new(size * .46f, Pal.White, Outline: Tone.Blue), size * .86f).Named("Text");
+        parent.Icon("moves_orb", size).Named("Moves")
+            .Label(text, new(size * .46f, Pal.White, Outline: Tone.Blue), size * .86f).Named("Text");
 
     /// <summary>A button that can't be seen.</summary>
     public static CustomButton TouchArea(this Component parent, string name, float width, float height) =>
@@ -34,7 +35,9 @@ public static class LevelKit
     public static CoinStatusBarHandler CornerCoins(this Component part) =>
         part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().OverPageCoins();
 
-    /// <summary>Makes a popup's frame follow the difficulty: hard levels get a coral rim and flames, super hard ones grape and crowns.</summary>
+    /// <summary>
+    /// Makes a popup's frame follow the difficulty: hard levels get a coral rim and flames, super hard ones grape and crowns.
+    /// </summary>
     public static void FollowDifficulty(this RectTransform body)
     {
         var (title, panel) = (body.FrameTitle(), body.Parent!);

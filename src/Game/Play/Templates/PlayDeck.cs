@@ -16,7 +16,8 @@ static class PlayDeck
         bars.bottomUIMinYMarker = canvas.Rect("LowestFoot", 0, 0).At(0, FootOnTallScreens);
         bars.bottomUIMaxYMarker = canvas.Rect("HighestFoot", 0, 0).At(0, Foot);
 
-        deck.Box("white", 1186, 600).InLevelTone(page, Pal.Lagoon, 0xA13133, 0x502194).Pivot(.5f, 1).At(0, 1, ChildAlign.LowerCentre).Named("BelowDeck");
+        deck.Box("white", 1186, 600).InLevelTone(page, Pal.Lagoon, 0xA13133, 0x502194).Pivot(.5f, 1).At(0, 1, ChildAlign.LowerCentre)
+            .Named("BelowDeck");
         deck.Picture("hud_deck").InLevelTone(page).At(0, 0, ChildAlign.LowerCentre);
         BuildBoosters(deck, page.puzzleCtrl, bars);
         BuildSwap(deck, page);

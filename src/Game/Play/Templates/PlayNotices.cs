@@ -5,7 +5,9 @@ static class PlayNotices
 {
     const int NoticeOrder = 20;
 
-    /// <summary>The offer of more moves is put at the height of their count; so many of its own heights below, it shows beside the launcher.</summary>
+    /// <summary>
+    /// The offer of more moves is put at the height of their count; so many of its own heights below, it shows beside the launcher.
+    /// </summary>
     const float OfferBelowCount = 11.8f;
 
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
@@ -24,8 +26,7 @@ static class PlayNotices
         bars.btnTapToSkip.downScale = 1; // its text would move, so far from the middle
         bars.btnTapToSkip.gameObject.SetActive(false);
 
-        bars.btnRewardAd = canvas.Button("+3", Tone.Yellow, 150, 72, "icon_video")
-            .Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd = canvas.VideoButton(150, 72, "+3").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
         bars.btnRewardAd.downScale = 1; // it would move, so far from its pivot
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
@@ -58,7 +59,8 @@ static class PlayNotices
         text.Add<CanvasGroup>();
         // It waits a little: when no move is left the popup follows at once, and the text would only flash.
         return clear.Add<Animator>().State("play", new Clip(1.9f).Part("Text")
-            .Scale((0.3f, 0), (0.6f, 1.15f, Ease.OutQuad), (0.75f, 1), (1.6f, 1), (1.9f, 1.1f)).Alpha((0.3f, 0), (0.45f, 1), (1.6f, 1), (1.9f, 0))).Off();
+            .Scale((0.3f, 0), (0.6f, 1.15f, Ease.OutQuad), (0.75f, 1), (1.6f, 1), (1.9f, 1.1f))
+            .Alpha((0.3f, 0), (0.45f, 1), (1.6f, 1), (1.9f, 0))).Off();
     }
 
     static GameObject Firework(Transform parent)
@@ -66,7 +68,8 @@ static class PlayNotices
         var firework = parent.Group("Firework");
         (float X, float Y, float Wait, uint Colour)[] bursts =
         [
-            (-3, 4, 0, 0xFFB020), (3, 5.5f, .35f, 0x2DAAEB), (0, 2, .7f, 0xF9594F), (-2.5f, 6, 1.05f, 0x43B649), (2.6f, 2.6f, 1.4f, 0x8D50DC),
+            (-3, 4, 0, 0xFFB020), (3, 5.5f, .35f, 0x2DAAEB), (0, 2, .7f, 0xF9594F), (-2.5f, 6, 1.05f, 0x43B649),
+            (2.6f, 2.6f, 1.4f, 0x8D50DC),
         ];
         foreach (var (x, y, wait, colour) in bursts)
         {

@@ -13,7 +13,8 @@ static class PlayTopBar
         var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
         var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
-        bar.Box("white", 1186, 40).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Pivot(.5f, 0).At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
+        bar.Box("white", 1186, 40).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Pivot(.5f, 0)
+            .At(0, -1, ChildAlign.UpperCentre).Named("AboveBar");
         bar.Picture("hud_top").InLevelTone(page).At(0, 0, ChildAlign.UpperCentre);
         page.puzzleCtrl.touchAreaTopBound = bar.Rect("TouchesEnd", 720, 99).At(0, -50, ChildAlign.UpperCentre);
 
@@ -33,7 +34,8 @@ static class PlayTopBar
         page.aniRemainCount.text = page.remainCount;
 
         // Between the lowest line of a full board and the notices about boosters.
-        page.moveLeftText = page.overlayCanvas.Rect("MovesLeftPlace").Fill(top: 116).Label("5 moves left!", TextLook.Hero, 700).Named("MovesLeft");
+        page.moveLeftText = page.overlayCanvas.Rect("MovesLeftPlace").Fill(top: 116).Label("5 moves left!", TextLook.Hero, 700)
+            .Named("MovesLeft");
         page.moveLeftText.gameObject.SetActive(false);
     }
 
@@ -58,11 +60,13 @@ static class PlayTopBar
         track.Box("gauge_dark", 176, 26).InLevelTone(page).At(6, 0).Named("Track").IsRaycastTarget = false; // goes on behind the last star
         var score = page.puzzleCtrl.scoreProgress = track.Add<BubbleProgress>();
         score.scoreProgress = track.Box("gauge_honey", 156, 20).Named("Filling");
-        (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled, FillMode.Horizontal, FillFrom.Left);
+        (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled,
+            FillMode.Horizontal, FillFrom.Left);
         for (var i = 0; i < 3; i++)
         {
             score.stars.Add(track.Icon("star_empty", 44).Named($"Star{i + 1}"));
-            score.starParticle.Add(score.stars[i].Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f }).Named($"Glow{i + 1}").Off().gameObject);
+            score.starParticle.Add(score.stars[i].Icon("fx_glow", 80).Tinted(Tint.Hex(0xFFD75A) with { A = .6f })
+                .Named($"Glow{i + 1}").Off().gameObject);
             var holder = track.Rect($"Flight{i + 1}", 0, 0);
             score.starEffectRoots.Add(holder.gameObject);
             score.starEffects.Add(holder.Icon("star", 98).Named("Star"));

@@ -17,7 +17,11 @@ public class DoubleTagHandler : Component
     bool sawBubble;
     GameMode gameMode;
 
-    public static bool DidShowBubbleFirstTime { get => PlayerPrefsHelper.GetBool(FirstTimeKey); set => PlayerPrefsHelper.SetBool(FirstTimeKey, value); }
+    public static bool DidShowBubbleFirstTime
+    {
+        get => PlayerPrefsHelper.GetBool(FirstTimeKey);
+        set => PlayerPrefsHelper.SetBool(FirstTimeKey, value);
+    }
 
     protected override void OnEnable() => infoButton.Clicked.Add(OnClickTag);
     protected override void OnDisable() => infoButton.Clicked.Remove(OnClickTag);
@@ -73,7 +77,8 @@ public class DoubleTagHandler : Component
         tag.infoButton = tag.TouchArea("Multiplier", 112, 112);
         tag.bubbleRoot = tag.Rect("Bubble place", 0, 0).At(0, -56);
         tag.infoBubble = Templates.Create(nameof(DoubleTagBubble), tag.transform, active: false)!.Get<DoubleTagBubble>()!;
-        tag.Add<Animator>().State("on", new Clip(.6f).Part("Tag").Scale((0, 0), (.3f, 0), (.6f, 1, Ease.OutBack)).Angle((.3f, 50), (.6f, 12, Ease.OutBack)));
+        tag.Add<Animator>().State("on", new Clip(.6f).Part("Tag").Scale((0, 0), (.3f, 0), (.6f, 1, Ease.OutBack))
+            .Angle((.3f, 50), (.6f, 12, Ease.OutBack)));
         return tag.gameObject;
     }
 }

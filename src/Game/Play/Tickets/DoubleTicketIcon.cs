@@ -48,7 +48,8 @@ public class DoubleTicketIcon : Component
     {
         _ when IsBeforeLevel => new(!has, has, has, has, has),
         IconPlacement.LevelScenePlayButton => has ? new(Plus: false, Count: false, Extras: true, null, null) : null,
-        _ => new(Plus: false, placementType == IconPlacement.TutorialPopup, Extras: true, Shines: true, placementType != IconPlacement.BuyPopup),
+        _ => new(Plus: false, placementType == IconPlacement.TutorialPopup, Extras: true, Shines: true,
+            placementType != IconPlacement.BuyPopup),
     };
 
     public void OnClickBtn()

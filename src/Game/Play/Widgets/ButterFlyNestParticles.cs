@@ -93,7 +93,8 @@ public class ButterFlyNestParticles : Component
         if (position.Length() is var distance && distance > edge)
             force -= Direction(position) * boundaryForce * ((distance - edge) / boundaryMargin + 1);
         for (var j = 0; j < dots.Count; j++)
-            if (j != i && IsLive(j) && position - states[j].Position is var apart && apart.Length() is > 0.001f and var gap && gap < repulsionRadius)
+            if (j != i && IsLive(j) && position - states[j].Position is var apart && apart.Length() is > 0.001f and var gap
+                && gap < repulsionRadius)
                 force += Direction(apart) * repulsionForce * (1 - gap / repulsionRadius);
 
         velocity += force * seconds;

@@ -125,7 +125,8 @@ partial class PuzzleCtrl
             var cover = (BubbleType)(grid.GetCover(near).Live()?.bubbleInfo.t ?? (int)BubbleType.None);
             if (cover != BubbleType.None && !IsDestroyType(cover))
                 continue;
-            if (IsLifeBubble((BubbleType)info.t) || cover == BubbleType.MysteryHat || info.t == (int)BubbleType.Jar && info.c == shooter.bubbleInfo.c)
+            if (IsLifeBubble((BubbleType)info.t) || cover == BubbleType.MysteryHat
+                || info.t == (int)BubbleType.Jar && info.c == shooter.bubbleInfo.c)
                 return true;
         }
         FindLandingColorGroup(point, shooter);

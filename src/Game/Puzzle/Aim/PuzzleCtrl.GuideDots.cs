@@ -29,7 +29,8 @@ partial class PuzzleCtrl
 
     string GuideSpriteName(Data.Rizuzi info) => (BubbleType)info.t switch
     {
-        BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 => normalSpriteNames[info.c],
+        BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 =>
+            normalSpriteNames[info.c],
         BubbleType.Lightning => "obj_guideline_lightning",
         BubbleType.Fire => "obj_guideline_bomb",
         BubbleType.Rainbow => "obj_guideline_rainbow",

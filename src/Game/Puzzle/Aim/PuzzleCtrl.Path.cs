@@ -41,7 +41,8 @@ partial class PuzzleCtrl
         return grid.AddFoggyBubbles(movePaths);
     }
 
-    Vector3 EndOfFlight(Vector3 direction) => Lane.StepFrom(grid.transform.ToWorld(Coordinate.PuzzleToWorld(parkingStateInfo.destPoint)), direction);
+    Vector3 EndOfFlight(Vector3 direction) =>
+        Lane.StepFrom(grid.transform.ToWorld(Coordinate.PuzzleToWorld(parkingStateInfo.destPoint)), direction);
 
     /// <summary>Whether a shot ends before this step. A wall cuts the step short and turns the way.</summary>
     public bool ShouldPark(Vector3 currentPosition, ref Vector3 direction, ref Vector3 nextPosition)

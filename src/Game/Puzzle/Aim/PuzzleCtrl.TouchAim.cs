@@ -20,8 +20,10 @@ partial class PuzzleCtrl
     public void BeginAimPointer(Vector2 position)
     {
         touchAreaTopViewportY = GetTouchAreaTopViewportY();
-        var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position) && !BeginRecyclerTouch();
-        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone || Define.IsTesting && Flat.Covers(position);
+        var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position)
+            && !BeginRecyclerTouch();
+        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone
+            || Define.IsTesting && Flat.Covers(position);
     }
 
     public ZelqResult MouseTouch()
@@ -44,7 +46,8 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
         FitTouchAreaTop();
         // Also on the board, to which a finger may be dragged.
-        if (!isAimBlockedTouch && ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && (IsInTouchArea(position) || !IsBelowTouchAreaTop(position)))
+        if (!isAimBlockedTouch && ScreenContentArea.ContainsScreenPoint(position.X, position.Y)
+            && (IsInTouchArea(position) || !IsBelowTouchAreaTop(position)))
             return HandleMouseTouch(position, pointerUp, pointerHeld);
 
         if (IsAiming)
@@ -101,7 +104,8 @@ partial class PuzzleCtrl
 
     public ZelqResult MoveFast()
     {
-        if (_boardMoveTween is not { IsPlaying: true } board || gridMoveTween is not { IsPlaying: true } cells || IsNearly(board.TimeScale, 2))
+        if (_boardMoveTween is not { IsPlaying: true } board || gridMoveTween is not { IsPlaying: true } cells
+            || IsNearly(board.TimeScale, 2))
             return ZelqResult.Success;
         if (IsInTouchArea(GamepadInput.PointerPosition))
             board.TimeScale = cells.TimeScale = 2;

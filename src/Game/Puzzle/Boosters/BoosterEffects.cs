@@ -9,7 +9,8 @@ static class BoosterEffects
     [Template("MoveUpPartect")]
     internal static GameObject MovesAdded() => PopTemplates.Timed(
         of => of.Wave(mint, 3, 0.4f),
-        of => of.Effect().Stream(40, seconds: 0.6f).From(Emitter.Line(1.2f, opening: 10)).Speed(1.5f, 3).Life(0.5f, 0.9f).Size(0.2f, 0.45f).Shrink()
+        of => of.Effect().Stream(40, seconds: 0.6f).From(Emitter.Line(1.2f, opening: 10)).Speed(1.5f, 3).Life(0.5f, 0.9f)
+            .Size(0.2f, 0.45f).Shrink()
             .Look(Sprites.Get("fx_sparkle")).Colors(gold, mint));
 
     /// <summary>A booster stands on its place.</summary>
@@ -19,5 +20,6 @@ static class BoosterEffects
 
     /// <summary>The third bubble of the launcher grew.</summary>
     [Template("ReadyBoosterBubbleUp")]
-    internal static GameObject SlotOpened() => PopTemplates.Timed(of => of.Wave(mint, 1.8f, 0.35f), of => of.Glints(12, (gold, mint), 1.3f));
+    internal static GameObject SlotOpened() =>
+        PopTemplates.Timed(of => of.Wave(mint, 1.8f, 0.35f), of => of.Glints(12, (gold, mint), 1.3f));
 }

@@ -123,7 +123,8 @@ partial class PuzzleCtrl
 
     async Task<ZelqResult> WaitForTouchAsync(CancellationToken alive, List<Tween> sequences)
     {
-        while (!Pointer.Down && Pointer.Fingers.Count == 0 || !ScreenContentArea.ContainsScreenPoint(Pointer.Position.X, Pointer.Position.Y))
+        while (!Pointer.Down && Pointer.Fingers.Count == 0
+            || !ScreenContentArea.ContainsScreenPoint(Pointer.Position.X, Pointer.Position.Y))
             await Wait.NextFrame(alive);
         foreach (var sequence in sequences)
             _ = sequence.Speed(2);

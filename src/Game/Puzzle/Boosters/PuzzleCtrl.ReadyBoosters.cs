@@ -20,7 +20,8 @@ partial class PuzzleCtrl
     }
 
     public async Task<ZelqResult> ShowReadyBooster(
-        bool isMagicBomb, bool isWaterBalloon, List<BubbleHandler> bottomBubbles, List<BubbleHandler> bubbles, bool consumeMagicBomb, bool consumeWaterBalloon)
+        bool isMagicBomb, bool isWaterBalloon, List<BubbleHandler> bottomBubbles, List<BubbleHandler> bubbles, bool consumeMagicBomb,
+        bool consumeWaterBalloon)
     {
         if (!isMagicBomb && !isWaterBalloon)
             return ZelqResult.Success;
@@ -71,7 +72,8 @@ partial class PuzzleCtrl
         if (placedCount == expected)
             return true;
         if (placedCount > 0)
-            DebugWrapper.LogWarning($"Ready booster placement incomplete: level={currentLevel.levelNumber}, placed={placedCount}/{expected}");
+            DebugWrapper.LogWarning(
+                $"Ready booster placement incomplete: level={currentLevel.levelNumber}, placed={placedCount}/{expected}");
         return false;
     }
 

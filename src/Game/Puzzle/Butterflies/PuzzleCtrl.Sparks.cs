@@ -58,7 +58,9 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    /// <summary>The first bubble that can take a spark; one that shows comes before a hidden one. Full balls only take it for show.</summary>
+    /// <summary>
+    /// The first bubble that can take a spark; one that shows comes before a hidden one. Full balls only take it for show.
+    /// </summary>
     public (BubbleHandler? Slot, int FinalLevel, bool ApplyChange) FindSlotForSingleSpark()
     {
         BubbleHandler? full = null;
@@ -86,7 +88,8 @@ partial class PuzzleCtrl
 
     public bool IsNormalShooterSlot(BubbleHandler? slot) => slot.Live()?.bubbleInfo is { } info && !IsItemBall((BubbleType)info.t);
 
-    public bool IsSlotStillValid(BubbleHandler? slot) => IsNormalShooterSlot(slot) && (slot == shooter || slot == nextShooter || slot == thirdShooter);
+    public bool IsSlotStillValid(BubbleHandler? slot) =>
+        IsNormalShooterSlot(slot) && (slot == shooter || slot == nextShooter || slot == thirdShooter);
 
     public ZelqResult ApplySparkDataToSlot(BubbleHandler slot, int finalCount)
     {
@@ -105,7 +108,8 @@ partial class PuzzleCtrl
         if (butterflySparkCount < 1)
             return ZelqResult.Success;
 
-        var slots = new[] { shooter, nextShooter, thirdShooter }.Where(IsNormalShooterSlot).OrderByDescending(GetExistingCsbCount).ToArray();
+        var slots = new[] { shooter, nextShooter, thirdShooter }.Where(IsNormalShooterSlot)
+            .OrderByDescending(GetExistingCsbCount).ToArray();
         foreach (var slot in slots)
         {
             var level = GetExistingCsbCount(slot);

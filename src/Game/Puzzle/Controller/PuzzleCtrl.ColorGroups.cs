@@ -73,7 +73,8 @@ partial class PuzzleCtrl
             {
                 var seed = cells[Rng.Range(0, cells.Count)];
                 cells.Remove(seed);
-                ChangeBubblesWithGroup(band, seed.X, seed.Y, ddInfo.applyY, currentLevel.boardCondition.color, [.. ddInfo.reducedColors], bubbleDataMap);
+                ChangeBubblesWithGroup(band, seed.X, seed.Y, ddInfo.applyY, currentLevel.boardCondition.color,
+                    [.. ddInfo.reducedColors], bubbleDataMap);
             }
         }
         return ZelqResult.Success;
@@ -93,7 +94,9 @@ partial class PuzzleCtrl
 
             // A cluster that reaches down into the lines that lack its colour must not bring it there.
             var colors = point.Y > applY ? reduceColors : originColors;
-            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) && colors.Contains(targetColor) ? targetColor : DrawOtherColor(colors, targetColor);
+            bubble.bubbleInfo.c = rate >= Rng.Range(1, 1001) && colors.Contains(targetColor)
+                ? targetColor
+                : DrawOtherColor(colors, targetColor);
             bubble.SetData(bubble.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
             if (grid.GetCover(point).Live() is { } cover && IsRemoteCover(cover.bubbleInfo.t))
                 cover.SetThunder();

@@ -6,7 +6,8 @@ partial class PuzzleCtrl
     /// <summary>The random-assist table of the build that runs.</summary>
     List<Data.RandomAssistsInfo> runAssistTable = [];
 
-    public bool CreateBubblesWithRand(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers, List<int> originalColors)
+    public bool CreateBubblesWithRand(DynamicDifficultyInfo ddInfo, OrderedDictionary<int, Data.Rizuzi> dynamicCovers,
+        List<int> originalColors)
     {
         ZelqLogger.Log("PuzzleCtrl.CreateBubblesWithRand");
         var butterflyCells = GenerateButterfliesByLine(dynamicCovers);
@@ -20,7 +21,8 @@ partial class PuzzleCtrl
         isBuilt &= ProcessMaxXColumn(ctx, ddInfo);
         GenerateCovers(dynamicCovers);
         foreach (var cover in dynamicCovers.Values)
-            isBuilt &= grid.Create(cover, originalColors, ddInfo.ColorsOf(cover.y, originalColors), randomAssistsInfo: null, isReadyRandBubble: false);
+            isBuilt &= grid.Create(cover, originalColors, ddInfo.ColorsOf(cover.y, originalColors), randomAssistsInfo: null,
+                isReadyRandBubble: false);
         return isBuilt;
     }
 
@@ -69,7 +71,8 @@ partial class PuzzleCtrl
         var isColored = originalColors.Count >= 2 && RandomBubbleCalculator.IsUsableRandomColorBubble(bubble.t);
         if (isColored)
         {
-            var hasNoRuns = BubbleConstants.RandomBubbleStartRates[context.sectionId] == BubbleConstants.RandomBubbleReduceRates[context.sectionId];
+            var hasNoRuns =
+                BubbleConstants.RandomBubbleStartRates[context.sectionId] == BubbleConstants.RandomBubbleReduceRates[context.sectionId];
             if (hasNoRuns || context.PrevBubbleData is { } previous && RandomBubbleCalculator.ComparePrevBubbleType(previous, bubble))
                 context.Reset();
             bubble.c = ProcessRandomBubble(bubble, originalColors, context);
@@ -103,14 +106,18 @@ partial class PuzzleCtrl
         return true;
     }
 
-    bool ProcessMaxXBubble(Data.Rizuzi bubble, DynamicDifficultyInfo ddInfo, List<int> originalColors, OrderedDictionary<int, Data.Rizuzi> dynamicCovers)
+    bool ProcessMaxXBubble(Data.Rizuzi bubble, DynamicDifficultyInfo ddInfo, List<int> originalColors,
+        OrderedDictionary<int, Data.Rizuzi> dynamicCovers)
     {
-        var isColored = bubble.c == BubbleHandler.RandomColor && originalColors.Count >= 2 && RandomBubbleCalculator.IsUsableRandomColorBubble(bubble.t);
+        var isColored = bubble.c == BubbleHandler.RandomColor && originalColors.Count >= 2
+            && RandomBubbleCalculator.IsUsableRandomColorBubble(bubble.t);
         if (isColored)
         {
             var isDuo = bubble.t == (int)BubbleType.Duo;
             var alike = grid.GetNeighborBubbles(bubble.x, bubble.y).FindAll(neighbor =>
-                isDuo ? IsDuoBubble(neighbor.bubbleInfo) : neighbor.bubbleInfo.t == (int)BubbleType.Normal && !IsDuoBubble(neighbor.bubbleInfo));
+                isDuo
+                ? IsDuoBubble(neighbor.bubbleInfo)
+                : neighbor.bubbleInfo.t == (int)BubbleType.Normal && !IsDuoBubble(neighbor.bubbleInfo));
             bubble.c = alike.Count > 0
                 ? alike[Rng.Range(0, alike.Count)].bubbleInfo.c
                 : RandomBubbleCalculator.GetRandomBubbleColor(originalColors, -1, !isDuo);

@@ -60,7 +60,8 @@ partial class PuzzleCtrl
                 AddColorGroupdDictionary(bubble, bubbleDataMap);
 
             var colors = ddInfo.ColorsOf(bubble.y, originalColors);
-            isBuilt &= grid.Create(bubble, bubble.t == (int)BubbleType.Morph ? colors : originalColors, colors, assistTable, isReadyRandBubble: false);
+            isBuilt &= grid.Create(bubble, bubble.t == (int)BubbleType.Morph ? colors : originalColors, colors, assistTable,
+                isReadyRandBubble: false);
         }
 
         GenerateCovers(dynamicCovers);
@@ -78,7 +79,8 @@ partial class PuzzleCtrl
     /// <summary>A copy, since the level's own weights are needed again at the next start.</summary>
     List<Data.RandomAssistsInfo> GetAssistTable()
     {
-        var table = (currentLevel.randomAssistsInfo ?? []).ConvertAll(assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
+        var table = (currentLevel.randomAssistsInfo ?? [])
+            .ConvertAll(assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
         CalculateRandomAssistsProbability(table);
         return table;
     }
@@ -123,6 +125,7 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         seasonalCollectHandler ??= new(this);
-        return seasonalCollectHandler.CreateIcons(GameMode, currentLevel.levelNumber, UserLevelData.GetReTryCount(currentLevel.levelNumber), tryCount);
+        return seasonalCollectHandler.CreateIcons(GameMode, currentLevel.levelNumber,
+            UserLevelData.GetReTryCount(currentLevel.levelNumber), tryCount);
     }
 }

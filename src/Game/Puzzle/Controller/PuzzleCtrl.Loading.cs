@@ -5,7 +5,8 @@ partial class PuzzleCtrl
 {
     /// <summary>Starts a level, also a retry. True when its board could be built.</summary>
     /// <param name="instant">The board is in place at once.</param>
-    public bool LoadLevel(Data.Level? level, bool isFreeBooster, bool isTripleSwap, GameMode gameMode, bool instant, bool isRetry, int curRewardMultiplier)
+    public bool LoadLevel(Data.Level? level, bool isFreeBooster, bool isTripleSwap, GameMode gameMode, bool instant,
+        bool isRetry, int curRewardMultiplier)
     {
         if (DebugWrapper.CheckAssert(level is not null, () => "PuzzleCtrl.LoadLevel::level is null"))
             return false;

@@ -37,7 +37,8 @@ partial class PuzzleCtrl
     public bool HasNoBubblesToWait()
     {
         foreach (var bubble in scoreInfo.matchBubbles)
-            if (bubble.hitBubble.Live() is not { } hit || MustWaitFor((BubbleType)hit.bubbleInfo.t) || MustWaitFor((BubbleType)bubble.bubbleInfo.t))
+            if (bubble.hitBubble.Live() is not { } hit || MustWaitFor((BubbleType)hit.bubbleInfo.t)
+                || MustWaitFor((BubbleType)bubble.bubbleInfo.t))
                 return false;
         return true;
     }

@@ -28,7 +28,9 @@ partial class PuzzleCtrl
 
     [FailureValue(0)]
     public int GetReduceColorApplyHeight() =>
-        currentLevel.levelNumber < DynamicDifficultyInfo.ApplyLevelNumber ? 0 : boardHeight switch { < 16 => 3, < 21 => 4, < 31 => 5, _ => 6 };
+        currentLevel.levelNumber < DynamicDifficultyInfo.ApplyLevelNumber
+        ? 0
+        : boardHeight switch { < 16 => 3, < 21 => 4, < 31 => 5, _ => 6 };
 
     /// <summary>The colours without one of those that the launcher doesn't start with.</summary>
     public List<int> GetReduceColors()

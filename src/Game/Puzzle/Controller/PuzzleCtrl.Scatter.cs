@@ -9,13 +9,16 @@ partial class PuzzleCtrl
     {
         ZelqLogger.Log("PuzzleCtrl.GenerateButterfliesByLine");
         var candidates = GetButterflyCandidates(currentLevel, dynamicCovers);
-        return [.. Scatter(candidates, currentLevel.butterflyLineGroupSize, currentLevel.butterfliesPerGroup).Select(bubble => new Cell(bubble.x, bubble.y))];
+        return [.. Scatter(candidates, currentLevel.butterflyLineGroupSize, currentLevel.butterfliesPerGroup)
+            .Select(bubble => new Cell(bubble.x, bubble.y))];
     }
 
     [NonTryCatchable]
-    static List<Data.Rizuzi> GetButterflyCandidates(Data.Level level, OrderedDictionary<int, Data.Rizuzi> covers) => level.bubbles.FindAll(bubble =>
+    static List<Data.Rizuzi> GetButterflyCandidates(Data.Level level, OrderedDictionary<int, Data.Rizuzi> covers) =>
+        level.bubbles.FindAll(bubble =>
         IsPlainBubble(bubble)
-            && (!covers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover) || ButterflySpawnAllowedCovers.Contains(cover.t)));
+            && (!covers.TryGetValue(Coordinate.PuzzleToIndex(bubble.x, bubble.y), out var cover)
+                || ButterflySpawnAllowedCovers.Contains(cover.t)));
 
     /// <summary>How many butterflies every start of a level strews. The cells change, the number doesn't.</summary>
     [NonTryCatchable]
@@ -35,13 +38,15 @@ partial class PuzzleCtrl
     /// <param name="lineGroupSize">Not used: the player's luck decides, see <see cref="DynamicDifficultyManager"/>.</param>
     public ZelqResult GenerateSparksByLine(OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int sparksPerGroup) =>
         GenerateDynamicCoversByLine(
-            dynamicCovers, DynamicDifficultyManager.GetAdjustedSparkLineGroupSize(currentLevel), sparksPerGroup, BubbleType.Spark, SparkSpawnType.Dynamic);
+            dynamicCovers, DynamicDifficultyManager.GetAdjustedSparkLineGroupSize(currentLevel), sparksPerGroup, BubbleType.Spark,
+            SparkSpawnType.Dynamic);
 
     public ZelqResult GenerateColorSplashByLine(OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int sparksPerGroup) =>
         GenerateDynamicCoversByLine(dynamicCovers, lineGroupSize, sparksPerGroup, BubbleType.ColorSplash, SparkSpawnType.Dynamic);
 
     public ZelqResult GenerateDynamicCoversByLine(
-        OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int coversPerGroup, BubbleType coverType, SparkSpawnType spawnType)
+        OrderedDictionary<int, Data.Rizuzi> dynamicCovers, int lineGroupSize, int coversPerGroup, BubbleType coverType,
+        SparkSpawnType spawnType)
     {
         ZelqLogger.Log($"PuzzleCtrl.GenerateDynamicCoversByLine for {coverType}");
         var candidates = currentLevel.bubbles.FindAll(bubble => IsPlainBubble(bubble)

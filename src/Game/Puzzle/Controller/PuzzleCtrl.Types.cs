@@ -22,7 +22,8 @@ partial class PuzzleCtrl
 
     /// <summary>What stands on the layer over the bubbles.</summary>
     public static bool IsCoverType(BubbleType type) => type is
-        BubbleType.ShutterOpen or BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.Wing or BubbleType.SpiderWeb or BubbleType.MysteryHat
+        BubbleType.ShutterOpen or BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.Wing or BubbleType.SpiderWeb
+        or BubbleType.MysteryHat
         or BubbleType.Mud or BubbleType.ColorSplash or BubbleType.Spark or BubbleType.Lock or BubbleType.LockPlate;
 
     /// <summary>What a hit can destroy.</summary>
@@ -38,7 +39,8 @@ partial class PuzzleCtrl
     /// <summary>The balls that charge during a level.</summary>
     public static bool IsChargingBubble(BubbleType type) => type is BubbleType.Fire or BubbleType.Beam;
 
-    public static bool IsArrowType(BubbleType type) => type is BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp;
+    public static bool IsArrowType(BubbleType type) =>
+        type is BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp;
 
     /// <summary>Swallows a shot that makes no match.</summary>
     public static bool IsSpikeBubble(BubbleType type) => type is BubbleType.BlackHole or BubbleType.BlackHoleEnable;
@@ -50,7 +52,8 @@ partial class PuzzleCtrl
 
     /// <summary>Balls and bubbles that reach others when they go off.</summary>
     public static bool IsSpecialBubble(BubbleType type) => type is
-        BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam or BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava
+        BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam or BubbleType.MiniBomb
+        or BubbleType.MagicBomb or BubbleType.Lava
         or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.MiniLightning;
 
     public static bool IsFireBubble(BubbleType type) => type is BubbleType.Fire;
@@ -61,5 +64,6 @@ partial class PuzzleCtrl
     public static bool IsRemoteCover(int bType) => (BubbleType)bType is BubbleType.Spark or BubbleType.ColorSplash;
 
     /// <summary>A bubble of two colours, drawn or still to draw.</summary>
-    public static bool IsDuoBubble(Data.Rizuzi bubble) => bubble.t == (int)BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
+    public static bool IsDuoBubble(Data.Rizuzi bubble) =>
+        bubble.t == (int)BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
 }

@@ -27,7 +27,8 @@ partial class PuzzleCtrl
 
     /// <summary>The same question without any effect. A colour bubble that still flies in counts as left.</summary>
     public bool IsClear() =>
-        grid.GetRemainColorBubbleCount() < 1 && !dropPump.wingBubbleSets.Exists(static set => IsColorType(set.Rizuzi.bubbleInfo.t, ignoreMirror: true));
+        grid.GetRemainColorBubbleCount() < 1
+        && !dropPump.wingBubbleSets.Exists(static set => IsColorType(set.Rizuzi.bubbleInfo.t, ignoreMirror: true));
 
     public bool IsFailLevel() => IsOverMove();
 

@@ -24,7 +24,8 @@ partial class PuzzleCtrl
     /// <summary>The same for what fell. Always false: one group for each fall.</summary>
     public bool ShowDropCollectObject(int orangeDropCount, int seasonalDropCount, Vector3 spawnPos)
     {
-        List<CollectInfo> infos = [.. CreateOrangeCollectObjects(spawnPos, orangeDropCount), .. CreateSeasonalCollectObjects(spawnPos, seasonalDropCount)];
+        List<CollectInfo> infos = [.. CreateOrangeCollectObjects(spawnPos, orangeDropCount),
+            .. CreateSeasonalCollectObjects(spawnPos, seasonalDropCount)];
         if (infos.Count > 0)
             CreateCollectObjectsFromInfos(infos);
         return false;

@@ -8,7 +8,8 @@ partial class PuzzleCtrl
 
     /// <summary>Lets the fairies of one bubble fly. Answers how many seconds they take.</summary>
     [FailureValue(0)]
-    public float MatchFairyBubble(List<BubbleHandler> hits, BubbleHandler fairyBubble, List<List<BubbleHandler>> nextMatchBubbles, float offset)
+    public float MatchFairyBubble(List<BubbleHandler> hits, BubbleHandler fairyBubble,
+        List<List<BubbleHandler>> nextMatchBubbles, float offset)
     {
         if (hits.Count == 0)
         {
@@ -22,7 +23,8 @@ partial class PuzzleCtrl
     }
 
     /// <summary>The first one to arrive pops the targets of all, so that they pop together.</summary>
-    public IEnumerator CoMatchFairyBubble(BubbleHandler fairyBubble, List<BubbleHandler> hits, List<List<BubbleHandler>> nextMatchBubbles, float moveDuration)
+    public IEnumerator CoMatchFairyBubble(BubbleHandler fairyBubble, List<BubbleHandler> hits,
+        List<List<BubbleHandler>> nextMatchBubbles, float moveDuration)
     {
         if (fairyBubble.fairyHandler.Live() is { IsSpecialBubble: true })
             fairyBubble.HideBubble();

@@ -52,7 +52,8 @@ partial class PuzzleCtrl
     }
 
     public List<List<BubbleHandler>> AddNextMatchBubbles(
-        BubbleHandler hitBubble, List<List<BubbleHandler>> nextMatchBubbles, int hitColor, bool isContainIceBubble, bool isFireball, BubbleHandler fairyBubble)
+        BubbleHandler hitBubble, List<List<BubbleHandler>> nextMatchBubbles, int hitColor, bool isContainIceBubble, bool isFireball,
+        BubbleHandler fairyBubble)
     {
         if (IsMatchableWithoutColor(hitBubble.bubbleInfo, fairyBubble))
             return AddNextBubblesTemp(hitBubble, nextMatchBubbles);
@@ -76,7 +77,8 @@ partial class PuzzleCtrl
     }
 
     /// <summary>It takes the settled bubbles around the hit along, whatever they are.</summary>
-    public ZelqResult MatchLuckyPouchBullet(BubbleHandler hitBubble, int hitColor, BubbleHandler fairyBubble, List<List<BubbleHandler>> nextMatchBubbles)
+    public ZelqResult MatchLuckyPouchBullet(BubbleHandler hitBubble, int hitColor, BubbleHandler fairyBubble,
+        List<List<BubbleHandler>> nextMatchBubbles)
     {
         var step = new List<BubbleHandler> { hitBubble };
         foreach (var neighbor in grid.GetNeighborBubbles(hitBubble))

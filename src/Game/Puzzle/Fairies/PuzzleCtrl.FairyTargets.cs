@@ -28,7 +28,8 @@ partial class PuzzleCtrl
     public bool CheckAlreadyContain(BubbleHandler bubble, List<List<BubbleHandler>> nextMatchBubbles) =>
         nextMatchBubbles.Exists(step => step.Contains(bubble));
 
-    public BubbleHandler? CheckHitBubble(BubbleHandler fairyBubble, List<BubbleHandler> candidates, List<List<BubbleHandler>> nextMatchBubbles, int baseHighY)
+    public BubbleHandler? CheckHitBubble(BubbleHandler fairyBubble, List<BubbleHandler> candidates,
+        List<List<BubbleHandler>> nextMatchBubbles, int baseHighY)
     {
         BubbleHandler? hit = null;
         var type = (BubbleType)fairyBubble.bubbleInfo.t;

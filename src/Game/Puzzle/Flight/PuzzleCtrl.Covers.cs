@@ -28,7 +28,8 @@ partial class PuzzleCtrl
 
         if (!IsDestroyType((BubbleType)cover.bubbleInfo.t) && !bubble.ForceDestroy)
             return Protect(bubble);
-        return !(IsSpecialBubble(hitType) || hitType == BubbleType.Rainbow || IsDeleteCover(cover, bubble)) || DestroyCover(bubble, cover, x, y);
+        return !(IsSpecialBubble(hitType) || hitType == BubbleType.Rainbow || IsDeleteCover(cover, bubble))
+            || DestroyCover(bubble, cover, x, y);
     }
 
     [NonTryCatchable]

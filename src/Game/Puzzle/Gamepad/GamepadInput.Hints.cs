@@ -7,7 +7,8 @@ partial class GamepadInput
     static Dictionary<string, string>? localizedHints;
     static SystemLanguage? hintLanguage;
 
-    static readonly Material hintLook = FontMaterial.Make("GamepadHint").Set(FontMaterial.Outline, 0.08f).Set(FontMaterial.OutlineColour, Tint.Black);
+    static readonly Material hintLook = FontMaterial.Make("GamepadHint").Set(FontMaterial.Outline, 0.08f)
+        .Set(FontMaterial.OutlineColour, Tint.Black);
 
     public static string ConfirmLabel => Label("B", "×", "A");
     public static string BackLabel => Label("A", "O", "B");
@@ -47,7 +48,8 @@ partial class GamepadInput
             localizedHints = [];
             hintLanguage = language;
             var name = ReservedLanguage.GetName(language);
-            if (Assets.Load<TextAsset>($"Localization/{name}/Orbolo_Localization_{name}") is { } text && Json.Fields.Read<HintTable>(text.Text) is { } table)
+            if (Assets.Load<TextAsset>($"Localization/{name}/Orbolo_Localization_{name}") is { } text
+                && Json.Fields.Read<HintTable>(text.Text) is { } table)
                 foreach (var (word, shown) in table.keys.Zip(table.values))
                     if (!string.IsNullOrEmpty(word) && !string.IsNullOrEmpty(shown))
                         localizedHints[word] = shown;

@@ -65,7 +65,8 @@ partial class GamepadInput
     }
 
     bool WasMouseUsed() =>
-        Pointer.Fingers.Count > 0 || Pointer.Down || Vector2.DistanceSquared(Pointer.Position, lastMousePosition) > MouseTremble * MouseTremble;
+        Pointer.Fingers.Count > 0 || Pointer.Down
+        || Vector2.DistanceSquared(Pointer.Position, lastMousePosition) > MouseTremble * MouseTremble;
 
     static bool IsTyping() => EventSystem.Selected.Live()?.Get<TextField>().Live() is { IsTyping: true };
 
@@ -89,7 +90,9 @@ partial class GamepadInput
     {
         if (IsRoutingPointer)
             cursorPosition = GamepadState.MoveCursor(
-                cursorPosition, GamepadState.IsZero(dpad) ? stick : dpad, ScreenContentArea.GetScreenRect(Screen.Width, Screen.Height), Time.UnscaledDelta);
+                cursorPosition, GamepadState.IsZero(dpad)
+                ? stick
+                : dpad, ScreenContentArea.GetScreenRect(Screen.Width, Screen.Height), Time.UnscaledDelta);
     }
 
     void UseMenuButtons(BasePopupHandler? popup)

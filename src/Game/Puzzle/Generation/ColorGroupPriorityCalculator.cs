@@ -17,7 +17,8 @@ public class ColorGroupPriorityCalculator : Component
     protected override void OnCreate() =>
         scriptableData ??= Json.Fields.Read<ColorGroupPriorityData>(DataFile.Load(ColorGroupPriorityData.ResourceName) ?? "");
 
-    public ZelqResult SetData(int bubbleColorCount, int difficultyType, int levelHeight, int totalBubbleCount, int levelNumber, int difficultyIndex)
+    public ZelqResult SetData(int bubbleColorCount, int difficultyType, int levelHeight, int totalBubbleCount, int levelNumber,
+        int difficultyIndex)
     {
         scriptableData = OverrideData ?? scriptableData;
         priorityValueList.Clear();
@@ -62,7 +63,8 @@ public class ColorGroupPriorityCalculator : Component
     public ColorGroupPriorityData.DataCategory? GetCategory(ColorPriorityCategory category) =>
         scriptableData?.categories.Find(found => found.categoryName == category);
 
-    public ColorGroupPriorityData.OptionData? FindDataWithColorTypeCount(int count) => Find(ColorPriorityCategory.ColorTypeCount, count - 2);
+    public ColorGroupPriorityData.OptionData? FindDataWithColorTypeCount(int count) =>
+        Find(ColorPriorityCategory.ColorTypeCount, count - 2);
 
     public ColorGroupPriorityData.OptionData? FindDataWithDifficulty(int type) => Find(ColorPriorityCategory.LevelDifficultyType, type);
 
@@ -72,9 +74,11 @@ public class ColorGroupPriorityCalculator : Component
     public ColorGroupPriorityData.OptionData? FindDataWithBubbleCount(int count) =>
         Find(ColorPriorityCategory.BubbleCount, count switch { <= 300 => 0, <= 500 => 1, <= 700 => 2, _ => 3 });
 
-    public ColorGroupPriorityData.OptionData? FindDataWithLevelNumber(int level) => Find(ColorPriorityCategory.LevelNumber, level <= 300 ? 0 : 1);
+    public ColorGroupPriorityData.OptionData? FindDataWithLevelNumber(int level) =>
+        Find(ColorPriorityCategory.LevelNumber, level <= 300 ? 0 : 1);
 
-    public ColorGroupPriorityData.OptionData? FindDataWithDifficultyIndex(int index) => Find(ColorPriorityCategory.DifficultyIndex, index - 1);
+    public ColorGroupPriorityData.OptionData? FindDataWithDifficultyIndex(int index) =>
+        Find(ColorPriorityCategory.DifficultyIndex, index - 1);
 
     [NonTryCatchable]
     ColorGroupPriorityData.OptionData? Find(ColorPriorityCategory category, int index) =>

@@ -48,7 +48,8 @@ public static class RandomBubbleCalculator
 
     /// <summary>Whether a run can't go on from one bubble to the next.</summary>
     public static bool ComparePrevBubbleType(Data.Rizuzi prevBubble, Data.Rizuzi curBubble) =>
-        !IsUsableRandomColorBubble(prevBubble.t) || IsUsableSingleRandomColorBubble(prevBubble.t) != IsUsableSingleRandomColorBubble(curBubble.t);
+        !IsUsableRandomColorBubble(prevBubble.t)
+        || IsUsableSingleRandomColorBubble(prevBubble.t) != IsUsableSingleRandomColorBubble(curBubble.t);
 
     public static bool IsUsableRandomColorBubble(int type) => type == (int)BubbleType.Duo || IsUsableSingleRandomColorBubble(type);
 

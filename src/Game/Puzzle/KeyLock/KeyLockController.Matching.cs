@@ -40,7 +40,9 @@ partial class KeyLockController
         return ZelqResult.Success;
     }
 
-    /// <summary>Starts the effects of all that wait, also of what they hit in turn. Answers how many seconds the board has to wait.</summary>
+    /// <summary>
+    /// Starts the effects of all that wait, also of what they hit in turn. Answers how many seconds the board has to wait.
+    /// </summary>
     [FailureValue(0f)]
     public float CheckMatched(PuzzleCtrl pc)
     {

@@ -176,5 +176,7 @@ partial class KeyLockController
     }
 
     [NonTryCatchable]
-    static string HitBy(BubbleHandler? view) => view.Live()?.hitBubble.Live()?.bubbleInfo is { } info ? ((BubbleType)info.t).ToString() : "null";
+    static string HitBy(BubbleHandler? view) => view.Live()?.hitBubble.Live()?.bubbleInfo is { } info
+        ? ((BubbleType)info.t).ToString()
+        : "null";
 }

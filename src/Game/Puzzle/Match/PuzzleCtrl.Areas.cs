@@ -95,16 +95,20 @@ partial class PuzzleCtrl
     }
 
     /// <param name="nextMatchBubbles">They pop anyway, and keep their time.</param>
-    public List<List<BubbleHandler>> GetBombBubbleMatchArea(BubbleHandler bubble, float offsetTime, List<BubbleHandler> nextMatchBubbles, int range)
+    public List<List<BubbleHandler>> GetBombBubbleMatchArea(BubbleHandler bubble, float offsetTime,
+        List<BubbleHandler> nextMatchBubbles, int range)
     {
         var area = StartArea(bubble, BubbleState.Magic, offsetTime);
         foreach (var (point, distance) in Coordinate.GetNeighborsByCountWithDistance((bubble.bubbleInfo.x, bubble.bubbleInfo.y), range))
         {
-            if (distance == 0 || grid.Get(point).Live() is not { state: BubbleState.Stay } reached || !IsMagicBombType((BubbleType)reached.bubbleInfo.t))
+            if (distance == 0 || grid.Get(point).Live() is not { state: BubbleState.Stay } reached
+                || !IsMagicBombType((BubbleType)reached.bubbleInfo.t))
                 continue;
             // An orb goes off on its own.
             var state = reached.bubbleInfo.t == (int)BubbleType.Orb ? reached.state : BubbleState.MagicMatch;
-            Reach(area, reached, state, nextMatchBubbles.Contains(reached) ? reached.effectTime : distance * BubbleEffectTimeOffset + offsetTime);
+            Reach(area, reached, state, nextMatchBubbles.Contains(reached)
+                ? reached.effectTime
+                : distance * BubbleEffectTimeOffset + offsetTime);
         }
         return [area];
     }
@@ -147,7 +151,8 @@ partial class PuzzleCtrl
     /// <summary>What bombs destroy: every bubble, but no cover.</summary>
     public static bool IsMagicBombType(BubbleType type) =>
         Enum.IsDefined(type) && !IsCoverType(type)
-        && type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Wolf or BubbleType.WolfNeighbor or BubbleType.MiniLightning);
+        && type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Wolf or BubbleType.WolfNeighbor
+            or BubbleType.MiniLightning);
 
     /// <summary>What water paints.</summary>
     public static bool IsWaterBalloonType(BubbleType type) => type is

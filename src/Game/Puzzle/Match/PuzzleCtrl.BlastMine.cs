@@ -15,7 +15,8 @@ partial class PuzzleCtrl
     {
         if (destroyedBubbles.Count == 0 || !BlastMineManager.IsScoringActive || !IsNewOrLeague())
             return ZelqResult.Success;
-        var points = BlastMineScoreCalculator.Compute(1, BlastMineScoreCalculator.FromEngineDifficulty(currentLevel.difficultyType), hasDoubleBuff: false);
+        var points = BlastMineScoreCalculator.Compute(1, BlastMineScoreCalculator.FromEngineDifficulty(currentLevel.difficultyType),
+            hasDoubleBuff: false);
         if (points < 1)
             return ZelqResult.Success;
 

@@ -17,7 +17,8 @@ partial class PuzzleCtrl
         var start = view.Position;
         var gauge = fireComboProgress.transform.Position - 20 * Vector3.UnitZ;
         var duration = Rng.Range(0.4f, 0.8f);
-        Tween.Path(view, [new(1.5f * start.X, start.Y + 0.5f, start.Z), new(1.25f * start.X, start.Y - 1, start.Z), gauge], duration).Ease(Ease.InQuad);
+        Tween.Path(view, [new(1.5f * start.X, start.Y + 0.5f, start.Z), new(1.25f * start.X, start.Y - 1, start.Z), gauge],
+            duration).Ease(Ease.InQuad);
         Tween.Scale(bubble.CenterTf, 0.6f, 0.4f);
         yield return Wait.Seconds(duration);
 
@@ -26,14 +27,17 @@ partial class PuzzleCtrl
         bubble.ReleaseDropTail();
         BubblePoolManager.Instance.Abandon(bubble);
         bubble.ResetCenterTfScale();
-        if (CrashEffectManager.Instance.GetEffectHandler<DropTailArrivalHandler>("DropTailArrival", dropBubbleContainer).Live() is { } arrival)
+        if (CrashEffectManager.Instance.GetEffectHandler<DropTailArrivalHandler>("DropTailArrival", dropBubbleContainer)
+            .Live() is { } arrival)
         {
             arrival.Initialize(color);
             arrival.Play(gauge);
         }
     }
 
-    public static int GetDropTailColor(Data.Rizuzi bubble) => IsColorType(bubble.t, ignoreMirror: false) ? bubble.c : BubbleHandler.RandomColor;
+    public static int GetDropTailColor(Data.Rizuzi bubble) => IsColorType(bubble.t, ignoreMirror: false)
+        ? bubble.c
+        : BubbleHandler.RandomColor;
 
     /// <summary>Fills the gauge up to what has fallen. A full one makes a fire ball.</summary>
     public ZelqResult ChargeBomb()

@@ -77,7 +77,8 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    List<BubbleHandler> FindCapsuleTargets(bool isInScreen, List<BubbleHandler> falling) => grid.GetBubbles(isInScreen, BubbleType.Normal).FindAll(bubble =>
+    List<BubbleHandler> FindCapsuleTargets(bool isInScreen, List<BubbleHandler> falling) =>
+        grid.GetBubbles(isInScreen, BubbleType.Normal).FindAll(bubble =>
         grid.GetCover(CellOf(bubble)) == null && !IsDuoBubble(bubble.bubbleInfo)
         && !reservedCapsuleTargets.Contains(bubble) && !falling.Contains(bubble) && !scoreInfo.matchBubbles.Contains(bubble));
 
@@ -86,7 +87,8 @@ partial class PuzzleCtrl
         spark.transform.SetParent(target.transform);
         Tween.Sequence().LinkTo(spark)
             .Append(Tween.MoveLocal(spark, -Vector3.UnitZ, 0.4f).Ease(Ease.InOutSine))
-            .Join(Tween.Sequence().Append(Tween.Scale(spark, 1.6f, 0.2f).Ease(Ease.OutQuad)).Append(Tween.Scale(spark, 1.2f, 0.2f).Ease(Ease.InQuad)))
+            .Join(Tween.Sequence().Append(Tween.Scale(spark, 1.6f, 0.2f).Ease(Ease.OutQuad))
+                .Append(Tween.Scale(spark, 1.2f, 0.2f).Ease(Ease.InQuad)))
             .OnComplete(() =>
             {
                 onComplete?.Invoke();
@@ -104,6 +106,7 @@ partial class PuzzleCtrl
     {
         target.AnimationCapsuleToSpark(effectContainer);
         List<int> colors = [.. currentLevel.boardCondition.color];
-        grid.Create(new((int)BubbleType.Spark, target.bubbleInfo.x, target.bubbleInfo.y, 2), colors, colors, null, isReadyRandBubble: false);
+        grid.Create(new((int)BubbleType.Spark, target.bubbleInfo.x, target.bubbleInfo.y, 2), colors, colors, null,
+            isReadyRandBubble: false);
     }
 }

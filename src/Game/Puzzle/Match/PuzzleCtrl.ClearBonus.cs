@@ -71,7 +71,8 @@ partial class PuzzleCtrl
         if (BubblePoolManager.Instance.GetItem(transform).Live() is not { } bubble)
             return null;
         var colors = currentLevel.boardCondition.color;
-        bubble.SetData(new((int)BubbleType.Normal, 0, 0, colors[Rng.Range(0, colors.Length)]), BubbleState.Stay, isSuper: false, isShooter: false);
+        bubble.SetData(new((int)BubbleType.Normal, 0, 0, colors[Rng.Range(0, colors.Length)]), BubbleState.Stay,
+            isSuper: false, isShooter: false);
         bubble.transform.Position = nextPosition.Position;
         return bubble;
     }

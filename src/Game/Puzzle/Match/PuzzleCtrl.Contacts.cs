@@ -7,7 +7,8 @@ partial class PuzzleCtrl
     const float BeforeAll = -0.1f;
 
     /// <param name="isMatchable">The shot made a group of its colour, so nothing can destroy it.</param>
-    public ZelqResult AddNeighborBubblesToMatchList(BubbleHandler moveShooter, List<BubbleHandler> nextMatchBubbles, ScoreInfo scoreInfo, bool isMatchable)
+    public ZelqResult AddNeighborBubblesToMatchList(BubbleHandler moveShooter, List<BubbleHandler> nextMatchBubbles,
+        ScoreInfo scoreInfo, bool isMatchable)
     {
         foreach (var neighbor in grid.GetNeighborBubbles(moveShooter).OrderBy(static bubble => bubble.GetMatchPriority()))
         {
@@ -26,19 +27,23 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    static void Touch(BubbleHandler neighbor, BubbleHandler? cover, BubbleHandler shot, List<BubbleHandler> nextMatchBubbles, ScoreInfo scoreInfo)
+    static void Touch(BubbleHandler neighbor, BubbleHandler? cover, BubbleHandler shot, List<BubbleHandler> nextMatchBubbles,
+        ScoreInfo scoreInfo)
     {
         if ((BubbleType)neighbor.bubbleInfo.t is BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava)
             neighbor.effectTime = BeforeAll;
         nextMatchBubbles.Add(neighbor);
         neighbor.hitBubble = shot;
-        if (cover.Live() is { bubbleInfo: { t: (int)BubbleType.Mud, c: 1 } } || !scoreInfo.matchBubbles.Add(neighbor) || !neighbor.CanAddPopScore())
+        if (cover.Live() is { bubbleInfo: { t: (int)BubbleType.Mud, c: 1 } } || !scoreInfo.matchBubbles.Add(neighbor)
+            || !neighbor.CanAddPopScore())
             return;
         scoreInfo.popScore += neighbor.GetPopScore();
         scoreInfo.popComboPositions.Add(neighbor.transform.Position);
     }
 
-    /// <summary>Lets one neighbour destroy the shot. The first one that does changes the shot's state, and the others leave it alone.</summary>
+    /// <summary>
+    /// Lets one neighbour destroy the shot. The first one that does changes the shot's state, and the others leave it alone.
+    /// </summary>
     public ZelqResult ProcessSpecialBubbleEffects(BubbleHandler bubble, BubbleHandler? moveShooter)
     {
         if (moveShooter.Live() is not { state: BubbleState.Stay } shot)

@@ -65,7 +65,8 @@ partial class PuzzleCtrl
             && (BubbleType)hit.bubbleInfo.t is BubbleType.Spark or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall)
             return true;
         // These stay over a bubble that keeps one of its colours.
-        return (BubbleType)cover.bubbleInfo.t is not (BubbleType.ShutterOpen or BubbleType.Wing) || bubble.bubbleInfo.c <= 9 || bubble.ForceDestroy;
+        return (BubbleType)cover.bubbleInfo.t is not (BubbleType.ShutterOpen or BubbleType.Wing) || bubble.bubbleInfo.c <= 9
+            || bubble.ForceDestroy;
     }
 
     public ZelqResult AnimationMatchCoverToScoreUpdate(BubbleHandler bubble, BubbleHandler cover)

@@ -31,7 +31,8 @@ partial class PuzzleCtrl
     /// <summary>Whether a bubble that fell charges the fire booster.</summary>
     /// <param name="isNormalBubble">A plain shot let it fall.</param>
     public bool NeedChargeBooster(bool isNormalBubble) =>
-        state is GAMESTATE.PLAY or GAMESTATE.OVER && isUnlockFire && !hasFireBubble && isNormalBubble && scoreInfo.dropCount < boosterDropCount + 1;
+        state is GAMESTATE.PLAY or GAMESTATE.OVER && isUnlockFire && !hasFireBubble && isNormalBubble
+        && scoreInfo.dropCount < boosterDropCount + 1;
 
     /// <summary>Starts all falls in the frame in which it is started.</summary>
     /// <param name="returnTime">Gets the seconds until the last one has landed, about.</param>
@@ -63,9 +64,11 @@ partial class PuzzleCtrl
                 continue;
             }
             var destination = LetGo(bubble, cover);
-            longest = Math.Max(longest, delay + Math.Clamp((bubble.transform.Position.Y - destination.Y) * 0.04f, 0.7f, 1) + Rng.Range(-0.05f, 0.05f) + 0.3f);
+            longest = Math.Max(longest,
+                delay + Math.Clamp((bubble.transform.Position.Y - destination.Y) * 0.04f, 0.7f, 1) + Rng.Range(-0.05f, 0.05f) + 0.3f);
             scoreInfo.dropComboPositions.Add(destination);
-            StartRoutine(CoDropRoutine(StartRoutine(bubble.CoAnimationDrop(cover, delay, destination, distance, fall.Land)), bubble, cover));
+            StartRoutine(CoDropRoutine(
+                StartRoutine(bubble.CoAnimationDrop(cover, delay, destination, distance, fall.Land)), bubble, cover));
             delay += FallInterval;
         }
         returnTime(longest);
@@ -86,7 +89,8 @@ partial class PuzzleCtrl
                 keyLockController.AddMatched(cover, 0, null);
         }
         var x = bubble.transform.Position.X;
-        return dropPosition.Position + new Vector3(0, Rng.Range(0f, 0.5f), 0) with { X = Math.Clamp(Rng.Range(x - FallSpread, x + FallSpread), minX, maxX) };
+        return dropPosition.Position
+            + new Vector3(0, Rng.Range(0f, 0.5f), 0) with { X = Math.Clamp(Rng.Range(x - FallSpread, x + FallSpread), minX, maxX) };
     }
 
     /// <summary>Keeps a fall where a skip finds it.</summary>

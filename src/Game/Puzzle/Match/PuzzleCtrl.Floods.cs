@@ -7,7 +7,8 @@ partial class PuzzleCtrl
     public List<List<BubbleHandler>> GetStepMatchBubble(BubbleHandler bubble, int matchColor, float offsetTime, bool isContainIceBubble)
     {
         bubble.effectTime = offsetTime;
-        return !IsBlockerCover(grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y)) && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
+        return !IsBlockerCover(grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
+            && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false)
             ? new ColorFlood(this, bubble, matchColor, offsetTime, isContainIceBubble).Run()
             : [[bubble]];
     }
@@ -17,7 +18,8 @@ partial class PuzzleCtrl
     /// <summary>The group of a bubble that a rainbow reached: of both its colours, if it has two.</summary>
     /// <param name="isMatch">False to look only; no bubble changes then.</param>
     [FailureValue(Neutral.Empty)]
-    public List<List<BubbleHandler>> GetColorTypeStepMatchBubbles(bool isMatch, BubbleHandler targetBubble, BubbleHandler? hitBubble, float offsetTime)
+    public List<List<BubbleHandler>> GetColorTypeStepMatchBubbles(bool isMatch, BubbleHandler targetBubble,
+        BubbleHandler? hitBubble, float offsetTime)
     {
         var isRainbow = hitBubble.Live() is { bubbleInfo.t: (int)BubbleType.Rainbow };
         var target = targetBubble.bubbleInfo.c;

@@ -51,7 +51,8 @@ partial class PuzzleCtrl
     BubbleHandler? ChooseGeneratorTarget(BubbleHandler bubble, List<BubbleHandler> candidates, List<BubbleHandler> chosen)
     {
         var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
-        if (BubbleStrikeInfo.GetStrikeBubble(BubbleType.MysteryHat, candidates, [chosen], grid, y, CheckAlreadyContain).Live() is { } target)
+        if (BubbleStrikeInfo.GetStrikeBubble(BubbleType.MysteryHat, candidates, [chosen], grid, y, CheckAlreadyContain)
+            .Live() is { } target)
             return target;
         return y == 0 || grid.GetNeighborBubblesByState(x, y, BubbleState.Stay).Count > 0 ? bubble : null;
     }

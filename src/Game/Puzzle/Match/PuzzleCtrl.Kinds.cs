@@ -12,7 +12,8 @@ partial class PuzzleCtrl
         var colors = grid.GetRemainColor(PaintLines);
         SoundWrapper.Play("paint");
         foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
-            if (grid.Get(point).Live() is { state: BubbleState.Stay } neighbor && IsChangeColorWithBubble((BubbleType)neighbor.bubbleInfo.t))
+            if (grid.Get(point).Live() is { state: BubbleState.Stay } neighbor
+                && IsChangeColorWithBubble((BubbleType)neighbor.bubbleInfo.t))
                 StartChange(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
         return ZelqResult.Success;
     }
@@ -123,7 +124,9 @@ partial class PuzzleCtrl
         StartChange(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
         {
             ScoreAndKeep(freed, score);
-            return grid.Get(cell) == null ? ZelqResult.Success : freed.SetData(freed.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
+            return grid.Get(cell) == null
+                ? ZelqResult.Success
+                : freed.SetData(freed.bubbleInfo, BubbleState.Stay, isSuper: false, isShooter: false);
         }));
         return ZelqResult.Success;
     }
@@ -138,7 +141,8 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         var hasColor = TrySelectValidatedChangeColor(out var color);
-        foreach (var step in GetMatchArea(bubble, -1, bubble.effectTime + 0.1f, isContainIceBubble: true, nextMatchBubbles, isFireball: false))
+        foreach (var step in GetMatchArea(bubble, -1, bubble.effectTime + 0.1f, isContainIceBubble: true,
+            nextMatchBubbles, isFireball: false))
         {
             foreach (var splashed in step)
             {

@@ -58,6 +58,7 @@ partial class PuzzleCtrl
     }
 
     /// <summary>Under these covers a bubble doesn't go off.</summary>
-    public bool HasGuideDisplayableCover(int x, int y) => grid.GetCover(x, y).Live() is not { } cover || (BubbleType)cover.bubbleInfo.t is not
+    public bool HasGuideDisplayableCover(int x, int y) =>
+        grid.GetCover(x, y).Live() is not { } cover || (BubbleType)cover.bubbleInfo.t is not
         (BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.MysteryHat or BubbleType.Lock or BubbleType.LockPlate);
 }

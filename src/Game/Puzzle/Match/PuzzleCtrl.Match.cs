@@ -90,7 +90,8 @@ partial class PuzzleCtrl
 
     /// <summary>Pops bubbles in one frame. The list is a queue: what a bubble sets off is added to it meanwhile.</summary>
     /// <param name="matchBubbles">Those that this routine has popped; none is popped twice.</param>
-    public IEnumerator CoMatch(List<BubbleHandler> nextMatchBubbles, int soundIndex, float offsetTime, List<BubbleHandler> matchBubbles, bool needForceDestroy)
+    public IEnumerator CoMatch(List<BubbleHandler> nextMatchBubbles, int soundIndex, float offsetTime, List<BubbleHandler> matchBubbles,
+        bool needForceDestroy)
     {
         var hasWaited = nextMatchBubbles.Count > 0 && offsetTime > 0;
         if (hasWaited)
@@ -102,7 +103,8 @@ partial class PuzzleCtrl
             var bubble = nextMatchBubbles[0];
             nextMatchBubbles.RemoveAt(0);
             // Another routine may have taken it off the board before. Only a shot doesn't have to stand there.
-            if (matchBubbles.Contains(bubble) || !ReferenceEquals(grid.Get(CellOf(bubble)), bubble) && !ReferenceEquals(bubble, moveShooter))
+            if (matchBubbles.Contains(bubble)
+                || !ReferenceEquals(grid.Get(CellOf(bubble)), bubble) && !ReferenceEquals(bubble, moveShooter))
                 continue;
             if (needForceDestroy)
                 bubble.ForceDestroy = true;
@@ -116,7 +118,8 @@ partial class PuzzleCtrl
     }
 
     /// <param name="isBeamShown">Only one pop of a routine shows the beam's bonus.</param>
-    ZelqResult Pop(BubbleHandler bubble, List<BubbleHandler> nextMatchBubbles, List<BubbleHandler> matchBubbles, int soundIndex, ref bool isBeamShown)
+    ZelqResult Pop(BubbleHandler bubble, List<BubbleHandler> nextMatchBubbles, List<BubbleHandler> matchBubbles, int soundIndex,
+        ref bool isBeamShown)
     {
         var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
         BubbleHandler? cover = null;

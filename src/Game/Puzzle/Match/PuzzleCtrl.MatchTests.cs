@@ -16,7 +16,8 @@ partial class PuzzleCtrl
     /// <summary>Whether the cover of a cell lets a match of colours through to its bubble.</summary>
     [NonTryCatchable]
     internal bool IsOpenToColor(Cell point) =>
-        grid.GetCover(point).Live() is not { } cover || IsDestroyType((BubbleType)cover.bubbleInfo.t) && cover.bubbleInfo.t != (int)BubbleType.Mud;
+        grid.GetCover(point).Live() is not { } cover
+        || IsDestroyType((BubbleType)cover.bubbleInfo.t) && cover.bubbleInfo.t != (int)BubbleType.Mud;
 
     /// <summary>Whether a bubble reacts to any touch.</summary>
     public bool IsMatchableWithoutColor(Data.Rizuzi info, BubbleHandler? hitBubble)

@@ -21,7 +21,8 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
         }
 
-        var (isDestroy, isColorSplash, result) = ProcessOtherBubbleMatchLogic(bubble, type, color, matchBubbles, nextMatchBubbles, cover, soundIndex);
+        var (isDestroy, isColorSplash, result) = ProcessOtherBubbleMatchLogic(bubble, type, color, matchBubbles,
+            nextMatchBubbles, cover, soundIndex);
         if (!isDestroy)
             return result;
 
@@ -77,7 +78,8 @@ partial class PuzzleCtrl
             case BubbleType.SparkBall: return OnMatchSparkBall(bubble);
             case BubbleType.BonusMove: return MatchBonusMoveBubble(bubble);
             case BubbleType.ColorPinWheel: return OnMatchColorPinWheel(bubble);
-            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3: return OnMatchColorSparkBall(bubble);
+            case BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2
+                or BubbleType.ColorSparkBall3: return OnMatchColorSparkBall(bubble);
             case BubbleType.Capsule: return MatchCapsule(bubble);
             case BubbleType.Key:
                 OnMatchKey(bubble);

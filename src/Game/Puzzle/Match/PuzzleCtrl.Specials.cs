@@ -7,7 +7,8 @@ partial class PuzzleCtrl
 
     /// <param name="matchBubbles">What the running match has popped.</param>
     /// <param name="nextMatchBubbles">What it will; the area is added.</param>
-    public ZelqResult MatchSpecialBubble(BubbleHandler bubble, int x, int y, List<BubbleHandler> matchBubbles, List<BubbleHandler> nextMatchBubbles)
+    public ZelqResult MatchSpecialBubble(BubbleHandler bubble, int x, int y, List<BubbleHandler> matchBubbles,
+        List<BubbleHandler> nextMatchBubbles)
     {
         onPopBubble?.Invoke(GameMode, bubble.bubbleInfo.t, bubble.matchedColor);
         if (NeedRemoveSpecialBubble(bubble) || IsLightningBubbleOnBoard(bubble, x, y))
@@ -17,7 +18,8 @@ partial class PuzzleCtrl
         var isScore = bubble.bubbleInfo.t != (int)BubbleType.Beam || nextMatchBubbles.Count == 0;
         StartRoutine(bubble.CoAnimationSpecialMatch(bubble.effectTime, (x, y), isScore, effectContainer, ScoreAndAbandon, ShakeBoard));
 
-        foreach (var step in GetMatchArea(bubble, -1, GetSpecialBubbleOffsetTime(bubble), isContainIceBubble: true, nextMatchBubbles, isFireball: false))
+        foreach (var step in GetMatchArea(bubble, -1, GetSpecialBubbleOffsetTime(bubble), isContainIceBubble: true,
+            nextMatchBubbles, isFireball: false))
         {
             foreach (var reached in step)
             {

@@ -20,7 +20,9 @@ partial class PuzzleCtrl
     public ZelqResult ForgetHits()
     {
         foreach (var bubble in grid.AllBubbles(isInScreen: false))
-            (bubble.ForceDestroy, bubble.isChange, bubble.matchedColor) = (false, true, bubble.bubbleInfo.c < 10 ? bubble.bubbleInfo.c : -1);
+            (bubble.ForceDestroy, bubble.isChange, bubble.matchedColor) = (false, true, bubble.bubbleInfo.c < 10
+                ? bubble.bubbleInfo.c
+                : -1);
         BubbleStrikeInfo.ClearWeightCache();
         return ZelqResult.Success;
     }

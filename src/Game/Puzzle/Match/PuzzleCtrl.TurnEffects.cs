@@ -36,9 +36,11 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    public ZelqResult ChangeGhostBubble(Action<float> returnTime) => Change(grid.GetGhostBubbles(), static ghost => ghost.CoChangeGhostBubble(0), returnTime);
+    public ZelqResult ChangeGhostBubble(Action<float> returnTime) =>
+        Change(grid.GetGhostBubbles(), static ghost => ghost.CoChangeGhostBubble(0), returnTime);
 
-    public ZelqResult ChangeArrowBubble(Action<float> returnTime) => Change(grid.GetArrowBubbles(), static arrow => arrow.CoChangeArrowBubble(0), returnTime);
+    public ZelqResult ChangeArrowBubble(Action<float> returnTime) =>
+        Change(grid.GetArrowBubbles(), static arrow => arrow.CoChangeArrowBubble(0), returnTime);
 
     public ZelqResult ChangeSpikeBubble(Action<float> returnTime) =>
         Change(grid.GetChangeSpikeBubbles(), static hole => hole.CoChangeSpikeBubble(0), returnTime);
@@ -113,7 +115,8 @@ partial class PuzzleCtrl
         {
             if (bubble.Live() is not { bubbleInfo: { t: (int)BubbleType.Normal } info } slot || colors.Contains(info.c))
                 continue;
-            slot.SetData(new((int)BubbleType.Normal, info.x, info.y, colors[Rng.Range(0, colors.Count)]), BubbleState.Stay, isSuper: false, isShooter: true);
+            slot.SetData(new((int)BubbleType.Normal, info.x, info.y, colors[Rng.Range(0, colors.Count)]), BubbleState.Stay,
+                isSuper: false, isShooter: true);
         }
         ZelqLogger.Log("Called CheckRemainShooter() end");
         return ZelqResult.Success;

@@ -18,7 +18,9 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points ? points : grid.GetReachableEdgePoints(true);
+    List<Cell> FindLandingPoints() => grid.GetReachableEdgePoints(false) is { Count: > 0 } points
+        ? points
+        : grid.GetReachableEdgePoints(true);
 
     /// <summary>By a generator of its own, so that a level which is restored goes on as it would have.</summary>
     [NonTryCatchable]
@@ -51,9 +53,14 @@ partial class PuzzleCtrl
     /// <summary>A colour bubble likes to land beside its colour.</summary>
     [NonTryCatchable]
     Cell ChooseLanding(BubbleHandler bubble, List<Cell> points) =>
-        IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) && grid.GetPointNearSameColor(points, bubble.bubbleInfo.c) is [var near, ..] ? near : points[0];
+        IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) && grid.GetPointNearSameColor(points, bubble.bubbleInfo.c) is [var near, ..]
+        ? near
+        : points[0];
 
-    /// <summary>Answers with the way from where the bubble is seen to its cell, in front of the board. Later ones pass in front of earlier ones.</summary>
+    /// <summary>
+    /// Answers with the way from where the bubble is seen to its cell,
+    /// in front of the board. Later ones pass in front of earlier ones.
+    /// </summary>
     [NonTryCatchable]
     Vector3[] PlaceFlyer(BubbleHandler bubble, BubbleHandler? cover, Cell target, int index)
     {
@@ -86,7 +93,9 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     string DescribeLostFlight(List<BubbleSet> wingBubbleSets)
     {
-        var shot = moveShooter.Live()?.bubbleInfo is { } info ? $"Type:{(BubbleType)info.t}, Color:{info.c}, Pos:({info.x},{info.y})" : "N/A";
+        var shot = moveShooter.Live()?.bubbleInfo is { } info
+            ? $"Type:{(BubbleType)info.t}, Color:{info.c}, Pos:({info.x},{info.y})"
+            : "N/A";
         var states = grid.AllBubbles(0).Concat(grid.AllCovers(false))
             .GroupBy(static view => view.state).Select(static group => $"{group.Key}: {group.Count()}");
         return "PuzzleCtrl.GetNewPoints::GetReachableEdgePoints returns empty list.\n"

@@ -24,7 +24,9 @@ partial class GamePump
         // The last move may clear the level, so that is asked first.
         if (PC.TrySetClear())
             return Close(PlaySessionLifecycle.Completed, PC.clearPump);
-        return PC.IsFailLevel() ? Close(PlaySessionLifecycle.FailPending, PC.failPump) : Close(PlaySessionLifecycle.InProgress, PC.idlePump);
+        return PC.IsFailLevel()
+            ? Close(PlaySessionLifecycle.FailPending, PC.failPump)
+            : Close(PlaySessionLifecycle.InProgress, PC.idlePump);
     }
 
     [NonTryCatchable]

@@ -27,5 +27,6 @@ partial class GamePump
         : "N/A";
 
     static string DescribeAll(IEnumerable<BubbleHandler> bubbles) =>
-        string.Join(", ", bubbles.Select(static bubble => $"Type:{(BubbleType)bubble.bubbleInfo.t}, Pos:({bubble.bubbleInfo.x},{bubble.bubbleInfo.y})"));
+        string.Join(", ", bubbles.Select(
+            static bubble => $"Type:{(BubbleType)bubble.bubbleInfo.t}, Pos:({bubble.bubbleInfo.x},{bubble.bubbleInfo.y})"));
 }

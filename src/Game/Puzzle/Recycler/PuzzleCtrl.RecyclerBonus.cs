@@ -22,7 +22,8 @@ partial class PuzzleCtrl
 
         var colors = currentLevel.boardCondition.color;
         var type = isFull ? BubbleType.MiniLightning : BubbleType.Normal;
-        bubble.SetData(new() { t = (int)type, c = colors[Rng.Range(0, colors.Length)] }, BubbleState.Stay, isSuper: false, isShooter: false);
+        bubble.SetData(new() { t = (int)type, c = colors[Rng.Range(0, colors.Length)] }, BubbleState.Stay,
+            isSuper: false, isShooter: false);
         bubble.transform.Position = RecyclerView.Live()?.GetClearBonusPosition(isFull) ?? nextPosition.Position;
         return bubble;
     }

@@ -110,7 +110,9 @@ partial class PuzzleCtrl
         }
         var isLast = index == giftBubbles.Length - 1;
         var arriveScale = Coordinate.sizeX * BubbleRecyclerVfxTuning.Instance.giftArriveScale;
-        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, isLast ? null : next, isLast ? next : null);
+        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, isLast ? null : next, isLast
+            ? next
+            : null);
         return ZelqResult.Success;
     }
 

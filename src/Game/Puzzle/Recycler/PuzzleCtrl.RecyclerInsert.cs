@@ -6,7 +6,8 @@ namespace Orbolo;
 partial class PuzzleCtrl
 {
     public bool CanUseRecycler() =>
-        IsRecyclerActive && !IsInputBlocked() && CanOperateShooterSlot() && shooter.Live()?.bubbleInfo is { } info && IsRecyclableShooter((BubbleType)info.t);
+        IsRecyclerActive && !IsInputBlocked() && CanOperateShooterSlot() && shooter.Live()?.bubbleInfo is { } info
+        && IsRecyclableShooter((BubbleType)info.t);
 
     /// <summary>The machine looks switched off.</summary>
     public bool IsRecyclerDimmed
@@ -85,7 +86,8 @@ partial class PuzzleCtrl
             OnRecyclerInsertShown(becameFull);
         }
         else if (BubbleRecyclerNewMode.IsOn || unitsBefore % BubbleRecycler.ChargeUnitsPerSlot != 0)
-            RecyclerView.PlayGaugeInsert(inserted, unitsBefore, recyclerState.ChargeUnits, becameFull, () => OnRecyclerInsertShown(becameFull));
+            RecyclerView.PlayGaugeInsert(inserted, unitsBefore, recyclerState.ChargeUnits, becameFull,
+                () => OnRecyclerInsertShown(becameFull));
         else
             RecyclerView.PlayInsert(inserted, recyclerState.Charge, becameFull, () => OnRecyclerInsertShown(becameFull));
         return ZelqResult.Success;
@@ -128,10 +130,12 @@ partial class PuzzleCtrl
     /// <summary>For developers: matches charge the machine too.</summary>
     public ZelqResult ChargeRecyclerByMatch(BubbleHandler? shot, List<List<BubbleHandler>>? stepMatchBubbles)
     {
-        if (!BubbleRecyclerNewMode.IsOn || !IsRecyclerActive || !recyclerState.IsCharging || !IsChargeableShooter(shot) || stepMatchBubbles is null)
+        if (!BubbleRecyclerNewMode.IsOn || !IsRecyclerActive || !recyclerState.IsCharging || !IsChargeableShooter(shot)
+            || stepMatchBubbles is null)
             return ZelqResult.Success;
 
-        var matched = stepMatchBubbles.Sum(static step => step.Count(static bubble => bubble != null && IsColorType(bubble.bubbleInfo.t, ignoreMirror: true)));
+        var matched = stepMatchBubbles.Sum(
+            static step => step.Count(static bubble => bubble != null && IsColorType(bubble.bubbleInfo.t, ignoreMirror: true)));
         var units = BubbleRecyclerNewMode.GetMatchUnits(matched, recyclerBoardColorCount);
         if (units < 1)
             return ZelqResult.Success;

@@ -10,7 +10,8 @@ partial class PuzzleCtrl
         gate.IsAvailable(isSolver ? levelNumber : highestClearedLevel + 1);
 
     /// <summary>Earlier levels get it once the player has seen it in its own.</summary>
-    public static bool IsRecyclerShownOnLevel(LiveOpsGateValue gate, int highestClearedLevel, int levelNumber, bool isSolver, bool hasSeenUnlockLevel) =>
+    public static bool IsRecyclerShownOnLevel(LiveOpsGateValue gate, int highestClearedLevel, int levelNumber, bool isSolver,
+        bool hasSeenUnlockLevel) =>
         IsRecyclerAvailable(gate, highestClearedLevel, levelNumber, isSolver)
         && (isSolver || hasSeenUnlockLevel || levelNumber == gate.UnlockLevel || highestClearedLevel >= gate.UnlockLevel);
 

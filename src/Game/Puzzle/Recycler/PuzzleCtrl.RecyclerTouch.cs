@@ -8,7 +8,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static bool IsInputBlocked() => Scene.CurrentPopup != null || ScreenLock.IsLock || ScreenMultiLock.IsLock;
 
-    public bool IsRecyclerAtScreenPoint(Vector2 screenPoint) => IsRecyclerActive && RecyclerView.Live()?.ContainsScreenPoint(screenPoint, viewCamera) == true;
+    public bool IsRecyclerAtScreenPoint(Vector2 screenPoint) =>
+        IsRecyclerActive && RecyclerView.Live()?.ContainsScreenPoint(screenPoint, viewCamera) == true;
 
     public bool BeginRecyclerTouch()
     {

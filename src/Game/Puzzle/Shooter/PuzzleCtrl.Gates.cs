@@ -20,9 +20,11 @@ partial class PuzzleCtrl
 
     public static bool IsItemBubble(BubbleType type) => type is BubbleType.Lightning or BubbleType.Rainbow;
     public static bool IsBeamBubble(BubbleType type) => type is BubbleType.Beam;
-    public static bool IsColorSparkBall(BubbleType type) => type is BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3;
+    public static bool IsColorSparkBall(BubbleType type) =>
+        type is BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3;
     public static bool IsRecyclableShooter(BubbleType type) => type is BubbleType.Normal || IsColorSparkBall(type);
-    public static bool IsChargeableShooter(BubbleHandler? bubble) => bubble.Live()?.bubbleInfo is { } info && IsRecyclableShooter((BubbleType)info.t);
+    public static bool IsChargeableShooter(BubbleHandler? bubble) =>
+        bubble.Live()?.bubbleInfo is { } info && IsRecyclableShooter((BubbleType)info.t);
 
     static bool IsItemBall(BubbleType type) => type is BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam;
 

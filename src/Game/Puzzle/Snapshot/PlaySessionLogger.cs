@@ -28,7 +28,8 @@ public static class PlaySessionLogger
 
     static readonly string[] InventoryItems = ["fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap"];
 
-    public static void SendRestore(int levelNumber, int gameMode, int remainBubble, int remainMission, int remainMove, int superBoosterGauge) => Send(
+    public static void SendRestore(int levelNumber, int gameMode, int remainBubble, int remainMission, int remainMove,
+        int superBoosterGauge) => Send(
         TargetOf(levelNumber, gameMode), StatusRestore,
         $"bubble{remainBubble}/mission{remainMission}/move{remainMove}/superbeam{superBoosterGauge}", GetInventory());
 
@@ -44,7 +45,8 @@ public static class PlaySessionLogger
 
     [FailureValue(Unknown)]
     static string GetStoredTarget() =>
-        PlaySessionSnapshotStore.Default.TryRead(out var payload, out _) && PlaySessionSnapshotCodec.TryReadHeader(payload, out var header, out _)
+        PlaySessionSnapshotStore.Default.TryRead(out var payload, out _)
+        && PlaySessionSnapshotCodec.TryReadHeader(payload, out var header, out _)
             ? TargetOf(header.levelNumber, header.gameMode)
             : Unknown;
 

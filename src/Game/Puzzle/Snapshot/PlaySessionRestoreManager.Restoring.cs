@@ -15,7 +15,8 @@ partial class PlaySessionRestoreManager
         (levelNumber, gameMode) = (0, 0);
         try
         {
-            if (!Store.TryRead(out var payload, out var reason) || !PlaySessionSnapshotCodec.TryReadHeader(payload, out var header, out reason))
+            if (!Store.TryRead(out var payload, out var reason)
+                || !PlaySessionSnapshotCodec.TryReadHeader(payload, out var header, out reason))
                 return Reject(reason);
             if (GetRestoreAttempts(header.sessionId) >= MaxRestoreAttempts)
             {
@@ -43,7 +44,8 @@ partial class PlaySessionRestoreManager
         : header.appBuildHash != AppBuildHash ? SnapshotRejectReason.AppBuildChanged
         : header.levelDatasetHash != LevelDatasetHash ? SnapshotRejectReason.LevelDatasetChanged
         : !IsThisPlayer(header.userIdHash) ? SnapshotRejectReason.UserChanged
-        : header.lifecycle is not (PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending) ? SnapshotRejectReason.NotRestorableState
+        : header.lifecycle is not (PlaySessionLifecycle.InProgress
+            or PlaySessionLifecycle.FailPending) ? SnapshotRejectReason.NotRestorableState
         : SnapshotRejectReason.None;
 
     /// <param name="freshLevel">The level that <see cref="TryPeekTarget"/> named, as it is now.</param>
@@ -54,12 +56,14 @@ partial class PlaySessionRestoreManager
         {
             if (freshLevel is null)
                 return Reject(SnapshotRejectReason.LevelLoadFailure);
-            if (!Store.TryRead(out var payload, out var reason) || !PlaySessionSnapshotCodec.TryDecode(payload, out var decoded, out reason))
+            if (!Store.TryRead(out var payload, out var reason)
+                || !PlaySessionSnapshotCodec.TryDecode(payload, out var decoded, out reason))
                 return Reject(reason);
             if (!IsOfLevel(decoded!, freshLevel))
                 return Reject(SnapshotRejectReason.LevelContentChanged);
             if (decoded!.IsLeague
-                && (decoded.leagueStageNumber, decoded.leagueSeasonNumber) != (VantrelLeagueHelper.CurStageNumber, VantrelLeagueHelper.CachedSeasonNumber))
+                && (decoded.leagueStageNumber, decoded.leagueSeasonNumber) != (VantrelLeagueHelper.CurStageNumber,
+                    VantrelLeagueHelper.CachedSeasonNumber))
                 return Reject(SnapshotRejectReason.LeagueStageChanged);
             (PendingSnapshot, PendingLevel) = (snapshot = decoded, freshLevel);
             return true;
@@ -76,7 +80,8 @@ partial class PlaySessionRestoreManager
     {
         var now = new PlaySessionSnapshot { levelNumber = level.levelNumber };
         now.DescribeLevel(level);
-        return snapshot.levelNumber == now.levelNumber && snapshot.levelBubbleCount == now.levelBubbleCount && snapshot.levelCoverCount == now.levelCoverCount
+        return snapshot.levelNumber == now.levelNumber && snapshot.levelBubbleCount == now.levelBubbleCount
+            && snapshot.levelCoverCount == now.levelCoverCount
             && snapshot.levelMoveCount == now.levelMoveCount && snapshot.levelColorCount == now.levelColorCount
             && snapshot.levelButterflyCount == now.levelButterflyCount;
     }

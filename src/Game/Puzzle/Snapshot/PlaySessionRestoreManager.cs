@@ -22,7 +22,8 @@ public static partial class PlaySessionRestoreManager
     public static ulong UserIdHash => PlaySessionSnapshotCodec.StableHash64(CurrentUserId);
 
     /// <summary>Until the first login the installation stands for the player; what was played then stays his.</summary>
-    static bool IsThisPlayer(ulong userIdHash) => userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
+    static bool IsThisPlayer(ulong userIdHash) =>
+        userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
 
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);

@@ -104,7 +104,9 @@ public static partial class PlaySessionSnapshotCodec
 
     public static bool IsDefinedBubbleType(int type) => DefinedBubbleTypes.Contains(type);
 
-    /// <summary>Plain bubbles have one or two colours, or one that is still to be drawn. What other kinds keep there may be any count.</summary>
+    /// <summary>
+    /// Plain bubbles have one or two colours, or one that is still to be drawn. What other kinds keep there may be any count.
+    /// </summary>
     public static bool IsSafeColor(int type, int color) => color >= 0 && ((BubbleType)type is not (BubbleType.Normal or BubbleType.Duo)
         || color is < (int)BubbleColor.Count or BubbleHandler.RandomColor
         || color is >= 10 and < 10 * (int)BubbleColor.Count && color % 10 < (int)BubbleColor.Count);

@@ -57,7 +57,9 @@ partial class PuzzleCtrl
         _ => true,
     };
 
-    /// <summary>A bubble that pops scores at the end, when its view goes back. One that never does must not cost the player the level.</summary>
+    /// <summary>
+    /// A bubble that pops scores at the end, when its view goes back. One that never does must not cost the player the level.
+    /// </summary>
     [NonTryCatchable]
     bool HasAllScored()
     {
@@ -73,8 +75,10 @@ partial class PuzzleCtrl
 
     [NonTryCatchable]
     bool IsSeated(BubbleHandler view) =>
-        ReferenceEquals(view, shooter) || ReferenceEquals(view, nextShooter) || ReferenceEquals(view, thirdShooter) || ReferenceEquals(view, itemShooter)
-        || view.bubbleInfo is { } info && (ReferenceEquals(grid.Get(info.x, info.y), view) || ReferenceEquals(grid.GetCover(info.x, info.y), view));
+        ReferenceEquals(view, shooter) || ReferenceEquals(view, nextShooter) || ReferenceEquals(view, thirdShooter)
+        || ReferenceEquals(view, itemShooter)
+        || view.bubbleInfo is { } info && (ReferenceEquals(grid.Get(info.x, info.y), view)
+            || ReferenceEquals(grid.GetCover(info.x, info.y), view));
 
     /// <summary>A level that was restored without moves goes on with its fail.</summary>
     public ZelqResult EnterFailPending()

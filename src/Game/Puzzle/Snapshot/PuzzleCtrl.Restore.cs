@@ -35,7 +35,8 @@ partial class PuzzleCtrl
         RestoreShooters(snapshot);
         missionHandler.Live()?.ApplyRestored(snapshot.missionButterflyCount);
 
-        (UsedPaidItem, IsReadyBoosterPlaced, isFreeBooster) = (snapshot.usedPaidItem, snapshot.isReadyBoosterPlaced, snapshot.hasFreeBoosterUse);
+        (UsedPaidItem, IsReadyBoosterPlaced, isFreeBooster) = (snapshot.usedPaidItem, snapshot.isReadyBoosterPlaced,
+            snapshot.hasFreeBoosterUse);
         (hasContinueBeam, hasContinueFire) = (snapshot.hasContinueBeam, snapshot.hasContinueFire);
         (sessionMatchedBubbles, sessionDroppedBubbles) = (snapshot.sessionMatchedBubbles, snapshot.sessionDroppedBubbles);
         if (!IsRecyclerActive)

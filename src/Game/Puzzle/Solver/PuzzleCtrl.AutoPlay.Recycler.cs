@@ -9,10 +9,16 @@ partial class PuzzleCtrl
         List<SolverAction> actions, SolverAction currentAction, float shotScore, bool isDeadTurn,
         List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples, bool canInsert, bool canUseMiniLightning)
     {
-        if (pairSamples is not null && isDeadTurn && TryChoosePairShot(pairSamples, canInsert, canUseMiniLightning, out var pairDir, out var isBySwap))
+        if (pairSamples is not null && isDeadTurn
+            && TryChoosePairShot(pairSamples, canInsert, canUseMiniLightning, out var pairDir, out var isBySwap))
         {
             RemovePlainShots(actions);
-            actions.Add(currentAction with { Type = isBySwap ? SolverActionType.Swap : SolverActionType.None, Score = shotScore, Direction = pairDir });
+            actions.Add(currentAction with
+            {
+                Type = isBySwap ? SolverActionType.Swap : SolverActionType.None,
+                Score = shotScore,
+                Direction = pairDir,
+            });
             return ZelqResult.Success;
         }
 

@@ -8,7 +8,8 @@ partial class PuzzleCtrl
     /// <summary>Plays one turn, or does nothing while the launcher isn't ready.</summary>
     public ZelqResult ShootBySolver()
     {
-        if (shooterState != ShooterState.Stay || ballChangeState != BallChangeState.None || IsButterflySuppressing || recyclerState.IsBusy || shooter == null)
+        if (shooterState != ShooterState.Stay || ballChangeState != BallChangeState.None || IsButterflySuppressing
+            || recyclerState.IsBusy || shooter == null)
             return ZelqResult.Success;
 
         ClearSamples();
@@ -56,7 +57,8 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    SolverAction SearchShot(SolverActionType type, bool checksPop, List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples, SolverTurn turn)
+    SolverAction SearchShot(SolverActionType type, bool checksPop,
+        List<(Vector3 Direction, Cell Landing, Cell Center)>? pairSamples, SolverTurn turn)
     {
         ClearSamples();
         Vector3 direction;
@@ -77,7 +79,10 @@ partial class PuzzleCtrl
     SolverAction ActionOf(SolverActionType type, float score, Vector3 direction) =>
         new(type, score, direction, solverDirections.ConvertAll(static path => new List<Vector3>(path)), [.. solverScores]);
 
-    /// <summary>Searches as if the next bubble stood in the launcher. A hidden one can't be swapped; its direction is then shot with this one.</summary>
+    /// <summary>
+    /// Searches as if the next bubble stood in the launcher. A hidden
+    /// one can't be swapped; its direction is then shot with this one.
+    /// </summary>
     void AddSwap(List<SolverAction> actions, SolverTurn turn)
     {
         if (nextShooter.Live() is not { bubbleInfo: var next } waiting || next.c == shooter!.bubbleInfo.c && next.t == shooter.bubbleInfo.t)
@@ -95,7 +100,8 @@ partial class PuzzleCtrl
             ClearSamples();
             var score = NoScore;
             var direction = item == BubbleType.Fire
-                ? GlimmetConfiguration.Instance!.bombRandom ? Glimmet.FindRandomDirection() : Glimmet.FindBestDirectionForFire(out _, out score)
+                ? GlimmetConfiguration.Instance!.bombRandom ? Glimmet.FindRandomDirection() : Glimmet.FindBestDirectionForFire(
+                    out _, out score)
                 : GlimmetConfiguration.Instance!.rocketRandom ? Glimmet.FindRandomDirection(BeamRange)
                 : Glimmet.FindBestDirectionForRocket(BeamRange, out _, out score);
             actions.Add(ActionOf(type, score, direction));

@@ -56,7 +56,8 @@ partial class PuzzleCtrl
     /// <summary>Whether a pair gains more for each move than the recycler does.</summary>
     /// <param name="isBySwap">The next bubble has to be shot first.</param>
     public bool TryChoosePairShot(
-        List<(Vector3 Direction, Cell Landing, Cell Center)> pairSamples, bool canInsert, bool canUseMiniLightning, out Vector3 pairDir, out bool isBySwap)
+        List<(Vector3 Direction, Cell Landing, Cell Center)> pairSamples, bool canInsert, bool canUseMiniLightning,
+        out Vector3 pairDir, out bool isBySwap)
     {
         isBySwap = false;
         var colors = CheckShooterColors();

@@ -14,7 +14,9 @@ partial class PuzzleCtrl
 
     /// <summary>The colours that the launcher may get.</summary>
     public List<int> CheckShooterColors() =>
-        keyLockController.IsExistKeyLock ? grid.GetColorsForKeyLockLevel(calculateColorLineCount) : grid.GetRemainColor(calculateColorLineCount);
+        keyLockController.IsExistKeyLock
+        ? grid.GetColorsForKeyLockLevel(calculateColorLineCount)
+        : grid.GetRemainColor(calculateColorLineCount);
 
     public Vector3 FindBestDirectionWithCsb(out bool success, out float score)
     {

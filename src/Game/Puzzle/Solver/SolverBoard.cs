@@ -19,7 +19,8 @@ public sealed class SolverBoard(PuzzleCtrl puzzle)
             getCurrentLife: cell => puzzle.grid.Get(cell) == null ? -1 : 0,
             getBubbleCountInRocketArea: puzzle.GetRocketAreaBubblePoints,
             getDropBubbles: puzzle.grid.GetDropBubblePointsForSolver,
-            getPriorityDropScore: static type => ZelqModule.Glimmet.GlimmetConfiguration.Instance!.priorityTable.GetValueOrDefault(type)?.dropScore[0] ?? 0,
+            getPriorityDropScore: static type =>
+                ZelqModule.Glimmet.GlimmetConfiguration.Instance!.priorityTable.GetValueOrDefault(type)?.dropScore[0] ?? 0,
             getBubbleHorizontalArea: puzzle.GetHorizontalPoints,
             getBubbleLeftUpArea: puzzle.GetLeftUp,
             getBubbleRightUpArea: puzzle.GetRightUp,

@@ -11,7 +11,9 @@ partial class BubbleHandler
     string TweenId => tweenId ??= gameObject.InstanceId.ToString(CultureInfo.InvariantCulture);
     string? tweenId;
 
-    /// <summary>All that listen for colour-blind mode. They share one listener, since an event copies its list whenever one comes or goes.</summary>
+    /// <summary>
+    /// All that listen for colour-blind mode. They share one listener, since an event copies its list whenever one comes or goes.
+    /// </summary>
     static readonly HashSet<BubbleHandler> registered = [];
 
     protected override void OnCreate() => Initialize();
@@ -96,11 +98,14 @@ partial class BubbleHandler
 
     [NonTryCatchable]
     static bool HasRoundShadow(BubbleType type) => !PuzzleCtrl.IsCoverType(type) && type is not
-        (BubbleType.None or BubbleType.Fog or BubbleType.Cloud or BubbleType.Balloon or BubbleType.LuckyPouch or BubbleType.RubberDuck or BubbleType.Carrot);
+        (BubbleType.None or BubbleType.Fog or BubbleType.Cloud or BubbleType.Balloon or BubbleType.LuckyPouch or BubbleType.RubberDuck
+            or BubbleType.Carrot);
 
     [NonTryCatchable]
     public static float GetBubbleInScaleFactor(BubbleType type) => type is
-        BubbleType.Morph or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint ? 0.5f : 1;
+        BubbleType.Morph or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint
+        ? 0.5f
+        : 1;
 
     /// <summary>Takes off everything that the last type put on.</summary>
     public ZelqResult InitBubble()

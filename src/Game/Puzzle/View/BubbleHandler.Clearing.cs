@@ -4,7 +4,8 @@ namespace Orbolo;
 partial class BubbleHandler
 {
     /// <summary>Sounds of the bonus, one of them at random.</summary>
-    static readonly string[] clearSounds = ["clear_bubbles1", "clear_bubbles2", "clear_bubbles3", "clear_bubbles4", "clear_bubbles5", "clear_bubbles6"];
+    static readonly string[] clearSounds = ["clear_bubbles1", "clear_bubbles2", "clear_bubbles3", "clear_bubbles4",
+        "clear_bubbles5", "clear_bubbles6"];
 
     /// <param name="soundIndex">Of no use here.</param>
     /// <param name="clearIndex">Its place in the bonus: later ones earn more.</param>
@@ -15,7 +16,8 @@ partial class BubbleHandler
         {
             returnPoint?.Invoke(this, GetClearScore(clearIndex, indexSpan));
             if (!isSuccess)
-                ReportFailure($"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
+                ReportFailure(
+                    $"[Coroutine]BubbleHandler.CoClearAnimation::ExceptionOccured/{GetBubbleInfoForAssertLog()}/{sprite}/{sprite2}");
         });
 
     [NonTryCatchable]

@@ -30,7 +30,8 @@ partial class BubbleHandler
 
     public ZelqResult AnimationBalloonCrash(Transform effectContainer) => CrashOf("BalloonCrash", effectContainer);
 
-    public ZelqResult AnimationBulbCrash(Transform effectContainer, int life) => CrashOf(life == 0 ? "BulbCrash01" : "BulbCrash02", effectContainer);
+    public ZelqResult AnimationBulbCrash(Transform effectContainer, int life) =>
+        CrashOf(life == 0 ? "BulbCrash01" : "BulbCrash02", effectContainer);
 
     public ZelqResult AnimationLavaCrash(Transform effectContainer) => CrashOf("LavaCrash", effectContainer);
 
@@ -39,7 +40,8 @@ partial class BubbleHandler
     public ZelqResult AnimationJarCrash()
     {
         SoundWrapper.Play("bubble_mask");
-        return CrashEffectManager.Instance.GetEffectHandler<JarCrashHandler>("JarCrash", Coordinate.PC.effectContainer)!.Play(bubbleInfo.c, transform.Position);
+        return CrashEffectManager.Instance.GetEffectHandler<JarCrashHandler>("JarCrash", Coordinate.PC.effectContainer)!.Play(
+            bubbleInfo.c, transform.Position);
     }
 
     public ZelqResult AnimationRubberDuckCrash()

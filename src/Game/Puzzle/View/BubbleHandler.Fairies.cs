@@ -20,7 +20,8 @@ partial class BubbleHandler
 
     /// <summary>Answers how many seconds the flight takes.</summary>
     [FailureValue(0f)]
-    public float PlayFairyAndGetDuration(List<BubbleHandler> hitBubbles, float offset) => fairyHandler!.FairyPlayAndGetDuration(hitBubbles, offset);
+    public float PlayFairyAndGetDuration(List<BubbleHandler> hitBubbles, float offset) =>
+        fairyHandler!.FairyPlayAndGetDuration(hitBubbles, offset);
 
     public ZelqResult SetThunder() => fairyHandler!.SetThunder();
 

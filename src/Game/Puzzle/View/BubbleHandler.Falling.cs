@@ -10,7 +10,8 @@ partial class BubbleHandler
     /// <param name="destPos">Its height ends the fall.</param>
     /// <param name="distance">The longer the way, the lighter the bubble.</param>
     /// <param name="returnPoint">Gets the cover, then the bubble.</param>
-    public IEnumerator CoAnimationDrop(BubbleHandler? cover, float offsetTime, Vector3 destPos, float distance, Func<BubbleHandler, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationDrop(BubbleHandler? cover, float offsetTime, Vector3 destPos, float distance,
+        Func<BubbleHandler, ZelqResult>? returnPoint) =>
         WithClosing(Fall(cover, offsetTime, destPos, distance, returnPoint), isSuccess =>
         {
             if (this == null)

@@ -23,7 +23,8 @@ partial class BubbleHandler
             BubbleType.Paint => SetPaint(),
             BubbleType.Butterfly => SetButterfly(),
             BubbleType.Mirror =>
-                animator.Live()?.Get<CrystalMirrorHandler>().Live()?.DoDataExchange(CrystalMirrorHandler.MirrorState.Change) ?? ZelqResult.Success,
+                animator.Live()?.Get<CrystalMirrorHandler>().Live()?.DoDataExchange(CrystalMirrorHandler.MirrorState.Change)
+                ?? ZelqResult.Success,
             _ => ZelqResult.Success,
         };
     }

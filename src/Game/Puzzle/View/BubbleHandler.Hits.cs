@@ -8,7 +8,8 @@ partial class BubbleHandler
     /// <param name="hit">What shows at first.</param>
     /// <param name="seconds">Until the score; 0 for at once.</param>
     /// <param name="earn">Shows the score and answers with it.</param>
-    IEnumerator Hit(string name, float offsetTime, Func<BubbleHandler, int, ZelqResult>? returnPoint, Action hit, float seconds, Func<int> earn)
+    IEnumerator Hit(string name, float offsetTime, Func<BubbleHandler, int, ZelqResult>? returnPoint, Action hit,
+        float seconds, Func<int> earn)
     {
         var score = new PopScore();
         return Pop(name, offsetTime, Steps(), score, returnPoint);
@@ -84,7 +85,8 @@ partial class BubbleHandler
             PlayIf(soundIndex, "lightbulb", 0.04f);
         }, 0, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationBonusMove(float offsetTime, Cell point, int soundIndex, bool isScore, Func<BubbleHandler, int, ZelqResult>? returnPoint)
+    public IEnumerator CoAnimationBonusMove(float offsetTime, Cell point, int soundIndex, bool isScore,
+        Func<BubbleHandler, int, ZelqResult>? returnPoint)
     {
         var score = new PopScore();
         return WithClosing(PopSteps(offsetTime, Steps(), endsTweens: false), isSuccess =>
@@ -111,7 +113,8 @@ partial class BubbleHandler
             Crash("ChainCracker", effectContainer);
         }, HitSeconds, () => ShowComboScore(isScore));
 
-    public IEnumerator CoAnimationLeaves(float offsetTime, int soundIndex, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationLeaves(float offsetTime, int soundIndex, Transform effectContainer,
+        Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationLeaves), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);
@@ -119,7 +122,8 @@ partial class BubbleHandler
             PlayIf(soundIndex, "leaves");
         }, HitSeconds, NoScore);
 
-    public IEnumerator CoAnimationSpiderWeb(float offsetTime, int soundIndex, Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
+    public IEnumerator CoAnimationSpiderWeb(float offsetTime, int soundIndex, Transform effectContainer,
+        Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationSpiderWeb), offsetTime, returnPoint, () =>
         {
             spriteGo!.SetActive(false);

@@ -74,7 +74,8 @@ partial class BubbleHandler
         }
         else if (bubbleInfo.t == (int)BubbleType.Jar)
             AnimationJarCrash();
-        else if (state is BubbleState.FireMatch or BubbleState.MagicMatch || ForceDestroy && !PuzzleCtrl.IsDestroyType((BubbleType)bubbleInfo.t))
+        else if (state is BubbleState.FireMatch or BubbleState.MagicMatch
+            || ForceDestroy && !PuzzleCtrl.IsDestroyType((BubbleType)bubbleInfo.t))
             ShowBurningSmallEffect(effectContainer);
         else if (bubbleInfo.t == (int)BubbleType.Ice)
             AnimationIceCrash(effectContainer);

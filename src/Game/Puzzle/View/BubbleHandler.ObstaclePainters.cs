@@ -97,7 +97,8 @@ partial class BubbleHandler
     /// <summary>Only the level editor shows it; a level draws what it becomes.</summary>
     ZelqResult SetRandomAssists()
     {
-        DebugWrapper.CheckAssert(!Scene.IsInPlayScene, static () => "BubbleHandler.SetRandomAssists::this method must be called in EditScene");
+        DebugWrapper.CheckAssert(!Scene.IsInPlayScene,
+            static () => "BubbleHandler.SetRandomAssists::this method must be called in EditScene");
         return TryTakeEtc("RandomAssists", centerTf, 0.55f, Vector3.Zero, out var failed) ? ZelqResult.Success : failed;
     }
 

@@ -6,7 +6,7 @@ namespace Orbolo;
 public partial class RewardChestNewPopup
 {
     const string RewardDrawerTemplateName = RewardDrawer.PoolName;
-    const float SmallestShrink = .1f, PlateScale = 1.5f;
+    const float SmallestShrink = .1f;
 
     readonly List<RewardDrawer> rewardDrawers = [];
     List<RewardInfo> orderedRewards = [];
@@ -134,10 +134,8 @@ public partial class RewardChestNewPopup
     /// <summary>There a single reward lies on a plate.</summary>
     void ShowPlate()
     {
-        if (IsTreasureChest || IsFlyInMode || rewardSlots.Length > 1)
-            return;
-        plate.SetActive(true);
-        _ = Tween.Scale(plate.transform, 0, PlateScale, tuning.titleAppearDuration).Ease(Ease.OutBack);
+        if (!IsTreasureChest && !IsFlyInMode && rewardSlots.Length <= 1)
+            plate.ShowPlate(tuning.titleAppearDuration);
     }
 
     Vector3 SlotLocalPosition(int index)

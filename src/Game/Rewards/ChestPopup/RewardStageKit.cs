@@ -25,6 +25,14 @@ public static class RewardStageKit
         return plate;
     }
 
+    /// <summary>Lets that plate jump in under a single reward.</summary>
+    public static void ShowPlate(this GameObject plate, float duration)
+    {
+        const float Scale = 1.5f;
+        plate.SetActive(true);
+        _ = Tween.Scale(plate.transform, 0, Scale, duration).Ease(Ease.OutBack);
+    }
+
     /// <summary>Deepens the curtain, so that the titles and buttons of the page below don't show between the popup's own.</summary>
     public static Image Shade(this Component parent) =>
         parent.Rect("Shade", 6000, 6000).Add<Image>().Tinted(Pal.LagoonDark with { A = .9f }).Untouchable();

@@ -64,9 +64,8 @@ public class FreeCoinsRewardPopup : BasePopupHandler
         await Wait.Seconds(ClaimAfterSeconds, Alive);
         btnClaim.gameObject.SetActive(true);
         rewardDesc.SetActive(true);
-        plate.SetActive(true);
         plate.transform.Position = drawerHolder.GetDrawers()[0].transform.Position;
-        _ = Tween.Scale(plate.transform, 0, 1.5f, .3f).Ease(Ease.OutBack);
+        plate.ShowPlate(.3f);
         return ZelqResult.Success;
     }
 

@@ -20,6 +20,8 @@ public sealed class KerrowData
     public DateTime createdAt, updatedAt, lastPurchaseAt;
 }
 
+public sealed record CreateRequest(string repoId);
+
 public sealed record UpdateSocialRequest(string repoId, string? socialId);
 
 public sealed record UpdatePurchaseRequest(string repoId, string purchaseItem, string purchaseSum);
@@ -60,7 +62,7 @@ public static class Backend
         ReportUnreadable = static (url, problem) => Assertion.Check(false, $"{url} ::fail deserialize : {problem}"),
     };
 
-    public static Task<UserResponse?> Create(string? accessToken) => Road.Call<UserResponse>("/Create", null, accessToken);
+    public static Task<UserResponse?> Create(string? accessToken, CreateRequest request) => Road.Call<UserResponse>("/Create", request, accessToken);
 
     public static Task<UserResponse?> UpdateSocial(string? accessToken, UpdateSocialRequest request) =>
         Road.Call<UserResponse>("/UpdateSocial", request, accessToken);

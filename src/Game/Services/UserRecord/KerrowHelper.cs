@@ -1,12 +1,22 @@
 namespace ZelqPlatform.Kerrow;
 
+public enum KerrowState
+{
+    TryInitialize = 0,
+    Ready = 1,
+    FailInitialize = 2,
+}
+
 /// <summary>Keeps the player's purchases in his record on the server, and tells the help desk whether he has ever paid.</summary>
 public static class KerrowHelper
 {
     public const string KERROW_PU_KEY = "kerrow_pu";
 
     /// <summary>From the end of the login on, or with the cloud save from the first good sync.</summary>
-    public static bool IsReady { get; private set; }
+    public static bool IsReady => State == KerrowState.Ready;
+
+    /// <summary>After a failed sync a later one can still make it ready.</summary>
+    public static KerrowState State { get; private set; }
 
     static string RepoId => AppInfo.Identifier.Split('.')[^1];
     static LoginBridge? Bridge => TrovaneHelper.IsSocialLoggedIn ? TrovaneHelper.GetLoginBridge(TrovaneHelper.LoggedInType) : null;
@@ -89,16 +99,20 @@ public static class KerrowHelper
     {
         Log(nameof(OnCompleteDataSync));
         if (result == SyncResult.Success && choice != ResolveDataConflictResult.Error)
+        {
             BecomeReady(SyncWording.Describe(result, choice));
-        else
-            Log(SyncWording.Describe(result, choice));
+            return;
+        }
+        Log(SyncWording.Describe(result, choice));
+        if (!IsReady)
+            State = KerrowState.FailInitialize;
     }
 
     static void BecomeReady(string why)
     {
         Log(why);
         Log("IsReady set : True");
-        IsReady = true;
+        State = KerrowState.Ready;
         SetPuToHelpMetaData().Forget();
     }
 

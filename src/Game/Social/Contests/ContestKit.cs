@@ -16,7 +16,7 @@ public static class ContestKit
     /// <summary>Stands over the start button of a contest whose level isn't reached: a padlock and that level.</summary>
     public static (CustomButton Area, Transform Lock, Label Text) LockedButton(this EventStart start)
     {
-        var cover = start.Button.transform.Parent!.Box("button_off_112", 392, 116).Named("Locked").Off();
+        var cover = start.Button.transform.Parent!.Box("button_plain_112", 392, 116).Named("Locked").Off();
         var padlock = cover.Icon("icon_lock_l", 76).At(-118, 6);
         return (cover.AsButton(), padlock.transform, cover.Label("", new(32, Pal.InkSoft), 220, lines: 2).At(42, 5));
     }

@@ -69,6 +69,13 @@ public static class Contests
     public static void SetNumberLetters(this Label label, bool isMe) =>
         label.Material = MaterialCacheHelper.Get(isMe ? MyNumberLetters : OtherNumberLetters);
 
+    /// <summary>White numbers need to be larger than dark ones: their outline takes some of them away.</summary>
+    public static Label InNumberLetters(this Label label)
+    {
+        new TextLook(34, Pal.White).ApplyTo(label);
+        return label;
+    }
+
     /// <summary>During a maintenance a label says so, in place of its own words about the connection.</summary>
     public static void ExplainOffline(this Label label)
     {

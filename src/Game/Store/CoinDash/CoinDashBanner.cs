@@ -21,9 +21,16 @@ public class CoinDashBanner : CustomUIBehaviour
         return gameObject.ActiveSelf && HasAnyAchievedStep() ? BadgeWrapper.TryAddAndUpdate(RewardBadgePath) : BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
     }
 
+    /// <summary>For listeners, who can do nothing about a failure.</summary>
+    public void OnRedraw()
+    {
+        if (Redraw().HasError())
+            DebugWrapper.LogError("CoinDashBanner.OnRedraw::the banner stays as it was");
+    }
+
     public void OnClick() => Scene.ShowPopup(nameof(CoinDashPopup), null, _ =>
     {
-        this.Live()?.Redraw();
+        this.Live()?.OnRedraw();
         (Scene.CurrentScene() as LevelSceneHandler).Live()?.RefreshBottomMenuAlert();
     });
 

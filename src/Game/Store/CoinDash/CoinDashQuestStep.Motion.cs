@@ -15,6 +15,14 @@ public partial class CoinDashQuestStep
             await AnimateAchievedAsync(viewport);
     }
 
+    /// <summary>For a row that nobody waits for.</summary>
+    public ZelqResult AnimateAchieved()
+    {
+        Tween.Value(PartOf(clearedCount), 1, .4f, ShowProgress).LinkTo(this);
+        Tween.PunchScale(card, .1f, .3f).LinkTo(this);
+        return ZelqResult.Success;
+    }
+
     /// <summary>Its lower edge is what counts.</summary>
     public bool IsVisibleInScrollRect(RectTransform viewport) => Shows(viewport, RectTf.Rect.Min.Y);
 

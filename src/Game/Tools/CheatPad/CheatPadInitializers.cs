@@ -18,7 +18,8 @@ public interface ICheatPadInitializer
 
 public sealed class DefaultCheatPadInitializer : ICheatPadInitializer
 {
-    public List<ICheatPadViewCreator> CheatPadViewCreators => [new CheatViewCreator(), new SolverViewCreator(), new PlayRecordViewCreator()];
+    public List<ICheatPadViewCreator> CheatPadViewCreators =>
+        [new CheatViewCreator(), new SolverViewCreator(), new PlayRecordViewCreator()];
 
     public Vector2 ReferenceScale { get; } = new(720, 720);
 }

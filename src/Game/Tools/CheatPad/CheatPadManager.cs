@@ -65,14 +65,16 @@ public class CheatPadManager : Singleton<CheatPadManager>
     public GameObject? AddCheatPadView(ICheatPadViewCreator creator, string? removeKey, bool isOn) =>
         HasCheatPad() ? CheatPadObject!.AddCheatPadView(creator, removeKey, isOn) : null;
 
-    public int RemoveCheatPadView(string? removeKey) => HasCheatPad() ? CheatPadObject!.RemoveCheatPadView(removeKey) : ZelqConstants.Success;
+    public int RemoveCheatPadView(string? removeKey) =>
+        HasCheatPad() ? CheatPadObject!.RemoveCheatPadView(removeKey) : ZelqConstants.Success;
 
     /// <summary>The component of this class on the first view that has one.</summary>
     public bool TryGetCheatPadObject<T>(out T? view) where T : class
     {
         view = null;
         if (HasCheatPad())
-            view = CheatPadObject!.CheatViewInfos.Select(static info => info.view.Get<T>()).FirstOrDefault(static found => found is not null);
+            view = CheatPadObject!.CheatViewInfos.Select(static info => info.view.Get<T>())
+                .FirstOrDefault(static found => found is not null);
         return view is not null;
     }
 

@@ -47,7 +47,9 @@ partial class CheatViewEventHandler
         Collect.AddCollectPointWithDataSync(amount);
         if (Collect.CurrentStep > beforeStep && Collect.IsRunning())
         {
-            var mission = Collect.CurrentTheme == CollectEventTheme.DozirAzazev ? DailyQuestType.CollectSpark : DailyQuestType.CollectOrangeBubble;
+            var mission = Collect.CurrentTheme == CollectEventTheme.DozirAzazev
+                ? DailyQuestType.CollectSpark
+                : DailyQuestType.CollectOrangeBubble;
             DailyQuestManager.UpdateProgress(mission, Collect.CurrentStep - beforeStep, "", saveImmediately: true);
             DailyQuestFloatingHelper.ShowPending(coinOnly: false);
         }

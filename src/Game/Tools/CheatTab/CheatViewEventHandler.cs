@@ -38,7 +38,8 @@ public partial class CheatViewEventHandler : Component
         ShowDummyVideoCounts();
     }
 
-    public void VideoFailRewardPopupTest() => Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.VIDEO_FAIL_REWARD, static _ => { });
+    public void VideoFailRewardPopupTest() =>
+        Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.VIDEO_FAIL_REWARD, static _ => { });
 
     public void OnTimeScaleSliderValueChanged(float value) => Time.Scale = value;
 
@@ -113,5 +114,6 @@ public partial class CheatViewEventHandler : Component
     }
 
     void ShowDummyVideoCounts() =>
-        dummyVideoTodayCountText.Text = $"TodayCount : {RewardVideoAd.TodayDummyVideoWatchCount}, {RewardVideoAd.TodayDummyContinueVideoWatchCount}";
+        dummyVideoTodayCountText.Text =
+            $"TodayCount : {RewardVideoAd.TodayDummyVideoWatchCount}, {RewardVideoAd.TodayDummyContinueVideoWatchCount}";
 }

@@ -10,7 +10,8 @@ public class CustomCheatPadToggle : Component
         ["useDummyVideo"] = (static () => PlayerInfo.UseDummyVideo, static isOn => PlayerInfo.UseDummyVideo = isOn),
         ["useRemoteLevel"] = (static () => PlayerInfo.UseRemoteLevel, static isOn => PlayerInfo.UseRemoteLevel = isOn),
         ["Superbeam"] = (static () => BubbleConstants.IsApplySuperbeamSolver, static isOn => BubbleConstants.IsApplySuperbeamSolver = isOn),
-        ["Readybooster"] = (static () => PlayerPrefsHelper.GetBool(ReadyBoosterKey), static isOn => PlayerPrefsHelper.SetBool(ReadyBoosterKey, isOn)),
+        ["Readybooster"] = (static () => PlayerPrefsHelper.GetBool(ReadyBoosterKey),
+            static isOn => PlayerPrefsHelper.SetBool(ReadyBoosterKey, isOn)),
         ["LevelMap"] = (static () => LevelButton.ForceShowLevelNumber, static isOn => LevelButton.ForceShowLevelNumber = isOn),
     };
 
@@ -90,7 +91,8 @@ public class GoToLevelDropdown : Component
 
     public ZelqResult InitGoToLevelDropdown(Dropdown dropdown)
     {
-        dropdown.SetOptions([.. Enumerable.Range(1, Levels.MaxLevel).Chunk(Step).Select(static range => $"{range[0]} ~ {range[^1]}"), "Top"]);
+        dropdown.SetOptions([.. Enumerable.Range(1, Levels.MaxLevel).Chunk(Step)
+            .Select(static range => $"{range[0]} ~ {range[^1]}"), "Top"]);
         totalOptionCount = dropdown.Options.Count;
         dropdown.SetWithoutEvent((Levels.LastUnlockedLevelNumber - 1) / Step);
         return ZelqResult.Success;

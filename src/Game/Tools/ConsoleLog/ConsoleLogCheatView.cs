@@ -141,7 +141,8 @@ public partial class ConsoleLogCheatView : Component, IDetailLogHandler, IPoolEv
         if (drawMode == DrawMode.ScrollAll)
         {
             if (logDrawers is not [])
-                tableView.FocusItem(Math.Clamp(logDrawers.Min(static row => row.Index) + direction * PageCount, 0, queriedLogInfo.Count), 0, JumpSeconds);
+                tableView.FocusItem(Math.Clamp(logDrawers.Min(static row => row.Index) + direction * PageCount, 0, queriedLogInfo.Count),
+                    0, JumpSeconds);
         }
         else if (start >= 0 && start < queriedLogInfo.Count)
         {
@@ -152,7 +153,8 @@ public partial class ConsoleLogCheatView : Component, IDetailLogHandler, IPoolEv
         return ZelqConstants.Success;
     }
 
-    void QueryFromData() => (queriedLogInfo, showStartIdx) = (QueryLogInfos(info => HoldsSearchWord(info) && (queryFlag & FlagsOf(info)) == 0), 0);
+    void QueryFromData() =>
+        (queriedLogInfo, showStartIdx) = (QueryLogInfos(info => HoldsSearchWord(info) && (queryFlag & FlagsOf(info)) == 0), 0);
 
     bool HoldsSearchWord(LogInfo info) =>
         string.IsNullOrWhiteSpace(searchWord)

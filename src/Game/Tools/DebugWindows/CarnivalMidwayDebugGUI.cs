@@ -38,7 +38,8 @@ public class CarnivalMidwayDebugGUI : SwitchedDebugWindow<CarnivalMidwayDebugGUI
 
     static IEnumerable<string> Darts(CarnivalMidwayUserData record)
     {
-        if (record is not { eventState: CarnivalMidwayState.MinigameActive or CarnivalMidwayState.MinigameIncomplete, minigameMidState: { } game })
+        if (record is not { eventState: CarnivalMidwayState.MinigameActive or CarnivalMidwayState.MinigameIncomplete,
+            minigameMidState: { } game })
             yield break;
         yield return "\n<b>🎯 미니게임 진행</b>";
         yield return $"  - 다트 남은 수: {Strong(game.dartsRemaining, "cyan")}  심벌 수: {Strong(game.symbolCount, "lime")}";

@@ -41,7 +41,8 @@ public abstract class DebugGui : Component
         clicked = null;
     }
 
-    protected void Fill(Box area, Tint colour) => Next(area, static parent => parent.Rect("Area").Add<Image>()).Tinted(colour).IsRaycastTarget = false;
+    protected void Fill(Box area, Tint colour) =>
+        Next(area, static parent => parent.Rect("Area").Add<Image>()).Tinted(colour).IsRaycastTarget = false;
 
     protected void Text(Box area, string text, GuiStyle style) => Apply(Next(area, static parent => parent.FlatNote("")), text, style);
 

@@ -14,7 +14,8 @@ public class GemDigDebugGUI : SwitchedDebugWindow<GemDigDebugGUI>
         new(1, .55f, .1f, .45f), new(.8f, .3f, 1, .45f), new(.3f, 1, 1, .45f), new(1, .35f, .8f, .45f),
     ];
 
-    static readonly GuiStyle GizmoStyle = new(24, TextAlign.Centre), NoticeStyle = GizmoStyle with { Colour = new(1, .92156863f, .015686275f) };
+    static readonly GuiStyle GizmoStyle = new(24, TextAlign.Centre),
+        NoticeStyle = GizmoStyle with { Colour = new(1, .92156863f, .015686275f) };
 
     protected override void Draw()
     {

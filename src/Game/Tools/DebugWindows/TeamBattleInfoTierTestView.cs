@@ -99,7 +99,8 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
             Guarded("내 팀 값 채우기 실패", FillFromMyTeam);
         Space(6);
         if (Press("경계값 표 만들기 / 갱신"))
-            tierTableCache = Bounds("<b>레벨 티어 경계 (하한선)</b>", tiers.levelTierMap) + Bounds("<b>인원 티어 경계 (하한선)</b>", tiers.memberCountTierMap);
+            tierTableCache = Bounds("<b>레벨 티어 경계 (하한선)</b>", tiers.levelTierMap)
+                + Bounds("<b>인원 티어 경계 (하한선)</b>", tiers.memberCountTierMap);
         if (!string.IsNullOrEmpty(tierTableCache))
             Line(tierTableCache);
     }
@@ -130,7 +131,8 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
         : string.Concat(tiers.OrderBy(static tier => tier.Value).Select(static tier => $"  {tier.Key} : {tier.Value} 이상\n")));
 
     static void OpenInfo(TeamBattleInfoPopupType type, string? message) =>
-        Guarded($"InfoPopup 열기 실패 ({type})", () => Scene.ShowPopup(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, message, IsGate: false)));
+        Guarded($"InfoPopup 열기 실패 ({type})",
+            () => Scene.ShowPopup(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, message, IsGate: false)));
 
     static void Guarded(string failure, Action step)
     {

@@ -21,7 +21,8 @@ public class HotKeyAttribute(string comment, KeyCode key, params KeyCode[] subKe
 }
 
 /// <summary>Runs in every frame while its key is held.</summary>
-public sealed class ContinuousHotKeyAttribute(string comment, KeyCode key, params KeyCode[] subKeys) : HotKeyAttribute(comment, key, subKeys);
+public sealed class ContinuousHotKeyAttribute(string comment, KeyCode key, params KeyCode[] subKeys) : HotKeyAttribute(
+    comment, key, subKeys);
 
 /// <summary>A key for a static method, everywhere.</summary>
 public class GlobalHotKeyAttribute(string comment, KeyCode key, params KeyCode[] subKeys) : HotKeyDeclaration(comment, key, subKeys)

@@ -36,7 +36,8 @@ partial class HotKeyView
     public void OnEscape() => HideAsync().Forget();
 
     string Lines(string heading, bool areGlobal) =>
-        $"{heading}\n" + string.Concat(keyRegistries.Where(entry => entry.caller is null == areGlobal).Select(static entry => $"{entry.keyBinding}\n"));
+        $"{heading}\n" + string.Concat(keyRegistries.Where(entry => entry.caller is null == areGlobal)
+            .Select(static entry => $"{entry.keyBinding}\n"));
 
     /// <summary>A later fade takes over from an earlier one.</summary>
     async Task Fade(float target, float seconds)

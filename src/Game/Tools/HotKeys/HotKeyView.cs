@@ -47,7 +47,8 @@ public partial class HotKeyView : Component
             Arm(entry);
 
         // A key that may still become the modifier of another one waits for its release.
-        var mayGoOn = keyRegistries.Exists(static entry => !Keyboard.Held(entry.keyBinding.key) && entry.keyBinding.subKeys.Any(Keyboard.Down));
+        var mayGoOn = keyRegistries.Exists(static entry => !Keyboard.Held(entry.keyBinding.key)
+            && entry.keyBinding.subKeys.Any(Keyboard.Down));
         if (!mayGoOn && continuousAction is null)
             InvokeCachedMethod();
     }

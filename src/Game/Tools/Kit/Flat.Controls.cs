@@ -78,7 +78,8 @@ public static partial class Flat
         return (row.FlatSlider(min, max, value), row.FlatText("", width: 60).Aligned(TextAlign.Right));
     }
 
-    public static Dropdown FlatDropdown(this Component parent, IEnumerable<string>? options = null, float width = 0, float height = RowHeight)
+    public static Dropdown FlatDropdown(this Component parent, IEnumerable<string>? options = null, float width = 0,
+        float height = RowHeight)
     {
         var box = parent.FlatBox(Pal.White, frame: Pal.Clay).Named("Dropdown").Taking(width, height);
         box.Icon("mark_down", 24).Tinted(Pal.InkSoft).At(-22, 0, ChildAlign.MiddleRight);

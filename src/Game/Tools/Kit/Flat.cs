@@ -102,7 +102,9 @@ public static partial class Flat
         return label;
     }
 
-    /// <summary>A window that fills its parent, on a column that may be longer. Parts go below its <see cref="ScrollView.Content"/>.</summary>
+    /// <summary>
+    /// A window that fills its parent, on a column that may be longer. Parts go below its <see cref="ScrollView.Content"/>.
+    /// </summary>
     public static ScrollView FlatScroll(this Component parent, float spacing = Gap)
     {
         var window = parent.FlatBackground(Tint.Clear).Named("Scroll");

@@ -61,6 +61,9 @@ partial class CollectionCheatElement
             RewardChestNewPopup.TitleSpec.TextOnly(new StringWrapper("Congratulations!")),
             chestSkin: RewardChestBase.EventType.TeamChest,
             rank: 3,
-            claim: new() { tryPayOnClaim = () => !RewardManager.GiveRewards(TillowStatus.EARN, CheatPlace, CheatPlace, rewards).HasError() });
+            claim: new()
+            {
+                tryPayOnClaim = () => !RewardManager.GiveRewards(TillowStatus.EARN, CheatPlace, CheatPlace, rewards).HasError(),
+            });
     }
 }

@@ -19,7 +19,8 @@ partial class CollectionCheatElement
         if (!TryPickTeammate(out var mate, out var me) || PickSendableBadge(Album) is not (>= 0 and var badge))
             return;
         var wanted = CollectionShare.BuildRequestInfo(Album, badge);
-        var result = await Teams.RequestGiftRequestAsync(mate.UserId, me.TeamId!, mate.UserName, wanted, goalCount: 1, Album.seasonId, subType: "");
+        var result = await Teams.RequestGiftRequestAsync(mate.UserId, me.TeamId!, mate.UserName, wanted, goalCount: 1,
+            Album.seasonId, subType: "");
         if (result.error != DBErrorCode.None)
             Warn($"팀원 명의 요청을 서버가 거부했다: {result.error} — 「가짜 요청 배너(로컬)」로 화면만 본다");
         else
@@ -55,7 +56,8 @@ partial class CollectionCheatElement
         if (!TryPickTeammate(out var mate, out var me))
             return;
         var request = Teams.Chats.Find(chat => chat.Type == ChatType.ItemRequest && chat.SenderId == me.UId && chat.itemId == Album.seasonId
-            && CollectionSharing.IsRequestAlive(chat.currentCount, chat.goalCount, CollectionShare.OnClientTimeline(chat.expiredAt), TimeHelper.NowUtc));
+            && CollectionSharing.IsRequestAlive(chat.currentCount, chat.goalCount, CollectionShare.OnClientTimeline(chat.expiredAt),
+                TimeHelper.NowUtc));
         if (string.IsNullOrEmpty(request.UId))
         {
             Warn("내 살아 있는 요청이 없다 — 배지 상세에서 먼저 요청한다");

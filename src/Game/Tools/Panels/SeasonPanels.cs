@@ -55,7 +55,8 @@ public class QuestCheatElement() : GameCheatElement("퀘스트", 0x8000)
     public string AddAmount { get => $"{addAmount}"; set => WithNumber(value, amount => addAmount = amount); }
 
     [CheatButton("선택 슬롯 진행 +N")] public void CheatAddProgress() => Run(() => DailyQuestManager.CheatAddProgress(targetSlot - 1, addAmount));
-    [CheatButton("선택 퀘스트 클리어")] public void CheatClearSlot() => Run(() => DailyQuestManager.CheatClearSlot(targetSlot - 1, targetStage - 1));
+    [CheatButton("선택 퀘스트 클리어")] public void CheatClearSlot() =>
+        Run(() => DailyQuestManager.CheatClearSlot(targetSlot - 1, targetStage - 1));
     [CheatButton("스테이지 전체 클리어")] public void CheatClearStage() => Run(() => DailyQuestManager.CheatClearStage(targetStage - 1));
     [CheatButton("전체 초기화")] public void CheatResetAll() => Run(DailyQuestManager.CheatResetAll);
     [CheatButton("5번 슬롯 토글(채굴/마트 ↔ 부스터)")] public void CheatToggleSlotLayout() => Run(DailyQuestManager.CheatToggleSlotLayout);

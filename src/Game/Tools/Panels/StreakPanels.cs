@@ -26,7 +26,9 @@ public class CarnivalMidwayCheatElement() : GameCheatElement("카니발 미드�
     [CheatToggle("디버그 UI")]
     public bool ToggleDebugUI { get => CarnivalMidwayDebugGUI.IsVisible; set => CarnivalMidwayDebugGUI.Switch(value); }
 
-    [CheatText] public string TierInfo => Manager.UserData is { } record ? $"티어: {Manager.CurrentTier}  (누적코인: {record.usedCoin})" : "티어: N/A";
+    [CheatText] public string TierInfo => Manager.UserData is { } record
+        ? $"티어: {Manager.CurrentTier}  (누적코인: {record.usedCoin})"
+        : "티어: N/A";
     [CheatText] public string UnlockLevelInfo => $"현재 오픈레벨: {Manager.UnlockLevel}";
 
     [CheatButton("누적코인 +10")] public void CheatAddUsedCoin10() => Manager.CheatAddUsedCoin(10);

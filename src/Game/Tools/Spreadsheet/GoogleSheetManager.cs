@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace ZelqModule.GoogleSpreadSheet;
 
-/// <summary>Reads and writes the sheets of one document. A grid is indexed by row, then by column; the first cell is row 1, column 1.</summary>
+/// <summary>
+/// Reads and writes the sheets of one document. A grid is indexed by row, then by column; the first cell is row 1, column 1.
+/// </summary>
 public partial class GoogleSheetManager(string? sheetId)
 {
     public async Task<string[,]?> GetRange(string sheetName, int row, int col, int width, int height) =>

@@ -67,9 +67,11 @@ partial class LevelValidator
     static void ValidateMoveSetting(Data.Level level, List<string> errors)
     {
         var moves = level.boardCondition.moveCount;
-        if (moves is > 5 and < 41 || level.bubbles.Exists(static bubble => (BubbleType)bubble.t is BubbleType.Plus or BubbleType.Minus or BubbleType.BonusMove))
+        if (moves is > 5 and < 41
+            || level.bubbles.Exists(static bubble => (BubbleType)bubble.t is BubbleType.Plus or BubbleType.Minus or BubbleType.BonusMove))
             return;
-        errors.Add($"[레벨 {level.levelNumber}] 무브 설정 오류: Plus/Minus/BonusMove 버블이 없으면서 무브수가 {moves}으로 {(moves <= 5 ? "5 이하" : "40 초과")}입니다.");
+        errors.Add(
+            $"[레벨 {level.levelNumber}] 무브 설정 오류: Plus/Minus/BonusMove 버블이 없으면서 무브수가 {moves}으로 {(moves <= 5 ? "5 이하" : "40 초과")}입니다.");
     }
 
     static void ValidateStarScoreEmpty(Data.Level level, List<string> errors)
@@ -99,7 +101,8 @@ partial class LevelValidator
     static void ValidateBlockerLow(Data.Level level, List<string> errors)
     {
         var rare = level.bubbles
-            .Where(static bubble => (BubbleType)bubble.t is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
+            .Where(static bubble => (
+                BubbleType)bubble.t is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
             .GroupBy(static bubble => ShutterTypes.Contains((BubbleType)bubble.t)
                 ? $"{(BubbleType)bubble.t}"
                 : GetBlockerGroup((BubbleType)bubble.t) ?? nameof(BubbleType.Normal))

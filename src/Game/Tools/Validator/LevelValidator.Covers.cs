@@ -17,7 +17,8 @@ partial class LevelValidator
     {
         foreach (var (entries, title, name) in new[] { (level.bubbles, "버블", "버블이"), (level.covers, "커버", "커버가") })
             foreach (var cell in (entries ?? []).GroupBy(CellOf).Where(static cell => cell.Count() > 1))
-                errors.Add($"[레벨 {level.levelNumber}] {title} 중복: 동일한 위치에 여러 {name} 있습니다. (위치: ({cell.Key.X},{cell.Key.Y}), 개수: {cell.Count()})");
+                errors.Add(
+                    $"[레벨 {level.levelNumber}] {title} 중복: 동일한 위치에 여러 {name} 있습니다. (위치: ({cell.Key.X},{cell.Key.Y}), 개수: {cell.Count()})");
     }
 
     static void ValidateBubbleBoard(Data.Level level, List<string> errors)
@@ -40,7 +41,8 @@ partial class LevelValidator
                 + $"{string.Join(", ", loose.Select(static cover => $"({cover.x},{cover.y})"))} (총 {loose.Count}개)");
     }
 
-    static void ValidateCoverBoardBat(Data.Level level, List<string> errors) => ValidateCoverBubbleType(level, errors, BubbleType.Wing, notUnderBats, "박쥐");
+    static void ValidateCoverBoardBat(Data.Level level, List<string> errors) =>
+        ValidateCoverBubbleType(level, errors, BubbleType.Wing, notUnderBats, "박쥐");
     static void ValidateCoverBoardMud(Data.Level level, List<string> errors) =>
         ValidateCoverBubbleType(level, errors, BubbleType.Mud, [.. unmatched, BubbleType.Fog], "진흙");
     static void ValidateCoverBoardWeb(Data.Level level, List<string> errors) =>
@@ -62,12 +64,14 @@ partial class LevelValidator
         .. level.bubbles.Select(static bubble => (BubbleType)bubble.t).Where(static type => type != BubbleType.Normal),
     ];
 
-    static void ValidateCoverBubbleType(Data.Level level, List<string> errors, BubbleType coverType, HashSet<BubbleType> invalidBubbleTypes, string coverName)
+    static void ValidateCoverBubbleType(Data.Level level, List<string> errors, BubbleType coverType,
+        HashSet<BubbleType> invalidBubbleTypes, string coverName)
     {
         if (CoversOf(level, coverType) is not { Count: > 0 } covers)
             return;
         var bubbles = ByCell(level.bubbles);
-        var wrong = covers.FindAll(cover => bubbles.TryGetValue(CellOf(cover), out var bubble) && invalidBubbleTypes.Contains((BubbleType)bubble.t));
+        var wrong = covers.FindAll(cover => bubbles.TryGetValue(CellOf(cover), out var bubble)
+            && invalidBubbleTypes.Contains((BubbleType)bubble.t));
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] {coverName} 커버 오류: {coverName}이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: "
                 + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 {wrong.Count}개)");
@@ -96,5 +100,6 @@ partial class LevelValidator
             errors.Add($"[레벨 {level.levelNumber}] 커버 데이터 오류: 'covers' 배열에 버블 전용 타입이 사용되었습니다. 위치: [{NameEntries(wrong)}]");
     }
 
-    static string NameEntries(List<Data.Rizuzi> entries) => string.Join(", ", entries.Select(static entry => $"({entry.x},{entry.y}: {(BubbleType)entry.t})"));
+    static string NameEntries(List<Data.Rizuzi> entries) =>
+        string.Join(", ", entries.Select(static entry => $"({entry.x},{entry.y}: {(BubbleType)entry.t})"));
 }

@@ -5,26 +5,34 @@ partial class LevelValidator
 {
     static readonly BubbleType[] requiredBlockers =
     [
-        BubbleType.Metal, BubbleType.Ice, BubbleType.BlackHole, BubbleType.Morph, BubbleType.Lightning, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Cloud,
-        BubbleType.Wood, BubbleType.Duo, BubbleType.Beam, BubbleType.Chain, BubbleType.MiniBomb, BubbleType.Balloon, BubbleType.Bulb, BubbleType.ShutterOpen,
+        BubbleType.Metal, BubbleType.Ice, BubbleType.BlackHole, BubbleType.Morph, BubbleType.Lightning, BubbleType.Fire,
+        BubbleType.Rainbow, BubbleType.Cloud,
+        BubbleType.Wood, BubbleType.Duo, BubbleType.Beam, BubbleType.Chain, BubbleType.MiniBomb, BubbleType.Balloon, BubbleType.Bulb,
+        BubbleType.ShutterOpen,
         BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.GhostEnable,
         BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.Wing, BubbleType.SpiderWeb,
-        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Mud, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb,
-        BubbleType.Fireball, BubbleType.Mirror, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove, BubbleType.ColorPinWheel,
-        BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Butterfly, BubbleType.Lava, BubbleType.SparkBall,
+        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Mud, BubbleType.Jar,
+        BubbleType.Fog, BubbleType.Orb,
+        BubbleType.Fireball, BubbleType.Mirror, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove,
+        BubbleType.ColorPinWheel,
+        BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Butterfly, BubbleType.Lava,
+        BubbleType.SparkBall,
         BubbleType.LockPlate, BubbleType.LuckyPouch, BubbleType.Capsule, BubbleType.Lock, BubbleType.Key,
     ];
 
     static HashSet<BubbleType> GetRequiredBlockerTypesIn60Levels() => [.. requiredBlockers];
 
-    static HashSet<BubbleColor> GetRequiredColorsIn20Levels() => [.. Enum.GetValues<BubbleColor>().Where(static color => color != BubbleColor.Count)];
+    static HashSet<BubbleColor> GetRequiredColorsIn20Levels() =>
+        [.. Enum.GetValues<BubbleColor>().Where(static color => color != BubbleColor.Count)];
 
     /// <summary>Orange may come in any number of levels running.</summary>
-    static HashSet<BubbleColor> GetColorsForConsecutiveCheck() => [.. GetRequiredColorsIn20Levels().Where(static color => color != BubbleColor.Orange)];
+    static HashSet<BubbleColor> GetColorsForConsecutiveCheck() =>
+        [.. GetRequiredColorsIn20Levels().Where(static color => color != BubbleColor.Orange)];
 
     static HashSet<string> GetUsedBlockerTypes(Data.Level level) => [.. GetUsedBubbleTypes(level).Select(GetBlockerGroup).OfType<string>()];
 
-    static HashSet<BubbleColor> GetUsedColors(Data.Level level) => [.. level.boardCondition.color.Select(static color => (BubbleColor)color)];
+    static HashSet<BubbleColor> GetUsedColors(Data.Level level) =>
+        [.. level.boardCondition.color.Select(static color => (BubbleColor)color)];
 
     /// <summary>A kind counts from the level that introduces it.</summary>
     static void ValidateConsecutiveUnusedBlocker60(Data.Level level, List<string> errors)
@@ -129,8 +137,10 @@ partial class LevelValidator
     {
         var window = ConsecutiveValidationState.HardIn3Window;
         if (Push(window, (level.levelNumber, IsHard(level)), 3) && MetIn(window) is { Count: >= 2 } hard)
-            errors.Add($"[레벨 {window.Peek().Level}~{level.levelNumber}] 하드 레벨 과다: 3레벨 내에 하드 레벨이 {hard.Count}개 (하드 레벨: {string.Join(", ", hard)})");
+            errors.Add(
+                $"[레벨 {window.Peek().Level}~{level.levelNumber}] 하드 레벨 과다: 3레벨 내에 하드 레벨이 {hard.Count}개 (하드 레벨: {string.Join(", ", hard)})");
     }
 
-    static List<int> MetIn(Queue<(int Level, bool IsMet)> window) => [.. window.Where(static entry => entry.IsMet).Select(static entry => entry.Level)];
+    static List<int> MetIn(Queue<(int Level, bool IsMet)> window) =>
+        [.. window.Where(static entry => entry.IsMet).Select(static entry => entry.Level)];
 }

@@ -5,7 +5,8 @@ partial class LevelValidator
 {
     static void ValidateTypeMax(Data.Level level, List<string> errors) => CheckKinds(level, errors, static _ => true, 8, "장치 종류 과다");
 
-    static void ValidateHelpBubbleCount(Data.Level level, List<string> errors) => CheckKinds(level, errors, helpers.Contains, 5, "도움 장치 과다");
+    static void ValidateHelpBubbleCount(Data.Level level, List<string> errors) =>
+        CheckKinds(level, errors, helpers.Contains, 5, "도움 장치 과다");
 
     static void ValidateObstacleBubbleCount(Data.Level level, List<string> errors)
     {
@@ -15,7 +16,8 @@ partial class LevelValidator
 
     static void CheckKinds(Data.Level level, List<string> errors, Func<BubbleType, bool> counts, int limit, string title)
     {
-        var names = GetUsedBubbleTypes(level).Where(counts).Select(GetBlockerGroup).OfType<string>().Distinct().Order(StringComparer.Ordinal).ToList();
+        var names = GetUsedBubbleTypes(level).Where(counts).Select(GetBlockerGroup).OfType<string>().Distinct()
+            .Order(StringComparer.Ordinal).ToList();
         if (names.Count >= limit)
             errors.Add($"[레벨 {level.levelNumber}] {title}: {names.Count}개 종류 사용. 장치 목록: [{string.Join(", ", names)}]");
     }
@@ -28,14 +30,16 @@ partial class LevelValidator
     /// <summary>One of the two lowest bubbles of some column takes a colour.</summary>
     static void ValidateFirstShootingMatch(Data.Level level, List<string> errors)
     {
-        var lowest = level.bubbles.GroupBy(static bubble => bubble.x).SelectMany(static column => column.OrderByDescending(static bubble => bubble.y).Take(2));
+        var lowest = level.bubbles.GroupBy(static bubble => bubble.x)
+            .SelectMany(static column => column.OrderByDescending(static bubble => bubble.y).Take(2));
         if (!lowest.Any(static bubble => PuzzleCtrl.IsColorType(bubble.t, ignoreMirror: false)))
             errors.Add($"[레벨 {level.levelNumber}] 첫 발사 매치 불가: 최하단에 색상 버블이 없습니다.");
     }
 
     static void ValidatePinkWithBalloon(Data.Level level, List<string> errors)
     {
-        if (level.boardCondition.color is [(int)BubbleColor.Pink] && level.bubbles.Exists(static bubble => bubble.t == (int)BubbleType.Balloon))
+        if (level.boardCondition.color is [(int)BubbleColor.Pink]
+            && level.bubbles.Exists(static bubble => bubble.t == (int)BubbleType.Balloon))
             errors.Add($"[레벨 {level.levelNumber}] 색상-장치 조합 오류: 1색 Pink 레벨에서 풍선을 동시 사용");
     }
 
@@ -44,7 +48,8 @@ partial class LevelValidator
         HashSet<BubbleType> types = [BubbleType.Wing, BubbleType.Orb, BubbleType.Mud];
         if (types.Any(type => IsTutorialOf(level, type)))
             return;
-        var wrong = (level.bubbles ?? []).Concat(level.covers ?? []).Where(entry => entry.y == 0 && types.Contains((BubbleType)entry.t)).ToList();
+        var wrong = (level.bubbles ?? []).Concat(level.covers ?? [])
+            .Where(entry => entry.y == 0 && types.Contains((BubbleType)entry.t)).ToList();
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: "
                 + $"[{string.Join(", ", wrong.Select(static entry => $"{(BubbleType)entry.t} at ({entry.x},{entry.y})"))}]");
@@ -61,7 +66,8 @@ partial class LevelValidator
         var bubbles = ByCell(level.bubbles);
         var covered = (level.covers ?? []).Select(CellOf).ToHashSet();
         var wrong = level.bubbles.GroupBy(static bubble => bubble.x).Select(static column => column.MaxBy(static bubble => bubble.y)!)
-            .Where(bubble => bubble.t == (int)BubbleType.Lava && !covered.Contains(CellOf(bubble)) && !HasBubbleBelow(bubble, bubbles)).ToList();
+            .Where(bubble => bubble.t == (int)BubbleType.Lava && !covered.Contains(CellOf(bubble))
+                && !HasBubbleBelow(bubble, bubbles)).ToList();
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 최하단 라바 배치 오류: 튜토리얼이 아닌 레벨의 최하단에 커버가 없는 라바를 배치할 수 없습니다. 위반 위치: "
                 + $"[{string.Join(", ", wrong.Select(static bubble => $"({bubble.x},{bubble.y})"))}]");

@@ -24,9 +24,13 @@ partial class LevelValidator
             errors.Add($"[레벨 {level.levelNumber}] 미션버블 개수 불일치: 보드에 배치된 Butterfly 버블 {placed}개, 미션 설정값 {wanted}개");
     }
 
-    static int CalculateDynamicButterflyCount(Data.Level level) => level.bubbles is null or [] ? 0 : PuzzleCtrl.CountGeneratedButterflies(level);
+    static int CalculateDynamicButterflyCount(Data.Level level) => level.bubbles is null or []
+        ? 0
+        : PuzzleCtrl.CountGeneratedButterflies(level);
 
-    /// <summary>Pops whatever a shot can reach and lets fall what then hangs on nothing, until nothing changes. What is left is sealed in.</summary>
+    /// <summary>
+    /// Pops whatever a shot can reach and lets fall what then hangs on nothing, until nothing changes. What is left is sealed in.
+    /// </summary>
     static void ValidateBlockerBoardImpossible(Data.Level level, List<string> errors)
     {
         var bubbles = new Data.Rizuzi?[LineCount, Coordinate.width];
@@ -61,7 +65,8 @@ partial class LevelValidator
         }
     }
 
-    static IEnumerable<(int X, int Y)> AllCells() => from y in Enumerable.Range(0, LineCount) from x in Enumerable.Range(0, Coordinate.width) select (x, y);
+    static IEnumerable<(int X, int Y)> AllCells() =>
+        from y in Enumerable.Range(0, LineCount) from x in Enumerable.Range(0, Coordinate.width) select (x, y);
 
     static bool[,] NewGrid(Func<int, int, bool> value)
     {
@@ -75,7 +80,8 @@ partial class LevelValidator
     static bool[,] GetReachableArea(bool[,] isPassable)
     {
         var reach = NewGrid(static (_, y) => y == LineCount - 1);
-        Spread(reach, from x in Enumerable.Range(0, Coordinate.width) select new Cell(x, LineCount - 1), static _ => true, cell => isPassable[cell.Y, cell.X]);
+        Spread(reach, from x in Enumerable.Range(0, Coordinate.width) select new Cell(x, LineCount - 1), static _ => true,
+            cell => isPassable[cell.Y, cell.X]);
         return reach;
     }
 

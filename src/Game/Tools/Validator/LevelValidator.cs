@@ -57,7 +57,8 @@ public static partial class LevelValidator
     public static bool IsTutorialSection(Data.Level level, HashSet<BubbleType> targetTypes)
     {
         foreach (var type in targetTypes)
-            if (TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber >= tutorial && level.levelNumber <= tutorial + 10)
+            if (TutorialLevelSettings.Instance!.TryGetLevelIndex(type, out var tutorial) && level.levelNumber >= tutorial
+                && level.levelNumber <= tutorial + 10)
                 return true;
         return false;
     }

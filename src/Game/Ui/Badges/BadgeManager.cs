@@ -9,7 +9,8 @@ public sealed partial class BadgeManager : Singleton<BadgeManager>
     readonly OrderedDictionary<int, BadgeNode> rootBadgeNodes = [];
     readonly List<Badge> managedBadges = [];
 
-    public int AddBadge(BadgeType type, string path, bool saveBadge = false, bool excuteSave = false) => AddBadge((int)type, path, saveBadge, excuteSave);
+    public int AddBadge(BadgeType type, string path, bool saveBadge = false, bool excuteSave = false) =>
+        AddBadge((int)type, path, saveBadge, excuteSave);
 
     /// <summary>Does nothing when a part of the path is blank.</summary>
     public int AddBadge(int type, string path, bool saveBadge = false, bool excuteSave = false)
@@ -43,7 +44,9 @@ public sealed partial class BadgeManager : Singleton<BadgeManager>
         return ZelqConstants.Success;
     }
 
-    /// <summary>Takes the path away with all below it. What led to it stays, and counts as one thing itself when nothing else is below it.</summary>
+    /// <summary>
+    /// Takes the path away with all below it. What led to it stays, and counts as one thing itself when nothing else is below it.
+    /// </summary>
     public int ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (Find((int)type, path) is not { } node)

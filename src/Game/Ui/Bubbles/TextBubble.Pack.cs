@@ -29,7 +29,8 @@ public partial class TextBubble
         if (scaleRoot.FindChild("PackInfoButton").Live()?.Get<Button>().Live() is { } known)
             return known;
         var corner = -(PackInfoTouchSize / 2 + PackInfoEdgeInset);
-        var area = scaleRoot.Rect("PackInfoButton", PackInfoTouchSize, PackInfoTouchSize).At(corner, corner, ChildAlign.UpperRight).Add<Image>();
+        var area = scaleRoot.Rect("PackInfoButton", PackInfoTouchSize, PackInfoTouchSize)
+            .At(corner, corner, ChildAlign.UpperRight).Add<Image>();
         area.Color = Tint.Clear;
         area.Icon("btn_info", PackInfoIconSize).Named("Icon");
         var button = area.Add<Button>();

@@ -113,6 +113,7 @@ public partial class TextBubbleWithRewardItem : TextBubble
     protected override bool IsPressOnInnerButton()
     {
         var camera = transform.GetParentCanvas().Live()?.EventCamera;
-        return rewardHolder.Live()?.RewardDrawers.Exists(drawer => drawer.ContainsPackInfoPoint(GamepadInput.PointerPosition, camera)) == true;
+        return rewardHolder.Live()?.RewardDrawers.Exists(
+            drawer => drawer.ContainsPackInfoPoint(GamepadInput.PointerPosition, camera)) == true;
     }
 }

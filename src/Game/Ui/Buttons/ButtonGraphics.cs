@@ -37,7 +37,8 @@ public class ButtonGraphics : Button
                 if (instant || fadeDuration <= 0)
                     graphic.Shade = color;
                 else
-                    Tween.Value(graphic.Shade, color, fadeDuration, shade => graphic.Shade = shade).Id(graphic.InstanceId).LinkTo(graphic).Unscaled();
+                    Tween.Value(graphic.Shade, color, fadeDuration, shade => graphic.Shade = shade).Id(graphic.InstanceId)
+                        .LinkTo(graphic).Unscaled();
             }
         return ZelqConstants.Success;
     }

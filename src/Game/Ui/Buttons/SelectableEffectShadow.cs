@@ -24,7 +24,9 @@ public class ShadowEffect : VertexEffect
     }
 }
 
-/// <summary>Presses a button into the page: the shadows of its pictures shrink while it is held, and grow again when it is let go.</summary>
+/// <summary>
+/// Presses a button into the page: the shadows of its pictures shrink while it is held, and grow again when it is let go.
+/// </summary>
 public class SelectableEffectShadow : Component, IPointerEnter, IPointerDown, IPointerUp, IPointerExit
 {
     [Bound] internal float fadeDuration = .1f;

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Sparks along the four edges of a box, as dense on a large one as on a small one. They are made for a box of 100 x 100.</summary>
+/// <summary>
+/// Sparks along the four edges of a box, as dense on a large one as on a small one. They are made for a box of 100 x 100.
+/// </summary>
 public class BoxCheckEffectParticleScaler : Component
 {
     const float MadeFor = 100;
@@ -34,7 +36,9 @@ public class BoxCheckEffectParticleScaler : Component
         var (radius, count) = (0f, 0f);
         foreach (var side in (Particles?[])[first, second])
             if (side != null)
-                (radius, count) = (radius == 0 ? side.Shape.Radius : radius, count == 0 && side.Bursts.Count > 0 ? side.Bursts[0].Count : count);
+                (radius, count) = (radius == 0 ? side.Shape.Radius : radius, count == 0 && side.Bursts.Count > 0
+                    ? side.Bursts[0].Count
+                    : count);
         return (radius, count);
     }
 

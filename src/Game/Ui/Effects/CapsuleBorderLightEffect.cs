@@ -74,7 +74,8 @@ public class CapsuleBorderLightEffect : Component
         var count = _activeGlows.Count;
         for (var i = 0; i < count; i++)
         {
-            var place = GetPositionOnPerimeter(Wrapped(_progress + (_useTrainMode ? _trainSpacing * i : i / (float)count)), _targetRect.Rect);
+            var place = GetPositionOnPerimeter(
+                Wrapped(_progress + (_useTrainMode ? _trainSpacing * i : i / (float)count)), _targetRect.Rect);
             _activeGlows[i].transform.Position = _targetRect.ToWorld(new(place, 0));
             _activeGlows[i].Alpha = _useTrainMode && _useTrainFade && count > 1 ? float.Lerp(_trainFadeTailAlpha, 1, i / (count - 1f)) : 1;
         }

@@ -26,12 +26,14 @@ public sealed class FlagWave : ICopiedWithObject
 
     internal void TakeFrom(FlagWave other) =>
         (amplitude, frequency, speed, poleFixed, polePosition, polePositionVertical, waveSide, timeOffset) =
-        (other.amplitude, other.frequency, other.speed, other.poleFixed, other.polePosition, other.polePositionVertical, other.waveSide, other.timeOffset);
+        (other.amplitude, other.frequency, other.speed, other.poleFixed, other.polePosition, other.polePositionVertical,
+            other.waveSide, other.timeOffset);
 
     /// <summary>How far a point moves that stands at these parts of the width and the height.</summary>
     public Vector2 MoveAt(float nx, float ny)
     {
-        var wave = ComputeAmpMult(nx, ny) * amplitude * MathF.Sin((IsSideways ? ny : nx) * frequency + (float)(Time.Now + timeOffset) * speed);
+        var wave = ComputeAmpMult(nx, ny) * amplitude
+            * MathF.Sin((IsSideways ? ny : nx) * frequency + (float)(Time.Now + timeOffset) * speed);
         return IsSideways ? new(wave, 0) : new(0, wave);
     }
 
@@ -129,7 +131,8 @@ public class FlagWaveTextEffect : FlagWaveEffect
             return;
         for (var i = 0; i < corners.Count; i += 4)
         {
-            var part = Vector2.Clamp(((corners[i].Position + corners[i + 2].Position) / 2 - around.Min) / around.Size, Vector2.Zero, Vector2.One);
+            var part = Vector2.Clamp(((corners[i].Position + corners[i + 2].Position) / 2 - around.Min) / around.Size,
+                Vector2.Zero, Vector2.One);
             var move = wave.MoveAt(wave.IsSideways ? 0 : part.X, wave.IsSideways ? part.Y : 0);
             for (var corner = i; corner < i + 4; corner++)
                 corners[corner] = corners[corner] with { Position = corners[corner].Position + move };

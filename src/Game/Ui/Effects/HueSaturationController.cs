@@ -34,7 +34,8 @@ public class HueSaturationController : Component, IMaterialModifier
 
     public void SetValues(float hue, float sat, float light)
     {
-        (hueShift, saturation, lightness) = (Math.Clamp(hue, -Limit, Limit), Math.Clamp(sat, -Limit, Limit), Math.Clamp(light, -Limit, Limit));
+        (hueShift, saturation, lightness) = (Math.Clamp(hue, -Limit, Limit), Math.Clamp(sat, -Limit, Limit),
+            Math.Clamp(light, -Limit, Limit));
         Target.Live()?.MarkMaterialChanged();
     }
 
@@ -68,5 +69,6 @@ public class HueSaturationController : Component, IMaterialModifier
 static class FloatComparison
 {
     /// <summary>Closer than rounding can tell.</summary>
-    internal static bool IsNear(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
+    internal static bool IsNear(float a, float b) =>
+        MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 }

@@ -4,7 +4,8 @@ namespace Orbolo;
 public class ImageFlashEffect : Component
 {
     [Bound(Optional = true)] internal Image? _overlayImage;
-    [Bound] internal float _interval = 2, _initialDelay, _flashUpDuration = .15f, _holdDuration = .05f, _flashDownDuration = .4f, _intensity = .8f;
+    [Bound] internal float _interval = 2, _initialDelay, _flashUpDuration = .15f, _holdDuration = .05f,
+        _flashDownDuration = .4f, _intensity = .8f;
     [Bound] internal Tint _glowColor = Tint.White;
     [Bound] internal bool _useUnscaledTime = true, _playOnEnable = true;
 

@@ -60,7 +60,8 @@ public abstract class LightBand : ShaderEffect
     protected void Restart() => (delayTimer, autoScroll, isScrolling, isInDelay, currentScrollOffset) = (0, true, true, false, scrollStart);
 
     protected override void WriteAll() => material?
-        .Set("_ScrollOffset", currentScrollOffset).Set("_EffectRotation", effectRotation).Set("_EffectColor", effectColor).Set("_EffectIntensity", 1);
+        .Set("_ScrollOffset", currentScrollOffset).Set("_EffectRotation", effectRotation).Set("_EffectColor", effectColor)
+        .Set("_EffectIntensity", 1);
 }
 
 /// <summary>The band on a picture of the interface.</summary>

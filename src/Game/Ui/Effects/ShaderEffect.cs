@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Drives a shader on the picture of its object, with a material of the picture's own. Switched off, the picture has its old material back.</summary>
+/// <summary>
+/// Drives a shader on the picture of its object, with a material of the
+/// picture's own. Switched off, the picture has its old material back.
+/// </summary>
 public abstract class ShaderEffect : Component
 {
     [NotCopied] Graphic? graphic;

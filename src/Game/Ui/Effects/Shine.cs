@@ -42,7 +42,8 @@ public class Shine : Component
         (rays.Sprite, rays.Color) = (Sprites.Get("fx_rays"), new(1, .95f, .7f, .9f));
         rays.Add<ShineRotate>().zSpeed = 40;
         var sparks = new GameObject("Sparks", root.transform);
-        sparks.Add<Particles>().Burst(12).From(Emitter.Rim(.5f)).Life(.4f, .7f).Speed(1, 3).Size(.2f, .4f).Shrink().Look(Sprites.Get("fx_sparkle"));
+        sparks.Add<Particles>().Burst(12).From(Emitter.Rim(.5f)).Life(.4f, .7f).Speed(1, 3).Size(.2f, .4f).Shrink()
+            .Look(Sprites.Get("fx_sparkle"));
         shine.shineEffect = sparks.Add<CommonEffectHandler>();
         sparks.SetActive(false);
         return root;

@@ -69,7 +69,8 @@ public class UIGlitchNoise : Component
         SetIntensity(0);
     }
 
-    public static float PeakTime((float Time, float Value)[] curve) => curve.Length == 0 ? 0 : Math.Clamp(curve.MaxBy(static key => key.Value).Time, 0, 1);
+    public static float PeakTime((float Time, float Value)[] curve) =>
+        curve.Length == 0 ? 0 : Math.Clamp(curve.MaxBy(static key => key.Value).Time, 0, 1);
 }
 
 /// <summary>Shows one picture after the other, and changes them under a noise.</summary>

@@ -10,7 +10,8 @@ public class UITransformAnimator : Component
     /// <summary>Seconds; the curves run over them.</summary>
     [Bound] internal float duration = .45f;
 
-    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime, pauseWhenHidden = true;
+    [Bound] internal bool useScale = true, use3dScale, useRotation, usePosition, loop, playOnEnable, useUnscaledTime,
+        pauseWhenHidden = true;
 
     // Factors of the scale at rest
     [Bound] internal Curve scaleCurve = Rise, scaleCurveX = Rise, scaleCurveY = Rise, scaleCurveZ = Rise;
@@ -98,12 +99,14 @@ public class UITransformAnimator : Component
     {
         if (useScale)
             Target.LocalScale = orgScale * (use3dScale
-                ? new Vector3(Value(scaleCurveX, minScale, maxScale), Value(scaleCurveY, minScale, maxScale), Value(scaleCurveZ, minScale, maxScale))
+                ? new Vector3(Value(scaleCurveX, minScale, maxScale), Value(scaleCurveY, minScale, maxScale),
+                    Value(scaleCurveZ, minScale, maxScale))
                 : new(Value(scaleCurve, minScale, maxScale)));
         if (useRotation)
             Target.LocalAngles = orgLocalEulerAngles + new Vector3(0, 0, Value(rotationCurve, minRotation, maxRotation));
         if (usePosition)
-            Place = orgPlace + new Vector3(Value(positionCurveX, minPositionX, maxPositionX), Value(positionCurveY, minPositionY, maxPositionY), 0);
+            Place = orgPlace + new Vector3(Value(positionCurveX, minPositionX, maxPositionX),
+                Value(positionCurveY, minPositionY, maxPositionY), 0);
 
         float Value(Curve curve, float a, float b) => Math.Clamp(curve.At(time), Math.Min(a, b), Math.Max(a, b));
     }

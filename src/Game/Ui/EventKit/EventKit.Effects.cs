@@ -11,7 +11,8 @@ public static partial class EventKit
     }
 
     /// <summary>A soft light behind something.</summary>
-    public static Image Halo(this Component parent, float size, Tint colour) => parent.Icon("event_halo", size).Tinted(colour).Named("Halo");
+    public static Image Halo(this Component parent, float size, Tint colour) =>
+        parent.Icon("event_halo", size).Tinted(colour).Named("Halo");
 
     /// <summary>A picture that floats before rays and a halo, with sparkles around it.</summary>
     public static Image Hero(this Component parent, string picture, float size, Tint light)

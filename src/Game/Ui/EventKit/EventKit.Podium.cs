@@ -4,7 +4,7 @@ namespace Orbolo;
 /// <param name="Avatar">Room for the player's picture, about 104 across.</param>
 /// <param name="Team">Switched off on a podium without teams.</param>
 /// <param name="Prize">Room for the chest, in front of the step.</param>
-/// <param name="Facts">Name, score and prize. Without them the step shows only its medal.</param>
+/// <param name="Facts">Name, score and prize. Without them the step is bare.</param>
 public sealed record PodiumStep(
     RectTransform Root, RectTransform Avatar, Label Name, Label Team, Label Score, RectTransform Prize, RectTransform Facts);
 
@@ -30,13 +30,13 @@ public static partial class EventKit
     {
         var (x, height, prizeSize, delay) = podiumPlaces[place];
         var root = podium.Rect($"Place {place + 1}", 212, 0).At(x, height);
-        root.Add<Animator>().State("rise", new Clip(delay + .5f).MoveY((0, -130), (delay + .01f, -130), (delay + .5f, height, Ease.OutBack)));
+        root.Add<Animator>().State("rise",
+            new Clip(delay + .5f).MoveY((0, -130), (delay + .01f, -130), (delay + .5f, height, Ease.OutBack)));
         root.Picture("podium_step").Tinted(key.Base);
 
         var avatar = root.Rect("Avatar", 104, 104).At(0, place == 0 ? 60 : 48);
         var cardHeight = hasTeams ? 86 : 66;
         var medal = $"list_medal_{place + 1:00}";
-        root.Icon(medal, 62).At(0, -34);
         var facts = root.Rect("Facts", 0, 0);
         var card = facts.Card(212, cardHeight).At(0, 4 - cardHeight / 2);
         card.Icon(medal, 62).At(20, -22, ChildAlign.UpperLeft);

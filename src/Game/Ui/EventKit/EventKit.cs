@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The parts that events repeat, made like those of <see cref="Kit"/>. They also serve outside of <see cref="EventFrame"/>.</summary>
+/// <summary>
+/// The parts that events repeat, made like those of <see cref="Kit"/>. They also serve outside of <see cref="EventFrame"/>.
+/// </summary>
 public static partial class EventKit
 {
     /// <summary>Puts something this far right of the middle and this far below the top, as a scene is measured.</summary>
@@ -37,7 +39,7 @@ public static partial class EventKit
     public static TitleHolder EventTitle(this Component parent, EventLook look, float maxWidth = 440)
     {
         if (look.HasWordmark)
-            return parent.Wordmark(look.Title, look.Key, width: maxWidth + 80);
+            return parent.Wordmark(look.Title, look.Key, width: maxWidth + 60);
         var title = parent.Ribbon(look.Title, width: Math.Min(maxWidth, look.Title.Length > 12 ? 440 : 400));
         title.Get<Image>()!.Sprite = Sprites.Get("ribbon_" + look.Key.Name);
         title.titleText.Material = look.Key.Letters;
@@ -77,7 +79,8 @@ public static partial class EventKit
     }
 
     /// <summary>A number in a hollow with the event's token on its left end, as at the end of a row.</summary>
-    public static Label TokenCount(this Component parent, string token, float x, float y, ChildAlign from = ChildAlign.Middle, float width = 124)
+    public static Label TokenCount(this Component parent, string token, float x, float y,
+        ChildAlign from = ChildAlign.Middle, float width = 124)
     {
         var well = parent.Well(width, 48).At(x, y, from).Named("Tokens");
         well.IsRaycastTarget = false;

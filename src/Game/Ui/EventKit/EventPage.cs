@@ -57,7 +57,9 @@ public sealed class EventPage : EventScreen
     /// <summary>The button in the upper left corner that leads to the help.</summary>
     public CustomButton Info() => Head.RoundButton("info").At(CornerInset, -CornerInset, ChildAlign.UpperLeft).Named("Info");
 
-    /// <summary>The cream sheet, from this far below the top. The answer is the room on it: 720 wide, down to the bar if there is one.</summary>
+    /// <summary>
+    /// The cream sheet, from this far below the top. The answer is the room on it: 720 wide, down to the bar if there is one.
+    /// </summary>
     public RectTransform Sheet(float top)
     {
         sheetLayer.Box("event_sheet", 0, 0).Fill(top: top).Named("Sheet");

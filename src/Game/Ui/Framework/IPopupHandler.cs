@@ -1,6 +1,8 @@
 namespace ZelqModule.Gondrel;
 
-/// <summary>A popup as <see cref="PopupManager"/> handles it. The game's own popups are others: see <see cref="BasePopupHandler"/>.</summary>
+/// <summary>
+/// A popup as <see cref="PopupManager"/> handles it. The game's own popups are others: see <see cref="BasePopupHandler"/>.
+/// </summary>
 public interface IPopupHandler : IHandler, IEscapeListener
 {
     int Show();

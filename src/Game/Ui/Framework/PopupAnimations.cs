@@ -81,7 +81,8 @@ public class SlideAnimation : Component, IPopupAnimation
     public Vector2 GetPixelSize()
     {
         var camera = Camera.Main!;
-        return camera.WorldToScreen(camera.ViewportToWorld(Vector3.One)).AsVector2() - camera.WorldToScreen(camera.ViewportToWorld(Vector3.Zero)).AsVector2();
+        return camera.WorldToScreen(camera.ViewportToWorld(Vector3.One)).AsVector2()
+            - camera.WorldToScreen(camera.ViewportToWorld(Vector3.Zero)).AsVector2();
     }
 
     [FailureValue(Neutral.Zero)]

@@ -1,6 +1,9 @@
 namespace ZelqModule.Gondrel;
 
-/// <summary>The base of popups that <see cref="PopupManager"/> shows. A popup that closes with the back key overrides <see cref="OnEscape"/>.</summary>
+/// <summary>
+/// The base of popups that <see cref="PopupManager"/> shows. A popup
+/// that closes with the back key overrides <see cref="OnEscape"/>.
+/// </summary>
 public class PopupHandler : Component, IPopupHandler
 {
     /// <summary>Something that is sorted, with its order in the template.</summary>
@@ -10,7 +13,8 @@ public class PopupHandler : Component, IPopupHandler
     [NotCopied] IPopupAnimation? _animation;
 
     List<SortingObject> SortingObjects =>
-        _sortingObjects ??= [.. AllInChildren<DrawGroup>(includeInactive: true).Select(static group => new SortingObject(group, group.Order))];
+        _sortingObjects ??= [.. AllInChildren<DrawGroup>(includeInactive: true)
+            .Select(static group => new SortingObject(group, group.Order))];
 
     public bool IsPlayingAnimation { get; set; }
 

@@ -10,7 +10,8 @@ public static partial class PopupManager
 
     public static void Show(string popupName, Action<object?> closeCallback) => Show(popupName, null, closeCallback);
 
-    public static void Show(string popupName, object? param, Action<object?>? closeCallback) => Open(popupName, param, closeCallback, isQueued: false).Forget();
+    public static void Show(string popupName, object? param, Action<object?>? closeCallback) =>
+        Open(popupName, param, closeCallback, isQueued: false).Forget();
 
     /// <summary>Shows it now if no popup is open, else when the one in front has closed.</summary>
     public static void Queue(string popupName, object? param = null, Action<object?>? closeCallback = null) =>
@@ -20,7 +21,9 @@ public static partial class PopupManager
     public static Task<object?> ShowAsync(string popupName, object? param = null) => WaitForClose(popupName, param, isQueued: false);
 
     /// <summary>The same for an answer of a known type; anything else counts as none.</summary>
-    public static async Task<T?> ShowAsync<T>(string popupName, object? param = null) => await ShowAsync(popupName, param) is T answer ? answer : default;
+    public static async Task<T?> ShowAsync<T>(string popupName, object? param = null) => await ShowAsync(popupName, param) is T answer
+        ? answer
+        : default;
 
     public static Task<object?> QueueAsync(string popupName, object? param = null) => WaitForClose(popupName, param, isQueued: true);
 
@@ -93,7 +96,8 @@ public static partial class PopupManager
     static async Task<int> Animate(IPopupHandler popup, bool isEntering)
     {
         var name = popup.GetName()!;
-        var isGlobal = GlobalAnimation is not null && (isEntering ? GlobalAnimation.CanAnimateIn(name) : GlobalAnimation.CanAnimateOut(name));
+        var isGlobal = GlobalAnimation is not null
+            && (isEntering ? GlobalAnimation.CanAnimateIn(name) : GlobalAnimation.CanAnimateOut(name));
         var animation = isGlobal ? GlobalAnimation : popup.GetAnimation();
         if (animation is not null)
             await (isEntering ? animation.AnimationIn() : animation.AnimationOut());

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>A gauge whose filling grows between two anchors of its track, with a check mark and an effect for a goal that is reached.</summary>
+/// <summary>
+/// A gauge whose filling grows between two anchors of its track, with a check mark and an effect for a goal that is reached.
+/// </summary>
 public abstract class AnchorGauge : GaugeBase
 {
     const float CheckImageScale = .4f;
@@ -43,7 +45,9 @@ public abstract class AnchorGauge : GaugeBase
     }
 
     /// <summary>The part of the gauge that is filled up to this anchor.</summary>
-    protected float FillOfAnchor(float anchorX) => endAnchorX == startAnchorX ? 0 : Math.Clamp((anchorX - startAnchorX) / (endAnchorX - startAnchorX), 0, 1);
+    protected float FillOfAnchor(float anchorX) => endAnchorX == startAnchorX
+        ? 0
+        : Math.Clamp((anchorX - startAnchorX) / (endAnchorX - startAnchorX), 0, 1);
 
     protected float AnchorOf(float fill) => startAnchorX + Math.Clamp(fill, 0, 1) * (endAnchorX - startAnchorX);
 

@@ -16,7 +16,8 @@ public static class CheckpointFillMap
 
     /// <summary>Fills the map. What is wrong with the checkpoints comes back as a text, and the map is a straight line then.</summary>
     /// <param name="starts">Where the part of the bar that leads to each checkpoint begins; null for right after the one before it.</param>
-    public static string? Build(IReadOnlyList<float>? fills, IReadOnlyList<float>? progresses, List<Point> points, IReadOnlyList<float>? starts = null)
+    public static string? Build(IReadOnlyList<float>? fills, IReadOnlyList<float>? progresses, List<Point> points,
+        IReadOnlyList<float>? starts = null)
     {
         points.Clear();
         points.Add(new(0, 0));
@@ -31,7 +32,8 @@ public static class CheckpointFillMap
         return null;
     }
 
-    public static string? AddCheckpoints(IReadOnlyList<float> fills, IReadOnlyList<float> progresses, IReadOnlyList<float>? starts, List<Point> points)
+    public static string? AddCheckpoints(IReadOnlyList<float> fills, IReadOnlyList<float> progresses,
+        IReadOnlyList<float>? starts, List<Point> points)
     {
         var count = fills.Count;
         if (progresses.Count != count)
@@ -96,7 +98,8 @@ public static class CheckpointFillMap
         if (fills is null || previousFill >= currentFill)
             return -1;
         for (var i = 0; i < fills.Count; i++)
-            if (!(notified is not null && i < notified.Length && notified[i]) && previousFill + PassEpsilon < fills[i] && fills[i] <= currentFill + PassEpsilon)
+            if (!(notified is not null && i < notified.Length && notified[i]) && previousFill + PassEpsilon < fills[i]
+                && fills[i] <= currentFill + PassEpsilon)
                 return i;
         return -1;
     }

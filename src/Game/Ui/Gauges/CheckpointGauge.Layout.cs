@@ -21,7 +21,8 @@ public partial class CheckpointGauge
             if (StandsOn(track, icon))
                 Place(icon, AnchorOf(position));
             else
-                DebugWrapper.LogError($"CheckpointGauge({gameObject.Name})::{i}번 아이콘({icon.Name})은 트랙({track.Name}) 또는 트랙이 가로로 꽉 채운 상위의 자식이어야 한다 — 옮기지 않는다");
+                DebugWrapper.LogError(
+                    $"CheckpointGauge({gameObject.Name})::{i}번 아이콘({icon.Name})은 트랙({track.Name}) 또는 트랙이 가로로 꽉 채운 상위의 자식이어야 한다 — 옮기지 않는다");
         }
     }
 
@@ -32,7 +33,8 @@ public partial class CheckpointGauge
         {
             if (ReferenceEquals(icon.Parent, at))
                 return true;
-            if (!at.AnchorMin.X.Approximately(0) || !at.AnchorMax.X.Approximately(1) || !at.OffsetMin.X.Approximately(0) || !at.OffsetMax.X.Approximately(0))
+            if (!at.AnchorMin.X.Approximately(0) || !at.AnchorMax.X.Approximately(1) || !at.OffsetMin.X.Approximately(0)
+                || !at.OffsetMax.X.Approximately(0))
                 return false;
         }
         return false;
@@ -43,7 +45,8 @@ public partial class CheckpointGauge
     {
         var width = icon.Size.X;
         var offset = icon.LocalScale.X * width * (icon.Pivot.X - .5f);
-        if (icon.AnchorMin.X.Approximately(anchorX) && icon.AnchorMax.X.Approximately(anchorX) && icon.AnchoredPosition.X.Approximately(offset))
+        if (icon.AnchorMin.X.Approximately(anchorX) && icon.AnchorMax.X.Approximately(anchorX)
+            && icon.AnchoredPosition.X.Approximately(offset))
             return;
         icon.AnchorMin = icon.AnchorMin with { X = anchorX };
         icon.AnchorMax = icon.AnchorMax with { X = anchorX };

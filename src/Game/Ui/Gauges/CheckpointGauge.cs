@@ -1,13 +1,16 @@
 namespace Orbolo;
 
-/// <summary>A progress bar with checkpoints along it. The filling reaches a checkpoint exactly when the value reaches what it asks for.</summary>
+/// <summary>
+/// A progress bar with checkpoints along it. The filling reaches a checkpoint exactly when the value reaches what it asks for.
+/// </summary>
 public partial class CheckpointGauge : AnchorGauge
 {
     /// <param name="Position">Where its icon stands along the track, from 0 to 1.</param>
     /// <param name="RequirementRatio">The part of the maximum that it asks for.</param>
     /// <param name="FillStart">Where the part of the bar that leads to it begins.</param>
     /// <param name="FillEnd">Where that part ends.</param>
-    public readonly record struct Checkpoint(float Position, float RequirementRatio = 0, RectTransform? Icon = null, float FillStart = 0, float FillEnd = 0);
+    public readonly record struct Checkpoint(float Position, float RequirementRatio = 0, RectTransform? Icon = null,
+        float FillStart = 0, float FillEnd = 0);
 
     /// <summary>A second picture of the filling, as wide as the whole way.</summary>
     [Bound(Optional = true)] internal RectTransform? maskedFill;

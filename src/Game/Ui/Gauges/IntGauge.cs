@@ -7,8 +7,11 @@ public class IntGauge : GaugeBase
 
     public bool IsFull => current.Approximately(MaxValue);
 
-    public virtual Task<ZelqResult> UpdateGauge(int value, int maxValue, bool instant, float duration = .45f, CancellationToken cancellation = default) =>
-        instant ? Task.FromResult(UpdateGaugeImmediate(value, maxValue, duration)) : UpdateGaugeAsync(value, maxValue, duration, cancellation);
+    public virtual Task<ZelqResult> UpdateGauge(int value, int maxValue, bool instant, float duration = .45f,
+        CancellationToken cancellation = default) =>
+        instant
+            ? Task.FromResult(UpdateGaugeImmediate(value, maxValue, duration))
+            : UpdateGaugeAsync(value, maxValue, duration, cancellation);
 
     [SkipExecTimeCheck]
     public virtual Task<ZelqResult> UpdateGaugeAsync(int value, int maxValue, float duration, CancellationToken cancellation = default)

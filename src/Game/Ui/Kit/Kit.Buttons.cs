@@ -6,7 +6,8 @@ public static partial class Kit
     static readonly int[] heights = [56, 72, 88, 112];
 
     /// <summary>A button with a text, and with an icon before it if wished.</summary>
-    public static CustomButton Button(this Component parent, string text, Tone look = Tone.Green, float width = 240, float height = 88, string? icon = null)
+    public static CustomButton Button(this Component parent, string text, Tone look = Tone.Green, float width = 240,
+        float height = 88, string? icon = null)
     {
         var picture = heights.FirstOrDefault(h => h >= height, heights[^1]);
         var name = $"button_{look.Picture()}_{picture}";

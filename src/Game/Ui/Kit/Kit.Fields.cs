@@ -32,7 +32,8 @@ public static partial class Kit
         var field = box.Add<TextField>();
         (field.TargetGraphic, field.Look, field.SelectedSprite) = (box, ControlLook.Sprites, Sprites.Get("input_focus"));
         field.CharacterLimit = limit;
-        field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill().Aligned(TextAlign.Left);
+        field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill()
+            .Aligned(TextAlign.Left);
         var text = window.Label("", TextLook.Body, width).Fill().Aligned(TextAlign.Left);
         text.AutoSizes = false;
         field.TextLabel = text;
@@ -85,7 +86,8 @@ public static partial class Kit
     }
 
     /// <summary>A speech bubble that feature screens place over something and then show.</summary>
-    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84) => parent.Rect("Bubble", width, height).AsBubble().Off();
+    public static TextBubble Bubble(this Component parent, float width = 280, float height = 84) =>
+        parent.Rect("Bubble", width, height).AsBubble().Off();
 
     internal static TextBubble AsBubble(this RectTransform area)
     {

@@ -22,7 +22,9 @@ public static partial class Kit
     public static MaxAnchorGauge EventGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) =>
         parent.AnchorGauge<MaxAnchorGauge>(width, tone, height);
 
-    /// <summary>An event's bar with goals along it. Their icons stand where <see cref="CheckpointGauge.Checkpoint.Position"/> says.</summary>
+    /// <summary>
+    /// An event's bar with goals along it. Their icons stand where <see cref="CheckpointGauge.Checkpoint.Position"/> says.
+    /// </summary>
     public static CheckpointGauge CheckpointGauge(this Component parent, float width, Tone tone = Tone.Green, float height = 36) =>
         parent.AnchorGauge<CheckpointGauge>(width, tone, height);
 

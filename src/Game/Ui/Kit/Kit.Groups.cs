@@ -18,7 +18,8 @@ public static partial class Kit
     }
 
     /// <summary>Things in cells of one size.</summary>
-    public static GridLayout Grid(this Component parent, int columns, float cellWidth, float cellHeight, float spacing = 16, float width = 0, float height = 0)
+    public static GridLayout Grid(this Component parent, int columns, float cellWidth, float cellHeight, float spacing = 16,
+        float width = 0, float height = 0)
     {
         var grid = parent.Area("Grid", width, height).Add<GridLayout>();
         (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) =

@@ -2,7 +2,10 @@ namespace Orbolo;
 
 public static partial class Kit
 {
-    /// <summary>A window on a list of any length, which keeps only the rows in view. Its owner hands out the rows; see <see cref="TableView"/>.</summary>
+    /// <summary>
+    /// A window on a list of any length, which keeps only the rows in
+    /// view. Its owner hands out the rows; see <see cref="TableView"/>.
+    /// </summary>
     public static TableView Table(this Component parent, float width, float height, float spacing = 8)
     {
         var table = parent.Window<TableView>("Table", width, height);

@@ -26,7 +26,8 @@ public static partial class Kit
     /// <summary>A short text on a pill that grows with it.</summary>
     public static Label Pill(this Component parent, string text, Tone tone = Tone.Plain, bool hasClock = false)
     {
-        var pill = parent.Box(tone switch { Tone.Plain => "pill_lagoon", Tone.Blue => "pill_ink", _ => "pill_" + tone.Picture() }, 100, 38).Named("Pill");
+        var pill = parent.Box(tone switch { Tone.Plain => "pill_lagoon", Tone.Blue => "pill_ink", _ => "pill_" + tone.Picture() },
+            100, 38).Named("Pill");
         if (hasClock)
             pill.Icon("mark_clock", 26).Tinted(Pal.White);
         var label = pill.Label(text, new(21, Pal.White), 60);

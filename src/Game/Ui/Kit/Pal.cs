@@ -15,7 +15,8 @@ public static class Pal
     public static readonly Tint Sand = Tint.Hex(0xF8E3C6), SandDeep = Tint.Hex(0xE9C9A0), Clay = Tint.Hex(0xD9AE80);
 
     /// <summary>Bars, from light to dark; the darkest is the curtain.</summary>
-    public static readonly Tint LagoonLight = Tint.Hex(0x2A9C9C), Lagoon = Tint.Hex(0x14747C), LagoonDeep = Tint.Hex(0x0B525C), LagoonDark = Tint.Hex(0x073640);
+    public static readonly Tint LagoonLight = Tint.Hex(0x2A9C9C), Lagoon = Tint.Hex(0x14747C), LagoonDeep = Tint.Hex(0x0B525C),
+        LagoonDark = Tint.Hex(0x073640);
 
     /// <summary>Labels on lagoon.</summary>
     public static readonly Tint Mint = Tint.Hex(0xBFEBE4);

@@ -57,7 +57,10 @@ public static class Placing
         return part;
     }
 
-    /// <summary>Adds a component and sets its fields before it comes to life, as in <c>icon.With&lt;FloatingAnimation&gt;(f => f.duration = 2)</c>.</summary>
+    /// <summary>
+    /// Adds a component and sets its fields before it comes to life, as in
+    /// <c>icon.With&lt;FloatingAnimation&gt;(f => f.duration = 2)</c>.
+    /// </summary>
     public static T With<T>(this Component part, Action<T>? set = null) where T : Component, new()
     {
         var isLive = part.gameObject.ActiveInHierarchy;

@@ -1,6 +1,8 @@
 namespace ZelqModule.Utility;
 
-/// <summary>Keeps its rectangle inside the part of the screen that no notch covers. Extensions on the same object may change that part.</summary>
+/// <summary>
+/// Keeps its rectangle inside the part of the screen that no notch covers. Extensions on the same object may change that part.
+/// </summary>
 public class ExtensibleSafeArea : Component
 {
     const float FakeNotchHeight = .05f;
@@ -65,12 +67,14 @@ public class IosNotchOffsetSafeAreaExtension : AbstractSafeAreaExtension
     public override int ChangeSafeAreaInRatio(ref Box safeArea)
     {
         if (DeviceInfo.IsEditor ? fakeDevice : IsNotchDevice())
-            safeArea = new(safeArea.X, safeArea.Y + bottomRatioOffset, safeArea.Width, safeArea.Height + topRatioOffset - bottomRatioOffset);
+            safeArea = new(safeArea.X, safeArea.Y + bottomRatioOffset, safeArea.Width,
+                safeArea.Height + topRatioOffset - bottomRatioOffset);
         return ZelqConstants.Success;
     }
 
     [FailureValue(false)]
-    static bool IsNotchDevice() => DeviceInfo.Platform == DevicePlatform.IPhone && Vector2.DistanceSquared(Screen.SafeArea.Size, Screen.Size) >= 1e-10f;
+    static bool IsNotchDevice() =>
+        DeviceInfo.Platform == DevicePlatform.IPhone && Vector2.DistanceSquared(Screen.SafeArea.Size, Screen.Size) >= 1e-10f;
 }
 
 /// <summary>Keeps a portrait screen on wide windows: a band in the middle, no wider than this ratio.</summary>

@@ -54,5 +54,6 @@ public partial class ScreenContentArea
     }
 
     static bool Qualifies(Canvas? canvas) =>
-        canvas.Live() is { IsRoot: true, Mode: not CanvasMode.World, gameObject.Scene: not null } own && own.Get<SharedSideBackground>() == null;
+        canvas.Live() is { IsRoot: true, Mode: not CanvasMode.World, gameObject.Scene: not null } own
+        && own.Get<SharedSideBackground>() == null;
 }

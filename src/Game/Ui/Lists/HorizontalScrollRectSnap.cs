@@ -14,7 +14,10 @@ public interface IScrollRectSnap
 
 public class ChangeItemEvent : Signal<int, RectTransform?>;
 
-/// <summary>Turns a horizontal scroll view into a row of pages: let go, it glides to the nearest one. Each active child of the content is a page.</summary>
+/// <summary>
+/// Turns a horizontal scroll view into a row of pages: let go, it glides to
+/// the nearest one. Each active child of the content is a page.
+/// </summary>
 public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag, IDrag
 {
     const float ArrivedWithin = 1;

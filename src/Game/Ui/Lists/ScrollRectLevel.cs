@@ -83,12 +83,15 @@ public class ScrollRectLevel : Component
         return page;
     }
 
-    int UpdateRow(RectTransform page, int rowCount, int colCount) => UpdateChildren(page, rowCount, "Row", MakeRow, row => UpdateCol(row, colCount));
+    int UpdateRow(RectTransform page, int rowCount, int colCount) =>
+        UpdateChildren(page, rowCount, "Row", MakeRow, row => UpdateCol(row, colCount));
 
-    int UpdateCol(RectTransform row, int colCount) => UpdateChildren(row, colCount, "Col", static row => GameObject.Rect("Col", row).rect, FillColumn);
+    int UpdateCol(RectTransform row, int colCount) =>
+        UpdateChildren(row, colCount, "Col", static row => GameObject.Rect("Col", row).rect, FillColumn);
 
     /// <summary>Shows as many children as wanted, and hides the rest.</summary>
-    static int UpdateChildren(RectTransform parent, int count, string name, Func<RectTransform, RectTransform> make, Action<RectTransform> update)
+    static int UpdateChildren(RectTransform parent, int count, string name, Func<RectTransform, RectTransform> make,
+        Action<RectTransform> update)
     {
         for (var i = 0; i < Math.Max(parent.ChildCount, count); i++)
         {

@@ -13,7 +13,9 @@ public interface IAutoContentGenerator
     float GetSize(int index);
 }
 
-/// <summary>Makes the content of a scroll view a list that has objects only for what is in its window. Its pivot is its upper left corner.</summary>
+/// <summary>
+/// Makes the content of a scroll view a list that has objects only for what is in its window. Its pivot is its upper left corner.
+/// </summary>
 public class VerticalAutoContent : CustomUIBehaviour
 {
     [Bound] internal RectTransform viewRectTransform = null!;

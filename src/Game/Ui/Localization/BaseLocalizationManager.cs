@@ -2,7 +2,9 @@ using ZelqModule.ResourceCacheSystem;
 
 namespace ZelqModule.Localization;
 
-/// <summary>Keeps the language and those who listen to it. Texts come from one table of all languages, unless a manager has its own.</summary>
+/// <summary>
+/// Keeps the language and those who listen to it. Texts come from one table of all languages, unless a manager has its own.
+/// </summary>
 public abstract class BaseLocalizationManager : ILocalizationManager
 {
     const string currentLanguageKey = "ZELQMODULE_LOCALIZATION_LANGUAGE";
@@ -16,7 +18,9 @@ public abstract class BaseLocalizationManager : ILocalizationManager
 
     [FailureValue(Member = nameof(DeviceLanguage))]
     protected virtual SystemLanguage ResolveDeviceLanguage() =>
-        DeviceLanguage == SystemLanguage.Unknown ? ReservedLanguage.DetectFromLocale(GetDeviceLocaleName(), SystemLanguage.Unknown) : DeviceLanguage;
+        DeviceLanguage == SystemLanguage.Unknown
+        ? ReservedLanguage.DetectFromLocale(GetDeviceLocaleName(), SystemLanguage.Unknown)
+        : DeviceLanguage;
 
     static SystemLanguage DeviceLanguage => DeviceInfo.Language;
 
@@ -73,7 +77,8 @@ public abstract class BaseLocalizationManager : ILocalizationManager
 
     public virtual string? GetString(string key) => GetString(key, key);
 
-    public virtual string? GetString(string key, string? defaultValue) => WithLineBreaks(localizationString.GetString(GetLanguage(), key, defaultValue));
+    public virtual string? GetString(string key, string? defaultValue) =>
+        WithLineBreaks(localizationString.GetString(GetLanguage(), key, defaultValue));
 
     public virtual bool TryGetString(string key, out string? text) => localizationString.TryGetString(GetLanguage(), key, out text);
 
@@ -86,7 +91,9 @@ public abstract class BaseLocalizationManager : ILocalizationManager
     public virtual Material? GetOrAddMaterial(string key) =>
         GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? MaterialCacheHelper.Get(name) : null;
 
-    public virtual Sprite? GetOrAddSprite(string key) => GetString(key) is { } name && !string.IsNullOrWhiteSpace(name) ? SpriteCacheHelper.Get(name) : null;
+    public virtual Sprite? GetOrAddSprite(string key) => GetString(key) is { } name && !string.IsNullOrWhiteSpace(name)
+        ? SpriteCacheHelper.Get(name)
+        : null;
 
     public virtual int ChangeLanguage(SystemLanguage newLanguage)
     {

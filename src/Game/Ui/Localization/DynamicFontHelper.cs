@@ -12,8 +12,10 @@ public static class DynamicFontHelper
     /// <summary>Fonts whose letters the others have too.</summary>
     static readonly HashSet<FontName> UnifiedAtlasDuplicates =
     [
-        FontName.NotoSans_Catalan, FontName.NotoSans_Czech, FontName.NotoSans_Danish, FontName.NotoSans_Finnish, FontName.NotoSans_SerboCroatian,
-        FontName.NotoSans_Hungarian, FontName.NotoSans_Indonesian, FontName.NotoSans_Norwegian, FontName.NotoSans_Polish, FontName.NotoSans_Romanian,
+        FontName.NotoSans_Catalan, FontName.NotoSans_Czech, FontName.NotoSans_Danish, FontName.NotoSans_Finnish,
+        FontName.NotoSans_SerboCroatian,
+        FontName.NotoSans_Hungarian, FontName.NotoSans_Indonesian, FontName.NotoSans_Norwegian, FontName.NotoSans_Polish,
+        FontName.NotoSans_Romanian,
         FontName.NotoSans_Slovak, FontName.NotoSans_Swedish, FontName.NotoSans_Malay,
     ];
 
@@ -36,7 +38,8 @@ public static class DynamicFontHelper
         var made = standard.Copy("Universal");
         made.Fallbacks.Clear();
         foreach (var name in Enum.GetValues<FontName>())
-            if (IsWanted(name, localeFont) && Assets.Load<FontAsset>(DynamicFontPaths.GetValueOrDefault(name, $"Localization/{name}")) is { } font)
+            if (IsWanted(name, localeFont)
+                && Assets.Load<FontAsset>(DynamicFontPaths.GetValueOrDefault(name, $"Localization/{name}")) is { } font)
                 made.Fallbacks.Add(font);
         (universalFontAsset, builtWithLocaleFont) = (made, localeFont);
         return made;

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>The fonts of the languages. Each is an asset of this name in the folder "Localization"; which face it shows is up to the content.</summary>
+/// <summary>
+/// The fonts of the languages. Each is an asset of this name in the
+/// folder "Localization"; which face it shows is up to the content.
+/// </summary>
 public enum FontName
 {
     MikadoBold_Normal,

@@ -47,7 +47,8 @@ public class LoadAllLocalizationManager : BaseLocalizationManager
             localizationString.LoadStringInfosFromJson(text.Text);
         object[] registries =
         [
-            .. Assets.LoadFolder<FontCacheInfo>(Folder), .. Assets.LoadFolder<MaterialCacheInfo>(Folder), .. Assets.LoadFolder<SpriteCacheInfo>(Folder),
+            .. Assets.LoadFolder<FontCacheInfo>(Folder), .. Assets.LoadFolder<MaterialCacheInfo>(Folder),
+            .. Assets.LoadFolder<SpriteCacheInfo>(Folder),
             .. Assets.LoadFolder<FontAssetCacheScriptable>(Folder),
             .. Assets.LoadFolder<MaterialCacheScriptable>(Folder), .. Assets.LoadFolder<SpriteCacheScriptable>(Folder),
         ];

@@ -40,7 +40,9 @@ public class LocalizationString
         var columns = new List<SystemLanguage>();
         foreach (var row in stringInfos)
             if (row.key == HeaderKey)
-                columns.AddRange(row.values.Select(name => ReservedLanguage.TryParse(name, out var language) ? language : SystemLanguage.Unknown));
+                columns.AddRange(row.values.Select(name => ReservedLanguage.TryParse(name, out var language)
+                    ? language
+                    : SystemLanguage.Unknown));
             else
                 for (var i = 0; i < row.values.Count; i++)
                     Add(new(columns[i], row.key), row.values[i]);

@@ -55,7 +55,8 @@ public class LocalizationText : Component, ILocalizationListener
     public int Initialize()
     {
         if (Get<Label>().Live() is { } shown)
-            (textKey, fontKey, fontMaterialKey) = (shown.Text.Replace("\r\n", "\n").Replace("\n", "[newline]"), shown.ShownFont.Name, MaterialName(shown));
+            (textKey, fontKey, fontMaterialKey) = (shown.Text.Replace("\r\n", "\n").Replace("\n", "[newline]"), shown.ShownFont.Name,
+                MaterialName(shown));
         return ZelqConstants.Success;
     }
 

@@ -16,7 +16,8 @@ public static class ReservedLanguage
     public static string GetName(SystemLanguage language) => language == Malay ? nameof(Malay) : language.ToString();
 
     /// <param name="localeName">Such as "ms-MY".</param>
-    public static SystemLanguage DetectFromLocale(string? localeName, SystemLanguage fallback) => IsLocaleLanguage(localeName, "ms") ? Malay : fallback;
+    public static SystemLanguage DetectFromLocale(string? localeName, SystemLanguage fallback) =>
+        IsLocaleLanguage(localeName, "ms") ? Malay : fallback;
 
     public static bool IsLocaleLanguage(string? localeName, string languageCode) =>
         !string.IsNullOrEmpty(localeName)

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The words that a template gives to a label. What code writes in their place stays when the label is hidden and shown again.</summary>
+/// <summary>
+/// The words that a template gives to a label. What code writes in their place stays when the label is hidden and shown again.
+/// </summary>
 public class TemplateText : LocalizationText
 {
     string? written;

@@ -27,7 +27,8 @@ public class AlertPopupHandler : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is ALERT_TYPE, "AlertPopupHandler.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(param is ALERT_TYPE, "AlertPopupHandler.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
         {
             Scene.CloseByNamePopup(PopupName);
             return ZelqResult.Failure;
@@ -58,7 +59,9 @@ public class AlertPopupHandler : BasePopupHandler
             _ => "Video is currently unavailable. Could you try again in a minute?",
         });
         amountText.gameObject.SetActive(false);
-        if (Draw(type is ALERT_TYPE.INTERNET or ALERT_TYPE.STORE or ALERT_TYPE.USER_CANCELLED ? "img_disconnection" : "img_disconnection_ads"))
+        if (Draw(type is ALERT_TYPE.INTERNET or ALERT_TYPE.STORE or ALERT_TYPE.USER_CANCELLED
+            ? "img_disconnection"
+            : "img_disconnection_ads"))
             image.SetNativeSize();
         return ZelqResult.Success;
     }
@@ -114,7 +117,8 @@ public class AlertPopupHandler : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<AlertPopupHandler>("Try Again", new(600, 640), (popup, body) =>
     {
         popup.titleText = body.FrameTitle().titleText;
-        popup.image = body.Picture("notice_meadow").At(0, -204, ChildAlign.UpperCentre).Named("Scene").Picture("img_coin_15").Named("Picture");
+        popup.image = body.Picture("notice_meadow").At(0, -204, ChildAlign.UpperCentre).Named("Scene")
+            .Picture("img_coin_15").Named("Picture");
         popup.amountText = popup.image.Label("", TextLook.Number, 120).Pivot(0, .5f).Aligned(TextAlign.Left).At(60, 0);
         popup.text = body.Label("", TextLook.Message, lines: 3).At(0, -68);
         popup.btnGreen = body.MainButton("OK").At(0, -216);

@@ -9,7 +9,8 @@ public class CommonOneButtonPopup : CommonMessagePopup
 
     [Bound] internal CustomButton btn = null!;
 
-    public static ZelqResult Show(string title, string message, string buttonText = "OK", bool handleClickOutside = true, bool needLocalize = true)
+    public static ZelqResult Show(string title, string message, string buttonText = "OK", bool handleClickOutside = true,
+        bool needLocalize = true)
     {
         Scene.ShowPopup(PopupName, new Param(title, message, buttonText, handleClickOutside, needLocalize));
         return ZelqResult.Success;
@@ -18,7 +19,8 @@ public class CommonOneButtonPopup : CommonMessagePopup
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is Param, "CommonOneButtonPopup.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(param is Param, "CommonOneButtonPopup.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
         {
             Scene.CloseByNamePopup(PopupName);
             return ZelqResult.Success;

@@ -23,7 +23,8 @@ public class CommonTwoButtonPopup : CommonMessagePopup
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is Param, "CommonTwoButtonPopup.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(param is Param, "CommonTwoButtonPopup.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
         {
             Scene.CloseByNamePopup(PopupName);
             return ZelqResult.Success;

@@ -18,7 +18,8 @@ public class AnimateScaleUpAndDown : ScalePulse
     {
         var cycle = Tween.Sequence().Loops(-1).LinkTo(gameObject).Wait(startDelay);
         for (var i = 0; i < repeatsPerCycle; i++)
-            cycle.Append(Tween.Scale(transform, upScale, duration).Ease(Ease.OutQuad)).Append(Tween.Scale(transform, orgScale, duration).Ease(Ease.OutQuad));
+            cycle.Append(Tween.Scale(transform, upScale, duration).Ease(Ease.OutQuad))
+                .Append(Tween.Scale(transform, orgScale, duration).Ease(Ease.OutQuad));
         if (delayBetweenCycles > 0)
             cycle.Wait(delayBetweenCycles);
         return cycle;

@@ -15,7 +15,8 @@ public sealed record AnimationStep(TweenStep? Step, Transform? Target = null, Jo
 {
     public AnimationStep DeepClone() => this with { Step = Step?.Clone() };
 
-    internal static List<AnimationStep?> CloneAll(IEnumerable<AnimationStep?> source) => [.. source.Select(static entry => entry?.DeepClone())];
+    internal static List<AnimationStep?> CloneAll(IEnumerable<AnimationStep?> source) =>
+        [.. source.Select(static entry => entry?.DeepClone())];
 }
 
 /// <summary>One kind of motion, as data.</summary>

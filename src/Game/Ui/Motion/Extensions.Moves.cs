@@ -56,13 +56,15 @@ public static partial class Extensions
         return Tween.Scale(node, targetScale, .25f).Ease(Ease.OutBack, SoftOvershoot).Delay(delay);
     }
 
-    public static Tween CustomShrink(this Transform node, float duration = .25f) => Tween.Scale(node, 0, duration).Ease(Ease.InBack, SoftOvershoot);
+    public static Tween CustomShrink(this Transform node, float duration = .25f) =>
+        Tween.Scale(node, 0, duration).Ease(Ease.InBack, SoftOvershoot);
 
     /// <summary>Counts a label on from the number that it shows.</summary>
     public static Tween DoCount(this Label label, int endValue, float duration)
     {
         var start = int.TryParse(label.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var shown) ? shown : 0;
-        return Tween.Count(start, endValue, duration, value => label.Text = value.ToString(CultureInfo.InvariantCulture)).Ease(Ease.Linear).LinkTo(label);
+        return Tween.Count(start, endValue, duration, value => label.Text = value.ToString(CultureInfo.InvariantCulture))
+            .Ease(Ease.Linear).LinkTo(label);
     }
 
     /// <summary>A rattle that says: closed.</summary>
@@ -77,7 +79,8 @@ public static partial class Extensions
     static Tween Linear(Transform node, Vector3 scale, float seconds) => Tween.Scale(node, scale, seconds).Ease(Ease.Linear);
 
     static Tween JumpTo(Transform node, Vector3 destination, float height) =>
-        Tween.Jump(node, node.Parent != null ? node.Parent.ToLocal(destination) : destination, height, 1, .4f, local: true).Ease(Ease.Linear);
+        Tween.Jump(node, node.Parent != null ? node.Parent.ToLocal(destination) : destination, height, 1, .4f,
+            local: true).Ease(Ease.Linear);
 
     static void PlayAdded() => SoundWrapper.Play("icon_add");
 }

@@ -70,7 +70,8 @@ public static partial class Extensions
                 own.SetActiveGlow(true);
             return null;
         }
-        if (icon.Parent.Live() is not { } parent || PoolWrapper.GetItem<RewardDrawer>("NewRewardDrawer", parent).Data.Live() is not { } cell)
+        if (icon.Parent.Live() is not { } parent
+            || PoolWrapper.GetItem<RewardDrawer>("NewRewardDrawer", parent).Data.Live() is not { } cell)
             return null;
 
         cell.gameObject.SetActive(true);

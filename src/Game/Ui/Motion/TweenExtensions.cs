@@ -13,7 +13,8 @@ public static class TweenExtensions
 public static class CustomTweenExtension
 {
     /// <summary>Jumps onto something that may itself be moving. It begins from where the jumper stands when the jump starts.</summary>
-    public static Tween DODynamicJump(this Transform jumper, Transform target, float jumpPower, int numJumps, float duration, bool snapping = false)
+    public static Tween DODynamicJump(this Transform jumper, Transform target, float jumpPower, int numJumps, float duration,
+        bool snapping = false)
     {
         var jumps = Math.Max(numJumps, 1);
         Vector3? start = null;
@@ -28,7 +29,8 @@ public static class CustomTweenExtension
             var part = leg % 2;
             var arc = time >= 1 ? 0 : Ease.OutQuad.At(part <= 1 ? part : 2 - part) * jumpPower;
             var height = snapping ? MathF.Round(arc) : arc;
-            jumper.Position = new(from.X + (to.X - from.X) * time, from.Y + height + (to.Y - from.Y) * Ease.OutQuad.At(time), from.Z + (to.Z - from.Z) * time);
+            jumper.Position = new(from.X + (to.X - from.X) * time, from.Y + height + (to.Y - from.Y) * Ease.OutQuad.At(time),
+                from.Z + (to.Z - from.Z) * time);
         }).Ease(Tweens.DefaultEase).Id(jumper);
     }
 }

@@ -32,7 +32,8 @@ public partial class BasePopupHandler
         if (AutoSetSortingOrder)
             canvas.Order = order;
         if (UseBlocker)
-            UIBlocker.Setup(InstanceId, OnClickOutside, canvas.SortingLayer, canvas.Order - 5, CurtainAlpha, IsPointerDownHandler, show: true);
+            UIBlocker.Setup(InstanceId, OnClickOutside, canvas.SortingLayer, canvas.Order - 5, CurtainAlpha,
+                IsPointerDownHandler, show: true);
         titleHolder.Live()?.SetDecoration();
     }
 

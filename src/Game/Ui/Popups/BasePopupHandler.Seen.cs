@@ -11,9 +11,11 @@ public partial class BasePopupHandler
 
     public static bool DidShowThisWeek(string popupName) => PlayerPrefsHelper.GetDidThisWeek(GetShowTimeKey(popupName));
 
-    public static bool DidShowWithinTime(string popupName, TimeSpan span) => PlayerPrefsHelper.GetDidWithinTime(GetShowTimeKey(popupName), span);
+    public static bool DidShowWithinTime(string popupName, TimeSpan span) =>
+        PlayerPrefsHelper.GetDidWithinTime(GetShowTimeKey(popupName), span);
 
     public static bool HaveEverSeen(string popupName) => PlayerPrefsHelper.GetBool(GetLifetimeShowCheckKey(popupName));
 
-    public static void SetHaveEverSeen(string popupName, bool value) => PlayerPrefsHelper.SetBool(GetLifetimeShowCheckKey(popupName), value);
+    public static void SetHaveEverSeen(string popupName, bool value) =>
+        PlayerPrefsHelper.SetBool(GetLifetimeShowCheckKey(popupName), value);
 }

@@ -47,7 +47,9 @@ public static partial class PopupUtility
         return ZelqResult.Success;
     }
 
-    /// <summary>Starts an ad if this is a moment for one. One that fails must not leave the popup standing there, so the answer is no then.</summary>
+    /// <summary>
+    /// Starts an ad if this is a moment for one. One that fails must not leave the popup standing there, so the answer is no then.
+    /// </summary>
     [FailureValue(false)]
     static bool TryShowAd(string? zone)
     {

@@ -37,7 +37,9 @@ public static partial class PopupUtility
             var now = ZelqTime.UnscaledTime;
             var isOpen = PopupStack.Count > 0;
             if (now > pendingUserOpenHardDeadline)
-                return GiveUp(isOpen ? "hard cap reached while a popup is open — Begin/End span is too wide" : "hard cap timed out, force released");
+                return GiveUp(isOpen
+                    ? "hard cap reached while a popup is open — Begin/End span is too wide"
+                    : "hard cap timed out, force released");
             if (isOpen)
                 pendingUserOpenExpireTime = now + PendingUserOpenTimeoutSec;
             return now <= pendingUserOpenExpireTime || GiveUp("timed out, force released");

@@ -12,7 +12,8 @@ public static partial class PopupUtility
     /// <summary>Dispose the answer when the tutorial is over.</summary>
     public static IDisposable BeginCollectionTutorial() => new CollectionTutorialScope();
 
-    public static bool ShouldDeferForCollectionTutorial(string name) => name != nameof(CollectionTutorialPopup) && IsCollectionTutorialActive;
+    public static bool ShouldDeferForCollectionTutorial(string name) =>
+        name != nameof(CollectionTutorialPopup) && IsCollectionTutorialActive;
 
     public static void DeferForCollectionTutorial(PopupRequest request)
     {

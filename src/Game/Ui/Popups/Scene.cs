@@ -101,5 +101,6 @@ public static partial class Scene
     }
 
     /// <summary>A popup is open, about to open, or still leaving.</summary>
-    public static bool IsPopupBusy => PopupUtility.GetPopupStackCount() > 0 || PopupUtility.HasPendingUserPopup || PopupUtility.IsClosingPopup;
+    public static bool IsPopupBusy => PopupUtility.GetPopupStackCount() > 0 || PopupUtility.HasPendingUserPopup
+        || PopupUtility.IsClosingPopup;
 }

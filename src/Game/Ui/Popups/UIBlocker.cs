@@ -10,7 +10,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     const float FadeSeconds = .2f;
 
     static readonly Dictionary<int, UIBlocker> Instances = [];
-    static double lastHideTime = -1;
+    static double lastHideTime = -1, lastShowTime = -1;
 
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image image = null!;
@@ -24,7 +24,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     /// <summary>A tap now is likely the second of two that were meant for the popup. The touch that closed it doesn't count.</summary>
     public static bool HasJustGone => lastHideTime < Time.Now && Time.Now - lastHideTime < 0.3f;
 
-    public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha, bool isPointerDownHandler, bool show)
+    public static ZelqResult Setup(int key, Action? onClick, string sortingLayer, int sortingOrder, float curtainAlpha,
+        bool isPointerDownHandler, bool show)
     {
         ZelqLogger.Log($"Called {typeof(UIBlocker).FullName}:{nameof(Setup)}\nsortingLayer={sortingLayer}, sortingOrder={sortingOrder}");
         if (!Instances.TryGetValue(key, out var blocker) || !blocker.IsAlive())
@@ -48,6 +49,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     public ZelqResult ShowInternal(float curtainAlpha)
     {
         KillIfTweening();
+        ClearingCurtain.End();
+        lastShowTime = Time.Now;
         if (Time.Now - lastHideTime < FadeSeconds)
             image.Alpha = curtainAlpha;
         else
@@ -88,10 +91,12 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     /// <summary>If the page changes now, the curtain stays until all is dark: the page would light up for a moment.</summary>
     static async Task<ZelqResult> WaitAndAbandon(UIBlocker blocker)
     {
-        var page = PageManager.CurrentPage;
+        var (page, hidden) = (PageManager.CurrentPage, Time.Now);
         await Wait.NextFrame();
         while (PageManager.IsChanging && ReferenceEquals(PageManager.CurrentPage, page))
             await Wait.NextFrame();
+        if (blocker.Live() is { gameObject.ActiveInHierarchy: true } && ReferenceEquals(PageManager.CurrentPage, page) && lastShowTime < hidden)
+            ClearingCurtain.Begin(blocker.canvas, blocker.image.Color with { A = blocker.image.Alpha * Lightness });
         PoolWrapper.Abandon(blocker.Live()?.gameObject);
         return ZelqResult.Success;
     }

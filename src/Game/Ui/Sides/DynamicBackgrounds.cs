@@ -17,7 +17,9 @@ public class DynamicBackgroundScaler : Component
     {
         if (canvasRectTransform == null || originalImageSize.X == 0 || originalImageSize.Y == 0)
             return ZelqResult.Success;
-        var size = canvasRectTransform.Get<Canvas>().Live() is { } canvas ? ScreenContentArea.GetContentSize(canvas) : canvasRectTransform.Size;
+        var size = canvasRectTransform.Get<Canvas>().Live() is { } canvas
+            ? ScreenContentArea.GetContentSize(canvas)
+            : canvasRectTransform.Size;
         if (size.X <= 0 || size.Y <= 0)
             return ZelqResult.Success;
         var scale = TallScreen.ScaleFor(size, scaleActivationRatio, maxScale);

@@ -36,7 +36,8 @@ public partial class BaseStatusBarHandler
         Fly(iconTf, endTf, MostIcons, endValue, countAt: 0, cancellation, afterDelay);
 
     [SkipExecTimeCheck]
-    async Task<ZelqResult> Fly(Transform from, Transform to, int number, int endValue, float countAt, CancellationToken cancellation, int afterDelay)
+    async Task<ZelqResult> Fly(Transform from, Transform to, int number, int endValue, float countAt,
+        CancellationToken cancellation, int afterDelay)
     {
         var icons = new List<GameObject>();
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellation, Alive);

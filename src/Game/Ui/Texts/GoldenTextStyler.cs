@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Switches the name of a player between its usual look and a golden one. Its own object carries the effects around the name.</summary>
+/// <summary>
+/// Switches the name of a player between its usual look and a golden one. Its own object carries the effects around the name.
+/// </summary>
 public class GoldenTextStyler : Component
 {
     const string DefaultGoldenMaterialName = "MikadoBold_Normal_Yellow_Outline_Shadow_Thin";

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Keeps an icon and a text side by side as one group, whatever the text is. In languages that run from right to left they change places.</summary>
+/// <summary>
+/// Keeps an icon and a text side by side as one group, whatever the text
+/// is. In languages that run from right to left they change places.
+/// </summary>
 public class IconTextAligner : Component
 {
     public enum IconSide { Left = 0, Right = 1 }

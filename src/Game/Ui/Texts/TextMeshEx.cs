@@ -18,7 +18,9 @@ public class TextMeshEx : Component
 
     /// <summary>The digits of the text as one number; 0 when there are none, or too many.</summary>
     [FailureValue(0)]
-    public static int TrimToNumber(Label label) => int.TryParse(string.Concat(label.Text.Where(NUMBERS.Contains)), out var number) ? number : 0;
+    public static int TrimToNumber(Label label) => int.TryParse(string.Concat(label.Text.Where(NUMBERS.Contains)), out var number)
+        ? number
+        : 0;
 
     static IEnumerator Count(Label label, int goal, float duration)
     {

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>A short answer to what the player did: it rises where it is shown and is gone. Popups take it with them when they leave.</summary>
+/// <summary>
+/// A short answer to what the player did: it rises where it is shown and is gone. Popups take it with them when they leave.
+/// </summary>
 public class ToastPopup2 : Component
 {
     const float Rise = 100, Seconds = 2, SmallestScale = .1f;
@@ -22,9 +24,12 @@ public class ToastPopup2 : Component
         SetFontScale(Math.Max(fontScale, SmallestScale));
         RtlTextHelper.SetText(messageText, needLocalize ? LocalizationHelper.GetString(message) : message);
 
-        var startY = (screenPos is { } pixel ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel) : orgPos ??= tweenTf.AnchoredPosition).Y;
+        var startY = (screenPos is { } pixel
+            ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel)
+            : orgPos ??= tweenTf.AnchoredPosition).Y;
         Tweens.Kill(tweenTf);
-        Tween.MoveAnchoredY(tweenTf, startY + Rise, Seconds).From(startY).Id(tweenTf).LinkTo(gameObject).OnComplete(() => gameObject.SetActive(false));
+        Tween.MoveAnchoredY(tweenTf, startY + Rise, Seconds).From(startY).Id(tweenTf).LinkTo(gameObject)
+            .OnComplete(() => gameObject.SetActive(false));
         return ZelqResult.Success;
     }
 

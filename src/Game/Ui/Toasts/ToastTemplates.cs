@@ -12,7 +12,8 @@ static class ToastTemplates
         Build<ToastPopup>(ChildAlign.UpperCentre, 80, (toast, panel, text) => (toast.tweenRoot, toast.messageText) = (panel, text));
 
     [Template("ToastPopup2")]
-    static GameObject Rising() => Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
+    static GameObject Rising() =>
+        Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
 
     static GameObject Build<T>(ChildAlign from, float y, Action<T, RectTransform, Label> bind) where T : Component, new()
     {

@@ -7,7 +7,8 @@ sealed class LessonPicture : Component
 
     enum Effect { Pop, Fall, Fly, TurnRed, Hide, Swallow }
 
-    /// <param name="Board">Three lines. A letter is a colour, * the kind, + the kind on a red bubble; capitals, # and + answer to the shot.</param>
+    /// <param name="Board">Three lines. A letter is a colour, * the kind, + the kind on a red bubble; capitals, # and + answer to
+    /// the shot.</param>
     sealed record Lesson(string Board, Effect Effect);
 
     static readonly Lesson

@@ -42,7 +42,8 @@ public class SequentialTutorialPopup : BasePopupHandler
         {
             tutorialSequence = tutorialSequence
                 .InsertCall(at, () => info.target.gameObject.SetActive(true))
-                .Insert(at, Tween.Scale(info.target, 1, info.duration > 0 ? info.duration : defaultDuration).Ease(info.ease ?? defaultEase));
+                .Insert(at, Tween.Scale(info.target, 1, info.duration > 0 ? info.duration : defaultDuration)
+                    .Ease(info.ease ?? defaultEase));
             at += info.interval > 0 ? info.interval : defaultInterval;
         }
         await tutorialSequence;

@@ -26,7 +26,8 @@ partial class TutorialPopupHandler
 
     ZelqResult LiftBooster(object?[] param)
     {
-        if (!Validator.Validate(param.ElementAtOrDefault(2) is PlaySceneOverlayHandler, "TutorialPopupHandler.OnWillEnter::invalid param, index:2"))
+        if (!Validator.Validate(param.ElementAtOrDefault(2) is PlaySceneOverlayHandler,
+            "TutorialPopupHandler.OnWillEnter::invalid param, index:2"))
             return Refuse();
         highlightButton = ((PlaySceneOverlayHandler)param[2]!).GetItemButtonByItemId(tutorial.itemId);
         highlightButton.ToggleTutorialMask(true);
@@ -39,7 +40,8 @@ partial class TutorialPopupHandler
     {
         if (count < 2)
             return ZelqResult.Success;
-        var places = masks.Take(count).Select(mask => new Vector2(mask.transform.LocalPosition.X, mask.transform.LocalPosition.Y)).ToArray();
+        var places = masks.Take(count)
+            .Select(mask => new Vector2(mask.transform.LocalPosition.X, mask.transform.LocalPosition.Y)).ToArray();
         var centre = (places.Aggregate(Vector2.Min) + places.Aggregate(Vector2.Max)) / 2;
         var reach = places.Max(place => Vector2.Distance(place, centre));
         var first = masks[0].transform;
@@ -103,7 +105,8 @@ partial class TutorialPopupHandler
             recyclerHand = Templates.Create("UITutorialHand", finger.transform).Live()?.Get<UITutorialHand>();
         if (recyclerHand == null)
             return false;
-        (recyclerHand.RectTf.LocalPosition, recyclerHand.RectTf.LocalAngle, recyclerHand.RectTf.LocalScale) = (new(recyclerHandOffset, 0), 0, Vector3.One);
+        (recyclerHand.RectTf.LocalPosition, recyclerHand.RectTf.LocalAngle, recyclerHand.RectTf.LocalScale) = (
+            new(recyclerHandOffset, 0), 0, Vector3.One);
         recyclerHand.SetTransform(0, RecyclerHandAngle);
         recyclerHand.SetHand();
         recyclerHand.gameObject.SetActive(true);

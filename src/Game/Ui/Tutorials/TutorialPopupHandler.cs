@@ -31,10 +31,12 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        if (!Validator.Validate(param is object?[], "TutorialPopupHandler.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(param is object?[], "TutorialPopupHandler.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
             return Refuse();
         var values = (object?[])param!;
-        if (!Validator.Validate(values.ElementAtOrDefault(0) is TutorialInfo.Tutorial, "TutorialPopupHandler.OnWillEnter::invalid param, index:0"))
+        if (!Validator.Validate(values.ElementAtOrDefault(0) is TutorialInfo.Tutorial,
+            "TutorialPopupHandler.OnWillEnter::invalid param, index:0"))
             return Refuse();
         tutorial = (TutorialInfo.Tutorial)values[0]!;
         isOneCircle = values.ElementAtOrDefault(3) is true;

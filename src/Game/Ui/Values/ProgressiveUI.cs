@@ -5,7 +5,9 @@ public interface IProgressiveUI<T>
 {
     T Value { get; set; }
 
-    /// <summary>Ends when the value has arrived, when another change takes over, or when it is cancelled: the value then stays where it is.</summary>
+    /// <summary>
+    /// Ends when the value has arrived, when another change takes over, or when it is cancelled: the value then stays where it is.
+    /// </summary>
     Task ChangeAsync(T value, float dur, Ease easeType = Ease.Linear, float overshoot = 1, CancellationToken cancellationToken = default);
 
     void ChangeImmediately(T value);
@@ -23,7 +25,8 @@ public abstract class ProgressiveUI<T> : Component, IProgressiveUI<T>
 
     protected abstract Tween Move(T from, T to, float seconds, Action<T> set);
 
-    public async Task ChangeAsync(T value, float dur, Ease easeType = Ease.Linear, float overshoot = 1, CancellationToken cancellationToken = default)
+    public async Task ChangeAsync(T value, float dur, Ease easeType = Ease.Linear, float overshoot = 1,
+        CancellationToken cancellationToken = default)
     {
         running.Kill();
         if (dur <= 0)

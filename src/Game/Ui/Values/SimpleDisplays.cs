@@ -81,7 +81,9 @@ public class TextNumberCounter : ProgressiveIntUI
 
     public override int Value
     {
-        get => int.TryParse(NumberText.Text.Replace(",", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        get => int.TryParse(NumberText.Text.Replace(",", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
         set => NumberText.Text = NumberToString(value);
     }
 

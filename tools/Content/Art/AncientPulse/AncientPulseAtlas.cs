@@ -3,7 +3,9 @@ using static Orbolo.Content.Art.Palette;
 
 namespace Orbolo.Content.Art.AncientPulse;
 
-/// <summary>The pictures of Ancient Pulse. What the lobby shows is an atlas of its own, so that the rest is loaded only when played.</summary>
+/// <summary>
+/// The pictures of Ancient Pulse. What the lobby shows is an atlas of its own, so that the rest is loaded only when played.
+/// </summary>
 static class AncientPulseAtlas
 {
     static readonly ChestSkin Treasure = new(Coral, Energy), StepChest = new(Grape, Energy);
@@ -41,7 +43,8 @@ static class AncientPulseAtlas
         .. Chests(),
         About("pulse_plinth", 224, -8, 70, canvas => canvas.In(() => Temple.Plinth(canvas), down: 4, scale: .86f), 3),
         About("pulse_deck", 1400, -350, 0, Temple.Deck, 1),
-        About("pulse_ferns", 1040, -260, 0, canvas => canvas.Twice(() => Stage.Fern(canvas, -370, 30, 230, 36, Hex(0x0A4850), Hex(0x14766E))), 1.5f),
+        About("pulse_ferns", 1040, -260, 0,
+            canvas => canvas.Twice(() => Stage.Fern(canvas, -370, 30, 230, 36, Hex(0x0A4850), Hex(0x14766E))), 1.5f),
         About("pulse_altar", 340, -36, 0, canvas => canvas.Carved(Shape.Round(-164, -30, 328, 60, 18), Sandstone, 8)),
         Square("pulse_arrow_up", 80, canvas => Arrow(canvas, Leaf)),
         Square("pulse_arrow_guide", 80, canvas => Arrow(canvas, ChestArt.Gold)),

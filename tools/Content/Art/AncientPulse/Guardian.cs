@@ -14,7 +14,8 @@ sealed class Guardian(SKCanvas canvas, int slot, int look)
 
     static readonly SKPath
         Trunk = Shape.Svg("M -54 -136 C -82 -104 -92 -48 -80 -16 Q -76 -4 -58 -4 H 58 Q 76 -4 80 -16 C 92 -48 82 -104 54 -136 Z"),
-        Skull = Shape.Svg("M 0 -244 C 60 -244 92 -212 92 -172 C 92 -132 54 -116 0 -116 C -54 -116 -92 -132 -92 -172 C -92 -212 -60 -244 0 -244 Z");
+        Skull = Shape.Svg(
+            "M 0 -244 C 60 -244 92 -212 92 -172 C 92 -132 54 -116 0 -116 C -54 -116 -92 -132 -92 -172 C -92 -212 -60 -244 0 -244 Z");
 
     Tone Skin => Skins[look];
     bool IsGilded => look >= 2;

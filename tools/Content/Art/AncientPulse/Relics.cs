@@ -63,7 +63,8 @@ static class Relics
         canvas.Fill(Sign(slot, radius * .58f), White);
     }
 
-    public static void Rim(SKCanvas canvas, float radius, Tone tone) => canvas.Carved(Shape.Circle(0, 0, radius * 1.2f), tone, radius * .08f);
+    public static void Rim(SKCanvas canvas, float radius, Tone tone) =>
+        canvas.Carved(Shape.Circle(0, 0, radius * 1.2f), tone, radius * .08f);
 
     /// <summary>An energy ball of radius one.</summary>
     public static void Ball(SKCanvas canvas)

@@ -33,13 +33,15 @@ static class Temple
     static void Pyramid(SKCanvas canvas)
     {
         var jungle = Shape.United(
-            Shape.Circle(-360, 164, 130), Shape.Circle(-230, 234, 100), Shape.Circle(-540, 220, 120), Shape.Round(-1400, 234, 1400, 300, 0));
+            Shape.Circle(-360, 164, 130), Shape.Circle(-230, 234, 100), Shape.Circle(-540, 220, 120),
+            Shape.Round(-1400, 234, 1400, 300, 0));
         Stage.Layer(canvas, jungle.Mirrored(), Hex(0x3FAE94), Hex(0x69C49C), .12f);
         for (var step = 0; step < 6; step++)
         {
             float half = 74 + step * 58, top = 20 + step * 66;
             var tint = Hex(0x5DB896).To(Hex(0x238478), step / 5f);
-            Stage.Layer(canvas, Soft(8, -half, top, half, top, half + 16, top + 80, -half - 16, top + 80), tint.To(White, .12f), tint, .16f);
+            Stage.Layer(canvas, Soft(8, -half, top, half, top, half + 16, top + 80, -half - 16, top + 80),
+                tint.To(White, .12f), tint, .16f);
             canvas.Fill(Shape.Round(-half - 6, top, half * 2 + 12, 10, 5), tint.To(Sunlight, .32f));
         }
         var stairs = Shape.Corners(-34, 20, 34, 20, 90, 430, -90, 430);

@@ -32,7 +32,8 @@ static class BlastMineArt
     [
         new("blastmine_bomb", 128, 128, canvas => Bomb(canvas, 54, 80, 43)),
         new("bg_blastmine_open", 320, 330, canvas => canvas.In(() => Cart(canvas, hasBomb: true), 160, 312, .92f)) { Overhang = 40 },
-        new("img_finishpopup_blastmine", 320, 330, canvas => canvas.In(() => Cart(canvas, hasBomb: false), 160, 312, .92f)) { Overhang = 40 },
+        new("img_finishpopup_blastmine", 320, 330,
+            canvas => canvas.In(() => Cart(canvas, hasBomb: false), 160, 312, .92f)) { Overhang = 40 },
         ChestArt.GiftIcon("blastmine_gift", Sky, Ore),
         .. Enumerable.Range(1, 3).Select(stage => ChestArt.Icon($"blastmine_bomb_chest{stage}", Skin(stage), icons, width: 150)),
         .. Enumerable.Range(1, 3).SelectMany(OfStage),
@@ -63,7 +64,8 @@ static class BlastMineArt
     /// <summary>For the left corner. It flattens towards the middle of the page, where it meets its mirror image.</summary>
     static void Rubble(SKCanvas canvas, SKColor[] rock, Tone crystal)
     {
-        canvas.Fill(Shape.Svg("M0 18 C50 18 104 46 116 74 C200 58 300 76 420 96 Q540 116 600 160 H0 Z"), Ink.Down(18, 160, rock[2], rock[3]));
+        canvas.Fill(Shape.Svg("M0 18 C50 18 104 46 116 74 C200 58 300 76 420 96 Q540 116 600 160 H0 Z"),
+            Ink.Down(18, 160, rock[2], rock[3]));
         canvas.Fill(Shape.Svg("M0 110 C120 96 300 120 560 160 H0 Z"), rock[4]);
         foreach (var (turn, height) in ((float, float)[])[(-30, 66), (30, 70), (0, 94)])
             canvas.In(() => Crystal(canvas, height, crystal), 62 + turn * .3f, 146, turn: turn);
@@ -88,7 +90,8 @@ static class BlastMineArt
         Stage.Sky(canvas, 560, rock[0], rock[0]);
         Stage.Rays(canvas, 360, 330, 320, White, .7f);
         for (var i = 0; i < 4; i++)
-            Stage.Layer(canvas, Stage.Band(-40, 700).Without(Opening(190 + i * 62, 160 + i * 54, seed: i + stage * 3)), rock[i + 1], shadow: .45f);
+            Stage.Layer(canvas, Stage.Band(-40, 700).Without(Opening(190 + i * 62, 160 + i * 54, seed: i + stage * 3)),
+                rock[i + 1], shadow: .45f);
         Stage.BothSides(canvas, () =>
         {
             Stage.Clay(canvas, Shape.Corners(118, 140, 190, 140, 74, 250, 70, 190).Softened(6), Wood, 5);
@@ -145,7 +148,8 @@ static class BlastMineArt
 
     static void Nugget(SKCanvas canvas, float x, float y, float radius) => canvas.In(() =>
     {
-        canvas.Outlined(Shape.Corners(-20, -4, -9, -18, 11, -17, 21, 0, 12, 17, -12, 16).Softened(4), Ink.Down(-18, 17, Ore.Base, Ore.Deep), Ore.Line, 1.5f);
+        canvas.Outlined(Shape.Corners(-20, -4, -9, -18, 11, -17, 21, 0, 12, 17, -12, 16).Softened(4),
+            Ink.Down(-18, 17, Ore.Base, Ore.Deep), Ore.Line, 1.5f);
         canvas.Fill(Shape.Corners(-18, -4, -9, -17, 10, -16, 10, 2, -6, 5).Softened(3), Ink.Down(-17, 5, Hex(0xFFF8C8), Ore.Base));
     }, x, y, radius / 20, turn: x);
 
@@ -154,9 +158,11 @@ static class BlastMineArt
         if (hasBomb)
             Bomb(canvas, -6, -168, 88);
         else
-            foreach (var (x, y) in ((int, int)[])[(2, -214), (-36, -178), (38, -180), (-72, -148), (74, -150), (0, -156), (-26, -122), (28, -124)])
+            foreach (var (x, y) in ((int, int)[])[(2, -214), (-36, -178), (38, -180), (-72, -148), (74, -150), (0, -156),
+                (-26, -122), (28, -124)])
                 Nugget(canvas, x, y, 34);
-        foreach (var (x, y, radius) in ((int, int, int)[])[(-108, -128, 25), (100, -132, 27), (-70, -122, 22), (62, -118, 22), (122, -116, 18)])
+        foreach (var (x, y, radius) in ((int, int, int)[])[(-108, -128, 25), (100, -132, 27), (-70, -122, 22),
+            (62, -118, 22), (122, -116, 18)])
             Nugget(canvas, x, y, radius);
 
         Stage.Clay(canvas, Shape.Corners(-134, -108, 134, -108, 112, -20, -112, -20).Softened(18), Iron, 7, .5f);

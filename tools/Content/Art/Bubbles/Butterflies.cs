@@ -29,7 +29,8 @@ static class Butterflies
         yield return Body("bb_butterfly_body_green_blind", PaleGreen);
         yield return Body("bb_butterfly_body_purple_blind", DarkPurple);
         foreach (var glass in Palette.Glasses)
-            yield return Bubble.Part($"bbl_symbol_{glass.Name}_blind", .5f, .5f, canvas => canvas.In(() => Symbols.Draw(canvas, glass), scale: .36f));
+            yield return Bubble.Part($"bbl_symbol_{glass.Name}_blind", .5f, .5f,
+                canvas => canvas.In(() => Symbols.Draw(canvas, glass), scale: .36f));
     }
 
     static Picture Wings(string name, Glass glass) =>

@@ -18,7 +18,8 @@ static class Covers
     static void Leaves(SKCanvas canvas)
     {
         canvas.Disc(0, 0, .98f, Palette.Hex(0x2E7F46));
-        for (int i = 0; i < 6; i++) Leaf(canvas, 1.1f, .7f, i * 60 + 30, i % 2 == 0 ? Palette.Hex(0x4FA84E) : Palette.Hex(0x3F9549), Palette.Hex(0x2E7F46));
+        for (int i = 0; i < 6; i++)
+            Leaf(canvas, 1.1f, .7f, i * 60 + 30, i % 2 == 0 ? Palette.Hex(0x4FA84E) : Palette.Hex(0x3F9549), Palette.Hex(0x2E7F46));
         for (int i = 0; i < 3; i++) Leaf(canvas, .74f, .46f, i * 120, Palette.Hex(0x86CC5A), Palette.Hex(0x4FA84E));
         canvas.Outlined(Shape.Circle(0, 0, .12f), Palette.Honey.Light, Palette.Honey.Deep, .04f);
     }
@@ -72,14 +73,16 @@ static class Covers
         {
             1 => cap,
             2 => Shape.Circle(0, 0, .99f)
-                .Without(Shape.Svg("M .1 .2 C .3 0 .5 .26 .7 .1 C .9 0 1.1 .3 1.1 .5 L .8 1 C .6 .9 .5 .6 .34 .66 C .1 .74 -.1 .4 .1 .2 Z")),
+                .Without(
+                    Shape.Svg("M .1 .2 C .3 0 .5 .26 .7 .1 C .9 0 1.1 .3 1.1 .5 L .8 1 C .6 .9 .5 .6 .34 .66 C .1 .74 -.1 .4 .1 .2 Z")),
             _ => Shape.Circle(0, 0, .99f),
         };
         canvas.Outlined(shape, Ink.Down(-1, 1, mud.To(light, .35f), mud), dark, .035f);
         foreach (var (x, y, width) in ((float, float, float)[])[(-.4f, -.62f, .3f), (.3f, -.44f, .2f), (-.05f, -.8f, .14f)])
             canvas.Line(x, y, x + width, y - .03f, light.Fade(.8f), .1f);
         if (stage == 3)
-            foreach (var (x, y, radius) in ((float, float, float)[])[(.34f, .3f, .2f), (-.36f, .22f, .14f), (-.02f, .58f, .12f)]) canvas.Outlined(
+            foreach (var (x, y, radius) in ((float, float, float)[])[(.34f, .3f, .2f), (-.36f, .22f, .14f), (-.02f, .58f, .12f)])
+                canvas.Outlined(
                 Shape.Circle(x, y, radius), mud, dark.Fade(.7f), .035f);
     }
 

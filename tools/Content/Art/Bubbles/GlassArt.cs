@@ -57,7 +57,8 @@ static class GlassArt
     {
         canvas.Disc(0, 0, .97f, Ink.Ball(-.3f, -.4f, 1, (0, glass.Light), (.45f, glass.Base), (.72f, glass.Base), (1, glass.Deep)));
         canvas.Clipped(Shape.Circle(0, 0, .89f), () =>
-            canvas.Disc(0, 0, 1, Ink.Out(.18f, .95f, .95f, (0, glass.Glow.Fade(.92f)), (.4f, glass.Glow.Fade(.47f)), (1, glass.Glow.Fade(0)))));
+            canvas.Disc(0, 0, 1, Ink.Out(.18f, .95f, .95f, (0, glass.Glow.Fade(.92f)), (.4f, glass.Glow.Fade(.47f)),
+                (1, glass.Glow.Fade(0)))));
     }
 
     static readonly SKPath Seam = Shape.Svg("M 1.1 -1.1 C .25 -.75 .35 -.2 0 0 C -.35 .2 -.25 .75 -1.1 1.1");

@@ -24,7 +24,8 @@ static class Goals
 
     static void Heap(SKCanvas canvas)
     {
-        foreach (var (x, y, glass) in ((float, float, Glass)[])[(0, -.42f, Palette.Yellow), (-.47f, .38f, Palette.Red), (.47f, .38f, Palette.SkyBlue)])
+        foreach (var (x, y, glass) in ((float, float, Glass)[])[(0, -.42f, Palette.Yellow), (-.47f, .38f, Palette.Red),
+            (.47f, .38f, Palette.SkyBlue)])
             canvas.In(() => GlassArt.Orb(canvas, glass), x, y, .5f);
     }
 

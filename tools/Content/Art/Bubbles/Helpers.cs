@@ -7,7 +7,8 @@ static class Helpers
 
     public static IEnumerable<Picture> Pictures(Icons icons)
     {
-        yield return Bubble.Picture("bbl_minibomb", canvas => Bomb(canvas, .9f, Palette.Hex(0x8A5C9A), Palette.Hex(0x54305F), Palette.Hex(0x2C1236)));
+        yield return Bubble.Picture("bbl_minibomb",
+            canvas => Bomb(canvas, .9f, Palette.Hex(0x8A5C9A), Palette.Hex(0x54305F), Palette.Hex(0x2C1236)));
         yield return Bubble.Picture("booster_bomb_ingame", canvas =>
         {
             Bomb(canvas, .96f, Palette.Hex(0x6C7BD0), Palette.Hex(0x34397E), Palette.Hex(0x161A48));
@@ -85,11 +86,13 @@ static class Helpers
     }
 
     /// <summary>A flash of lightning, two high.</summary>
-    public static readonly SKPath BoltShape = Shape.Corners(.18f, -1.05f, -.66f, .16f, -.06f, .16f, -.26f, 1.05f, .66f, -.28f, .06f, -.28f, .5f, -1.05f);
+    public static readonly SKPath BoltShape = Shape.Corners(.18f, -1.05f, -.66f, .16f, -.06f, .16f, -.26f, 1.05f, .66f,
+        -.28f, .06f, -.28f, .5f, -1.05f);
 
     static void TwoWayArrow(SKCanvas canvas)
     {
-        var arrow = Shape.Corners(-1, 0, -.36f, -.66f, -.36f, -.22f, .36f, -.22f, .36f, -.66f, 1, 0, .36f, .66f, .36f, .22f, -.36f, .22f, -.36f, .66f)
+        var arrow = Shape.Corners(-1, 0, -.36f, -.66f, -.36f, -.22f, .36f, -.22f, .36f, -.66f, 1, 0, .36f, .66f, .36f,
+            .22f, -.36f, .22f, -.36f, .66f)
             .Scaled(.62f);
         canvas.Line(arrow, Palette.Coral.Line, .17f);
         canvas.Line(arrow, Palette.Coral.Base, .06f);
@@ -147,7 +150,8 @@ static class Helpers
 
     static void Flames(SKCanvas canvas) => canvas.Clipped(Shape.Circle(0, 0, .75f), () =>
     {
-        foreach (var (size, color) in ((float, SKColor)[])[(1, Palette.Hex(0xE8452E)), (.74f, Palette.Hex(0xFF9A1E)), (.46f, Palette.Hex(0xFFE45A))])
+        foreach (var (size, color) in ((float, SKColor)[])[(1, Palette.Hex(0xE8452E)), (.74f, Palette.Hex(0xFF9A1E)),
+            (.46f, Palette.Hex(0xFFE45A))])
             canvas.Fill(Shape.Svg(
                 "M -.9 .9 Q -.86 .1 -.54 -.3 Q -.5 .02 -.3 .1 Q -.3 -.5 .06 -.86 Q .06 -.3 .34 .02 Q .44 -.1 .46 -.4 Q .86 .1 .9 .9 Z")
                     .Scaled(size).Moved(0, .8f - size * .78f), color);

@@ -11,7 +11,8 @@ static class Jars
             + "C .4 -.14 .26 -.16 .18 -.24 C .08 -.14 -.08 -.14 -.18 -.24 C -.26 -.16 -.4 -.14 -.52 -.24 C -.68 -.2 -.74 -.34 -.62 -.42 Z");
 
     public static IEnumerable<Picture> Plain() =>
-        [.. Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}", canvas => Draw(canvas, glass))), Bubble.Picture("jar_random", canvas =>
+        [.. Palette.Glasses.Select(glass => Bubble.Picture($"bbl_jar_{glass.Name}", canvas => Draw(canvas, glass))),
+            Bubble.Picture("jar_random", canvas =>
         {
             Draw(canvas, Unknown);
             Question(canvas, .3f, .3f);
@@ -26,7 +27,8 @@ static class Jars
 
     static void Draw(SKCanvas canvas, Glass glass)
     {
-        canvas.Outlined(Belly, Ink.Ball(-.3f, -.1f, 1.1f, (0, glass.Light), (.4f, glass.Base), (.75f, glass.Base), (1, glass.Deep)), glass.Deep, .045f);
+        canvas.Outlined(Belly, Ink.Ball(-.3f, -.1f, 1.1f, (0, glass.Light), (.4f, glass.Base), (.75f, glass.Base), (1, glass.Deep)),
+            glass.Deep, .045f);
         canvas.Clipped(Belly, () => canvas.Disc(.2f, 1, .8f, Ink.Out(.2f, 1, .8f, (0, glass.Glow.Fade(.9f)), (1, glass.Glow.Fade(0)))));
         canvas.Shadow(Cloth, .05f, .12f, .35f);
         canvas.Outlined(Cloth, Ink.Down(-1, -.2f, Palette.White, Palette.Hex(0xFFE9CC)), Palette.Hex(0xA8794C), .035f);

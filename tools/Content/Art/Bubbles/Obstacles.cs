@@ -77,7 +77,8 @@ static class Obstacles
     static void SwitchingHole(SKCanvas canvas)
     {
         canvas.Disc(0, 0, .97f, Ink.Down(-1, 1, Palette.Hex(0x4E6C80), Palette.Hex(0x2B4254)));
-        canvas.In(() => BlackHole(canvas, Palette.Hex(0x041820), Palette.Hex(0x0A3442), Palette.Hex(0x14808C), Palette.Hex(0x6FE0D8)), scale: .74f);
+        canvas.In(() => BlackHole(canvas, Palette.Hex(0x041820), Palette.Hex(0x0A3442), Palette.Hex(0x14808C), Palette.Hex(0x6FE0D8)),
+            scale: .74f);
         for (int i = 0; i < 8; i++)
         {
             var lamp = Shape.At(i * 45 + 22.5f, .85f);
@@ -117,14 +118,16 @@ static class Obstacles
     static void Balloon(SKCanvas canvas)
     {
         SKColor line = Palette.Hex(0xA03A2C), red = Palette.Hex(0xF2705A), cream = Palette.Hex(0xFFF1DC);
-        var skin = Shape.Svg("M 0 .82 C -.34 .74 -.86 .28 -.86 -.2 C -.86 -.7 -.46 -.98 0 -.98 C .46 -.98 .86 -.7 .86 -.2 C .86 .28 .34 .74 0 .82 Z");
+        var skin = Shape.Svg(
+            "M 0 .82 C -.34 .74 -.86 .28 -.86 -.2 C -.86 -.7 -.46 -.98 0 -.98 C .46 -.98 .86 -.7 .86 -.2 C .86 .28 .34 .74 0 .82 Z");
         canvas.Line(Shape.Svg("M 0 .86 Q .16 .98 .02 1.1"), line, .06f);
         canvas.Outlined(Shape.Corners(0, .74f, -.14f, .96f, .14f, .96f).Softened(.04f), red, line, .05f);
         canvas.Fill(skin, red);
         canvas.Clipped(skin, () =>
         {
             canvas.Fill(Shape.Svg("M 0 .9 C -.5 .3 -.5 -.5 0 -1 C .5 -.5 .5 .3 0 .9 Z"), cream);
-            canvas.Fill(Shape.Svg("M 0 .9 C -1.2 .4 -1.2 -.6 0 -1 L -1 -1 L -1 1 Z").And(Shape.Svg("M 0 .9 C 1.2 .4 1.2 -.6 0 -1 L 1 -1 L 1 1 Z")), cream);
+            canvas.Fill(Shape.Svg("M 0 .9 C -1.2 .4 -1.2 -.6 0 -1 L -1 -1 L -1 1 Z")
+                .And(Shape.Svg("M 0 .9 C 1.2 .4 1.2 -.6 0 -1 L 1 -1 L 1 1 Z")), cream);
             canvas.InnerShadow(skin, -.16f, .3f, .35f);
         });
         canvas.Line(skin, line, .07f);

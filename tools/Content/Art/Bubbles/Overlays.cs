@@ -13,7 +13,8 @@ static class Overlays
         yield return Bubble.Part("bbl_plus_2", 1, 1, canvas => FloatingSign(canvas, plus: true));
         yield return Bubble.Part("bbl_minus_2", 1, 1, canvas => FloatingSign(canvas, plus: false));
         foreach (var glass in Palette.Glasses)
-            yield return Bubble.Picture($"bbl_ghost_{glass.Name}", canvas => Ghost(canvas, glass.Light.To(Palette.White, .35f), glass.Deep));
+            yield return Bubble.Picture($"bbl_ghost_{glass.Name}",
+                canvas => Ghost(canvas, glass.Light.To(Palette.White, .35f), glass.Deep));
         yield return Bubble.Picture("ghost", canvas => Ghost(canvas, Palette.Hex(0xDDE6F4), Palette.Hex(0x56698C)));
     }
 
@@ -76,7 +77,9 @@ static class Overlays
         {
             for (int i = -2; i <= 2; i++)
             {
-                var link = i % 2 == 0 ? Shape.Round(i * .37f - .25f, -.15f, .5f, .3f, .15f) : Shape.Round(i * .37f - .22f, -.04f, .44f, .08f, .04f);
+                var link = i % 2 == 0
+                    ? Shape.Round(i * .37f - .25f, -.15f, .5f, .3f, .15f)
+                    : Shape.Round(i * .37f - .22f, -.04f, .44f, .08f, .04f);
                 canvas.Line(link, dark, .19f);
                 canvas.Line(link, steel, .1f);
             }

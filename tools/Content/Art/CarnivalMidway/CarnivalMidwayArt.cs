@@ -2,7 +2,9 @@ using static Orbolo.Content.Art.Palette;
 
 namespace Orbolo.Content.Art;
 
-/// <summary>Dart Fair: a row of stools that leads to a tent, and the booth of balloons inside. The stages are red, blue and purple.</summary>
+/// <summary>
+/// Dart Fair: a row of stools that leads to a tent, and the booth of balloons inside. The stages are red, blue and purple.
+/// </summary>
 static class CarnivalMidwayArt
 {
     static readonly Tone Circus = Glazes.Of("circus", 0xFF7A6E, 0xE8323F, 0xA81633, 0x700C28);
@@ -34,7 +36,8 @@ static class CarnivalMidwayArt
 
     static IEnumerable<Picture> OfStage(int stage, Tone cloth, Glass rubber) =>
     [
-        new($"fair_tent{stage}", 400, 330, canvas => canvas.In(() => Tent(canvas, cloth), 200, 330)) { Pivot = new(.5f, 0), Density = 1.5f },
+        new($"fair_tent{stage}", 400, 330,
+            canvas => canvas.In(() => Tent(canvas, cloth), 200, 330)) { Pivot = new(.5f, 0), Density = 1.5f },
         new($"fair_flag{stage}", 140, 60, canvas => canvas.In(() => Flag(canvas, cloth), 70, 0)),
         new($"fair_curtain_l{stage}", 76, 150, canvas => canvas.In(() => Curtain(canvas, cloth, -1), 76, 150)) { Pivot = new(0, 0) },
         new($"fair_curtain_r{stage}", 76, 150, canvas => canvas.In(() => Curtain(canvas, cloth, 1), 0, 150)) { Pivot = new(1, 0) },
@@ -142,7 +145,8 @@ static class CarnivalMidwayArt
     /// <param name="side">-1 for the left of the door.</param>
     static void Curtain(SKCanvas canvas, Tone cloth, int side)
     {
-        Stage.Layer(canvas, Shape.Svg("M0 -146 H74 V0 H44 C52 -24 54 -42 52 -52 C20 -70 4 -110 0 -146Z").Scaled(side, 1), cloth.Deep, cloth.Base, .3f);
+        Stage.Layer(canvas, Shape.Svg("M0 -146 H74 V0 H44 C52 -24 54 -42 52 -52 C20 -70 4 -110 0 -146Z").Scaled(side, 1),
+            cloth.Deep, cloth.Base, .3f);
         canvas.Line(side * 52, -52, side * 72, -54, Glazes.Gold.Base, 8);
     }
 

@@ -15,7 +15,8 @@ static class ChestAtlases
     /// <summary>The events whose ranks win chests, by the word in their pictures' names, with the icon on the lock.</summary>
     static readonly (string Word, string Emblem)[] Contests =
     [
-        ("teammatch", "trophy"), ("teamcookoff", "egg"), ("championsleague", "crown"), ("seasontournament", "clover"), ("weeklyderby", "rosette"),
+        ("teammatch", "trophy"), ("teamcookoff", "egg"), ("championsleague", "crown"), ("seasontournament", "clover"),
+        ("weeklyderby", "rosette"),
     ];
 
     [Found]
@@ -24,7 +25,8 @@ static class ChestAtlases
         Soft("reward_halo", 128, canvas =>
             canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, White.Fade(.85f)), (.5f, Glaze.Aqua.Fade(.36f)), (1, Glaze.Aqua.Fade(0))))),
         Soft("reward_rays", 256, canvas => canvas.Sunbeams(0, 0, 1, 10, Glaze.Sunlight, .8f)),
-        Soft("reward_light", 256, canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Hex(0x22C4C4)), (.5f, Lagoon.Fade(.7f)), (1, Lagoon.Fade(0))))),
+        Soft("reward_light", 256,
+            canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Hex(0x22C4C4)), (.5f, Lagoon.Fade(.7f)), (1, Lagoon.Fade(0))))),
         Soft("reward_beams", 900, canvas => canvas.Sunbeams(0, 0, 1, 16, Glaze.Aqua, .42f)),
         new Picture("reward_ribbon", 88, 26, Ribbon) { Density = 4 },
         new Picture("reward_endless", 44, 44, Endless),
@@ -49,7 +51,8 @@ static class ChestAtlases
 
     [Found]
     public static Atlas OfContests(Icons icons) => new("ContestChests",
-        Contests.SelectMany(contest => Three(rank => ContestChest(contest.Word, rank, new(Ranks[rank - 1], Purple, contest.Emblem), icons))),
+        Contests.SelectMany(contest =>
+            Three(rank => ContestChest(contest.Word, rank, new(Ranks[rank - 1], Purple, contest.Emblem), icons))),
         Named("chest_championsleague", Personal, icons));
 
     [Found]

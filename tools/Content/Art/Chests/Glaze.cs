@@ -25,9 +25,11 @@ static class Glaze
         }
     }
 
-    public static void Twinkle(this SKCanvas canvas, float x, float y, float size, SKColor color) => canvas.Fill(Spark.Scaled(size).Moved(x, y), color);
+    public static void Twinkle(this SKCanvas canvas, float x, float y, float size, SKColor color) =>
+        canvas.Fill(Spark.Scaled(size).Moved(x, y), color);
 
     /// <summary>A disc with round bumps along its rim, around the origin.</summary>
     public static SKPath Scalloped(float radius, int count, float bump) =>
-        Shape.United([Shape.Circle(0, 0, radius), .. Enumerable.Range(0, count).Select(i => Shape.Circle(radius, 0, bump).Turned(i * 360f / count))]);
+        Shape.United([Shape.Circle(0, 0, radius),
+            .. Enumerable.Range(0, count).Select(i => Shape.Circle(radius, 0, bump).Turned(i * 360f / count))]);
 }

@@ -30,7 +30,8 @@ static class CollectEventArt
         new Picture("icon_spark_l", 96, 96, canvas => Helpers.Spark(canvas, 48, 48, 43)),
     ]);
 
-    static void Orb(SKCanvas canvas, Glass glass, float x, float y, float radius) => canvas.In(() => GlassArt.Orb(canvas, glass), x, y, radius);
+    static void Orb(SKCanvas canvas, Glass glass, float x, float y, float radius) =>
+        canvas.In(() => GlassArt.Orb(canvas, glass), x, y, radius);
 
     static Picture[] Rows(string prefix, SKColor glow, Tone tone, Action<SKCanvas, float, float> ornament)
     {
@@ -95,7 +96,8 @@ static class CollectEventArt
     {
         var jar = Shape.Svg("M304 196 V210 Q268 222 268 264 V376 Q268 410 302 410 H418 Q452 410 452 376 V264 Q452 222 416 210 V196Z");
         canvas.Fill(jar, Ink.Down(196, 410, Hex(0x8A4CD0), Hex(0xF58A5A)));
-        (float, float, float)[] sparks = [(312, 372, 29), (368, 378, 27), (418, 364, 24), (340, 322, 28), (400, 312, 27), (306, 280, 18), (366, 262, 21)];
+        (float, float, float)[] sparks = [(312, 372, 29), (368, 378, 27), (418, 364, 24), (340, 322, 28), (400, 312, 27),
+            (306, 280, 18), (366, 262, 21)];
         foreach (var (x, y, radius) in sparks)
             Helpers.Spark(canvas, x, y, radius);
         canvas.Line(jar, White, 6);
@@ -105,7 +107,8 @@ static class CollectEventArt
 
     static void Pitcher(SKCanvas canvas)
     {
-        var glass = Shape.Svg("M-92 -112 H70 Q58 -70 80 -26 Q112 50 76 104 Q68 116 50 116 H-50 Q-68 116 -76 104 Q-112 50 -80 -26 Q-60 -72 -92 -112Z");
+        var glass = Shape.Svg(
+            "M-92 -112 H70 Q58 -70 80 -26 Q112 50 76 104 Q68 116 50 116 H-50 Q-68 116 -76 104 Q-112 50 -80 -26 Q-60 -72 -92 -112Z");
         var handle = Shape.Svg("M68 -76 C150 -96 156 30 94 50");
         canvas.Line(handle, Glazes.Teal.Base, 24);
         canvas.Line(handle, Hex(0xE6FAFC), 17);

@@ -7,11 +7,13 @@ namespace Orbolo.Content.Art;
 static class AlbumArt
 {
     static readonly SKPath rim = Shape.United(
-        Enumerable.Range(0, 20).Select(i => Shape.At(i * 18 + 9, 87)).Select(at => Shape.Circle(at.X, at.Y, 14)).Append(Shape.Circle(0, 0, 93)));
+        Enumerable.Range(0, 20).Select(i => Shape.At(i * 18 + 9, 87)).Select(at => Shape.Circle(at.X, at.Y, 14))
+            .Append(Shape.Circle(0, 0, 93)));
 
     static readonly SKPath question = Shape.Svg("M-20 -20 Q-18 -38 1 -38 Q21 -37 21 -20 Q21 -10 9 -4 Q0 1 0 11 M0 36 v.1");
     static readonly (string Name, Tone Tone)[] metals = [("silver", Silver), ("gold", Gold)];
-    static readonly (string Name, Tone Tone)[] packs = [("blue", Sky), ("green", Leaf), ("pink", Glazes.Pink), ("orange", Glazes.Orange), ("purple", Grape)];
+    static readonly (string Name, Tone Tone)[] packs = [("blue", Sky), ("green", Leaf), ("pink", Glazes.Pink),
+        ("orange", Glazes.Orange), ("purple", Grape)];
     static readonly (string Name, Tone Tone)[] pages =
     [
         ("purple", Grape), ("yellow", Honey), ("blue", Sky), ("deepblue", Navy), ("red", Coral), ("green", Leaf),
@@ -24,8 +26,10 @@ static class AlbumArt
         Enumerable.Range(1, 5).Select(StarArch),
         packs.SelectMany((pack, grade) => (Picture[])
         [
-            new($"obj_badgepack_body_{pack.Name}", 330, 420, canvas => canvas.In(() => PackBody(canvas, icons, grade), 165, 183, 1.635f)) { Density = 1.3f },
-            new($"obj_badgepack_lid_{pack.Name}", 330, 60, canvas => canvas.In(() => PackLid(canvas, pack.Tone), 165, 239, 1.635f)) { Density = 1.3f },
+            new($"obj_badgepack_body_{pack.Name}", 330, 420,
+                canvas => canvas.In(() => PackBody(canvas, icons, grade), 165, 183, 1.635f)) { Density = 1.3f },
+            new($"obj_badgepack_lid_{pack.Name}", 330, 60,
+                canvas => canvas.In(() => PackLid(canvas, pack.Tone), 165, 239, 1.635f)) { Density = 1.3f },
         ]),
         pages.SelectMany(page => (Picture[])
         [
@@ -43,7 +47,8 @@ static class AlbumArt
             canvas.Disc(84, 84, 76, Ink.Down(8, 160, Hex(0xD8F6FF), Sky.Light));
         }) { Density = 1.5f },
         new("img_grand_prize", 648, 172, GrandPrize) { Density = 1.5f },
-        .. ((Tone[])[Sky, Navy, Grape]).Select((tone, i) => ChestArt.Icon($"icon_chest_collection_0{i + 1}", new(tone, Blue, "glowing_star"), icons, 160)),
+        .. ((Tone[])[Sky, Navy, Grape])
+            .Select((tone, i) => ChestArt.Icon($"icon_chest_collection_0{i + 1}", new(tone, Blue, "glowing_star"), icons, 160)),
     ]);
 
     /// <summary>Seen outside the album too: among rewards, and on profiles.</summary>
@@ -125,7 +130,8 @@ static class AlbumArt
     static void Stamp(SKCanvas canvas)
     {
         var holes = Enumerable.Range(0, 11).SelectMany(i =>
-            (SKPath[])[Shape.Circle(i * 20, 0, 5), Shape.Circle(i * 20, 192, 5), Shape.Circle(0, i * 19.2f, 5), Shape.Circle(200, i * 19.2f, 5)]);
+            (SKPath[])[Shape.Circle(i * 20, 0, 5), Shape.Circle(i * 20, 192, 5), Shape.Circle(0, i * 19.2f, 5),
+                Shape.Circle(200, i * 19.2f, 5)]);
         var stamp = Shape.Box(new(0, 0, 200, 192)).Without(Shape.United(holes));
         canvas.Shadow(stamp, 5, 10, .42f);
         canvas.Fill(stamp, White);
@@ -154,7 +160,8 @@ static class AlbumArt
     }
 
     static SKPath Crimp(float y, float direction) => Shape.Corners(
-        [.. Enumerable.Range(0, 21).SelectMany(i => (float[])[-100 + i * 10, y + i % 2 * 7 * direction]), 100, y + 34 * direction, -100, y + 34 * direction]);
+        [.. Enumerable.Range(0, 21).SelectMany(i => (float[])[-100 + i * 10, y + i % 2 * 7 * direction]), 100, y + 34 * direction,
+            -100, y + 34 * direction]);
 
     static void PackLid(SKCanvas canvas, Tone tone)
     {
@@ -192,7 +199,8 @@ static class AlbumArt
         canvas.Shadow(shield, 4, 8, .4f);
         foreach (var side in (float[])[-1, 1])
             for (var i = 2; i >= 0; i--)
-                canvas.In(() => canvas.Glazed(Shape.Oval(0, 0, 24 - i * 3, 8), metal, 4), side * 38, i * 14 - 18, turn: side * (i * 20 - 24));
+                canvas.In(() => canvas.Glazed(Shape.Oval(0, 0, 24 - i * 3, 8), metal, 4), side * 38, i * 14 - 18,
+                    turn: side * (i * 20 - 24));
         canvas.Glazed(shield, metal, 5);
         canvas.Fill(shield.Scaled(.78f).Moved(0, 1), Ink.Down(-36, 40, field.Base, field.Line));
         icons.Draw(canvas, "1f30d", 0, 0, 46);

@@ -34,7 +34,8 @@ static class TravelBadges
     public static IEnumerable<Picture> SetIcons(Icons icons)
     {
         var catalog = CollectionBadgeCatalog.CreateS1();
-        return sets.Select((set, index) => new Picture("icon_" + catalog.SetToken(index), 116, 116, canvas => icons.Draw(canvas, set.Icon, 58, 58, 116)));
+        return sets.Select((set, index) =>
+            new Picture("icon_" + catalog.SetToken(index), 116, 116, canvas => icons.Draw(canvas, set.Icon, 58, 58, 116)));
     }
 
     static IEnumerable<Picture> AllFaces(Icons icons)

@@ -27,7 +27,8 @@ static class TravelTheme
         }) { Density = 1 },
         new("travel_poster", 580, 440, canvas =>
             canvas.Clipped(Shape.Round(0, 0, 580, 440, 32), () => Poster(canvas, icons))) { Density = 1.25f, Overhang = 0 },
-        new("travel_chat", 124, 124, canvas => canvas.Fill(Shape.Round(0, 0, 124, 124, 22), Ink.Down(0, 124, Hex(0x8FD9F8), Hex(0xD8F6FF)))),
+        new("travel_chat", 124, 124,
+            canvas => canvas.Fill(Shape.Round(0, 0, 124, 124, 22), Ink.Down(0, 124, Hex(0x8FD9F8), Hex(0xD8F6FF)))),
     ]);
 
     static void Coast(SKCanvas canvas)
@@ -35,7 +36,8 @@ static class TravelTheme
         canvas.Fill(Stage.Band(0, 300), Ink.Down(0, 260, Hex(0x56C3F2), Hex(0xD8F6FF)));
         foreach (var (x, y, size) in ((float, float, float)[])[(-140, 80, 36), (60, 160, 44), (560, 60, 30), (840, 130, 42)])
             Paper.Cloud(canvas, x, y, size);
-        Stage.Layer(canvas, Shape.Svg("M-240 270 L-130 196 L-50 240 L70 172 Q82 162 94 174 L140 216 L180 186 Q190 180 200 190 L300 270Z"), Hex(0x86B6E0));
+        Stage.Layer(canvas, Shape.Svg("M-240 270 L-130 196 L-50 240 L70 172 Q82 162 94 174 L140 216 L180 186 Q190 180 200 190 L300 270Z"),
+            Hex(0x86B6E0));
         Stage.Layer(canvas, Shape.Svg("M420 270 Q520 172 600 220 Q670 180 750 230 Q860 170 980 240 V270Z"), Hex(0x8FD5A2));
         Stage.Hill(canvas, 246, Hex(0x45BFD3), 5, 120, 0);
         Stage.Hill(canvas, 286, Hex(0x1E97B4), 6, 140, 2);

@@ -36,7 +36,8 @@ static class TravelThings
                 canvas.Fill(Shape.Svg("M0 -6 Q16 16 0 22 Q-16 16 0 -6Z"), White);
                 break;
             case "arch":
-                Piece(Shape.Svg("M-46 38 L-40 -14 Q-34 -38 0 -38 Q38 -38 42 -8 L47 38 H22 L20 2 Q16 -14 0 -14 Q-18 -14 -20 4 L-22 38Z"), Glazes.Orange);
+                Piece(Shape.Svg("M-46 38 L-40 -14 Q-34 -38 0 -38 Q38 -38 42 -8 L47 38 H22 L20 2 Q16 -14 0 -14 Q-18 -14 -20 4 L-22 38Z"),
+                    Glazes.Orange);
                 canvas.Line(Shape.Svg("M-38 8 H-26 M27 18 H40 M-14 -27 H12"), Glazes.Orange.Deep, 3);
                 break;
             case "fins":
@@ -73,7 +74,12 @@ static class TravelThings
                 break;
             case "cairn":
                 foreach (var (y, width) in ((float, float)[])[(29, 42), (6, 32), (-14, 23), (-32, 14)])
-                    Piece(Shape.Oval(y * .1f, y, width, 8 + width * .16f), Silver with { Light = Silver.Base, Base = Silver.Deep, Deep = Silver.Line });
+                    Piece(Shape.Oval(y * .1f, y, width, 8 + width * .16f), Silver with
+                    {
+                        Light = Silver.Base,
+                        Base = Silver.Deep,
+                        Deep = Silver.Line,
+                    });
                 break;
             case "sandcastle":
                 Piece(Shape.Svg("M-1 -20 V-48 L20 -41 L2 -34 V-20Z"), Coral);

@@ -17,7 +17,8 @@ static class RaceArt
     public static Atlas Make(Icons icons) => new("Races",
         lanes.Select((tone, i) => new Picture($"race_kart_{i}", 130, 130, canvas => canvas.In(() => Kart(canvas, tone), 65, 104, 1.12f))),
         lanes.Select((tone, i) => new Picture($"race_balloon_{i}", 120, 190, canvas => canvas.In(() => Balloon(canvas, tone), 60, 56))),
-        metals.Select((tone, i) => new Picture($"race_trophy_{i + 1}", 180, 180, canvas => canvas.In(() => Trophy(canvas, tone), 90, 90, 1.7f))),
+        metals.Select((tone, i) =>
+            new Picture($"race_trophy_{i + 1}", 180, 180, canvas => canvas.In(() => Trophy(canvas, tone), 90, 90, 1.7f))),
         metals.Select((tone, i) => ChestArt.GiftIcon($"race_box_{i + 1}", tone, Coral)),
         [
             ChestArt.GiftIcon("obj_rewardbox_free1", Honey, Coral),
@@ -40,7 +41,8 @@ static class RaceArt
 
     [Found]
     public static Atlas Scenes() => new("RaceScenes",
-        [Stage.Scene("race_scene_track", 1130, Track), Stage.Scene("race_scene_dusk", 1100, Dusk), Stage.Scene("derby_scene", 790, Paddock)]);
+        [Stage.Scene("race_scene_track", 1130, Track), Stage.Scene("race_scene_dusk", 1100, Dusk),
+            Stage.Scene("derby_scene", 790, Paddock)]);
 
     static Picture Item(string name, string icon, Icons icons) =>
         new($"vantrel_race_item_{name}", 96, 96, canvas => icons.Draw(canvas, icon, 48, 46, 86));

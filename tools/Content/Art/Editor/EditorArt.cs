@@ -17,7 +17,8 @@ static class EditorArt
             canvas.Ring(Middle, Middle, 29.5f, Sky.Base, 5);
         }),
         .. Glasses.Select((glass, colour) =>
-            new Picture($"editor_colour_{colour}", Cell, Cell, canvas => canvas.In(() => GlassArt.Orb(canvas, glass), Middle, Middle, Middle))),
+            new Picture($"editor_colour_{colour}", Cell, Cell,
+                canvas => canvas.In(() => GlassArt.Orb(canvas, glass), Middle, Middle, Middle))),
         new("editor_duck", Mascot, Mascot, canvas => icons.Draw(canvas, "1f986", Mascot / 2, Mascot / 2, Mascot)),
         new("editor_horse", Mascot, Mascot, canvas => icons.Draw(canvas, "1f434", Mascot / 2, Mascot / 2, Mascot)),
     ]);

@@ -80,7 +80,8 @@ static class EventKitArt
     static Picture Rosette(int rank, Tone metal, Tone tails, string digit) => new($"list_medal_{rank:00}", 64, 76, canvas => canvas.In(() =>
     {
         var tail = Shape.Svg("M-19 10 L-24 40 L-13 35 L-5 43 L0 14 Z");
-        var frill = Shape.United(Enumerable.Range(0, 12).Select(i => Shape.At(i * 30, 23)).Select(at => Shape.Circle(at.X, at.Y + 1.5f, 7)));
+        var frill = Shape.United(Enumerable.Range(0, 12).Select(i => Shape.At(i * 30, 23))
+            .Select(at => Shape.Circle(at.X, at.Y + 1.5f, 7)));
         canvas.Fill(tail.Mirrored(), tails.Deep);
         canvas.Fill(frill, metal.Deep);
         canvas.Disc(0, 0, 24, Ink.Down(-24, 24, metal.Light, metal.Base));

@@ -3,8 +3,10 @@ namespace Orbolo.Content.Art;
 static partial class Stage
 {
     /// <summary>Land from a wavy edge downwards.</summary>
-    public static void Hill(SKCanvas canvas, float y, SKColor color, float swing = 14, float length = 520, float phase = 1, float light = .14f) =>
-        canvas.In(() => Paper.Hill(canvas, Width, Foot, y, swing, length, phase + Left / length * MathF.Tau, color, .16f, light), right: Left);
+    public static void Hill(SKCanvas canvas, float y, SKColor color, float swing = 14, float length = 520, float phase = 1,
+        float light = .14f) =>
+        canvas.In(() => Paper.Hill(canvas, Width, Foot, y, swing, length, phase + Left / length * MathF.Tau, color, .16f,
+            light), right: Left);
 
     /// <summary>A peak with a cap of snow; <paramref name="half"/> is half of its width.</summary>
     public static void Mountain(SKCanvas canvas, float x, float top, float half, SKColor color)
@@ -46,7 +48,8 @@ static partial class Stage
     /// <summary>Water from a scalloped edge downwards.</summary>
     public static void Waves(SKCanvas canvas, float y, SKColor color, float length = 90, float shift = 0)
     {
-        var troughs = Shape.United(Across(length, shift).Select(place => Shape.Oval(place.X, y - length * .1f, length * .53f, length * .26f)));
+        var troughs = Shape.United(
+            Across(length, shift).Select(place => Shape.Oval(place.X, y - length * .1f, length * .53f, length * .26f)));
         var water = Band(y, Foot).Without(troughs);
         canvas.Shadow(water, -4, 12, .12f);
         canvas.Fill(water, Ink.Down(y, y + 140, color.To(Palette.White, .2f), color));

@@ -61,7 +61,8 @@ static partial class Stage
         canvas.Shadow(Band(y, Foot), -4, 14, .22f);
         canvas.Fill(Band(y, Foot), Ink.Down(y, y + depth, tone.Light, tone.Base));
         foreach (var (_, x) in Across(62))
-            canvas.Line(x, y + 1, Middle + (x - Middle) * 1.6f, y + depth, Ink.Down(y, y + depth, tone.Line.Fade(.24f), tone.Line.Fade(0)), 3);
+            canvas.Line(x, y + 1, Middle + (x - Middle) * 1.6f, y + depth,
+                Ink.Down(y, y + depth, tone.Line.Fade(.24f), tone.Line.Fade(0)), 3);
     }
 
     /// <summary>The golden cup, which stands on x, y and bears an orb.</summary>
@@ -77,7 +78,8 @@ static partial class Stage
         canvas.Outlined(bowl, shine, gold.Line, 1.8f);
         canvas.Outlined(Shape.Round(-37, -99, 74, 8.4f, 4.2f), shine, gold.Line, 1.8f);
         canvas.Outlined(Shape.Round(-10.4f, -40.5f, 20.8f, 5.6f, 3), gold.Light, gold.Line, 1.6f);
-        canvas.Outlined(Shape.Round(-26, -20, 52, 18, 4.5f), Ink.Down(-20, -3, Palette.LagoonLight, Palette.Lagoon), Palette.LagoonDark, 1.8f);
+        canvas.Outlined(Shape.Round(-26, -20, 52, 18, 4.5f), Ink.Down(-20, -3, Palette.LagoonLight, Palette.Lagoon),
+            Palette.LagoonDark, 1.8f);
         canvas.Fill(Shape.Round(-13, -15, 26, 8, 3), gold.Light);
         canvas.Line(Shape.Svg("M-25 -84 Q-25 -68 -19 -59"), Palette.White.Fade(.85f), 3);
         canvas.Disc(0, -68, 15, gold.Deep);

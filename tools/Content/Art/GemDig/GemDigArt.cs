@@ -31,7 +31,8 @@ static class GemDigArt
         new("dig_shard", 24, 24, canvas => canvas.Outlined(Shape.Corners(3, 20, 10, 3, 21, 16), Ice.Light, Ice.Base, 2)),
         new("dig_board", 120, 120, Board) { Border = new(44, 44, 44, 44) },
         new("dig_bed", 75, 75, Bed) { Density = 3 },
-        new("dig_counter", 120, 76, canvas => Stage.Clay(canvas, Shape.Round(0, 0, 120, 70, 35), Paperwhite)) { Border = new(40, 0, 40, 0) },
+        new("dig_counter", 120, 76,
+            canvas => Stage.Clay(canvas, Shape.Round(0, 0, 120, 70, 35), Paperwhite)) { Border = new(40, 0, 40, 0) },
         new("dig_strip", 704, 136, Strip),
         new("dig_suitcase", 616, 364, Suitcase) { Density = 1.5f },
         new("dig_lid", 616, 300, Lid) { Density = 1.5f },
@@ -182,9 +183,11 @@ static class GemDigArt
         Stage.Halo(canvas, 720, 400, 280, Hex(0x9A6CF0), .6f);
         Stage.Stars(canvas, 0, 640, 110, seed: 4);
         foreach (var (i, x) in Stage.Across(310))
-            Stage.Layer(canvas, Shape.Corners(x - 240, 1320, x, 570 + i % 2 * 50, x + 240, 1320).Softened(30), Hex(0xC4E8FC), Hex(0x8CC4EE));
+            Stage.Layer(canvas, Shape.Corners(x - 240, 1320, x, 570 + i % 2 * 50, x + 240, 1320).Softened(30),
+                Hex(0xC4E8FC), Hex(0x8CC4EE));
         foreach (var (i, x) in Stage.Across(230, shift: 115))
-            Stage.Layer(canvas, Shape.Corners(x - 190, 1320, x, 770 + i % 2 * 40, x + 190, 1320).Softened(30), Hex(0xEAF8FF), Hex(0xC0E4FA));
+            Stage.Layer(canvas, Shape.Corners(x - 190, 1320, x, 770 + i % 2 * 40, x + 190, 1320).Softened(30),
+                Hex(0xEAF8FF), Hex(0xC0E4FA));
     }
 
     static void Snowfield(SKCanvas canvas)

@@ -18,7 +18,8 @@ static class Frames
 
     public static IEnumerable<Picture> LobbyPictures()
     {
-        yield return Wide("bar_top", 99, canvas => Slab(canvas, Shape.Box(new SKRect(-40, -60, Width + 40, 92)), 92)) with { Pivot = new(.5f, 1) };
+        yield return Wide("bar_top", 99,
+            canvas => Slab(canvas, Shape.Box(new SKRect(-40, -60, Width + 40, 92)), 92)) with { Pivot = new(.5f, 1) };
         yield return Wide("bar_tabs", 112, Tabs) with { Pivot = new(.5f, 0) };
         yield return new Picture("tab_raised", 140, 130, RaisedTab) { Pivot = new(.5f, 0) };
         yield return new Picture("face_frame", 80, 80, canvas => FaceFrame(canvas, Palette.Honey));
@@ -30,8 +31,10 @@ static class Frames
             canvas.Shadow(tip, 2, 6, .3f);
             canvas.Fill(tip, Palette.White);
         }) { Pivot = new(.5f, 1) };
-        yield return new Picture("banner_disc", 90, 96, canvas => Keys.Draw(canvas, 90, 96, 45, Palette.Plain, pressed: false, glint: false));
-        foreach (var tone in (Tone[])[Palette.Honey, Palette.Coral, Palette.Grape, Palette.Plain]) yield return Node($"node_{tone.Name}", tone, 40, 5);
+        yield return new Picture("banner_disc", 90, 96,
+            canvas => Keys.Draw(canvas, 90, 96, 45, Palette.Plain, pressed: false, glint: false));
+        foreach (var tone in (Tone[])[Palette.Honey, Palette.Coral, Palette.Grape, Palette.Plain])
+            yield return Node($"node_{tone.Name}", tone, 40, 5);
         yield return Node("node_leaf", Palette.Leaf, 54, 9);
     }
 
@@ -52,11 +55,14 @@ static class Frames
         canvas.Rings(shape, 44, Palette.White.Fade(.045f), 3);
     }
 
-    /// <summary>The deck with the launcher's dome and its two sockets. The loaded bubble sits 280 above the lower edge, the next one 187.</summary>
+    /// <summary>
+    /// The deck with the launcher's dome and its two sockets. The loaded bubble sits 280 above the lower edge, the next one 187.
+    /// </summary>
     static void Deck(SKCanvas canvas) => canvas.In(() =>
     {
         const float top = 1132, foot = 1280;
-        var deck = Shape.United(Shape.Box(new SKRect(-40, top, Width + 40, foot + 60)), Shape.Circle(Middle, 1034, 92), Neck(top, 1034, 92, 46, hangs: false));
+        var deck = Shape.United(Shape.Box(new SKRect(-40, top, Width + 40, foot + 60)), Shape.Circle(Middle, 1034, 92),
+            Neck(top, 1034, 92, 46, hangs: false));
         canvas.Shadow(deck, -4, 20, .26f);
         canvas.Fill(deck, Ink.Down(940, foot, Palette.LagoonLight, Palette.Lagoon, Palette.Lagoon));
         canvas.Rings(deck, 44, Palette.White.Fade(.045f), 3);

@@ -9,7 +9,8 @@ sealed class Icons(string contentRoot)
 
     public string[] Files { get; } =
     [
-        .. new[] { "icons", "faces" }.SelectMany(folder => Directory.GetFiles(Path.Combine(contentRoot, folder), "*.webp")).Order(StringComparer.Ordinal),
+        .. new[] { "icons", "faces" }.SelectMany(folder => Directory.GetFiles(Path.Combine(contentRoot, folder), "*.webp"))
+            .Order(StringComparer.Ordinal),
     ];
 
     /// <summary>All of a folder, as "icon_rocket" or "face_fox".</summary>
@@ -26,7 +27,8 @@ sealed class Icons(string contentRoot)
     {
         var image = images.GetOrAdd(name, _ => Read(Path.Combine(contentRoot, name.Contains('/') ? "" : "emoji", name + ".webp")));
         using var paint = new SKPaint { IsAntialias = true };
-        if (shadow > 0) paint.ImageFilter = SKImageFilter.CreateDropShadow(0, size * .035f, size * .025f, size * .025f, Palette.Shadow.Fade(shadow));
+        if (shadow > 0)
+            paint.ImageFilter = SKImageFilter.CreateDropShadow(0, size * .035f, size * .025f, size * .025f, Palette.Shadow.Fade(shadow));
         canvas.In(() => canvas.DrawImage(image, new SKRect(-size / 2, -size / 2, size / 2, size / 2),
             new SKSamplingOptions(SKCubicResampler.Mitchell), paint), x, y, turn: turn);
     }

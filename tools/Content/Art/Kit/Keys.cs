@@ -23,8 +23,10 @@ static class Keys
             yield return Disc($"round_{tone.Name}_pressed", tone, pressed: true);
         }
         yield return Disc("round_off", Palette.Off, pressed: false);
-        yield return new Picture("button_booster", 112, 112, canvas => Draw(canvas, 112, 112, 34, Palette.Plain, pressed: false, glint: false));
-        yield return new Picture("button_booster_pressed", 112, 112, canvas => Draw(canvas, 112, 112, 34, Palette.Plain, pressed: true, glint: false));
+        yield return new Picture("button_booster", 112, 112,
+            canvas => Draw(canvas, 112, 112, 34, Palette.Plain, pressed: false, glint: false));
+        yield return new Picture("button_booster_pressed", 112, 112,
+            canvas => Draw(canvas, 112, 112, 34, Palette.Plain, pressed: true, glint: false));
         yield return HeroRing();
     }
 
@@ -39,7 +41,9 @@ static class Keys
 
     static Picture Disc(string name, Tone tone, bool pressed) => new(name, 64, 64, canvas => Draw(canvas, 64, 64, 32, tone, pressed));
 
-    /// <summary>The white ring around the one button of a screen that says what to do next. It stands 6 out on each side of a button of 112.</summary>
+    /// <summary>
+    /// The white ring around the one button of a screen that says what to do next. It stands 6 out on each side of a button of 112.
+    /// </summary>
     static Picture HeroRing() => new("button_hero_ring", 94, 124, canvas =>
     {
         var ring = Shape.Round(0, 0, 94, 124, 42);
@@ -60,7 +64,8 @@ static class Keys
 
         var top = pressed ? tone.Light.To(tone.Base, .7f) : tone.Light;
         var foot = pressed ? tone.Base.To(tone.Deep, .18f) : tone.Base;
-        canvas.Fill(Shape.Round(0, sunk, width, faceHeight, radius), Ink.Down(sunk, sunk + faceHeight, (0, top), (.55f, top.To(foot, .75f)), (1, foot)));
+        canvas.Fill(Shape.Round(0, sunk, width, faceHeight, radius),
+            Ink.Down(sunk, sunk + faceHeight, (0, top), (.55f, top.To(foot, .75f)), (1, foot)));
 
         float edge = height > 70 ? 3 : 2, inset = edge / 2 + 1;
         canvas.Line(Shape.Round(inset, sunk + inset, width - 2 * inset, faceHeight - 2 * inset, radius - inset),

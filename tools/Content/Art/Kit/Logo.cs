@@ -25,7 +25,8 @@ sealed class Logo(string contentRoot)
 
         (char Letter, Glass? Glass, float Radius)[] word =
         [
-            ('O', Palette.Red, large), ('r', null, 0), ('b', null, 0), ('o', Palette.Yellow, small), ('l', null, 0), ('o', Palette.SkyBlue, small),
+            ('O', Palette.Red, large), ('r', null, 0), ('b', null, 0), ('o', Palette.Yellow, small), ('l', null, 0),
+            ('o', Palette.SkyBlue, small),
         ];
         float Advance((char Letter, Glass? Glass, float Radius) sign) =>
             sign.Glass == null ? font.MeasureText(sign.Letter.ToString()) : sign.Radius * (sign.Radius == large ? 2.04f : 2.06f);

@@ -18,7 +18,8 @@ static class Marks
         }
     }
 
-    static Picture Picture(string name, Action<Pen> draw, float rim) => new(name, 48, 48, canvas => canvas.In(() => draw(new Pen(canvas, rim)), 24, 24, 16));
+    static Picture Picture(string name, Action<Pen> draw, float rim) =>
+        new(name, 48, 48, canvas => canvas.In(() => draw(new Pen(canvas, rim)), 24, 24, 16));
 
     /// <summary>Draws a sign alone, in a box from -1 to 1.</summary>
     public static void Draw(SKCanvas canvas, string name, SKColor color) => All[name](new Pen(canvas, 0) { Color = color });
@@ -68,7 +69,8 @@ static class Marks
             pen.Ring(-.18f, -.18f, .62f, .36f);
             pen.Line(.34f, .34f, .9f, .9f);
         },
-        ["edit"] = pen => pen.Solid(Shape.Round(-.27f, -1, .54f, 1.36f, .12f).And(Shape.Corners(-.27f, .5f, .27f, .5f, 0, 1.02f)).Turned(45), .06f),
+        ["edit"] = pen => pen.Solid(
+            Shape.Round(-.27f, -1, .54f, 1.36f, .12f).And(Shape.Corners(-.27f, .5f, .27f, .5f, 0, 1.02f)).Turned(45), .06f),
         ["swap"] = pen =>
         {
             foreach (int turn in (int[])[0, 180])
@@ -84,7 +86,9 @@ static class Marks
         },
         ["star"] = pen => pen.Solid(Shape.Star(5, .98f, .5f), .2f),
         ["heart"] = pen =>
-            pen.Solid(Shape.Svg("M 0 .84 C -.5 .44 -.94 .1 -.92 -.34 C -.9 -.84 -.26 -.92 0 -.42 C .26 -.92 .9 -.84 .92 -.34 C .94 .1 .5 .44 0 .84 Z"), .1f),
+            pen.Solid(Shape.Svg(
+                "M 0 .84 C -.5 .44 -.94 .1 -.92 -.34 C -.9 -.84 -.26 -.92 0 -.42 C .26 -.92 .9 -.84 .92 -.34 C .94 .1 .5 .44 0 .84 Z"),
+                .1f),
         ["music"] = pen =>
         {
             pen.Dot(-.5f, .62f, .32f);
@@ -109,7 +113,8 @@ static class Marks
             pen.Dot(0, -.8f, .14f);
         },
         ["chat"] = pen => pen.Solid(Shape.Round(-.9f, -.76f, 1.8f, 1.24f, .42f).And(Shape.Corners(-.5f, .3f, .14f, .3f, -.5f, .94f)), .06f),
-        ["mail"] = pen => pen.Solid(Shape.Round(-.92f, -.64f, 1.84f, 1.28f, .2f).Without(Stroked("M -.7 -.36 L 0 .16 L .7 -.36", .17f)), .02f),
+        ["mail"] = pen => pen.Solid(
+            Shape.Round(-.92f, -.64f, 1.84f, 1.28f, .2f).Without(Stroked("M -.7 -.36 L 0 .16 L .7 -.36", .17f)), .02f),
         ["copy"] = pen =>
             pen.Solid(Shape.Round(-.34f, -.4f, 1.1f, 1.3f, .2f)
                 .And(Shape.Round(-.78f, -.9f, 1.1f, 1.3f, .2f).Without(Shape.Round(-.52f, -.58f, 1.46f, 1.66f, .3f))), .02f),
@@ -179,13 +184,20 @@ static class Marks
     };
 
     static SKPath Gear =>
-        Shape.United([Shape.Circle(0, 0, .74f), .. Enumerable.Range(0, 8).Select(i => Shape.Round(-.19f, -1.02f, .38f, .6f, .12f).Turned(i * 45))])
+        Shape.United([Shape.Circle(0, 0, .74f),
+            .. Enumerable.Range(0, 8).Select(i => Shape.Round(-.19f, -1.02f, .38f, .6f, .12f).Turned(i * 45))])
             .Without(Shape.Circle(0, 0, .36f));
     static SKPath Speaker => Shape.Corners(-.86f, -.24f, -.52f, -.24f, -.04f, -.66f, -.04f, .66f, -.52f, .24f, -.86f, .24f);
 
     static SKPath Stroked(string path, float width)
     {
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         return pen.GetFillPath(Shape.Svg(path));
     }
 

@@ -5,12 +5,14 @@ static class RewardIcons
 {
     public static IEnumerable<Picture> Pictures(Icons icons)
     {
-        foreach (var (name, icon) in ((string, string)[])[("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""), ("waterballoon", "")])
+        foreach (var (name, icon) in ((string, string)[])[("beam", "firecracker"), ("tripleswap", ""), ("magicbomb", ""),
+            ("waterballoon", "")])
             yield return Of("icon_" + name, 72, icon);
         foreach (var (name, icon) in ((string, string)[])
         [
             ("bomb", "bomb"), ("rainbow", "rainbow"), ("lightning", "lightning"), ("beam", "firecracker"), ("tripleswap", ""),
-            ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", ""), ("hardlevel", "fire"), ("superhardlevel", "crown"),
+            ("magicbomb", ""), ("waterballoon", ""), ("lock", "lock"), ("key_premiumpass", ""), ("hardlevel", "fire"),
+            ("superhardlevel", "crown"),
         ])
             yield return Of($"icon_{name}_l", 128, icon);
         yield return Of("icon_pickaxe", 128, "pickaxe");
@@ -29,7 +31,8 @@ static class RewardIcons
         yield return new Picture("chest", 128, 112, canvas => Chest(canvas, open: false));
         yield return new Picture("chest_open", 128, 112, canvas => Chest(canvas, open: true));
 
-        Picture Of(string name, float size, string icon) => new(name, size, size, canvas => Draw(canvas, name, icon, size)) { Density = size > 100 ? 1.5f : 2 };
+        Picture Of(string name, float size, string icon) =>
+            new(name, size, size, canvas => Draw(canvas, name, icon, size)) { Density = size > 100 ? 1.5f : 2 };
 
         void Draw(SKCanvas canvas, string name, string icon, float size) => canvas.In(() =>
         {
@@ -78,14 +81,18 @@ static class RewardIcons
         SKColor line = Palette.Hex(0x5A2230), wood = Palette.Hex(0xE8604A), light = Palette.Hex(0xFF9478), dark = Palette.Hex(0xB83A3C);
         var gold = Palette.Honey;
         var box = Shape.Round(10, 54, 108, 52, 10);
-        var lid = open ? Shape.Svg("M 14 40 C 12 6 30 2 64 2 C 98 2 116 6 114 40 Z") : Shape.Svg("M 8 58 C 6 20 26 12 64 12 C 102 12 122 20 120 58 Z");
+        var lid = open
+            ? Shape.Svg("M 14 40 C 12 6 30 2 64 2 C 98 2 116 6 114 40 Z")
+            : Shape.Svg("M 8 58 C 6 20 26 12 64 12 C 102 12 122 20 120 58 Z");
         canvas.Shadow(box, 6, 12, .35f);
         if (open)
         {
             canvas.Outlined(lid, Ink.Down(2, 40, dark, line), line, 3);
             canvas.Disc(64, 50, 50,
-                Ink.Out(64, 50, 50, (0, Palette.Hex(0xFFF7B8)), (.5f, Palette.Hex(0xFFE45A).Fade(.6f)), (1, Palette.Hex(0xFFE45A).Fade(0))));
-            foreach (var (x, y) in ((float, float)[])[(36, 50), (92, 50), (64, 44), (50, 56), (78, 56)]) canvas.In(() => Rewards.Coin(canvas), x, y, 15);
+                Ink.Out(64, 50, 50, (0, Palette.Hex(0xFFF7B8)), (.5f, Palette.Hex(0xFFE45A).Fade(.6f)),
+                    (1, Palette.Hex(0xFFE45A).Fade(0))));
+            foreach (var (x, y) in ((float, float)[])[(36, 50), (92, 50), (64, 44), (50, 56), (78, 56)])
+                canvas.In(() => Rewards.Coin(canvas), x, y, 15);
         }
         canvas.Outlined(box, Ink.Down(54, 106, wood, dark), line, 3);
         if (!open) canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);

@@ -37,7 +37,8 @@ static class Ribbons
     static void TailEnd(SKCanvas canvas, Tone tone)
     {
         const float edge = Width / 2, inner = edge - 39, top = -Height / 2 + 30, foot = Height / 2 + 30;
-        var tail = Shape.Corners(inner, top, edge + Tail, top + 5, edge + Tail - 28, (top + foot) / 2 + 3, edge + Tail, foot + 3, inner, foot - 2).Softened(6);
+        var tail = Shape.Corners(inner, top, edge + Tail, top + 5, edge + Tail - 28, (top + foot) / 2 + 3, edge + Tail,
+            foot + 3, inner, foot - 2).Softened(6);
         canvas.Shadow(tail, 5, 10, .3f);
         canvas.Fill(tail, Ink.Down(-Height / 2, foot, tone.Base, tone.Base.To(tone.Deep, .75f)));
         canvas.Fill(Shape.Corners(inner, Height / 2 + 2, edge - 3, Height / 2 + 4, inner, foot - 2), tone.Line);

@@ -34,7 +34,12 @@ static class SmallParts
         });
         yield return new Picture("page_dot", 16, 16, canvas => canvas.Disc(8, 8, 5, Palette.SandDeep));
         yield return new Picture("page_dot_on", 16, 16, canvas => canvas.Disc(8, 8, 7, Palette.Lagoon));
-        yield return new Picture("white", 8, 8, canvas => canvas.Clear(Palette.White)) { Overhang = 0, Density = 1, Border = new(2, 2, 2, 2) };
+        yield return new Picture("white", 8, 8, canvas => canvas.Clear(Palette.White))
+        {
+            Overhang = 0,
+            Density = 1,
+            Border = new(2, 2, 2, 2),
+        };
         yield return new Picture("disc", 64, 64, canvas => canvas.Disc(32, 32, 32, Palette.White));
         yield return new Picture("seal_chosen", 40, 40, canvas => Seal(canvas, Palette.Leaf.Base, "check"));
         yield return new Picture("seal_locked", 40, 40, canvas => Seal(canvas, Palette.InkSoft, "lock"));

@@ -9,16 +9,22 @@ static class Surfaces
     {
         yield return Stretched("card", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.White, Palette.SandDeep));
         yield return Stretched("card_mine", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, MineFace, MineLip));
-        yield return Stretched("card_gold", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xFFD75A), Palette.Hex(0xD9981E)));
-        yield return Stretched("card_silver", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xCFD9E6), Palette.Hex(0x93A1B8)));
-        yield return Stretched("card_bronze", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xEDAE7A), Palette.Hex(0xB9733F)));
+        yield return Stretched("card_gold", 64, 28,
+            (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xFFD75A), Palette.Hex(0xD9981E)));
+        yield return Stretched("card_silver", 64, 28,
+            (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xCFD9E6), Palette.Hex(0x93A1B8)));
+        yield return Stretched("card_bronze", 64, 28,
+            (canvas, size) => Card(canvas, size, 24, 5, Palette.Hex(0xEDAE7A), Palette.Hex(0xB9733F)));
         yield return Stretched("card_face", 48, 22, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 19), Palette.White));
         yield return Stretched("card_face_mine", 48, 22, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 19), MineFace));
         yield return Stretched("card_strip", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Sand));
-        yield return Stretched("card_strip_silver", 28, 13, (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Hex(0xE1E8F1)));
+        yield return Stretched("card_strip_silver", 28, 13,
+            (canvas, size) => canvas.Fill(Shape.Round(0, 0, size, size, 12), Palette.Hex(0xE1E8F1)));
         yield return Stretched("card_lagoon", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, Palette.LagoonLight, Palette.LagoonDeep));
         foreach (var tone in Palette.Bright)
-            yield return Stretched($"card_{tone.Name}", 64, 28, (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
+            yield return Stretched($"card_{tone.Name}", 64, 28,
+                (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
+        yield return Stretched("card_premium", 72, 34, PremiumCard);
         yield return Stretched("well", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.Sand, .2f));
         yield return Stretched("well_white", 64, 30, (canvas, size) => Well(canvas, size, 20, Palette.White, .2f));
         yield return Stretched("well_lagoon", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.LagoonDeep, .5f));
@@ -42,13 +48,16 @@ static class Surfaces
         yield return Stretched("tab_chosen", 56, 26, ChosenTab);
         yield return Stretched("tip", 64, 28, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), Palette.White, 5, 14));
         yield return Arrow("tip_arrow", Palette.White);
-        foreach (var (name, tail, tone) in ((string, string, Tone)[])[("blue", "tail_bottom_blue", Palette.Sky), ("red", "tail_red", Palette.Coral)])
+        foreach (var (name, tail, tone) in ((string, string, Tone)[])[("blue", "tail_bottom_blue", Palette.Sky),
+            ("red", "tail_red", Palette.Coral)])
         {
             var face = tone.Light.To(Palette.White, .72f);
-            yield return Stretched("obj_balloon_body_" + name, 64, 28, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), face, 5, 14));
+            yield return Stretched("obj_balloon_body_" + name, 64, 28,
+                (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 22), face, 5, 14));
             yield return Arrow("obj_balloon_" + tail, face);
         }
-        yield return Stretched("toast", 64, 31, (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 32), Palette.LagoonDark.Fade(.94f), 6, 16));
+        yield return Stretched("toast", 64, 31,
+            (canvas, size) => Raised(canvas, Shape.Round(0, 0, size, size, 32), Palette.LagoonDark.Fade(.94f), 6, 16));
     }
 
     /// <summary>The tail of a speech bubble. It hangs from the bubble's lower edge.</summary>
@@ -66,8 +75,21 @@ static class Surfaces
         var body = Shape.Round(0, 0, size, size, 44);
         canvas.Shadow(body, 14, 36, .42f);
         canvas.Fill(body, Palette.Clay);
-        canvas.Fill(Shape.Round(0, 0, size, size - 10, 44), Ink.Down(54, size - 54, Palette.Hex(0xFFFCF5), Palette.Hex(0xFFF3E0))); // the middle stretches
+        // the middle stretches
+        canvas.Fill(Shape.Round(0, 0, size, size - 10, 44), Ink.Down(54, size - 54, Palette.Hex(0xFFFCF5), Palette.Hex(0xFFF3E0)));
         canvas.Line(Shape.Round(3, 3, size - 6, size - 16, 41), Palette.White, 4);
+    }
+
+    /// <summary>A golden frame around cream that grows warmer towards the foot.</summary>
+    static void PremiumCard(SKCanvas canvas, float size)
+    {
+        const float radius = 24, lip = 6, frame = 6;
+        var body = Shape.Round(0, 0, size, size, radius);
+        canvas.Shadow(body, 4, 10, .26f);
+        canvas.Fill(body, Palette.Honey.Deep);
+        canvas.Fill(Shape.Round(0, 0, size, size - lip, radius), Palette.Honey.Base);
+        var face = Shape.Round(frame, frame, size - frame * 2, size - frame * 2 - lip, radius - frame);
+        canvas.Fill(face, Ink.Down(radius, size - radius, Palette.Hex(0xFFFDF2), Palette.Hex(0xFFEBB4)));
     }
 
     static void Card(SKCanvas canvas, float size, float radius, float lip, SKColor face, SKColor edge)

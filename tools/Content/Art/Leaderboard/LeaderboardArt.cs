@@ -6,10 +6,12 @@ static class LeaderboardArt
     const float Height = 470;
 
     [Found]
-    public static Atlas Make() => new("Leaderboard", [Stage.Scene("leaderboard_sky", Height, Sky), Stage.Scene("leaderboard_peaks", Height, Peaks)]);
+    public static Atlas Make() =>
+        new("Leaderboard", [Stage.Scene("leaderboard_sky", Height, Sky), Stage.Scene("leaderboard_peaks", Height, Peaks)]);
 
     static void Sky(SKCanvas canvas) =>
-        Stage.Sky(canvas, Height, Palette.Sky.Base, Palette.Sky.Base.To(Palette.Sky.Light, .55f), Palette.Sky.Light.To(Palette.White, .62f));
+        Stage.Sky(canvas, Height, Palette.Sky.Base, Palette.Sky.Base.To(Palette.Sky.Light, .55f),
+            Palette.Sky.Light.To(Palette.White, .62f));
 
     static void Peaks(SKCanvas canvas)
     {

@@ -101,7 +101,8 @@ static class LevelPopupArt
     static void SuperBeam(SKCanvas canvas, Icons icons)
     {
         canvas.Glazed(Shape.Circle(0, 0, .94f), ChestArt.Gold, .04f);
-        canvas.Outlined(Shape.Circle(0, 0, .74f), Ink.Out(0, 0, .74f, (0, White), (.6f, Glaze.Sunlight), (1, Honey.Light)), Honey.Deep, .025f);
+        canvas.Outlined(Shape.Circle(0, 0, .74f),
+            Ink.Out(0, 0, .74f, (0, White), (.6f, Glaze.Sunlight), (1, Honey.Light)), Honey.Deep, .025f);
         canvas.Sunbeams(0, 0, .74f, 12, Honey.Base, .6f);
         icons.Draw(canvas, "icons/firecracker", 0, 0, 1.3f);
         canvas.Twinkle(-.6f, -.62f, .2f, White);

@@ -54,7 +54,11 @@ static class Skies
         new(name, width, height, draw) { Density = 1.5f, Overhang = 0 };
 
     static Picture Soft(string name, float width, float height, params SKColor[] colors) =>
-        new(name, width, height, canvas => canvas.Fill(Shape.Box(new(0, 0, width, height)), Ink.Down(0, height, colors))) { Density = .5f, Overhang = 0 };
+        new(name, width, height, canvas => canvas.Fill(Shape.Box(new(0, 0, width, height)), Ink.Down(0, height, colors)))
+        {
+            Density = .5f,
+            Overhang = 0,
+        };
 
     static void Land(SKCanvas canvas, float width, float foot, float rise = 62)
     {

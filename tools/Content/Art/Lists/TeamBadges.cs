@@ -1,6 +1,8 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>The badges from which a team chooses: one of four shapes with a golden rim, a tone, and an icon that stands out from it.</summary>
+/// <summary>
+/// The badges from which a team chooses: one of four shapes with a golden rim, a tone, and an icon that stands out from it.
+/// </summary>
 static class TeamBadges
 {
     const float Size = 128;
@@ -17,12 +19,15 @@ static class TeamBadges
     /// <summary>The icons of each tone. Teams keep their badge by its number, so only the end of a list may change.</summary>
     static readonly (Tone Tone, string Icons)[] families =
     [
-        (Palette.Sky, "faces/fox faces/octopus faces/lion sun faces/crab faces/chick balloon faces/monkey strawberry faces/flamingo kite lollipop"),
+        (Palette.Sky,
+            "faces/fox faces/octopus faces/lion sun faces/crab faces/chick balloon faces/monkey strawberry faces/flamingo kite lollipop"),
         (Palette.Grape, "rocket faces/frog trophy faces/tiger lightning faces/hamster bell guitar faces/dragon carrot popcorn faces/cat"),
         (Palette.Leaf, "faces/bee faces/panda mushroom faces/rabbit soccer faces/cow ladybird faces/pig cherries faces/dog tulip teddy"),
-        (Palette.Coral, "crown faces/koala snowflake faces/penguin clover faces/whale glowing_star anchor faces/turtle swords die faces/ghost"),
+        (Palette.Coral,
+            "crown faces/koala snowflake faces/penguin clover faces/whale glowing_star anchor faces/turtle swords die faces/ghost"),
         (Glazes.Teal, "sunflower faces/bear fire faces/deer honey faces/parrot pumpkin shell faces/hedgehog cupcake ring_buoy faces/horse"),
-        (Glazes.Pink, "gem faces/dolphin butterfly faces/owl top_hat faces/dinosaur crystal_ball headphones faces/raccoon ufo globe faces/ninja"),
+        (Glazes.Pink,
+            "gem faces/dolphin butterfly faces/owl top_hat faces/dinosaur crystal_ball headphones faces/raccoon ufo globe faces/ninja"),
         (Glazes.Navy, "moon faces/unicorn planet faces/mouse rainbow faces/sloth key doughnut cherry_blossom ice_cream maple_leaf"),
         (Glazes.Orange, "faces/wolf sailboat faces/robot castle faces/alien snowman comet faces/seal wave puzzle watermelon"),
     ];
@@ -31,7 +36,8 @@ static class TeamBadges
     public static Atlas Make(Icons icons) => new("TeamBadges", Pictures(icons));
 
     /// <summary>A badge of this size around a point, also for scenes.</summary>
-    public static void Draw(SKCanvas canvas, int shape, Tone tone, Action<SKCanvas> sign, float x, float y, float size, float turn = 0) => canvas.In(() =>
+    public static void Draw(SKCanvas canvas, int shape, Tone tone, Action<SKCanvas> sign, float x, float y, float size, float turn = 0) =>
+        canvas.In(() =>
     {
         var outline = Shape.Svg(shapes[shape]);
         var field = outline.Scaled(.84f);
@@ -48,7 +54,8 @@ static class TeamBadges
     {
         // The tones take turns, and so do the shapes: neighbours in the choice never look alike.
         var badges = families
-            .SelectMany((family, tone) => family.Icons.Split(' ').Select((icon, round) => (Round: round, Shape: (round + tone) % 4, family.Tone, Icon: icon)))
+            .SelectMany((family, tone) => family.Icons.Split(' ')
+                .Select((icon, round) => (Round: round, Shape: (round + tone) % 4, family.Tone, Icon: icon)))
             .OrderBy(badge => badge.Round);
         foreach (var (index, (_, shape, tone, icon)) in badges.Index())
             yield return Badge($"img_teamBadge_{index + 1:00}", shape, tone, canvas =>

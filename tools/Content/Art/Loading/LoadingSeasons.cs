@@ -1,6 +1,8 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>The title in the four seasons: a landscape, a centre piece, two branches and a border at the foot. Each has its own atlas.</summary>
+/// <summary>
+/// The title in the four seasons: a landscape, a centre piece, two branches and a border at the foot. Each has its own atlas.
+/// </summary>
 static class LoadingSeasons
 {
     const float Width = 1186, Height = 1280, Middle = Width / 2;
@@ -70,7 +72,8 @@ static class LoadingSeasons
         new Picture($"loading_{season.Name}", Width, Height, canvas => Landscape(canvas, season)) { Density = 1, Overhang = 0 },
         new Picture($"loading_{season.Name}_centre", 440, 400, season.Centre) { Density = 1.5f },
         new Picture($"loading_{season.Name}_left", 300, 240, canvas => Branch(canvas, season)) { Density = 1.5f },
-        new Picture($"loading_{season.Name}_right", 240, 192, canvas => canvas.In(() => Mirrored(canvas, season), 240, scale: .8f)) { Density = 1.5f },
+        new Picture($"loading_{season.Name}_right", 240, 192,
+            canvas => canvas.In(() => Mirrored(canvas, season), 240, scale: .8f)) { Density = 1.5f },
         new Picture($"loading_{season.Name}_foot", Width, 56, canvas => Border(canvas, season)) { Density = 1.5f },
     ]);
 
@@ -81,7 +84,8 @@ static class LoadingSeasons
         canvas.Fill(Shape.Box(new SKRect(0, 0, Width, Height)), Ink.Down(0, Height * .7f, season.Zenith, land.SkyTop, land.SkyLow));
         canvas.Disc(Middle, 470, 330, Palette.White.Fade(.3f));
         canvas.Disc(Middle, 470, 240, Palette.White.Fade(.3f));
-        foreach (var (x, y, size) in ((float, float, float)[])[(-270, 660, 46), (284, 610, 40), (-500, 380, 60), (490, 420, 66), (30, 170, 44)])
+        foreach (var (x, y, size) in ((float, float, float)[])[(-270, 660, 46), (284, 610, 40), (-500, 380, 60),
+            (490, 420, 66), (30, 170, 44)])
             Paper.Cloud(canvas, Middle + x, y, size);
         Paper.Hill(canvas, Width, Height, 790, 26, 620, -1.16f, land.Land[0], .08f);
         Paper.Hill(canvas, Width, Height, 872, 26, 560, .59f, land.Land[1], .11f);

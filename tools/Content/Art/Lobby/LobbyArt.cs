@@ -27,14 +27,16 @@ static class LobbyArt
         {
             yield return Centred($"banner_{name}_edge", 104, 104, canvas => Edge(canvas, plate, 3));
             yield return Centred($"banner_{name}_plate", 104, 104, canvas => canvas.Fill(plate, Palette.White));
-            yield return Centred($"banner_{name}_sheen", 104, 104, canvas => canvas.Fill(plate, Ink.Down(-42, 30, Palette.White, Palette.White.Fade(0))));
+            yield return Centred($"banner_{name}_sheen", 104, 104,
+                canvas => canvas.Fill(plate, Ink.Down(-42, 30, Palette.White, Palette.White.Fade(0))));
             yield return Centred($"banner_{name}_face", 104, 104, canvas =>
             {
                 canvas.Fill(face, Palette.White);
                 canvas.InnerShadow(face, 3, 5, .24f);
             });
         }
-        yield return Centred("banner_ring", 84, 84, canvas => canvas.Ring(0, 0, 36, Ink.Down(-40, 40, Palette.Honey.Light, Palette.Honey.Base), 8));
+        yield return Centred("banner_ring", 84, 84,
+            canvas => canvas.Ring(0, 0, 36, Ink.Down(-40, 40, Palette.Honey.Light, Palette.Honey.Base), 8));
 
         var pill = Shape.Round(-44, -13.5f, 88, 27, 13.5f);
         yield return Centred("banner_pill_edge", 88, 27, canvas => Edge(canvas, pill, 2));
@@ -83,5 +85,6 @@ static class LobbyArt
     });
 
     static void FootShade(SKCanvas canvas) =>
-        canvas.Fill(Shape.Box(new SKRect(0, 0, Stage.Width, 70)), Ink.Down(0, 70, Palette.LagoonDark.Fade(0), Palette.LagoonDark.Fade(.2f)));
+        canvas.Fill(Shape.Box(new SKRect(0, 0, Stage.Width, 70)),
+            Ink.Down(0, 70, Palette.LagoonDark.Fade(0), Palette.LagoonDark.Fade(.2f)));
 }

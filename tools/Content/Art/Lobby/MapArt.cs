@@ -82,7 +82,8 @@ static class MapArt
             };
         }
         yield return Sky("map_sky", 520, canvas => Wash(canvas, 520, Palette.Hex(0x9ADDF2), Palette.Hex(0xE4F7FC)));
-        yield return Sky("map_league_sky", 1100, canvas => Wash(canvas, 1100, Palette.Grape.Line, Palette.Grape.Base, Palette.Hex(0xFFC2D8)));
+        yield return Sky("map_league_sky", 1100,
+            canvas => Wash(canvas, 1100, Palette.Grape.Line, Palette.Grape.Base, Palette.Hex(0xFFC2D8)));
         yield return new Picture("map_cloud_bank", Stage.Width, 200, CloudBank) { Density = 1 };
         yield return Centred("map_league_stage", 460, 200, canvas =>
         {
@@ -90,7 +91,8 @@ static class MapArt
             Stage.Clay(canvas, Shape.Oval(0, 0, 160, 38), Palette.Honey, 18);
         });
 
-        static Picture Sky(string name, float height, Action<SKCanvas> draw) => new(name, Stage.Width, height, draw) { Density = .25f, Overhang = 0 };
+        static Picture Sky(string name, float height, Action<SKCanvas> draw) =>
+            new(name, Stage.Width, height, draw) { Density = .25f, Overhang = 0 };
     }
 
     static void Wash(SKCanvas canvas, float height, params SKColor[] colors) =>
@@ -100,7 +102,8 @@ static class MapArt
     static void Road(SKCanvas canvas)
     {
         const float Middle = 28, Bend = Middle + Sway;
-        var road = Shape.Svg($"M{Middle - Sway} {RowHeight * 1.5f}L{Bend - 14} 119Q{Bend} 106 {Bend - 14} 93L{Middle - Sway} {-RowHeight / 2}");
+        var road = Shape.Svg(
+            $"M{Middle - Sway} {RowHeight * 1.5f}L{Bend - 14} 119Q{Bend} 106 {Bend - 14} 93L{Middle - Sway} {-RowHeight / 2}");
         canvas.Clipped(Shape.Box(new SKRect(-24, -1, 224, RowHeight + 1)), () =>
         {
             canvas.Line(road.Moved(0, 4), Palette.SandDeep, 36);
@@ -115,7 +118,8 @@ static class MapArt
 
     static void CloudBank(SKCanvas canvas)
     {
-        var puffs = Enumerable.Range(0, 14).Select(i => Shape.Circle(i * Stage.Width / 13f, 100 + 14 * MathF.Sin(i * 2.4f), 66 + 14 * MathF.Cos(i * 1.7f)));
+        var puffs = Enumerable.Range(0, 14)
+            .Select(i => Shape.Circle(i * Stage.Width / 13f, 100 + 14 * MathF.Sin(i * 2.4f), 66 + 14 * MathF.Cos(i * 1.7f)));
         var bank = Shape.United(puffs);
         canvas.Shadow(bank, 6, 18, .14f);
         canvas.Fill(bank, Ink.Down(60, 190, Palette.White, Palette.Hex(0xE6F1FA)));

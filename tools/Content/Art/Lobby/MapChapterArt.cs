@@ -13,7 +13,8 @@ static class MapChapterArt
     {
         (string Name, Prop[] Props)[] chapters =
         [
-            ("orchard", [Tree(0x3FA66B, 0x63C27E, fruit: 4), Tree(0x5DB85C, 0x86D36F, fruit: 3), Bush(0x3FA57C, 0x5CBD8F), Flower(0xFFFFFF)]),
+            ("orchard", [Tree(0x3FA66B, 0x63C27E, fruit: 4), Tree(0x5DB85C, 0x86D36F, fruit: 3),
+                Bush(0x3FA57C, 0x5CBD8F), Flower(0xFFFFFF)]),
             ("blossom", [Tree(0xF58FB4, 0xFFBDD4), Tree(0xF9A8C8, 0xFFD6E5), Bush(0x3FA57C, 0x5CBD8F), Flower(0xFFBDD4)]),
             ("seaside", [Icon("1f334"), Icon("26f1", .8f), Icon("1f980"), Icon("1f41a", 1.4f)]),
             ("autumn", [Tree(0xE8762C, 0xFFA245), Tree(0xCF4A3A, 0xF0735A), Icon("1f344"), Icon("1f341", 1.5f)]),
@@ -24,7 +25,8 @@ static class MapChapterArt
             ("candy", [Icon("1f36d", .8f), Icon("1f366", .85f), Icon("1f9c1", 1.2f), Icon("1f36c", 1.6f)]),
             ("night", [Fir(0x27407A), Tree(0x3A4F9C, 0x5870C4, fruit: 3), Icon("1f344"), Icon("2b50", 1.1f)]),
         ];
-        var pictures = chapters.SelectMany(chapter => chapter.Props.Select((prop, kind) => Standing($"map_{chapter.Name}_{kind}", Heights[kind], prop)));
+        var pictures = chapters.SelectMany(
+            chapter => chapter.Props.Select((prop, kind) => Standing($"map_{chapter.Name}_{kind}", Heights[kind], prop)));
         return new("MapChapters", pictures) { Sources = icons.Files };
 
         Prop Icon(string code, float scale = 1) => (canvas, height) =>
@@ -35,14 +37,20 @@ static class MapChapterArt
     }
 
     static Picture Standing(string name, float height, Prop prop) =>
-        new(name, height, height, canvas => canvas.In(() => prop(canvas, height), height / 2, height)) { Pivot = new(.5f, 0), Density = 1.5f };
+        new(name, height, height, canvas => canvas.In(() => prop(canvas, height), height / 2, height))
+        {
+            Pivot = new(.5f, 0),
+            Density = 1.5f,
+        };
 
-    static void Ground(SKCanvas canvas, float height) => canvas.Fill(Shape.Oval(0, 0, height * .3f, height * .06f), Palette.Shadow.Fade(.14f));
+    static void Ground(SKCanvas canvas, float height) =>
+        canvas.Fill(Shape.Oval(0, 0, height * .3f, height * .06f), Palette.Shadow.Fade(.14f));
 
     static Prop Tree(uint crown, uint light, int fruit = 0) =>
         (canvas, height) => Paper.Tree(canvas, 0, 0, height / 1.48f, (Palette.Hex(crown), Palette.Hex(light)), fruit);
 
-    static Prop Bush(uint crown, uint light) => (canvas, height) => Paper.Bush(canvas, 0, 0, height * .72f, (Palette.Hex(crown), Palette.Hex(light)));
+    static Prop Bush(uint crown, uint light) => (canvas, height) =>
+        Paper.Bush(canvas, 0, 0, height * .72f, (Palette.Hex(crown), Palette.Hex(light)));
 
     static Prop Flower(uint color) => (canvas, height) => Paper.Flower(canvas, 0, -height / 2, height / 2, Palette.Hex(color));
 

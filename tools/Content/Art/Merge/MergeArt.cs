@@ -8,8 +8,10 @@ static class MergeArt
 {
     static readonly Season
         Summer = new("", Crops, "1f33b", Hex(0x7FD2F5), Hex(0xF2FBE8), [Hex(0xC5E8A2), Hex(0x8FD27A), Hex(0x78C672), Hex(0x5DB56E)]),
-        Halloween = new("_halloween", Spooks, "1f383", Hex(0x241A5C), Hex(0xC8629C), [Hex(0x6C4AA4), Hex(0x58409A), Hex(0x483484), Hex(0x3A2A6E)]),
-        Autumn = new("_thanksgiving", Feast, "1f341", Hex(0xFFB27A), Hex(0xFFF2CE), [Hex(0xF6D17E), Hex(0xEBB45E), Hex(0xDD9A50), Hex(0xC9834A)]);
+        Halloween = new("_halloween", Spooks, "1f383", Hex(0x241A5C), Hex(0xC8629C),
+            [Hex(0x6C4AA4), Hex(0x58409A), Hex(0x483484), Hex(0x3A2A6E)]),
+        Autumn = new("_thanksgiving", Feast, "1f341", Hex(0xFFB27A), Hex(0xFFF2CE),
+            [Hex(0xF6D17E), Hex(0xEBB45E), Hex(0xDD9A50), Hex(0xC9834A)]);
 
     [Found]
     public static Atlas Make(Icons icons) => new("Merge",
@@ -17,7 +19,12 @@ static class MergeArt
         .. OfSeason(icons, Summer),
         .. Others(icons),
         new("merge_bed", 620, 816, Bed) { Density = 1.5f },
-        new("merge_strip", 672, 94, canvas => Stage.Clay(canvas, Shape.Round(0, 0, 672, 88, 40), Plain with { Light = Cream, Base = Cream, Deep = SandDeep })),
+        new("merge_strip", 672, 94, canvas => Stage.Clay(canvas, Shape.Round(0, 0, 672, 88, 40), Plain with
+        {
+            Light = Cream,
+            Base = Cream,
+            Deep = SandDeep,
+        })),
         Stage.Foreground("merge_bar", 110, Bar),
         new("merge_ring", 72, 72, canvas => canvas.Outlined(Shape.Circle(36, 36, 32), White, Leaf.Base, 4)),
         new("merge_ring_off", 72, 72, canvas => canvas.Outlined(Shape.Circle(36, 36, 32), Sand, SandDeep, 3.5f)),

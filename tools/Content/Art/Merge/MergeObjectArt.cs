@@ -30,7 +30,8 @@ static class MergeObjectArt
     internal static IEnumerable<Picture> ChainA(Icons icons, string[] things, string suffix) => things.SelectMany((thing, i) => (Picture[])
     [
         Square($"merge_a{i + 1}{suffix}", canvas => Thing(canvas, icons, thing)),
-        Square($"merge_a{i + 1}_lock{suffix}", canvas => Silhouette(canvas, Clay, () => Thing(canvas, icons, thing))) with { Density = 1.25f },
+        Square($"merge_a{i + 1}_lock{suffix}",
+            canvas => Silhouette(canvas, Clay, () => Thing(canvas, icons, thing))) with { Density = 1.25f },
     ]);
 
     internal static IEnumerable<Picture> Others(Icons icons) =>
@@ -45,7 +46,8 @@ static class MergeObjectArt
     ];
 
     internal static Picture Square(string name, Action<SKCanvas> draw, float size = 100) =>
-        new(name, size, size, canvas => canvas.In(() => draw(canvas), size / 2, size / 2, size / 100)) { Density = size > 100 ? 1.5f : 2.5f };
+        new(name, size, size, canvas =>
+            canvas.In(() => draw(canvas), size / 2, size / 2, size / 100)) { Density = size > 100 ? 1.5f : 2.5f };
 
     internal static void Thing(SKCanvas canvas, Icons icons, string thing)
     {

@@ -80,7 +80,8 @@ static class MoonlitHarvestArt
         canvas.Line(handle, Wood.Deep, 20);
         canvas.Line(handle.Moved(0, -2), Wood.Light, 10);
         Stage.Halo(canvas, 0, -130, 180, Berry.Glow, .55f);
-        foreach (var (x, y) in ((int, int)[])[(2, -186), (-50, -160), (54, -158), (-92, -120), (94, -118), (0, -138), (-44, -108), (46, -106)])
+        foreach (var (x, y) in ((int, int)[])[(2, -186), (-50, -160), (54, -158), (-92, -120), (94, -118), (0, -138),
+            (-44, -108), (46, -106)])
             MoonBerry(canvas, x, y, 35, x * .5f);
 
         var bowl = Shape.Svg("M-138 -90 L138 -90 C134 -30 116 0 84 0 L-84 0 C-116 0 -134 -30 -138 -90Z");

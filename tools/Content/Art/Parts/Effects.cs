@@ -22,7 +22,8 @@ static class Effects
             canvas.Fill(Shape.Corners(-.6f, -.7f, .5f, -.9f, .8f, .3f, -.2f, .9f), Light);
             canvas.Fill(Shape.Corners(-.6f, -.7f, .5f, -.9f, .1f, 0), Light.Fade(.5f));
         });
-        yield return Small("fx_chip", canvas => canvas.Fill(Shape.Corners(-.9f, -.3f, .7f, -.5f, .95f, .1f, -.6f, .5f).Softened(.1f), Light));
+        yield return Small("fx_chip",
+            canvas => canvas.Fill(Shape.Corners(-.9f, -.3f, .7f, -.5f, .95f, .1f, -.6f, .5f).Softened(.1f), Light));
         yield return Small("fx_leaf", canvas =>
         {
             canvas.In(() => canvas.Fill(Covers.LeafShape.Scaled(.7f, 1.8f), Light), down: .9f);
@@ -40,14 +41,19 @@ static class Effects
         yield return Small("fx_confetti_strip", canvas =>
         {
             canvas.Fill(Shape.Round(-.95f, -.5f, 1.9f, 1, .22f), Light);
-            canvas.Clipped(Shape.Round(-.95f, -.5f, 1.9f, 1, .22f), () => canvas.Fill(Shape.Box(new SKRect(0, -1, 1, 1)), Palette.Hex(0xA8A8A8)));
+            canvas.Clipped(Shape.Round(-.95f, -.5f, 1.9f, 1, .22f),
+                () => canvas.Fill(Shape.Box(new SKRect(0, -1, 1, 1)), Palette.Hex(0xA8A8A8)));
         });
-        yield return Small("fx_confetti_curl", canvas => canvas.Line(Shape.Svg("M -.8 .1 C -.4 -.9 -.1 .9 .25 0 C .4 -.5 .6 -.3 .8 .25"), Light, .3f));
+        yield return Small("fx_confetti_curl",
+            canvas => canvas.Line(Shape.Svg("M -.8 .1 C -.4 -.9 -.1 .9 .25 0 C .4 -.5 .6 -.3 .8 .25"), Light, .3f));
 
-        yield return Square("fx_ring", 128, canvas => canvas.Ring(0, 0, .86f, Ink.Out(0, 0, 1, (.6f, None), (.84f, Light), (1, None)), .4f));
+        yield return Square("fx_ring", 128,
+            canvas => canvas.Ring(0, 0, .86f, Ink.Out(0, 0, 1, (.6f, None), (.84f, Light), (1, None)), .4f));
         yield return Square("fx_ring_thin", 128, canvas => canvas.Ring(0, 0, .94f, Light, .06f));
-        yield return Square("fx_glow", 128, canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Light.Fade(.95f)), (.35f, Light.Fade(.5f)), (1, None))));
-        yield return Square("fx_halo", 128, canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, None), (.42f, None), (.56f, Light.Fade(.85f)), (1, None))));
+        yield return Square("fx_glow", 128,
+            canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Light.Fade(.95f)), (.35f, Light.Fade(.5f)), (1, None))));
+        yield return Square("fx_halo", 128,
+            canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, None), (.42f, None), (.56f, Light.Fade(.85f)), (1, None))));
         yield return Square("fx_rays", 192, canvas =>
         {
             for (int i = 0; i < 12; i++)
@@ -59,10 +65,12 @@ static class Effects
         yield return Square("fx_puff", 64, canvas =>
         {
             foreach (var (x, y, radius) in ((float, float, float)[])[(-.3f, .1f, .6f), (.35f, -.1f, .56f), (.05f, .4f, .5f),
-                (-.05f, -.4f, .5f)]) canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Light.Fade(.85f)), (.7f, Light.Fade(.6f)), (1, None)));
+                (-.05f, -.4f, .5f)]) canvas.Disc(
+                    x, y, radius, Ink.Out(x, y, radius, (0, Light.Fade(.85f)), (.7f, Light.Fade(.6f)), (1, None)));
         });
         yield return Square("fx_flame", 64, canvas =>
-            canvas.Fill(Shape.Svg("M 0 .95 C -.6 .95 -.86 .5 -.7 .05 C -.58 -.3 -.3 -.4 -.2 -.96 C .3 -.7 .8 -.1 .72 .36 C .66 .72 .4 .95 0 .95 Z"),
+            canvas.Fill(
+                Shape.Svg("M 0 .95 C -.6 .95 -.86 .5 -.7 .05 C -.58 -.3 -.3 -.4 -.2 -.96 C .3 -.7 .8 -.1 .72 .36 C .66 .72 .4 .95 0 .95 Z"),
                 Ink.Down(-1, 1, (0, Light.Fade(.2f)), (.5f, Light), (1, Light))));
         yield return Square("fx_swirl", 128, canvas =>
         {
@@ -70,7 +78,12 @@ static class Effects
                 canvas.Line(Shape.Svg("M .12 0 C .5 -.1 .7 .4 .3 .74").Turned(turn), Ink.Out(0, 0, 1, (0, Light), (1, None)), .13f);
         });
         yield return new Picture("fx_beam", 64, 128, canvas => canvas.Fill(Shape.Box(new SKRect(0, 0, 64, 128)),
-            Ink.Across(0, 64, None, Light.Fade(.5f), Light, Light.Fade(.5f), None))) { Border = new(1, 60, 1, 60), Overhang = 0, Density = 1 };
+            Ink.Across(0, 64, None, Light.Fade(.5f), Light, Light.Fade(.5f), None)))
+        {
+            Border = new(1, 60, 1, 60),
+            Overhang = 0,
+            Density = 1,
+        };
         yield return new Picture("fx_trail", 128, 32, canvas =>
             canvas.Fill(Shape.Svg("M 0 16 C 40 10 90 0 112 0 A 16 16 0 0 1 112 32 C 90 32 40 22 0 16 Z"),
                 Ink.Across(0, 128, None, Light.Fade(.6f), Light))) { Pivot = new(.875f, .5f) };
@@ -80,7 +93,8 @@ static class Effects
             yield return new Picture($"fx_lightning_{i + 1}", 40, 192, canvas => Lightning(canvas, form)) { Overhang = 8 };
         }
         yield return new Picture("fx_chevron", 40, 28, canvas => canvas.Line(Shape.Svg("M 6 22 L 20 7 L 34 22"), Light, 8));
-        yield return new Picture("bubble_shadow", 64, 64, canvas => canvas.Shadow(Shape.Circle(32, 32, 30), 4.2f, 6.4f, .3f)) { Density = 1 };
+        yield return new Picture("bubble_shadow", 64, 64,
+            canvas => canvas.Shadow(Shape.Circle(32, 32, 30), 4.2f, 6.4f, .3f)) { Density = 1 };
         yield return new Picture("landing_ring", 64, 64, canvas =>
         {
             // The dark edge keeps it in sight on the pale field, in whatever colour it is tinted.

@@ -1,6 +1,8 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>Layers of the animated bubbles that help: orb, fireballs, spark balls, bonus moves, pinwheel, water balloon, pouch, bulb.</summary>
+/// <summary>
+/// Layers of the animated bubbles that help: orb, fireballs, spark balls, bonus moves, pinwheel, water balloon, pouch, bulb.
+/// </summary>
 static class HelperParts
 {
     static readonly Tone Gold = Palette.Honey;
@@ -65,7 +67,8 @@ static class HelperParts
 
     static void OrbShell(SKCanvas canvas)
     {
-        canvas.Disc(0, 0, .9f, Ink.Ball(-.2f, -.3f, .92f, (0, Palette.Hex(0x2E6F8E)), (.6f, Palette.Hex(0x123C5C)), (1, Palette.Hex(0x081C34))));
+        canvas.Disc(0, 0, .9f, Ink.Ball(-.2f, -.3f, .92f, (0, Palette.Hex(0x2E6F8E)), (.6f, Palette.Hex(0x123C5C)),
+            (1, Palette.Hex(0x081C34))));
         canvas.Disc(0, 0, .8f, Ink.Out(0, 0, .8f, (0, Palette.Hex(0x5CF0E4).Fade(.55f)), (1, Palette.Hex(0x5CF0E4).Fade(0))));
         canvas.Glint(0, 0, .7f, .1f, 200, 40);
     }
@@ -100,14 +103,16 @@ static class HelperParts
         var flame =
             Shape.Svg("M 0 1 C -.62 1 -.92 .56 -.84 .08 C -.78 -.24 -.54 -.34 -.5 -.7 C -.26 -.6 -.14 -.4 -.12 -.2 "
                 + "C .02 -.5 .06 -.86 -.06 -1.2 C .5 -.96 .92 -.3 .86 .2 C .8 .68 .5 1 0 1 Z");
-        canvas.Outlined(flame, Ink.Down(-1.1f, 1, Palette.Hex(0xFF5A2E), Palette.Hex(0xFF8A1E), Palette.Hex(0xFFB52E)), Palette.Hex(0xA8241C), .1f);
+        canvas.Outlined(flame, Ink.Down(-1.1f, 1, Palette.Hex(0xFF5A2E), Palette.Hex(0xFF8A1E), Palette.Hex(0xFFB52E)),
+            Palette.Hex(0xA8241C), .1f);
         canvas.Fill(flame.Scaled(.56f).Moved(0, .4f), Ink.Down(-.3f, 1, Palette.Hex(0xFFD23A), Palette.Hex(0xFFF7B8)));
     }, scale: size, down: .06f);
 
     static void Charge(SKCanvas canvas, float size) => canvas.In(() =>
     {
         canvas.Disc(0, 0, 1,
-            Ink.Out(0, 0, 1, (0, Palette.White), (.4f, Palette.Hex(0xBFE6FF)), (.7f, Palette.Hex(0x4AA2FF).Fade(.8f)), (1, Palette.Hex(0x4AA2FF).Fade(0))));
+            Ink.Out(0, 0, 1, (0, Palette.White), (.4f, Palette.Hex(0xBFE6FF)), (.7f, Palette.Hex(0x4AA2FF).Fade(.8f)),
+                (1, Palette.Hex(0x4AA2FF).Fade(0))));
         canvas.Outlined(Helpers.BoltShape.Scaled(.62f), Palette.Hex(0xFFE45A), Palette.Hex(0x1A4C9A), .08f);
     }, scale: size);
 
@@ -138,7 +143,8 @@ static class HelperParts
     {
         var skin = Shape.Svg(
             "M -.2 -.84 C -.14 -.7 .14 -.7 .2 -.84 C .7 -.6 .96 -.16 .94 .24 C .9 .72 .5 .98 0 .98 C -.5 .98 -.9 .72 -.94 .24 C -.96 -.16 -.7 -.6 -.2 -.84 Z");
-        canvas.Outlined(skin, Ink.Ball(-.3f, -.2f, 1.15f, (0, Palette.Hex(0xD6FBFF)), (.4f, Palette.Hex(0x6FD6F8)), (1, Palette.Hex(0x1F86D0))),
+        canvas.Outlined(skin, Ink.Ball(-.3f, -.2f, 1.15f, (0, Palette.Hex(0xD6FBFF)), (.4f, Palette.Hex(0x6FD6F8)),
+            (1, Palette.Hex(0x1F86D0))),
             Palette.Hex(0x0F5C9C), .05f);
         canvas.Clipped(skin, () =>
         {
@@ -161,7 +167,8 @@ static class HelperParts
         var neck = open
             ? Shape.Svg("M -.58 -.66 C -.4 -.4 .4 -.4 .58 -.66 L .42 -.2 H -.42 Z")
             : Shape.Svg("M -.5 -.9 C -.3 -.8 -.2 -.98 0 -.88 C .2 -.98 .3 -.8 .5 -.9 L .26 -.46 H -.26 Z");
-        var sack = Shape.Svg("M -.28 -.42 C -.86 -.2 -.98 .3 -.9 .56 C -.8 .9 -.4 .98 0 .98 C .4 .98 .8 .9 .9 .56 C .98 .3 .86 -.2 .28 -.42 Z");
+        var sack = Shape.Svg(
+            "M -.28 -.42 C -.86 -.2 -.98 .3 -.9 .56 C -.8 .9 -.4 .98 0 .98 C .4 .98 .8 .9 .9 .56 C .98 .3 .86 -.2 .28 -.42 Z");
         canvas.Outlined(neck, Ink.Down(-.9f, -.3f, light, cloth), line, .045f);
         canvas.Outlined(sack, Ink.Ball(-.3f, -.1f, 1.15f, (0, light), (.5f, cloth), (1, Palette.Hex(0x5F2BA8))), line, .045f);
         canvas.Line(Shape.Svg("M -.34 -.42 Q 0 -.26 .34 -.42"), Gold.Line, .2f);
@@ -184,15 +191,18 @@ static class HelperParts
     static void Bulb(SKCanvas canvas, int life)
     {
         float shine = (4 - life) / 3f;
-        canvas.Disc(0, 0, .97f, Ink.Out(0, -.1f, 1, (0, Palette.Hex(0xFFF6C8).Fade(.35f + .6f * shine)), (1, Palette.Hex(0xFFD84A).Fade(.12f + .3f * shine))));
+        canvas.Disc(0, 0, .97f, Ink.Out(0, -.1f, 1, (0, Palette.Hex(0xFFF6C8).Fade(.35f + .6f * shine)),
+            (1, Palette.Hex(0xFFD84A).Fade(.12f + .3f * shine))));
         canvas.Ring(0, 0, .94f, Gold.Base, .07f);
         var glass = Shape.Svg("M -.24 .38 C -.26 .14 -.56 0 -.56 -.34 A .56 .54 0 0 1 .56 -.34 C .56 0 .26 .14 .24 .38 Z");
         canvas.Outlined(glass, Ink.Down(-.9f, .4f, Palette.Hex(0xF4F6F2).To(Palette.Hex(0xFFF3A0), shine),
             Palette.Hex(0xD0D8D8).To(Palette.Hex(0xFFC61A), shine)), Palette.Hex(0x8A5A10), .05f);
         canvas.Line(Shape.Svg("M -.12 .3 L -.2 -.16 L -.06 -.02 L .06 -.16 L .2 -.02 L .12 .3"), Palette.Hex(0xB86E00), .05f);
-        for (int i = 0; i < 3; i++) canvas.Line(-.19f + i * .03f, .48f + i * .13f, .19f - i * .03f, .48f + i * .13f, Palette.Hex(0x7C879C), .12f);
+        for (int i = 0; i < 3; i++)
+            canvas.Line(-.19f + i * .03f, .48f + i * .13f, .19f - i * .03f, .48f + i * .13f, Palette.Hex(0x7C879C), .12f);
         canvas.Arc(0, -.32f, .36f, 200, 50, Palette.White.Fade(.9f), .09f);
         if (life < 3) canvas.Line(Shape.Svg("M .5 -.5 L .28 -.34 L .36 -.14 L .12 -.06"), Palette.Hex(0x8A5A10), .045f);
-        if (life < 2) canvas.Line(Shape.Svg("M -.34 -.72 L -.2 -.5 L -.36 -.36 M .1 -.86 L .08 -.6 L .24 -.5"), Palette.Hex(0x8A5A10), .045f);
+        if (life < 2)
+            canvas.Line(Shape.Svg("M -.34 -.72 L -.2 -.5 L -.36 -.36 M .1 -.86 L .08 -.6 L .24 -.5"), Palette.Hex(0x8A5A10), .045f);
     }
 }

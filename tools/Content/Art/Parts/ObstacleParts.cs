@@ -1,6 +1,8 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>Layers of the animated obstacles and covers: clouds, fog, mirror, lava, key and lock, capsule, shutter, wings, hat, duck's foam.</summary>
+/// <summary>
+/// Layers of the animated obstacles and covers: clouds, fog, mirror, lava, key and lock, capsule, shutter, wings, hat, duck's foam.
+/// </summary>
 static class ObstacleParts
 {
     static readonly Tone Gold = Palette.Honey;
@@ -25,8 +27,10 @@ static class ObstacleParts
             canvas.Line(bow, SteelLine, .25f);
             canvas.Line(bow, Steel, .15f);
         });
-        yield return Bubble.Part("capsule_top", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: true), down: .5f)) with { Pivot = new(.5f, 0) };
-        yield return Bubble.Part("capsule_bottom", 1, .5f, canvas => canvas.In(() => CapsuleHalf(canvas, top: false), down: -.5f)) with { Pivot = new(.5f, 1) };
+        yield return Bubble.Part("capsule_top", 1, .5f,
+            canvas => canvas.In(() => CapsuleHalf(canvas, top: true), down: .5f)) with { Pivot = new(.5f, 0) };
+        yield return Bubble.Part("capsule_bottom", 1, .5f,
+            canvas => canvas.In(() => CapsuleHalf(canvas, top: false), down: -.5f)) with { Pivot = new(.5f, 1) };
         yield return Bubble.Part("shutter_half", .5f, 1, Shutter) with { Pivot = new(1, .5f) };
         yield return Bubble.Part("shutter_frame", 1.1f, 1.1f, canvas =>
         {
@@ -36,9 +40,11 @@ static class ObstacleParts
         });
         yield return Bubble.Part("wing_white", .8f, 1.1f, canvas =>
             Wing(canvas, Palette.White, Palette.Hex(0xCFE4F2), Palette.Hex(0x6C8FB0))) with { Pivot = new(0, .5f) };
-        yield return Bubble.Part("wing_gold", .8f, 1.1f, canvas => Wing(canvas, Palette.Hex(0xFFF3A8), Gold.Base, Gold.Line)) with { Pivot = new(0, .5f) };
+        yield return Bubble.Part("wing_gold", .8f, 1.1f,
+            canvas => Wing(canvas, Palette.Hex(0xFFF3A8), Gold.Base, Gold.Line)) with { Pivot = new(0, .5f) };
         yield return Bubble.Part("hat", 1.2f, 1.1f, Hat);
-        yield return Bubble.Part("hat_star", .4f, .4f, canvas => canvas.Outlined(Shape.Star(5, .3f, .16f).Softened(.06f), Gold.Light, Gold.Line, .05f));
+        yield return Bubble.Part("hat_star", .4f, .4f,
+            canvas => canvas.Outlined(Shape.Star(5, .3f, .16f).Softened(.06f), Gold.Light, Gold.Line, .05f));
         yield return Bubble.Part("duck_ring", 1.3f, .7f, canvas =>
         {
             for (int i = 0; i < 9; i++)
@@ -79,7 +85,8 @@ static class ObstacleParts
             canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.Hex(0xE6EAF4).Fade(opacity)),
                 (.6f, Palette.Hex(0xC9D2E4).Fade(opacity * .85f)), (1, Palette.Hex(0xC9D2E4).Fade(0))));
         foreach (int turn in (int[])[0, 180])
-            canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn), Palette.White.Fade(.75f), .09f);
+            canvas.Line(Shape.Svg("M -.5 -.2 C -.2 -.5 .3 -.4 .3 -.08 C .3 .1 .06 .12 .04 -.04").Turned(turn),
+                Palette.White.Fade(.75f), .09f);
     }, scale: size);
 
     static void Wisp(SKCanvas canvas)
@@ -96,7 +103,8 @@ static class ObstacleParts
         for (int i = 0; i < 8; i++)
         {
             var at = Shape.At(i * 45, .87f);
-            canvas.Outlined(Shape.Corners(0, -.16f, .1f, 0, 0, .16f, -.1f, 0).Turned(i * 45 + 90).Moved(at.X, at.Y), Palette.White, line, .035f);
+            canvas.Outlined(Shape.Corners(0, -.16f, .1f, 0, 0, .16f, -.1f, 0).Turned(i * 45 + 90).Moved(at.X, at.Y),
+                Palette.White, line, .035f);
         }
     }
 
@@ -109,7 +117,8 @@ static class ObstacleParts
 
     static void Lava(SKCanvas canvas)
     {
-        canvas.Disc(0, 0, .97f, Ink.Ball(-.2f, -.3f, 1, (0, Palette.Hex(0xFFE45A)), (.5f, Palette.Hex(0xFF8A1E)), (1, Palette.Hex(0xD8321E))));
+        canvas.Disc(0, 0, .97f, Ink.Ball(-.2f, -.3f, 1, (0, Palette.Hex(0xFFE45A)), (.5f, Palette.Hex(0xFF8A1E)),
+            (1, Palette.Hex(0xD8321E))));
         SKColor crust = Palette.Hex(0x4A2330);
         foreach (var path in (string[])
         [
@@ -188,7 +197,8 @@ static class ObstacleParts
     {
         SKColor line = Palette.Hex(0x1F1240), felt = Palette.Hex(0x4B3096), light = Palette.Hex(0x7B5AD0);
         canvas.Outlined(Shape.Oval(0, .6f, 1.08f, .3f), Ink.Across(-1, 1, light, felt), line, .05f);
-        var crown = Shape.Svg("M -.66 .58 C -.6 .2 -.68 -.4 -.74 -.76 C -.4 -.94 .4 -.94 .74 -.76 C .68 -.4 .6 .2 .66 .58 C .3 .76 -.3 .76 -.66 .58 Z");
+        var crown = Shape.Svg(
+            "M -.66 .58 C -.6 .2 -.68 -.4 -.74 -.76 C -.4 -.94 .4 -.94 .74 -.76 C .68 -.4 .6 .2 .66 .58 C .3 .76 -.3 .76 -.66 .58 Z");
         canvas.Outlined(crown, Ink.Across(-.74f, .74f, light, felt, Palette.Hex(0x35206E)), line, .05f);
         canvas.Outlined(Shape.Oval(0, -.76f, .72f, .15f), Palette.Hex(0x5E40AE), line, .04f);
         canvas.Clipped(crown, () =>
@@ -200,7 +210,8 @@ static class ObstacleParts
 
     static void Suds(SKCanvas canvas, float x, float y, float radius)
     {
-        canvas.Disc(x, y, radius, Ink.Out(x, y, radius, (0, Palette.White.Fade(.95f)), (.75f, Palette.Hex(0xEAF8FF).Fade(.95f)), (1, Palette.Hex(0x9FD6EE))));
+        canvas.Disc(x, y, radius,
+            Ink.Out(x, y, radius, (0, Palette.White.Fade(.95f)), (.75f, Palette.Hex(0xEAF8FF).Fade(.95f)), (1, Palette.Hex(0x9FD6EE))));
         canvas.Arc(x, y, radius * .6f, 200, 60, Palette.White, radius * .18f);
     }
 

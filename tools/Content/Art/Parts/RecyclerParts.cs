@@ -31,8 +31,10 @@ static class RecyclerParts
         Driver(canvas);
 
         var saucer = Shape.Oval(0, .38f, 1.92f, .66f);
-        canvas.Outlined(saucer, Ink.Down(-.3f, 1.05f, Palette.Hex(0xFF9FC9), Palette.Coral.Base, Palette.Coral.Deep), Palette.Coral.Line, .06f);
-        canvas.Clipped(saucer, () => canvas.Fill(Shape.Oval(0, .1f, 1.8f, .5f), Ink.Down(-.4f, .6f, Palette.White.Fade(.5f), Palette.White.Fade(0))));
+        canvas.Outlined(saucer, Ink.Down(-.3f, 1.05f, Palette.Hex(0xFF9FC9), Palette.Coral.Base, Palette.Coral.Deep),
+            Palette.Coral.Line, .06f);
+        canvas.Clipped(saucer, () =>
+            canvas.Fill(Shape.Oval(0, .1f, 1.8f, .5f), Ink.Down(-.4f, .6f, Palette.White.Fade(.5f), Palette.White.Fade(0))));
         Neon(canvas, Palette.Coral.Line.Fade(.45f), .07f);
         foreach (var (x, y) in windows)
         {
@@ -46,10 +48,12 @@ static class RecyclerParts
     static void Driver(SKCanvas canvas)
     {
         var dome = Shape.Circle(0, -.22f, .94f);
-        canvas.Outlined(dome, Ink.Down(-1.2f, .4f, Palette.Hex(0xD8FFFA), Palette.Hex(0x7FE3EC), Palette.Hex(0x2FA9CC)), Palette.Sky.Line, .05f);
+        canvas.Outlined(dome, Ink.Down(-1.2f, .4f, Palette.Hex(0xD8FFFA), Palette.Hex(0x7FE3EC), Palette.Hex(0x2FA9CC)),
+            Palette.Sky.Line, .05f);
         canvas.Clipped(dome, () =>
         {
-            canvas.Outlined(Shape.Oval(0, -.1f, .6f, .82f), Ink.Down(-.86f, .4f, Palette.Hex(0xC6F58A), Palette.Leaf.Base), Palette.Leaf.Line, .045f);
+            canvas.Outlined(Shape.Oval(0, -.1f, .6f, .82f), Ink.Down(-.86f, .4f, Palette.Hex(0xC6F58A), Palette.Leaf.Base),
+                Palette.Leaf.Line, .045f);
             foreach (var x in (float[])[-.24f, .24f])
             {
                 canvas.Fill(Shape.Oval(x, -.6f, .16f, .19f), Palette.White);
@@ -62,11 +66,13 @@ static class RecyclerParts
     }
 
     /// <summary>The tube of light round the saucer's edge.</summary>
-    static void Neon(SKCanvas canvas, SKColor color, float width) => canvas.Line(Shape.Svg("M -1.72 .46 C -1.3 1.04 1.3 1.04 1.72 .46"), color, width);
+    static void Neon(SKCanvas canvas, SKColor color, float width) =>
+        canvas.Line(Shape.Svg("M -1.72 .46 C -1.3 1.04 1.3 1.04 1.72 .46"), color, width);
 
     static void Charge(SKCanvas canvas)
     {
-        canvas.Disc(0, 0, .28f, Ink.Ball(-.1f, -.12f, .3f, (0, Palette.Hex(0xFFFBD0)), (.5f, Palette.Yellow.Base), (1, Palette.Hex(0xFF9E1A))));
+        canvas.Disc(0, 0, .28f, Ink.Ball(-.1f, -.12f, .3f, (0, Palette.Hex(0xFFFBD0)), (.5f, Palette.Yellow.Base),
+            (1, Palette.Hex(0xFF9E1A))));
         canvas.Fill(Helpers.BoltShape.Scaled(.17f), Palette.White);
     }
 

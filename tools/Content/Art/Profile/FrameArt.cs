@@ -29,7 +29,8 @@ sealed partial class FrameArt(Icons icons)
     /// <summary>Those that everybody has.</summary>
     public static IEnumerable<Picture> Plain()
     {
-        Tone[] tones = [Pearl, Sky, Leaf, Glazes.Orange, Glazes.Pink, Grape, Scarlet, Glazes.Of("mint", 0xC4FBEA, 0x5CDDBE, 0x25A98E, 0x126B5C)];
+        Tone[] tones = [Pearl, Sky, Leaf, Glazes.Orange, Glazes.Pink, Grape, Scarlet,
+            Glazes.Of("mint", 0xC4FBEA, 0x5CDDBE, 0x25A98E, 0x126B5C)];
         return tones.Select((tone, index) => Centred($"profile_frame_{index + 1}", RingSize, canvas => Ring(canvas, tone), 1.75f));
     }
 
@@ -106,7 +107,8 @@ sealed partial class FrameArt(Icons icons)
     static Action<SKCanvas> Dots(int count, params SKColor[] colours) => canvas =>
         Around(canvas, count, i => canvas.Disc(0, 0, 3.8f, colours[i % colours.Length]));
 
-    static Action<SKCanvas> Stars(int count, SKColor colour) => canvas => Around(canvas, count, _ => canvas.Fill(Shape.Star(5, 6.5f, 3), colour));
+    static Action<SKCanvas> Stars(int count, SKColor colour) => canvas =>
+        Around(canvas, count, _ => canvas.Fill(Shape.Star(5, 6.5f, 3), colour));
 
     static Action<SKCanvas> Stitches(SKColor colour) => canvas => Around(canvas, 28, _ => canvas.Line(-3.5f, 0, 3.5f, 0, colour, 2.5f));
 
@@ -133,7 +135,11 @@ sealed partial class FrameArt(Icons icons)
     /// <summary>A band with forked ends across the foot.</summary>
     static void Banner(SKCanvas canvas, Tone tone)
     {
-        Mirrored(canvas, () => Glazed(canvas, Shape.Svg("M 46 66 L 98 58 L 88 76 L 102 90 L 50 96 Z"), tone with { Light = tone.Base, Base = tone.Deep }));
+        Mirrored(canvas, () => Glazed(canvas, Shape.Svg("M 46 66 L 98 58 L 88 76 L 102 90 L 50 96 Z"), tone with
+        {
+            Light = tone.Base,
+            Base = tone.Deep,
+        }));
         Glazed(canvas, Shape.Svg("M -62 62 Q 0 78 62 62 L 66 90 Q 0 108 -66 90 Z").Softened(4), tone);
     }
 

@@ -2,7 +2,9 @@ using static Orbolo.Content.Art.Palette;
 
 namespace Orbolo.Content.Art;
 
-/// <summary>A glass globe of nine pieces for each holiday, with its scene and its three gifts. Each holiday has an atlas of its own.</summary>
+/// <summary>
+/// A glass globe of nine pieces for each holiday, with its scene and its three gifts. Each holiday has an atlas of its own.
+/// </summary>
 static class SeasonalDashArt
 {
     /// <summary>The game stands the pieces on the same places, over their pale shapes.</summary>
@@ -47,7 +49,8 @@ static class SeasonalDashArt
 
     [Found]
     public static Atlas Independence(Icons icons) =>
-        Make(icons, new("independence", 0x1D2F86, 0x6C9CF5, 0x7CC88A, Glazes.Navy, "1f5fd 1f3db 1f3a1 1f32d 1f941 1f967 1f354 1f985 1f389"));
+        Make(icons, new("independence", 0x1D2F86, 0x6C9CF5, 0x7CC88A, Glazes.Navy,
+            "1f5fd 1f3db 1f3a1 1f32d 1f941 1f967 1f354 1f985 1f389"));
 
     [Found]
     public static Atlas Summer(Icons icons) =>
@@ -71,7 +74,8 @@ static class SeasonalDashArt
 
     [Found]
     public static Atlas Thanksgiving(Icons icons) =>
-        Make(icons, new("thanksgiving", 0xF5A04A, 0xFFF0C8, 0xD9A14E, Glazes.Orange, "1f983 1f3e1 1f33d 1f967 1f34e 1f9fa 1f330 1f342 1f341"));
+        Make(icons, new("thanksgiving", 0xF5A04A, 0xFFF0C8, 0xD9A14E, Glazes.Orange,
+            "1f983 1f3e1 1f33d 1f967 1f34e 1f9fa 1f330 1f342 1f341"));
 
     [Found]
     public static Atlas Arcade(Icons icons) =>
@@ -89,7 +93,8 @@ static class SeasonalDashArt
         foreach (var (i, piece) in holiday.Pieces.Split(' ').Index())
         {
             var size = Places[i].Size;
-            yield return new($"{name}piece{i + 1}", size, size, canvas => icons.Draw(canvas, piece, size / 2, size / 2, size)) { Density = 1.5f };
+            yield return new($"{name}piece{i + 1}", size, size,
+                canvas => icons.Draw(canvas, piece, size / 2, size / 2, size)) { Density = 1.5f };
             yield return new($"{name}{i / 3 + 1}_{i % 3 + 1}", 68, 68, canvas => icons.Draw(canvas, piece, 34, 34, 68));
         }
         (Tone Paper, Tone Band)[] gifts = [(holiday.Tone, Honey), (Glazes.Teal, Coral), (Honey, holiday.Tone)];

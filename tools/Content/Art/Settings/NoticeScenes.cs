@@ -71,7 +71,8 @@ static class NoticeScenes
     {
         canvas.Disc(Middle, 112, 104, Palette.Sky.Base.Fade(.45f));
         SettingsArt.UploadCloud(canvas, Middle + 8, 104, 96);
-        (float X, float Y, float Radius, Glass Glass)[] orbs = [(-62, 196, 24, Palette.Red), (0, 180, 28, Palette.Yellow), (62, 198, 22, Palette.Blue)];
+        (float X, float Y, float Radius, Glass Glass)[] orbs = [(-62, 196, 24, Palette.Red), (0, 180, 28, Palette.Yellow),
+            (62, 198, 22, Palette.Blue)];
         foreach (var (x, y, radius, glass) in orbs)
             canvas.In(() => GlassArt.Orb(canvas, glass), Middle + x, y, radius);
     }

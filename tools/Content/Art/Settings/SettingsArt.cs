@@ -62,7 +62,8 @@ static class SettingsArt
         canvas.InnerShadow(hollow, 3, 6, .3f);
         using var grey = new SKPaint
         {
-            ColorFilter = SKColorFilter.CreateColorMatrix([.2f, .4f, .1f, 0, .2f, .2f, .4f, .1f, 0, .19f, .2f, .4f, .1f, 0, .19f, 0, 0, 0, .85f, 0]),
+            ColorFilter = SKColorFilter.CreateColorMatrix(
+                [.2f, .4f, .1f, 0, .2f, .2f, .4f, .1f, 0, .19f, .2f, .4f, .1f, 0, .19f, 0, 0, 0, .85f, 0]),
         };
         canvas.SaveLayer(grey);
         canvas.In(() => icon(canvas), Middle, 57);
@@ -71,10 +72,12 @@ static class SettingsArt
         canvas.Line(22, 90, 86, 26, Palette.Coral.Base, 8);
     }
 
-    static Picture Gear(Tone tone, float radius, int teeth) => new($"settings_gear_{tone.Name}", radius * 2.2f, radius * 2.2f, canvas => canvas.In(() =>
+    static Picture Gear(Tone tone, float radius, int teeth) =>
+        new($"settings_gear_{tone.Name}", radius * 2.2f, radius * 2.2f, canvas => canvas.In(() =>
     {
         var tooth = Shape.Round(-radius * .16f, -radius * 1.06f, radius * .32f, radius * .5f, radius * .1f);
-        var wheel = Shape.United([Shape.Circle(0, 0, radius * .82f), .. Enumerable.Range(0, teeth).Select(i => tooth.Turned(i * 360f / teeth))]);
+        var wheel = Shape.United(
+            [Shape.Circle(0, 0, radius * .82f), .. Enumerable.Range(0, teeth).Select(i => tooth.Turned(i * 360f / teeth))]);
         canvas.Shadow(wheel, 0, 12, .4f);
         canvas.Fill(wheel, Ink.Out(0, 0, radius * 1.06f, (.4f, tone.Base), (1, tone.Light)));
         canvas.Ring(0, 0, radius * .52f, tone.Deep.Fade(.6f), radius * .14f);

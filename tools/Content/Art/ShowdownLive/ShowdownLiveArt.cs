@@ -32,7 +32,8 @@ static class ShowdownLiveArt
 
     /// <summary>The chests in the first three rows of a race.</summary>
     public static IEnumerable<Picture> RankChests(string token, string emblem, Icons icons) =>
-        ((Tone[])[Coral, Sky, Leaf]).Select((tone, i) => ChestArt.Icon($"{token}_chest{i + 1}", new(tone, Purple, emblem), icons, width: 96));
+        ((Tone[])[Coral, Sky, Leaf])
+            .Select((tone, i) => ChestArt.Icon($"{token}_chest{i + 1}", new(tone, Purple, emblem), icons, width: 96));
 
     static Picture BallPicture(string name, Glass glass) => new(name, 128, 128, canvas => Ball(canvas, 64, 64, 64, glass));
 
@@ -68,7 +69,8 @@ static class ShowdownLiveArt
         {
             var across = 4 - row % 2;
             for (var i = 0; i < across; i++)
-                Ball(canvas, 150 + (i - (across - 1) / 2f) * 42, 209 - row * 36, 21, ((Glass[])[Yellow, Pink, Yellow, SkyBlue])[(i + row * 3) % 4]);
+                Ball(canvas, 150 + (i - (across - 1) / 2f) * 42, 209 - row * 36, 21,
+                    ((Glass[])[Yellow, Pink, Yellow, SkyBlue])[(i + row * 3) % 4]);
         }
         Tube(canvas, 150, 230, 184, 212);
         Ball(canvas, 44, 250, 42, SkyBlue);

@@ -27,7 +27,8 @@ static class ArcadeArt
             new Picture($"luckydraw_chest_{i + 1}_open", 76, 76, canvas => canvas.In(() => Open(canvas, new(wood, Yellow)), 38, 38, .18f)),
         ]),
         figures.Select((rows, i) => new Picture($"luckydraw_figure_{i}", 35, 30, canvas => Figure(canvas, rows))),
-        Enumerable.Range(0, 2).Select(half => new Picture($"luckydraw_bulbs_{half}", 720, 260, canvas => Bulbs(canvas, half)) { Density = 1 }),
+        Enumerable.Range(0, 2).Select(
+            half => new Picture($"luckydraw_bulbs_{half}", 720, 260, canvas => Bulbs(canvas, half)) { Density = 1 }),
     [
         Stage.Scene("luckydraw_room", 640, Room),
         new Picture("luckydraw_cabinet", 720, 1280, Cabinet) { Density = 1.25f, Border = new(0, 2, 0, 1270), Overhang = 0 },
@@ -66,7 +67,8 @@ static class ArcadeArt
 
     static void Marquee(SKCanvas canvas)
     {
-        Stage.Clay(canvas, Shape.Svg("M60 250Q24 250 24 214V130Q24 98 56 90Q360 14 664 90Q696 98 696 130V214Q696 250 660 250Z"), pink, lip: 9);
+        Stage.Clay(canvas, Shape.Svg("M60 250Q24 250 24 214V130Q24 98 56 90Q360 14 664 90Q696 98 696 130V214Q696 250 660 250Z"),
+            pink, lip: 9);
         var sign = Shape.Svg("M76 216Q58 216 58 198V138Q58 122 74 118Q360 52 646 118Q662 122 662 138V198Q662 216 644 216Z");
         canvas.Fill(sign, Ink.Down(80, 216, night.Deep, night.Base));
         canvas.Clipped(sign, () => canvas.Sunbeams(360, 220, 360, 18, pink.Base, .7f));

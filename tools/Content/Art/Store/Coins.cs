@@ -52,7 +52,8 @@ static class Coins
             {
                 var across = count == 1 ? 0 : -half + half * 2 * i / (count - 1);
                 var lean = across / width * 50 + chance.Next(-14, 15);
-                Tilted(canvas, x + across + chance.Next(-2, 3), y - up + chance.Next(-2, 3), radius, .55f + chance.NextSingle() * .3f, lean);
+                Tilted(canvas, x + across + chance.Next(-2, 3), y - up + chance.Next(-2, 3), radius,
+                    .55f + chance.NextSingle() * .3f, lean);
             }
         }
     }

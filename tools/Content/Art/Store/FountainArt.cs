@@ -19,14 +19,16 @@ static class FountainArt
         Vessels.Ground(canvas, 230);
         canvas.Glazed(Shape.Svg("M-30 -170Q-9 -115 -51 -60H51Q9 -115 30 -170Z"), Honey, 3);
         canvas.Glazed(Shape.Svg("M-20 -262Q-6 -221 -34 -180H34Q6 -221 20 -262Z"), Honey, 3);
-        var water = Shape.Svg("M66 -258Q112 -268 112 -186M-66 -258Q-112 -268 -112 -186M128 -174Q186 -184 186 -66M-128 -174Q-186 -184 -186 -66");
+        var water = Shape.Svg(
+            "M66 -258Q112 -268 112 -186M-66 -258Q-112 -268 -112 -186M128 -174Q186 -184 186 -66M-128 -174Q-186 -184 -186 -66");
         canvas.Line(water, Sky.Base, 20);
         canvas.Line(water, Sky.Light, 14);
         canvas.Line(water.Moved(0, -2), White.Fade(.85f), 4);
         Bowl(canvas, y: -258, half: 80, depth: 38);
         Bowl(canvas, y: -174, half: 142, depth: 54);
         Coins.Pile(canvas, 0, -58, 380, 50, 24, 8);
-        canvas.Glazed(Shape.Svg("M-212 -60H212L200 -16Q196 2 172 2H-172Q-196 2 -200 -16Z"), Teal with { Light = Teal.Base, Base = Lagoon }, 3);
+        canvas.Glazed(Shape.Svg("M-212 -60H212L200 -16Q196 2 172 2H-172Q-196 2 -200 -16Z"),
+            Teal with { Light = Teal.Base, Base = Lagoon }, 3);
         for (var i = -4; i <= 4; i++)
             canvas.Ring(i * 43, -23, 11, Honey.Light, 5);
         canvas.Glazed(Shape.Round(-224, -66, 448, 22, 11), Gold, 2.5f);

@@ -34,7 +34,8 @@ static class HolidayOfferArt
     [Found]
     public static Atlas Presents(Icons icons) => new("HolidayPresents", holidays.SelectMany(holiday => (Picture[])
     [
-        StoreArt.Treasure("bundle_" + holiday.Name + "_holiday", .6f, canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
+        StoreArt.Treasure("bundle_" + holiday.Name + "_holiday", .6f,
+            canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
         OfferArt.Banner("banner_holiday_" + holiday.Name, .27f, canvas => Vessels.Present(canvas, icons, holiday.Paper, holiday.Sign)),
     ]));
 

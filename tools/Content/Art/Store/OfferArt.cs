@@ -93,7 +93,8 @@ static class OfferArt
         Stage.Halo(canvas, 560, 150, 150, Honey.Light);
         var cone = Shape.Svg("M330 420Q470 330 522 160H598Q650 330 790 420Z");
         Stage.Layer(canvas, cone, rock, tone.Line);
-        canvas.Fill(Shape.Svg("M522 160H598L610 200Q594 236 584 200Q570 290 556 204Q540 240 510 198Z"), Ink.Down(160, 260, Honey.Light, Glazes.Orange.Base));
+        canvas.Fill(Shape.Svg("M522 160H598L610 200Q594 236 584 200Q570 290 556 204Q540 240 510 198Z"),
+            Ink.Down(160, 260, Honey.Light, Glazes.Orange.Base));
         Paper.Cloud(canvas, 580, 120, 44, .5f);
         Stage.Layer(canvas, Shape.Svg("M-20 420L110 250L170 310L210 280L330 420Z"), tone.Line, rock);
         Stage.Hill(canvas, 396, rock.To(tone.Deep, .4f), swing: 10, length: 300);

@@ -17,7 +17,7 @@ static class StoreArt
         slabs.Select(slab => new Picture("img_storebg_" + slab.Name, 654, 297, canvas => Slab(canvas, slab.Tone)) { Density = 1.25f }),
         Enumerable.Range(1, 6).Select(size => Standing($"store_coins_{size}", 130, 84, 1, canvas => CoinPack(canvas, size))),
     [
-        new Picture("store_wall", 72, 124, Wall) { Overhang = 0 },
+        new Picture("store_wall", 72, 124, Wall) { Overhang = 0, Density = 1 },
         new Picture("store_awning", Stage.Width, 116, Awning) { Density = 1.25f, Pivot = new(.5f, 1) },
         new Picture("store_sign", 280, 90, Sign),
         new Picture("store_row_light", 146, 87, RowLight),
@@ -45,7 +45,8 @@ static class StoreArt
 
     /// <summary>Something that stands on the origin, as a picture with its foot a little above the lower edge.</summary>
     public static Picture Standing(string name, float width, float height, float scale, Action<SKCanvas> draw) =>
-        new(name, width, height, canvas => canvas.In(() => draw(canvas), width / 2, height * .95f, scale)) { Density = width > 140 ? 1.5f : 2 };
+        new(name, width, height, canvas =>
+            canvas.In(() => draw(canvas), width / 2, height * .95f, scale)) { Density = width > 140 ? 1.5f : 2 };
 
     public static Picture Treasure(string name, float scale, Action<SKCanvas> draw) => Standing(name, 250, 184, scale, draw);
 
@@ -73,7 +74,8 @@ static class StoreArt
 
     static void Awning(SKCanvas canvas)
     {
-        var stripes = Stage.Across(80).Select(at => (at.Index, Shape: Shape.Svg("M-40 0H40V70A40 36 0 0 1 -40 70Z").Moved(at.X - Stage.Left, 0))).ToArray();
+        var stripes = Stage.Across(80)
+            .Select(at => (at.Index, Shape: Shape.Svg("M-40 0H40V70A40 36 0 0 1 -40 70Z").Moved(at.X - Stage.Left, 0))).ToArray();
         foreach (var stripe in stripes)
             canvas.Shadow(stripe.Shape, 10, 14, .3f);
         foreach (var (index, shape) in stripes)

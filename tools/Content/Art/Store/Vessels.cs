@@ -16,7 +16,8 @@ static class Vessels
         Coins.Pile(canvas, 0, -120, 104, 48, 20, 9);
         canvas.Glazed(Shape.Svg("M-34 -100Q-78 -76 -76 -34Q-74 2 -30 2L30 2Q74 2 76 -34Q78 -76 34 -100Z"), cloth, 3);
         canvas.Line(Shape.Svg("M-20 -96Q-34 -84 -40 -70M22 -96Q34 -86 40 -72"), cloth.Line.Fade(.35f), 4);
-        canvas.Glazed(Shape.Svg("M-32 -100L-60 -130Q-50 -138 -36 -126Q-20 -134 -4 -122Q14 -134 32 -124Q48 -138 60 -130L32 -100Z"), cloth, 3);
+        canvas.Glazed(Shape.Svg("M-32 -100L-60 -130Q-50 -138 -36 -126Q-20 -134 -4 -122Q14 -134 32 -124Q48 -138 60 -130L32 -100Z"),
+            cloth, 3);
         Cord(canvas, "M-36 -101Q0 -92 36 -101M26 -98Q52 -96 58 -74", Honey, 8);
         canvas.In(() => Rewards.Star(canvas), 0, -46, 25);
     }
@@ -27,10 +28,12 @@ static class Vessels
         Ground(canvas, 150);
         canvas.Outlined(Shape.Oval(0, -166, 78, 20), Wood.Line, Wood.Line, 5);
         Coins.Pile(canvas, 0, -146, 160, 70, 27, 4);
-        canvas.Glazed(Shape.Svg("M-48 -122C-104 -104 -128 -52 -112 -20Q-124 0 -104 4Q0 16 104 4Q124 0 112 -20C128 -52 104 -104 48 -122Z"), Wood, 5);
+        canvas.Glazed(Shape.Svg("M-48 -122C-104 -104 -128 -52 -112 -20Q-124 0 -104 4Q0 16 104 4Q124 0 112 -20C128 -52 104 -104 48 -122Z"),
+            Wood, 5);
         canvas.Line(Shape.Svg("M-26 -112Q-38 -96 -40 -82M24 -112Q36 -98 38 -86"), Wood.Deep, 5);
         canvas.Line(Shape.Svg("M-78 -80Q-96 -60 -94 -36"), White.Fade(.65f), 8);
-        canvas.Glazed(Shape.Svg("M-84 -168Q-60 -146 -36 -154Q0 -136 36 -154Q60 -146 84 -168Q82 -134 48 -120H-48Q-82 -134 -84 -168Z"), Wood, 5);
+        canvas.Glazed(Shape.Svg("M-84 -168Q-60 -146 -36 -154Q0 -136 36 -154Q60 -146 84 -168Q82 -134 48 -120H-48Q-82 -134 -84 -168Z"),
+            Wood, 5);
         Cord(canvas, "M-52 -122Q0 -106 52 -122M34 -116Q62 -104 66 -78", Coral, 11);
         Coins.Upright(canvas, -118, -18, 29);
         Coins.Upright(canvas, 124, -16, 27);
@@ -46,7 +49,8 @@ static class Vessels
         canvas.Glazed(body, Wood, 3);
         canvas.Clipped(body, () =>
         {
-            canvas.Line(Shape.Svg("M-42 -130Q-56 -66 -40 4M-14 -130Q-19 -66 -13 8M14 -130Q19 -66 13 8M42 -130Q56 -66 40 4"), Wood.Line.Fade(.4f), 3);
+            canvas.Line(Shape.Svg("M-42 -130Q-56 -66 -40 4M-14 -130Q-19 -66 -13 8M14 -130Q19 -66 13 8M42 -130Q56 -66 40 4"),
+                Wood.Line.Fade(.4f), 3);
             Cord(canvas, "M-90 -116Q0 -84 90 -116M-90 -38Q0 -8 90 -38", Teal, 14);
         });
         foreach (var (x, y) in ((float, float)[])[(-48, -104), (0, -100), (48, -104), (-48, -27), (0, -23), (48, -27)])
@@ -54,7 +58,8 @@ static class Vessels
     }
 
     /// <summary>220 wide.</summary>
-    public static void Chest(SKCanvas canvas, Tone wood, Glass stone) => canvas.In(() => Open(canvas, new(wood, stone)), down: -104, scale: .54f);
+    public static void Chest(SKCanvas canvas, Tone wood, Glass stone) =>
+        canvas.In(() => Open(canvas, new(wood, stone)), down: -104, scale: .54f);
 
     /// <summary>340 wide.</summary>
     public static void Basket(SKCanvas canvas, Icons icons)

@@ -31,11 +31,13 @@ static class TeamBattleArt
     [
         new Picture("icon_currency_teammatch", 160, 160, canvas => Ball(canvas, 80, 80, 74)),
         new Picture("icon_currency_cookoff", 160, 160, canvas => canvas.In(() => Flipper(canvas), 80, 80, .92f, turn: 40)),
-        new Picture("icon_teammatch_mvp", 64, 64, canvas => Medal(canvas, Shape.Svg("M4 16 L19 31 L32 8 L45 31 L60 16 L53 56 L11 56 Z"), Honey)),
+        new Picture("icon_teammatch_mvp", 64, 64,
+            canvas => Medal(canvas, Shape.Svg("M4 16 L19 31 L32 8 L45 31 L60 16 L53 56 L11 56 Z"), Honey)),
         new Picture("icon_teammatch_ace", 64, 64, canvas => Medal(canvas, Shape.Star(5, 32, 16).Moved(32, 34), Sky)),
     ]);
 
-    static Picture Divider(string name, SKColor color) => new(name, 64, 44, canvas => canvas.Fill(Shape.Round(0, 0, 64, 44, 20), color)) { Border = 21 };
+    static Picture Divider(string name, SKColor color) =>
+        new(name, 64, 44, canvas => canvas.Fill(Shape.Round(0, 0, 64, 44, 20), color)) { Border = 21 };
 
     static Picture Row(string name, SKColor face, SKColor lip) => new(name, 80, 80, canvas =>
     {
@@ -43,11 +45,13 @@ static class TeamBattleArt
         canvas.Fill(Shape.Round(0, 0, 80, 75, 24), face);
     }) { Border = 32 };
 
-    static Picture Bar(string name, Tone tone) => new(name, 32, 144, canvas =>
+    static Picture Bar(string name, Tone tone) => new(name, Stage.Width, 144, canvas =>
     {
-        canvas.Fill(Shape.Box(new(0, 0, 32, 144)), Ink.Down(0, 144, tone.Deep, tone.Line));
-        canvas.Fill(Shape.Box(new(0, 0, 32, 5)), tone.Light);
-    }) { Border = 8, Overhang = 0 };
+        var bar = Shape.Box(new(0, 0, Stage.Width, 144));
+        canvas.Fill(bar, Ink.Down(0, 144, tone.Deep, tone.Line));
+        canvas.Rings(bar, 44, SKColors.White.Fade(.06f), 3);
+        canvas.Fill(Shape.Box(new(0, 0, Stage.Width, 5)), tone.Light);
+    }) { Density = 1, Overhang = 0 };
 
     static void Medal(SKCanvas canvas, SKPath shape, Tone tone)
     {
@@ -159,7 +163,8 @@ static class TeamBattleArt
         canvas.Fill(Shape.Oval(128, 196, 106, 34), Hex(0x8FA4B8));
         canvas.Fill(Shape.Oval(128, 197, 96, 27), Iron);
         for (var cake = 0; cake < 3; cake++)
-            canvas.In(() => Stage.Clay(canvas, Shape.Oval(0, 0, 62, 19), Honey, lip: 9), 130 + cake * 14, 190 - cake * 62, turn: cake * (cake * 24 - 34));
+            canvas.In(() => Stage.Clay(canvas, Shape.Oval(0, 0, 62, 19), Honey, lip: 9), 130 + cake * 14, 190 - cake * 62,
+                turn: cake * (cake * 24 - 34));
         canvas.In(() => Stage.Clay(canvas, Shape.Round(-14, -9, 28, 16, 4), Glazes.Orange, lip: 4), 166, 50, turn: 28);
         Stage.Sparkle(canvas, 238, 66, 14);
         Stage.Sparkle(canvas, 96, 34, 10);

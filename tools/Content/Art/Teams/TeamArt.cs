@@ -102,7 +102,8 @@ static class TeamArt
         new("chat_tail_" + name, 20, 26, canvas => canvas.Fill(Shape.Corners(20, -2, -2, 13, 20, 28).Softened(5), face)),
     ];
 
-    static Picture Banner(string theme, SKColor ground, SKColor light, Icons icons, string icon) => new("chat_banner_" + theme, 680, 116, canvas =>
+    static Picture Banner(string theme, SKColor ground, SKColor light, Icons icons, string icon) =>
+        new("chat_banner_" + theme, 680, 116, canvas =>
     {
         var (body, face) = (Shape.Round(0, 0, 680, 116, 26), Shape.Round(0, 0, 680, 110, 26));
         canvas.Shadow(body, 3, 8, .2f);

@@ -90,7 +90,8 @@ static class TidyMartArt
     static void Shutter(SKCanvas canvas)
     {
         for (var y = 0; y < 700; y += 44)
-            canvas.Fill(Shape.Round(0, y, 712, 46, 4), Ink.Down(y, y + 44, (0, Paint.Light), (.25f, Paint.Base), (.86f, Paint.Base), (1, Paint.Deep)));
+            canvas.Fill(Shape.Round(0, y, 712, 46, 4),
+                Ink.Down(y, y + 44, (0, Paint.Light), (.25f, Paint.Base), (.86f, Paint.Base), (1, Paint.Deep)));
         Stage.Clay(canvas, Shape.Round(0, 700, 712, 32, 8), Shelving);
         Stage.Clay(canvas, Shape.Round(296, 706, 120, 14, 7), Honey, 4);
         Stage.Clay(canvas, Shape.Round(136, 250, 440, 160, 44), Shelving, 8);

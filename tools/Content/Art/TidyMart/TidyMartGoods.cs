@@ -5,7 +5,8 @@ namespace Orbolo.Content.Art;
 /// <summary>The twenty goods of Tidy Mart, and its glove. A good stands on the origin, up to 60 wide and 110 high.</summary>
 static class TidyMartGoods
 {
-    static readonly Tone Cherry = ToneOf(Red), Tangerine = ToneOf(Orange), Lemon = ToneOf(Yellow), Lime = ToneOf(Green), Marine = ToneOf(Blue);
+    static readonly Tone Cherry = ToneOf(Red), Tangerine = ToneOf(Orange), Lemon = ToneOf(Yellow), Lime = ToneOf(Green),
+        Marine = ToneOf(Blue);
     static readonly Tone Crust = Glazes.Of("crust", 0xF5A545, 0xD9701A, 0x8F4208, 0x63341C);
     static readonly Tone Cocoa = Glazes.Of("cocoa", 0x9A5A3A, 0x6E3620, 0x4A2014, 0x30120A);
 
@@ -47,7 +48,8 @@ static class TidyMartGoods
     {
         var hand = Shape.United(
             Shape.Round(-30, -22, 60, 60, 22), Shape.Round(-30, -52, 16, 60, 8), Shape.Round(-15, -62, 16, 60, 8),
-            Shape.Round(0, -58, 16, 60, 8), Shape.Round(15, -46, 15, 60, 8), Shape.Corners(-22, 30, -58, -6, -44, -19, -18, 4).Softened(10));
+            Shape.Round(0, -58, 16, 60, 8), Shape.Round(15, -46, 15, 60, 8),
+                Shape.Corners(-22, 30, -58, -6, -44, -19, -18, 4).Softened(10));
         var cuff = Shape.Round(-32, 32, 64, 20, 9);
         canvas.Outlined(hand, Ink.Down(-62, 38, Honey.Light, Honey.Base), Honey.Line, 2.5f);
         for (var x = -15; x <= 15; x += 15)
@@ -60,7 +62,8 @@ static class TidyMartGoods
         canvas.Fill(Shape.Round(-20, -104, 40, 12, 3), Sky.Deep);
         Body(canvas, Shape.Corners(-20, -95, 20, -95, 27, -72, -27, -72).Softened(3), Sky);
         Body(canvas, Shape.Round(-27, -74, 54, 73, 5), Plain with { Deep = Sky.Deep });
-        canvas.Fill(Shape.Svg("M-27 -30 Q-12 -40 0 -30 T27 -30 L27 -5 Q27 -1 22 -1 L-22 -1 Q-27 -1 -27 -5Z"), Ink.Down(-36, 0, Sky.Base, Sky.Deep));
+        canvas.Fill(Shape.Svg("M-27 -30 Q-12 -40 0 -30 T27 -30 L27 -5 Q27 -1 22 -1 L-22 -1 Q-27 -1 -27 -5Z"),
+            Ink.Down(-36, 0, Sky.Base, Sky.Deep));
         canvas.Fill(Drop(-54), Sky.Base);
     }
 
@@ -81,7 +84,8 @@ static class TidyMartGoods
         Body(canvas, Shape.Round(-26, -78, 52, 77, 6), Tangerine);
         canvas.Disc(0, -38, 20, Cream);
         for (var i = 0; i < 6; i++)
-            canvas.Fill(Shape.Polygon(Shape.At(i * 60 + 30, 2), Shape.At(i * 60 + 5, 18), Shape.At(i * 60 + 55, 18)).Moved(0, -38), Tangerine.Base);
+            canvas.Fill(Shape.Polygon(Shape.At(i * 60 + 30, 2), Shape.At(i * 60 + 5, 18), Shape.At(i * 60 + 55, 18))
+                .Moved(0, -38), Tangerine.Base);
         Shine(canvas, -18, -70);
     }
 
@@ -162,7 +166,8 @@ static class TidyMartGoods
 
     static void Bottle(SKCanvas canvas, Tone tone, string mark)
     {
-        Body(canvas, Shape.Svg("M-9 -96 L9 -96 C9 -80 23 -80 23 -62 L23 -12 Q23 -1 12 -1 L-12 -1 Q-23 -1 -23 -12 L-23 -62 C-23 -80 -9 -80 -9 -96Z"), tone);
+        Body(canvas, Shape.Svg(
+            "M-9 -96 L9 -96 C9 -80 23 -80 23 -62 L23 -12 Q23 -1 12 -1 L-12 -1 Q-23 -1 -23 -12 L-23 -62 C-23 -80 -9 -80 -9 -96Z"), tone);
         Body(canvas, Shape.Round(-11, -107, 22, 12, 4), Plain);
         canvas.Fill(Shape.Round(-23, -52, 46, 27, 0), White);
         canvas.Line(Shape.Svg(mark), tone.Base, 3.5f);
@@ -171,7 +176,8 @@ static class TidyMartGoods
 
     static void Chips(SKCanvas canvas)
     {
-        Body(canvas, Shape.Svg("M-29 -92 L29 -92 Q22 -78 28 -48 Q30 -22 24 -12 L29 -1 L-29 -1 L-24 -12 Q-30 -22 -28 -48 Q-22 -78 -29 -92Z"), Lime);
+        Body(canvas, Shape.Svg("M-29 -92 L29 -92 Q22 -78 28 -48 Q30 -22 24 -12 L29 -1 L-29 -1 L-24 -12 Q-30 -22 -28 -48 Q-22 -78 -29 -92Z"),
+            Lime);
         canvas.Line(-25, -84, 25, -84, Lime.Deep, 2);
         canvas.Line(-24, -9, 24, -9, Lime.Deep, 2);
         canvas.Line(-13, -70, 13, -70, White, 7);

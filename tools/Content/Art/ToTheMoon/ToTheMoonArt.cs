@@ -13,7 +13,11 @@ static class ToTheMoonArt
     [
         Stage.Scene("moon_scene", 1280, Scene),
         Stage.Foreground("moon_bank", 190, Bank),
-        new("moon_sky", 16, 512, canvas => canvas.Fill(Shape.Round(0, 0, 16, 512, 0), Ink.Down(0, 512, Heavens))) { Overhang = 0, Density = 1 },
+        new("moon_sky", 16, 512, canvas => canvas.Fill(Shape.Round(0, 0, 16, 512, 0), Ink.Down(0, 512, Heavens)))
+        {
+            Overhang = 0,
+            Density = 1,
+        },
         new("moon_hero", 300, 300, Hero),
         new("moon_face", 260, 260, canvas => Moon(canvas, 140, 130, 1)),
         new("moon_cloud", 380, 170, canvas => Cloud(canvas, 190, 70, 180, isGolden: false)) { Overhang = 40, Density = 1.5f },
@@ -95,7 +99,8 @@ static class ToTheMoonArt
 
     static void Coins(SKCanvas canvas)
     {
-        (float X, float Y)[] heap = [(0, -1.9f), (-.9f, -1.1f), (.9f, -1.2f), (-1.9f, -.2f), (1.9f, -.2f), (0, -.7f), (-.9f, 0), (.9f, .05f)];
+        (float X, float Y)[] heap = [(0, -1.9f), (-.9f, -1.1f), (.9f, -1.2f), (-1.9f, -.2f), (1.9f, -.2f), (0, -.7f),
+            (-.9f, 0), (.9f, .05f)];
         foreach (var (x, y) in heap)
             canvas.In(() => Rewards.Coin(canvas), 85 + x * 27, 80 + y * 27, 27);
     }

@@ -27,8 +27,10 @@ static class WipeUpArt
         Stage.Foreground("wipeup_foam", 190, Foam),
         new("wipeup_wall", 564, 330, canvas => Wall(canvas, 12, 330)) { Density = 1.5f },
         new("wipeup_roof", 564, 150, Roof) { Density = 1.5f },
-        .. Tenants.Select((tenant, i) => new Picture($"wipeup_window_{i}", 352, 260, canvas => canvas.In(() => Window(canvas, icons, tenant), 26, 28))),
-        .. Enumerable.Range(0, 2).Select(i => new Picture($"wipeup_mud_{i}", PaneWidth, PaneHeight, canvas => Mud(canvas, i)) { Overhang = 0 }),
+        .. Tenants.Select((tenant, i) =>
+            new Picture($"wipeup_window_{i}", 352, 260, canvas => canvas.In(() => Window(canvas, icons, tenant), 26, 28))),
+        .. Enumerable.Range(0, 2)
+            .Select(i => new Picture($"wipeup_mud_{i}", PaneWidth, PaneHeight, canvas => Mud(canvas, i)) { Overhang = 0 }),
         new("wipeup_snow", 340, 44, canvas =>
             Stage.Layer(canvas, Shape.United(Enumerable.Range(0, 10).Select(i => Shape.Oval(26 + i * 32, 20 + i % 3 * 3, 26, 16))), White)),
         .. new[] { Sky, Grape, Coral }.Select((paper, i) => ChestArt.GiftIcon($"wipeup_box_{i}", paper, Honey)),
@@ -49,7 +51,8 @@ static class WipeUpArt
         foreach (var (i, x) in Stage.Across(330))
         {
             var y = 300 + Math.Abs(i) % 2 * 220;
-            canvas.Fill(Shape.United(Shape.Round(x - 90, y, 180, 44, 22), Shape.Circle(x - 20, y, 40), Shape.Circle(x + 34, y + 6, 28)), White.Fade(.9f));
+            canvas.Fill(Shape.United(Shape.Round(x - 90, y, 180, 44, 22), Shape.Circle(x - 20, y, 40), Shape.Circle(x + 34, y + 6, 28)),
+                White.Fade(.9f));
         }
     }
 

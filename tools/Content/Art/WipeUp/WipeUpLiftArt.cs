@@ -88,7 +88,8 @@ static class WipeUpLiftArt
             Stage.Clay(canvas, Shape.Corners(side * 68, -180, side * 70, -242, side * 16, -214).Softened(14), Fur, 2, .1f);
             canvas.Fill(Shape.Corners(side * 59, -196, side * 60, -226, side * 34, -210).Softened(7), Fur.Line);
         }
-        Stage.Clay(canvas, Shape.Svg("M0 -222 C44 -222 66 -196 80 -152 C58 -118 30 -110 0 -110 C-30 -110 -58 -118 -80 -152 C-66 -196 -44 -222 0 -222Z"), Fur, 4);
+        Stage.Clay(canvas, Shape.Svg(
+            "M0 -222 C44 -222 66 -196 80 -152 C58 -118 30 -110 0 -110 C-30 -110 -58 -118 -80 -152 C-66 -196 -44 -222 0 -222Z"), Fur, 4);
         foreach (var side in sides)
         {
             canvas.Fill(Shape.Oval(0, -4, 33, 25).Turned(side * 18).Moved(side * 33, -163), White);

@@ -8,14 +8,17 @@ static class Backgrounds
 {
     const float Width = 1186, Height = 1280, Middle = Width / 2;
 
-    /// <summary>Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.</summary>
+    /// <summary>
+    /// Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.
+    /// </summary>
     static readonly SKPoint[] MapPlaces =
     [
         new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258),
     ];
 
     public static string MapNote => "The levels lie on the road at "
-        + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})")) + ": to the right of the middle, down from the upper edge.";
+        + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})"))
+        + ": to the right of the middle, down from the upper edge.";
 
     public static Picture Play(string name, Chapter chapter) => Scene(name, canvas => Play(canvas, chapter));
     public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));

@@ -14,7 +14,8 @@ static class Paper
         canvas.Shadow(land, -5, 18, shadow);
         canvas.Fill(land, Ink.Down(y - swing, y + 260, color.To(Palette.White, light), color));
 
-        float Wave(float x) => y + swing * MathF.Sin(x / length * MathF.Tau + phase) + swing * .35f * MathF.Sin(x / length * 2.3f * MathF.Tau + phase * 1.7f);
+        float Wave(float x) => y + swing * MathF.Sin(x / length * MathF.Tau + phase)
+            + swing * .35f * MathF.Sin(x / length * 2.3f * MathF.Tau + phase * 1.7f);
     }
 
     public static void Cloud(SKCanvas canvas, float x, float y, float size, float opacity = 1)
@@ -31,7 +32,8 @@ static class Paper
     {
         canvas.Fill(Shape.Oval(0, .01f, .42f, .08f), Palette.Shadow.Fade(.14f));
         canvas.Fill(Shape.Round(-.065f, -.62f, .13f, .64f, .06f), trunk ?? Trunk);
-        Crown(canvas, Shape.United(Shape.Circle(0, -1.02f, .46f), Shape.Circle(-.27f, -.72f, .31f), Shape.Circle(.27f, -.72f, .31f)), colors,
+        Crown(canvas, Shape.United(Shape.Circle(0, -1.02f, .46f), Shape.Circle(-.27f, -.72f, .31f), Shape.Circle(.27f, -.72f, .31f)),
+            colors,
             Shape.Circle(-.1f, -1.12f, .4f).And(Shape.Circle(-.34f, -.8f, .22f)));
         for (int i = 0; i < fruit; i++) Fruit(canvas, FruitPlaces[i], Fruits[(first + i) % Fruits.Length].Base);
     }, x, y, size);

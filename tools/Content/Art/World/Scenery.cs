@@ -8,10 +8,19 @@ static class Scenery
         var chapter = Chapter.Orchard;
         var near = (chapter.Crown, chapter.CrownLight);
         yield return new Picture("cloud", 150, 90, canvas => Paper.Cloud(canvas, 82, 52, 62)) { Density = 1.5f };
-        yield return new Picture("tree", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near)) { Pivot = new(.5f, .06f), Density = 1.5f };
-        yield return new Picture("tree_fruit", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near, 5, 1)) { Pivot = new(.5f, .06f), Density = 1.5f };
+        yield return new Picture("tree", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near))
+        {
+            Pivot = new(.5f, .06f),
+            Density = 1.5f,
+        };
+        yield return new Picture("tree_fruit", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near, 5, 1))
+        {
+            Pivot = new(.5f, .06f),
+            Density = 1.5f,
+        };
         yield return new Picture("bush", 90, 56, canvas => Paper.Bush(canvas, 45, 50, 50, near)) { Pivot = new(.5f, 0), Density = 1.5f };
-        foreach (var (name, color) in ((string, SKColor)[])[("white", Palette.White), ("pink", Palette.Hex(0xFFB3C7)), ("yellow", Palette.Hex(0xFFE08A))])
+        foreach (var (name, color) in ((string, SKColor)[])[("white", Palette.White), ("pink", Palette.Hex(0xFFB3C7)),
+            ("yellow", Palette.Hex(0xFFE08A))])
             yield return new Picture($"flower_{name}", 24, 24, canvas => Paper.Flower(canvas, 12, 12, 11, color));
         yield return new Picture("side_rings", 96, 166, Rings) { Overhang = 0, Density = 1 };
         yield return new Picture("side_canopy", 340, 230, Canopy) { Pivot = new(0, 1), Density = 1, Overhang = 0 };
@@ -21,7 +30,8 @@ static class Scenery
     /// <summary>A tile of the house pattern for the lagoon ground beside the column. It repeats in both directions.</summary>
     static void Rings(SKCanvas canvas)
     {
-        foreach (var (x, y) in ((float, float)[])[(0, 0), (96, 0), (0, 166), (96, 166), (48, 83)]) canvas.Ring(x, y, 38, Palette.White.Fade(.05f), 6);
+        foreach (var (x, y) in ((float, float)[])[(0, 0), (96, 0), (0, 166), (96, 166), (48, 83)])
+            canvas.Ring(x, y, 38, Palette.White.Fade(.05f), 6);
     }
 
     static readonly SKColor Leaf = Palette.Hex(0x1F8482), LeafLight = Palette.Hex(0x2C9A92), Trunk = Palette.Hex(0x0B4650);
@@ -40,13 +50,17 @@ static class Scenery
             Paper.Fruit(canvas, new(x, y), Palette.Hex(color), radius);
         }
 
-        void Branch((float X, float Y, float Radius) a, (float X, float Y, float Radius) b, (float X, float Y, float Radius) c, SKColor dark, SKColor light)
+        void Branch((float X, float Y, float Radius) a, (float X, float Y, float Radius) b, (float X, float Y, float Radius) c,
+            SKColor dark, SKColor light)
         {
             (float X, float Y, float Radius)[] tufts = [a, b, c];
             var leaves = Shape.United(tufts.Select(tuft => Shape.Circle(tuft.X, tuft.Y, tuft.Radius)));
             canvas.Shadow(leaves, 6, 20, .34f);
             canvas.Fill(leaves, dark);
-            canvas.Clipped(leaves, () => { foreach (var (x, y, radius) in tufts) canvas.Disc(x - radius * .18f, y - radius * .22f, radius * .86f, light); });
+            canvas.Clipped(leaves, () =>
+            {
+                foreach (var (x, y, radius) in tufts) canvas.Disc(x - radius * .18f, y - radius * .22f, radius * .86f, light);
+            });
         }
     }
 

@@ -32,13 +32,15 @@ public sealed partial class ObjectPoolManager : SingletonComponent<ObjectPoolMan
 
     /// <summary>False when there is a pool of this name already.</summary>
     public bool RegisterPool(string poolName, Template? template, int initialCount = 0) =>
-        Assertion.Check(template is not null, "ObjectPoolManager.RegisterPool: the template to register must not be null.") == ZelqConstants.Success
+        Assertion.Check(template is not null,
+            "ObjectPoolManager.RegisterPool: the template to register must not be null.") == ZelqConstants.Success
         && Register(poolName, template!, original: null, initialCount);
 
     /// <summary>Takes a copy of the object as it is now; later changes to it don't reach the pool.</summary>
     public bool RegisterPool(string poolName, GameObject? template, int initialCount = 0)
     {
-        if (Assertion.Check(template != null, "ObjectPoolManager.RegisterPool: the template to register must not be null.") != ZelqConstants.Success)
+        if (Assertion.Check(template != null,
+            "ObjectPoolManager.RegisterPool: the template to register must not be null.") != ZelqConstants.Success)
             return false;
         if (IsRegistered(poolName))
             return false;

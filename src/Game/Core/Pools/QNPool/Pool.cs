@@ -26,7 +26,8 @@ public static class Pool
     public static T? GetObject<T>(string itemName, Transform? parent = null) where T : class => Manager.Get<T>(itemName, parent);
     public static T? GetObject<T>(Transform? parent = null) where T : class => Manager.Get<T>(typeof(T).Name, parent);
     public static Task<GameObject?> GetObjectAsync(string itemName, Transform? parent = null) => Manager.GetAsync(itemName, parent);
-    public static Task<T?> GetObjectAsync<T>(string itemName, Transform? parent = null) where T : class => Manager.GetAsync<T>(itemName, parent);
+    public static Task<T?> GetObjectAsync<T>(string itemName, Transform? parent = null) where T : class =>
+        Manager.GetAsync<T>(itemName, parent);
     public static int ReturnObject(GameObject? go) => Manager.Return(go);
 
     public static bool RegisterPoolObject(string itemName) => Manager.RegisterPool(itemName);

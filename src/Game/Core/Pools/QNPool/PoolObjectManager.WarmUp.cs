@@ -41,7 +41,8 @@ public sealed partial class PoolObjectManager
         return null;
     }
 
-    public async Task<T?> GetAsync<T>(string itemName, Transform? parent) where T : class => (await GetAsync(itemName, parent)).Live()?.Get<T>();
+    public async Task<T?> GetAsync<T>(string itemName, Transform? parent) where T : class =>
+        (await GetAsync(itemName, parent)).Live()?.Get<T>();
 
     /// <summary>Looks for the template under the one path only. Those who ask for the same one meanwhile wait for the first.</summary>
     async Task<bool> CheckPoolInfoAsync(string itemName)

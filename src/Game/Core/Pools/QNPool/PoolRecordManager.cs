@@ -8,7 +8,8 @@ public static class PoolRecordManager
 {
     const string SummaryPrefix = "pool_warmup_info";
 
-    public static int WriteSummary(List<PoolSetting.WarmUpInfo> warmUpInfos) => WriteRecord(SummaryPrefix, Json.Default.WritePretty(warmUpInfos));
+    public static int WriteSummary(List<PoolSetting.WarmUpInfo> warmUpInfos) =>
+        WriteRecord(SummaryPrefix, Json.Default.WritePretty(warmUpInfos));
 
     public static int WriteRecord(string prefix, string content)
     {

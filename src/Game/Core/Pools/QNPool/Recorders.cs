@@ -48,15 +48,21 @@ public sealed class PoolRecorder : IPoolEvent, IPoolRecorder
 
     public int WriteProfile()
     {
-        var rows = recordsDictionary.SelectMany(item => item.Value.Select(record => (item.Key, Record: record))).OrderBy(row => row.Record.date).ToList();
+        var rows = recordsDictionary.SelectMany(item => item.Value.Select(record => (item.Key, Record: record)))
+            .OrderBy(row => row.Record.date).ToList();
         var text = new StringBuilder().AppendLine("date,itemName,activeCount,inactiveCount");
         foreach (var (itemName, record) in rows)
-            text.AppendLine(string.Create(CultureInfo.InvariantCulture, $"{record.date:hh:mm:ss},{itemName},{record.activeCount:D},{record.inactiveCount:D}"));
+            text.AppendLine(string.Create(CultureInfo.InvariantCulture,
+                $"{record.date:hh:mm:ss},{itemName},{record.activeCount:D},{record.inactiveCount:D}"));
         PoolRecordManager.WriteRecord("pool_deep_profile", text.ToString());
 
         // The most objects that an item ever had.
         return PoolRecordManager.WriteSummary([.. rows.GroupBy(row => row.Key).Select(item =>
-            new PoolSetting.WarmUpInfo { itemName = item.Key, count = item.Max(row => row.Record.activeCount + row.Record.inactiveCount) })]);
+            new PoolSetting.WarmUpInfo
+            {
+                itemName = item.Key,
+                count = item.Max(row => row.Record.activeCount + row.Record.inactiveCount),
+            })]);
     }
 }
 
@@ -101,7 +107,8 @@ public sealed class PoolSimpleRecorder : IPoolEvent, IPoolRecorder
         PoolRecordManager.WriteRecord("pool_simple_profile", text.ToString());
         return PoolRecordManager.WriteSummary(
         [
-            .. recordsDictionary.Where(item => item.Value.Max > 0).Select(item => new PoolSetting.WarmUpInfo { itemName = item.Key, count = item.Value.Max }),
+            .. recordsDictionary.Where(item => item.Value.Max > 0)
+                .Select(item => new PoolSetting.WarmUpInfo { itemName = item.Key, count = item.Value.Max }),
         ]);
     }
 }

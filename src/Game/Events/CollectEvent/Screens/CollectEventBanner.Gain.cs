@@ -74,7 +74,13 @@ public partial class CollectEventBanner
         return ZelqResult.Success;
     }
 
-    float GaugeDuration() => isFastForwarding ? .3f : .5f;
+    /// <summary>A level's end that was hurried hurries it too.</summary>
+    float GaugeDuration()
+    {
+        var isHurried = Scene.IsInPlayScene
+            && TweenGroupManager.TryGetTimeScale(Get<TweenGroupContext>().Live()?.GroupId, out var speed) && speed > 1;
+        return isFastForwarding || isHurried ? .3f : .5f;
+    }
 
     bool FliesAsTicket(CollectEventData.Step step) =>
         doubleTicketFlyAsync is not null && step.reward is { IsTicket: true } && step.tier == CollectEventManager.TicketFlyTier;

@@ -9,6 +9,7 @@ public class MergeUsePopup : BasePopupHandler
     const int RewardSizePercent = 110;
 
     [Bound] internal Label txtTitle = null!;
+    [Bound] internal Image scenery = null!;
 
     /// <summary>For an object that can still grow, and for the last of its chain.</summary>
     [Bound] internal Layout layoutBase = null!, layoutFinal = null!;
@@ -18,6 +19,7 @@ public class MergeUsePopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not Param { Id: var id, Reward: { } reward })
             return ZelqResult.Failure;
+        MergeSeasonAssets.ApplyImage(scenery, MergeTheme.Current.topBgImage);
         var isCoin = reward.ItemId == Common.ITEM_COIN;
         var count = string.Format(isCoin ? CoinCountFormat : TicketCountFormat, reward.Count);
         var worth = string.Format("<size={0}%>{1}{2}</size>", RewardSizePercent, isCoin ? IconCoin : IconTicket, count);
@@ -42,6 +44,9 @@ public class MergeUsePopup : BasePopupHandler
     static GameObject Build() => PopupFrame.Build<MergeUsePopup>("", new(600, 640), (popup, body) =>
     {
         popup.txtTitle = body.FrameTitle().titleText;
+        var window = body.SceneWindow(MergeLooks.Look.Scene, 520, 260).At(0, 122);
+        window.Halo(320, Pal.White);
+        popup.scenery = window.FindDeep("Scene")!.Get<Image>()!;
         popup.layoutBase = BuildLayout(body, isFinal: false);
         popup.layoutFinal = BuildLayout(body, isFinal: true);
         body.MainButton("Collect").At(0, -222).OnClick(popup.OnClickCollect);
@@ -50,11 +55,9 @@ public class MergeUsePopup : BasePopupHandler
     static Layout BuildLayout(RectTransform body, bool isFinal)
     {
         var root = body.Rect(isFinal ? "Final" : "Growing");
-        var well = root.Well(520, 250).At(0, 122);
-        well.Halo(300, KeyColour.Honey.Light with { A = .7f });
-        var image = well.Picture("merge_c3").Scaled(1.8f);
+        var image = root.Picture("merge_c3").At(0, 116).Scaled(1.8f);
         if (isFinal)
-            well.Picture("merge_crown").At(76, 72).Scaled(1.8f);
+            root.Picture("merge_crown").At(76, 188).Scaled(1.8f);
         root.Switch(!isFinal);
         return new() { root = root.gameObject, objectImage = image, txtDesc = root.Label("", TextLook.Body with { Size = 32 }, 520, lines: 3).At(0, -80) };
     }

@@ -25,6 +25,8 @@ public partial class ToTheMoonPopup
         popup.scrollRect.Scrolled.Add(popup.OnScrolled);
         popup.BuildSky(window);
         popup.BuildClimb(window.Rect("Clouds", EventPage.Width, SkyHeight).Pivot(.5f, 1).FromTop(0, 0));
+        // Clouds that pass below the title would mix with it.
+        window.Picture("moon_bank").At(0, 0, ChildAlign.UpperCentre).Named("Canopy").transform.LocalScale = new(1, -1, 1);
         popup.BuildPanel(page);
 
         popup.btnInfo = page.Info().OnClick(popup.OnClickTutorialPopup);

@@ -27,7 +27,8 @@ static class BubbleRecyclerTemplate
         view.beamRenderer = view.beamRoot.Picture("recycler_beam", y: -0.815f).At(BeamOrder).Hidden();
         view.hullRenderer = art.Picture("recycler_hull").At(HullOrder);
         view.slotRenderers = Array.ConvertAll(windows, at => art.Picture("recycler_slot", at.X, at.Y).At(SlotOrder).Hidden());
-        view.slotLightRenderers = Array.ConvertAll(windows, at => art.Picture("fx_glow", at.X, at.Y, 0.5f, "light").At(LightOrder).Hidden());
+        view.slotLightRenderers = Array.ConvertAll(windows, at => art.Picture("fx_glow", at.X, at.Y, 0.5f, "light")
+            .At(LightOrder).Hidden());
         view.slotOccluders = Array.ConvertAll(view.slotRenderers, slot => Occluder(art, slot));
         view.hullRenderer.MaskGroup = SlotMasks;
         view.miniLightningRenderer = art.Picture("recycler_lightning", y: OrbY).At(OrbOrder).Hidden();
@@ -58,7 +59,8 @@ static class BubbleRecyclerTemplate
         var birth = Effect(art, "FX_MiniLightningBirth", OrbY,
             of => of.Effect("gather").Burst(14, 0.2f).From(Emitter.Rim(0.8f)).Speed(-2.2f, -1.4f).Life(0.3f, 0.4f)
                 .Size(0.14f, 0.3f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(volt, Tint.White),
-            of => of.Effect("rays").Burst(1, 0.5f).Speed(0).Life(0.6f).Size(2.4f).Grow(0.4f).Fade(0.1f, 0.4f).Look(Sprites.Get("fx_rays")).Colors(volt));
+            of => of.Effect("rays").Burst(1, 0.5f).Speed(0).Life(0.6f).Size(2.4f).Grow(0.4f).Fade(0.1f, 0.4f)
+                .Look(Sprites.Get("fx_rays")).Colors(volt));
         view.birthAnimator = AddBirth(birth);
     }
 
@@ -82,7 +84,8 @@ static class BubbleRecyclerTemplate
     /// <summary>The tube round the hull lights up once.</summary>
     static GameObject Neon(Transform art, int level, Tint color)
     {
-        var neon = Effect(art, $"FX_NeonLevel{level}", 0, of => of.Effect("tube").Burst(1).Speed(0).Life(0.5f + 0.1f * level).Size(2.1f).Local()
+        var neon = Effect(art, $"FX_NeonLevel{level}", 0,
+            of => of.Effect("tube").Burst(1).Speed(0).Life(0.5f + 0.1f * level).Size(2.1f).Local()
             .Fade(0.1f, 0.4f).Look(Sprites.Get("recycler_neon")).Colors(color));
         foreach (var part in neon.AllInChildren<Graphic>(includeInactive: true))
             part.Order = NeonOrder;

@@ -120,5 +120,6 @@ partial class BubbleRecyclerView
     }
 
     void UpdateNeonLoop() =>
-        Switch(fxNeonLevel3Loop, neonLevel >= MaxCharge && puzzle.Live()?.RecyclerState.IsEquipped != true && (!isBirthPlaying || isBirthBeamShown));
+        Switch(fxNeonLevel3Loop, neonLevel >= MaxCharge && puzzle.Live()?.RecyclerState.IsEquipped != true
+            && (!isBirthPlaying || isBirthBeamShown));
 }

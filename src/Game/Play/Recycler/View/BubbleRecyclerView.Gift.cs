@@ -8,7 +8,8 @@ partial class BubbleRecyclerView
     /// <summary>How long a gift flies before the machine's part begins.</summary>
     public float GiftUfoLead => Math.Max(tuning.giftFlightDuration - tuning.beamFadeInDuration, 0);
 
-    public void PlayGiftInsert(BubbleHandler? gift, int chargeAfter, bool becameFull, float arriveScale, Action? onReadyForNext, Action? onDone)
+    public void PlayGiftInsert(BubbleHandler? gift, int chargeAfter, bool becameFull, float arriveScale,
+        Action? onReadyForNext, Action? onDone)
     {
         giftFlight.Kill();
         if (becameFull)

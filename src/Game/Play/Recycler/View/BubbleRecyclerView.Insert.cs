@@ -73,7 +73,8 @@ partial class BubbleRecyclerView
             return tuning.beamFadeInDuration;
 
         var inside = arrival + tuning.suckDuration;
-        timeline.Insert(arrival, Tween.Move(bubble.transform, art.ToWorld(new(tuning.portPosition, orbRest.Z)), tuning.suckDuration).Ease(tuning.suckEase));
+        timeline.Insert(arrival, Tween.Move(bubble.transform, art.ToWorld(new(tuning.portPosition, orbRest.Z)), tuning.suckDuration)
+            .Ease(tuning.suckEase));
         timeline.Insert(arrival, Tween.Scale(bubble.transform, 0, tuning.suckDuration).Ease(tuning.suckEase));
         timeline.InsertCall(inside, () =>
         {

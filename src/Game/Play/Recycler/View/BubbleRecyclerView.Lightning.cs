@@ -24,7 +24,8 @@ partial class BubbleRecyclerView
         StopAll();
         body.LocalScale = default;
         SoundWrapper.Play(SfxAppear);
-        timeline = Tween.Sequence().Append(Tween.Scale(body, 1, tuning.entranceDuration).Ease(tuning.entranceEase)).OnComplete(() => onDone?.Invoke());
+        timeline = Tween.Sequence().Append(Tween.Scale(body, 1, tuning.entranceDuration).Ease(tuning.entranceEase))
+            .OnComplete(() => onDone?.Invoke());
     }
 
     public void PlayEquip(Action? onArrive)
@@ -82,7 +83,8 @@ partial class BubbleRecyclerView
         if (!beam.IsShown)
             beam.Show(true, 0);
         var seconds = isOn ? tuning.beamFadeInDuration : tuning.beamFadeOutDuration;
-        beamFade = Tween.Value(beam.Alpha, isOn ? 1 : 0, seconds, value => beam.Alpha = value).Ease(Ease.Linear).OnComplete(() => beam.Show(isOn));
+        beamFade = Tween.Value(beam.Alpha, isOn ? 1 : 0, seconds, value => beam.Alpha = value).Ease(Ease.Linear)
+            .OnComplete(() => beam.Show(isOn));
     }
 
     public void PlayDenied()

@@ -18,7 +18,8 @@ partial class BubbleRecyclerView
 
     [Startup(StartupPhase.SubsystemRegistration)]
     internal static void RegisterMaterials() =>
-        Materials.Define(RevealName, static () => new Material(RevealName, Shader.Get("reveal")).Set(RevealDir, 1).Set(RevealY, RevealOffY));
+        Materials.Define(RevealName, static () => new Material(RevealName, Shader.Get("reveal")).Set(RevealDir, 1)
+            .Set(RevealY, RevealOffY));
 
     static Material? LoadReveal()
     {

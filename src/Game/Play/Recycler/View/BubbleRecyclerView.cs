@@ -27,7 +27,8 @@ public partial class BubbleRecyclerView : Component
         var view = Templates.Create(TemplateName, shooterAnchor.Parent).Live()?.Get<BubbleRecyclerView>();
         if (view == null || !view.HasParts)
         {
-            DebugWrapper.LogError($"BubbleRecyclerView :: the template \"{TemplateName}\" is missing from the resources, or its parts are not linked.");
+            DebugWrapper.LogError(
+                $"BubbleRecyclerView :: the template \"{TemplateName}\" is missing from the resources, or its parts are not linked.");
             if (view != null)
                 Destroy(view.gameObject);
             return null;

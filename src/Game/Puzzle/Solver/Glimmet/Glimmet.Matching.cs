@@ -154,10 +154,13 @@ public static partial class Glimmet
     }
 
     /// <param name="target">Above 9 it holds two colours.</param>
-    public static bool ColorCompare(int standard, int target) => target > 9 ? standard == target % 10 || standard == target / 10 : standard == target;
+    public static bool ColorCompare(int standard, int target) =>
+        target > 9 ? standard == target % 10 || standard == target / 10 : standard == target;
 
     public static bool CanMatchBubbleWithoutShooterColor(int type, int color) =>
-        GlimmetConfiguration.Instance!.bubbleOnMatchByShootersTable.TryGetValue(type, out var row) && (row.bubbleColor < 0 || row.bubbleColor == color);
+        GlimmetConfiguration.Instance!.bubbleOnMatchByShootersTable.TryGetValue(type, out var row)
+        && (row.bubbleColor < 0 || row.bubbleColor == color);
 
-    public static bool CanMatchOnlyCoverWithShooterColor(int type) => GlimmetConfiguration.Instance!.coverOnlyMatchByColorTable.ContainsKey(type);
+    public static bool CanMatchOnlyCoverWithShooterColor(int type) =>
+        GlimmetConfiguration.Instance!.coverOnlyMatchByColorTable.ContainsKey(type);
 }

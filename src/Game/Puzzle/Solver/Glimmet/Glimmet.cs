@@ -60,5 +60,6 @@ public static partial class Glimmet
         return IsValid;
     }
 
-    public static bool IsValid => getFromGrid is not null && getShooterInfo is not null && setDestPosition is not null && getNeighborPoints is not null;
+    public static bool IsValid => getFromGrid is not null && getShooterInfo is not null && setDestPosition is not null
+        && getNeighborPoints is not null;
 }

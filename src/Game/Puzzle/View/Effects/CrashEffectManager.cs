@@ -14,7 +14,8 @@ public class CrashEffectManager : SingletonComponent<CrashEffectManager>
         return handler;
     }
 
-    public T? GetEffectHandler<T>(string effectName, Transform? parent) where T : CrashEffectHandler => GetOrCreateHandler<T>(effectName, parent);
+    public T? GetEffectHandler<T>(string effectName, Transform? parent) where T : CrashEffectHandler =>
+        GetOrCreateHandler<T>(effectName, parent);
 
     T? GetOrCreateHandler<T>(string effectName, Transform? parent) where T : CrashEffectHandler
     {

@@ -37,7 +37,9 @@ public class LeafEffectManager : Component
     {
         foreach (var particle in (Particles?[])[masterParticle, .. childParticles])
             if (particle != null)
-                allEmitters.Add(new(particle, particle.Live() is { IsEmissionEnabled: true, Bursts: [var first, ..] } ? (int)first.Count : DefaultEmitCount));
+                allEmitters.Add(new(particle, particle.Live() is { IsEmissionEnabled: true, Bursts: [var first, ..] }
+                    ? (int)first.Count
+                    : DefaultEmitCount));
     }
 
     protected override void OnDestroy()

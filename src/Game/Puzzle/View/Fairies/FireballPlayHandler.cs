@@ -27,7 +27,8 @@ public class FireballPlayHandler : FairyPlayHandler
             trail.Clear();
         return Tween.Sequence().LinkTo(this)
             .Insert(offset,
-                Tween.Path(this, GetFireballPath(start, target.transform.LocalPosition, upSide: true), MoveDuration, local: true).Ease(Ease.InQuad));
+                Tween.Path(this, GetFireballPath(start, target.transform.LocalPosition, upSide: true), MoveDuration, local: true)
+                    .Ease(Ease.InQuad));
     }
 }
 

@@ -13,7 +13,8 @@ public class SparkPlayHandler : FairyPlayHandler
         transform.LocalPosition = start;
         return Tween.Sequence().LinkTo(this)
             .Insert(offset, Tween.Scale(this, 1.3f, 0.25f).Ease(Ease.OutBack, overshoot: 8))
-            .Insert(offset + StartMovePosition, Tween.Path(this, GetFairyPath(start, hitBubbles.transform.LocalPosition), 0.6f, local: true).Ease(Ease.OutQuad))
+            .Insert(offset + StartMovePosition, Tween.Path(this, GetFairyPath(start, hitBubbles.transform.LocalPosition), 0.6f, local: true)
+                .Ease(Ease.OutQuad))
             .Insert(offset + 0.5f, Tween.Scale(this, isSpecialBubble ? 0.4f : 1, 0.2f))
             .OnComplete(() => FinishAndRecycle())
             .Duration;

@@ -5,7 +5,8 @@ namespace Orbolo;
 /// <summary>Bombs, lightnings and fire.</summary>
 static class BlastTemplates
 {
-    static readonly Tint Hot = Tint.Hex(0xFFE27A), Orange = Tint.Hex(0xFF8A2E), Smoke = Tint.Hex(0x5A3A4A) with { A = 0.55f }, Cyan = Tint.Hex(0x3CC8F0);
+    static readonly Tint Hot = Tint.Hex(0xFFE27A), Orange = Tint.Hex(0xFF8A2E), Smoke = Tint.Hex(0x5A3A4A) with { A = 0.55f },
+        Cyan = Tint.Hex(0x3CC8F0);
 
     [Template("BurningBig")]
     internal static GameObject Bomb() => Blast(4.6f, flames: 16, drops: 18);
@@ -49,15 +50,18 @@ static class BlastTemplates
             .Size(0.16f, 0.42f).Shrink().Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFE27A), Tint.Hex(0xFF9A1E)));
 
     /// <summary>A streak of light from side to side.</summary>
-    static Particles Across(this Transform of, string picture, int number, float size, float stretch) => of.Effect("light").Burst(number).Local()
+    static Particles Across(this Transform of, string picture, int number, float size, float stretch) =>
+        of.Effect("light").Burst(number).Local()
         .From(Emitter.Point(direction: 0, opening: 0)).Speed(0.001f).Stretch(stretch)
         .Life(0.3f).Size(size).SizeBy((0, 1), (1, 0.5f)).Fade(fadesAt: 0.3f).Look(Sprites.Get(picture));
 
     /// <summary>Flashes that flicker from one form to the next.</summary>
     static Particles Bolts(this Transform of, int number, float length, FloatRange angle, Tint color)
     {
-        var bolts = of.Effect("bolts").Burst(number).Speed(0).Life(0.16f, 0.32f).Size(length).Angle(angle.Min, angle.Max).Fade(fadesAt: 0.5f).Colors(color)
-            .Look(Sprites.Get("fx_lightning_1"), Sprites.Get("fx_lightning_2"), Sprites.Get("fx_lightning_3"), Sprites.Get("fx_lightning_2"));
+        var bolts = of.Effect("bolts").Burst(number).Speed(0).Life(0.16f, 0.32f).Size(length).Angle(angle.Min, angle.Max)
+            .Fade(fadesAt: 0.5f).Colors(color)
+            .Look(Sprites.Get("fx_lightning_1"), Sprites.Get("fx_lightning_2"), Sprites.Get("fx_lightning_3"),
+                Sprites.Get("fx_lightning_2"));
         bolts.PlaysPictures = true;
         return bolts;
     }
@@ -133,7 +137,8 @@ static class BlastTemplates
         root.Add<CommonEffectHandler>();
         root.transform.Light("fx_puff", Tint.Hex(0xFF6A2E), name: "blot");
         root.Add<Animator>()
-            .State("play", new Clip(0.35f).Part("blot").Scale((0, 0.4f), (0.08f, 1.2f, Ease.OutQuad), (0.35f, 0.9f)).Alpha((0, 1), (0.12f, 0.9f), (0.35f, 0)));
+            .State("play", new Clip(0.35f).Part("blot").Scale((0, 0.4f), (0.08f, 1.2f, Ease.OutQuad), (0.35f, 0.9f))
+                .Alpha((0, 1), (0.12f, 0.9f), (0.35f, 0)));
         return root;
     }
 

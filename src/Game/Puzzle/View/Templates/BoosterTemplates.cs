@@ -16,7 +16,8 @@ static class BoosterTemplates
     }
 
     static Clip Breathe(float size) =>
-        Clip.Loop(1.2f).Part("halo").Scale((0, size * 0.94f), (0.6f, size * 1.06f), (1.2f, size * 0.94f)).Alpha((0, 0.6f), (0.6f, 0.95f), (1.2f, 0.6f));
+        Clip.Loop(1.2f).Part("halo").Scale((0, size * 0.94f), (0.6f, size * 1.06f), (1.2f, size * 0.94f))
+            .Alpha((0, 0.6f), (0.6f, 0.95f), (1.2f, 0.6f));
 
     /// <summary>Glints that rise from the bubble.</summary>
     static Particles Glints(this Transform body, Tint color, float perSecond = 7) => body.Effect("glints").Stream(perSecond).Local()
@@ -27,7 +28,8 @@ static class BoosterTemplates
     static Particles Fuse(this Transform body, float x = 0.33f, float y = 0.37f)
     {
         var place = body.Group("fuse", x, y);
-        return place.Effect("sparks").Stream(26).Local().From(Emitter.Point(60, 200)).Speed(0.5f, 1.3f).Life(0.12f, 0.3f).Size(0.1f, 0.24f).Shrink()
+        return place.Effect("sparks").Stream(26).Local().From(Emitter.Point(60, 200)).Speed(0.5f, 1.3f).Life(0.12f, 0.3f)
+            .Size(0.1f, 0.24f).Shrink()
             .Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFF3B0), Fire).Shining(0.6f);
     }
 
@@ -56,8 +58,10 @@ static class BoosterTemplates
     {
         var root = Glow(Tint.Hex(0xFF5A3C), 1, out var body, size: 1.6f);
         body.Fuse();
-        body.Effect("flames").Stream(18).Local().From(Emitter.Line(0.36f, 90, 30)).Speed(0.5f, 1).Life(0.25f, 0.5f).Size(0.2f, 0.42f).Shrink()
-            .Look(Sprites.Get("fx_flame")).Colors(Tint.Hex(0xFFD23A) with { A = 0.8f }, Tint.Hex(0xFF5A2E) with { A = 0.8f }).Shining(0.5f).Order = -1;
+        body.Effect("flames").Stream(18).Local().From(Emitter.Line(0.36f, 90, 30)).Speed(0.5f, 1).Life(0.25f, 0.5f)
+            .Size(0.2f, 0.42f).Shrink()
+            .Look(Sprites.Get("fx_flame")).Colors(Tint.Hex(0xFFD23A) with { A = 0.8f }, Tint.Hex(0xFF5A2E) with { A = 0.8f })
+            .Shining(0.5f).Order = -1;
         return root.WhenCovered();
     }
 
@@ -91,7 +95,8 @@ static class BoosterTemplates
     {
         var root = Glow(color, 1, out var body, size);
         body.Effect("flashes").Stream(7).Local().From(Emitter.Rim(0.46f)).Speed(0).Life(0.08f, 0.16f).Size(0.4f, 0.62f).Angle(0, 360)
-            .Look(Sprites.Get("fx_lightning_1"), Sprites.Get("fx_lightning_2"), Sprites.Get("fx_lightning_3")).Colors(Tint.White, color).Shining(0.7f);
+            .Look(Sprites.Get("fx_lightning_1"), Sprites.Get("fx_lightning_2"), Sprites.Get("fx_lightning_3"))
+            .Colors(Tint.White, color).Shining(0.7f);
         return root;
     }
 

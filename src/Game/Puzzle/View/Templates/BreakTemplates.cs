@@ -114,5 +114,6 @@ static class BreakTemplates
         of => of.Puffs(3, Tint.Hex(0x8A5A34) with { A = 0.5f }));
 
     [Template("FoggyCrash")]
-    internal static GameObject Fog() => Crash(of => of.Puffs(9, (Tint.White with { A = 0.8f }, Tint.Hex(0xC9D2E4) with { A = 0.8f }), 1.2f));
+    internal static GameObject Fog() =>
+        Crash(of => of.Puffs(9, (Tint.White with { A = 0.8f }, Tint.Hex(0xC9D2E4) with { A = 0.8f }), 1.2f));
 }

@@ -20,14 +20,16 @@ static class BurstKit
     public static GameObject Crash(params ReadOnlySpan<Func<Transform, Particles>> layers) => Crash<CrashEffectHandler>(layers);
 
     /// <summary>Round drops that shoot out and stop.</summary>
-    public static Particles Drops(this Transform of, int number, ColorRange colors, float reach = 1, float size = 1) => of.Effect("drops").Burst(number)
+    public static Particles Drops(this Transform of, int number, ColorRange colors, float reach = 1, float size = 1) =>
+        of.Effect("drops").Burst(number)
         .From(Emitter.Rim(0.28f * reach)).Speed(3.4f * reach, 5.6f * reach).Slow(7).Life(0.22f, 0.36f).Size(0.13f * size, 0.27f * size)
         .SizeBy((0, 1), (0.5f, 0.85f), (1, 0)).Look(Sprites.Get("fx_dot")).Colors(colors);
 
     /// <summary>Pieces that are thrown out, tumble and fall.</summary>
     public static Particles Pieces(this Transform of, string picture, int number, ColorRange colors, float size = 1, float reach = 1) =>
         of.Effect("pieces").Burst(number)
-        .From(Emitter.Circle(0.3f)).Speed(1.4f * reach, 4 * reach).Slow(1.6f).Gravity(11).Life(0.4f, 0.65f).Size(0.2f * size, 0.42f * size).Tumble(420)
+        .From(Emitter.Circle(0.3f)).Speed(1.4f * reach, 4 * reach).Slow(1.6f).Gravity(11).Life(0.4f, 0.65f)
+        .Size(0.2f * size, 0.42f * size).Tumble(420)
         .Fade(fadesAt: 0.65f).Look(Sprites.Get(picture)).Colors(colors);
 
     /// <summary>Glints that twinkle where it broke.</summary>
@@ -36,19 +38,24 @@ static class BurstKit
         .SizeBy((0, 0.3f), (0.25f, 1), (1, 0)).Look(Sprites.Get("fx_sparkle")).Colors(colors).Shining(0.15f);
 
     /// <summary>A ring that widens and thins out.</summary>
-    public static Particles Wave(this Transform of, ColorRange colors, float size = 1.5f, float seconds = 0.26f) => of.Effect("wave").Burst(1)
-        .Speed(0).Life(seconds).Size(size).SizeBy((0, 0.45f), (0.4f, 0.85f), (1, 1)).Fade(fadesAt: 0.25f).Look(Sprites.Get("fx_ring")).Colors(colors);
+    public static Particles Wave(this Transform of, ColorRange colors, float size = 1.5f, float seconds = 0.26f) =>
+        of.Effect("wave").Burst(1)
+        .Speed(0).Life(seconds).Size(size).SizeBy((0, 0.45f), (0.4f, 0.85f), (1, 1)).Fade(fadesAt: 0.25f)
+        .Look(Sprites.Get("fx_ring")).Colors(colors);
 
     /// <summary>A flare at the first moment.</summary>
-    public static Particles Flare(this Transform of, ColorRange colors, float size = 1.5f, float seconds = 0.18f) => of.Effect("flare").Burst(1)
-        .Speed(0).Life(seconds).Size(size).SizeBy((0, 0.6f), (0.3f, 1), (1, 0.7f)).Fade(fadesAt: 0.2f).Look(Sprites.Get("fx_glow")).Colors(colors);
+    public static Particles Flare(this Transform of, ColorRange colors, float size = 1.5f, float seconds = 0.18f) =>
+        of.Effect("flare").Burst(1)
+        .Speed(0).Life(seconds).Size(size).SizeBy((0, 0.6f), (0.3f, 1), (1, 0.7f)).Fade(fadesAt: 0.2f)
+        .Look(Sprites.Get("fx_glow")).Colors(colors);
 
     /// <summary>The jagged star of a bang.</summary>
     public static Particles Bang(this Transform of, ColorRange colors, float size = 2, float seconds = 0.22f) => of.Effect("bang").Burst(1)
         .Speed(0).Life(seconds).Size(size).Angle(0, 360).SizeBy((0, 0.35f), (0.35f, 1), (1, 0.9f))
         .Fade(fadesAt: 0.35f).Look(Sprites.Get("fx_flash")).Colors(colors);
 
-    public static Particles Puffs(this Transform of, int number, ColorRange colors, float reach = 1, float seconds = 0.5f) => of.Effect("puffs").Burst(number)
+    public static Particles Puffs(this Transform of, int number, ColorRange colors, float reach = 1, float seconds = 0.5f) =>
+        of.Effect("puffs").Burst(number)
         .From(Emitter.Circle(0.3f * reach)).Speed(0.6f * reach, 2.4f * reach).Slow(4)
         .Life(seconds * 0.6f, seconds).Size(0.35f * reach, 0.75f * reach).Tumble(60)
         .SizeBy((0, 0.5f), (0.3f, 1), (1, 0.8f)).Fade(fadesAt: 0.25f).Look(Sprites.Get("fx_puff")).Colors(colors);
@@ -57,7 +64,8 @@ static class BurstKit
 
     /// <summary>Tongues of fire that shoot out and rise.</summary>
     public static Particles Flames(this Transform of, int number, float reach = 1) => of.Effect("flames").Burst(number)
-        .From(Emitter.Circle(0.3f * reach)).Speed(1.2f * reach, 3.6f * reach).Slow(3).Gravity(-3).Life(0.25f, 0.5f).Size(0.3f * reach, 0.7f * reach)
+        .From(Emitter.Circle(0.3f * reach)).Speed(1.2f * reach, 3.6f * reach).Slow(3).Gravity(-3).Life(0.25f, 0.5f)
+        .Size(0.3f * reach, 0.7f * reach)
         .SizeBy((0, 0.7f), (0.3f, 1), (1, 0)).Look(Sprites.Get("fx_flame")).Colors(flame);
 
     /// <summary>A ribbon that is widest at the object.</summary>
@@ -71,5 +79,6 @@ static class BurstKit
 
     public static Particles Sparkles(this Transform of, ColorRange colors, float perSecond = 40, string picture = "fx_sparkle") =>
         of.Effect("sparkles").Stream(perSecond)
-        .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink().Look(Sprites.Get(picture)).Colors(colors);
+        .From(Emitter.Circle(0.15f)).Speed(0.1f, 0.7f).Life(0.2f, 0.45f).Size(0.14f, 0.34f).Shrink()
+        .Look(Sprites.Get(picture)).Colors(colors);
 }

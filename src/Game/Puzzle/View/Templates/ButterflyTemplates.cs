@@ -14,11 +14,13 @@ static class ButterflyTemplates
     }
 
     static readonly Clip idle = Beat(Clip.Loop(2.4f), 0.3f, 0.5f, closed: 0.6f).Part("butterfly").Angle((0, -4), (1.2f, 4), (2.4f, -4));
-    static readonly Clip fly = Beat(Clip.Loop(0.22f), 0, 0.22f).Part("butterfly").Scale((0, 1.15f)).Angle((0, 0)).Part("bubble").Alpha((0, 0.5f));
+    static readonly Clip fly = Beat(Clip.Loop(0.22f), 0, 0.22f).Part("butterfly").Scale((0, 1.15f)).Angle((0, 0))
+        .Part("bubble").Alpha((0, 0.5f));
     static readonly Clip arrive = Beat(new Clip(0.4f), 0, 0.2f).Part("butterfly").Scale((0, 1.3f), (0.25f, 0.92f), (0.4f, 1))
         .Part("bubble").Scale((0, 0.6f), (0.25f, 1.1f), (0.4f, 1)).Alpha((0, 0.4f), (0.2f, 1));
     static readonly Clip off = new Clip().Part("body").Active((0, false));
-    static readonly Clip appear = Beat(new Clip(0.4f), 0.1f, 0.2f).Part("body").Active((0, true)).Scale((0, 0.3f), (0.25f, 1.12f), (0.4f, 1));
+    static readonly Clip appear = Beat(new Clip(0.4f), 0.1f, 0.2f).Part("body").Active((0, true))
+        .Scale((0, 0.3f), (0.25f, 1.12f), (0.4f, 1));
 
     [Template("ButterFly")]
     internal static GameObject OnBoard()
@@ -34,7 +36,8 @@ static class ButterflyTemplates
         view.bodySprite = butterfly.Picture("bb_butterfly_body_yellow", name: "trunk");
         view.blindSprite = body.Group("symbol", 0.27f, -0.27f).Add<SpriteView>().Hidden();
         var shine = body.Picture("clear_bubble_shine");
-        view.anim = root.Add<Animator>().State("idle", idle).State("fly", fly).State("arrive", arrive).State("off", off).State("appear", appear)
+        view.anim = root.Add<Animator>().State("idle", idle).State("fly", fly).State("arrive", arrive).State("off", off)
+            .State("appear", appear)
             .Then("arrive", "idle").Then("appear", "idle");
         return root.WhenCovered([shine], [bubble, .. view.wingSprite, view.bodySprite, view.blindSprite]);
     }
@@ -49,7 +52,8 @@ static class ButterflyTemplates
         icon.butterfly.wingImg = [Wing("wing_right", mirrored: false), Wing("wing_left", mirrored: true)];
         icon.butterfly.bodyImg = Image("trunk", "bb_butterfly_body_yellow", new(24, 64));
         icon.butterfly.blindImg = Image("symbol", "bb_butterfly_body_yellow", new(32, 32));
-        icon.butterfly.anim = butterfly.Add<Animator>().State("idle", Beat(Clip.Loop(1), 0, 0.5f)).TriggerState("fly", Beat(Clip.Loop(0.2f), 0, 0.2f));
+        icon.butterfly.anim = butterfly.Add<Animator>().State("idle", Beat(Clip.Loop(1), 0, 0.5f))
+            .TriggerState("fly", Beat(Clip.Loop(0.2f), 0, 0.2f));
         return root;
 
         Image Image(string name, string picture, Vector2 size)

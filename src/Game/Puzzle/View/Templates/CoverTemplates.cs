@@ -59,7 +59,8 @@ static class CoverTemplates
         root.Add<Animator>()
             .State("idle", Clip.Loop(4).Part("body").Angle((0, 0), (3.4f, 0), (3.5f, -5), (3.7f, 5), (3.85f, -3), (4, 0)))
             .State("open", new Clip(1.2f)
-                .Part("body").Scale((0, 1), (0.12f, 1.25f), (0.3f, 1.1f), (0.75f, 1.1f), (1.1f, 0, Ease.InBack)).MoveY((0.6f, 0), (1.1f, -0.5f, Ease.InQuad))
+                .Part("body").Scale((0, 1), (0.12f, 1.25f), (0.3f, 1.1f), (0.75f, 1.1f), (1.1f, 0, Ease.InBack))
+                .MoveY((0.6f, 0), (1.1f, -0.5f, Ease.InQuad))
                 .Part("shackle").MoveY((0.1f, 0), (0.3f, 0.14f, Ease.OutBack)).Angle((0.3f, 0), (0.5f, -28, Ease.OutBack)));
         return root;
     }
@@ -76,12 +77,15 @@ static class CoverTemplates
                 .Part("hat").ScaleY((0, 1), (1, 0.96f), (2, 1))
                 .Part("star1").Scale((0, 0.6f), (0.8f, 1.1f), (2, 0.6f)).Angle((0, 0), (2, 72))
                 .Part("star2").Scale((0, 0.9f), (1, 0.4f), (2, 0.9f)).Angle((0, 0), (2, -72)))
-            .State("shake", new Clip(0.3f).Part("hat").Angle((0, 0), (0.06f, 12), (0.14f, -12), (0.22f, 7), (0.3f, 0)).Scale((0, 1), (0.1f, 1.15f), (0.3f, 1)))
+            .State("shake", new Clip(0.3f).Part("hat").Angle((0, 0), (0.06f, 12), (0.14f, -12), (0.22f, 7), (0.3f, 0))
+                .Scale((0, 1), (0.1f, 1.15f), (0.3f, 1)))
             .State("shoot", new Clip(1)
                 .Part("hat").ScaleY((0, 1), (0.2f, 0.7f), (0.32f, 1.25f), (0.5f, 0.95f), (0.7f, 1))
                 .ScaleX((0, 1), (0.2f, 1.2f), (0.32f, 0.9f), (0.5f, 1.03f), (0.7f, 1)).Alpha((0.8f, 1), (1, 0))
-                .Part("star1").Move((0.3f, new Vector2(0.3f, 0.32f)), (0.8f, new Vector2(0.7f, 1), Ease.OutCubic)).Alpha((0.6f, 1), (0.9f, 0))
-                .Part("star2").Move((0.3f, new Vector2(-0.34f, 0.2f)), (0.8f, new Vector2(-0.7f, 0.9f), Ease.OutCubic)).Alpha((0.6f, 1), (0.9f, 0)))
+                .Part("star1").Move((0.3f, new Vector2(0.3f, 0.32f)), (0.8f, new Vector2(0.7f, 1), Ease.OutCubic))
+                .Alpha((0.6f, 1), (0.9f, 0))
+                .Part("star2").Move((0.3f, new Vector2(-0.34f, 0.2f)), (0.8f, new Vector2(-0.7f, 0.9f), Ease.OutCubic))
+                .Alpha((0.6f, 1), (0.9f, 0)))
             .Then("shake", "idle");
         return root;
     }
@@ -105,7 +109,8 @@ static class CoverTemplates
         var fairy = root.Add<ColorSplashHandler>();
         fairy.fairyIdle = splash.gameObject;
         fairy.anim = root.Add<Animator>().State("idle", Clip.Loop(2.4f)
-            .Part("idle").Scale((0, 0.74f), (0.6f, 0.82f), (1.2f, 0.74f), (1.8f, 0.82f), (2.4f, 0.74f)).Angle((0, -6), (1.2f, 6), (2.4f, -6)));
+            .Part("idle").Scale((0, 0.74f), (0.6f, 0.82f), (1.2f, 0.74f), (1.8f, 0.82f), (2.4f, 0.74f))
+            .Angle((0, -6), (1.2f, 6), (2.4f, -6)));
         return root.WhenCovered();
     }
 

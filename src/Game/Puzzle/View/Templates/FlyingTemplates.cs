@@ -67,7 +67,8 @@ static class FlyingTemplates
         var root = PartKit.Part(out var body);
         body.Light("fx_halo", Tint.Hex(0x5CF0E4), 0.68f, "ring");
         root.Add<Animator>()
-            .State("play", Clip.Loop(0.4f).Part("ring").Scale((0, 0.62f), (0.2f, 0.74f), (0.4f, 0.62f)).Angle((0, 0, Ease.Linear), (0.4f, 90, Ease.Linear)));
+            .State("play", Clip.Loop(0.4f).Part("ring").Scale((0, 0.62f), (0.2f, 0.74f), (0.4f, 0.62f))
+                .Angle((0, 0, Ease.Linear), (0.4f, 90, Ease.Linear)));
         return root;
     }
 

@@ -14,7 +14,8 @@ static class HelperTemplates
         root.Add<Animator>()
             .State("idle", Clip.Loop(4).Part("core").Scale((0, 0.9f), (1, 1.1f), (2, 0.9f), (3, 1.1f), (4, 0.9f))
                 .Angle((0, 0, Ease.Linear), (4, 90, Ease.Linear)).Part("ring").Angle((0, 0), (4, -90, Ease.Linear)))
-            .State("hit", Clip.Loop(0.3f).Part("core").Scale((0, 1.35f), (0.15f, 1.7f), (0.3f, 1.35f)).Part("ring").Angle((0, 0), (0.3f, -90, Ease.Linear)))
+            .State("hit", Clip.Loop(0.3f).Part("core").Scale((0, 1.35f), (0.15f, 1.7f), (0.3f, 1.35f)).Part("ring")
+                .Angle((0, 0), (0.3f, -90, Ease.Linear)))
             .On("hit", "hit", blend: 0.1f).On("off", "idle", blend: 0.2f);
         root.Add<OrbHandler>();
         return root.WhenCovered();
@@ -66,12 +67,14 @@ static class HelperTemplates
         for (var count = 1; count <= 3; count++)
         {
             var idle = Clip.Loop(1.4f).Part("ring").Angle((0, -7), (0.7f, 7), (1.4f, -7)).Scale((0, 1));
-            var hit = new Clip(0.35f).Part("ring").Angle((0, 0), (0.35f, 200, Ease.InQuad)).Scale((0, 1), (0.12f, 1.3f), (0.35f, 0, Ease.InQuad));
+            var hit = new Clip(0.35f).Part("ring").Angle((0, 0), (0.35f, 200, Ease.InQuad))
+                .Scale((0, 1), (0.12f, 1.3f), (0.35f, 0, Ease.InQuad));
             for (var i = 0; i < count; i++)
             {
                 var (x, y) = places[count - 1][i];
                 var size = count == 1 ? 1.35f : 1;
-                idle.Part($"spark{i + 1}").Move((0, new Vector2(x, y))).Scale((0, size * 0.94f), (0.7f, size * 1.06f), (1.4f, size * 0.94f));
+                idle.Part($"spark{i + 1}").Move((0, new Vector2(x, y)))
+                    .Scale((0, size * 0.94f), (0.7f, size * 1.06f), (1.4f, size * 0.94f));
             }
             fairy.anim.State($"idle_{count}", idle).TriggerState($"hit_{count}", hit);
         }
@@ -89,7 +92,8 @@ static class HelperTemplates
         bonus.addMoveText = body.Text("number", 27, Tint.Hex(0x14602F));
         bonus.anim = root.Add<Animator>()
             .State("idle", Clip.Loop(2.4f).Part("number").Scale((0, 1), (1.2f, 1.1f), (2.4f, 1)))
-            .State("count", new Clip(0.3f).Part("number").Scale((0, 1), (0.1f, 0), (0.3f, 1, Ease.OutBack)).Part("ball").Scale((0, 1), (0.1f, 1.1f), (0.3f, 1)))
+            .State("count", new Clip(0.3f).Part("number").Scale((0, 1), (0.1f, 0), (0.3f, 1, Ease.OutBack)).Part("ball")
+                .Scale((0, 1), (0.1f, 1.1f), (0.3f, 1)))
             .State("hit", new Clip(0.5f).Part("ball").Scale((0, 1), (0.12f, 1.2f), (0.3f, 0, Ease.InBack))
                 .Part("number").Scale((0, 1), (0.15f, 1.6f), (0.35f, 1.3f), (0.5f, 0)).MoveY((0.1f, 0), (0.5f, 0.4f)))
             .State("off", new Clip(0.4f).Part("ball").Sprite((0.12f, "bonusmove_off")).Part("number")
@@ -158,16 +162,20 @@ static class HelperTemplates
         fairy.fairyIdle = body.gameObject;
         fairy.anim = root.Add<Animator>()
             .State("2_idle",
-                Clip.Loop(2.4f).Part("pouch").Sprite((0, "pouch")).ScaleX((0, 1), (1.2f, 1.03f), (2.4f, 1)).ScaleY((0, 1), (1.2f, 0.97f), (2.4f, 1)))
+                Clip.Loop(2.4f).Part("pouch").Sprite((0, "pouch")).ScaleX((0, 1), (1.2f, 1.03f), (2.4f, 1))
+                    .ScaleY((0, 1), (1.2f, 0.97f), (2.4f, 1)))
             .State("2_hit", Jolt().Sprite((0, "pouch")).Part("coin").MoveY((0.1f, 0.1f), (0.35f, 0.4f, Ease.OutBack)))
-            .State("1_hit", Jolt().Sprite((0, "pouch"), (0.15f, "pouch_open")).Part("coin").MoveY((0.1f, 0.1f), (0.35f, 0.46f, Ease.OutBack)))
-            .State("1_idle", Clip.Loop(0.9f).Part("pouch").Sprite((0, "pouch_open")).Angle((0, 0), (0.1f, -5), (0.25f, 5), (0.4f, -3), (0.5f, 0), (0.9f, 0)))
+            .State("1_hit", Jolt().Sprite((0, "pouch"), (0.15f, "pouch_open")).Part("coin")
+                .MoveY((0.1f, 0.1f), (0.35f, 0.46f, Ease.OutBack)))
+            .State("1_idle", Clip.Loop(0.9f).Part("pouch").Sprite((0, "pouch_open"))
+                .Angle((0, 0), (0.1f, -5), (0.25f, 5), (0.4f, -3), (0.5f, 0), (0.9f, 0)))
             .State("ready", new Clip(0.5f).Part("pouch").Sprite((0, "pouch_open"))
                 .ScaleY((0, 1), (0.15f, 0.75f), (0.3f, 1.3f), (0.5f, 1)).ScaleX((0, 1), (0.15f, 1.2f), (0.3f, 0.85f), (0.5f, 1)))
             .Then("1_hit", "1_idle");
         return root.WhenCovered();
 
-        static Clip Jolt() => new Clip(0.35f).Part("pouch").Scale((0, 1), (0.1f, 1.2f), (0.35f, 1)).Angle((0, 0), (0.08f, -12), (0.2f, 10), (0.35f, 0));
+        static Clip Jolt() => new Clip(0.35f).Part("pouch").Scale((0, 1), (0.1f, 1.2f), (0.35f, 1))
+            .Angle((0, 0), (0.08f, -12), (0.2f, 10), (0.35f, 0));
     }
 
     [Template("RandomAssists")]

@@ -62,7 +62,8 @@ static class ObstacleTemplates
         mirror.animator = root.Add<Animator>()
             .State("idle")
             .State("emptyIdle", new Clip().Part("copy").Scale((0, 0)))
-            .State("disappear", new Clip(0.3f).Part("copy").Scale((0, Shown), (0.3f, 0, Ease.InBack)).Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)))
+            .State("disappear", new Clip(0.3f).Part("copy").Scale((0, Shown), (0.3f, 0, Ease.InBack)).Part("frame")
+                .Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)))
             .State("emptyAppear", new Clip(0.5f).Part("copy").Scale((0.2f, 0), (0.45f, Shown, Ease.OutBack))
                 .Part("frame").Scale((0, 1), (0.1f, 1.08f), (0.3f, 1)).Part("mask").Alpha((0, 0), (0.18f, 1), (0.5f, 0)))
             .State("change", new Clip(0.5f).Part("copy").Scale((0, Shown), (0.18f, 0, Ease.InQuad), (0.45f, Shown, Ease.OutBack))
@@ -78,9 +79,11 @@ static class ObstacleTemplates
         body.Picture("lava", name: "lava");
         body.Picture("lava_drop", 0, -0.36f, 0, "drop");
         root.Add<Animator>()
-            .State("idle", Clip.Loop(1.6f).Part("glow").Scale((0, 0.68f), (0.8f, 0.8f), (1.6f, 0.68f)).Part("lava").Scale((0, 1), (0.8f, 0.97f), (1.6f, 1)))
+            .State("idle", Clip.Loop(1.6f).Part("glow").Scale((0, 0.68f), (0.8f, 0.8f), (1.6f, 0.68f)).Part("lava")
+                .Scale((0, 1), (0.8f, 0.97f), (1.6f, 1)))
             .State("drop", new Clip(0.6f)
-                .Part("lava").ScaleY((0, 1), (0.2f, 0.86f), (0.35f, 1.1f), (0.6f, 1)).ScaleX((0, 1), (0.2f, 1.08f), (0.35f, 0.95f), (0.6f, 1))
+                .Part("lava").ScaleY((0, 1), (0.2f, 0.86f), (0.35f, 1.1f), (0.6f, 1))
+                .ScaleX((0, 1), (0.2f, 1.08f), (0.35f, 0.95f), (0.6f, 1))
                 .Part("drop").Scale((0, 0), (0.33f, 1), (0.35f, 0)).MoveY((0, -0.3f), (0.35f, -0.52f)))
             .Then("drop", "idle");
         return root;
@@ -142,7 +145,8 @@ static class ObstacleTemplates
             .State("on_idle", Sway().Part("bubbles").Scale((0, 1), (1, 1.03f), (2, 1)))
             .State("on", new Clip(0.45f).Part("bubbles").Scale((0, 0), (0.4f, 1, Ease.OutBack))
                 .Part("duck").Scale((0, 1), (0.1f, 0.85f), (0.25f, 1.2f), (0.45f, 1)))
-            .State("off", new Clip(0.3f).Part("bubbles").Scale((0, 1), (0.25f, 0, Ease.InBack)).Part("duck").Scale((0, 1), (0.12f, 0.9f), (0.3f, 1)))
+            .State("off", new Clip(0.3f).Part("bubbles").Scale((0, 1), (0.25f, 0, Ease.InBack)).Part("duck")
+                .Scale((0, 1), (0.12f, 0.9f), (0.3f, 1)))
             .State("on_crash", Crash().Part("bubbles").Scale((0, 1), (0.25f, 1.15f, Ease.OutQuad), (0.4f, 0)))
             .State("off_crash", Crash().Part("bubbles").Scale((0, 0)))
             .State("on_drop", new Clip(0.3f).Part("bubbles").Scale((0, 1), (0.25f, 0, Ease.InBack)))

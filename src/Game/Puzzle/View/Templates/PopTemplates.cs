@@ -5,7 +5,8 @@ namespace Orbolo;
 /// <summary>The pop of coloured bubbles.</summary>
 static class PopTemplates
 {
-    static readonly Tint[] glass =
+    /// <summary>By the numbers of the colours.</summary>
+    internal static readonly Tint[] glass =
     [
         Tint.Hex(0xE8243C), Tint.Hex(0x38BC3E), Tint.Hex(0x2670FA), Tint.Hex(0xFF8412),
         Tint.Hex(0xFF72B6), Tint.Hex(0x38CDF5), Tint.Hex(0xFFCF1F), Tint.Hex(0x9232D4),
@@ -40,7 +41,8 @@ static class PopTemplates
         var root = Crash<JarCrashHandler>(of => of.Flare(Tint.White with { A = 0.8f }));
         var jar = root.Get<JarCrashHandler>()!;
         jar.glow = PartOf(root, "flare");
-        jar.colorPieces = Array.ConvertAll(glass, color => root.transform.Pieces("fx_shard", 11, (Tint.Lerp(color, Tint.White, 0.45f), color)).Manual());
+        jar.colorPieces = Array.ConvertAll(glass,
+            color => root.transform.Pieces("fx_shard", 11, (Tint.Lerp(color, Tint.White, 0.45f), color)).Manual());
         return root;
     }
 
@@ -58,7 +60,8 @@ static class PopTemplates
         of => of.Glints(3, allColors));
 
     internal static readonly Gradient allColors = new(
-        (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]), (0.84f, glass[7]), (1, glass[4]));
+        (0, glass[0]), (0.14f, glass[3]), (0.28f, glass[6]), (0.42f, glass[1]), (0.56f, glass[5]), (0.7f, glass[2]),
+        (0.84f, glass[7]), (1, glass[4]));
 
     [Template("PaintChange")]
     internal static GameObject Paint() => Crash(of => of.Wave(Tint.White, 1.4f), Blots);

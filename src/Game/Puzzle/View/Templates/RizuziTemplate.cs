@@ -21,7 +21,8 @@ static class RizuziTemplate
             .Grow(0.5f).Fade(fadesAt: 0.2f).Look(Sprites.Get("fx_puff")).Colors(Tint.White with { A = 0.6f });
         bubble.cloudDeathParticle = root.transform.Effect("cloudDeath").Hidden().Burst(12)
             .From(Emitter.Circle(0.35f)).Speed(0.8f, 2.2f).Slow(3).Life(0.35f, 0.6f).Size(0.35f, 0.7f).Tumble(60)
-            .SizeBy((0, 0.6f), (0.4f, 1), (1, 0.7f)).Fade(fadesAt: 0.3f).Look(Sprites.Get("fx_puff")).Colors(Tint.Hex(0xEAF0FC), Tint.Hex(0xC3D0EE));
+            .SizeBy((0, 0.6f), (0.4f, 1), (1, 0.7f)).Fade(fadesAt: 0.3f).Look(Sprites.Get("fx_puff"))
+            .Colors(Tint.Hex(0xEAF0FC), Tint.Hex(0xC3D0EE));
         return root;
 
         SpriteView Face(string name) => root.transform.Group(name).Add<SpriteView>().Hidden();

@@ -59,7 +59,8 @@ static class SignTemplates
         area.bombParticleMain = body.Effect("waves").Every(0.9f).Burst(1).Local().Speed(0)
             .Life(0.8f).Size(4.6f).SizeBy((0, 0.25f), (1, 1)).Fade(fullAt: 0.2f, fadesAt: 0.4f)
             .Look(Sprites.Get("fx_ring_thin")).Colors(Tint.Hex(0xFF8A2E) with { A = 0.7f });
-        area.bombParticleSub = body.Effect("sparks").Stream(14).Local().From(Emitter.Rim(0.45f)).Speed(0.2f, 0.8f).Life(0.25f, 0.5f).Size(0.12f, 0.28f).Shrink()
+        area.bombParticleSub = body.Effect("sparks").Stream(14).Local().From(Emitter.Rim(0.45f)).Speed(0.2f, 0.8f).Life(0.25f, 0.5f)
+            .Size(0.12f, 0.28f).Shrink()
             .Look(Sprites.Get("fx_sparkle")).Colors(Tint.Hex(0xFFF3B0), Tint.Hex(0xFF8A2E)).Shining(0.5f);
         return root;
     }

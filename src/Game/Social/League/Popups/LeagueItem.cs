@@ -69,7 +69,7 @@ public class LeagueItem : VantrelRushItem
         row.teamBadge = card.RowBadge(ListKit.NameX + 8).Sized(36, 36).Off();
         (row.userName, row.userTeamName) = card.RowNames(isMine: false, width: 226);
         row.rewardHolder = LeagueRewardHolder.Build(card, 72).At(-212, ListKit.FaceY, ChildAlign.MiddleRight);
-        row.score = card.TokenCount(LeagueLook.Medal, -78, ListKit.FaceY, ChildAlign.MiddleRight).Tinted(Pal.White);
+        row.score = card.TokenCount(LeagueLook.Medal, -78, ListKit.FaceY, ChildAlign.MiddleRight).InNumberLetters();
         row.scoreBg = row.score.transform.Parent!.Get<Image>()!;
         return card.gameObject;
     }

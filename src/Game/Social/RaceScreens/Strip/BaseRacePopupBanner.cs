@@ -66,7 +66,8 @@ public abstract class BaseRacePopupBanner : Component
 
     public void OnClickProgress()
     {
-        HapticHelper.TryPlayHaptic(HapticType.Light);
+        if (!isClicked)
+            HapticHelper.TryPlayHaptic(HapticType.Light);
         RunClickAsync(OnClickProgressAsync).Forget();
     }
 

@@ -137,7 +137,7 @@ public class SeasonalRushPodiumHandler : Component
     {
         var podium = area.Add<SeasonalRushPodiumHandler>();
         var steps = area.Podium(floor, KeyColour.Teal, SeasonalRushLook.Token);
-        podium.rankInfos = [.. steps.Select(SeasonalRushPodiumRankInfo.Build)];
+        podium.rankInfos = [.. steps.Select(static (step, index) => SeasonalRushPodiumRankInfo.Build(step, index + 1))];
         podium.backGlowParentPos = [.. steps.Select(step => step.Avatar)];
         podium.effectForMe = area.Rays(150, KeyColour.Honey.Light).Off().gameObject;
         podium.tableView = VantrelRushTableView.Build<SeasonalRushTableView>(list);

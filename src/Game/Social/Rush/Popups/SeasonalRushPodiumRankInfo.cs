@@ -95,7 +95,8 @@ public class SeasonalRushPodiumRankInfo : Component
         return ZelqResult.Success;
     }
 
-    internal static SeasonalRushPodiumRankInfo Build(PodiumStep step)
+    /// <param name="place">From 1.</param>
+    internal static SeasonalRushPodiumRankInfo Build(PodiumStep step, int place)
     {
         var slot = step.Root.Add<SeasonalRushPodiumRankInfo>();
         slot.userNameText = step.Name;
@@ -103,9 +104,11 @@ public class SeasonalRushPodiumRankInfo : Component
         slot.profileGroup = step.Avatar.Rect("Player");
         slot.profileCard = slot.profileGroup.PlayerPicture(104);
 
-        var place = step.Avatar.Icon("disc", 96).Tinted(Pal.LagoonDeep with { A = .5f });
-        place.Icon("mark_person", 62).Tinted(Pal.White with { A = .9f });
-        slot.vacancy = place.Off().gameObject;
+        var vacancy = step.Avatar.Rect("Vacancy").Off();
+        vacancy.Icon("disc", 96).Tinted(Pal.LagoonDeep with { A = .5f }).Icon("mark_person", 62).Tinted(Pal.White with { A = .9f });
+        vacancy.Halo(200, KeyColour.Honey.Light with { A = .5f }).At(0, -164);
+        vacancy.Icon($"list_medal_{place:00}", 116).At(0, -168);
+        slot.vacancy = vacancy.gameObject;
 
         var mine = step.Name.transform.Parent!.Box("card_mine", 0, 0).Fill().Off();
         mine.transform.SetAsFirstSibling();

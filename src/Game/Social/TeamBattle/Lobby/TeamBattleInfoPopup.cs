@@ -171,7 +171,7 @@ public class LeaveTeamWarningPopup : BasePopupHandler
     static GameObject Build() => NoticeFrame.Build<LeaveTeamWarningPopup>("Are you sure?", "notice_friends", (popup, body) =>
     {
         body.NoticeText("Do you really want to leave your team?", lines: 2);
-        popup.warningText = body.Well(520, 120).At(0, 216, ChildAlign.LowerCentre)
+        popup.warningText = body.Well(520, 116).At(0, 236, ChildAlign.LowerCentre)
             .Label("", TextLook.Body with { Colour = KeyColour.Coral.Line }, 480, lines: 3);
         popup.leaveBtn = body.NoticeChoice("Leave", Tone.Red, side: -1).OnClick(popup.OnClickLeave);
         popup.cancelBtn = body.NoticeChoice("Cancel", Tone.Green, side: 1).OnClick(popup.OnClickCancel);

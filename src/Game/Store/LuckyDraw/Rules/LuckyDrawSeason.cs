@@ -41,6 +41,9 @@ public sealed record LuckyDrawSeason(
 
     public bool Contains(DateTime localNow) => Start <= localNow && localNow <= End;
 
+    /// <param name="itemNo">The number in its id, from 1 to 9.</param>
+    public LuckyDrawTile? FindTileByItemNo(int itemNo) => Tiles.FirstOrDefault(tile => tile.ItemNo == itemNo);
+
     public decimal PriceOf(int step) => step is >= 1 and <= StepCount ? Prizes.Prices[step] : 0;
 }
 

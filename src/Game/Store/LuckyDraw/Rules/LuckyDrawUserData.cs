@@ -43,6 +43,9 @@ public sealed class LuckyDrawUserData
 
     public string ToJson() => Json.Default.Write(this);
 
+    /// <summary>A copy that shares nothing with this board, its draws included.</summary>
+    public LuckyDrawUserData Clone() => Json.Default.Read<LuckyDrawUserData>(ToJson())!;
+
     public bool IsValid() => SeasonKey is not null
         && OwnedMask is >= 0 and <= LuckyDrawBoard.FullMask
         && BonusMask >= 0 && (BonusPackMask & ~BonusMask) == 0

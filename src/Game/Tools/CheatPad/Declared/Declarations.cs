@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace ZelqModule.CheatPad;
 
-/// <summary>Finds the members of a class that carry an attribute, in the order in which they are written; those of its bases first.</summary>
+/// <summary>
+/// Finds the members of a class that carry an attribute, in the order in which they are written; those of its bases first.
+/// </summary>
 static class Declarations
 {
     [NonTryCatchable]

@@ -43,13 +43,15 @@ public class CheatAutoGenerateView : Component
     {
         CheatToggleAttribute => Row<CheatToggleItem>(item).Initialize(item.Label, item.Getter<bool>(), item.Setter<bool>()),
         CheatTextAttribute =>
-            Row<CheatTextItem>(item).Initialize(Flat.Captioned(item.Property.GetValue(item.Panel)?.ToString() ?? "N/A", item.Property.Name)),
+            Row<CheatTextItem>(item).Initialize(
+                Flat.Captioned(item.Property.GetValue(item.Panel)?.ToString() ?? "N/A", item.Property.Name)),
         CheatInputAttribute => Row<CheatInputItem>(item).Initialize(item.Label, item.Getter<string?>(), item.Setter<string>()),
         CheatIntInputAttribute => Row<CheatIntInputItem>(item).Initialize(item.Label, item.Getter<int>(), item.Setter<int>()),
         CheatIntSliderAttribute range =>
             Row<CheatIntSliderItem>(item).Initialize(item.Label, item.Getter<int>(), item.Setter<int>(), range.MinValue, range.MaxValue),
         CheatFloatSliderAttribute range =>
-            Row<CheatFloatSliderItem>(item).Initialize(item.Label, item.Getter<float>(), item.Setter<float>(), range.MinValue, range.MaxValue),
+            Row<CheatFloatSliderItem>(item)
+                .Initialize(item.Label, item.Getter<float>(), item.Setter<float>(), range.MinValue, range.MaxValue),
         CheatDropdownAttribute => CreateDropdown(item),
         _ => ZelqLogger.LogError("attribute type is not supported"),
     };
@@ -59,7 +61,8 @@ public class CheatAutoGenerateView : Component
         var (panel, property, type) = (item.Panel, item.Property, item.Property.PropertyType);
         if (type.IsEnum)
             return Row<CheatDropdownItem>(item).Initialize(
-                item.Label, [.. Enum.GetNames(type)], (int)property.GetValue(panel)!, index => property.SetValue(panel, Enum.ToObject(type, index)));
+                item.Label, [.. Enum.GetNames(type)], (int)property.GetValue(panel)!, index =>
+                    property.SetValue(panel, Enum.ToObject(type, index)));
         EngineLog.Error($"Property {property.Name} must be an enum type to use CheatDropdownAttribute.");
         return ZelqConstants.Success;
     }
@@ -84,5 +87,6 @@ public class CheatAutoGenerateView : Component
     }
 
     [NonTryCatchable]
-    T Row<T>(CheatItemDeclaration item) where T : Component => Templates.Get(typeof(T).Name)!.Create<T>(itemsRoot).Named(item.Property.Name);
+    T Row<T>(CheatItemDeclaration item) where T : Component =>
+        Templates.Get(typeof(T).Name)!.Create<T>(itemsRoot).Named(item.Property.Name);
 }

@@ -43,7 +43,8 @@ public class CheatButtonsItem : Component
             EngineLog.Error("Button actions and labels count mismatch.");
             return ZelqConstants.Success;
         }
-        var areShort = buttonLabels.All(static label => label.Length <= ShortLabel) && names?.All(static name => name.Length <= ShortName) != false;
+        var areShort = buttonLabels.All(static label => label.Length <= ShortLabel)
+            && names?.All(static name => name.Length <= ShortName) != false;
         var columns = areShort && buttonLabels.Count > 4 ? 3 : 2;
         if (buttonLabels.Any(static label => label.Length >= LongLabel))
             columns = 1;
@@ -64,7 +65,8 @@ static class CheatItemTemplates
     static GameObject ToggleItem() => Flat.Detached(static parent =>
     {
         var toggle = parent.FlatToggle("");
-        return toggle.With<CheatToggleItem>(item => (item.toggle, item.label) = (toggle, toggle.GetInChildren<Label>(includeInactive: true)!));
+        return toggle.With<CheatToggleItem>(
+            item => (item.toggle, item.label) = (toggle, toggle.GetInChildren<Label>(includeInactive: true)!));
     });
 
     [Template(nameof(CheatTextItem))]
@@ -72,10 +74,12 @@ static class CheatItemTemplates
         parent.FlatNote("", 20).With<CheatTextItem>(static item => item.label = item.Get<Label>()!));
 
     [Template(nameof(CheatInputItem))]
-    static GameObject InputItem() => Line<CheatInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
+    static GameObject InputItem() =>
+        Line<CheatInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
 
     [Template(nameof(CheatIntInputItem))]
-    static GameObject IntInputItem() => Line<CheatIntInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
+    static GameObject IntInputItem() =>
+        Line<CheatIntInputItem>(static (item, label) => (item.label, item.inputField) = (label, item.FlatField()));
 
     [Template(nameof(CheatIntSliderItem))]
     static GameObject IntSliderItem() => Line<CheatIntSliderItem>(static (item, label) =>
@@ -89,7 +93,8 @@ static class CheatItemTemplates
         (item.label, (item.slider, item.valueDisplay)) = (label, item.FlatSliderWithValue()));
 
     [Template(nameof(CheatDropdownItem))]
-    static GameObject DropdownItem() => Line<CheatDropdownItem>(static (item, label) => (item.label, item.dropdown) = (label, item.FlatDropdown()));
+    static GameObject DropdownItem() =>
+        Line<CheatDropdownItem>(static (item, label) => (item.label, item.dropdown) = (label, item.FlatDropdown()));
 
     [Template(nameof(CheatButtonsItem))]
     static GameObject ButtonsItem() => Flat.Detached(static parent =>

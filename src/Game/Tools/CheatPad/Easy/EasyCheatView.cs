@@ -78,7 +78,8 @@ public class EasyCheatView : Component
         CurrentCheatGroupValue = cheatElements[dropDownIndex].GroupFlag;
     }
 
-    public void UpdateFloatButtonVisibility(int dropDownIndex) => floatAllButton.Live()?.gameObject.SetActive(cheatElements[dropDownIndex].CanFloating);
+    public void UpdateFloatButtonVisibility(int dropDownIndex) =>
+        floatAllButton.Live()?.gameObject.SetActive(cheatElements[dropDownIndex].CanFloating);
 
     public void OnClickFloatAll()
     {
@@ -98,7 +99,8 @@ public class EasyCheatView : Component
         view.dropdown = bar.FlatDropdown(height: barHeight).Named("Groups");
         view.floatAllButton = bar.FlatButton("Float", look: FlatLook.Bar, width: 110, height: barHeight);
         view.itemsRoot = view.FlatScroll(spacing: 12).Fill(top: barHeight + 12).Content!;
-        view.cheatElementBases = [.. CheatPanels.Names.Select(name => Templates.Get(name)!.Create<CheatElementBase>(view.itemsRoot, active: false))];
+        view.cheatElementBases = [
+            .. CheatPanels.Names.Select(name => Templates.Get(name)!.Create<CheatElementBase>(view.itemsRoot, active: false))];
         return view.gameObject;
     }
 }

@@ -1,6 +1,8 @@
 namespace ZelqModule.CheatPad;
 
-/// <summary>Shows whether the back end has answered 503, and until when. It changes nothing: the server's operator declares an outage.</summary>
+/// <summary>
+/// Shows whether the back end has answered 503, and until when. It changes nothing: the server's operator declares an outage.
+/// </summary>
 public class ServiceUnavailableCheatView : TickingView
 {
     public const int DefaultBlockSeconds = 60;
@@ -67,7 +69,8 @@ public class ServiceUnavailableCheatView : TickingView
         view.statusText = card.FlatText("", 30);
         view.onStartStatusText = card.FlatText("");
         card.FlatButton("Show the alert").OnClick(view.OnClickShowAlert);
-        card.FlatNote("The buttons below only redraw these lines. For a real outage use the command \"maintenance\" of ./serve.", colour: Pal.InkSoft);
+        card.FlatNote("The buttons below only redraw these lines. For a real outage use the command \"maintenance\" of ./serve.",
+            colour: Pal.InkSoft);
         view.blockSecondsInput = card.FlatLine("Seconds", nameof(BlockSeconds)).FlatField($"{DefaultBlockSeconds}");
         var setting = card.FlatRow();
         setting.FlatButton("Set with Retry-After").OnClick(view.OnClickSetWithRetryAfter);

@@ -36,5 +36,6 @@ public sealed class EditCommand
 
     /// <summary>The stroke put this record into its cell, or took it out.</summary>
     public bool Has(int depth, Data.Rizuzi? target) => target is not null && Bubbles.Exists(entry =>
-        entry.Depth == depth && (entry.Rizuzi.x, entry.Rizuzi.y, entry.Rizuzi.t, entry.Rizuzi.c) == (target.x, target.y, target.t, target.c));
+        entry.Depth == depth
+        && (entry.Rizuzi.x, entry.Rizuzi.y, entry.Rizuzi.t, entry.Rizuzi.c) == (target.x, target.y, target.t, target.c));
 }

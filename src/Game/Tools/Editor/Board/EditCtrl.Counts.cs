@@ -44,7 +44,8 @@ partial class EditCtrl
     /// <summary>Changes the records of plain bubbles. The views show it when the level is loaded again.</summary>
     public ZelqResult ChangeColor(BubbleColor prev, BubbleColor after)
     {
-        foreach (var bubble in GetBubbles().Select(static view => view.bubbleInfo).Where(static bubble => bubble.t == (int)BubbleType.Normal))
+        foreach (var bubble in GetBubbles().Select(static view => view.bubbleInfo)
+            .Where(static bubble => bubble.t == (int)BubbleType.Normal))
         {
             if (bubble.c <= LastSingleColor)
                 bubble.c = Swapped(bubble.c);

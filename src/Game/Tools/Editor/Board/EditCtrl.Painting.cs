@@ -81,7 +81,8 @@ partial class EditCtrl
         if (!IsNumbered(type))
             return 0;
         var layer = type == BubbleType.Key ? grid : gridCover;
-        var used = AllCells.Select(cell => RecordAt(layer, cell)).Where(bubble => bubble?.t == (int)type).Select(static bubble => bubble!.c).ToHashSet();
+        var used = AllCells.Select(cell => RecordAt(layer, cell)).Where(bubble => bubble?.t == (int)type)
+            .Select(static bubble => bubble!.c).ToHashSet();
         return Enumerable.Range(0, used.Count + 1).First(number => !used.Contains(number));
     }
 

@@ -181,7 +181,8 @@ public partial class EditCtrl : Component
 
     /// <summary>Null for an empty cell, and for one outside the grid.</summary>
     [NonTryCatchable]
-    static Data.Rizuzi? RecordAt(BubbleHandler?[,] layer, Cell point) => IsInGrid(point) ? layer[point.X, point.Y].Live()?.bubbleInfo : null;
+    static Data.Rizuzi? RecordAt(BubbleHandler?[,] layer, Cell point) =>
+        IsInGrid(point) ? layer[point.X, point.Y].Live()?.bubbleInfo : null;
 
     public static Data.Rizuzi CreateBubble(int x, int y, int t, int c) => new(t, x, y, c);
 

@@ -14,7 +14,9 @@ static class EditViews
     }
 
     /// <summary>Null while it is hidden.</summary>
-    internal static Data.Rizuzi? ShownRecord(this BubbleHandler? view) => view != null && view.gameObject.ActiveSelf ? view.bubbleInfo : null;
+    internal static Data.Rizuzi? ShownRecord(this BubbleHandler? view) => view != null && view.gameObject.ActiveSelf
+        ? view.bubbleInfo
+        : null;
 
     /// <summary>Its record becomes a plain red bubble.</summary>
     internal static void ClearAndHide(this BubbleHandler view)

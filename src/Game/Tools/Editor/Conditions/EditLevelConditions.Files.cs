@@ -12,7 +12,8 @@ partial class EditLevelConditions
 
     public static string GetLevelPath(string dataset, int episodeNumber) => LevelFiles.EpisodeFolder(dataset, episodeNumber);
 
-    public static string GetLevelPath(string dataset, int episodeNumber, int levelNumber) => LevelFiles.PathOf(dataset, episodeNumber, levelNumber);
+    public static string GetLevelPath(string dataset, int episodeNumber, int levelNumber) =>
+        LevelFiles.PathOf(dataset, episodeNumber, levelNumber);
 
     /// <summary>How many files the episode has, from 1 on without a gap.</summary>
     public int GetLastNumber()

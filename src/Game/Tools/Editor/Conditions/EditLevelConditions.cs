@@ -77,7 +77,8 @@ public partial class EditLevelConditions : Component
         (butterflyLineGroupSize, butterfliesPerGroup) = (level.butterflyLineGroupSize, level.butterfliesPerGroup);
         butterflyCount = level.butterflyCount;
         clearType = butterflyCount > 0 ? EditClearType.CollectButterfly : EditClearType.AllBurst;
-        randomAssistsInfo = level.randomAssistsInfo?.ConvertAll(static assist => new RandomAssistsInfoEditor(assist.type, assist.probability)) ?? [];
+        randomAssistsInfo = level.randomAssistsInfo?.ConvertAll(
+            static assist => new RandomAssistsInfoEditor(assist.type, assist.probability)) ?? [];
         levelType = GetDetailLevelType(level.levelType);
         levelTypeSub = GetDetailLevelType(level.levelTypeSub);
         setReadyBoosters = PlayerPrefsHelper.GetBool(ReadyBoostersKey);
@@ -103,7 +104,8 @@ public partial class EditLevelConditions : Component
         if (clearType == EditClearType.CollectButterfly)
             butterflyCount = GetButterflyCount() + GetDynamicButterflyCount();
         level.butterflyCount = clearType == EditClearType.CollectButterfly ? butterflyCount : 0;
-        level.randomAssistsInfo = randomAssistsInfo.ConvertAll(static assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
+        level.randomAssistsInfo = randomAssistsInfo.ConvertAll(
+            static assist => new Data.RandomAssistsInfo(assist.type, assist.probability));
         level.levelType = GetCompressedLevelType(levelType);
         level.levelTypeSub = GetCompressedLevelType(levelTypeSub);
         PlayerPrefsHelper.SetBool(ReadyBoostersKey, setReadyBoosters);

@@ -12,7 +12,8 @@ public sealed class EditLevelGenerator
 
     /// <summary>Each shape, and each pair of shapes.</summary>
     IEnumerable<string[]> Packages =>
-        patternNames.SelectMany((first, index) => patternNames[index..].Select(second => first == second ? [first] : new[] { first, second }));
+        patternNames.SelectMany((first, index) => patternNames[index..]
+            .Select(second => first == second ? [first] : new[] { first, second }));
 
     [NonTryCatchable]
     public static string PatternPath(string name) => LevelFiles.Root + "/pattern_" + name + "_package.txt";

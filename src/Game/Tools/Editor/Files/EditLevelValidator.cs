@@ -37,7 +37,8 @@ public sealed class EditLevelValidator
     [NonTryCatchable]
     void GatherBoardInfo()
     {
-        bubbleType.AddRange(bubbleMap.Values.Select(static bubble => bubble.t).Where(static type => type != (int)BubbleType.Normal).Distinct());
+        bubbleType.AddRange(bubbleMap.Values.Select(static bubble => bubble.t)
+            .Where(static type => type != (int)BubbleType.Normal).Distinct());
         colors.AddRange(bubbleMap.Values.Select(ColorOf).Where(static color => color != EditCtrl.None).Distinct());
 
         static int ColorOf(Data.Rizuzi bubble) => (BubbleType)bubble.t switch
@@ -55,7 +56,8 @@ public sealed class EditLevelValidator
         RemoveBeside(BubbleType.GhostDisable, BubbleType.GhostEnable);
         RemoveBeside(BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable);
         RemoveBeside(BubbleType.Plus, BubbleType.Minus);
-        var hadSlantedArrow = bubbleType.RemoveAll(static type => (BubbleType)type is BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp) > 0;
+        var hadSlantedArrow = bubbleType.RemoveAll(
+            static type => (BubbleType)type is BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp) > 0;
         if (hadSlantedArrow && !bubbleType.Contains((int)BubbleType.ArrowLeftRight))
             bubbleType.Add((int)BubbleType.ArrowLeftRight);
 
@@ -79,7 +81,8 @@ public sealed class EditLevelValidator
     bool ValidateBubbleExistence() => bubbleMap.Count > 0 || Refuse("보드 오류", "보드에 버블이 존재하지 않습니다.");
 
     bool ValidateBlockerCount(Data.Level saveLevel) => bubbleType.Count <= MostKinds || Refuse(
-        $"{saveLevel.levelNumber}: 장치 갯수 초과 알림", "장치가 7개를 초과했습니다.\n " + string.Join(", ", bubbleType.Select(static type => (BubbleType)type)));
+        $"{saveLevel.levelNumber}: 장치 갯수 초과 알림",
+        "장치가 7개를 초과했습니다.\n " + string.Join(", ", bubbleType.Select(static type => (BubbleType)type)));
 
     [NonTryCatchable]
     static bool ValidateBoardColorSettings(Data.Level saveLevel) =>
@@ -138,7 +141,8 @@ public sealed class EditLevelValidator
     }
 
     static bool ValidateCritLevel(Data.Level saveLevel) =>
-        FirstFinding(saveLevel, ValidationGroupType.CritLevel) is not { } finding || Refuse($"{saveLevel.levelNumber}: Critical Level 검증 실패", finding);
+        FirstFinding(saveLevel, ValidationGroupType.CritLevel) is not { } finding
+        || Refuse($"{saveLevel.levelNumber}: Critical Level 검증 실패", finding);
 
     static bool ValidateCautionLevel(Data.Level saveLevel) =>
         FirstFinding(saveLevel, ValidationGroupType.CautionLevel) is not { } finding

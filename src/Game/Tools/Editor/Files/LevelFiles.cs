@@ -16,7 +16,8 @@ public static class LevelFiles
     public static string PathOf(string dataset, int episode, int level) => Path.Combine(EpisodeFolder(dataset, episode), $"{level}.txt");
 
     /// <summary>The episodes of a set's folder by their numbers, since a system may list them in any order.</summary>
-    public static IEnumerable<string> EpisodesIn(string datasetFolder) => Directory.GetDirectories(Path.Combine(datasetFolder, NormalFolder))
+    public static IEnumerable<string> EpisodesIn(string datasetFolder) =>
+        Directory.GetDirectories(Path.Combine(datasetFolder, NormalFolder))
         .OrderBy(static folder => int.TryParse(NumberPartOf(folder), out var number) ? number : int.MaxValue)
         .ThenBy(static folder => folder, StringComparer.Ordinal);
 
@@ -37,5 +38,6 @@ public static class LevelFiles
 
     public static Data.Level Read(string path) => Parse(File.ReadAllText(path));
 
-    public static void Write(string path, Data.Level level) => ToolFiles.Write(path, LevelDataManager.LevelSerializerSettings.WritePretty(level));
+    public static void Write(string path, Data.Level level) =>
+        ToolFiles.Write(path, LevelDataManager.LevelSerializerSettings.WritePretty(level));
 }

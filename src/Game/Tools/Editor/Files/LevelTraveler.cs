@@ -93,7 +93,8 @@ public static class LevelTraveler
         }
         try
         {
-            var count = LevelFiles.EpisodesIn(datasetFolder).Where(folder => IsUnderMaxLevel(folder, maxLevel)).SelectMany(LevelFiles.LevelsIn).Count();
+            var count = LevelFiles.EpisodesIn(datasetFolder).Where(folder => IsUnderMaxLevel(folder, maxLevel))
+                .SelectMany(LevelFiles.LevelsIn).Count();
             EngineLog.Info($"[{prefix}] Total level count: {count}");
             return count;
         }

@@ -6,7 +6,8 @@ static class EditAlerts
     /// <summary>The first one is open.</summary>
     static readonly Queue<Action> alerts = [];
 
-    internal static ZelqResult Tell(string title, string message, Action? closed = null) => Show(title, message, "확인", "", _ => closed?.Invoke());
+    internal static ZelqResult Tell(string title, string message, Action? closed = null) =>
+        Show(title, message, "확인", "", _ => closed?.Invoke());
 
     internal static ZelqResult Ask(string title, string message, Action agreed, string yes = "네", string no = "아니요") =>
         Show(title, message, yes, no, isAgreed =>

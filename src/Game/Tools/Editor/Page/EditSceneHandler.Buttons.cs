@@ -5,7 +5,9 @@ partial class EditSceneHandler
 {
     const string ScreenShotFolder = "EditScreenShot";
 
-    /// <summary>Keys that act on their release, if they were pressed alone: C is also copy, and a bracket with Alt the game's speed.</summary>
+    /// <summary>
+    /// Keys that act on their release, if they were pressed alone: C is also copy, and a bracket with Alt the game's speed.
+    /// </summary>
     readonly HashSet<KeyCode> pressedAlone = [];
 
     protected override void OnUpdate()
@@ -180,7 +182,8 @@ partial class EditSceneHandler
 
     void OnRandomGenerator() => generator.OnRandomGenerator(ShowGenerated);
 
-    void OnGetRandomGeneratorLevel() => generator.OnGetRandomGeneratorLevel(conditions.selectGeneratorPackageName.ToString().ToLowerInvariant(), levels =>
+    void OnGetRandomGeneratorLevel() =>
+        generator.OnGetRandomGeneratorLevel(conditions.selectGeneratorPackageName.ToString().ToLowerInvariant(), levels =>
     {
         if (levels.Count == 0)
             EditAlerts.Tell("Generator 레벨이 없습니다.", "Generator 버튼부터 누르세요.");

@@ -7,7 +7,8 @@ partial class EditSceneHandler
 
     public static string GetLevelPath(string dataset, int episodeNumber) => LevelFiles.EpisodeFolder(dataset, episodeNumber);
 
-    public static string GetLevelPath(string dataset, int episodeNumber, int levelNumber) => LevelFiles.PathOf(dataset, episodeNumber, levelNumber);
+    public static string GetLevelPath(string dataset, int episodeNumber, int levelNumber) =>
+        LevelFiles.PathOf(dataset, episodeNumber, levelNumber);
 
     public static string GetEpisodePath(int episodeIndex) => $"{LevelFiles.NormalFolder}/{GetEpisodeDirectory(episodeIndex)}";
 
@@ -22,7 +23,8 @@ partial class EditSceneHandler
         globalLevelIndex % LevelFiles.LevelsInEpisode is > 0 and var level ? level : LevelFiles.LevelsInEpisode;
 
     /// <summary>What popping every bubble scores.</summary>
-    public static int GetStar1Score(Data.Level saveLevel) => saveLevel.bubbles.Sum(static bubble => BubbleScore.GetMatchScore((BubbleType)bubble.t));
+    public static int GetStar1Score(Data.Level saveLevel) =>
+        saveLevel.bubbles.Sum(static bubble => BubbleScore.GetMatchScore((BubbleType)bubble.t));
 
     public ZelqResult LoadFile(int episodeNumber, int levelNumber) => conditions.LoadFile(episodeNumber, levelNumber);
 

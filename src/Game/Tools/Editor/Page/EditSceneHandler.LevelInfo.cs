@@ -14,13 +14,16 @@ partial class EditSceneHandler
         + "컬러스플래시생성,러버덕,미스테리햇,랜덤어시스트,R,G,B,O,PI,S,Y,PU,fixed,발굴형,저격형,퍼즐형,폭발형,노동형,기타버블\n";
 
     // A column's key is a type of bubble, or one of these.
-    const int FirstColorKey = 9000, FixedKey = 10000, SparkSpawnKey = 11000, SplashSpawnKey = 12000, FirstTypeKey = 13000, ButterflySpawnKey = 14000;
+    const int FirstColorKey = 9000, FixedKey = 10000, SparkSpawnKey = 11000, SplashSpawnKey = 12000, FirstTypeKey = 13000,
+        ButterflySpawnKey = 14000;
     const int LevelTypeBits = 5;
 
     static readonly BubbleType[] countedKinds =
     [
-        Normal, Butterfly, (BubbleType)ButterflySpawnKey, Spark, (BubbleType)SparkSpawnKey, Wing, MiniBomb, Ice, Metal, Lightning, Wood, BubbleType.Cloud,
-        ArrowLeftRight, BlackHole, Duo, Morph, GhostEnable, BlackHoleEnable, Plus, Paint, BonusMove, Balloon, Bulb, Leaves, Orb, ShutterOpen, Jar,
+        Normal, Butterfly, (BubbleType)ButterflySpawnKey, Spark, (BubbleType)SparkSpawnKey, Wing, MiniBomb, Ice, Metal,
+        Lightning, Wood, BubbleType.Cloud,
+        ArrowLeftRight, BlackHole, Duo, Morph, GhostEnable, BlackHoleEnable, Plus, Paint, BonusMove, Balloon, Bulb, Leaves,
+        Orb, ShutterOpen, Jar,
         SpiderWeb, Mirror, Fog, Fireball, Mud, ColorPinWheel, Rainbow, Lava, LuckyPouch, Key, Capsule, SparkBall, ColorSplash,
         (BubbleType)SplashSpawnKey, RubberDuck, MysteryHat, RandomAssists,
     ];
@@ -29,7 +32,8 @@ partial class EditSceneHandler
     void OnMakeLevelInfo()
     {
         var table = new StringBuilder(LevelInfoHeader);
-        LevelTraveler.TraverseReadOnly(PlayerInfo.Prefix, maxLevel: -1, (level, episode) => table.Append(LineOf(level, episode)).Append('\n'));
+        LevelTraveler.TraverseReadOnly(PlayerInfo.Prefix, maxLevel: -1,
+            (level, episode) => table.Append(LineOf(level, episode)).Append('\n'));
         var path = Path.GetFullPath(Path.Combine("LevelInfo", "LevelInfo" + PlayerInfo.Prefix + ".csv"));
         ToolFiles.Write(path, table.ToString());
         EngineLog.Info("outPath : " + path);
@@ -44,7 +48,9 @@ partial class EditSceneHandler
         level.bubbles.Count + (level.covers?.Count ?? 0), level.bubbles[^1].y + 1, GetBubbleInfo(level));
 
     /// <summary>-1 for a star that the level lacks.</summary>
-    public static int GetStarScore(Data.Level lv, int index) => index < lv.boardCondition.starScore.Length ? lv.boardCondition.starScore[index] : -1;
+    public static int GetStarScore(Data.Level lv, int index) => index < lv.boardCondition.starScore.Length
+        ? lv.boardCondition.starScore[index]
+        : -1;
 
     /// <summary>1 or 0 for each of the eight colours.</summary>
     public static string GetColorCount(IReadOnlyList<int> colors) =>
@@ -59,7 +65,8 @@ partial class EditSceneHandler
         counts[FixedKey] = level.boardCondition.startColor switch { [] => 1, [0, 1] => 2, _ => 0 };
         AddLevelType(level, counts);
         AddBubbleData(level.bubbles, counts, FirstColorKey);
-        foreach (var type in (level.covers ?? []).Select(static cover => (BubbleType)cover.t).Where(static type => type is not (BubbleType.Lock or LockPlate)))
+        foreach (var type in (level.covers ?? []).Select(static cover => (BubbleType)cover.t)
+            .Where(static type => type is not (BubbleType.Lock or LockPlate)))
             Count(counts, type == ShutterClose ? ShutterOpen : type);
 
         return string.Join(",", counts.Select(column => column.Key switch

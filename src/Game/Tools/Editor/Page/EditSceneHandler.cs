@@ -107,7 +107,8 @@ public partial class EditSceneHandler : Component, IPageHandler
 
     public void OnDidLeave() => CommonOptimizer.Clear();
 
-    public void OnEscape() => EditAlerts.Ask("경고", "정말로 나가겠습니까?", static () => Scene.ChangeTo(Scene.LevelSceneName, new[] { false, false }));
+    public void OnEscape() =>
+        EditAlerts.Ask("경고", "정말로 나가겠습니까?", static () => Scene.ChangeTo(Scene.LevelSceneName, new[] { false, false }));
 
     void Subscribe()
     {

@@ -18,7 +18,8 @@ public class EditQuickSlotPage : Component
         public QuickSlot[] QuickSlots = [];
 
         /// <summary>The first four colours.</summary>
-        public void CreateDefault() => QuickSlots = [.. Enumerable.Range(0, COUNT).Select(static color => new QuickSlot { Piece = new() { c = color } })];
+        public void CreateDefault() =>
+            QuickSlots = [.. Enumerable.Range(0, COUNT).Select(static color => new QuickSlot { Piece = new() { c = color } })];
 
         public static void SetEmpty(Orbolo.Data.Rizuzi target) => target.c = target.t = EditCtrl.None;
     }
@@ -74,7 +75,8 @@ public class EditQuickSlotPage : Component
         try
         {
             var pages = Json.Default.Read<Container>(File.ReadAllText(FilePath));
-            if (pages?.Pages?.All(static page => page?.QuickSlots?.All(static slot => slot is { Piece: not null, Cover: not null }) == true) != true)
+            if (pages?.Pages?.All(static page =>
+                page?.QuickSlots?.All(static slot => slot is { Piece: not null, Cover: not null }) == true) != true)
                 throw new JsonSerializationException("These are no pages of slots.");
             isFileDamaged = false;
             return pages;

@@ -112,7 +112,9 @@ partial class EditConditionsView
         });
         redraws.Add(() =>
         {
-            image.Sprite = Sprites.Get(read() is { } color and >= 0 and < BubbleColor.Count ? $"editor_colour_{(int)color}" : "editor_cell");
+            image.Sprite = Sprites.Get(read() is { } color and >= 0 and < BubbleColor.Count
+                ? $"editor_colour_{(int)color}"
+                : "editor_cell");
             image.Alpha = isOn?.Invoke() == false ? .2f : 1;
         });
     }

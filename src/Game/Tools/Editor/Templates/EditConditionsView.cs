@@ -61,7 +61,8 @@ public sealed partial class EditConditionsView : Component
         var stars = Row();
         stars.FlatText("Stars", Flat.SmallSize, Pal.InkSoft, 42);
         foreach (var star in Enumerable.Range(0, 3))
-            Number(stars, $"Star {star + 1}", () => c.starCount.ElementAtOrDefault(star), score => SetStar(star, score)).Interactable = star > 0;
+            Number(stars, $"Star {star + 1}", () => c.starCount.ElementAtOrDefault(star),
+                score => SetStar(star, score)).Interactable = star > 0;
         Rule();
     }
 
@@ -85,7 +86,8 @@ public sealed partial class EditConditionsView : Component
         foreach (var type in EditLevelConditions.GetDefaultRandomAssistsInfo().Select(static assist => assist.type))
         {
             assists.Rect($"{type}").Taking(22, RowHeight).Sample(20, type, 0);
-            Number(assists, $"{type} weight", () => c.randomAssistsInfo.Find(assist => assist.type == type).probability, weight => SetAssist(type, weight));
+            Number(assists, $"{type} weight", () => c.randomAssistsInfo.Find(assist => assist.type == type).probability,
+                weight => SetAssist(type, weight));
         }
         Rule();
         Switch("Ready boosters", () => c.setReadyBoosters, isOn => c.setReadyBoosters = isOn);

@@ -46,5 +46,6 @@ sealed class EditLayout : Component
     }
 
     /// <param name="area">From the parent's upper left corner, and downwards.</param>
-    static void Place(RectTransform part, Box area) => part.At(area.Centre.X, -area.Centre.Y, ChildAlign.UpperLeft).Sized(area.Width, area.Height);
+    static void Place(RectTransform part, Box area) =>
+        part.At(area.Centre.X, -area.Centre.Y, ChildAlign.UpperLeft).Sized(area.Width, area.Height);
 }

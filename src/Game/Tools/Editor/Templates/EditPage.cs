@@ -83,7 +83,8 @@ static class EditPage
     {
         layout.phases = panels.FlatBox(Pal.White, 164, 48, Pal.Clay).Named("Phases").Rect;
         var row = layout.phases.FlatRow(spacing: 4).Fill(4, 4, 4, 4);
-        page.btnPaint = row.FlatButton("Paint", look: FlatLook.Dark, height: 40).OnClick(() => page.EnterPhase(EditSceneHandler.Phase.IDLE));
+        page.btnPaint = row.FlatButton("Paint", look: FlatLook.Dark, height: 40)
+            .OnClick(() => page.EnterPhase(EditSceneHandler.Phase.IDLE));
         page.btnSelect = row.FlatButton("Select", height: 40).OnClick(() => page.EnterPhase(EditSceneHandler.Phase.EDIT));
     }
 

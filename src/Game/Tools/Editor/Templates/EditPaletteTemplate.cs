@@ -36,7 +36,8 @@ static class EditPaletteTemplate
         palette.deleteOthers = Eraser("Erase cover", 1);
         return group;
 
-        BubbleHandler Preview(float x) => group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).At(x, 0, ChildAlign.MiddleLeft).PanelBubble(38).Off();
+        BubbleHandler Preview(float x) =>
+            group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).At(x, 0, ChildAlign.MiddleLeft).PanelBubble(38).Off();
 
         Toggle Eraser(string text, int index)
         {
@@ -55,7 +56,8 @@ static class EditPaletteTemplate
         quick.pageNumber = group.FlatText("", Flat.SmallSize, width: 52).Aligned(TextAlign.Centre).At(26, -11, ChildAlign.MiddleLeft);
         quick.slots = [.. Enumerable.Range(0, EditQuickSlotPage.Page.COUNT).Select(index =>
         {
-            var box = group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).Named($"Slot {index + 1}").At(84 + 52 * index, 0, ChildAlign.MiddleLeft);
+            var box = group.FlatBox(Pal.White, Slot, Slot, Pal.Clay).Named($"Slot {index + 1}")
+                .At(84 + 52 * index, 0, ChildAlign.MiddleLeft);
             box.Add<Button>().OnClick(() => quick.SetSlot(index, page.currentBubble, page.currentBubbleCover, page.editCtrl));
             Mark(box, $"{index + 1}");
             var slot = box.Add<EditQuickSlotUI>();
@@ -94,7 +96,8 @@ static class EditPaletteTemplate
     /// <summary>Each colour's button shows the colour that it really sets, whatever its handler is called.</summary>
     static Entry[] Pieces(EditPalette p) =>
     [
-        new(Normal, AnyColor, p.OnClickRamdomColor), new(Normal, 0, p.OnClickRed), new(Normal, 1, p.OnClickGreen), new(Normal, 2, p.OnClickBlue),
+        new(Normal, AnyColor, p.OnClickRamdomColor), new(Normal, 0, p.OnClickRed), new(Normal, 1, p.OnClickGreen),
+        new(Normal, 2, p.OnClickBlue),
         new(Normal, 3, p.OnClickYellow), new(Normal, 4, p.OnClickPurple), new(Normal, 5, p.OnClickOrange),
         new(Normal, 6, () => p.OnClickNormalBubble(6)), new(Normal, 7, () => p.OnClickNormalBubble(7)),
         new(Duo, AnyColor, p.OnClickRandomDuo), new(Butterfly, 4, p.OnClickGem),
@@ -108,14 +111,16 @@ static class EditPaletteTemplate
         new(BonusMove, 0, p.OnClickBonusMoveBubble), new(Plus, 1, p.OnClickPlus), new(Minus, 0, p.OnClickMinus),
         new(Key, 0, p.OnClickKey), new(Lava, 0, p.OnClickLava),
 
-        new(LuckyPouch, 0, p.OnClickLuckPouch1, "1"), new(LuckyPouch, 1, p.OnClickLuckPouch2, "2"), new(LuckyPouch, 2, p.OnClickLuckPouch3, "3"),
+        new(LuckyPouch, 0, p.OnClickLuckPouch1, "1"), new(LuckyPouch, 1, p.OnClickLuckPouch2, "2"),
+        new(LuckyPouch, 2, p.OnClickLuckPouch3, "3"),
         new(Fire, 0, p.OnClickFire), new(MagicBomb, 0, p.OnClickMagic), new(WaterBalloon, 0, p.OnClickWaterballoon),
         new(Metal, 0, p.OnClickMetal), new(Ice, 0, p.OnClickIce),
         new(BlackHole, 0, p.OnClickSpike), new(BlackHoleEnable, 0, p.OnClickSpikeEnable), new(BlackHoleDisable, 0, p.OnClickSpikeDisable),
         new(Wood, 0, p.OnClickWood1, "1"), new(Wood, 1, p.OnClickWood2, "2"), new(Wood, 2, p.OnClickWood3, "3"),
         new(BubbleType.Cloud, 0, p.OnClickCloud), new(Balloon, 0, p.OnClickBalloon),
 
-        new(Bulb, 0, p.OnClickBulb1, "1"), new(Bulb, 1, p.OnClickBulb2, "2"), new(Mirror, 0, p.OnClickMirror), new(Fog, 0, p.OnClickFoggyBubble),
+        new(Bulb, 0, p.OnClickBulb1, "1"), new(Bulb, 1, p.OnClickBulb2, "2"), new(Mirror, 0, p.OnClickMirror),
+        new(Fog, 0, p.OnClickFoggyBubble),
         new(RubberDuck, 1, p.OnClickRubberDuckOn, "1"), new(RubberDuck, 0, p.OnClickRubberDuckOff, "0"),
         new(Jar, AnyColor, p.OnClickRamdomColorJar),
         .. Enumerable.Range(0, (int)BubbleColor.Count).Select(color => new Entry(Jar, color, () => p.OnClickJar(color))),

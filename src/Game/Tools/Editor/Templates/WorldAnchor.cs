@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Keeps something of the world, such as a bubble, on a place of a canvas. It can't be a child there: its texts would count in other units.</summary>
+/// <summary>
+/// Keeps something of the world, such as a bubble, on a place of a canvas.
+/// It can't be a child there: its texts would count in other units.
+/// </summary>
 sealed class WorldAnchor : Component
 {
     [Bound] internal Transform follower = null!;

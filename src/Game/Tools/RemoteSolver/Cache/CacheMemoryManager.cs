@@ -4,7 +4,8 @@ namespace ZelqPlatform.RemoteSolver;
 
 /// <param name="TotalMemoryUsed">Bytes of the whole program's heap.</param>
 public sealed record MemoryUsageStatistics(
-    long TotalMemoryUsed, int RegisteredCaches, int AliveCaches, long TotalCacheItems, long TotalHits, long TotalMisses, double OverallHitRatio)
+    long TotalMemoryUsed, int RegisteredCaches, int AliveCaches, long TotalCacheItems, long TotalHits, long TotalMisses,
+    double OverallHitRatio)
 {
     public override string ToString() =>
         $"Memory: {TotalMemoryUsed / (1 << 20)}MB, " + $"Caches: {AliveCaches}/{RegisteredCaches}, " + $"Items: {TotalCacheItems}, "

@@ -2,7 +2,8 @@ using Stopwatch = System.Diagnostics.Stopwatch;
 
 namespace ZelqPlatform.RemoteSolver;
 
-public sealed record PerformanceReport(DateTime Timestamp, Dictionary<string, PerformanceMetrics> Metrics, MemoryUsageStatistics MemoryUsage)
+public sealed record PerformanceReport(DateTime Timestamp, Dictionary<string, PerformanceMetrics> Metrics,
+    MemoryUsageStatistics MemoryUsage)
 {
     public override string ToString() => $"[{Timestamp:yyyy-MM-dd HH:mm:ss}] {string.Join(", ", Metrics.Values)} | {MemoryUsage}";
 }

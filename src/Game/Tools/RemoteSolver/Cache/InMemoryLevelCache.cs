@@ -23,7 +23,8 @@ public sealed class InMemoryLevelCache : ILevelCache, IDisposable
     readonly CachePerformanceMonitor? _performanceMonitor;
     bool _disposed;
 
-    public InMemoryLevelCache(int maxCacheSize = 100, TimeSpan? defaultExpiration = null, string? cacheId = null, bool enablePerformanceMonitoring = true)
+    public InMemoryLevelCache(int maxCacheSize = 100, TimeSpan? defaultExpiration = null, string? cacheId = null,
+        bool enablePerformanceMonitoring = true)
     {
         if (maxCacheSize < 1)
             throw new ArgumentException("Max cache size must be greater than 0", nameof(maxCacheSize));

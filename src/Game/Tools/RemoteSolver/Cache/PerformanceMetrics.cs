@@ -59,5 +59,6 @@ public sealed class PerformanceMetrics(string operation)
         }
     }
 
-    public override string ToString() => $"{Operation}: {TotalOperations} ops, {SuccessRate:P2} success, avg {AverageDuration.TotalMilliseconds:F2}ms";
+    public override string ToString() =>
+        $"{Operation}: {TotalOperations} ops, {SuccessRate:P2} success, avg {AverageDuration.TotalMilliseconds:F2}ms";
 }

@@ -13,7 +13,8 @@ public class HttpLevelApiClient : ILevelApiClient, IDisposable
         _httpClient.DefaultRequestHeaders.Add("Accept", "application/json");
     }
 
-    public async Task<string> FetchLevelAsync(string repoId, string branch, string levelIndicator, CancellationToken cancellationToken = default)
+    public async Task<string> FetchLevelAsync(string repoId, string branch, string levelIndicator,
+        CancellationToken cancellationToken = default)
     {
         LevelRequest.Require(repoId);
         ThrowIfDisposed();
@@ -31,7 +32,8 @@ public class HttpLevelApiClient : ILevelApiClient, IDisposable
             throw exception switch
             {
                 TaskCanceledException => new ApiException(0, "Request timeout while fetching level '" + repoId + "'", exception),
-                HttpRequestException => new ApiException(0, "Network error while fetching level '" + repoId + "': " + exception.Message, exception),
+                HttpRequestException =>
+                    new ApiException(0, "Network error while fetching level '" + repoId + "': " + exception.Message, exception),
                 _ => LevelRequest.Unexpected(exception, repoId),
             };
         }

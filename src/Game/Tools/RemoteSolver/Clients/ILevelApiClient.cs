@@ -20,7 +20,8 @@ public static class ApiClientFactory
         AddRetryLogic(new HttpLevelApiClient(httpClient), maxRetries, baseDelay, backoffMultiplier, maxDelay, ownsInnerClient: true);
 
     public static ILevelApiClient AddRetryLogic(
-        ILevelApiClient innerClient, int maxRetries = 3, TimeSpan? baseDelay = null, double backoffMultiplier = 2, TimeSpan? maxDelay = null,
+        ILevelApiClient innerClient, int maxRetries = 3, TimeSpan? baseDelay = null, double backoffMultiplier = 2,
+        TimeSpan? maxDelay = null,
         bool ownsInnerClient = false) =>
         new RetryLevelApiClient(innerClient, maxRetries, baseDelay, backoffMultiplier, maxDelay, ownsInnerClient);
 }
@@ -36,7 +37,8 @@ static class LevelRequest
     static string BaseURL => LevelDataManager.RemoteLevelAddress;
 
     internal static string Url(string repoId, string branch, string levelIndicator) =>
-        $"{BaseURL}/{EndPoint}" + "?repoid=" + Uri.EscapeDataString(repoId) + "&ref=" + Uri.EscapeDataString(branch) + "&levels=" + levelIndicator;
+        $"{BaseURL}/{EndPoint}" + "?repoid=" + Uri.EscapeDataString(repoId) + "&ref=" + Uri.EscapeDataString(branch)
+        + "&levels=" + levelIndicator;
 
     internal static void Require(string repoId)
     {

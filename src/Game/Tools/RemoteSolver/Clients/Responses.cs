@@ -54,7 +54,8 @@ public sealed class MultiLevelResponseParser : IResponseParser<LevelsResponse>
     public LevelsResponse? Parse(string? responseStream) => ResponseText.Read<LevelsResponse>(
         responseStream,
         static data =>
-            new(true, "", (data as JObject)?.Properties().Select(static level => new LevelsDataSchema(level.Name, level.Value.ToString())).ToArray()),
+            new(true, "", (data as JObject)?.Properties()
+                .Select(static level => new LevelsDataSchema(level.Name, level.Value.ToString())).ToArray()),
         static complaint => new(false, complaint, null));
 }
 

@@ -12,7 +12,8 @@ public sealed class RetryLevelApiClient : ILevelApiClient, IDisposable
     readonly bool _ownsInnerClient;
 
     public RetryLevelApiClient(
-        ILevelApiClient innerClient, int maxRetries = 3, TimeSpan? baseDelay = null, double backoffMultiplier = 2, TimeSpan? maxDelay = null,
+        ILevelApiClient innerClient, int maxRetries = 3, TimeSpan? baseDelay = null, double backoffMultiplier = 2,
+        TimeSpan? maxDelay = null,
         bool ownsInnerClient = false)
     {
         _innerClient = innerClient ?? throw new ArgumentNullException(nameof(innerClient));
@@ -25,9 +26,11 @@ public sealed class RetryLevelApiClient : ILevelApiClient, IDisposable
             throw new ArgumentException("Base delay must be positive", nameof(baseDelay));
     }
 
-    public Task<string> FetchLevelAsync(string repoId, string branch, string levelIndicator, CancellationToken cancellationToken = default) =>
+    public Task<string> FetchLevelAsync(string repoId, string branch, string levelIndicator,
+        CancellationToken cancellationToken = default) =>
         ExecuteWithRetryAsync(
-            () => _innerClient.FetchLevelAsync(repoId, branch, levelIndicator, cancellationToken), "fetch level '" + repoId + "'", cancellationToken);
+            () => _innerClient.FetchLevelAsync(repoId, branch, levelIndicator, cancellationToken),
+            "fetch level '" + repoId + "'", cancellationToken);
 
     public void Dispose()
     {

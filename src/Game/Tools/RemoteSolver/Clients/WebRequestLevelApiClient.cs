@@ -15,12 +15,14 @@ public sealed class WebRequestException(WebRequest request) : Exception($"{reque
 [NonTryCatchable]
 public sealed class WebRequestLevelApiClient : ILevelApiClient
 {
-    public async Task<string> FetchLevelAsync(string repoId, string branch, string levelNumber, CancellationToken cancellationToken = default)
+    public async Task<string> FetchLevelAsync(string repoId, string branch, string levelNumber,
+        CancellationToken cancellationToken = default)
     {
         LevelRequest.Require(repoId);
         try
         {
-            using var request = new WebRequest("GET", LevelRequest.Url(repoId, branch, levelNumber)) { Timeout = LevelRequest._timeoutSeconds };
+            using var request = new WebRequest("GET",
+                LevelRequest.Url(repoId, branch, levelNumber)) { Timeout = LevelRequest._timeoutSeconds };
             await request.Send().Until(cancellationToken);
             if (request.Outcome != WebOutcome.Success)
                 throw new WebRequestException(request);

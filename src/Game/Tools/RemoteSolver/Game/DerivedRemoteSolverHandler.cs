@@ -71,7 +71,8 @@ public sealed class DerivedRemoteSolverHandler : ISolverHandler, ISolver
 [NonTryCatchable]
 public sealed class DerivedWebApiClientByLocalLevel : ILevelApiClient
 {
-    public Task<string> FetchLevelAsync(string repoId, string branch, string levelNumber, CancellationToken cancellationToken = default) => JsonOf(1);
+    public Task<string> FetchLevelAsync(string repoId, string branch, string levelNumber, CancellationToken cancellationToken = default) =>
+        JsonOf(1);
 
     public async Task<string> FetchLevelsAsync(string repoId, int startLevel, int endLevel, CancellationToken cancellationToken = default)
     {
@@ -81,5 +82,6 @@ public sealed class DerivedWebApiClientByLocalLevel : ILevelApiClient
         return string.Join(",", levels);
     }
 
-    static async Task<string> JsonOf(int number) => Json.Default.Write(await LevelDataManager.Instance.LoadLevelAsync(number, needMasterSet: false));
+    static async Task<string> JsonOf(int number) =>
+        Json.Default.Write(await LevelDataManager.Instance.LoadLevelAsync(number, needMasterSet: false));
 }

@@ -85,7 +85,8 @@ public sealed class RemoteLevelSolver
         if (string.IsNullOrEmpty(text))
             throw new ApiException(0, Complain("Received empty or null data from API"));
         if (_validationSystem.Validate(text) is { IsValid: false } verdict)
-            throw new ValidationException(Complain("Responsed level data customized validation failed: " + string.Join(", ", verdict.Errors)));
+            throw new ValidationException(
+                Complain("Responsed level data customized validation failed: " + string.Join(", ", verdict.Errors)));
         _statusCallback.InvokeInitializing("Initializing Complete remote level solver.");
 
         var parsed = new MultiLevelResponseParser().Parse(text)!;
@@ -108,7 +109,8 @@ public sealed class RemoteLevelSolver
             if (_cache.TryGetLevel(id, out var data))
                 levels.Add(id, data!);
             else
-                _statusCallback.InvokeWarning("[RemoteLevelSolver] Level '" + id + "' not found in cache. This should not happen in a built player.");
+                _statusCallback.InvokeWarning(
+                    "[RemoteLevelSolver] Level '" + id + "' not found in cache. This should not happen in a built player.");
         }
         if (levels.Count == 0)
             throw new SolverException(Complain("Level " + arg.LevelIndicator + " not found"));

@@ -29,7 +29,8 @@ public static class RemoteSolverHelper
             UploadAndQuit(parsedArg.SheetName, uploadHandler).Forget();
             return ZelqConstants.Success;
         }
-        if (string.IsNullOrEmpty(parsedArg.RepoId) || string.IsNullOrEmpty(parsedArg.LevelIndicator) || string.IsNullOrEmpty(parsedArg.Branch))
+        if (string.IsNullOrEmpty(parsedArg.RepoId) || string.IsNullOrEmpty(parsedArg.LevelIndicator)
+            || string.IsNullOrEmpty(parsedArg.Branch))
             return ZelqConstants.Fail;
 
         _runningSolver = remoteSolver;

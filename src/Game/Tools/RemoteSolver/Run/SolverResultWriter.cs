@@ -27,7 +27,8 @@ public sealed class SolverResultWriter(string? outputDirectory = null)
             File.Delete(file);
     }
 
-    public string SaveToFile(FileSaveType fileSaveType = FileSaveType.CSV, string? fileName = null, string? outputDirectory = null) => fileSaveType switch
+    public string SaveToFile(FileSaveType fileSaveType = FileSaveType.CSV, string? fileName = null, string? outputDirectory = null) =>
+        fileSaveType switch
     {
         FileSaveType.JSON => SaveAsJson(fileName, outputDirectory),
         FileSaveType.TEXT => SaveAsText(fileName, outputDirectory),
@@ -65,7 +66,8 @@ public sealed class SolverResultWriter(string? outputDirectory = null)
 
     string SaveAsText(string? fileName, string? outputDirectory)
     {
-        var text = new StringBuilder().AppendLine("=== Solver Results ===").AppendLine($"Total Results: {_cachedResults.Count}").AppendLine();
+        var text = new StringBuilder().AppendLine("=== Solver Results ===")
+            .AppendLine($"Total Results: {_cachedResults.Count}").AppendLine();
         foreach (var (index, result) in _cachedResults.Index())
         {
             text.AppendLine($"--- Result #{index + 1} ---");

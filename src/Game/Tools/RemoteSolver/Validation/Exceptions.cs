@@ -72,7 +72,9 @@ public class ValidationException : RemoteSolverException
     };
 
     static string CreateMessage(ValidationResult? validationResult) =>
-        validationResult is { Errors: [] } ? $"Validation failed with level: {validationResult.Level}" : CreateMessage(validationResult?.Errors);
+        validationResult is { Errors: [] }
+        ? $"Validation failed with level: {validationResult.Level}"
+        : CreateMessage(validationResult?.Errors);
 }
 
 public class ArgumentParsingException(string? message, Exception? innerException) : ArgumentException(message, innerException)

@@ -17,7 +17,9 @@ public sealed class LevelAutherValidationRule : IValidationRule
         var author = Regex.Match(rawJson, @"""author""\s*:\s*""([^""]+)""").Groups[1];
         if (author.Success && string.IsNullOrWhiteSpace(author.Value))
             return ValidationResult.Warning("Author is empty or not provided");
-        return author.Length > LongestName ? ValidationResult.Refusal("Author name cannot exceed 255 characters", ValidationLevel.Error) : new();
+        return author.Length > LongestName
+            ? ValidationResult.Refusal("Author name cannot exceed 255 characters", ValidationLevel.Error)
+            : new();
     }
 }
 

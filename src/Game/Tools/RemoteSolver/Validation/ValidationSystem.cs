@@ -14,7 +14,8 @@ public sealed class ValidationResult
 
     internal static ValidationResult Warning(string text) => new() { Warnings = [text], Level = ValidationLevel.Warning };
 
-    internal static ValidationResult Refusal(string text, ValidationLevel level) => new() { IsValid = false, Errors = [text], Level = level };
+    internal static ValidationResult Refusal(string text, ValidationLevel level) =>
+        new() { IsValid = false, Errors = [text], Level = level };
 }
 
 public interface IValidationRule

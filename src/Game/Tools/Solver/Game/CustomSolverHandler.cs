@@ -17,7 +17,8 @@ public sealed class CustomSolverHandler(int maxLevelIndex) : ISolverHandler
         set => PlayerPrefsHelper.SetBool(RoundTripPrefKey, value);
     }
 
-    public static bool IsRoundTripEnabled => RoundTripViaLevelScene || SheetName.Contains(RoundTripLabelToken, StringComparison.OrdinalIgnoreCase);
+    public static bool IsRoundTripEnabled =>
+        RoundTripViaLevelScene || SheetName.Contains(RoundTripLabelToken, StringComparison.OrdinalIgnoreCase);
 
     static string SheetName => SolverManager.Instance.SolverSetting?.sheetName ?? "";
 

@@ -20,7 +20,9 @@ static class SolverPlay
         ["level"] = level,
     };
 
-    /// <summary>After the change of pages that may be under way, since a second one would be ignored. Not if the run was stopped meanwhile.</summary>
+    /// <summary>
+    /// After the change of pages that may be under way, since a second one would be ignored. Not if the run was stopped meanwhile.
+    /// </summary>
     internal static async Task Open(Dictionary<string, object> param)
     {
         while (Scene.IsChanging)

@@ -44,7 +44,9 @@ public static class SolverTools
         }
     }
 
-    /// <summary>The lobby starts the remote solver. This goes straight there, also where a new player would first be asked and taught.</summary>
+    /// <summary>
+    /// The lobby starts the remote solver. This goes straight there, also where a new player would first be asked and taught.
+    /// </summary>
     sealed class RemoteStart : IEnvironmentArgumentHandler
     {
         public bool IsValidArgument(Dictionary<string, string> arguments) => Define.IsMacOSStandalone;

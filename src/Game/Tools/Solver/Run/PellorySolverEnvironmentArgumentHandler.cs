@@ -56,7 +56,8 @@ public class PellorySolverEnvironmentArgumentHandler(IBaseSheetData sheetHeader,
     {
         playTime = Stopwatch.StartNew();
         var settings = new SolverSetting(
-            GetRunGroup()!, GetLevels()!, randomMode: false, randomModeCount: 0, advanceAfterWinning: false, GetPlayCount(), GetMoveMultiplier());
+            GetRunGroup()!, GetLevels()!, randomMode: false, randomModeCount: 0, advanceAfterWinning: false, GetPlayCount(),
+            GetMoveMultiplier());
         if (settings.allowedMoveMultiplier <= 0)
         {
             ZelqLogger.LogError($"MoveMultiplier has to be a number above 0, such as 1.5, not \"{Find("MoveMultiplier")}\".");

@@ -65,5 +65,6 @@ partial class SolverManager
     }
 
     bool IsReachedLogLevel() =>
-        LogDataList.Count == SendLogLevelCount * SolverSetting!.playCount || CurrentLevelIndex == levels[^1] && playCount == SolverSetting.playCount;
+        LogDataList.Count == SendLogLevelCount * SolverSetting!.playCount
+        || CurrentLevelIndex == levels[^1] && playCount == SolverSetting.playCount;
 }

@@ -8,7 +8,8 @@ namespace ZelqModule.CheatPad;
 /// <param name="playCount">Plays of each level.</param>
 /// <param name="allowedMoveMultiplier">The solver has so many times the level's moves.</param>
 public sealed record SolverSetting(
-    string sheetName, string levels, bool randomMode, int randomModeCount, bool advanceAfterWinning, int playCount, float allowedMoveMultiplier);
+    string sheetName, string levels, bool randomMode, int randomModeCount, bool advanceAfterWinning, int playCount,
+    float allowedMoveMultiplier);
 
 /// <summary>The game's side of a run.</summary>
 public interface ISolverHandler

@@ -24,7 +24,8 @@ public class SolverView : Component
     }
 
     protected override void OnCreate() =>
-        elements = [customLabel, operatorName, levels, randomMode, randomModeCount, advanceAfterWinning, playCountText, allowedMoveMultiplier];
+        elements = [customLabel, operatorName, levels, randomMode, randomModeCount, advanceAfterWinning, playCountText,
+            allowedMoveMultiplier];
 
     protected override void OnEnable()
     {

@@ -51,7 +51,9 @@ public sealed class CurvedMoveStep : TweenStep
         var points = new Vector3[Math.Max(pointCount, 2)];
         var way = endValue - start;
         var direction = way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Vector3.UnitX;
-        var side = bulge == CurveBulge.Up == direction.X >= 0 ? new Vector3(-direction.Y, direction.X, 0) : new(direction.Y, -direction.X, 0);
+        var side = bulge == CurveBulge.Up == direction.X >= 0
+            ? new Vector3(-direction.Y, direction.X, 0)
+            : new(direction.Y, -direction.X, 0);
         var peak = Math.Clamp(bendPosition, 0, 1);
         for (var i = 0; i < points.Length; i++)
         {

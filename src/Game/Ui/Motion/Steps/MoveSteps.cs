@@ -38,7 +38,8 @@ public sealed class JumpStep : TweenStep
     public int numJumps = 1;
     public Ease ease = Ease.OutQuad;
 
-    public override Tween Build(Transform? target) => ApplyCommon(Tween.Jump(target, endValue, jumpPower, numJumps, duration, local).Ease(ease));
+    public override Tween Build(Transform? target) =>
+        ApplyCommon(Tween.Jump(target, endValue, jumpPower, numJumps, duration, local).Ease(ease));
 }
 
 /// <summary>Along given points.</summary>
@@ -68,5 +69,7 @@ public sealed class RotateStep : TweenStep
     public Ease ease = Ease.OutQuad;
 
     public override Tween Build(Transform? target) =>
-        ApplyCommon((local ? Tween.Rotate(target, endEuler, duration, rotateMode) : Tween.RotateWorld(target, endEuler.Z, duration, rotateMode)).Ease(ease));
+        ApplyCommon((local
+            ? Tween.Rotate(target, endEuler, duration, rotateMode)
+            : Tween.RotateWorld(target, endEuler.Z, duration, rotateMode)).Ease(ease));
 }

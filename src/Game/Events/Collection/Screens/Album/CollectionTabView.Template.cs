@@ -60,6 +60,7 @@ public partial class CollectionTabView
     {
         var card = album.Picture("img_grand_prize").FromTop(0, 436);
         emblemGlow = card.Halo(210, Pal.White).At(-232, 4).gameObject;
+        trophy = card.Icon("icon_trophy", 150).At(-232, 4).Off().gameObject;
         var place = card.Rect("Emblem button", 150, 140).At(-232, 2).Add<Image>().Tinted(Tint.Clear);
         emblemButton = place.AsButton().OnClick(OnClickEmblem);
         emblemView = CollectionEmblemView.Build(place, 150);

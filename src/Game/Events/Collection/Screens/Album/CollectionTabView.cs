@@ -15,6 +15,10 @@ public partial class CollectionTabView : CustomUIBehaviour
     [Bound] internal Button progressBadgeButton = null!, emblemButton = null!, starBoxButton = null!;
     [Bound] internal Label starCountText = null!, titleText = null!, titleDeluxeText = null!, deluxeText = null!, grandPrizeText = null!;
     [Bound] internal GameObject title = null!, titleDeluxe = null!, emblemGlow = null!, lockUI = null!;
+
+    /// <summary>Stands in the emblem's place in a round that has none.</summary>
+    [Bound] internal GameObject trophy = null!;
+
     [Bound] internal List<GameObject> unLockUI = null!;
     [Bound] internal CollectionEmblemView emblemView = null!;
     [Bound] internal TimerHolder seasonTimer = null!;
@@ -196,6 +200,7 @@ public partial class CollectionTabView : CustomUIBehaviour
         var hasEmblem = grade != CollectionEmblemGrade.None;
         emblemButton.Shown(hasEmblem);
         emblemGlow.SetActive(hasEmblem);
+        trophy.SetActive(!hasEmblem);
         emblemView.Shown(hasEmblem).SetGrade(grade);
         if (hasEmblem)
             emblemView.PlayIdle();

@@ -77,6 +77,9 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
 
     public void ShowTutorialPopup() => Scene.ShowPopup(manager.TutorialPopupName);
 
+    /// <summary>Puts the list of steps above all that has joined the page since.</summary>
+    public void PrepareCollectPopupViewSorting() => AttachCollectPopupViewToMainCanvas();
+
     public virtual ZelqResult CheatRefresh()
     {
         if (!isConnected)
@@ -122,7 +125,7 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
     {
         if (!EnsureCollectPopupView())
             return false;
-        AttachCollectPopupViewToMainCanvas();
+        PrepareCollectPopupViewSorting();
         return !collectPopupView!.Open(progressPopupRoot, playTutorialScroll).HasError();
     }
 
