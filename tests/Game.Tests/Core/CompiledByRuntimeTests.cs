@@ -12,8 +12,8 @@ public class CompiledByRuntimeTests
     public void The_runtime_accepts_every_woven_method()
     {
         var faults = new List<string>();
-        foreach (var type in new[] { typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly,
-            typeof(Kinds).Assembly }.SelectMany(assembly => assembly.GetTypes()))
+        Assembly[] woven = [typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly, typeof(Kinds).Assembly];
+        foreach (var type in woven.SelectMany(assembly => assembly.GetTypes()))
             foreach (var method in type.GetMethods(Declared).Where(method => !method.IsAbstract && method.GetMethodBody() is not null))
             {
                 try
