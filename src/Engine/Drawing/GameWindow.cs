@@ -180,6 +180,7 @@ public sealed unsafe class GameWindow : IDisposable
             }
         }
         input.FollowTextFields();
+        input.FollowControls();
     }
 
     void Pause(bool pause)

@@ -88,9 +88,7 @@ public sealed class IndicatorWithMessage : Component
         var curtain = GameObject.Rect("Curtain", root.transform).Add<Image>();
         curtain.Rect.Stretch();
 
-        var spinner = GameObject.Rect("Indicator", root.transform).Add<Spinner>();
-        spinner.Rect.SetSize(new(96, 96));
-
+        var spinner = Spinner.Build(root.transform, 110);
         var message = GameObject.Rect("Message", root.transform).Add<Label>();
         message.Rect.AnchoredPosition = new(0, -110);
         message.Rect.SetSize(new(600, 80));

@@ -30,7 +30,7 @@ partial class ContinuePopupHandler
         foreach (var (place, colour) in ((string[])["red", "orange", "yellow", "green", "pink"]).Index())
         {
             var (sin, cos) = MathF.SinCos((place - 2) * MathF.PI / 5);
-            arch.Icon("bbl_" + colour, 62).At(176 * sin, 164 * cos).Bobbing(4, 2 + place * .23f);
+            arch.Icon("bbl_" + colour, 62).At(176 * sin, 164 * cos).Bobbing(4, 2 + place * .23f).PopsIn(.15f + place * .06f);
         }
 
         var group = offer.Rect("Group", 0, 0).At(0, -38);

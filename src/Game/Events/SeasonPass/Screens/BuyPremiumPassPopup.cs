@@ -108,9 +108,9 @@ public class BuyPremiumPassPopup : BasePopupHandler
         (popup.titleText, popup.descText) = (start.Title.titleText, start.Message);
         start.Timer(nameof(TimerKeys.SeasonPass));
         SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
-        Perk(-180, "Premium rewards").Icon("obj_rewardbox_purple_s", 104);
-        popup.profileCard = Perk(0, "Exclusive frame").PlayerPicture(92);
-        Perk(180, "Gift for your team").Icon("icon_gift", 92);
+        SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes]).FromTop(0, 78);
+        popup.profileCard = Perk(-138, "Exclusive frame").PlayerPicture(84);
+        Perk(138, "Gift for your team").Icon("icon_gift", 84);
 
         popup.noSaleObj = start.Button.Named("Buy").OnClick(popup.OnClickBuy).gameObject;
         popup.noSaleBasePrice = start.Button.GetInChildren<Label>(includeInactive: true)!;
@@ -120,11 +120,12 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
         RectTransform Perk(float x, string text)
         {
-            var card = start.Room.Card(170, 190).At(x, 12);
-            card.Label(text, TextLook.Small, 150, lines: 2).At(0, -54);
-            return card.Rect("Picture").At(0, 30);
+            var card = start.Room.Box("card_premium", 264, 124).FromTop(x, 230);
+            card.Label(text, TextLook.Small, 136, lines: 2).At(52, 2);
+            card.PopsIn(x < 0 ? .35f : .4f);
+            return card.Rect("Picture").At(-76, 3);
         }
-    }, button: "", room: 200);
+    }, button: "", room: 300);
 }
 
 /// <summary>Offers the pass to a player who is out of moves; it comes with the moves.</summary>
