@@ -55,9 +55,11 @@ sealed class Layers(IGpu gpu)
 
     Texture TextureFor(int depth, int width, int height)
     {
-        if (depth == textures.Count) textures.Add(gpu.NewTarget(RoundUp(width), RoundUp(height)));
+        if (depth == textures.Count)
+            textures.Add(gpu.NewTarget(RoundUp(width), RoundUp(height)));
         var texture = textures[depth];
-        if (texture.Width >= width && texture.Height >= height) return texture;
+        if (texture.Width >= width && texture.Height >= height)
+            return texture;
         gpu.Free(texture);
         return textures[depth] = gpu.NewTarget(Math.Max(texture.Width, RoundUp(width)), Math.Max(texture.Height, RoundUp(height)));
     }
@@ -67,7 +69,8 @@ sealed class Layers(IGpu gpu)
     /// <summary>Part of each drawn frame: gives back what was needed for a large mask that is gone.</summary>
     internal void Tidy()
     {
-        if (Time.Frame - rememberedSince < FramesToRemember) return;
+        if (Time.Frame - rememberedSince < FramesToRemember)
+            return;
         foreach (var texture in textures.FindAll(texture => texture.Width > RoundUp(largest.Width) || texture.Height > RoundUp(largest.Height)))
         {
             gpu.Free(texture);
