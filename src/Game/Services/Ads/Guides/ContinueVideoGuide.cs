@@ -17,7 +17,7 @@ public static class ContinueVideoGuide
     const int UnlockLevel = 19, RestMinutes = 5;
 
     static readonly PlayerPrefsRecorder Recorder = new();
-    static bool continuedWithVideoOnThisPlay;
+    static bool _continuedWithVideoOnThisPlay;
 
     public static int ContinuePopupEnterCountOnThisPlay { get; private set; }
 
@@ -49,7 +49,7 @@ public static class ContinueVideoGuide
             Preferences.SetInt(CurrentLevelKey, levelIndex);
             Store(TryCountKey, 0);
         }
-        (ContinuePopupEnterCountOnThisPlay, ContinueCountWithVideoOnThisPlay, continuedWithVideoOnThisPlay) = (0, 0, false);
+        (ContinuePopupEnterCountOnThisPlay, ContinueCountWithVideoOnThisPlay, _continuedWithVideoOnThisPlay) = (0, 0, false);
         return ZelqConstants.Success;
     }
 
@@ -69,7 +69,7 @@ public static class ContinueVideoGuide
     {
         if (ContinueCountWithVideoOnThisPlay < 1)
             return ZelqConstants.Success;
-        continuedWithVideoOnThisPlay = true;
+        _continuedWithVideoOnThisPlay = true;
         Recorder.Set(LastTimeShownVideoKey, Now);
         return Store(LastLevelShownVideoKey, CurrentLevel);
     }
@@ -85,7 +85,7 @@ public static class ContinueVideoGuide
             return ContinueVideoStatus.IsPurchasedUser;
         if (CurrentLevel < UnlockLevel)
             return ContinueVideoStatus.BeforeUnlockLevel;
-        if (continuedWithVideoOnThisPlay)
+        if (_continuedWithVideoOnThisPlay)
             return ContinueVideoStatus.ContinuedWithVideo;
         if (LastLevelContinueWithCoin == CurrentLevel)
             return ContinueVideoStatus.ContinuedWithCoin;
