@@ -62,6 +62,8 @@ public sealed class LuckyBoxManager : BaseEventManager
 
     public void MarkRewarded(int stage, int index) => (LastRewardStage, LastRewardIndex) = (stage, index);
 
+    public RewardInfo[] RollReward(int stage) => RollReward(stage, out _);
+
     /// <summary>What the last box of this stage held doesn't come again at once.</summary>
     public RewardInfo[] RollReward(int stage, out int selectedIndex)
     {

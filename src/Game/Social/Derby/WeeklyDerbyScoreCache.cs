@@ -62,6 +62,19 @@ public static class WeeklyDerbyScoreCache
         Preferences.Save();
     }
 
+    /// <summary>The derby is new to this device.</summary>
+    public static void ClearAll()
+    {
+        string[] keys =
+        [
+            PrefsPendingScore, PrefsPendingRanking, PrefsUnanswered, PrefsPendingGrant,
+            PrefsJoinedSeason, PrefsLastViewedSeason, PrefsOpenBadgeDismissed,
+        ];
+        foreach (var key in keys)
+            Preferences.Delete(key);
+        Preferences.Save();
+    }
+
     public static string SerializeRewards(IEnumerable<RewardInfo?> rewards) =>
         string.Join('|', rewards.Where(static reward => !string.IsNullOrEmpty(reward?.ItemId)).Select(static reward => $"{reward!.ItemId}:{reward.Count}"));
 
