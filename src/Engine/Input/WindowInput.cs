@@ -11,7 +11,8 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     readonly WindowPads pads = new();
     readonly ulong[] releasedAt = new ulong[3];
-    bool isTyping;
+    SDL_Cursor* hand;
+    bool isTyping, isHand;
     Box typedAt;
 
     internal void Take(in SDL_Event next)
@@ -55,17 +56,28 @@ sealed unsafe class WindowInput(SDL_Window* window)
         }
     }
 
+    /// <summary>The mouse turns into a hand over what it can press.</summary>
+    internal void FollowControls()
+    {
+        if (EventSystem.IsOverControl == isHand) return;
+        isHand = !isHand;
+        if (hand is null) hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+        SDL_SetCursor(isHand ? hand : SDL_GetDefaultCursor());
+    }
+
     /// <summary>The system helps with typing only while a text field is open.</summary>
     internal void FollowTextFields()
     {
         if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt)) return;
-        (isTyping, typedAt) = (Keyboard.IsTakingText, Keyboard.TextArea);
+        isTyping = Keyboard.IsTakingText;
+        typedAt = Keyboard.TextArea;
         if (!isTyping)
         {
             SDL_StopTextInput(window);
             return;
         }
-        var (area, density) = (Keyboard.TextArea, SDL_GetWindowPixelDensity(window));
+        var area = Keyboard.TextArea;
+        var density = SDL_GetWindowPixelDensity(window);
         var rect = new SDL_Rect
         {
             x = (int)(area.X / density), y = (int)((Screen.Height - area.Max.Y) / density),

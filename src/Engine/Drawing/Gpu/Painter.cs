@@ -17,15 +17,19 @@ sealed class Painter(IGpu gpu)
         if (gpu.IsSoftware)
             FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
         // Pages that are missing are read side by side.
-        for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Prepare();
+        for (var i = 0; i < batch.Steps.Count; i++)
+            batch.Steps[i].Texture?.Prepare();
         if (onto is not null)
-            for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Await();
+            for (var i = 0; i < batch.Steps.Count; i++)
+                batch.Steps[i].Texture?.Await();
         gpu.Upload(batch.Vertices);
         gpu.SetTarget(onto, width, height);
         gpu.SetClip(0, 0, width, height);
         gpu.Clear(camera?.Background ?? Tint.Black);
-        if (Screen.IsCovered) PrepareHidden(batch);
-        else if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
+        if (Screen.IsCovered)
+            PrepareHidden(batch);
+        else if (camera is not null)
+            Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
         layers.Tidy();
         PagesInWaiting.Tidy();
@@ -37,8 +41,10 @@ sealed class Painter(IGpu gpu)
         var start = Stopwatch.GetTimestamp();
         foreach (var step in batch.Steps)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > GameLoop.FixedSeconds * 3) return;
-            if (!step.IsOverlay && step.Texture is { IsTarget: false } texture) gpu.Prepare(texture);
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > GameLoop.FixedSeconds * 3)
+                return;
+            if (!step.IsOverlay && step.Texture is { IsTarget: false } texture)
+                gpu.Prepare(texture);
         }
     }
 
@@ -48,11 +54,13 @@ sealed class Painter(IGpu gpu)
         for (var i = 0; i < batch.Steps.Count; i++)
         {
             var step = batch.Steps[i];
-            if (step.IsOverlay != overlay) continue;
+            if (step.IsOverlay != overlay)
+                continue;
             switch (step.Kind)
             {
                 case DrawStepKind.Quads:
-                    if (!SetClip(step.Clip, view)) continue;
+                    if (!SetClip(step.Clip, view))
+                        continue;
                     var material = step.Material ?? Material.Default;
                     gpu.Draw(step.Texture!, material, material.Blend, step.First, step.Count);
                     break;
@@ -84,7 +92,8 @@ sealed class Painter(IGpu gpu)
     /// <summary>What the box covers of the picture, from the lower left corner.</summary>
     (int X, int Y, int Width, int Height) PixelsOf(Box? box, in Affine view)
     {
-        if (box is not { } cut) return (0, 0, width, height);
+        if (box is not { } cut)
+            return (0, 0, width, height);
         Vector2 a = view.Apply(cut.Min), b = view.Apply(cut.Max), size = new(width, height);
         var min = Vector2.Clamp((Vector2.Min(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
         var max = Vector2.Clamp((Vector2.Max(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);

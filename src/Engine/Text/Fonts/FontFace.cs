@@ -25,7 +25,9 @@ sealed class FontFace
 
     internal FontFace(string path, FontFile? baked, string folder)
     {
-        (this.path, this.baked, this.folder) = (path, baked, folder);
+        this.path = path;
+        this.baked = baked;
+        this.folder = folder;
         if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
         var face = faces.GetOrAdd(path, Read);
         Shaper = new Font(face);
@@ -65,7 +67,8 @@ sealed class FontFace
     static unsafe Blob Map(string path)
     {
         var length = new FileInfo(path).Length;
-        if (length == 0) throw new InvalidDataException($"{path} is empty.");
+        if (length == 0)
+            throw new InvalidDataException($"{path} is empty.");
         var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         var view = file.CreateViewAccessor(0, length, MemoryMappedFileAccess.Read);
         byte* start = null;

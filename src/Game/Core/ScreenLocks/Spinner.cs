@@ -1,34 +1,37 @@
 namespace ZelqModule.Core;
 
-/// <summary>A ring of bars that seems to turn while the player waits.</summary>
-public sealed class Spinner : CanvasGraphic
+/// <summary>A ring of dots that swell one after the other.</summary>
+public sealed class Spinner : Component
 {
-    const int Bars = 12;
-    const float TurnsPerSecond = 0.9f;
-    const float Inner = 0.55f;
-    const float Width = 0.16f;
+    const int Count = 8;
+    const float TurnsPerSecond = .8f, DotSize = 26, Smallest = .45f, Faintest = .3f;
+
+    [Bound] internal Image[] dots = null!;
 
     [CalledPerFrame]
-    protected override void Draw(Batch batch)
+    protected override void OnUpdate()
     {
-        var radius = MathF.Min(Rect.Size.X, Rect.Size.Y) / 2;
-        var brightest = (float)(Time.Unscaled * TurnsPerSecond % 1 * Bars);
-        var world = transform.World;
-        var shown = Shown;
-        var corners = batch.Add(Texture.White, Material, Bars);
-        for (var bar = 0; bar < Bars; bar++)
+        var brightest = (float)(Time.Unscaled * TurnsPerSecond % 1 * Count);
+        for (var i = 0; i < dots.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(bar * MathF.Tau / Bars);
-            var outward = new Vector2(sin, cos) * radius;
-            var aside = new Vector2(cos, -sin) * (radius * Width / 2);
-            var age = (brightest - bar + Bars) % Bars / Bars;
-            var colour = Vertex.Pack(shown with { A = shown.A * (1 - 0.85f * age) });
-            corners[bar * 4] = Corner(outward * Inner - aside);
-            corners[bar * 4 + 1] = Corner(outward - aside);
-            corners[bar * 4 + 2] = Corner(outward + aside);
-            corners[bar * 4 + 3] = Corner(outward * Inner + aside);
-
-            Vertex Corner(Vector2 point) => new(world.Apply(point), new Vector2(0.5f), colour);
+            var age = (brightest - i + Count) % Count / Count;
+            dots[i].Alpha = 1 - (1 - Faintest) * age;
+            dots[i].transform.LocalScale = new(1 - (1 - Smallest) * age);
         }
+    }
+
+    internal static Spinner Build(Transform parent, float size)
+    {
+        var spinner = GameObject.Rect("Indicator", parent).Add<Spinner>();
+        spinner.dots = new Image[Count];
+        for (var i = 0; i < Count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Count);
+            var dot = spinner.dots[i] = GameObject.Rect("Dot", spinner.transform).Add<Image>();
+            (dot.Sprite, dot.IsRaycastTarget) = (Sprites.Get("disc"), false);
+            dot.Rect.SetSize(new(DotSize, DotSize));
+            dot.Rect.AnchoredPosition = new Vector2(sin, cos) * ((size - DotSize) / 2);
+        }
+        return spinner;
     }
 }

@@ -25,6 +25,9 @@ partial class FailInfoHandler
         var window = parent.PaperWindow("window_storm", 552, 490);
         var info = window.Add<FailInfoHandler>();
         info.roots = new GameObject[Enum.GetValues<Loss>().Length];
+        var flash = window.Rect("Flash").Fill().Add<RoundBox>().Tinted(Pal.White);
+        flash.IsRaycastTarget = false;
+        flash.Add<Animator>().State("flash", new Clip(.9f).Alpha((0, 0), (.4f, 0), (.46f, .75f), (.9f, 0)));
         var row = window.Row(8, 552, 260).At(0, 20);
 
         info.superBoosterPopupBanner = SuperBoosterPopupBanner.Build(Place(Loss.SuperBooster));
@@ -41,7 +44,8 @@ partial class FailInfoHandler
         info.toTheMoonFailCount = Figure(rocket);
 
         var fair = Picture(Loss.CarnivalMidway, "icon_bigtop1");
-        (info.carnivalStageIcon, info.carnivalMidwayFailCount) = (fair.Add<CarnivalMidwayIcon>(), Figure(fair));
+        info.carnivalStageIcon = fair.Add<CarnivalMidwayIcon>();
+        info.carnivalMidwayFailCount = Figure(fair);
         info.carnivalStageIcon.targetImage = fair;
 
         info.wipeUpIcon = WipeUpIcon.Build(Place(Loss.WipeUp)).Scaled(2.6f);
@@ -64,6 +68,7 @@ partial class FailInfoHandler
         RectTransform Place(Loss loss)
         {
             var place = row.Rect(loss.ToString(), 224, 240).Off();
+            place.Add<Animator>().State("tremble", Clip.Loop(2).Angle((0, 0), (1.6f, 0), (1.68f, 3), (1.76f, -3), (1.84f, 2), (1.92f, -1), (2, 0)));
             place.Halo(320, Pal.White with { A = .45f });
             info.roots[(int)loss] = place.gameObject;
             return place;

@@ -3,6 +3,8 @@ namespace Orbolo;
 // What trails behind a moving bubble.
 partial class BubbleHandler
 {
+    const string PlainTail = "Tail";
+
     static readonly Vector3 Behind = new(0, 0, 0.1f);
 
     /// <summary>One that is there already stays, whatever the type.</summary>
@@ -15,6 +17,8 @@ partial class BubbleHandler
                 return taken;
             tailParticle = taken.Data;
             PlaceAnew(tailParticle);
+            if (GetTailName(type) == PlainTail)
+                tailParticle.Get<TailParticleHandler>().Live()?.TakeColour(PuzzleCtrl.GetDropTailColor(bubbleInfo));
         }
         if (type == BubbleType.Normal)
             tailParticle!.Get<TailParticleHandler>().Live()?.Clear();
@@ -28,7 +32,7 @@ partial class BubbleHandler
         BubbleType.Fire => "TailBomb",
         BubbleType.Rainbow => "TailRainbow",
         BubbleType.MiniLightning => "TailLightningMini",
-        _ => "Tail",
+        _ => PlainTail,
     };
 
     public bool HasTail() => tailParticle != null;

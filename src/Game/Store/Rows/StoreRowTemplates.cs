@@ -10,7 +10,8 @@ static class StoreRowTemplates
     [Template(nameof(StoreItemCoin))]
     static GameObject Coin() => Small<StoreItemCoin>("store_coins_1", "", (row, picture, text) =>
     {
-        (row.coinImage, row.coinText) = (picture, text);
+        row.coinImage = picture;
+        row.coinText = text;
         row.btnBuy = RowButton(row);
     });
 
@@ -36,7 +37,10 @@ static class StoreRowTemplates
         // What bobs has a holder: it remembers its local place, and the list moves a row's pivot.
         row.Rect("Treasure").At(TreasureX, 44).Icon("icon_key_premiumpass_l", 164).Bobbing();
         row.Twinkles(220, 150).At(TreasureX, 44);
-        Well(row).Label("Unlock every premium reward of this season!", TextLook.Body with { Size = 28 }, 310, lines: 4);
+        var well = Well(row);
+        foreach (var (place, prize) in SeasonPassLook.BestPrizes.Index())
+            well.Icon(prize, 58).At((place - 2) * 64, 38);
+        well.Label("Unlock every premium reward of this season!", TextLook.Body with { Size = 24 }, 316, lines: 2).At(0, -36);
         Title(row, "Premium Pass", 400);
         row.btnBuy = RowButton(row, y: -102);
         return row.gameObject;

@@ -12,6 +12,7 @@ public sealed class EventStart : EventScreen
         Window = Panel.SceneWindow(look.Scene, Width - Margin * 2, WindowHeight).FromTop(0, Margin + WindowHeight / 2);
         Hero = Window.Rect("Hero").At(0, -8).Hero(look.Hero, 280, look.Key.Light);
         Title = Panel.EventTitle(look, maxWidth: look.HasWordmark ? 350 : 420).FromTop(0, 4);
+        Title.PopsIn(PopupFrame.TitleComesAfter, from: .7f);
         Message = Panel.Label(message, TextLook.Message, Width - 80, lines: 3).FromTop(0, windowFoot + 12 + MessageHeight / 2);
         Room = Panel.Rect("Room", Width - 80, room).FromTop(0, windowFoot + MessageHeight + room / 2);
         Button = Panel.Rect("Foot", Width, ButtonRoom).At(0, ButtonRoom / 2 + 14, ChildAlign.LowerCentre).PlayButton(button);

@@ -6,6 +6,9 @@ public static class PopupFrame
     /// <summary>What the ribbon leaves free of the panel's width: its tails and the close button stand there.</summary>
     const float RibbonRoom = 220;
 
+    /// <summary>Seconds between a panel and the title on its edge.</summary>
+    internal const float TitleComesAfter = .06f;
+
     /// <summary>
     /// Builds a popup of this size around what <paramref name="fill"/> puts on it:
     /// <code>
@@ -28,7 +31,10 @@ public static class PopupFrame
             ComeAndGo(popup, panel);
             var body = panel.Rect("Body", size.X, size.Y);
             if (title is not null)
-                panel.Ribbon(title, ribbon, Math.Min(size.X - RibbonRoom, 460)).At(0, -4, ChildAlign.UpperCentre);
+            {
+                var width = Math.Min(size.X - RibbonRoom, 460);
+                panel.Ribbon(title, ribbon, width).At(0, -4, ChildAlign.UpperCentre).PopsIn(TitleComesAfter, from: .7f);
+            }
             if (hasClose)
                 panel.RoundButton("close", size: 72).At(-22, -12, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
             fill(popup, body);
@@ -67,6 +73,19 @@ public static class PopupFrame
         // The letters follow the ribbon.
         holder.titleText.With<ArchText>(arch => arch.maxAngle = 4);
         return holder;
+    }
+
+    /// <summary>Pops into its place and size whenever it is switched on. What is placed and scaled has to be so before.</summary>
+    /// <param name="after">Seconds until then.</param>
+    /// <param name="from">The part of its size that it begins with.</param>
+    internal static T PopsIn<T>(this T part, float after, float from = 0) where T : Component
+    {
+        var size = part.transform.LocalScale;
+        part.With<TweenStepAnimation>(coming => (coming.playOnEnable, coming.steps) = (true,
+        [
+            new(new ScaleStep { delay = after, duration = .3f, ease = Ease.OutBack, endValue = size, overrideStart = true, startValue = size * from }),
+        ]));
+        return part;
     }
 
     /// <summary>Grows into its place, and leaves a little smaller.</summary>

@@ -10,7 +10,7 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     const float FadeSeconds = .2f;
 
     static readonly Dictionary<int, UIBlocker> Instances = [];
-    static double lastHideTime = -1;
+    static double lastHideTime = -1, lastShowTime = -1;
 
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image image = null!;
@@ -37,7 +37,9 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
         }
         blocker.onClick = onClick;
         var canvas = blocker.canvas;
-        (canvas.Camera, canvas.SortingLayer, canvas.Order) = (CameraController.CurrentCamera, sortingLayer, sortingOrder);
+        canvas.Camera = CameraController.CurrentCamera;
+        canvas.SortingLayer = sortingLayer;
+        canvas.Order = sortingOrder;
         blocker.isDownHandler = isPointerDownHandler;
         ScreenContentArea.Attach(canvas);
         if (show)
@@ -49,6 +51,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     public ZelqResult ShowInternal(float curtainAlpha)
     {
         KillIfTweening();
+        ClearingCurtain.End();
+        lastShowTime = Time.Now;
         if (Time.Now - lastHideTime < FadeSeconds)
             image.Alpha = curtainAlpha;
         else
@@ -89,10 +93,12 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
     /// <summary>If the page changes now, the curtain stays until all is dark: the page would light up for a moment.</summary>
     static async Task<ZelqResult> WaitAndAbandon(UIBlocker blocker)
     {
-        var page = PageManager.CurrentPage;
+        var (page, hidden) = (PageManager.CurrentPage, Time.Now);
         await Wait.NextFrame();
         while (PageManager.IsChanging && ReferenceEquals(PageManager.CurrentPage, page))
             await Wait.NextFrame();
+        if (blocker.Live() is { gameObject.ActiveInHierarchy: true } && ReferenceEquals(PageManager.CurrentPage, page) && lastShowTime < hidden)
+            ClearingCurtain.Begin(blocker.canvas, blocker.image.Color with { A = blocker.image.Alpha * Lightness });
         PoolWrapper.Abandon(blocker.Live()?.gameObject);
         return ZelqResult.Success;
     }

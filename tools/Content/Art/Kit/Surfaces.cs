@@ -24,6 +24,7 @@ static class Surfaces
         foreach (var tone in Palette.Bright)
             yield return Stretched($"card_{tone.Name}", 64, 28,
                 (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
+        yield return Stretched("card_premium", 72, 34, PremiumCard);
         yield return Stretched("well", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.Sand, .2f));
         yield return Stretched("well_white", 64, 30, (canvas, size) => Well(canvas, size, 20, Palette.White, .2f));
         yield return Stretched("well_lagoon", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.LagoonDeep, .5f));
@@ -77,6 +78,18 @@ static class Surfaces
         // the middle stretches
         canvas.Fill(Shape.Round(0, 0, size, size - 10, 44), Ink.Down(54, size - 54, Palette.Hex(0xFFFCF5), Palette.Hex(0xFFF3E0)));
         canvas.Line(Shape.Round(3, 3, size - 6, size - 16, 41), Palette.White, 4);
+    }
+
+    /// <summary>A golden frame around cream that grows warmer towards the foot.</summary>
+    static void PremiumCard(SKCanvas canvas, float size)
+    {
+        const float radius = 24, lip = 6, frame = 6;
+        var body = Shape.Round(0, 0, size, size, radius);
+        canvas.Shadow(body, 4, 10, .26f);
+        canvas.Fill(body, Palette.Honey.Deep);
+        canvas.Fill(Shape.Round(0, 0, size, size - lip, radius), Palette.Honey.Base);
+        var face = Shape.Round(frame, frame, size - frame * 2, size - frame * 2 - lip, radius - frame);
+        canvas.Fill(face, Ink.Down(radius, size - radius, Palette.Hex(0xFFFDF2), Palette.Hex(0xFFEBB4)));
     }
 
     static void Card(SKCanvas canvas, float size, float radius, float lip, SKColor face, SKColor edge)

@@ -37,6 +37,7 @@ static class SeasonPassArt
     [
         new("pass_key", 300, 300, canvas => canvas.In(() => KeyIcon(canvas, 150), 150, 148)),
         new("pass_open_lock", 300, 300, canvas => icons.Draw(canvas, "icons/open_lock", 150, 150, 270)) { Density = 1 },
+        new("pass_rings", 96, 166, Rings) { Overhang = 0, Density = 1 },
         ChestArt.Icon("pass_endless_chest", new(Grape, Yellow), icons, 200),
         ChestArt.Icon("obj_rewardbox_free_s", new(Sky, Yellow)),
         ChestArt.Icon("obj_rewardbox_red_s", new(Coral, Blue)),
@@ -72,6 +73,13 @@ static class SeasonPassArt
             Stage.Hill(canvas, 344, land, 8, 520, 3.6f, .04f);
         }) with { Density = 1 }),
     ]);
+
+    /// <summary>White rings for the tracks, to be tinted. They meet where the picture is repeated.</summary>
+    static void Rings(SKCanvas canvas)
+    {
+        foreach (var (x, y) in ((float, float)[])[(0, 0), (96, 0), (0, 166), (96, 166), (48, 83)])
+            canvas.Ring(x, y, 38, White, 5);
+    }
 
     /// <summary>The key aslant, in a square of twice this radius.</summary>
     internal static void KeyIcon(SKCanvas canvas, float radius) => canvas.In(() => Key(canvas), scale: .94f * radius / 150, turn: 38);

@@ -17,7 +17,7 @@ static class StoreArt
         slabs.Select(slab => new Picture("img_storebg_" + slab.Name, 654, 297, canvas => Slab(canvas, slab.Tone)) { Density = 1.25f }),
         Enumerable.Range(1, 6).Select(size => Standing($"store_coins_{size}", 130, 84, 1, canvas => CoinPack(canvas, size))),
     [
-        new Picture("store_wall", 72, 124, Wall) { Overhang = 0 },
+        new Picture("store_wall", 72, 124, Wall) { Overhang = 0, Density = 1 },
         new Picture("store_awning", Stage.Width, 116, Awning) { Density = 1.25f, Pivot = new(.5f, 1) },
         new Picture("store_sign", 280, 90, Sign),
         new Picture("store_row_light", 146, 87, RowLight),

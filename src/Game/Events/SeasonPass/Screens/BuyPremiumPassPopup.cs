@@ -58,7 +58,8 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     ZelqResult SetUpPrice()
     {
-        (offer, isFinalApplySale) = (Manager.Offer, Manager.IsOnSale);
+        offer = Manager.Offer;
+        isFinalApplySale = Manager.IsOnSale;
         var usual = OfferService.Instance.GetOfferByProductId(ModuleContextHelper.premiumpassId)?.Price ?? "";
         RtlTextHelper.SetText(noSaleBasePrice, usual);
         noSaleObj.SetActive(!isFinalApplySale);
@@ -105,12 +106,13 @@ public class BuyPremiumPassPopup : BasePopupHandler
     [Template(nameof(BuyPremiumPassPopup))]
     static GameObject Build() => EventFrame.Start<BuyPremiumPassPopup>(SeasonPassLook.Look, "", (popup, start) =>
     {
-        (popup.titleText, popup.descText) = (start.Title.titleText, start.Message);
+        popup.titleText = start.Title.titleText;
+        popup.descText = start.Message;
         start.Timer(nameof(TimerKeys.SeasonPass));
         SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
-        Perk(-180, "Premium rewards").Icon("obj_rewardbox_purple_s", 104);
-        popup.profileCard = Perk(0, "Exclusive frame").PlayerPicture(92);
-        Perk(180, "Gift for your team").Icon("icon_gift", 92);
+        SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes]).FromTop(0, 78);
+        popup.profileCard = Perk(-138, "Exclusive frame").PlayerPicture(84);
+        Perk(138, "Gift for your team").Icon("icon_gift", 84);
 
         popup.noSaleObj = start.Button.Named("Buy").OnClick(popup.OnClickBuy).gameObject;
         popup.noSaleBasePrice = start.Button.GetInChildren<Label>(includeInactive: true)!;
@@ -120,11 +122,12 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
         RectTransform Perk(float x, string text)
         {
-            var card = start.Room.Card(170, 190).At(x, 12);
-            card.Label(text, TextLook.Small, 150, lines: 2).At(0, -54);
-            return card.Rect("Picture").At(0, 30);
+            var card = start.Room.Box("card_premium", 264, 124).FromTop(x, 230);
+            card.Label(text, TextLook.Small, 136, lines: 2).At(52, 2);
+            card.PopsIn(x < 0 ? .35f : .4f);
+            return card.Rect("Picture").At(-76, 3);
         }
-    }, button: "", room: 200);
+    }, button: "", room: 300);
 }
 
 /// <summary>Offers the pass to a player who is out of moves; it comes with the moves.</summary>
@@ -147,7 +150,8 @@ public class PremiumPassBanner : BaseContinueBanner
     }
 
     public void OnClickBtn() => Scene.ShowPopup(
-        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves), _ => this.Live()?.UpdatePrice());
+        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves),
+        _ => this.Live()?.UpdatePrice());
 
     void OnPurchaseEnded(PurchaseOutput? output)
     {
@@ -164,7 +168,8 @@ public class PremiumPassBanner : BaseContinueBanner
     [Template(nameof(PremiumPassBanner))]
     static GameObject Build()
     {
-        var (banner, plate, buy) = Begin<PremiumPassBanner>(ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
+        var (banner, plate, buy) = Begin<PremiumPassBanner>(
+            ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
         banner.btn = buy.OnClick(banner.OnClickBtn);
         banner.BuildMoves(plate);
         banner.saleTag = banner.Seal("Sale!", "img_badge_red").At(270, 60).gameObject;

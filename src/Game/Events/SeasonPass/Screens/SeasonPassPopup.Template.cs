@@ -11,7 +11,8 @@ public partial class SeasonPassPopup
         popup.ShineSynchronizer = popup.Add<SeasonPassShineSynchronizer>();
         var hero = page.Stage.Rect("Hero").FromTop(190, 210);
         popup.shineGroupGlow = hero.Halo(520, KeyColour.Honey.Light with { A = .35f }).gameObject;
-        hero.Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light);
+        hero.Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light)
+            .Add<Animator>().State("sway", Clip.Loop(5).Angle((0, -5), (2.5f, 5), (5, -5)));
         SeasonPassLook.Theme(page.Scene, page.Title.titleText);
         info.seasonNameText = page.Title.FromTop(-130, 200).Scaled(.82f).titleText;
         info.seasonNumberText = page.Head.Pill("", Tone.Purple);
@@ -32,7 +33,9 @@ public partial class SeasonPassPopup
 
     static void BuildList(SeasonPassPopup popup, RectTransform wide)
     {
-        SeasonPassLook.Tracks(wide.Rect("Tracks").Fill(top: ListTop), Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
+        var tracks = wide.Rect("Tracks").Fill(top: ListTop);
+        SeasonPassLook.Tracks(tracks, Tint.Lerp(KeyColour.Sky.Light, Pal.White, .5f), KeyColour.Grape.Base);
+        SeasonPassLook.TrackRings(tracks);
         popup.tableView = wide.Table(ScreenContentArea.MaximumWidth, 0, spacing: 0).Fill(top: ListTop);
         popup.tableView.groupsAFrame = 1;
         var content = popup.tableView.Content!;

@@ -7,7 +7,7 @@ public partial class SeasonPassRewardHolder
     internal static SeasonPassRewardHolder Build(Component row, bool isPremium)
     {
         var holder = row.Rect(isPremium ? "Premium" : "Free", Width, Height).At(isPremium ? 190 : -190, 12).Add<SeasonPassRewardHolder>();
-        var card = holder.Box(isPremium ? "card_honey" : "card", Width, Height);
+        var card = holder.Box(isPremium ? "card_premium" : "card", Width, Height);
         holder.bg = card.AsButton().OnClick(holder.OnClickCard);
         var veil = card.Box("card", Width, Height).Tinted(KeyColour.Sky.Line with { A = .1f }).Untouchable();
         holder.lockedObjs = [veil.gameObject];

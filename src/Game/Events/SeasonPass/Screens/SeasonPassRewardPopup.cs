@@ -122,9 +122,11 @@ public class BuyPremiumRewardPopup : BasePopupHandler
     public override bool HandleClickOutside => true;
 
     [Template(nameof(BuyPremiumRewardPopup))]
-    static GameObject Build() => PopupFrame.Build<BuyPremiumRewardPopup>("Premium rewards", new(620, 520), static (_, body) =>
-    {
-        body.Icon("obj_rewardbox_purple_s", 200).At(0, 50);
-        body.Label("Activate the Premium Pass for more and better rewards!", TextLook.Message, lines: 2).At(0, -130);
-    }, Tone.Purple);
+    static GameObject Build() => EventFrame.Start<BuyPremiumRewardPopup>(
+        SeasonPassLook.Look, "Activate the Premium Pass for more and better rewards!", static (popup, start) =>
+        {
+            SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, start.Title.titleText);
+            SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes, SeasonPassLook.MorePrizes]).FromTop(0, 128);
+            start.Button.OnClick(popup.OnClickClose);
+        }, button: "OK", room: 270);
 }

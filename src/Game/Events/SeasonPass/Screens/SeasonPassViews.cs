@@ -7,7 +7,13 @@ static class SeasonPassLook
 
     public const float CurtainAlpha = 50 / 255f;
 
-    public static readonly EventLook Look = new(SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
+    /// <summary>Pictures of what the premium track brings, the best first.</summary>
+    public static readonly string[]
+        BestPrizes = ["icon_coin000_l", "icon_lightning_l", "obj_rewardbox_purple_s", "icon_rainbow_l", "icon_bomb_l"],
+        MorePrizes = ["icon_beam_l", "icon_tripleswap_l", "icon_magicbomb_l", "icon_waterballoon_l", "icon_key_premiumpass_l"];
+
+    public static readonly EventLook Look = new(
+        SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
 
     public static readonly Dictionary<string, string> Scenes = new()
     {
@@ -45,6 +51,45 @@ static class SeasonPassLook
     {
         row.Rect("Free track").Fill().Add<Image>().Tinted(free).Untouchable().Rect.AnchorMax = new(.5f, 1);
         row.Rect("Premium track").Fill().Add<Image>().Tinted(premium).Untouchable().Rect.AnchorMin = new(.5f, 0);
+    }
+
+    /// <summary>Pale rings over both halves, as on everything that is made of clay.</summary>
+    public static void TrackRings(Component tracks)
+    {
+        Rings(.55f).AnchorMax = new(.5f, 1);
+        Rings(.09f).AnchorMin = new(.5f, 0);
+
+        RectTransform Rings(float strength)
+        {
+            var rings = tracks.Picture("pass_rings").Fill().Tinted(Pal.White with { A = strength });
+            rings.Mode = ImageMode.Tiled;
+            return rings.Rect;
+        }
+    }
+
+    /// <summary>A purple slab on which golden cells hold what the premium track brings.</summary>
+    public static RectTransform PremiumPrizes(Component parent, float width, string[][] rows)
+    {
+        const float cell = 92, gap = 10, head = 48, foot = 16;
+        var height = head + rows.Length * (cell + gap) - gap + foot;
+        var slab = parent.Rect("Prizes", width, height).Add<RoundBox>().Tinted(KeyColour.Grape.Base);
+        slab.FootColor = Tint.Lerp(KeyColour.Grape.Base, KeyColour.Grape.Line, .45f);
+        slab.FrameWidth = 4;
+        slab.FrameColor = KeyColour.Honey.Base;
+        slab.Words("Premium rewards", 28, KeyColour.Grape, width - 40).FromTop(0, head / 2 + 2);
+        for (var row = 0; row < rows.Length; row++)
+        {
+            for (var i = 0; i < rows[row].Length; i++)
+            {
+                var place = slab.Rect("Prize", cell, cell)
+                    .FromTop((i - (rows[row].Length - 1) / 2f) * (cell + gap), head + row * (cell + gap) + cell / 2);
+                place.Box("card_premium", cell, cell).Untouchable();
+                place.Icon(rows[row][i], cell * .72f).At(0, 2);
+                place.PopsIn(.15f + (row + i) * .04f);
+            }
+        }
+        slab.Twinkles(width - 60, height - 60, 2);
+        return slab.Rect;
     }
 
     /// <summary>Shows the frame that this season's pass brings.</summary>
@@ -92,7 +137,8 @@ public class SeasonPassTierHolder : Component
         holder.Icon("disc", 80).Tinted(Pal.White);
         holder.bg = holder.Icon("round_honey", 68);
         holder.levelText = holder.Label("", new(32, Pal.White), 56).InkOutlined().At(0, 3);
-        (holder.lockedSprite, holder.openedSprite) = (Sprites.Get("round_grape")!, Sprites.Get("round_honey")!);
+        holder.lockedSprite = Sprites.Get("round_grape")!;
+        holder.openedSprite = Sprites.Get("round_honey")!;
         return holder;
     }
 }

@@ -5,7 +5,8 @@ namespace Orbolo;
 /// <summary>The pop of coloured bubbles.</summary>
 static class PopTemplates
 {
-    static readonly Tint[] glass =
+    /// <summary>By the numbers of the colours.</summary>
+    internal static readonly Tint[] glass =
     [
         Tint.Hex(0xE8243C), Tint.Hex(0x38BC3E), Tint.Hex(0x2670FA), Tint.Hex(0xFF8412),
         Tint.Hex(0xFF72B6), Tint.Hex(0x38CDF5), Tint.Hex(0xFFCF1F), Tint.Hex(0x9232D4),

@@ -32,13 +32,7 @@ public partial class ProfilePopup
     {
         scene.Picture("profile_scene");
         scene.Twinkles(360, 240, perSecond: 2).At(0, 50);
-        var holder = scene.Rect("Picture", 200, 200).At(0, 40);
-        profileCard = holder.PlayerPicture(200);
-        holder.With<TweenStepAnimation>(pop =>
-        {
-            pop.playOnEnable = true;
-            pop.steps = [new(new ScaleStep { duration = .4f, delay = .08f, ease = Ease.OutBack, overrideStart = true, startValue = new(.6f) })];
-        });
+        profileCard = scene.Rect("Picture", 200, 200).At(0, 40).PopsIn(.08f, from: .6f).PlayerPicture(200);
 
         btnEdit = scene.RoundButton("edit", Tone.Green, 64).At(92, -30).Named("Edit");
         editBG = btnEdit.Get<Image>()!;

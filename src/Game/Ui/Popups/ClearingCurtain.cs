@@ -1,0 +1,44 @@
+namespace Orbolo;
+
+/// <summary>Lets the screen grow light again where a curtain was, instead of at one stroke. It only looks like one, and takes no touches.</summary>
+public class ClearingCurtain : Component
+{
+    const float Seconds = .14f;
+
+    static ClearingCurtain? known;
+
+    [Bound] internal Canvas canvas = null!;
+    [Bound] internal Image image = null!;
+
+    /// <param name="shade">What the curtain covered the screen with.</param>
+    internal static void Begin(Canvas gone, Tint shade)
+    {
+        if (shade.A <= 0)
+            return;
+        var clearing = known.Live() ?? (known = Templates.Create(nameof(ClearingCurtain))!.Get<ClearingCurtain>()!);
+        clearing.Clear(gone, shade);
+    }
+
+    /// <summary>Another curtain covers the screen at once.</summary>
+    internal static void End() => known.Live()?.gameObject.SetActive(false);
+
+    void Clear(Canvas gone, Tint shade)
+    {
+        (canvas.Camera, canvas.SortingLayer, canvas.Order) = (gone.Camera, gone.SortingLayer, gone.Order);
+        ScreenContentArea.Attach(canvas);
+        gameObject.SetActive(true);
+        Tweens.Kill(image);
+        image.Color = shade;
+        Tween.Alpha(image, 0, Seconds).Ease(Ease.OutQuad).Unscaled().OnComplete(End);
+    }
+
+    [Template(nameof(ClearingCurtain))]
+    static GameObject Build()
+    {
+        var root = GameObject.Rect(nameof(ClearingCurtain));
+        var clearing = root.Add<ClearingCurtain>();
+        clearing.canvas = root.Add<Canvas>();
+        clearing.image = clearing.Rect("Curtain").Fill().Add<Image>().Tinted(Pal.LagoonDark);
+        return root;
+    }
+}
