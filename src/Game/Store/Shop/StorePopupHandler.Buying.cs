@@ -16,7 +16,8 @@ public partial class StorePopupHandler
     {
         RefreshStore(resetScrollPosition: true);
         if (Scene.IsInLevelScene)
-            Scene.ShowPopup("SeasonPassPopup", new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
+            Scene.ShowPopup(
+                "SeasonPassPopup", new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
         else
             Scene.ShowPopup("SeasonPassAnimationPopup", SeasonPassAnimationPopup.Premium);
     }
@@ -77,7 +78,8 @@ public partial class StorePopupHandler
     Task ShowThanks()
     {
         RefreshStore(resetScrollPosition: false);
-        return Scene.ShowAsync(nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"));
+        return Scene.ShowAsync(
+            nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"));
     }
 
     void OnIconPopupClosed(object? wasBought)
@@ -100,6 +102,7 @@ public partial class StorePopupHandler
     {
         chanceInfoLogger = new(LogWhere, How.ICON_TOUCH, isRepeat);
         if (rows.Any(static row => row.Info is StorePremiumPassInfo))
-            chanceInfoLogger.CustomContent = $"premiumpass_{SeasonPassManager.Instance.GetTier(SeasonPassManager.Instance.UserData?.progress ?? 0)}";
+            chanceInfoLogger.CustomContent =
+                $"premiumpass_{SeasonPassManager.Instance.GetTier(SeasonPassManager.Instance.UserData?.progress ?? 0)}";
     }
 }

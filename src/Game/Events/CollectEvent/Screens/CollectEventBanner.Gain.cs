@@ -3,6 +3,10 @@ namespace Orbolo.CollectEvent;
 // The gauge fills step by step, and each step's reward pops out of it.
 public partial class CollectEventBanner
 {
+    /// <summary>The rewards of a gain stand beside each other. The first has faded when the sixth pops up in its place.</summary>
+    const int RewardsInARow = 5;
+    const float RewardSpacing = 84;
+
     bool isFastForwarding, showGrandLastStepReward;
     Func<Vector3, int, Task>? doubleTicketFlyAsync;
     Func<Vector3, RewardInfo, Task<bool>>? packOpenAsync;
@@ -15,9 +19,12 @@ public partial class CollectEventBanner
 
     [SkipExecTimeCheck]
     public async Task<ZelqResult> PlayGainAfterBubbleArrival(
-        bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null, Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
+        bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null,
+        Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
     {
-        (showGrandLastStepReward, doubleTicketFlyAsync, packOpenAsync) = (showGrandReward, doubleTicketFly, packOpen);
+        showGrandLastStepReward = showGrandReward;
+        doubleTicketFlyAsync = doubleTicketFly;
+        packOpenAsync = packOpen;
         Manager.IsNeedToUpdate = false;
         await AnimateGain();
         return CheckAllStepClear();
@@ -93,7 +100,7 @@ public partial class CollectEventBanner
             var step = steps[first + i];
             SoundWrapper.Play("play_progress", playHaptic: true);
             var isLast = i == levelUp - 1 && Manager.IsAllStepClear();
-            await AutoRewardAnim(step, isLast, OpensPackInPlace(levelUp, isLast, step.ToRewardInfos()));
+            await AutoRewardAnim(step, isLast, OpensPackInPlace(levelUp, isLast, step.ToRewardInfos()), i % RewardsInARow);
             if (steps.ElementAtOrDefault(first + i + 1) is not { } next)
                 break;
             rewardInfo.SetData(next, isBanner: true);
@@ -103,12 +110,13 @@ public partial class CollectEventBanner
         return ZelqResult.Success;
 
         Task Fill(CollectEventData.Step step, bool isPassed) =>
-            maxAnchorGauge.UpdateGaugeAsync(isPassed ? step.needQuantity : Manager.GetDisplayProgress(current), step.needQuantity, GaugeDuration());
+            maxAnchorGauge.UpdateGaugeAsync(
+                isPassed ? step.needQuantity : Manager.GetDisplayProgress(current), step.needQuantity, GaugeDuration());
     }
 
     /// <summary>Waits for a pack that opens and a ticket that flies; all else floats away while the gauge goes on.</summary>
     [SkipExecTimeCheck]
-    async Task<ZelqResult> AutoRewardAnim(CollectEventData.Step step, bool isLastStep, bool openPackInPlace)
+    async Task<ZelqResult> AutoRewardAnim(CollectEventData.Step step, bool isLastStep, bool openPackInPlace, int placeInRow)
     {
         if (step.ToRewardInfos() is not [var reward, ..])
             return ZelqResult.Success;
@@ -139,7 +147,7 @@ public partial class CollectEventBanner
         if (isLastStep && showGrandLastStepReward)
             PendingLastStepRewardEffect = copy;
         else
-            copy.GainAnimationAndDestroy(duration: 1.5f, fadeDelay: 1, moveHeight: 80).Forget();
+            copy.GainAnimationAndDestroy(duration: 1.5f, fadeDelay: 1, moveHeight: 80, aside: -placeInRow * RewardSpacing).Forget();
         return ZelqResult.Success;
     }
 }

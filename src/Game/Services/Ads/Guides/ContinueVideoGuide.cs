@@ -17,7 +17,7 @@ public static class ContinueVideoGuide
     const int UnlockLevel = 19, RestMinutes = 5;
 
     static readonly PlayerPrefsRecorder Recorder = new();
-    static bool continuedWithVideoOnThisPlay;
+    static bool _continuedWithVideoOnThisPlay;
 
     public static int ContinuePopupEnterCountOnThisPlay { get; private set; }
 
@@ -26,7 +26,8 @@ public static class ContinueVideoGuide
     /// <summary>The zone of the next video, under which its failures are counted too.</summary>
     public static string ChanceInfoZone => $"continue_{ContinuePopupEnterCountOnThisPlay}_{ContinueCountWithVideoOnThisPlay + 1}";
 
-    internal static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ClientTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
+    internal static DateTime Now =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ClientTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
 
     static int CurrentLevel => Preferences.GetInt(CurrentLevelKey, -1);
 
@@ -49,7 +50,9 @@ public static class ContinueVideoGuide
             Preferences.SetInt(CurrentLevelKey, levelIndex);
             Store(TryCountKey, 0);
         }
-        (ContinuePopupEnterCountOnThisPlay, ContinueCountWithVideoOnThisPlay, continuedWithVideoOnThisPlay) = (0, 0, false);
+        ContinuePopupEnterCountOnThisPlay = 0;
+        ContinueCountWithVideoOnThisPlay = 0;
+        _continuedWithVideoOnThisPlay = false;
         return ZelqConstants.Success;
     }
 
@@ -69,7 +72,7 @@ public static class ContinueVideoGuide
     {
         if (ContinueCountWithVideoOnThisPlay < 1)
             return ZelqConstants.Success;
-        continuedWithVideoOnThisPlay = true;
+        _continuedWithVideoOnThisPlay = true;
         Recorder.Set(LastTimeShownVideoKey, Now);
         return Store(LastLevelShownVideoKey, CurrentLevel);
     }
@@ -85,7 +88,7 @@ public static class ContinueVideoGuide
             return ContinueVideoStatus.IsPurchasedUser;
         if (CurrentLevel < UnlockLevel)
             return ContinueVideoStatus.BeforeUnlockLevel;
-        if (continuedWithVideoOnThisPlay)
+        if (_continuedWithVideoOnThisPlay)
             return ContinueVideoStatus.ContinuedWithVideo;
         if (LastLevelContinueWithCoin == CurrentLevel)
             return ContinueVideoStatus.ContinuedWithCoin;
@@ -93,7 +96,9 @@ public static class ContinueVideoGuide
             return ContinueVideoStatus.PassThisTry;
         if (CurrentLevelContinueTryCount == 1 || LastLevelShownVideo != CurrentLevel)
             return ContinueVideoStatus.CanShow;
-        return (Now - LastTimeShownVideo).TotalMinutes < RestMinutes ? ContinueVideoStatus.LastContinuedIn5Minute : ContinueVideoStatus.CanShow;
+        return (Now - LastTimeShownVideo).TotalMinutes < RestMinutes
+            ? ContinueVideoStatus.LastContinuedIn5Minute
+            : ContinueVideoStatus.CanShow;
     }
 
     static int Store(string key, int value)

@@ -1,6 +1,8 @@
 namespace ZelqPlatform.Promotion;
 
-/// <summary>Counts videos for more moves that failed to show: after two the button rests, and once a day the player is compensated.</summary>
+/// <summary>
+/// Counts videos for more moves that failed to show: after two the button rests, and once a day the player is compensated.
+/// </summary>
 public static class VideoShowFailHandleGuide
 {
     const int MaxFailCountOnThisTry = 2;
@@ -10,7 +12,7 @@ public static class VideoShowFailHandleGuide
     static readonly PlayerPrefsRecorder Recorder = new();
 
     /// <summary>Of the zone that failed last.</summary>
-    static int failCount;
+    static int _failCount;
 
     static DateTime LastTimeRewardGranted => Recorder.Get(LastTimeRewardGrantedKey, DateTime.MinValue);
 
@@ -21,7 +23,7 @@ public static class VideoShowFailHandleGuide
         if (result != Video.Result.USER_CANCELED)
         {
             AddFailCount(zone);
-            AnalyticsHelper.LogEvent("VideoShowFail", zone, failCount);
+            AnalyticsHelper.LogEvent("VideoShowFail", zone, _failCount);
         }
         return ZelqConstants.Success;
     }
@@ -29,13 +31,13 @@ public static class VideoShowFailHandleGuide
     public static int ResetFailCount()
     {
         FailCountWithZone.Clear();
-        failCount = 0;
+        _failCount = 0;
         return ZelqConstants.Success;
     }
 
     public static int AddFailCount(string zone)
     {
-        FailCountWithZone[zone] = failCount = GetFailCount(zone) + 1;
+        FailCountWithZone[zone] = _failCount = GetFailCount(zone) + 1;
         return ZelqConstants.Success;
     }
 
@@ -43,7 +45,7 @@ public static class VideoShowFailHandleGuide
 
     public static bool IsVideoButtonEnabled(string zone) => GetFailCount(zone) < MaxFailCountOnThisTry;
 
-    public static bool IsRewardNeed() => failCount >= MaxFailCountOnThisTry && LastTimeRewardGranted.Date != ContinueVideoGuide.Now.Date;
+    public static bool IsRewardNeed() => _failCount >= MaxFailCountOnThisTry && LastTimeRewardGranted.Date != ContinueVideoGuide.Now.Date;
 
     public static int RecordAfterFailRewardGranted()
     {

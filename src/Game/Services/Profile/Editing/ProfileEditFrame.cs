@@ -2,6 +2,7 @@ using static Orbolo.ProfileManager;
 
 namespace Orbolo;
 
+/// <summary>A frame among those that the player can choose for his picture.</summary>
 public class ProfileEditFrame : ProfileEditBase
 {
     /// <summary>A frame that the player doesn't own is only shown while it can be won.</summary>
@@ -22,7 +23,9 @@ public class ProfileEditFrame : ProfileEditBase
             return isOwned ? State.OpenLimited : IsLimitFrameDisplayable(frameType) ? State.LockLimited : State.Hide;
         if (isOwned)
             return State.Open;
-        return frameType == FrameType.MILESTONE10000 || GetSeasonTableNameByFrameType(frameType) == curSeasonTableName ? State.Lock : State.Hide;
+        return frameType == FrameType.MILESTONE10000 || GetSeasonTableNameByFrameType(frameType) == curSeasonTableName
+            ? State.Lock
+            : State.Hide;
     }
 
     public static State ToState(AncientPulseProfileRewards.Visibility visibility) => visibility switch

@@ -8,7 +8,7 @@ partial class BandChestPopup
     const float PauseSeconds = .5f;
 
     static RewardChestNewPopup.TitleSpec TitleOf(string main, string sub) =>
-        RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.TitleName, new(main), new(sub));
+        RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.RewardTitleBannerName, new(main), new(sub));
 
     static RewardChestNewPopup.Param ContributionRewardParam(List<RewardInfo> rewards) => new(
         EventRewardChestPreview.ResolveRewards(rewards), TitleOf("You helped fill the Team Chest!", "Claim your contribution rewards!"),
@@ -70,7 +70,8 @@ partial class BandChestPopup
         }
         await ReloadAfterClaim();
         await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
-            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
+            EventRewardChestPreview.ResolveRewards(rewards),
+            TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
             chestSkin: RewardChestBase.EventType.TeamChest, rank: chestNumber + 1));
         if (this != null)
             UpdateBandChestProgress();
@@ -123,7 +124,8 @@ partial class BandChestPopup
         if (!await Manager.ClaimPublicRewardProcess(chestNumber))
             return false;
         var hasTeam = !string.IsNullOrWhiteSpace(TeamDBController.Instance.MyData.TeamId);
-        if (!Validator.Validate(hasTeam, "BandChestRewardPopup :: OnClickClaim : CompleteEventAsync : TeamId is null or empty or whiteSpace."))
+        if (!Validator.Validate(
+            hasTeam, "BandChestRewardPopup :: OnClickClaim : CompleteEventAsync : TeamId is null or empty or whiteSpace."))
         {
             Scene.ClosePopup();
             return false;

@@ -50,7 +50,8 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
     {
         if (animateTargetInfos is [var first, var second, ..] && tutorialSequence.IsActive)
             tutorialSequence.InsertCall(
-                (first.interval > 0 ? first.interval : defaultInterval) + (second.duration > 0 ? second.duration : defaultDuration), emblem.PlayIdle);
+                (first.interval > 0 ? first.interval : defaultInterval) + (second.duration > 0 ? second.duration : defaultDuration),
+                emblem.PlayIdle);
     }
 
     void Draw()
@@ -65,7 +66,7 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
 
         profileCard.SetMyData();
         profileCard.SetEmblem(CollectionEmblem.Id(CurrentSeasonId(), grade), ProfileCard.EmblemAnchor.FrameRight);
-        RtlTextHelper.SetText(nameText, ProfileManager.Instance.CachedName);
+        RtlTextHelper.SetText(nameText, ProfileManager.Instance.ShownName);
         nameText.gameObject.GetOrAdd<PremiumTextHelper>().ApplyNameDeco(nameText, ProfileManager.Instance.MyVisibleNameDeco);
         levelText.Text = $"{PlayerInfo.HighestClearedLevelNumber + 1}";
     }
