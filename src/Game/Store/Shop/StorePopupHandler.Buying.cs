@@ -52,11 +52,14 @@ public partial class StorePopupHandler
             return;
         }
         (Scene.CurrentScene() as LevelSceneHandler).Live()?.RightBundleBanners();
-        if (coinStart is { } start && offer.Rewards.Any(static reward => reward.ItemId == Common.ITEM_COIN))
-            await AnimateGainCoin(start);
-        else
-            await ShowThanks();
+        await PlaySuccessEffect(offer, coinStart);
         CloseIfRequiredCoinReached();
+    }
+
+    Task PlaySuccessEffect(FinalOffer offer, Vector3? coinStart)
+    {
+        var hasCoins = offer.Rewards.Any(static reward => reward.ItemId == Common.ITEM_COIN);
+        return hasCoins && coinStart is { } start ? AnimateGainCoin(start) : ShowThanks();
     }
 
     async Task AnimateGainCoin(Vector3 start)

@@ -11,6 +11,9 @@ public partial class TextBubble : Component
 
     public enum TailDirection { Down = 0, Up = 1 }
 
+    /// <summary>The one that several features take from its pool. It stands in a holder.</summary>
+    public const string TextBubbleName = "CommonTextBubble";
+
     protected const float SideOffsetX = 60;
     const float TailTextOffsetY = 5, MaxAutoFitWidth = 281, MaxAutoFitHeight = 100;
     const float DefaultDelay = 2;
@@ -89,6 +92,16 @@ public partial class TextBubble : Component
     public ZelqResult ShowWarning(string message, Side side, float hideDelay = DefaultDelay,
         TailDirection direction = TailDirection.Down, bool alignTextToTail = false, bool autoFit = false) =>
         ShowWithData(message, side, WarnBodyBgSprite, WarnTailBgSprite, WarnTextColor, direction, alignTextToTail, hideDelay, autoFit);
+
+    internal static GameObject BuildInHolder(string name)
+    {
+        var holder = GameObject.Rect(name);
+        holder.rect.Bubble(340, 96);
+        return holder;
+    }
+
+    [Template(TextBubbleName)]
+    static GameObject BuildCommon() => BuildInHolder(TextBubbleName);
 
     /// <summary>A picture that isn't there leaves the one before.</summary>
     static void Draw(Image image, string picture)

@@ -77,7 +77,7 @@ public partial class MergePopup
     void ShowGeneratorBubble(string message)
     {
         generatorBubble = generatorBubble.Live()
-            ?? PoolWrapper.GetItem("CommonTextBubble", btnGenerator.transform).Data.Live()?.GetInChildren<TextBubble>(
+            ?? PoolWrapper.GetItem(TextBubble.TextBubbleName, btnGenerator.transform).Data.Live()?.GetInChildren<TextBubble>(
                 includeInactive: true);
         if (generatorBubble == null)
             return;

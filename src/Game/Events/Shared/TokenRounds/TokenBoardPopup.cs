@@ -74,7 +74,7 @@ public abstract class TokenBoardPopup : BasePopupHandler
     /// <param name="message">A key of the texts.</param>
     protected void ShowTokenTextBubble(string message)
     {
-        tokenTextBubble = tokenTextBubble.Live() ?? PoolWrapper.GetItem("CommonTextBubble", btnTokenRoot).Data;
+        tokenTextBubble = tokenTextBubble.Live() ?? PoolWrapper.GetItem(TextBubble.TextBubbleName, btnTokenRoot).Data;
         if (tokenTextBubble.Live()?.GetInChildren<TextBubble>(includeInactive: true).Live() is not { } bubble)
             return;
         bubble.gameObject.SetActive(true);

@@ -58,7 +58,7 @@ public class ToTheMoonCloud : Component, IPointerClick
         var message = LocalizedStringFormatter.Format(
             remaining > 1 ? "Win {0} more levels to claim this reward!" : "Win {0} more level to claim this reward!", remaining);
         ToTheMoonLook.Hint(
-            ref textBubble, ToTheMoonLook.CloudBubble, transform, cloudTransform.Position + Vector3.UnitY, message,
+            ref textBubble, TextBubble.TextBubbleName, transform, cloudTransform.Position + Vector3.UnitY, message,
             TextBubble.TailDirection.Down);
     }
 

@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>What the screens of Cloud Climb share.</summary>
 static class ToTheMoonLook
 {
-    internal const string PanelBubble = "ToTheMoonUITextBubble", CloudBubble = "CommonTextBubble";
+    internal const string PanelBubble = "ToTheMoonUITextBubble";
 
     internal static readonly EventLook Look = new("Vu zur Iraz", KeyColour.Grape, "moon_scene", "moon_hero", HasWordmark: true);
 
@@ -36,17 +36,7 @@ static class ToTheMoonLook
     }
 
     [Template(PanelBubble)]
-    static GameObject BuildPanelBubble() => BubbleIn(PanelBubble);
-
-    [Template(CloudBubble)]
-    static GameObject BuildCloudBubble() => BubbleIn(CloudBubble);
-
-    static GameObject BubbleIn(string name)
-    {
-        var holder = GameObject.Rect(name);
-        holder.rect.Bubble(340, 96);
-        return holder;
-    }
+    static GameObject BuildPanelBubble() => TextBubble.BuildInHolder(PanelBubble);
 }
 
 /// <summary>The help.</summary>

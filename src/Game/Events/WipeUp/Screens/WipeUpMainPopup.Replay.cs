@@ -5,7 +5,7 @@ namespace Orbolo;
 // The sweep over the building at the first visit, and the replay of what happened since the last.
 public partial class WipeUpMainPopup
 {
-    const string OpeningSound = "Wipeup_opening";
+    const string openingSoundKey = "Wipeup_opening";
 
     WipeUpReplayPlan replayPlan;
     CancellationTokenSource? replayCts;
@@ -63,7 +63,7 @@ public partial class WipeUpMainPopup
 
     void PlayIntroSweep()
     {
-        SoundWrapper.Play(OpeningSound);
+        SoundWrapper.Play(openingSoundKey);
         introLock = new();
         introTween = Tween.Value(1, 0, IntroSweepDuration, ScrollTo).Ease(Ease.InOutSine).LinkTo(this).OnComplete(OnIntroSweepEnd);
     }
