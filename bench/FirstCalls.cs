@@ -64,7 +64,10 @@ sealed partial class FirstCalls : EventListener
             return;
         // An async method may have begun before the lobby came, and wait for something only now. Its name brings all its steps.
         if (AsyncMethod().Match(owner) is { Success: true } waiting && IsOfGame(waiting.Groups["owner"].Value))
-            (owner, method) = (waiting.Groups["owner"].Value, waiting.Groups["method"].Value);
+        {
+            owner = waiting.Groups["owner"].Value;
+            method = waiting.Groups["method"].Value;
+        }
         if (!IsOfGame(owner) || method.StartsWith('<') && !owner.StartsWith("System", StringComparison.Ordinal))
             return;
         lock (methodsOf)

@@ -43,7 +43,8 @@ sealed class FrameCauses : EventListener
         var stop = (GC.GetTotalPauseDuration() - stopped).TotalMilliseconds;
         var kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1024;
         frames.Add((start, DateTime.UtcNow, string.Create(CultureInfo.InvariantCulture,
-            $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, {kilobytes} KB new")));
+            $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, "
+                + $"{kilobytes} KB new")));
     }
 
     internal void Print()

@@ -95,7 +95,8 @@ sealed class LobbyPictures : Journey
 
     static bool IsSeen(Box box, in Affine view)
     {
-        var (from, to) = (view.Apply(box.Min), view.Apply(box.Max));
+        var from = view.Apply(box.Min);
+        var to = view.Apply(box.Max);
         return Math.Min(to.X, 1) > Math.Max(from.X, -1) && Math.Min(to.Y, 1) > Math.Max(from.Y, -1);
     }
 

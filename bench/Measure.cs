@@ -17,7 +17,8 @@ static class Measure
         WarmUp(work);
         var micros = Median(runs, () => { for (var i = 0; i < repeats; i++) work(); }) / repeats;
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) work();
+        for (var i = 0; i < 10; i++)
+            work();
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 10;
         Print(name, micros, "us");
         Print(name + ", sorts", micros / sortMicroseconds, "sorts");
@@ -27,7 +28,8 @@ static class Measure
     /// <summary>The runtime compiles hot code anew after a while; only then the figures mean something.</summary>
     internal static void WarmUp(Action work)
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < .5;) work();
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < .5;)
+            work();
     }
 
     internal static double Median(int runs, Action work)
@@ -50,7 +52,8 @@ static class Measure
     {
         var random = new Random(1);
         var made = new int[100_000];
-        for (var i = 0; i < made.Length; i++) made[i] = random.Next();
+        for (var i = 0; i < made.Length; i++)
+            made[i] = random.Next();
         return made;
     }
 

@@ -62,7 +62,8 @@ sealed class GarbageFigures : Journey
 
     void Play()
     {
-        (allocated, busyFrames) = (0, 0);
+        allocated = 0;
+        busyFrames = 0;
         for (var frame = 0; frame < Frames; frame++)
         {
             step(frame);

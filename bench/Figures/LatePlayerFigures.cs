@@ -80,7 +80,9 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     /// <summary>The server of a journey answers inside the frame; the real one has threads of its own.</summary>
     protected override void RunFrame()
     {
-        var (start, served, bytes) = (ThreadClock.Seconds, Server.BusySeconds, GC.GetAllocatedBytesForCurrentThread());
+        var start = ThreadClock.Seconds;
+        var served = Server.BusySeconds;
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         var collected = GC.GetTotalPauseDuration();
         FrameCauses.Asked?.Begin();
         base.RunFrame();

@@ -33,7 +33,8 @@ static class LevelFigures
         var puzzle = TestBoard.Create();
         puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false,
             curRewardMultiplier: 1);
-        while (puzzle.IsStart) GameLoop.Frame(GameLoop.FixedSeconds);
+        while (puzzle.IsStart)
+            GameLoop.Frame(GameLoop.FixedSeconds);
         puzzle.GameStart();
         puzzle.ExternalSetShooterState(ShooterState.Stay);
         return puzzle;
@@ -85,7 +86,8 @@ static class LevelFigures
     static void HeaviestFrame()
     {
         var times = new double[600][];
-        for (var frame = 0; frame < times.Length; frame++) times[frame] = new double[9];
+        for (var frame = 0; frame < times.Length; frame++)
+            times[frame] = new double[9];
         for (var run = 0; run < times[0].Length; run++)
         {
             var puzzle = Start(FullBoard(static (x, y) => y == 1 || x == 5 && y > 1 ? 0 : 1 + (x + y) / 2 % 2));
@@ -98,16 +100,19 @@ static class LevelFigures
                 GameLoop.Frame(GameLoop.FixedSeconds);
                 frame[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
-            if (puzzle.grid.GetRemainCount() > 20) throw new InvalidOperationException($"{puzzle.grid.GetRemainCount()} bubbles are left.");
+            if (puzzle.grid.GetRemainCount() > 20)
+                throw new InvalidOperationException($"{puzzle.grid.GetRemainCount()} bubbles are left.");
         }
-        foreach (var frame in times) Array.Sort(frame);
+        foreach (var frame in times)
+            Array.Sort(frame);
         Measure.Print("heaviest frame of a turn that pops and drops 100 bubbles", times.Max(static frame => frame[frame.Length / 2]), "ms");
     }
 
     static void WholeLevels()
     {
         var clock = Stopwatch.StartNew();
-        var (turns, frames) = (0, 0);
+        var turns = 0;
+        var frames = 0;
         for (var seed = 1; seed <= Levels; seed++)
         {
             var puzzle = Start(RandomLevel.Create(seed, isPlain: true));
@@ -116,7 +121,8 @@ static class LevelFigures
             PuzzleCtrl.isSolverRunning = true;
             var isOver = false;
             puzzle.onPuzzleClear += _ => isOver = true;
-            for (; !isOver && puzzle.State != GAMESTATE.OVER; frames++) GameLoop.Frame(GameLoop.FixedSeconds);
+            for (; !isOver && puzzle.State != GAMESTATE.OVER; frames++)
+                GameLoop.Frame(GameLoop.FixedSeconds);
             turns += puzzle.ShotLogEntries.Count;
             board.Disconnect();
         }

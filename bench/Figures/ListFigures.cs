@@ -21,7 +21,9 @@ static class ListFigures
         view.SetActive(true);
 
         var names = Enumerable.Range(0, Rows).Select(i => $"Player {i}").ToArray();
-        var (free, live, most) = (new Stack<GameObject>(), 0, 0);
+        var free = new Stack<GameObject>();
+        var live = 0;
+        var most = 0;
         table.OnGetTotalCellItemCount += () => Rows;
         table.OnGetCellItemSize += _ => rowSize;
         table.OnGetCellItem += index =>

@@ -17,12 +17,14 @@ static class MotionFigures
         var star = new GameObject("Star");
         Measure.Time("100 tweens started, run and ended", () =>
         {
-            for (var i = 0; i < 100; i++) Tween.Scale(star, from: 2, to: 1, 0).Ease(Ease.OutBack);
+            for (var i = 0; i < 100; i++)
+                Tween.Scale(star, from: 2, to: 1, 0).Ease(Ease.OutBack);
             GameLoop.Frame(GameLoop.FixedSeconds);
         });
 
         DrawingFigures.Start();
-        for (var i = 0; i < 20; i++) new GameObject("Fountain").Add<Particles>().Stream(100).Life(1).Speed(1, 3).Gravity(9).Shrink();
+        for (var i = 0; i < 20; i++)
+            new GameObject("Fountain").Add<Particles>().Stream(100).Life(1).Speed(1, 3).Gravity(9).Shrink();
         Measure.Time("frame with 2000 particles", () => GameLoop.Frame(GameLoop.FixedSeconds));
     }
 }

@@ -67,7 +67,8 @@ sealed class OpeningFigures : Journey
             Scene.CloseImmediate();
             Frame();
         }
-        (longest, isAsked) = (0, true);
+        longest = 0;
+        isAsked = true;
         FirstCalls.Asked?.IsNoting = true;
         MainThread.Post(() => Scene.ShowPopup(popup, param())); // within a frame, as a button does
         Seconds(1);
@@ -85,7 +86,9 @@ sealed class OpeningFigures : Journey
 
     protected override void RunFrame()
     {
-        var (begun, start, served) = (Stopwatch.GetTimestamp(), ThreadClock.Seconds, Server.BusySeconds);
+        var begun = Stopwatch.GetTimestamp();
+        var start = ThreadClock.Seconds;
+        var served = Server.BusySeconds;
         FrameCauses.Asked?.Begin();
         base.RunFrame();
         var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;

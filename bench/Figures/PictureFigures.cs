@@ -9,7 +9,8 @@ static class PictureFigures
         using var window = new GameWindow(new() { Size = (Screen.LayoutWidth, Screen.LayoutHeight), IsHidden = true });
         new GameObject("Camera").Add<Camera>();
         Show("bg_play", 0, 0, 10);
-        for (var i = 0; i < 100; i++) Show("bbl_red", i % 10 - 4.5f, 8 - i / 10 * .86f, 0).Add<Turning>();
+        for (var i = 0; i < 100; i++)
+            Show("bbl_red", i % 10 - 4.5f, 8 - i / 10 * .86f, 0).Add<Turning>();
         Measure.Time("drawn frame with 100 turning bubbles", () => GameLoop.Frame(GameLoop.FixedSeconds));
     }
 

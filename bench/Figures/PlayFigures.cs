@@ -19,18 +19,22 @@ static class PlayFigures
         GameStart.Run("Splash").Forget();
 
         var frames = minutes * 60 * 60;
-        var (robot, firstShots) = (new LevelRobot(), 0);
+        var robot = new LevelRobot();
+        var firstShots = 0;
         // Lists that grow would look like memory that the game keeps.
-        var (times, pauses) = (new List<double>(frames), new List<double>(frames));
+        var times = new List<double>(frames);
+        var pauses = new List<double>(frames);
         var betweenLevels = new List<(int Objects, long Bytes)>(frames / 600);
         for (var frame = 0; frame < frames; frame++)
         {
             clock.Advance(GameLoop.FixedSeconds);
             robot.Step();
             card.Time = 0;
-            var (start, paused) = (ThreadClock.Seconds, GC.GetTotalPauseDuration());
+            var start = ThreadClock.Seconds;
+            var paused = GC.GetTotalPauseDuration();
             GameLoop.Frame(GameLoop.FixedSeconds);
-            if (robot.Cleared == 0) firstShots = robot.Shots;
+            if (robot.Cleared == 0)
+                firstShots = robot.Shots;
             if (robot.Shots > firstShots)
             {
                 times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
@@ -47,7 +51,9 @@ static class PlayFigures
         Measure.Print("longest frame of the game's code after the first level", times[^1], "ms");
         Measure.Print("frame that one in a thousand exceeds", times[times.Count * 999 / 1000], "ms");
         Measure.Print("longest stop to tidy the memory", pauses.Max(), "ms");
-        var (first, last, levels) = (betweenLevels[1], betweenLevels[^1], betweenLevels.Count - 2.0);
+        var first = betweenLevels[1];
+        var last = betweenLevels[^1];
+        var levels = betweenLevels.Count - 2.0;
         Measure.Print("memory that a level leaves behind", (last.Bytes - first.Bytes) / 1024.0 / levels, "KB");
         Measure.Print("objects that a level leaves behind", (last.Objects - first.Objects) / levels, "objects");
     }

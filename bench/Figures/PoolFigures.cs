@@ -6,14 +6,16 @@ static class PoolFigures
     static GameObject Cell()
     {
         var cell = new GameObject("Cell");
-        for (var i = 0; i < 3; i++) new GameObject("Part", cell.transform).Add<SpriteView>();
+        for (var i = 0; i < 3; i++)
+            new GameObject("Part", cell.transform).Add<SpriteView>();
         return cell;
     }
 
     internal static void Print()
     {
         DrawingFigures.Start();
-        var (cell, list) = (new Template("Cell", Cell), new GameObject("List").transform);
+        var cell = new Template("Cell", Cell);
+        var list = new GameObject("List").transform;
         var pools = ObjectPoolManager.Instance;
         pools.RegisterPool("Cell", cell, initialCount: 10);
         Measure.Time("object taken from a warm pool and given back", () => pools.ReturnObject(pools.GetObject("Cell", list)), repeats: 100);

@@ -22,7 +22,8 @@ static class PopupFigures
 
         // By then the player has seen pages, with their pictures and fonts, and a popup.
         CommonOneButtonPopup.Show("OK", "Yes");
-        for (var i = 0; i < 60; i++) Frame();
+        for (var i = 0; i < 60; i++)
+            Frame();
         Close();
         Measure.Print("popup of 60 elements, first opening after another popup", Open() / 1000, "ms");
         Close();
@@ -74,7 +75,8 @@ static class PopupFigures
     static void Close()
     {
         Scene.CloseImmediate();
-        for (var i = 0; i < 15; i++) Frame();
+        for (var i = 0; i < 15; i++)
+            Frame();
     }
 
     static void Frame()

@@ -31,7 +31,8 @@ static class ProfileFigures
         });
 
         var row = GameObject.Rect("Canvas").Add<Canvas>();
-        var (card, name) = (row.PlayerPicture(), row.PlayerName(TextLook.Number, 300));
+        var card = row.PlayerPicture();
+        var name = row.PlayerName(TextLook.Number, 300);
         Measure.Time("a row shows its picture and decorated name again", () =>
         {
             card.SetData(3, 14);

@@ -25,7 +25,9 @@ sealed class PulseFigures : Journey
         player.Visit(prints: false);
         player.Visit(prints: true);
 
-        var (tweens, parts, loops) = (Tweens.Total, Active<Component>().Count, Loops);
+        var tweens = Tweens.Total;
+        var parts = Active<Component>().Count;
+        var loops = Loops;
         for (var visit = 0; visit < Visits; visit++)
             player.Visit(prints: false);
         Measure.Print("pulse, tweens left by 20 visits", Tweens.Total - tweens, "");

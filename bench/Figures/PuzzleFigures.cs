@@ -15,8 +15,10 @@ static class PuzzleFigures
         var kinds = Enum.GetValues<BubbleType>()
             .Where(type => type is not (BubbleType.None or BubbleType.RandomAssists or BubbleType.Event or BubbleType.Duo
             or BubbleType.Wolf or BubbleType.WolfNeighbor) && !PuzzleCtrl.IsCoverType(type)).ToArray();
-        for (var i = 0; i < 110; i++) Add(stage, i % 3 == 0 ? kinds[i / 3 % kinds.Length] : BubbleType.Normal, i);
-        for (var i = 0; i < 30; i++) GameLoop.Frame(GameLoop.FixedSeconds);
+        for (var i = 0; i < 110; i++)
+            Add(stage, i % 3 == 0 ? kinds[i / 3 % kinds.Length] : BubbleType.Normal, i);
+        for (var i = 0; i < 30; i++)
+            GameLoop.Frame(GameLoop.FixedSeconds);
         Measure.Time("frame with a board of all kinds", Frame);
         Measure.Print("draw calls for it", batch.Steps.Count, "calls");
 
@@ -25,7 +27,8 @@ static class PuzzleFigures
         var frames = Enumerable.Range(0, FramesOfTurn).Select(_ => new double[Turns]).ToArray();
         for (var turn = 0; turn < WarmUps + Turns; turn++)
             bytes = Turn(stage, (frame, time) => { if (turn >= WarmUps) frames[frame][turn - WarmUps] = time; });
-        foreach (var times in frames) Array.Sort(times);
+        foreach (var times in frames)
+            Array.Sort(times);
         Measure.Print($"slowest frame while {Pops} pop and {Falls} fall", frames.Max(times => times[Turns / 2]), "us");
         Measure.Print("memory of such a frame", bytes / (double)FramesOfTurn, "bytes");
     }
@@ -59,7 +62,8 @@ static class PuzzleFigures
     static BubbleHandler Add(PuzzleCtrl stage, BubbleType type, int index)
     {
         var bubble = BubblePoolManager.Instance.GetItem(stage.grid.transform)!;
-        var (x, y) = (index % 11, index / 11);
+        var x = index % 11;
+        var y = index / 11;
         bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(x, y);
         bubble.SetData(new((int)type, x, y, index % 8), BubbleState.Stay, isSuper: false, isShooter: false);
         return bubble;
@@ -87,7 +91,8 @@ static class PuzzleFigures
             tell(i, Stopwatch.GetElapsedTime(start).TotalMicroseconds);
         }
         var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        for (var i = 0; i < 180; i++) Frame();
+        for (var i = 0; i < 180; i++)
+            Frame();
         return bytes;
     }
 }

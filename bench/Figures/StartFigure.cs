@@ -24,7 +24,8 @@ static partial class StartFigure
         for (var run = 0; run < 6; run++)
         {
             var data = Path.Combine(folders.FullName, cleared > 0 ? "player" : $"new{run}");
-            if (!Directory.Exists(data)) GameProcess.MakePlayer(data, cleared);
+            if (!Directory.Exists(data))
+                GameProcess.MakePlayer(data, cleared);
             using var game = GameProcess.Start(
                 ["--data", data, "--until", cleared > 0 ? Scene.LevelSceneName : Scene.PlaySceneName, .. arguments]);
             var said = Said().Match(AwaitEnd(game));
@@ -47,7 +48,8 @@ static partial class StartFigure
         var output = game.StandardOutput.ReadToEndAsync();
         var errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
-        if (game.ExitCode != 0) throw new InvalidOperationException($"The game ended with {game.ExitCode}: {errors}");
+        if (game.ExitCode != 0)
+            throw new InvalidOperationException($"The game ended with {game.ExitCode}: {errors}");
         return output.Result;
     }
 }

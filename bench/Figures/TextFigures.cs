@@ -13,7 +13,8 @@ static class TextFigures
         if (Assets.Load<FontAsset>(FontAsset.DefaultName) is null)
             Console.Error.WriteLine("Texts are measured without a font. Build the content first.");
         var texts = Enumerable.Range(0, 100).Select(i => $"{i:00} orbs fell down and {1000 + i} more are left").ToArray();
-        var (batch, next) = (new Batch(), 0);
+        var batch = new Batch();
+        var next = 0;
         Measure.Time("text of 40 letters that changes", () =>
         {
             label.SetText(texts[++next % texts.Length]);
@@ -24,7 +25,8 @@ static class TextFigures
 
         var column = GameObject.Rect("Column", canvas.transform).Add<ColumnLayout>();
         column.Add<SizeFitter>().Height = Fit.Preferred;
-        for (var i = 0; i < 100; i++) GameObject.Rect("Row", column.transform);
+        for (var i = 0; i < 100; i++)
+            GameObject.Rect("Row", column.transform);
         Measure.Time("layout of 100 rows", () =>
         {
             column.Spacing = ++next % 10;

@@ -3,21 +3,16 @@ using System.Globalization;
 /// <summary>What can be said on the command line.</summary>
 sealed record Options
 {
-    const string Usage = """
-        Usage: play [--dev] [options] [arguments for the game]
-          --dev             builds and starts the game with the developer's tools: docs/tools.md
-          --link URL        starts as if opened by this link
-          --server URL      plays on that server instead of the game's own; "none" plays without one
-          --data FOLDER     keeps the progress there
-          --size WxH        opens the window with this size, such as 720x1280
-          --seconds N       ends after N seconds of play
-          --until PAGE      ends as soon as this page takes a click, such as LevelScene, and says how long that took
-          --script FILE     plays the input in the file
-          --picture FILE    saves the last frame as a PNG file
-        """;
+    static readonly string[] Own = ["--link", "--server", "--data", "--size", "--seconds", "--until", "--script", "--picture"];
 
-    static readonly string[] Own = ["--help", "-h", "--link", "--server", "--data", "--size", "--seconds", "--until",
-        "--script", "--picture"];
+    public static string Usage
+    {
+        get
+        {
+            using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("usage.txt")!);
+            return text.ReadToEnd();
+        }
+    }
 
     /// <summary>All that is none of the options.</summary>
     public List<string> GameArguments { get; } = [];
@@ -32,18 +27,24 @@ sealed record Options
     public string? Script { get; private set; }
     public string? Picture { get; private set; }
 
-    /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
+    /// <summary>Null when the arguments make no sense; then it has been said why.</summary>
     public static Options? Read(string[] args)
     {
         var options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            if (!Own.Contains(args[i])) options.GameArguments.Add(args[i]);
-            else if (i + 1 == args.Length || !options.Take(args[i], args[++i]))
+            if (!Own.Contains(args[i]))
             {
-                Console.Error.WriteLine(Usage);
-                return null;
+                options.GameArguments.Add(args[i]);
+                continue;
             }
+            var name = args[i];
+            var value = args.ElementAtOrDefault(++i);
+            if (value is not null && options.Take(name, value))
+                continue;
+            Console.Error.WriteLine(value is null ? $"{name} needs a value." : $"{name} can't be \"{value}\".");
+            Console.Error.Write(Usage);
+            return null;
         }
         return options;
     }
@@ -53,10 +54,12 @@ sealed record Options
         switch (name)
         {
             case "--server" when value == "none":
-                (HasOwnServer, Server) = (false, null);
+                HasOwnServer = false;
+                Server = null;
                 return true;
             case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var url) && url is { Scheme: "http" or "https", Query: "" }:
-                (HasOwnServer, Server) = (false, url);
+                HasOwnServer = false;
+                Server = url;
                 return true;
             case "--data" when value != "":
                 DataFolder = Path.GetFullPath(value);
@@ -65,7 +68,7 @@ sealed record Options
                 && int.TryParse(h, out var height) && width > 0 && height > 0:
                 Size = (width, height);
                 return true;
-            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
+            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0:
                 Seconds = seconds;
                 return true;
             case "--link":

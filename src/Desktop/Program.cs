@@ -1,7 +1,13 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-if (Options.Read(args) is not { } options) return 2;
+if (args is ["--help" or "-h", ..])
+{
+    Console.Write(Options.Usage);
+    return 0;
+}
+if (Options.Read(args) is not { } options)
+    return 2;
 try
 {
     // The game's tables of templates and start-up hooks are filled when its assembly is first used.
@@ -18,13 +24,16 @@ try
     using var onlyCopy = FolderLock.Take(Storage.DataFolder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
-    if (Orbolo.Define.IsDeployBuild) EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
+    if (Orbolo.Define.IsDeployBuild)
+        EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     var contentFault = Task.Run(static () => ContentFolder.Fault(Storage.ContentFolder));
-    if (options.Script is { } script) InputScript.Load(script);
+    if (options.Script is { } script)
+        InputScript.Load(script);
     var firstPicture = FirstPicture();
     var serverStart = Task.Run(() => ServerStart.Begin(options, firstPicture));
     using var window = new GameWindow(new() { Size = options.Size, Icon = "WindowIcon" });
-    if (contentFault.Result is { } fault) throw new InvalidDataException(fault);
+    if (contentFault.Result is { } fault)
+        throw new InvalidDataException(fault);
     using var server = serverStart.Result; // its address is known before any client asks for it
     Outside.World = new Desk();
     window.WantsAttention = Orbolo.Device.Notifications.LocalNotification.TakeDue;
@@ -34,7 +43,8 @@ try
     var arrival = options.LastPage is { } page ? QuitOn(page, firstPicture) : Task.CompletedTask;
     window.Run(options.Seconds);
     var hasArrived = arrival.IsCompletedSuccessfully;
-    if (!hasArrived) Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
+    if (!hasArrived)
+        Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
     var isSaved = options.Picture is not { } picture || Snapshot.Save(picture);
     GameLoop.TellPause(true); // much is stored only at a pause
     GameLoop.End();

@@ -30,7 +30,8 @@ public class AnimatorTests : EngineTest
         face = new GameObject("face", new GameObject("body", chest.transform).transform).transform;
         chest.SetActive(false);
         animator = chest.Add<Animator>()
-            .State("idle", Clip.Loop(0.2f).Set<Chest>(static c => c.Shine, static (c, v) => c.Shine = v, (0, 0), (0.2f, 1, Ease.Linear)).Sound(0, "tick"))
+            .State("idle", Clip.Loop(0.2f)
+                .Set<Chest>(static c => c.Shine, static (c, v) => c.Shine = v, (0, 0), (0.2f, 1, Ease.Linear)).Sound(0, "tick"))
             .TriggerState("open", open)
             .State("openIdle")
             .Then("open", "openIdle")
@@ -116,7 +117,8 @@ public class AnimatorTests : EngineTest
         foreach (var start in new[] { 0.5f, 0 })
         {
             animator.gameObject.SetActive(false);
-            if (start > 0) animator.Play("idle", start);
+            if (start > 0)
+                animator.Play("idle", start);
             animator.gameObject.SetActive(true);
             Assert.Equal(start, animator.Current().NormalizedTime);
         }
@@ -127,7 +129,8 @@ public class AnimatorTests : EngineTest
     {
         var view = new GameObject("card").Add<SpriteView>();
         view.Sprite = Sprites.White;
-        var card = view.Add<Animator>().State("back", new Clip().Sprite((0, "a"))).TriggerState("face", new Clip(1).Sprite((0, "b")), blend: 0.1f);
+        var card = view.Add<Animator>().State("back", new Clip().Sprite((0, "a")))
+            .TriggerState("face", new Clip(1).Sprite((0, "b")), blend: 0.1f);
         Frame();
         card.SetTrigger("face");
         Assert.Same(Sprites.Missing, view.Sprite);

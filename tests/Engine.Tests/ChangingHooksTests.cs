@@ -1,6 +1,9 @@
 namespace Orbolo.Tests;
 
-/// <summary>Hooks that add, switch, move and destroy at random. Whatever they do, each component is told in order, and all is consistent afterwards.</summary>
+/// <summary>
+/// Hooks that add, switch, move and destroy at random. Whatever they do,
+/// each component is told in order, and all is consistent afterwards.
+/// </summary>
 public class ChangingHooksTests : EngineTest
 {
     static readonly List<GameObject> all = [];
@@ -47,8 +50,10 @@ public class ChangingHooksTests : EngineTest
 
         void Meddle(bool isInOrder, string hook, bool isLast = false)
         {
-            if (!isInOrder || isOver && !isLast) wrong.Add($"{hook} out of order");
-            if (changesLeft <= 0 || random.Next(3) != 0) return;
+            if (!isInOrder || isOver && !isLast)
+                wrong.Add($"{hook} out of order");
+            if (changesLeft <= 0 || random.Next(3) != 0)
+                return;
             changesLeft--;
             Change(random.Next(2) == 0 ? gameObject : Any());
         }
@@ -59,7 +64,8 @@ public class ChangingHooksTests : EngineTest
     static void Change(GameObject target)
     {
         var other = Any();
-        if (target.IsDestroyed) return;
+        if (target.IsDestroyed)
+            return;
         switch (random.Next(10))
         {
             case 0:
@@ -109,9 +115,11 @@ public class ChangingHooksTests : EngineTest
         foreach (var one in all)
         {
             var isActive = !one.IsDestroyed && IsActive(one);
-            if (one.ActiveInHierarchy != isActive) wrong.Add("an object's state is wrong");
+            if (one.ActiveInHierarchy != isActive)
+                wrong.Add("an object's state is wrong");
             foreach (var component in one.Components)
-                if (component.IsOn != (isActive && component.Enabled) || component.IsDestroyed != one.IsDestroyed) wrong.Add("a component's state is wrong");
+                if (component.IsOn != (isActive && component.Enabled) || component.IsDestroyed != one.IsDestroyed)
+                    wrong.Add("a component's state is wrong");
         }
     }
 
@@ -130,8 +138,10 @@ public class ChangingHooksTests : EngineTest
             for (var step = 0; step < 6; step++)
             {
                 changesLeft = random.Next(1, 6);
-                if (random.Next(4) == 0) Frame();
-                else Change(Any());
+                if (random.Next(4) == 0)
+                    Frame();
+                else
+                    Change(Any());
                 changesLeft = 0;
                 Verify();
             }

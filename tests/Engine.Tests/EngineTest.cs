@@ -46,7 +46,8 @@ public abstract class EngineTest : IDisposable
     /// <summary>A failure that the test ends with, unless it says that it expects it.</summary>
     protected virtual void Failed(string message)
     {
-        lock (failures) failures.Add(message);
+        lock (failures)
+            failures.Add(message);
     }
 
     /// <summary>Says that a failure in the log is what the test wants.</summary>

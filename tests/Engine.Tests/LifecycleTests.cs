@@ -74,7 +74,8 @@ public class LifecycleTests : EngineTest
     {
         var first = new GameObject("a").Add<Spy>();
         var second = new GameObject("b").Add<Spy>();
-        (first.Tag, second.Tag) = ("1", "2");
+        first.Tag = "1";
+        second.Tag = "2";
         first.InUpdate = () => EngineObject.DestroyNow(second.gameObject);
         calls.Clear();
         Frame();
@@ -184,7 +185,9 @@ public class LifecycleTests : EngineTest
         var page = GameObject.Rect("page").rect;
         page.SizeDelta = new(720, 1280);
         var bar = GameObject.Rect("bar", page).rect;
-        (bar.AnchorMin, bar.AnchorMax, bar.Pivot) = (new(0, 1), new(1, 1), new(.5f, 1));
+        bar.AnchorMin = new(0, 1);
+        bar.AnchorMax = new(1, 1);
+        bar.Pivot = new(.5f, 1);
         bar.SizeDelta = new(-32, 96);
         Assert.Equal(new Vector2(688, 96), bar.Size);
         Assert.Equal(new Vector3(0, 640, 0), bar.Position);
@@ -211,7 +214,8 @@ public class LifecycleTests : EngineTest
         protected internal override void OnDestroy()
         {
             calls.Add("destroy");
-            if (calls.Count < 9) EngineObject.DestroyNow(gameObject);
+            if (calls.Count < 9)
+                EngineObject.DestroyNow(gameObject);
         }
     }
 
@@ -292,7 +296,9 @@ public class LifecycleTests : EngineTest
             return page;
         }
         var mark = GameObject.Rect("mark", Page("small", new(100, 100))).rect;
-        (mark.AnchorMin, mark.AnchorMax, mark.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new(5, 5));
+        mark.AnchorMin = Vector2.Zero;
+        mark.AnchorMax = Vector2.Zero;
+        mark.AnchoredPosition = new(5, 5);
         Assert.Equal(new Vector3(-45, -45, 0), mark.Position);
         mark.SetParent(Page("large", new(300, 200)));
         Assert.Equal(new Vector3(-45, -45, 0), mark.Position);

@@ -9,7 +9,8 @@ public class ParticleTests : EngineTest
     {
         batch.Begin();
         of.Draw(batch);
-        return [.. batch.Vertices.ToArray().Chunk(4).Select(corners => ((corners[0].Position + corners[2].Position) / 2, corners[0].Colour))];
+        return [.. batch.Vertices.ToArray().Chunk(4)
+            .Select(corners => ((corners[0].Position + corners[2].Position) / 2, corners[0].Colour))];
     }
 
     [Fact]
@@ -96,9 +97,11 @@ public class ParticleTests : EngineTest
     {
         var effect = new GameObject("effect").Add<Particles>().Stream(200).Confetti().Fade(0.2f);
         var trail = effect.gameObject.Add<Trail>();
-        for (var i = 0; i < 300; i++) Step(i);
+        for (var i = 0; i < 300; i++)
+            Step(i);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) Step(i);
+        for (var i = 0; i < 60; i++)
+            Step(i);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         void Step(int i)

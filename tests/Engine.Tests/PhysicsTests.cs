@@ -35,9 +35,12 @@ public class PhysicsTests : EngineTest
     [InlineData(1, -3, 3)]
     public void Only_bouncy_bodies_meet(float bounciness, float left, float right)
     {
-        var (a, b) = (Ball(-1, bounciness), Ball(1, bounciness));
-        (a.GravityScale, b.GravityScale) = (0, 0);
-        (a.Velocity, b.Velocity) = (new(3, 0), new(-3, 0));
+        var a = Ball(-1, bounciness);
+        var b = Ball(1, bounciness);
+        a.GravityScale = 0;
+        b.GravityScale = 0;
+        a.Velocity = new(3, 0);
+        b.Velocity = new(-3, 0);
         Frame(30);
         Assert.Equal((left, right), (a.Velocity.X, b.Velocity.X));
     }

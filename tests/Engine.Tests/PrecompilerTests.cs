@@ -9,7 +9,8 @@ public class PrecompilerTests
     [Fact]
     public void It_compiles_what_is_listed_and_runs_nothing()
     {
-        Precompiler.Compile([typeof(Caller).GetMethod(nameof(Caller.Ask))!, typeof(Seven).GetMethod(nameof(GetHashCode))!, typeof(Seven).GetConstructors()[0]]);
+        Precompiler.Compile([typeof(Caller).GetMethod(nameof(Caller.Ask))!, typeof(Seven).GetMethod(nameof(GetHashCode))!,
+            typeof(Seven).GetConstructors()[0]]);
         Assert.False(hasRunStatics);
 
         var before = JitInfo.GetCompiledMethodCount(currentThread: true);

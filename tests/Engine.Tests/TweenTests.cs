@@ -149,7 +149,8 @@ public class TweenTests : EngineTest
     [Fact]
     public void A_repeated_sequence_starts_each_round_where_the_first_one_did()
     {
-        var pulses = Tween.Sequence().Append(Tween.Scale(star, 2, 0.1f)).Append(Tween.Scale(star, 1, 0.1f)).Call(() => calls.Add("round")).Loops(-1);
+        var pulses = Tween.Sequence().Append(Tween.Scale(star, 2, 0.1f)).Append(Tween.Scale(star, 1, 0.1f))
+            .Call(() => calls.Add("round")).Loops(-1);
         Frame(6, 0.1f);
         Expect("round round round");
         Frame(1, 0.05f);
@@ -181,7 +182,8 @@ public class TweenTests : EngineTest
     public void An_endless_sequence_can_be_completed_in_any_round()
     {
         Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.2f)).Loops(-1, LoopMode.Yoyo).Id("swing");
-        Tween.Sequence().Append(Tween.Sequence().Append(Tween.MoveLocalY(star, 1, 0.2f)).Loops(-1)).Append(Tween.MoveLocalY(star, 9, 1)).Id("nested");
+        Tween.Sequence().Append(Tween.Sequence().Append(Tween.MoveLocalY(star, 1, 0.2f)).Loops(-1))
+            .Append(Tween.MoveLocalY(star, 9, 1)).Id("nested");
         Frame(5, 0.1f);
         Tweens.Complete("swing");
         Tweens.Complete("nested");
@@ -197,7 +199,8 @@ public class TweenTests : EngineTest
         tween.OnUpdate(() =>
         {
             calls.Add("update");
-            if (onUpdate) Tweens.Complete("x");
+            if (onUpdate)
+                Tweens.Complete("x");
         }).OnComplete(() =>
         {
             calls.Add("done");
@@ -337,7 +340,8 @@ public class TweenTests : EngineTest
         foreach (var ease in Enum.GetValues<Ease>())
         {
             Assert.Equal((0, 1), (ease.At(0), ease.At(1)));
-            Assert.Equal((0f, 1f), (ease.At(1e-4f), ease.At(1 - 1e-4f)), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .02f && MathF.Abs(a.Item2 - b.Item2) < .02f);
+            Assert.Equal((0f, 1f), (ease.At(1e-4f), ease.At(1 - 1e-4f)), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .02f
+                && MathF.Abs(a.Item2 - b.Item2) < .02f);
         }
         Assert.Equal(1.1f, Enumerable.Range(0, 101).Max(i => Ease.OutBack.At(i / 100f)), 1e-3f);
     }
@@ -347,12 +351,14 @@ public class TweenTests : EngineTest
     {
         void Round()
         {
-            for (var i = 0; i < 100; i++) Tween.Scale(star, 1, 2, 0.05f).Ease(Ease.OutBack).Id("x").LinkTo(star);
+            for (var i = 0; i < 100; i++)
+                Tween.Scale(star, 1, 2, 0.05f).Ease(Ease.OutBack).Id("x").LinkTo(star);
             Tween.Sequence().Append(Tween.MoveLocalX(star, 1, 0.02f)).Join(Tween.Rotate(star, 90, 0.02f));
             Tweens.SetTimeScale(star, Tweens.Any("x") ? 1 : 2);
             Frame(10);
         }
-        for (var i = 0; i < 40; i++) Round();
+        for (var i = 0; i < 40; i++)
+            Round();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Round();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -22,8 +22,10 @@ public class WaitingTests : EngineTest
         var host = NewHost();
         for (var round = 0; round < 200; round++)
         {
-            var (first, second) = (new Completion(), new Completion<int>());
-            var (both, one) = (Wait.All(first.Task, second.Task), second.Task.Until(host.Alive));
+            var first = new Completion();
+            var second = new Completion<int>();
+            var both = Wait.All(first.Task, second.Task);
+            var one = second.Task.Until(host.Alive);
             first.SetResult();
             second.SetResult(1);
             Assert.False(both.IsCompleted || one.IsCompleted);
@@ -42,7 +44,10 @@ public class WaitingTests : EngineTest
                 yield return null;
             }
         }
-        finally { calls.Add(end); }
+        finally
+        {
+            calls.Add(end);
+        }
     }
 
     [Fact]
@@ -233,7 +238,8 @@ public class WaitingTests : EngineTest
         var count = 0;
         async Task Loop()
         {
-            for (; count < 100; count++) await (isFixed ? Wait.FixedStep() : Wait.EndOfFrame());
+            for (; count < 100; count++)
+                await (isFixed ? Wait.FixedStep() : Wait.EndOfFrame());
         }
         Loop().Forget();
         Frame(8, seconds: 1f / 30);
@@ -254,7 +260,10 @@ public class WaitingTests : EngineTest
                 yield return null;
                 calls.Add("never");
             }
-            finally { calls.Add("closing"); }
+            finally
+            {
+                calls.Add("closing");
+            }
         }
         host.StartRoutine(Work());
         Frame(3);
@@ -269,8 +278,14 @@ public class WaitingTests : EngineTest
         async Task Watch()
         {
             await Wait.NextFrame();
-            try { await new Completion().Task.Until(host.Alive); }
-            catch (OperationCanceledException) { calls.Add("heard"); }
+            try
+            {
+                await new Completion().Task.Until(host.Alive);
+            }
+            catch (OperationCanceledException)
+            {
+                calls.Add("heard");
+            }
         }
         async Task End()
         {

@@ -5,7 +5,8 @@ namespace Orbolo.Tests;
 /// <summary>An atlas with every picture of the built content, all blank: code that asks for one that isn't there fails its test.</summary>
 static class TestPictures
 {
-    static readonly AtlasPicture[] all = [.. Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "atlases"), "*.atlas.json").SelectMany(Read)];
+    static readonly AtlasPicture[] all =
+        [.. Directory.GetFiles(Path.Combine(ContentFolder.Find()!, "atlases"), "*.atlas.json").SelectMany(Read)];
 
     static IEnumerable<AtlasPicture> Read(string file)
     {
@@ -15,7 +16,8 @@ static class TestPictures
 
     static AtlasPicture Blank(AtlasPicture picture)
     {
-        var (width, height) = (picture.FullWidth * 64 / picture.Scale, picture.FullHeight * 64 / picture.Scale);
+        var width = picture.FullWidth * 64 / picture.Scale;
+        var height = picture.FullHeight * 64 / picture.Scale;
         return new(picture.Name, 0, 0, 0, 1, 1, (int)width, (int)height, 0, 0, .5f, .5f, 64);
     }
 

@@ -4,7 +4,8 @@ namespace Orbolo.Journeys;
 public static class AlbumPlayer
 {
     /// <summary>He has never heard of the album.</summary>
-    public static MadePlayer New(int level = 47) => new() { Level = level, Saved = static () => Preferences.SetText(CollectionUserData.SaveKey, "{}") };
+    public static MadePlayer New(int level = 47) =>
+        new() { Level = level, Saved = static () => Preferences.SetText(CollectionUserData.SaveKey, "{}") };
 
     /// <summary>He is past the start pack and the guide of the season that runs on the usual date.</summary>
     /// <param name="owned">How many he has of each badge. The sets that this completes have been paid.</param>

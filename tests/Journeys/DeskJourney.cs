@@ -9,7 +9,8 @@ public abstract class DeskJourney : Journey
 
     /// <summary>The editor's board as a picture of text.</summary>
     protected static string Board => BoardText.Write(
-        Editor.editCtrl.GetBubbles().Select(static view => view.bubbleInfo), Editor.editCtrl.GetCovers().Select(static view => view.bubbleInfo));
+        Editor.editCtrl.GetBubbles().Select(static view => view.bubbleInfo),
+        Editor.editCtrl.GetCovers().Select(static view => view.bubbleInfo));
 
     /// <summary>One of the game's levels, from its text.</summary>
     protected static Data.Level GameLevel(int number)
@@ -20,10 +21,12 @@ public abstract class DeskJourney : Journey
         return LevelText.Read(File.ReadAllText(Path.Combine(folder.FullName, "content", "levels", "MASTER", $"{number}.txt")), number);
     }
 
-    protected static string FileOf(int number) => LevelFiles.PathOf("MASTER", Director.GetEpisodeNumber(number), Director.GetRelativeLevel(number));
+    protected static string FileOf(int number) =>
+        LevelFiles.PathOf("MASTER", Director.GetEpisodeNumber(number), Director.GetRelativeLevel(number));
 
     /// <summary>Makes the developer and gives the editor these levels; nothing is started yet.</summary>
-    protected void SitDown(IEnumerable<Data.Level> levels, params string[] arguments) => SitDown(levels, new MadePlayer { Level = 4, Arguments = arguments });
+    protected void SitDown(IEnumerable<Data.Level> levels, params string[] arguments) =>
+        SitDown(levels, new MadePlayer { Level = 4, Arguments = arguments });
 
     /// <inheritdoc cref="SitDown(IEnumerable{Data.Level}, string[])"/>
     protected void SitDown(IEnumerable<Data.Level> levels, MadePlayer player)
@@ -66,7 +69,8 @@ public abstract class DeskJourney : Journey
         Frame(2);
     }
 
-    protected static Vector2 PixelOf(Cell cell) => Camera.Main!.WorldToScreen(Editor.editCtrl.board.ToWorld(Coordinate.PuzzleToWorld(cell))).AsVector2();
+    protected static Vector2 PixelOf(Cell cell) =>
+        Camera.Main!.WorldToScreen(Editor.editCtrl.board.ToWorld(Coordinate.PuzzleToWorld(cell))).AsVector2();
 
     protected void Holding(KeyCode key, Action act)
     {

@@ -16,7 +16,9 @@ partial class Journey
 
     /// <inheritdoc cref="Tap(string, bool)"/>
     protected void Tap(Component control, bool mayBeOff = false) =>
-        TapAt(Reach(() => control.IsAlive() && control.gameObject.ActiveInHierarchy ? [ControlOf(control)] : [], control.gameObject.Name, mayBeOff));
+        TapAt(Reach(
+            () => control.IsAlive() && control.gameObject.ActiveInHierarchy ? [ControlOf(control)] : [], control.gameObject.Name,
+            mayBeOff));
 
     /// <param name="place">Pixels from the lower left corner.</param>
     protected void TapAt(Vector2 place)

@@ -6,7 +6,8 @@ partial class Journey
     /// <summary>The page of the level that is played.</summary>
     protected static PlaySceneHandler PlayPage => (PlaySceneHandler)Scene.CurrentScene()!;
 
-    protected static bool MayShoot => Scene.CurrentPopup == null && Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl.IsReadyForNextShot: true };
+    protected static bool MayShoot =>
+        Scene.CurrentPopup == null && Scene.CurrentScene() is PlaySceneHandler { puzzleCtrl.IsReadyForNextShot: true };
 
     /// <summary>What a level waits for, for who can't go on in it. Its board comes last.</summary>
     static string DescribeLevel(PuzzleCtrl puzzle)

@@ -10,7 +10,9 @@ partial class Journey
 
     /// <summary>In pixels. The tests take it from the variable ORBOLO_SIZE, such as 1280x720.</summary>
     internal static (int Width, int Height) WindowSize { get; set; } =
-        Environment.GetEnvironmentVariable("ORBOLO_SIZE")?.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : (720, 1280);
+        Environment.GetEnvironmentVariable("ORBOLO_SIZE")?.Split('x') is [var width, var height]
+            ? (int.Parse(width), int.Parse(height))
+            : (720, 1280);
 
     /// <summary>Takes the pictures for a program that has a window of its own.</summary>
     internal static Action<string>? Painter { get; set; }

@@ -34,7 +34,9 @@ partial class Journey
         throw GiveUp(otherwise);
     }
 
-    /// <summary>A guide in the lobby leaves just one button free; where it has led to another tab, the lobby waits for the way back.</summary>
+    /// <summary>
+    /// A guide in the lobby leaves just one button free; where it has led to another tab, the lobby waits for the way back.
+    /// </summary>
     void FollowGuide()
     {
         if (Active<Button>().FindAll(static button => Hindrance(button.transform) is null) is [var only])
@@ -89,7 +91,9 @@ partial class Journey
         yield return () => TapAt(Screen.Size / 2);
     }
 
-    /// <summary>Its first button would only explain packs, and the right one comes late. Who has tapped it already sees the badges next.</summary>
+    /// <summary>
+    /// Its first button would only explain packs, and the right one comes late. Who has tapped it already sees the badges next.
+    /// </summary>
     void OpenPack(CollectionPackRewardPopup pack)
     {
         bool IsLeft() => pack == null || Scene.CurrentPopup != pack;

@@ -83,7 +83,10 @@ partial class Journey
         {
             var isBetweenPopups = Scene.CurrentPopup == null && Scene.IsPopupBusy;
             if (IsLocked || Scene.IsChanging || isBetweenPopups || !ReferenceEquals(front, Scene.CurrentPopup))
-                (since, front) = (Time.Unscaled, Scene.CurrentPopup);
+            {
+                since = Time.Unscaled;
+                front = Scene.CurrentPopup;
+            }
             return Time.Unscaled - since >= RestSeconds;
         }, "the screen doesn't come to rest");
         TryLanguages();

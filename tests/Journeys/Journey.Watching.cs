@@ -88,7 +88,8 @@ partial class Journey
     {
         const int Longest = 1500;
         lock (failures)
-            return string.Join(Environment.NewLine, failures.Distinct().Select(failure => failure[..Math.Min(failure.Length, Longest)].TrimEnd()));
+            return string.Join(Environment.NewLine, failures.Distinct()
+                .Select(failure => failure[..Math.Min(failure.Length, Longest)].TrimEnd()));
     }
 
     /// <summary>Says what was wanted, what was on the screen, and what failed before.</summary>

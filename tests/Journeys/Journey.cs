@@ -103,7 +103,8 @@ public abstract partial class Journey : IDisposable
         server?.Dispose();
         Project = player.IsDeveloper ? NewFolder() : "";
         server = player.HasServer
-            ? new TestServer(Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null)
+            ? new TestServer(
+                Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null)
             : null;
         Install(player);
     }

@@ -32,7 +32,8 @@ sealed class LevelRobot
         if (aim is { } at)
         {
             InputQueue.Release(at);
-            (aim, wait) = (null, 2);
+            aim = null;
+            wait = 2;
             Shots++;
         }
         else if (Scene.CurrentPopup.Live() is { } popup) Answer(popup);
@@ -54,7 +55,8 @@ sealed class LevelRobot
     {
         if (popup != seen)
         {
-            (seen, wait) = (popup, PopupFrames);
+            seen = popup;
+            wait = PopupFrames;
             if (popup is ClearPopupHandler) Cleared++;
             if (popup is FailPopupHandler) Failed++;
             return;
@@ -72,7 +74,8 @@ sealed class LevelRobot
         if (puzzle != known)
         {
             board?.Disconnect();
-            (known, board) = (puzzle, new(puzzle));
+            known = puzzle;
+            board = new(puzzle);
             board.Connect();
         }
         var direction = puzzle.FindBestDirectionWithCsb(out _, out _);

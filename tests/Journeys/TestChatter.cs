@@ -14,7 +14,9 @@ public sealed class TestChatter
 
     public TestChatter(ServerCore core, TestPlayer player, string name)
     {
-        (this.core, Player, Name) = (core, player, name);
+        this.core = core;
+        Player = player;
+        Name = name;
         Connect();
     }
 
@@ -38,7 +40,8 @@ public sealed class TestChatter
     public string Found(string name, bool isClosed = false)
     {
         var metaData = new { badgeIndex = "5", since = "1000" };
-        var wish = new { userName = Name, name, type = isClosed ? "Private" : "Open", requiredLevel = 0, score1 = 30, score2 = 0, metaData };
+        var wish =
+            new { userName = Name, name, type = isClosed ? "Private" : "Open", requiredLevel = 0, score1 = 30, score2 = 0, metaData };
         TeamId = (string)Player.Do("/band/teams/create", wish)["teamId"]!;
         Emit("enterTeamChat", new { teamId = TeamId });
         return TeamId;
@@ -77,7 +80,9 @@ public sealed class TestChatter
         Emit("leaveTeamChat", new { teamId = "none" });
         var held = core.Handle(new Request("GET", "/chat/socket/") { Query = session }).Held;
         var frames = held is { IsCompleted: true } ? held.Result.Text.Split('\u001e') : [];
-        return [.. frames.Where(frame => frame.StartsWith("42")).Select(frame => JsonNode.Parse(frame[2..])!).Select(pair => ((string)pair[0]!, pair[1]!))];
+        return [.. frames.Where(frame => frame.StartsWith("42"))
+            .Select(frame => JsonNode.Parse(frame[2..])!)
+            .Select(pair => ((string)pair[0]!, pair[1]!))];
     }
 
     void Send(string frame) => core.Handle(new Request("POST", "/chat/socket/") { Query = session, Body = Encoding.UTF8.GetBytes(frame) });

@@ -40,7 +40,8 @@ public sealed class TestLine : ISocketLine, ISocketPeer
     public void Dispose()
     {
         service?.Closed();
-        (service, isEnded) = (null, true);
+        service = null;
+        isEnded = true;
     }
 
     void ISocketPeer.Send(string text) => arrived.Enqueue(text);

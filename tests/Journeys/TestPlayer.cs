@@ -34,7 +34,9 @@ public sealed class TestPlayer
     public JsonNode Do(string path, object? body = null)
     {
         var reply = Post(path, body);
-        return (string?)reply["result"] == "success" ? reply : throw new InvalidOperationException($"{path} answered {reply.ToJsonString()}");
+        return (string?)reply["result"] == "success"
+            ? reply
+            : throw new InvalidOperationException($"{path} answered {reply.ToJsonString()}");
     }
 
     /// <summary>A packed form, as the cloud save sends it.</summary>

@@ -21,7 +21,9 @@ public sealed class TestServer : INearbyServer, IDisposable
     double lastTick;
 
     /// <param name="failed">Hears of a route that threw.</param>
-    public TestServer(StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents, string? project = null)
+    public TestServer(
+        StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents,
+        string? project = null)
     {
         this.clock = clock;
         Core = new ServerCore(new ServerSettings
@@ -111,7 +113,8 @@ public sealed class TestServer : INearbyServer, IDisposable
         lock (Exchanges)
             Exchanges.Add((request, reply));
 
-        var isLost = repliesToLose.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } lost && repliesToLose.Remove(lost);
+        var isLost = repliesToLose.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } lost
+            && repliesToLose.Remove(lost);
         string? garbled = null;
         if (repliesToGarble.Keys.FirstOrDefault(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } spoilt)
             repliesToGarble.Remove(spoilt, out garbled);
@@ -158,7 +161,8 @@ public sealed class TestServer : INearbyServer, IDisposable
         var body = new MemoryStream();
         message.Content?.CopyTo(body, null, CancellationToken.None);
         var address = message.RequestUri!;
-        var request = new Request(message.Method.Method, address.AbsolutePath) { Query = address.Query.TrimStart('?'), Body = body.ToArray() };
+        var request = new Request(
+            message.Method.Method, address.AbsolutePath) { Query = address.Query.TrimStart('?'), Body = body.ToArray() };
         foreach (var (name, values) in message.Content is { } content ? message.Headers.Concat(content.Headers) : message.Headers)
             request.Headers[name] = string.Join(", ", values);
         return request;

@@ -72,7 +72,8 @@ sealed partial class TextFit
 
     void Try(Label label, int row, Match? values, List<Misfit> misfits)
     {
-        var (text, font) = (label.Text, label.Font);
+        var text = label.Text;
+        var font = label.Font;
         var smallest = Math.Min(SmallestSize, label.ShownFontSize - 1);
         foreach (var (name, fontName, texts) in languages.Where(language => language.Texts[row] != english[row]))
         {
@@ -110,7 +111,9 @@ sealed partial class TextFit
     static string? Fault(Label label, string text, float smallest)
     {
         Show(label, text);
-        var (box, letters, size) = (label.Rect.Rect, label.TextBounds, label.ShownFontSize);
+        var box = label.Rect.Rect;
+        var letters = label.TextBounds;
+        var size = label.ShownFontSize;
         if (Enumerable.Range(0, label.LetterCount).Any(i => label.LetterAt(i).Index < 0))
             return "it is cut off";
         if (label.CutsWords)

@@ -64,7 +64,8 @@ sealed class Diary
             Console.WriteLine($"{feature,-20}{met?.Day,10}{met?.Level,7}{met?.Times ?? 0,9}{payouts,9}");
         }
         Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {longestRow.Count} ({longestRow.When})");
-        Console.WriteLine($"Lost levels that could be continued for coins: {continues}; he had the coins for {affordable}, and paid for {paid}");
+        Console.WriteLine(
+            $"Lost levels that could be continued for coins: {continues}; he had the coins for {affordable}, and paid for {paid}");
         Print("Gained", gains);
         Print("Spent", uses);
     }
@@ -73,6 +74,7 @@ sealed class Diary
     {
         Console.WriteLine($"\n{title}: {side.Values.Sum(static account => account.Items.GetValueOrDefault(Common.ITEM_COIN))} coins");
         foreach (var (source, account) in side)
-            Console.WriteLine($"{source,-36}{account.Bookings,6} x  {string.Join(", ", account.Items.Select(static item => $"{item.Value} {item.Key}"))}");
+            Console.WriteLine(
+                $"{source,-36}{account.Bookings,6} x  {string.Join(", ", account.Items.Select(static item => $"{item.Value} {item.Key}"))}");
     }
 }

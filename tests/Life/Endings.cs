@@ -52,12 +52,19 @@ sealed class Endings(Options options) : Wanderer(options)
     {
         const int VainShots = 40;
         var robot = new LevelRobot { AimFrames = 2 };
-        var (seen, since, shots) = ("", Time.Unscaled, 0);
-        while (Scene.CurrentScene().Live() is PlaySceneHandler { puzzleCtrl: { State: not GAMESTATE.FINAL } puzzle } && Front is not ClearPopupHandler)
+        var seen = "";
+        var since = Time.Unscaled;
+        var shots = 0;
+        while (Scene.CurrentScene().Live() is PlaySceneHandler { puzzleCtrl: { State: not GAMESTATE.FINAL } puzzle }
+            && Front is not ClearPopupHandler)
         {
             var now = $"{puzzle.remainCount} {puzzle.moveCount} {puzzle.commonShootCount} {puzzle.Pump?.State} {NameOfFront}";
             if (now != seen)
-                (seen, since, shots) = (now, Time.Unscaled, robot.Shots);
+            {
+                seen = now;
+                since = Time.Unscaled;
+                shots = robot.Shots;
+            }
             if (Time.Unscaled - since > LongestRest || robot.Shots - shots > VainShots)
                 throw GiveUp("the level stands still");
             if (Front is ContinuePopupHandler && !IsLocked)

@@ -29,7 +29,8 @@ sealed class Kills(Options options) : Regular(options)
             if (++kills % KillsADay == 0)
                 Sleep();
         }
-        Console.WriteLine($"{Whereabouts}: {LevelsPlayed} levels, {ledger.Purchases} bought goods, {ledger.KeptRewards} rewards watched over a kill");
+        Console.WriteLine(
+            $"{Whereabouts}: {LevelsPlayed} levels, {ledger.Purchases} bought goods, {ledger.KeptRewards} rewards watched over a kill");
     }
 
     protected override void RunFrame()

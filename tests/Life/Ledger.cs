@@ -82,11 +82,16 @@ sealed class Ledger(Action<string> noteFault)
 
     internal void Clear(int level) => cleared = Math.Max(cleared, level);
 
-    /// <summary>The game was killed. If the start before didn't even get to its first page, what was known before it still counts.</summary>
+    /// <summary>
+    /// The game was killed. If the start before didn't even get to its first page, what was known before it still counts.
+    /// </summary>
     internal void Kill()
     {
         if (isCompared)
-            (gainsBefore, countsBefore) = ([.. gains], new(counts));
+        {
+            gainsBefore = [.. gains];
+            countsBefore = new(counts);
+        }
         isCompared = false;
         bookedSinceKill.Clear();
         BeginLevel();
@@ -101,7 +106,8 @@ sealed class Ledger(Action<string> noteFault)
         cleared = clearedNow;
         foreach (var gain in gainsBefore)
         {
-            var (before, now) = (countsBefore[gain.Item], countNow(gain.Item));
+            var before = countsBefore[gain.Item];
+            var now = countNow(gain.Item);
             if (!gain.IsBought && !gain.IsRepeated && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
                 kept.Add(gain);
             else if (gain.IsBought && gain.StaysInWallet && now < before)

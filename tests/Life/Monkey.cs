@@ -176,7 +176,8 @@ sealed class Monkey(Options options) : Wanderer(options)
     void StepOut()
     {
         var controls = Controls();
-        var exit = controls.Find(static control => IsWayOut(control.gameObject.Name) || IsWayOut(control.GetInChildren<Label>().Live()?.Text));
+        var exit =
+            controls.Find(static control => IsWayOut(control.gameObject.Name) || IsWayOut(control.GetInChildren<Label>().Live()?.Text));
         if (exit is not null || controls.Count > 0 && Chance(.3))
             TapAt(PlaceOf((exit ?? OneOf(controls)).transform));
         else if (Front is not null)

@@ -41,7 +41,9 @@ sealed record Options(string Command)
     /// <summary>Null when the arguments make no sense; then the usage has been printed.</summary>
     public static Options? Read(string[] args)
     {
-        var options = args is ["life" or "monkey" or "endings" or "kills" or "process-kills", ..] && args.Length % 2 == 1 ? new Options(args[0]) : null;
+        var options = args is ["life" or "monkey" or "endings" or "kills" or "process-kills", ..] && args.Length % 2 == 1
+            ? new Options(args[0])
+            : null;
         if (options is not null && args[1..].Chunk(2).All(pair => options.Take(pair[0], pair[1])))
             return options;
         Console.Error.WriteLine(Usage);

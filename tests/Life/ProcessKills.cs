@@ -19,7 +19,8 @@ sealed class ProcessKills
 
     ProcessKills(int seed, string data)
     {
-        (dice, this.data) = (new(seed), data);
+        dice = new(seed);
+        this.data = data;
         ledger = new(Fault);
     }
 
@@ -56,13 +57,15 @@ sealed class ProcessKills
         return faults;
     }
 
-    void Print(int kills) => Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
-        + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
+    void Print(int kills) =>
+        Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
+            + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
 
     void Live()
     {
         const int EarlyDeaths = 6, LongestStart = 4000, LongestSilence = 1_800_000;
-        (lifetime, diesOfGain) = (dice.Next(LongestLife), dice.Next(2) == 0);
+        lifetime = dice.Next(LongestLife);
+        diesOfGain = dice.Next(2) == 0;
         var (game, errors) = Start();
         using var _ = game;
         if (dice.Next(EarlyDeaths) == 0)
@@ -89,7 +92,8 @@ sealed class ProcessKills
     (Process Game, Task<string> Errors) Start(params string[] arguments)
     {
         var start = GameProcess.Prepare(["--size", "180x320", "--data", data, .. arguments]);
-        (age, isKilled) = (0, false);
+        age = 0;
+        isKilled = false;
         start.RedirectStandardOutput = true;
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ProcessKills).Assembly.Location;
         var game = Process.Start(start)!;
@@ -104,7 +108,9 @@ sealed class ProcessKills
         switch (words[0])
         {
             case ProcessPlayer.Arrived:
-                var items = words[2].Split(',').Select(static item => item.Split('=')).ToDictionary(static item => item[0], static item => Number(item[1]));
+                var items = words[2].Split(',')
+                    .Select(static item => item.Split('='))
+                    .ToDictionary(static item => item[0], static item => Number(item[1]));
                 cleared = Number(words[1]);
                 ledger.Compare(cleared, item => items.GetValueOrDefault(item));
                 break;

@@ -38,7 +38,9 @@ sealed class ProcessPlayer(Options options) : Regular(options)
 
     protected override void Wander()
     {
-        WaitUntil(static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come", seconds: 600);
+        WaitUntil(
+            static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come",
+            seconds: 600);
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
         if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))

@@ -75,7 +75,8 @@ partial class Regular
     /// <summary>Buys a booster that he has asked for, if he still wants it when he sees the price.</summary>
     bool TryBuy(BasePopupHandler popup, List<Component> controls, Visit visit)
     {
-        if (popup is not ItemStorePopupHandler || visit.Steps > 1 || !Chance(Readiness(BoosterPrice)) || Named(controls, "Buy") is not { } buy)
+        if (popup is not ItemStorePopupHandler || visit.Steps > 1 || !Chance(Readiness(BoosterPrice))
+            || Named(controls, "Buy") is not { } buy)
             return false;
         Use(buy);
         return true;

@@ -43,7 +43,8 @@ partial class Regular
             if (Front != popup)
                 return;
         }
-        var (name, controls) = (NameOf(popup), Controls());
+        var name = NameOf(popup);
+        var controls = Controls();
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;
         if (popup is InputNamePopup && visit.Steps == 1)
@@ -80,7 +81,8 @@ partial class Regular
         const int Curiosity = 3;
         var fresh = controls.FindAll(control => !visit.Tapped.Contains(control));
         var unknown = fresh.FindAll(control => Tries(control) < Curiosity || IsOutToBuy);
-        var chosen = fresh.Find(IsWanted).Live() ?? Choose(unknown.FindAll(control => Tries(control) == 0)) ?? (Chance(.6) ? Choose(unknown) : null);
+        var chosen = fresh.Find(IsWanted).Live() ?? Choose(unknown.FindAll(control => Tries(control) == 0))
+            ?? (Chance(.6) ? Choose(unknown) : null);
         if (chosen == null)
             return false;
         visit.Tapped.Add(chosen);

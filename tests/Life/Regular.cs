@@ -32,7 +32,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
     /// <summary>He has asked for nothing since he came into the lobby.</summary>
     protected bool IsUnasked { get; private set; } = true;
 
-    protected override string Whereabouts => $"day {Day}, level {PlayerInfo.HighestClearedLevelNumber + 1}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
+    protected override string Whereabouts =>
+        $"day {Day}, level {PlayerInfo.HighestClearedLevelNumber + 1}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
 
     /// <summary>Does what the screen asks for until one more level has ended.</summary>
     protected void PlayLevel()
@@ -51,7 +52,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
     {
         const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10, DaysRemembered = 28;
         Survive(AnswerPopups);
-        var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1).AddHours(EarliestHour + Dice.NextDouble() * Hours);
+        var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1)
+            .AddHours(EarliestHour + Dice.NextDouble() * Hours);
         var night = next - Time.LocalNow;
         Quit();
         Clock.Advance(night.TotalSeconds);
@@ -110,7 +112,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
     void EndLevel()
     {
         const double PlayedOut = .1, WantsMoves = .5, Resigns = .2;
-        (IsUnasked, answersSinceLevel) = (true, 0);
+        IsUnasked = true;
+        answersSinceLevel = 0;
         OnLevelBegun();
         TakeBooster();
         LookAround();
@@ -121,7 +124,8 @@ abstract partial class Regular(Options options) : Wanderer(options)
         var wantsMoves = Chance(WantsMoves);
         WaitUntil(() =>
         {
-            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER || MayShoot && robot.IsIdle && (robot.Shots >= shots || IsOffered()))
+            if (Front != null || puzzle.State is GAMESTATE.FINAL or GAMESTATE.OVER
+                || MayShoot && robot.IsIdle && (robot.Shots >= shots || IsOffered()))
                 return true;
             robot.Step();
             return false;

@@ -27,7 +27,9 @@ sealed class SeenTemplates
     internal void Print(Action<string> noteFault)
     {
         var all = Templates.All.Select(static template => template.Name).Distinct().ToList();
-        var unseen = all.Except(seen).Order(StringComparer.Ordinal).ToLookup(static name => Unmet.ReasonOf(name) ?? "this player didn't get there");
+        var unseen = all.Except(seen)
+            .Order(StringComparer.Ordinal)
+            .ToLookup(static name => Unmet.ReasonOf(name) ?? "this player didn't get there");
         Console.WriteLine($"\nTemplates that were never shown, {unseen.Sum(static group => group.Count())} of {all.Count}:");
         foreach (var group in unseen.OrderBy(static group => group.Key))
         {

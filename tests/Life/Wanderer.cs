@@ -72,7 +72,8 @@ abstract partial class Wanderer(Options options) : Journey
         var kind = Digits().Replace(string.Join(" | ", fault.Split('\n').Take(3).Select(static line => line.Trim())), "#");
         kind = kind[..Math.Min(kind.Length, KindLength)];
         if (faults.TryAdd(kind, 0))
-            Console.WriteLine($"{FaultMark} {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
+            Console.WriteLine(
+                $"{FaultMark} {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
         faults[kind]++;
     }
 

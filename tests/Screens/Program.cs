@@ -16,7 +16,8 @@ for (var i = 0; i < args.Length; i++)
         case "--templates":
             foreach (var template in ScreenList.GameTemplates) Console.WriteLine(template.Name);
             return 0;
-        case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height):
+        case "--size" when args.ElementAtOrDefault(++i)?.Split('x') is [var w, var h] && int.TryParse(w, out width)
+            && int.TryParse(h, out height):
             break;
         case "--out" when ++i < args.Length:
             folder = args[i];
@@ -28,7 +29,8 @@ for (var i = 0; i < args.Length; i++)
             keep = true;
             break;
         case ['-', ..]:
-            Console.Error.WriteLine("Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--language de-DE] [--out DIR] [--keep]");
+            Console.Error.WriteLine(
+                "Usage: screens --list | --templates | [NAME...] [--size 720x1280] [--language de-DE] [--out DIR] [--keep]");
             return 2;
         default:
             names.Add(args[i]);
@@ -56,7 +58,8 @@ try
         var pixels = ScreenDrawer.Draw(screen, width, height, failures);
         ScreenDrawer.Others.Add((screen.Name, pixels));
         if (folder != "")
-            foreach (var (name, shown) in ScreenDrawer.Others) Storage.Write(Path.Combine(folder, name + ".png"), Snapshot.ToPng(shown, width, height));
+            foreach (var (name, shown) in ScreenDrawer.Others) Storage.Write(
+                Path.Combine(folder, name + ".png"), Snapshot.ToPng(shown, width, height));
         ScreenDrawer.Others.Clear();
         if (keep) Reference.Keep(screen.Name, pixels, width, height);
         else if (Reference.Compare(screen.Name, pixels, width, height) is { } difference) failures.Add(difference);

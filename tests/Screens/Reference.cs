@@ -4,15 +4,19 @@ using SkiaSharp;
 
 namespace Orbolo.Screens;
 
-/// <summary>Pictures that somebody has looked at and found good. Graphics cards differ a little, so a few different pixels are fine.</summary>
+/// <summary>
+/// Pictures that somebody has looked at and found good. Graphics cards differ a little, so a few different pixels are fine.
+/// </summary>
 static class Reference
 {
     const int NearEnough = 12;
     const double PartAllowed = 0.002;
 
-    static string PathOf(string name, [CallerFilePath] string source = "") => Path.Combine(Path.GetDirectoryName(source)!, "References", name + ".png");
+    static string PathOf(string name, [CallerFilePath] string source = "") =>
+        Path.Combine(Path.GetDirectoryName(source)!, "References", name + ".png");
 
-    internal static void Keep(string name, uint[] pixels, int width, int height) => Storage.Write(PathOf(name), Snapshot.ToPng(pixels, width, height));
+    internal static void Keep(string name, uint[] pixels, int width, int height) =>
+        Storage.Write(PathOf(name), Snapshot.ToPng(pixels, width, height));
 
     /// <summary>What is wrong, or null. A reference of another size isn't compared.</summary>
     internal static string? Compare(string name, uint[] pixels, int width, int height)
@@ -31,6 +35,8 @@ static class Reference
                     break;
                 }
         var share = different * 4.0 / ours.Length;
-        return share <= PartAllowed ? null : $"{share:P1} of the picture differs from {PathOf(name)}. Look at both; --keep makes the new one the reference.";
+        return share <= PartAllowed
+            ? null
+            : $"{share:P1} of the picture differs from {PathOf(name)}. Look at both; --keep makes the new one the reference.";
     }
 }

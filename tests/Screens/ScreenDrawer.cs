@@ -14,7 +14,8 @@ static class ScreenDrawer
     {
         // Nobody sees the frames on the way.
         DrawRunner.IsSkipped = true;
-        if (screen.Way is { } way) return Travel(way, width, height, failures);
+        if (screen.Way is { } way)
+            return Travel(way, width, height, failures);
         var clock = new StepClock(new DateTime(2026, 3, 1, 12, 0, 0));
         var folder = Directory.CreateTempSubdirectory("orbolo-screen-").FullName;
         try
@@ -62,14 +63,20 @@ static class ScreenDrawer
             way.CreateDelegate<Action>(journey)();
             pixels = Take(width, height);
         }
-        catch (JourneyException exception) { failures.Add(exception.Message); }
+        catch (JourneyException exception)
+        {
+            failures.Add(exception.Message);
+        }
         return pixels ?? Take(width, height);
     }
 
     /// <summary>What a worker still writes while the folder goes may stay; the system clears temporary files.</summary>
     static void DeleteFolder(string folder)
     {
-        try { Directory.Delete(folder, recursive: true); }
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
         catch (IOException) { }
     }
 }

@@ -38,10 +38,13 @@ static class ScreenList
     static IEnumerable<ScreenEntry> Find()
     {
         foreach (var type in typeof(ScreenList).Assembly.GetTypes())
-            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            foreach (var method in type.GetMethods(
+                BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 if (method.GetCustomAttribute<ScreenAttribute>() is { } mark)
                 {
-                    ScreenEntry screen = method.IsStatic ? new(mark.Name, mark.Seconds, method.CreateDelegate<Action>()) : new(mark.Name, 0, null, method);
+                    ScreenEntry screen = method.IsStatic
+                        ? new(mark.Name, mark.Seconds, method.CreateDelegate<Action>())
+                        : new(mark.Name, 0, null, method);
                     yield return screen;
                     if (!mark.InAllShapes)
                         continue;

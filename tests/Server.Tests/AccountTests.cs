@@ -81,7 +81,8 @@ public class AccountTests : CoreTest
     [InlineData("AutoSync", false, true)]
     public void A_link_moves_only_when_its_owner_is_named_or_it_is_the_automatic_one(string socialType, bool namesOwner, bool moves)
     {
-        var (owner, other) = (NewPlayer(), NewPlayer());
+        var owner = NewPlayer();
+        var other = NewPlayer();
         owner.Do(Link, new { socialType, socialId = "s", previousId = "" });
         other.Post(Link, new { socialType, socialId = "s", previousId = namesOwner ? owner.UserId : other.UserId });
 
@@ -104,8 +105,9 @@ public class AccountTests : CoreTest
     [Fact]
     public void One_address_makes_only_so_many_accounts_an_hour_also_behind_a_proxy()
     {
-        bool Creates(string sender) => Server.Handle(new Request("POST", "/account/auth/CreateId") { Headers = { ["X-Forwarded-For"] = sender } })
-            .Text.Contains("success");
+        bool Creates(string sender) =>
+            Server.Handle(new Request("POST", "/account/auth/CreateId") { Headers = { ["X-Forwarded-For"] = sender } })
+                .Text.Contains("success");
 
         Assert.Equal(60, Enumerable.Range(0, 100).Count(number => Creates($"10.0.0.{number}, 192.0.2.1")));
         Assert.True(Creates("192.0.2.2"));

@@ -7,7 +7,9 @@ public class BoardTests : CoreTest
     [Fact]
     public void Players_stand_by_level_then_medals_then_who_was_there_first()
     {
-        var (first, second, decorated) = (NewPlayer(), NewPlayer(), NewPlayer());
+        var first = NewPlayer();
+        var second = NewPlayer();
+        var decorated = NewPlayer();
         Upload(first, "First", BeyondResidents, country: "IS");
         Upload(second, "Second", BeyondResidents);
         Upload(decorated, "Decorated", BeyondResidents, medals: 1);
@@ -18,19 +20,24 @@ public class BoardTests : CoreTest
         var global = lists["global"]!.AsArray();
         Assert.Equal(["Decorated", "Renamed", "Second"], global.Take(3).Select(row => (string?)row!["name"]));
         Assert.Equal(Server.Residents.All.Count + 3, global.Count);
-        Assert.All(global, row => Assert.True(row!["commonInt"] is JsonObject && row["commonFloat"] is JsonObject && row["commonString"] is JsonObject));
+        Assert.All(
+            global,
+            row => Assert.True(row!["commonInt"] is JsonObject && row["commonFloat"] is JsonObject && row["commonString"] is JsonObject));
         Assert.Equal(["Renamed"], lists["local"]!.AsArray().Select(row => (string?)row!["name"]));
     }
 
     [Fact]
     public void Nobody_writes_for_another_player_or_team()
     {
-        var (player, other) = (NewPlayer(), NewPlayer());
+        var player = NewPlayer();
+        var other = NewPlayer();
         Upload(other, "Other", 5);
         var team = Server.Residents.Teams[0].TeamId;
 
-        AssertRefused(player.Post("/boards/players/update", new { userId = other.UserId, name = "x", score1 = 1, score2 = 0 }), Call.WrongUser);
-        AssertRefused(player.Post("/boards/players/updateMetaData", new { userIds = (string[])[other.UserId], metaData = new { } }), Call.WrongUser);
+        AssertRefused(
+            player.Post("/boards/players/update", new { userId = other.UserId, name = "x", score1 = 1, score2 = 0 }), Call.WrongUser);
+        AssertRefused(
+            player.Post("/boards/players/updateMetaData", new { userIds = (string[])[other.UserId], metaData = new { } }), Call.WrongUser);
         AssertRefused(player.Post("/boards/teams/update", new { teamId = team, metaData = new { badgeIndex = 3 } }), "wrong team");
     }
 

@@ -99,7 +99,8 @@ public class GroupTests : CoreTest
         var ann = NewPlayer().UserId;
         var ranks = Enumerable.Range(0, 40).Select(week =>
         {
-            var group = Ask(groups => groups.Join(derby with { Size = size }, weeks.Latest(Now), ann, "Ann", level: week * Server.Tables.LevelCount / 40));
+            var group = Ask(groups =>
+                groups.Join(derby with { Size = size }, weeks.Latest(Now), ann, "Ann", level: week * Server.Tables.LevelCount / 40));
             Raise(group, ann, 70);
             Now = group.Season.End;
             return Ask(groups => groups.Claim(group, ann))!.Rank;

@@ -18,7 +18,8 @@ public class HostTests : CoreTest
         public override IEnumerable<Route> Routes =>
         [
             Get("/wait", _ => Reply.Later(firstWord.Task)) with { Access = Access.Open },
-            Get("/talk", call => Reply.Upgrade(new ServerSocket(Server, text => Hear(call, text), Left.SetResult))) with { Access = Access.Open },
+            Get("/talk",
+                call => Reply.Upgrade(new ServerSocket(Server, text => Hear(call, text), Left.SetResult))) with { Access = Access.Open },
         ];
 
         void Hear(Call call, string text)

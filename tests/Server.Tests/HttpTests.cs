@@ -55,7 +55,8 @@ public sealed class HttpTests : IDisposable
     {
         var cipher = new RequestCipher(new Tables(ContentSources.Folder).GameSetting(RequestCipher.KeySetting)!);
         var query = "data=" + Uri.EscapeDataString(cipher.Encrypt("vid=1"));
-        File.WriteAllText(Path.Combine(ServerSettings.FolderIn(data), "RemoteConfig.json"), """{ "maxLevel": "80", "promotion": { "a": 1 } }""");
+        File.WriteAllText(
+            Path.Combine(ServerSettings.FolderIn(data), "RemoteConfig.json"), """{ "maxLevel": "80", "promotion": { "a": 1 } }""");
 
         Assert.Equal("", server.Send(new Request("HEAD", "/account")) + server.Send(new Request("HEAD", "/time/api/time.php")));
         Assert.Equal(DateTime.UtcNow, DateTime.ParseExact(Get("/time/api/time.php"), "yyyyMMddHHmmss", null), TimeSpan.FromMinutes(1));
@@ -73,7 +74,8 @@ public sealed class HttpTests : IDisposable
         foreach (var number in Enumerable.Range(1, 5))
         {
             var file = new ByteArrayContent([.. Enumerable.Repeat((byte)number, 3 << 20)]);
-            var form = new MultipartFormDataContent { { file, "file", "../../evil.zip" }, { new StringContent("ann\nforged"), "username" } };
+            var form =
+                new MultipartFormDataContent { { file, "file", "../../evil.zip" }, { new StringContent("ann\nforged"), "username" } };
             var answer = server.Http.PostAsync($"/logs/log/orbolo/{(number % 2 == 0 ? "v1" : "test")}/files/upload", form).Result;
             Assert.Contains("success", answer.Content.ReadAsStringAsync().Result);
         }
@@ -94,7 +96,8 @@ public sealed class HttpTests : IDisposable
         var saving = Task.Run(() =>
         {
             for (var next = 1; ; answered = next++)
-                player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", $"{next}"), ("clientData[b]", $"{next}"));
+                player.PostForm(
+                    "/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", $"{next}"), ("clientData[b]", $"{next}"));
         });
         SpinWait.SpinUntil(() => Volatile.Read(ref answered) >= 30 || saving.IsCompleted);
         server.Kill();
@@ -144,7 +147,8 @@ public sealed class HttpTests : IDisposable
 
     static object SignIn(TestPlayer player) => new { repoId = "orbolo", socialType = "GOOGLE", socialId = $"social {player.Password}" };
 
-    static string[] GiftIds(TestPlayer player) => [.. player.Do("/gifts/LoadItems")["items"]!.AsArray().Select(item => (string)item!["_id"]!)];
+    static string[] GiftIds(TestPlayer player) =>
+        [.. player.Do("/gifts/LoadItems")["items"]!.AsArray().Select(item => (string)item!["_id"]!)];
 
     static void AssertRefused(JsonNode reply) => Assert.Equal("failure", (string?)reply["result"]);
 }

@@ -19,7 +19,8 @@ public class OperatorTests : CoreTest
         Operate("notice", "all", "News", "A new week");
         Assert.Equal(
             ["inventory coin -50 Sorry ", "inventory notification 0 News A new week"],
-            Inbox(ann).Select(item => $"{item!["type"]} {item["itemId"]} {item["itemCount"]} {item["inGameNotiTitle"]} {item["inGameNotiMsg"]}"));
+            Inbox(ann).Select(item =>
+                $"{item!["type"]} {item["itemId"]} {item["itemCount"]} {item["inGameNotiTitle"]} {item["inGameNotiMsg"]}"));
         Assert.Single(Inbox(bob));
 
         var itemIds = Inbox(ann).Select(item => (string)item!["_id"]!).ToArray();
@@ -93,7 +94,8 @@ public class OperatorTests : CoreTest
     {
         var cipher = Server.Get<ControlCentre>().Cipher;
         var query = "data=" + Uri.EscapeDataString(cipher.Encrypt($"protocolVer=2.1&vid={device}"));
-        return JsonNode.Parse(cipher.Decrypt(Server.Handle(new Request("GET", "/control/api/v2/profile") { Query = query }).Text))!["message"]!
+        return JsonNode.Parse(
+            cipher.Decrypt(Server.Handle(new Request("GET", "/control/api/v2/profile") { Query = query }).Text))!["message"]!
             .AsArray();
     }
 }

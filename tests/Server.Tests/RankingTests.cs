@@ -13,7 +13,8 @@ public class RankingTests : CoreTest
     {
         Now = DateTime.SpecifyKind(DateTime.Parse(moment, System.Globalization.CultureInfo.InvariantCulture), DateTimeKind.Utc);
 
-        var names = Rankings(NewPlayer()).Select(ranking => IdOf(ranking).TrimEnd([.. "0123456789"]).Replace("orbolo-", "").Replace("-seasonal", ""));
+        var names = Rankings(NewPlayer()).Select(ranking =>
+            IdOf(ranking).TrimEnd([.. "0123456789"]).Replace("orbolo-", "").Replace("-seasonal", ""));
 
         Assert.Equal(running, string.Join(' ', names.Order()));
     }
@@ -93,7 +94,9 @@ public class RankingTests : CoreTest
             var player = NewPlayer();
             var rankingId = IdOf(Rankings(player, type)[0]);
             player.Do("/races/Register", new { rankingId, name = "Mira" });
-            for (var clears = 5; (string?)player.Post("/races/Submit", new { rankingId, score = clears * pointsPerClear })["result"] == "success"; clears += 5)
+            for (var clears = 5;
+                (string?)player.Post("/races/Submit", new { rankingId, score = clears * pointsPerClear })["result"] == "success";
+                clears += 5)
             {
                 Now = Now.AddHours(12);
                 if ((string?)player.Post("/races/ReceiveReward", new { rankingId })["result"] == "success")

@@ -15,7 +15,8 @@ public class RecordTests : CoreTest
         player.Do("/documents/Replace", Maps(new { A_KEY = 1, b = 2 }));
         player.Do("/documents/Update", Maps(new { b = 3 }));
         player.Do("/documents/Create");
-        AssertRefused(player.Post("/documents/Update", Maps(Enumerable.Range(0, 199).ToDictionary(number => $"{number}"))), "too many keys");
+        AssertRefused(
+            player.Post("/documents/Update", Maps(Enumerable.Range(0, 199).ToDictionary(number => $"{number}"))), "too many keys");
 
         Assert.Equal("""{"A_KEY":1,"b":3}""", player.Do("/documents/Read")["common"]!["intDataMap"]!.ToJsonString());
     }
@@ -36,7 +37,9 @@ public class RecordTests : CoreTest
     [Fact]
     public void Purchases_follow_a_sign_in_to_its_new_account_and_to_no_other()
     {
-        var (first, second, stranger) = (NewPlayer(), NewPlayer(), NewPlayer());
+        var first = NewPlayer();
+        var second = NewPlayer();
+        var stranger = NewPlayer();
         var lookup = new { repoId = "orbolo", socialId = "s" };
         first.Do("/account/LinkSocialId", new { socialType = "GOOGLE", socialId = "s" });
         first.Do("/records/user/UpdateSocial", lookup);

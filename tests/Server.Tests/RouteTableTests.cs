@@ -25,7 +25,8 @@ public class RouteTableTests : CoreTest
 
     static readonly string[] oddValues =
     [
-        "null", "\"\"", "\"x\"", "\"NaN\"", "-1", "1e999", "true", "[]", "[null]", "{}", """{"a":null}""", """{"a":1e39}""", """{"a":1,"a":2}""",
+        "null", "\"\"", "\"x\"", "\"NaN\"", "-1", "1e999", "true", "[]", "[null]", "{}", """{"a":null}""", """{"a":1e39}""",
+        """{"a":1,"a":2}""",
         """{"dataMap":{"a":1,"a":2}}""", """{"dataMap":{"a":"\ud800"}}""", """{"purchaseSum":1e39}""", "\"\\ud800\"", "\"\\u0000\"",
         "\"'; DROP TABLE accounts; --\"", new string('[', 40) + new string(']', 40), $"\"{new string('x', 3000)}\"",
     ];
@@ -33,7 +34,8 @@ public class RouteTableTests : CoreTest
     [Fact]
     public void A_route_needs_its_callers_token_unless_it_is_known_to_be_open()
     {
-        var (player, other) = (NewPlayer(), NewPlayer());
+        var player = NewPlayer();
+        var other = NewPlayer();
         var before = Dump();
         foreach (var route in Server.Routes.Where(route => !openPaths.Contains(route.Path)))
         {

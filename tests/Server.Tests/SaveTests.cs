@@ -7,9 +7,11 @@ public class SaveTests : CoreTest
     public SaveTests() => player = NewPlayer();
 
     JsonNode Replace(string device, params string[] keys) =>
-        player.PostForm("/saves/ReplaceDataIfNotEqual", [("deviceId", device), .. keys.Select(key => ($"clientData[{key}]", $"{key} + é"))]);
+        player.PostForm(
+            "/saves/ReplaceDataIfNotEqual", [("deviceId", device), .. keys.Select(key => ($"clientData[{key}]", $"{key} + é"))]);
 
-    JsonNode Update(string device, string key, string text) => player.PostForm("/saves/UpdateData", ("deviceId", device), ($"maps[{key}]", text));
+    JsonNode Update(string device, string key, string text) =>
+        player.PostForm("/saves/UpdateData", ("deviceId", device), ($"maps[{key}]", text));
 
     JsonNode Load(string deviceId = "A", string? lastUpdatedAt = "NONE", int keyCounts = 0) =>
         player.Post("/saves/LoadDataIfNotEqual", new { deviceId, lastUpdatedAt, keyCounts });

@@ -58,5 +58,6 @@ public class TeamBattleTests : CoreTest
     JsonNode Join() => Ask(Ann, "join");
 
     JsonNode Ask(TestChatter who, string route, int point = 0, string? reward = null, string? target = null) => who.Player.Post(
-        "/battle/events/" + route, new { eventId = battle, teamId = Ann.TeamId, tier = "bronze-small", point, reward, targetUserId = target });
+        "/battle/events/" + route,
+        new { eventId = battle, teamId = Ann.TeamId, tier = "bronze-small", point, reward, targetUserId = target });
 }

@@ -11,7 +11,8 @@ public class TeamTests : CoreTest
     [Fact]
     public void Ranks_may_do_only_what_is_theirs_and_a_kicked_player_stays_out()
     {
-        var (dee, eve) = (Chatter("Dee"), Chatter("Eve"));
+        var dee = Chatter("Dee");
+        var eve = Chatter("Eve");
         ann.Found("Foxes");
         Array.ForEach([bob, cyd, dee, eve], member => member.Join(ann.TeamId));
 

@@ -22,7 +22,8 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     int Build(params string[] sources) => new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")))
-        .Run([.. sources.Select(source => Step.Copy(Path.GetFileName(source), Root, [source], name => { lock (made) made.Add(Path.GetFileName(name)); }))]);
+        .Run([.. sources.Select(source => Step.Copy(Path.GetFileName(source), Root, [source],
+            name => { lock (made) made.Add(Path.GetFileName(name)); }))]);
 
     string[] Made()
     {
@@ -67,8 +68,10 @@ public sealed class ContentBuildTests : IDisposable
         Build(a);
         Directory.Delete(Output, recursive: true);
         var kept = Assert.Single(Directory.GetFiles(Path.Combine(folder, "cache"), "a.txt", SearchOption.AllDirectories));
-        if (isLost) File.Delete(kept);
-        else File.WriteAllText(kept, "o");
+        if (isLost)
+            File.Delete(kept);
+        else
+            File.WriteAllText(kept, "o");
         Build(a);
         Assert.Equal("one", File.ReadAllText(Path.Combine(Output, "a.txt")));
     }
@@ -101,7 +104,8 @@ public sealed class ContentBuildTests : IDisposable
     {
         var file = Source("texts/Common/English.json", json);
         var faults = Assert.Throws<AggregateException>(() =>
-            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([Texts.ToStep(Path.Combine(Root, "texts"), "English")]));
+            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")))
+                .Run([Texts.ToStep(Path.Combine(Root, "texts"), "English")]));
         Assert.StartsWith($"{file}({line}): error: ", Assert.Single(faults.InnerExceptions).ToString());
     }
 
@@ -121,8 +125,10 @@ public sealed class ContentBuildTests : IDisposable
     {
         var file = Source("texts/Common/German.json", "{}");
         var faults = new TextChecks("German", code => code < 0x1000).Faults(new("key", translation, file, 1), new("key", english, file, 1));
-        if (fault == null) Assert.Empty(faults);
-        else Assert.Contains(faults, found => found.Message.Contains(fault));
+        if (fault == null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, found => found.Message.Contains(fault));
     }
 
     [Fact]
@@ -136,7 +142,8 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal("""{"keys":["Play","Stop"],"values":["Spielen","Stop"]}""",
             File.ReadAllText(Path.Combine(Output, "texts/Localization/German/Orbolo_Localization_German.json")));
         Source("texts/Common/German.json", """{ "Plya": "Spielen" }""");
-        Assert.Contains("Plya", Assert.Throws<AggregateException>(() => build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")])).Message);
+        Assert.Contains("Plya", Assert.Throws<AggregateException>(
+            () => build.Run([Texts.ToStep(Path.Combine(Root, "texts"), "German")])).Message);
     }
 
     [Fact]
@@ -147,8 +154,10 @@ public sealed class ContentBuildTests : IDisposable
         rows[3] = rows[3].Replace("R R R R R R", "R R ba+sp R R R");
         var file = Source("levels/MASTER/1.txt", $"moves 9\ncolours R\nstart R\nboard\n{string.Join('\n', rows)}");
         var faults = Assert.Throws<AggregateException>(() =>
-            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache"))).Run([.. Levels.ToSteps(Path.Combine(Root, "levels", "MASTER"))]));
-        Assert.StartsWith($"{file}(8): error: column 5: CRIT_LEVEL_INVALID_COVER_BOARD_SPARK: ", Assert.Single(faults.Flatten().InnerExceptions).ToString());
+            new ContentBuild(Root, Output, new StepCache(Path.Combine(folder, "cache")))
+                .Run([.. Levels.ToSteps(Path.Combine(Root, "levels", "MASTER"))]));
+        Assert.StartsWith($"{file}(8): error: column 5: CRIT_LEVEL_INVALID_COVER_BOARD_SPARK: ",
+            Assert.Single(faults.Flatten().InnerExceptions).ToString());
     }
 
     [Fact]
@@ -156,11 +165,16 @@ public sealed class ContentBuildTests : IDisposable
     {
         var sizes = Enumerable.Range(0, 60).Select(i => (Width: 3 + i * 7 % 90, Height: 2 + i * 13 % 70)).ToArray();
         var atlas = new Atlas("Test", sizes.Select((size, i) =>
-            new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90))) { Density = 1, Overhang = 0 }));
+            new Picture($"p{i}", size.Width, size.Height, canvas => canvas.Clear(new((byte)(i * 4 + 1), 0, 90)))
+            {
+                Density = 1,
+                Overhang = 0,
+            }));
         AtlasBaker.Bake(atlas, lobby: new HashSet<string> { "p4", "p17" }, folder);
 
         AtlasFile file;
-        using (var json = File.OpenRead(Path.Combine(folder, "Test.atlas.json"))) file = AtlasFile.Read(json);
+        using (var json = File.OpenRead(Path.Combine(folder, "Test.atlas.json")))
+            file = AtlasFile.Read(json);
         Assert.Equal(2, file.Pages.Length);
         Assert.Equal(["p4", "p17"], file.Pictures.Where(picture => picture.Page == file.Pictures[4].Page).Select(picture => picture.Name));
         var pages = file.Pages.Select(page => new uint[page.Width * page.Height]).ToArray();

@@ -34,9 +34,12 @@ public class GlyphFieldTests
             {
                 float distance = (field.Pixels[y * field.Width + x] - 127.5f) * GlyphField.Step;
                 int cover = drawn.GetPixel(x, y).Alpha;
-                if (distance > 1) Assert.Equal(255, cover);
-                else if (distance < -1) Assert.Equal(0, cover);
-                else edge++;
+                if (distance > 1)
+                    Assert.Equal(255, cover);
+                else if (distance < -1)
+                    Assert.Equal(0, cover);
+                else
+                    edge++;
             }
         Assert.InRange(edge, 100, field.Width * field.Height / 3);
         Assert.Equal(0, field.Pixels[0]); // the corner is out of reach
@@ -45,7 +48,8 @@ public class GlyphFieldTests
     static string FontPath()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Orbolo.slnx"))) folder = folder.Parent!;
+        while (!File.Exists(Path.Combine(folder.FullName, "Orbolo.slnx")))
+            folder = folder.Parent!;
         return Path.Combine(folder.FullName, "content", "fonts", "Baloo2-ExtraBold.ttf");
     }
 }

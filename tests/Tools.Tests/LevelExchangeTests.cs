@@ -42,7 +42,9 @@ public sealed class LevelExchangeTests : IDisposable
     public void An_edited_level_keeps_its_comments_and_a_twenty_first_moves_the_later_ones_back()
     {
         var level = LevelFiles.Read(Edited(1, 1));
-        (level.levelType, level.levelTypeSub, level.boardCondition.moveCount) = (0b10010, 1, 77);
+        level.levelType = 0b10010;
+        level.levelTypeSub = 1;
+        level.boardCondition.moveCount = 77;
         LevelFiles.Write(Edited(1, 1), level);
         level.author = "Vic";
         LevelFiles.Write(Edited(1, 21), level);

@@ -6,7 +6,8 @@ namespace Orbolo.Tests;
 /// <summary>A few lines of game code, compiled against the engine and the game.</summary>
 static class Snippet
 {
-    public static readonly string[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)];
+    public static readonly string[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+        .Split(Path.PathSeparator)];
 
     public static CSharpCompilation Compile(string members)
     {

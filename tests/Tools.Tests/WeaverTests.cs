@@ -12,11 +12,13 @@ public sealed class WeaverTests : IDisposable
 
     [Theory]
     [InlineData("[FailureValue(\"none\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(none)] doesn't fit")]
-    [InlineData("[FailureValue(Member = \"Absent\")] int M() => int.Parse(\"\");", "Sample::M: [FailureValue(Member = \"Absent\")] names no")]
+    [InlineData("[FailureValue(Member = \"Absent\")] int M() => int.Parse(\"\");",
+        "Sample::M: [FailureValue(Member = \"Absent\")] names no")]
     [InlineData("[FailureValue(Member = nameof(text))] int M(string text) => int.Parse(text);",
         "Sample::M: [FailureValue(Member = \"text\")] is of type String, not Int32")]
     [InlineData("[Template(\"T\")] GameObject M() => gameObject;", "Sample::M: must be static")]
-    [InlineData("[Template(\"T\")] static GameObject A() => new(\"\"); [Template(\"T\")] static GameObject B() => new(\"\");", "\"T\" is taken by Sample::A")]
+    [InlineData("[Template(\"T\")] static GameObject A() => new(\"\"); [Template(\"T\")] static GameObject B() => new(\"\");",
+        "\"T\" is taken by Sample::A")]
     public void What_cannot_be_woven_fails_the_build_by_name(string members, string problem)
     {
         var path = Emit(members);
@@ -36,12 +38,17 @@ public sealed class WeaverTests : IDisposable
 
     /// <summary>Optimised code has forms that a test's own build doesn't have, such as a handler at its very end.</summary>
     [Theory]
-    [InlineData("int M(string text) { if (text == \"\") return 3; while (true) { try { text = text[1..]; } finally { count++; } } } int count;", -1)]
+    [InlineData(
+        "int M(string text) { if (text == \"\") return 3; while (true) { try { text = text[1..]; } finally { count++; } } } int count;",
+        -1)]
     [InlineData("Task[]? M(string text) => [Task.Delay(int.Parse(text))];", null)]
-    [InlineData("int M(string text) => Flag(false, null) ? 1 : 0; bool Flag(bool own, Sample? other) => (own ? this : other!).flag; bool flag;", 0)]
+    [InlineData(
+        "int M(string text) => Flag(false, null) ? 1 : 0; bool Flag(bool own, Sample? other) => (own ? this : other!).flag; bool flag;", 0)]
     [InlineData("int M(string text) => ((IComparer<string>)new Other()).Compare(text, text) - 1; class Other : IComparer<string> { int IComparer<string>.Compare(string? x, string? y) => int.Parse(x!); }", -2)]
-    [InlineData("string M(string text) => Cut(ref text); [FailureValue(Member = nameof(text))] string Cut(ref string text) => text[9..];", "text")]
-    [InlineData("int M(string text) => Any().Count; [FailureValue(Neutral.Empty)] ISet<int> Any() => new HashSet<int> { int.Parse(\"\") };", 0)]
+    [InlineData("string M(string text) => Cut(ref text); [FailureValue(Member = nameof(text))] string Cut(ref string text) => text[9..];",
+        "text")]
+    [InlineData("int M(string text) => Any().Count; [FailureValue(Neutral.Empty)] ISet<int> Any() => new HashSet<int> { int.Parse(\"\") };",
+        0)]
     public void Optimised_code_fails_with_its_failure_value_too(string members, object? expected)
     {
         Assert.Equal(expected, Run(members));

@@ -45,15 +45,30 @@ static class BoardTables
     /// <summary>What isn't is refused where the data are copied.</summary>
     static bool IsJson(string text)
     {
-        try { using var _ = JsonDocument.Parse(text); }
-        catch (System.Text.Json.JsonException) { return false; }
+        try
+        {
+            using var _ = JsonDocument.Parse(text);
+        }
+        catch (System.Text.Json.JsonException)
+        {
+            return false;
+        }
         return true;
     }
 
     static T Read<T>(string path, string text)
     {
-        try { return Json.Fields.Read<T>(text) ?? throw new ContentException(path, 1, $"this is no {typeof(T).Name}"); }
-        catch (JsonReaderException fault) { throw new ContentException(path, fault.LineNumber, fault.Message); }
-        catch (JsonSerializationException fault) { throw new ContentException(path, Math.Max(1, fault.LineNumber), fault.Message); }
+        try
+        {
+            return Json.Fields.Read<T>(text) ?? throw new ContentException(path, 1, $"this is no {typeof(T).Name}");
+        }
+        catch (JsonReaderException fault)
+        {
+            throw new ContentException(path, fault.LineNumber, fault.Message);
+        }
+        catch (JsonSerializationException fault)
+        {
+            throw new ContentException(path, Math.Max(1, fault.LineNumber), fault.Message);
+        }
     }
 }

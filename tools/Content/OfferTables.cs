@@ -10,7 +10,8 @@ static partial class OfferTables
     public static Step CheckOffers(string root)
     {
         var folder = Path.Combine(root, "data", "DynamicMonetizationData");
-        var (offers, rewards) = (Path.Combine(folder, "Offers.json"), Path.Combine(folder, "OfferRewards.json"));
+        var offers = Path.Combine(folder, "Offers.json");
+        var rewards = Path.Combine(folder, "OfferRewards.json");
         var catalogue = Path.Combine(root, "data", "TillowScriptable.json");
         return File.Exists(offers)
             ? new("offers", [offers, rewards, catalogue], _ => Check(offers, rewards, catalogue))

@@ -51,7 +51,8 @@ try
 catch (AggregateException faults)
 {
     // Several steps may meet the same fault.
-    foreach (var fault in faults.Flatten().InnerExceptions.Select(Tell).Distinct()) Console.Error.WriteLine(fault);
+    foreach (var fault in faults.Flatten().InnerExceptions.Select(Tell).Distinct())
+        Console.Error.WriteLine(fault);
     return 1;
 }
 catch (ContentException fault)
@@ -59,8 +60,21 @@ catch (ContentException fault)
     Console.Error.WriteLine(fault);
     return 1;
 }
+catch (ArgumentException fault) when (args is ["sheet" or "list", ..])
+{
+    Console.Error.WriteLine(fault.Message);
+    return 2;
+}
 
-IEnumerable<Atlas> Chosen(string[] names) => AtlasSteps.FindAll(source).Where(atlas => names.Length == 0 || names.Contains(atlas.Name));
+IEnumerable<Atlas> Chosen(string[] names)
+{
+    var all = AtlasSteps.FindAll(source).ToList();
+    if (names.Length == 0)
+        return all;
+    if (names.Except(all.Select(atlas => atlas.Name)).FirstOrDefault() is { } missing)
+        throw new ArgumentException($"There is no atlas \"{missing}\", only {string.Join(", ", all.Select(atlas => atlas.Name).Order())}.");
+    return all.Where(atlas => names.Contains(atlas.Name));
+}
 
 static string Tell(Exception fault) => fault switch
 {
@@ -72,6 +86,7 @@ static string Tell(Exception fault) => fault switch
 static string FindRepository()
 {
     for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        if (File.Exists(Path.Combine(folder.FullName, "Orbolo.slnx"))) return folder.FullName;
+        if (File.Exists(Path.Combine(folder.FullName, "Orbolo.slnx")))
+            return folder.FullName;
     throw new DirectoryNotFoundException("The content build must run inside the repository.");
 }

@@ -33,7 +33,12 @@ static class Sheet
             float scale = Math.Min(1 / picture.Source.Density, 780f / Math.Max(picture.Width, picture.Height));
             float width = picture.Width * scale, height = picture.Height * scale,
                 column = Math.Max(width, font.MeasureText(picture.Source.Name)) + Gap;
-            if (x + column > Width) (x, y, rowHeight) = (Gap, y + rowHeight, 0);
+            if (x + column > Width)
+            {
+                x = Gap;
+                y += rowHeight;
+                rowHeight = 0;
+            }
             places.Add((picture, SKRect.Create(x, y, width, height)));
             x += column;
             rowHeight = Math.Max(rowHeight, height + Caption + Gap);

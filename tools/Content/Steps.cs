@@ -12,19 +12,24 @@ static class Steps
 
     public static IEnumerable<Step> All(string root)
     {
-        foreach (var atlas in AtlasSteps.All(root)) yield return atlas;
-        foreach (var font in Fonts(Path.Combine(root, "fonts"), Path.Combine(root, "texts"))) yield return FontBaker.ToStep(font);
+        foreach (var atlas in AtlasSteps.All(root))
+            yield return atlas;
+        foreach (var font in Fonts(Path.Combine(root, "fonts"), Path.Combine(root, "texts")))
+            yield return FontBaker.ToStep(font);
         yield return LanguageFonts.ToStep(otherScripts);
         yield return Step.Copy("shaders", root, Files(root, "shaders", "*.glsl"));
         yield return Step.Copy("licenses", root, Files(root, "licenses", "*"));
         yield return Step.Copy("pages", root, Files(root, "pages", "*.md"));
         yield return Sounds.ToStep(Path.Combine(root, "sounds"), Path.Combine(root, "music"));
-        foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"), Path.Combine(root, "fonts"))) yield return language;
+        foreach (var language in Texts.ToSteps(Path.Combine(root, "texts"), Path.Combine(root, "fonts")))
+            yield return language;
         yield return Step.Copy("text tables", root, Files(root, "texts", "*.csv"), CheckTable);
         yield return Step.Copy("data", root, Files(root, "data", "*.json"), CheckJson);
-        foreach (var step in Directory.GetDirectories(Path.Combine(root, "levels")).SelectMany(Levels.ToSteps)) yield return step;
+        foreach (var step in Directory.GetDirectories(Path.Combine(root, "levels")).SelectMany(Levels.ToSteps))
+            yield return step;
         yield return BoardTables.ToStep(Path.Combine(root, "data"));
-        foreach (var (step, _) in FoundAttribute.All<Step>(root)) yield return step;
+        foreach (var (step, _) in FoundAttribute.All<Step>(root))
+            yield return step;
     }
 
     /// <summary>
@@ -57,8 +62,14 @@ static class Steps
 
     static void CheckJson(string path)
     {
-        try { using var _ = JsonDocument.Parse(File.ReadAllBytes(path)); }
-        catch (JsonException fault) { throw new ContentException(path, (fault.LineNumber ?? 0) + 1, fault.Message); }
+        try
+        {
+            using var _ = JsonDocument.Parse(File.ReadAllBytes(path));
+        }
+        catch (JsonException fault)
+        {
+            throw new ContentException(path, (fault.LineNumber ?? 0) + 1, fault.Message);
+        }
     }
 
     /// <summary>One row a line, as the game reads it; with a field too few it would show the wrong words.</summary>

@@ -29,12 +29,17 @@ static class MineRace
     {
         var chance = new Random(seed);
         var model = new BlastMineScoreModel(new());
-        var (start, level, mine) = (DateTime.UnixEpoch, chance.Next(LevelCount - RoundMinutes / LevelMinutes), 0);
+        var start = DateTime.UnixEpoch;
+        var level = chance.Next(LevelCount - RoundMinutes / LevelMinutes);
+        var mine = 0;
         var rivals = new int[config.types!.Count()];
         for (var minute = 0; minute < RoundMinutes; minute++)
         {
             if (minute > 0 && minute % LevelMinutes == 0 && scores[level][chance.Next(Plays)] is >= 0 and var score)
-                (mine, level) = (mine + score, level + 1);
+            {
+                mine += score;
+                level += 1;
+            }
             foreach (var (i, kind) in config.types!.Index())
             {
                 rivals[i] += model.GetSlotDelta(new(

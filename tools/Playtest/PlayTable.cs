@@ -42,7 +42,8 @@ sealed class PlayTable(string path)
     /// <param name="moves">How many the level gives.</param>
     public static string ToRow(Tries tries, int moves)
     {
-        var (level, shots) = (tries.Level, tries.Needed);
+        var level = tries.Level;
+        var shots = tries.Needed;
         var cleared = shots.FindAll(needed => needed <= moves);
         var near = shots.Count(needed => needed > moves && needed <= moves + NearShots);
         var left = cleared.Count > 0 ? moves - cleared.Average() : 0;

@@ -20,11 +20,12 @@ const string Usage = """
 var folder = Path.Combine(ContentSources.Folder, "levels", "MASTER");
 var design = Path.Combine(ContentSources.Folder, "..", "tools", "Playtest", "Design");
 var shelf = new Shelf(folder);
-if (args is ["collect", var lastLevel])
+if (args is ["collect", var limit] && IsNumber(limit, out var lastLevel))
 {
-    CollectLadders.Print(shelf, Number(lastLevel));
+    CollectLadders.Print(shelf, lastLevel);
     return 0;
 }
+
 if (args is ["sameness"])
 {
     Sameness.Print(shelf);
@@ -39,23 +40,29 @@ if (args is ["mine"])
     return 0;
 }
 
-var (plays, processes, isTuning, isWorker) = (100, 2, false, false);
+var plays = 100;
+var processes = 2;
+var isTuning = false;
+var isWorker = false;
 int? seed = null;
 var wanted = new List<int>();
 for (var i = 0; i < args.Length; i++)
 {
-    if (args[i] is "--plays")
-        plays = Number(args[++i]);
-    else if (args[i] is "--processes")
-        processes = Number(args[++i]);
-    else if (args[i] is "--compose")
-        (seed, isTuning) = (Number(args[++i]), true);
+    var next = args.ElementAtOrDefault(i + 1);
+    if (args[i] is "--plays" && IsNumber(next, out plays) || args[i] is "--processes" && IsNumber(next, out processes))
+        i++;
+    else if (args[i] is "--compose" && IsNumber(next, out var chosen))
+    {
+        seed = chosen;
+        isTuning = true;
+        i++;
+    }
     else if (args[i] is "--tune")
         isTuning = true;
     else if (args[i] is "--worker")
         isWorker = true;
-    else if (args[i].Split('-') is [var first, .. var rest] && int.TryParse(first, out var from))
-        wanted.AddRange(Enumerable.Range(from, rest is [var last] ? Number(last) - from + 1 : 1));
+    else if (AreLevels(args[i], out var first, out var last))
+        wanted.AddRange(Enumerable.Range(first, last - first + 1));
     else
     {
         Console.Error.WriteLine(Usage);
@@ -66,6 +73,11 @@ if (isWorker)
     return Work();
 if (wanted.Count == 0)
     wanted.AddRange(Enumerable.Range(1, Directory.GetFiles(folder, "*.txt").Length));
+if (seed is null && wanted.Find(level => !File.Exists(shelf.PathOf(level))) is > 0 and var missing)
+{
+    Console.Error.WriteLine($"There is no level {missing}.");
+    return 2;
+}
 
 // The game keeps static state, so each game at the same time needs a process of its own. Each takes a run of neighbouring levels.
 var table = new PlayTable(folder + ".md");
@@ -74,7 +86,15 @@ foreach (var run in runs)
     run.WaitForExit();
 return runs.TrueForAll(run => run.ExitCode == 0) ? 0 : 1;
 
-static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+static bool IsNumber(string? text, out int number) =>
+    int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number > 0;
+
+static bool AreLevels(string text, out int first, out int last)
+{
+    var ends = text.Split('-');
+    last = 0;
+    return IsNumber(ends[0], out first) && ends.Length <= 2 && IsNumber(ends[^1], out last) && first <= last;
+}
 
 Process Start(int[] levels)
 {

@@ -14,7 +14,8 @@ static class Instruments
     internal static float Hertz(string note)
     {
         var step = "C D EF G A B".IndexOf(note[0]);
-        if (note[1] == '#') step++;
+        if (note[1] == '#')
+            step++;
         return 440 * MathF.Pow(2, (step - 9) / 12f + note[^1] - '4');
     }
 
@@ -127,7 +128,11 @@ static class Instruments
         float phase = 0, jump = 1, left = 0;
         return Wave.Of(seconds, t =>
         {
-            if ((left -= 1f / Wave.Rate) < 0) (left, jump) = (Between(0.002f, 0.009f), Between(0.6f, 1.5f));
+            if ((left -= 1f / Wave.Rate) < 0)
+            {
+                left = Between(0.002f, 0.009f);
+                jump = Between(0.6f, 1.5f);
+            }
             phase += jump * from * MathF.Pow(to / from, t / seconds) / Wave.Rate;
             return Rise(t, 0.002f) * Fall(t, 1.3f * seconds) * (1 - t / seconds)
                 * MathF.Sin(MathF.Tau * phase + 1.6f * MathF.Sin(MathF.Tau * 2.01f * phase));
@@ -144,7 +149,8 @@ static class Instruments
             var hertz = at < 0.35f ? float.Lerp(from, top, at / 0.35f) : float.Lerp(top, to, (at - 0.35f) / 0.65f);
             phase += hertz / Wave.Rate;
             var sum = 0f;
-            for (var n = 1; n <= 9; n++) sum += MathF.Sin(MathF.Tau * n * phase) / n;
+            for (var n = 1; n <= 9; n++)
+                sum += MathF.Sin(MathF.Tau * n * phase) / n;
             return sum * Rise(t, 0.012f) * Rise(seconds - t, 0.05f);
         });
         return reed.Band(1500, 1.6f) + 0.5f * reed.Band(2900, 2.5f) + 0.15f * reed;
@@ -160,7 +166,8 @@ static class Instruments
         foreach (var chord in notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             foreach (var note in chord.Split('+'))
-                if (note != "-") wave += instrument(Hertz(note)).At(at);
+                if (note != "-")
+                    wave += instrument(Hertz(note)).At(at);
             at += step;
         }
         return wave;

@@ -38,7 +38,8 @@ static class Mastering
         for (var i = 0; i < samples.Length; i++)
         {
             sum += samples[i] * samples[i];
-            if (i >= window) sum -= samples[i - window] * samples[i - window];
+            if (i >= window)
+                sum -= samples[i - window] * samples[i - window];
             top = Math.Max(top, sum);
         }
         return 10 * MathF.Log10((float)top / window + 1e-12f);
@@ -59,8 +60,10 @@ static class Mastering
         var end = Math.Min(wave.Samples.Length, Array.FindLastIndex(wave.Samples, sample => Math.Abs(sample) > least) + Wave.Rate / 100);
         var kept = wave.Samples[..end];
         const int Fade = Wave.Rate / 100;
-        for (var i = 0; i < Math.Min(Fade, end); i++) kept[end - 1 - i] *= (float)i / Fade;
-        for (var i = 0; i < Math.Min(24, end); i++) kept[i] *= i / 24f;
+        for (var i = 0; i < Math.Min(Fade, end); i++)
+            kept[end - 1 - i] *= (float)i / Fade;
+        for (var i = 0; i < Math.Min(24, end); i++)
+            kept[i] *= i / 24f;
         return new Wave(kept);
     }
 }

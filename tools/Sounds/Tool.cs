@@ -9,7 +9,8 @@ static class Tool
     {
         using var program = Process.Start(name, arguments);
         program.WaitForExit();
-        if (program.ExitCode != 0) throw new IOException($"{name} ended with {program.ExitCode}.");
+        if (program.ExitCode != 0)
+            throw new IOException($"{name} ended with {program.ExitCode}.");
     }
 
     internal static void Encode(float[] samples, int channels, int quality, string ogg)

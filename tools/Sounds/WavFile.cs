@@ -19,6 +19,7 @@ static class WavFile
         writer.Write((short)16);
         writer.Write("data"u8);
         writer.Write(bytes);
-        foreach (var sample in samples) writer.Write((short)MathF.Round(32767 * Math.Clamp(sample, -1, 1)));
+        foreach (var sample in samples)
+            writer.Write((short)MathF.Round(32767 * Math.Clamp(sample, -1, 1)));
     }
 }

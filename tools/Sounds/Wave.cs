@@ -12,7 +12,8 @@ sealed class Wave(float[] samples)
     internal static Wave Of(float seconds, Func<float, float> sampleAt)
     {
         var made = new float[(int)(seconds * Rate)];
-        for (var i = 0; i < made.Length; i++) made[i] = sampleAt((float)i / Rate);
+        for (var i = 0; i < made.Length; i++)
+            made[i] = sampleAt((float)i / Rate);
         return new Wave(made);
     }
 
@@ -20,7 +21,8 @@ sealed class Wave(float[] samples)
     {
         var sum = new float[Math.Max(a.Samples.Length, b.Samples.Length)];
         a.Samples.CopyTo(sum, 0);
-        for (var i = 0; i < b.Samples.Length; i++) sum[i] += b.Samples[i];
+        for (var i = 0; i < b.Samples.Length; i++)
+            sum[i] += b.Samples[i];
         return new Wave(sum);
     }
 
@@ -39,7 +41,8 @@ sealed class Wave(float[] samples)
     internal Wave Map(Func<float, float, float> change)
     {
         var made = new float[samples.Length];
-        for (var i = 0; i < made.Length; i++) made[i] = change(samples[i], (float)i / Rate);
+        for (var i = 0; i < made.Length; i++)
+            made[i] = change(samples[i], (float)i / Rate);
         return new Wave(made);
     }
 
@@ -88,7 +91,8 @@ sealed class Wave(float[] samples)
         var wet = new Wave(new float[dry.Samples.Length]);
         foreach (var delay in (ReadOnlySpan<int>)[1423, 1613, 1871, 2131])
             wet += Echo(dry, delay, MathF.Pow(0.001f, delay / (seconds * Rate)));
-        foreach (var delay in (ReadOnlySpan<int>)[241, 83]) wet = Diffuse(wet, delay);
+        foreach (var delay in (ReadOnlySpan<int>)[241, 83])
+            wet = Diffuse(wet, delay);
         return dry + wet * (amount / 2);
     }
 

@@ -13,11 +13,11 @@ sealed class FailureAnswer(BoundaryCalls calls, MethodDefinition method, string 
     {
         if (type.FullName == "System.Threading.Tasks.Task")
             return [Instruction.Create(OpCodes.Call, calls.Completed)];
-        if (type is GenericInstanceType { GenericArguments: [var result], ElementType.FullName: "System.Threading.Tasks.Task`1"
-            or "System.Threading.Tasks.ValueTask`1" })
-            return [.. Value(result),
-                Instruction.Create(OpCodes.Call, calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result))];
-        return Value(type);
+        var isTask = type.GetElementType().FullName is "System.Threading.Tasks.Task`1" or "System.Threading.Tasks.ValueTask`1";
+        if (!isTask || type is not GenericInstanceType { GenericArguments: [var result] })
+            return Value(type);
+        var complete = calls.Of(type.IsValueType ? "CompletedValue" : "Completed", result);
+        return [.. Value(result), Instruction.Create(OpCodes.Call, complete)];
     }
 
     public IEnumerable<Instruction> Value(TypeReference type)

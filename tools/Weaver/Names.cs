@@ -3,6 +3,7 @@ using Mono.Cecil;
 
 namespace Orbolo.Weaver;
 
+/// <summary>What methods are called in the source, where the compiler has moved their code elsewhere.</summary>
 static partial class Names
 {
     /// <summary>"Namespace.Outer.Class::Method", as it stands in the source.</summary>

@@ -14,7 +14,11 @@ public static class DeviceId
         get
         {
             // Another folder is another installation, as in tests.
-            if (known is null || knownFolder != Storage.DataFolder) (known, knownFolder) = (Read() ?? Make(), Storage.DataFolder);
+            if (known is null || knownFolder != Storage.DataFolder)
+            {
+                known = Read() ?? Make();
+                knownFolder = Storage.DataFolder;
+            }
             return known;
         }
     }

@@ -26,7 +26,8 @@ public static class Languages
 
     public static SystemLanguage Of(CultureInfo culture)
     {
-        if (culture.Name is "") return SystemLanguage.English;
+        if (culture.Name is "")
+            return SystemLanguage.English;
         var code = culture.TwoLetterISOLanguageName switch
         {
             "zh" => IsTraditional(culture) ? "zh-Hant" : "zh-Hans",

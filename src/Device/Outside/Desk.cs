@@ -17,9 +17,12 @@ public sealed class Desk : IOutside
     /// <summary>The system opens anything, programs too.</summary>
     public void OpenUrl(string url)
     {
-        if (!Outside.CanOpen(url)) return;
-        if (Pages.NameOf(url) is { } name) Outside.Cover(Pages.Read(name)).Forget();
-        else if (!SDL3.SDL_OpenURL(url)) EngineLog.Warning($"{url} can't be opened: {SDL3.SDL_GetError()}");
+        if (!Outside.CanOpen(url))
+            return;
+        if (Pages.NameOf(url) is { } name)
+            Outside.Cover(Pages.Read(name)).Forget();
+        else if (!SDL3.SDL_OpenURL(url))
+            EngineLog.Warning($"{url} can't be opened: {SDL3.SDL_GetError()}");
     }
 
     public void CopyText(string text) => Clipboard.Text = text;

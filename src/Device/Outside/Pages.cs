@@ -13,7 +13,8 @@ public static class Pages
     internal static string? NameOf(string url)
     {
         var address = new Uri(url);
-        if (address.Scheme == StoreScheme) return "store";
+        if (address.Scheme == StoreScheme)
+            return "store";
         return address.Host == Host ? address.AbsolutePath.Trim('/').Split('/')[0] : null;
     }
 

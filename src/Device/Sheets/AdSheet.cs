@@ -38,7 +38,8 @@ sealed class AdSheet : Sheet
     {
         elapsed += Time.UnscaledDelta;
         Show();
-        if (elapsed >= Question.Seconds) End(new(0));
+        if (elapsed >= Question.Seconds)
+            End(new(0));
     }
 
     void Show()

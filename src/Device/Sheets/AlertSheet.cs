@@ -10,8 +10,10 @@ sealed class AlertSheet : Sheet
     protected override void Build()
     {
         AddTitleAndMessage();
-        foreach (var (text, url) in Question.Links) AddLink(text, url);
-        if (Question.Kind == QuestionKind.Number) field = AddField(SheetTexts.Get("Number"), 10);
+        foreach (var (text, url) in Question.Links)
+            AddLink(text, url);
+        if (Question.Kind == QuestionKind.Number)
+            field = AddField(SheetTexts.Get("Number"), 10);
         if (Question.Kind == QuestionKind.Date)
         {
             field = AddField(SheetTexts.Get("Year-month-day"), 10);
@@ -33,14 +35,17 @@ sealed class AlertSheet : Sheet
     {
         var number = 0;
         DateOnly date = default;
-        if (Question.Kind == QuestionKind.Number && !int.TryParse(field!.Text, CultureInfo.InvariantCulture, out number)) return;
-        if (Question.Kind == QuestionKind.Date && !DateOnly.TryParse(field!.Text, CultureInfo.InvariantCulture, out date)) return;
+        if (Question.Kind == QuestionKind.Number && !int.TryParse(field!.Text, CultureInfo.InvariantCulture, out number))
+            return;
+        if (Question.Kind == QuestionKind.Date && !DateOnly.TryParse(field!.Text, CultureInfo.InvariantCulture, out date))
+            return;
         End(new(button, number, date));
     }
 
     /// <summary>A notice with links has to be acknowledged.</summary>
     protected override void Back()
     {
-        if (Question.Links.Length == 0) base.Back();
+        if (Question.Links.Length == 0)
+            base.Back();
     }
 }

@@ -14,7 +14,8 @@ static class Flat
         var root = GameObject.Rect(name);
         root.KeepAcrossScenes();
         var canvas = root.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, order);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = order;
         return root;
     }
 
@@ -26,14 +27,16 @@ static class Flat
     {
         var rect = (RectTransform)part.transform;
         rect.AnchorMin = rect.AnchorMax = new(0, 1);
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(width, height), new(x + width / 2, -y - height / 2));
+        rect.SizeDelta = new(width, height);
+        rect.AnchoredPosition = new(x + width / 2, -y - height / 2);
         return part;
     }
 
     internal static RoundBox Box(this Component parent, Tint colour, float radius)
     {
         var box = parent.Make<RoundBox>();
-        (box.Color, box.Radius) = (colour, radius);
+        box.Color = colour;
+        box.Radius = radius;
         return box;
     }
 
@@ -56,7 +59,10 @@ static class Flat
     /// <summary>Lets a line become smaller until it fits.</summary>
     internal static Label Shrinking(this Label label)
     {
-        (label.FontSizeMin, label.FontSizeMax, label.AutoSizes, label.Overflow) = (16, label.FontSize, true, TextOverflow.Ellipsis);
+        label.FontSizeMin = 16;
+        label.FontSizeMax = label.FontSize;
+        label.AutoSizes = true;
+        label.Overflow = TextOverflow.Ellipsis;
         return label;
     }
 
@@ -64,7 +70,9 @@ static class Flat
     internal static Image Picture(this Component parent, string name, Vector2 centre, float size)
     {
         var image = parent.Make<Image>().Place(centre.X - size / 2, centre.Y - size / 2, size, size);
-        (image.Sprite, image.KeepsAspect, image.IsRaycastTarget) = (Sprites.Find(name), true, false);
+        image.Sprite = Sprites.Find(name);
+        image.KeepsAspect = true;
+        image.IsRaycastTarget = false;
         image.Enabled = image.Sprite is not null;
         return image;
     }
@@ -75,8 +83,10 @@ sealed class SheetButton : Button
 {
     protected override void ShowState(ControlState state)
     {
-        if (Get<RoundBox>().Live() is not { } box) return;
-        (box.FrameColor, box.FrameWidth) = (Flat.Ink, state == ControlState.Selected ? 5 : 0);
+        if (Get<RoundBox>().Live() is not { } box)
+            return;
+        box.FrameColor = Flat.Ink;
+        box.FrameWidth = state == ControlState.Selected ? 5 : 0;
         box.Shade = state switch
         {
             ControlState.Pressed => new(0.82f, 0.82f, 0.82f),

@@ -20,7 +20,9 @@ sealed class PageSheet : Sheet
         content.Place(0, 0, Inner, length);
         Stack(window, Math.Min(length, Tallest));
         view = window.Add<ScrollView>();
-        (view.Content, view.Horizontal, view.Movement) = (content, false, ScrollMovement.Clamped);
+        view.Content = content;
+        view.Horizontal = false;
+        view.Movement = ScrollMovement.Clamped;
         AddButtons();
     }
 

@@ -46,7 +46,8 @@ abstract class Sheet : Component
         var curtain = this.Box(Flat.Curtain, 0);
         curtain.Rect.Stretch();
         Card = this.Box(Tint.White, Radius);
-        if (Question.Tag is not "") AddTag();
+        if (Question.Tag is not "")
+            AddTag();
         Build();
 
         // The lower corners of a sheet on the edge lie outside of the window.
@@ -84,9 +85,11 @@ abstract class Sheet : Component
 
     protected void AddTitleAndMessage()
     {
-        if (Question.Title is not "") Paragraph(Question.Title, 38, Flat.Ink);
+        if (Question.Title is not "")
+            Paragraph(Question.Title, 38, Flat.Ink);
         Filled -= Gap / 2;
-        if (Question.Message is not "") Paragraph(Question.Message, 26, Flat.Soft);
+        if (Question.Message is not "")
+            Paragraph(Question.Message, 26, Flat.Soft);
     }
 
     protected void AddNote(string text)
@@ -107,7 +110,9 @@ abstract class Sheet : Component
         field.TextLabel = window.Write("", 30, Flat.Ink, TextAlign.Left);
         field.Placeholder.Rect.Stretch();
         field.TextLabel.Rect.Stretch();
-        (field.TargetGraphic, field.CharacterLimit, field.SelectedTint) = (box, limit, new(0.9f, 0.96f, 0.96f));
+        field.TargetGraphic = box;
+        field.CharacterLimit = limit;
+        field.SelectedTint = new(0.9f, 0.96f, 0.96f);
         firstControl = firstControl.Live() ?? field;
         return field;
     }
@@ -149,7 +154,8 @@ abstract class Sheet : Component
 
     protected void End(Answer result)
     {
-        if (!answer.TrySetResult(result)) return;
+        if (!answer.TrySetResult(result))
+            return;
         Modal.Close(gameObject);
         gameObject.SetActive(false);
         Destroy(gameObject);
@@ -157,8 +163,10 @@ abstract class Sheet : Component
 
     protected virtual void ReadKeys()
     {
-        if (Keyboard.Down(KeyCode.Escape) || Gamepad.Down.HasFlag(PadButtons.East)) Back();
-        else if (EventSystem.Selected == null && firstControl != null && WantsToNavigate()) EventSystem.Select(firstControl.gameObject);
+        if (Keyboard.Down(KeyCode.Escape) || Gamepad.Down.HasFlag(PadButtons.East))
+            Back();
+        else if (EventSystem.Selected == null && firstControl != null && WantsToNavigate())
+            EventSystem.Select(firstControl.gameObject);
     }
 
     static bool WantsToNavigate() =>

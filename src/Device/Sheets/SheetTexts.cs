@@ -15,9 +15,11 @@ public static partial class SheetTexts
     /// <summary>The table knows "Clear level 3." as "Clear level {0}.".</summary>
     internal static string Get(string english)
     {
-        if (Table?.Invoke(english) is { } text) return text;
+        if (Table?.Invoke(english) is { } text)
+            return text;
         var number = Number.Match(english);
-        if (!number.Success || english.Contains('{')) return english;
+        if (!number.Success || english.Contains('{'))
+            return english;
         return Table?.Invoke(Number.Replace(english, "{0}", 1))?.Replace("{0}", number.Value) ?? english;
     }
 

@@ -24,11 +24,13 @@ sealed class SignInSheet : Sheet
         phrase.TextLabel!.Preprocessor = static text => new string('•', text.Length);
         AddNote(SheetTexts.Get("Make one up. Don't use a real password."));
         written = name;
-        if (Gamepad.IsConnected) AddKeys();
+        if (Gamepad.IsConnected)
+            AddKeys();
         confirm = AddButtons()[0];
         name.Submitted.Add(_ => phrase.Activate());
         phrase.Submitted.Add(_ => Press(0));
-        if (!Gamepad.IsConnected) name.Activate();
+        if (!Gamepad.IsConnected)
+            name.Activate();
     }
 
     /// <summary>For a player who has only a gamepad.</summary>
@@ -37,7 +39,8 @@ sealed class SignInSheet : Sheet
         foreach (var row in keyRows)
         {
             var keys = AddKeyRow([.. row.Select(sign => ($"{sign}", (Action)(() => written.Text += sign)))]);
-            if (row == keyRows[0]) BeginAt(keys[0]);
+            if (row == keyRows[0])
+                BeginAt(keys[0]);
         }
         AddKeyRow(
         [
@@ -68,17 +71,20 @@ sealed class SignInSheet : Sheet
         written.Get<RoundBox>()!.FrameWidth = 0;
         written = field;
         var box = field.Get<RoundBox>()!;
-        (box.FrameColor, box.FrameWidth) = (Flat.Teal, 3);
+        box.FrameColor = Flat.Teal;
+        box.FrameWidth = 3;
     }
 
     protected override void OnUpdate()
     {
-        if (confirm.Interactable != IsFilledIn) confirm.Interactable = IsFilledIn;
+        if (confirm.Interactable != IsFilledIn)
+            confirm.Interactable = IsFilledIn;
     }
 
     protected override void ReadKeys()
     {
-        if (Keyboard.Down(KeyCode.Tab)) (name.IsTyping ? phrase : name).Activate();
+        if (Keyboard.Down(KeyCode.Tab))
+            (name.IsTyping ? phrase : name).Activate();
         base.ReadKeys();
     }
 
@@ -86,7 +92,9 @@ sealed class SignInSheet : Sheet
 
     protected override void Press(int button)
     {
-        if (button != 0) End(new(button));
-        else if (IsFilledIn) End(new(0, Account: new(name.Text.Trim(), phrase.Text)));
+        if (button != 0)
+            End(new(button));
+        else if (IsFilledIn)
+            End(new(0, Account: new(name.Text.Trim(), phrase.Text)));
     }
 }

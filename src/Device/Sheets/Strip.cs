@@ -17,7 +17,8 @@ static class Strip
         box.Write(text, 30, Tint.White, TextAlign.Left).Shrinking().Place(98, 38, Width - 130, 44);
         var rect = box.Rect;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(0.5f, 1);
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(Width, Height), new(0, Height));
+        rect.SizeDelta = new(Width, Height);
+        rect.AnchoredPosition = new(0, Height);
         var root = shown;
         Tween.Sequence().Unscaled().LinkTo(root)
             .Append(Tween.MoveAnchoredY(rect, -16, 0.2f))

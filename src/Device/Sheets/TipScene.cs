@@ -59,7 +59,8 @@ sealed class TipScene
 
     static void AddScenery(RoundBox stage)
     {
-        (stage.Color, stage.FootColor) = (Tint.Hex(0xFFF6E6), Tint.Hex(0xFFE3C0));
+        stage.Color = Tint.Hex(0xFFF6E6);
+        stage.FootColor = Tint.Hex(0xFFE3C0);
         stage.Add<Mask>();
         stage.Picture("cloud", new(136, 250), 96);
         stage.Box(Tint.Hex(0xCDEBA9), 200).Place(-160, 316, 620, 400);
@@ -70,10 +71,13 @@ sealed class TipScene
 
     void AddCell(RoundBox stage, Tip tip, char letter, Vector2 place)
     {
-        if (letter == '*') target = place;
-        if (!char.IsLetter(letter)) return;
+        if (letter == '*')
+            target = place;
+        if (!char.IsLetter(letter))
+            return;
         var bubble = stage.Picture(looks[char.ToLowerInvariant(letter)].Picture, place, Pitch);
-        if (char.IsLower(letter)) (letter == tip.Shot ? popping : falling).Add((bubble, place));
+        if (char.IsLower(letter))
+            (letter == tip.Shot ? popping : falling).Add((bubble, place));
     }
 
     Vector2 PointAt(float way)

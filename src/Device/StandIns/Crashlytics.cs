@@ -22,7 +22,8 @@ public static class Crashlytics
     public static void SetCustomKey(string key, string value)
     {
         StandIn.Record(nameof(SetCustomKey), key, value);
-        lock (gate) keys[key] = value;
+        lock (gate)
+            keys[key] = value;
     }
 
     /// <summary>The last notes go along with the next report.</summary>
@@ -30,20 +31,24 @@ public static class Crashlytics
     {
         lock (gate)
         {
-            if (notes.Count == KeptNotes) notes.Dequeue();
+            if (notes.Count == KeptNotes)
+                notes.Dequeue();
             notes.Enqueue(text);
         }
     }
 
     public static void LogException(Exception exception)
     {
-        if (!IsCollecting) return;
+        if (!IsCollecting)
+            return;
         StandIn.Record(nameof(LogException), exception);
         lock (gate)
         {
             var report = new StringBuilder($"==== {Time.UtcNow:u}, version {AppInfo.Version}\n{exception}\n");
-            foreach (var (key, value) in keys) report.Append($"{key} = {value}\n");
-            while (notes.TryDequeue(out var note)) report.Append($"> {note}\n");
+            foreach (var (key, value) in keys)
+                report.Append($"{key} = {value}\n");
+            while (notes.TryDequeue(out var note))
+                report.Append($"> {note}\n");
             Append(Encoding.UTF8.GetBytes(report.ToString(0, Math.Min(report.Length, LongestReport))));
         }
     }

@@ -35,7 +35,8 @@ sealed class DeviceFile<T>(string name) where T : class
     {
         lock (disk)
         {
-            if (Interlocked.Exchange(ref jotted, null) is not { } items) return;
+            if (Interlocked.Exchange(ref jotted, null) is not { } items)
+                return;
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -50,8 +51,12 @@ sealed class DeviceFile<T>(string name) where T : class
 
     List<T> Read()
     {
-        if (Storage.Read(FilePath) is not { } bytes) return [];
-        try { return [.. (JsonSerializer.Deserialize<List<T?>>(bytes, options) ?? []).OfType<T>()]; }
+        if (Storage.Read(FilePath) is not { } bytes)
+            return [];
+        try
+        {
+            return [.. (JsonSerializer.Deserialize<List<T?>>(bytes, options) ?? []).OfType<T>()];
+        }
         catch (JsonException exception)
         {
             EngineLog.Warning($"{FilePath} is damaged and starts empty: {exception.Message}");

@@ -24,7 +24,11 @@ public sealed class StandIn
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<ServiceCall> Calls
     {
-        get { lock (calls) return [.. calls]; }
+        get
+        {
+            lock (calls)
+                return [.. calls];
+        }
     }
 
     internal bool Fails => Manner == Manner.Fails;
@@ -35,7 +39,8 @@ public sealed class StandIn
     {
         lock (calls)
         {
-            if (calls.Count == KeptCalls) calls.Dequeue();
+            if (calls.Count == KeptCalls)
+                calls.Dequeue();
             calls.Enqueue(new(name, arguments));
         }
     }
@@ -48,8 +53,10 @@ public sealed class StandIn
         var promise = new Completion<T>();
         Answer(() =>
         {
-            if (Fails) promise.TrySetException(new IOException("The service failed."));
-            else promise.TrySetResult(result());
+            if (Fails)
+                promise.TrySetException(new IOException("The service failed."));
+            else
+                promise.TrySetResult(result());
         });
         return promise.Task;
     }
@@ -59,9 +66,12 @@ public sealed class StandIn
         var manner = Manner;
         await MainThread.Switch();
         await Wait.NextFrame();
-        if (Delay > 0) await Wait.UnscaledSeconds(Delay);
-        if (manner == Manner.Silent) return;
+        if (Delay > 0)
+            await Wait.UnscaledSeconds(Delay);
+        if (manner == Manner.Silent)
+            return;
         answer();
-        if (manner == Manner.Twice) answer();
+        if (manner == Manner.Twice)
+            answer();
     }
 }

@@ -20,7 +20,8 @@ public static class AssetCatalogue
     public static IReadOnlyList<string> Keys(string start = "")
     {
         var root = Path.Combine(Storage.ContentFolder, Folder);
-        if (!Directory.Exists(root)) return [];
+        if (!Directory.Exists(root))
+            return [];
         return [.. Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
             .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
@@ -31,7 +32,10 @@ public static class AssetCatalogue
     {
         if (PathOf(key) is not { } path || !File.Exists(path))
             return Task.FromException<byte[]>(new FileNotFoundException($"The catalogue has no \"{key}\"."));
-        try { return Task.FromResult(File.ReadAllBytes(path)); }
+        try
+        {
+            return Task.FromResult(File.ReadAllBytes(path));
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return Task.FromException<byte[]>(exception);

@@ -23,8 +23,12 @@ sealed class FileKind(string folder, string ending, Func<string, byte[], object>
 
     internal override object? Load(string path)
     {
-        if (Storage.Within(Root, path + ending) is not { } file || Storage.Read(file) is not { } bytes) return null;
-        try { return read(path, bytes); }
+        if (Storage.Within(Root, path + ending) is not { } file || Storage.Read(file) is not { } bytes)
+            return null;
+        try
+        {
+            return read(path, bytes);
+        }
         catch (Exception exception)
         {
             EngineLog.Error($"{file} is damaged: {exception.Message} Build the content again.");
@@ -34,7 +38,8 @@ sealed class FileKind(string folder, string ending, Func<string, byte[], object>
 
     internal override IEnumerable<string> List(string folder)
     {
-        if (Storage.Within(Root, folder) is not { } start || !Directory.Exists(start)) return [];
+        if (Storage.Within(Root, folder) is not { } start || !Directory.Exists(start))
+            return [];
         return Directory.EnumerateFiles(start, "*" + ending, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(Root, file)[..^ending.Length].Replace('\\', '/'))
             .Order(StringComparer.Ordinal);

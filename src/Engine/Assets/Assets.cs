@@ -36,7 +36,8 @@ public static class Assets
     /// <summary>The asset, or null when there is none. A damaged one is logged and counts as absent.</summary>
     public static T? Load<T>(string path) where T : class
     {
-        if (Known<T>(path) is { } known) return known;
+        if (Known<T>(path) is { } known)
+            return known;
         var made = ahead.Remove((typeof(T), path), out var read) ? read.GetAwaiter().GetResult() : KindOf<T>().Load(path);
         return Keep(path, (T?)made);
     }
@@ -46,17 +47,21 @@ public static class Assets
     {
         var kind = KindOf<T>();
         foreach (var path in kind.List(folder))
-            if (Known<T>(path) is null) ahead[(typeof(T), path)] = Workers.Run(() => kind.Load(path));
+            if (Known<T>(path) is null)
+                ahead[(typeof(T), path)] = Workers.Run(() => kind.Load(path));
     }
 
     /// <summary>Reads files on a worker. Several calls for one asset share the work.</summary>
     public static Task<T?> LoadAsync<T>(string path) where T : class
     {
         var key = (typeof(T), path);
-        if (Known<T>(path) is { } known) return Task.FromResult((T?)known);
-        if (loading.TryGetValue(key, out var running)) return (Task<T?>)running;
+        if (Known<T>(path) is { } known)
+            return Task.FromResult((T?)known);
+        if (loading.TryGetValue(key, out var running))
+            return (Task<T?>)running;
         var task = LoadOnWorker<T>(path);
-        if (!task.IsCompleted) loading[key] = task;
+        if (!task.IsCompleted)
+            loading[key] = task;
         return task;
     }
 
@@ -73,7 +78,8 @@ public static class Assets
     {
         var found = new List<T>();
         foreach (var path in KindOf<T>().List(folder))
-            if (Load<T>(path) is { } asset) found.Add(asset);
+            if (Load<T>(path) is { } asset)
+                found.Add(asset);
         return found;
     }
 
@@ -94,9 +100,12 @@ public static class Assets
     public static void ReleaseUnused()
     {
         foreach (var (key, asset) in loaded)
-            if (!kinds[key.Item1].IsKept) released[key] = new(asset);
-        foreach (var key in released.Keys) loaded.Remove(key);
-        if (GC.GetTotalMemory(forceFullCollection: false) < memoryAtRelease + WorthwhileBytes) return;
+            if (!kinds[key.Item1].IsKept)
+                released[key] = new(asset);
+        foreach (var key in released.Keys)
+            loaded.Remove(key);
+        if (GC.GetTotalMemory(forceFullCollection: false) < memoryAtRelease + WorthwhileBytes)
+            return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         memoryAtRelease = GC.GetTotalMemory(forceFullCollection: false);
     }
@@ -104,7 +113,8 @@ public static class Assets
     static T? Known<T>(string path) where T : class
     {
         var key = (typeof(T), path);
-        if (loaded.TryGetValue(key, out var asset)) return (T)asset;
+        if (loaded.TryGetValue(key, out var asset))
+            return (T)asset;
         return released.Remove(key, out var old) ? Keep(path, (T?)old.Target) : null;
     }
 
@@ -114,7 +124,8 @@ public static class Assets
 
     static T? Keep<T>(string path, T? made) where T : class
     {
-        if (made is not null) CollectionsMarshal.GetValueRefOrAddDefault(loaded, (typeof(T), path), out _) = made;
+        if (made is not null)
+            CollectionsMarshal.GetValueRefOrAddDefault(loaded, (typeof(T), path), out _) = made;
         return made;
     }
 

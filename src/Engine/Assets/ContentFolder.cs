@@ -12,11 +12,13 @@ public static class ContentFolder
 
     public static string? Find()
     {
-        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named) return named;
+        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named)
+            return named;
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
             var content = Path.Combine(folder.FullName, "content");
-            if (File.Exists(Path.Combine(content, Index))) return content;
+            if (File.Exists(Path.Combine(content, Index)))
+                return content;
         }
         return null;
     }
@@ -30,7 +32,8 @@ public static class ContentFolder
             using var index = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder, Index)));
             foreach (var made in index.RootElement.EnumerateObject())
                 foreach (var file in made.Value.GetProperty("Files").EnumerateObject())
-                    if (!File.Exists(Path.Combine(folder, file.Name))) return $"{Path.Combine(folder, file.Name)} is missing. {Help}";
+                    if (!File.Exists(Path.Combine(folder, file.Name)))
+                        return $"{Path.Combine(folder, file.Name)} is missing. {Help}";
             return null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException

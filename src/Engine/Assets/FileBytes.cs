@@ -19,7 +19,8 @@ sealed unsafe class FileBytes : IDisposable
         for (int done = 0, count; done < length; done += count)
         {
             count = RandomAccess.Read(file, new Span<byte>(start + done, length - done), done);
-            if (count == 0) length = done; // somebody has cut it off meanwhile
+            if (count == 0)
+                length = done; // somebody has cut it off meanwhile
         }
     }
 

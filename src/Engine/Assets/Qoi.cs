@@ -14,7 +14,8 @@ public static class Qoi
     /// <summary>Packs pixels whose bytes stand in the order red, green, blue, alpha.</summary>
     public static byte[] Encode(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        if (pixels.Length != width * height) throw new ArgumentException("The number of pixels doesn't fit the size.");
+        if (pixels.Length != width * height)
+            throw new ArgumentException("The number of pixels doesn't fit the size.");
         var data = new byte[HeaderSize + pixels.Length * 5 + End.Length];
         Magic.CopyTo(data);
         BinaryPrimitives.WriteInt32BigEndian(data.AsSpan(4), width);
@@ -41,7 +42,8 @@ public static class Qoi
                 run = 0;
             }
             int slot = Slot(pixel);
-            if (seen[slot] == pixel) data[at++] = (byte)(Index | slot);
+            if (seen[slot] == pixel)
+                data[at++] = (byte)(Index | slot);
             else
             {
                 seen[slot] = pixel;
@@ -49,7 +51,8 @@ public static class Qoi
             }
             last = pixel;
         }
-        if (run > 0) data[at++] = (byte)(Run | (run - 1));
+        if (run > 0)
+            data[at++] = (byte)(Run | (run - 1));
         End.CopyTo(data.AsSpan(at));
         return data[..(at + End.Length)];
     }
@@ -87,7 +90,8 @@ public static class Qoi
     /// <summary>Reads the size, so that the caller can provide the memory for <see cref="Decode"/>.</summary>
     public static (int Width, int Height) ReadSize(ReadOnlySpan<byte> data)
     {
-        if (data.Length < HeaderSize || !data[..4].SequenceEqual(Magic)) throw new InvalidDataException("This is no QOI picture.");
+        if (data.Length < HeaderSize || !data[..4].SequenceEqual(Magic))
+            throw new InvalidDataException("This is no QOI picture.");
         int width = BinaryPrimitives.ReadInt32BigEndian(data[4..]), height = BinaryPrimitives.ReadInt32BigEndian(data[8..]);
         if (width is < 1 or > 16384 || height is < 1 or > 16384)
             throw new InvalidDataException($"A picture of {width} x {height} can't be right.");
@@ -107,7 +111,8 @@ public static class Qoi
         int at = 0;
         for (int i = 0; i < pixels.Length; i++)
         {
-            if (at + 5 > data.Length) throw new InvalidDataException("The picture is cut short.");
+            if (at + 5 > data.Length)
+                throw new InvalidDataException("The picture is cut short.");
             byte tag = data[at++];
             if (tag < Rgb && tag >= Run)
             {
@@ -116,7 +121,8 @@ public static class Qoi
                 i += run;
                 continue;
             }
-            if (tag < Diff) pixel = seen[tag];
+            if (tag < Diff)
+                pixel = seen[tag];
             else
             {
                 pixel = tag switch

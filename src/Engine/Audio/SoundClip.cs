@@ -57,17 +57,21 @@ public sealed class SoundClip
     /// <summary>Reads the samples now, so that the first play starts without delay.</summary>
     public Task Decode()
     {
-        if (IsStreamed) return Task.CompletedTask;
-        lock (gate) return reading ??= Task.Run(ReadSamples);
+        if (IsStreamed)
+            return Task.CompletedTask;
+        lock (gate)
+            return reading ??= Task.Run(ReadSamples);
     }
 
     /// <summary>All samples, also of a long piece, for tools that measure a sound.</summary>
     public short[] ReadAll()
     {
-        if (file is null) return Samples;
+        if (file is null)
+            return Samples;
         var source = Open();
         var all = new short[FrameCount * Channels];
-        for (int done = 0, count; (count = source.Read(all.AsSpan(done))) > 0;) done += count;
+        for (int done = 0, count; (count = source.Read(all.AsSpan(done))) > 0;)
+            done += count;
         return all;
     }
 
@@ -81,7 +85,8 @@ public sealed class SoundClip
             while (done < Samples.Length)
             {
                 var count = source.Read(Samples.AsSpan(done, Math.Min(Samples.Length - done, Rate * Channels / 4)));
-                if (count == 0) break;
+                if (count == 0)
+                    break;
                 done += count;
                 ready = done / Channels;
             }

@@ -25,7 +25,8 @@ static class SoundDecoder
             [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => new WavDecoder(file),
             _ => throw new InvalidDataException("Neither an OGG nor a WAV file."),
         };
-        if (decoder is { Channels: 1 or 2, Rate: >= 8000 and <= 192000, FrameCount: > 0 }) return decoder;
+        if (decoder is { Channels: 1 or 2, Rate: >= 8000 and <= 192000, FrameCount: > 0 })
+            return decoder;
         throw new InvalidDataException($"A sound needs one or two channels and some length; "
             + $"this one has {decoder.Channels} channels and {decoder.FrameCount} samples at {decoder.Rate} Hz.");
     }
@@ -61,9 +62,11 @@ sealed class OggDecoder : ISoundDecoder
     public int Read(Span<short> samples)
     {
         reader ??= new VorbisReader(new MemoryStream(file), closeOnDispose: true);
-        if (buffer.Length < samples.Length) buffer = new float[samples.Length];
+        if (buffer.Length < samples.Length)
+            buffer = new float[samples.Length];
         var count = reader.ReadSamples(buffer, 0, samples.Length);
-        for (var i = 0; i < count; i++) samples[i] = (short)Math.Clamp(buffer[i] * 32767f, short.MinValue, short.MaxValue);
+        for (var i = 0; i < count; i++)
+            samples[i] = (short)Math.Clamp(buffer[i] * 32767f, short.MinValue, short.MaxValue);
         return count;
     }
 }
@@ -82,13 +85,15 @@ sealed class WavDecoder : ISoundDecoder
             var size = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), (uint)(chunk.Length - 8));
             if (chunk.StartsWith("fmt "u8) && size >= 16)
             {
-                var (format, bits) = (BinaryPrimitives.ReadUInt16LittleEndian(chunk[8..]),
-                    BinaryPrimitives.ReadUInt16LittleEndian(chunk[22..]));
-                if (format != 1 || bits != 16) throw new InvalidDataException("Only plain 16-bit WAV files can be read.");
+                var format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[8..]);
+                var bits = BinaryPrimitives.ReadUInt16LittleEndian(chunk[22..]);
+                if (format != 1 || bits != 16)
+                    throw new InvalidDataException("Only plain 16-bit WAV files can be read.");
                 Channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[10..]);
                 Rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[12..]);
             }
-            else if (chunk.StartsWith("data"u8)) data = file.Slice(at + 8, size);
+            else if (chunk.StartsWith("data"u8))
+                data = file.Slice(at + 8, size);
             at += 8 + size + (size & 1);
         }
     }

@@ -38,7 +38,8 @@ sealed class SoundMixer
     {
         lock (gate)
         {
-            if (Find(owner) is { } before) before.Owner = null;
+            if (Find(owner) is { } before)
+                before.Owner = null;
             Start(owner, clip, settings, loop, Math.Clamp(seconds * clip.Rate, 0, clip.FrameCount - 1));
         }
     }
@@ -49,7 +50,8 @@ sealed class SoundMixer
         lock (gate)
         {
             // What was asked for during a pause would go off all at once after it.
-            if (IsPaused || Start(owner, clip, settings, loop: false, position: 0) is not { } voice) return;
+            if (IsPaused || Start(owner, clip, settings, loop: false, position: 0) is not { } voice)
+                return;
             voice.IsOneShot = true;
             voice.Gain = gain;
         }
@@ -60,11 +62,16 @@ sealed class SoundMixer
         // When all are in use, the sound that is nearest to its end is missed least. A loop never gives way.
         var voice = voices[0];
         foreach (var other in voices)
-            if (other.Progress > voice.Progress) voice = other;
-        if (voice.Loop && !voice.IsFree) return null;
+            if (other.Progress > voice.Progress)
+                voice = other;
+        if (voice.Loop && !voice.IsFree)
+            return null;
         voice.Start(clip, owner, position);
-        if (IsHeard) voice.Open();
-        (voice.Loop, voice.IsOneShot, voice.Gain) = (loop, false, 1);
+        if (IsHeard)
+            voice.Open();
+        voice.Loop = loop;
+        voice.IsOneShot = false;
+        voice.Gain = 1;
         voice.Set(settings);
         return voice;
     }
@@ -74,20 +81,23 @@ sealed class SoundMixer
     {
         lock (gate)
             foreach (var voice in voices)
-                if (voice.Owner == owner) voice.Set(settings);
+                if (voice.Owner == owner)
+                    voice.Set(settings);
     }
 
     internal void SetLoop(object owner, bool loop)
     {
         lock (gate)
-            if (Find(owner) is { } voice) voice.Loop = loop;
+            if (Find(owner) is { } voice)
+                voice.Loop = loop;
     }
 
     internal void SetPaused(object owner, bool isPaused)
     {
         lock (gate)
             foreach (var voice in voices)
-                if (voice.Owner == owner) voice.IsPaused = isPaused;
+                if (voice.Owner == owner)
+                    voice.IsPaused = isPaused;
     }
 
     /// <summary>Ends everything that the owner plays, within 5 ms, which is just not heard as a click.</summary>
@@ -95,30 +105,35 @@ sealed class SoundMixer
     {
         lock (gate)
             foreach (var voice in voices)
-                if (voice.Owner == owner) voice.Owner = null;
+                if (voice.Owner == owner)
+                    voice.Owner = null;
     }
 
     internal void StopAll()
     {
         lock (gate)
-            foreach (var voice in voices) voice.Owner = null;
+            foreach (var voice in voices)
+                voice.Owner = null;
     }
 
     /// <summary>Where the owner's own sound is, in seconds, or null when none plays.</summary>
     internal float? TimeOf(object owner)
     {
-        lock (gate) return Find(owner) is { Clip: { } clip } voice ? (float)(voice.Position / clip.Rate) : null;
+        lock (gate)
+            return Find(owner) is { Clip: { } clip } voice ? (float)(voice.Position / clip.Rate) : null;
     }
 
     internal bool IsPlaying(object owner)
     {
-        lock (gate) return Find(owner) is { IsPaused: false };
+        lock (gate)
+            return Find(owner) is { IsPaused: false };
     }
 
     Voice? Find(object owner)
     {
         foreach (var voice in voices)
-            if (voice.Owner == owner && !voice.IsOneShot) return voice;
+            if (voice.Owner == owner && !voice.IsOneShot)
+                return voice;
         return null;
     }
 
@@ -131,7 +146,8 @@ sealed class SoundMixer
                 var part = stereo[..Math.Min(stereo.Length, 2 * Chunk)];
                 part.Clear();
                 foreach (var voice in voices)
-                    if (!voice.IsFree) voice.Mix(part, IsPaused);
+                    if (!voice.IsFree)
+                        voice.Mix(part, IsPaused);
                 Finish(part);
                 stereo = stereo[part.Length..];
             }
@@ -142,13 +158,15 @@ sealed class SoundMixer
     {
         lock (gate)
             foreach (var voice in voices)
-                if (!voice.IsFree) voice.Skip(frames, IsPaused);
+                if (!voice.IsFree)
+                    voice.Skip(frames, IsPaused);
     }
 
     /// <summary>Reads the samples of everything that plays.</summary>
     internal void Decode()
     {
-        foreach (var voice in voices) voice.Fill();
+        foreach (var voice in voices)
+            voice.Fill();
     }
 
     void Finish(Span<float> part)

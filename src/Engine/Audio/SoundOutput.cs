@@ -29,19 +29,23 @@ public static unsafe class SoundOutput
     {
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (!isOpen) return false;
+        if (!isOpen)
+            return false;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
         device = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        if (device != null && SDL_ResumeAudioStreamDevice(device)) return Mixer.IsHeard = true;
+        if (device != null && SDL_ResumeAudioStreamDevice(device))
+            return Mixer.IsHeard = true;
         Close();
         return false;
     }
 
     internal static void Close()
     {
-        if (!isOpen) return;
+        if (!isOpen)
+            return;
         isOpen = Mixer.IsHeard = false;
-        if (device != null) SDL_DestroyAudioStream(device);
+        if (device != null)
+            SDL_DestroyAudioStream(device);
         device = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -49,9 +53,12 @@ public static unsafe class SoundOutput
     /// <summary>The device rests while the window is out of sight, whatever the game itself has paused.</summary>
     internal static void Hold(bool isHeld)
     {
-        if (device == null) return;
-        if (isHeld) SDL_PauseAudioStreamDevice(device);
-        else SDL_ResumeAudioStreamDevice(device);
+        if (device == null)
+            return;
+        if (isHeld)
+            SDL_PauseAudioStreamDevice(device);
+        else
+            SDL_ResumeAudioStreamDevice(device);
     }
 
     /// <summary>Called by the device's own thread when it needs more.</summary>
@@ -62,14 +69,16 @@ public static unsafe class SoundOutput
         {
             var part = buffer.AsSpan(0, Math.Min(rest, buffer.Length));
             Mixer.Render(part);
-            fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
+            fixed (float* samples = part)
+                SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
         }
     }
 
     /// <summary>Part of each frame: without a device the frames are the clock.</summary>
     internal static void Step(float seconds)
     {
-        if (device != null) return;
+        if (device != null)
+            return;
         var frames = (int)MathF.Round(seconds * SoundMixer.Rate);
         if (recording is null)
         {
@@ -85,8 +94,10 @@ public static unsafe class SoundOutput
     /// <summary>Gets a sound ready to be heard, if it can be.</summary>
     internal static void Prepare(SoundClip clip)
     {
-        if (recording is not null) clip.Decode().Wait();
-        else if (device != null) clip.Decode();
+        if (recording is not null)
+            clip.Decode().Wait();
+        else if (device != null)
+            clip.Decode();
     }
 
     /// <summary>For tests: keeps what is heard from now on, 48,000 times a second a sample for the left and one for the right.</summary>
@@ -101,6 +112,8 @@ public static unsafe class SoundOutput
     {
         Mixer.StopAll();
         Assets.AddFiles("", ".ogg", SoundClip.Read);
-        (Volume, IsPaused, recording) = (1, false, null);
+        Volume = 1;
+        IsPaused = false;
+        recording = null;
     }
 }

@@ -17,7 +17,8 @@ public sealed class SoundSource : Component
         get => clip;
         set
         {
-            if (clip == value) return;
+            if (clip == value)
+                return;
             Stop();
             clip = value;
         }
@@ -47,9 +48,11 @@ public sealed class SoundSource : Component
         get => SoundOutput.Mixer.TimeOf(this) ?? 0;
         set
         {
-            if (SoundOutput.Mixer.TimeOf(this) is null) return;
+            if (SoundOutput.Mixer.TimeOf(this) is null)
+                return;
             Start(value);
-            if (isPaused) SetPaused(true);
+            if (isPaused)
+                SetPaused(true);
         }
     }
 
@@ -58,13 +61,16 @@ public sealed class SoundSource : Component
     /// <summary>Starts the clip from its beginning, or goes on after <see cref="Pause"/>.</summary>
     public void Play()
     {
-        if (!isPaused) Start(seconds: 0);
-        else SetPaused(false);
+        if (!isPaused)
+            Start(seconds: 0);
+        else
+            SetPaused(false);
     }
 
     void Start(float seconds)
     {
-        if (clip is null || !IsActiveAndEnabled) return;
+        if (clip is null || !IsActiveAndEnabled)
+            return;
         SoundOutput.Prepare(clip);
         SoundOutput.Mixer.Play(this, clip, Settings, loop, seconds);
     }
@@ -72,14 +78,16 @@ public sealed class SoundSource : Component
     /// <summary>Plays a clip once, over whatever else this source plays.</summary>
     public void PlayOnce(SoundClip once, float gain = 1)
     {
-        if (!IsActiveAndEnabled) return;
+        if (!IsActiveAndEnabled)
+            return;
         SoundOutput.Prepare(once);
         SoundOutput.Mixer.PlayOnce(this, once, Settings, gain);
     }
 
     public void Pause()
     {
-        if (IsPlaying) SetPaused(true);
+        if (IsPlaying)
+            SetPaused(true);
     }
 
     /// <summary>Ends the clip and all one-shots.</summary>

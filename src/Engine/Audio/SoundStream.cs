@@ -57,7 +57,8 @@ sealed class SoundStream
     {
         var isNext = frame / Part != played / Part;
         Volatile.Write(ref played, frame);
-        if (isNext) isWanted.Set();
+        if (isNext)
+            isWanted.Set();
     }
 
     internal void Close()
@@ -76,7 +77,8 @@ sealed class SoundStream
                 open.RemoveAll(static stream => stream.isClosed);
                 all = [.. open];
             }
-            foreach (var stream in all) stream.Fill();
+            foreach (var stream in all)
+                stream.Fill();
         }
     }
 
@@ -85,14 +87,19 @@ sealed class SoundStream
     {
         lock (gate)
         {
-            while (place < read % clip.FrameCount) place += Decode(Samples.AsSpan(0, CountOf((int)(read % clip.FrameCount) - place)));
+            while (place < read % clip.FrameCount)
+                place += Decode(Samples.AsSpan(0, CountOf((int)(read % clip.FrameCount) - place)));
             while (!isClosed && read - Volatile.Read(ref played) <= Frames - Part)
             {
                 var at = (int)(read & (Frames - 1));
                 var count = Decode(Samples.AsSpan(at * clip.Channels, CountOf(Math.Min(Frames - at, clip.FrameCount - place))));
                 place += count;
                 Volatile.Write(ref read, read + count);
-                if (place == clip.FrameCount) (place, decoder) = (0, clip.Open());
+                if (place == clip.FrameCount)
+                {
+                    place = 0;
+                    decoder = clip.Open();
+                }
             }
         }
     }
@@ -109,10 +116,13 @@ sealed class SoundStream
         }
         catch (Exception exception)
         {
-            if (!isDamaged) EngineLog.Error(clip.DamageAfter(place, exception));
-            (isDamaged, decoder) = (true, null);
+            if (!isDamaged)
+                EngineLog.Error(clip.DamageAfter(place, exception));
+            isDamaged = true;
+            decoder = null;
         }
-        if (count == 0) part.Clear();
+        if (count == 0)
+            part.Clear();
         return (count == 0 ? part.Length : count) / clip.Channels;
     }
 }

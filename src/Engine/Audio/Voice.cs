@@ -43,7 +43,8 @@ sealed class Voice
     /// <summary>Has a long piece read from where it is now. Everything else has its samples already, or gets them.</summary>
     internal void Open()
     {
-        if (stream is not null || Clip is not { IsStreamed: true } clip) return;
+        if (stream is not null || Clip is not { IsStreamed: true } clip)
+            return;
         stream = new(clip, (int)Position);
         stream.Begin();
     }
@@ -59,7 +60,8 @@ sealed class Voice
     void Drop()
     {
         stream?.Close();
-        (stream, passed) = (null, 0);
+        stream = null;
+        passed = 0;
     }
 
     internal void Set(in SoundSettings settings) => (volume, pitch, pan) = settings;
@@ -78,63 +80,87 @@ sealed class Voice
         var isFading = Owner is null || IsPaused || isHeld;
         if (isFading && left == 0 && right == 0)
         {
-            if (Owner is null) End();
+            if (Owner is null)
+                End();
             return;
         }
         var loud = isFading ? 0 : Gain * volume * Scale;
-        var (toLeft, toRight) = (loud * Math.Min(1, 1 - pan), loud * Math.Min(1, 1 + pan));
-        if (isNew) (left, right, isNew) = (toLeft, toRight, false);
+        var toLeft = loud * Math.Min(1, 1 - pan);
+        var toRight = loud * Math.Min(1, 1 + pan);
+        if (isNew)
+        {
+            left = toLeft;
+            right = toRight;
+            isNew = false;
+        }
 
         var frames = stereo.Length / 2;
-        var (leftStep, rightStep) = ((toLeft - left) / frames, (toRight - right) / frames);
+        var leftStep = (toLeft - left) / frames;
+        var rightStep = (toRight - right) / frames;
         // First what is ready, then the samples: a worker that reads the clip meanwhile sets them the other way round.
         var ready = stream is null ? clip.Ready : (int)(stream.Read - passed);
-        var (samples, channels, length) = (stream?.Samples ?? clip.Samples, clip.Channels, clip.FrameCount);
+        var samples = stream?.Samples ?? clip.Samples;
+        var channels = clip.Channels;
+        var length = clip.FrameCount;
         // The samples of a stream go round in a ring.
         var (first, last) = stream is null ? (0, -1) : ((int)(passed & (SoundStream.Frames - 1)), SoundStream.Frames - 1);
-        var (position, step) = (Position, StepOf(clip));
+        var position = Position;
+        var step = StepOf(clip);
         for (var i = 0; i < stereo.Length; i += 2)
         {
             var at = (int)position;
-            if (at >= ready) break;
+            if (at >= ready)
+                break;
             var next = at + 1 < length ? at + 1 : !Loop ? at : stream is null ? 0 : at + 1;
             var part = (float)(position - at);
             next = first + (next < ready ? next : at) & last;
             at = first + at & last;
-            var (from, to) = (samples[at * channels], samples[next * channels]);
+            var from = samples[at * channels];
+            var to = samples[next * channels];
             stereo[i] += left * (from + part * (to - from));
-            if (channels == 2) (from, to) = (samples[2 * at + 1], samples[2 * next + 1]);
+            if (channels == 2)
+            {
+                from = samples[2 * at + 1];
+                to = samples[2 * next + 1];
+            }
             stereo[i + 1] += right * (from + part * (to - from));
             left += leftStep;
             right += rightStep;
             position += step;
-            if (position < length) continue;
+            if (position < length)
+                continue;
             if (!Loop)
             {
                 End();
                 return;
             }
             position %= length;
-            if (stream is null) continue;
+            if (stream is null)
+                continue;
             passed += length;
             ready -= length;
             first = (int)(passed & last);
         }
         Position = position;
         stream?.Pass(passed + (int)position);
-        (left, right) = (toLeft, toRight);
+        left = toLeft;
+        right = toRight;
     }
 
     /// <summary>Goes on in the clip without being heard.</summary>
     internal void Skip(int frames, bool isHeld)
     {
-        if (Owner is null) End();
+        if (Owner is null)
+            End();
         else if (!IsPaused && !isHeld)
         {
             Position += frames * StepOf(Clip!);
-            if (Position < Clip!.FrameCount) return;
-            if (Loop) Position %= Clip.FrameCount;
-            else End();
+            if (Position < Clip!.FrameCount)
+                return;
+            if (Loop)
+                Position %= Clip.FrameCount;
+            else
+                End();
         }
     }
 

@@ -14,7 +14,8 @@ public sealed class Camera : Component
         get
         {
             foreach (var camera in active)
-                if (camera.IsMain) return camera;
+                if (camera.IsMain)
+                    return camera;
             return active.Count > 0 ? active[^1] : null;
         }
     }

@@ -17,7 +17,8 @@ ref struct DrawFiller(Batch batch)
     internal void Add(Graphic graphic)
     {
         ref var place = ref graphic.Place;
-        if (place.IsHidden) return;
+        if (place.IsHidden)
+            return;
         var overlay = place.Outer is { IsOverlay: true };
         var (wanted, group) = graphic is SpriteView { Masking: not Masking.None } sprite
             ? (sprite.Masking, sprite.MaskGroup)
@@ -25,7 +26,8 @@ ref struct DrawFiller(Batch batch)
         if (!ReferenceEquals(place.Mask, mask) || !ReferenceEquals(place.Clip, clip) || overlay != isOverlay || wanted != masking
             || group != maskGroup)
             Change(place.Mask, place.Clip, overlay, wanted, group);
-        if (clip is not null && !IsNear(graphic, batch.Clip)) return;
+        if (clip is not null && !IsNear(graphic, batch.Clip))
+            return;
         Draw(graphic);
     }
 
@@ -40,8 +42,14 @@ ref struct DrawFiller(Batch batch)
 
     readonly void Draw(Graphic graphic)
     {
-        try { graphic.DrawChanged(batch); }
-        catch (Exception exception) { GiveUp(graphic, exception); }
+        try
+        {
+            graphic.DrawChanged(batch);
+        }
+        catch (Exception exception)
+        {
+            GiveUp(graphic, exception);
+        }
     }
 
     /// <summary>What failed once would fail in each frame to come.</summary>
@@ -53,9 +61,12 @@ ref struct DrawFiller(Batch batch)
 
     void Change(Mask? toMask, ClipBox? toClip, bool toOverlay, Masking toMasking, string toGroup)
     {
-        if (masking != Masking.None && (masking != toMasking || toOverlay != isOverlay || maskGroup != toGroup)) CloseSpriteMasks();
-        while (mask is not null && !IsInside(toMask, mask)) CloseMask();
-        if (toOverlay != isOverlay) batch.IsOverlay = isOverlay = toOverlay;
+        if (masking != Masking.None && (masking != toMasking || toOverlay != isOverlay || maskGroup != toGroup))
+            CloseSpriteMasks();
+        while (mask is not null && !IsInside(toMask, mask))
+            CloseMask();
+        if (toOverlay != isOverlay)
+            batch.IsOverlay = isOverlay = toOverlay;
         OpenMasks(toMask);
         if (!ReferenceEquals(clip, toClip))
         {
@@ -64,23 +75,28 @@ ref struct DrawFiller(Batch batch)
         }
         if (toMasking != masking)
         {
-            (masking, maskGroup) = (toMasking, toGroup);
-            if (masking != Masking.None) batch.BeginLayer();
+            masking = toMasking;
+            maskGroup = toGroup;
+            if (masking != Masking.None)
+                batch.BeginLayer();
         }
     }
 
     static bool IsInside(Mask? inner, Mask outer)
     {
         for (; inner is not null; inner = inner.OuterMask)
-            if (ReferenceEquals(inner, outer)) return true;
+            if (ReferenceEquals(inner, outer))
+                return true;
         return false;
     }
 
     void OpenMasks(Mask? wanted)
     {
-        if (wanted is null || ReferenceEquals(wanted, mask)) return;
+        if (wanted is null || ReferenceEquals(wanted, mask))
+            return;
         OpenMasks(wanted.OuterMask);
-        (mask, clip) = (wanted, wanted);
+        mask = wanted;
+        clip = wanted;
         batch.Clip = wanted.WorldBox;
         batch.BeginLayer();
     }
@@ -102,12 +118,16 @@ ref struct DrawFiller(Batch batch)
     void CloseSpriteMasks()
     {
         var inside = masking == Masking.VisibleInside;
-        if (inside) batch.BeginLayer();
+        if (inside)
+            batch.BeginLayer();
         for (var i = 0; i < SpriteMask.Active.Count; i++)
-            if (SpriteMask.Active[i].Group == maskGroup) SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
-        if (inside) batch.EndLayer(Blend.Keep);
+            if (SpriteMask.Active[i].Group == maskGroup)
+                SpriteMask.Active[i].Draw(batch, inside ? Material.Default : erase);
+        if (inside)
+            batch.EndLayer(Blend.Keep);
         batch.EndLayer(Blend.Normal);
-        (masking, maskGroup) = (Masking.None, "");
+        masking = Masking.None;
+        maskGroup = "";
     }
 
     /// <summary>
@@ -115,9 +135,12 @@ ref struct DrawFiller(Batch batch)
     /// </summary>
     static bool IsNear(Graphic graphic, Box? box)
     {
-        if (box is not { } cut) return true;
-        if (cut.Width <= 0 || cut.Height <= 0) return false; // on a tab beside the one that is shown
-        if (graphic.ReachesOut) return true;
+        if (box is not { } cut)
+            return true;
+        if (cut.Width <= 0 || cut.Height <= 0)
+            return false; // on a tab beside the one that is shown
+        if (graphic.ReachesOut)
+            return true;
         var own = ClipBox.BoxOf(graphic.transform);
         return new Box(own.Min - own.Size, own.Size * 3).Overlaps(cut);
     }

@@ -23,8 +23,10 @@ static class DrawList
     internal static void Join(Component part)
     {
         isTreeStale = true;
-        if (part is not Graphic graphic) return;
-        if (count == entries.Length) MakeRoom();
+        if (part is not Graphic graphic)
+            return;
+        if (count == entries.Length)
+            MakeRoom();
         graphic.ListIndex = count;
         entries[count++].Graphic = graphic;
     }
@@ -37,14 +39,16 @@ static class DrawList
             var kept = 0;
             for (var i = 0; i < count; i++)
             {
-                if (entries[i].Graphic is not { } graphic) continue;
+                if (entries[i].Graphic is not { } graphic)
+                    continue;
                 graphic.ListIndex = kept;
                 entries[kept++] = entries[i];
             }
             entries.AsSpan(kept).Clear();
             count = kept;
         }
-        if (count > entries.Length / 2) Array.Resize(ref entries, entries.Length * 2);
+        if (count > entries.Length / 2)
+            Array.Resize(ref entries, entries.Length * 2);
     }
 
     internal static void Leave(Component part)
@@ -54,18 +58,21 @@ static class DrawList
             isTreeStale = true;
             return;
         }
-        if (graphic.ListIndex < 0) return;
+        if (graphic.ListIndex < 0)
+            return;
         isOrderStale = true;
         entries[graphic.ListIndex].Graphic = null;
         // What it would have opened or closed is now up to the next one, if this happens while the frame is drawn.
-        if (graphic.ListIndex + 1 < count) entries[graphic.ListIndex + 1].IsPlain = false;
+        if (graphic.ListIndex + 1 < count)
+            entries[graphic.ListIndex + 1].IsPlain = false;
         graphic.ListIndex = -1;
     }
 
     internal static void Reset()
     {
         Array.Clear(entries);
-        (count, isFilling) = (0, false);
+        count = 0;
+        isFilling = false;
     }
 
     /// <summary>Adds everything to the batch, back to front.</summary>
@@ -78,8 +85,10 @@ static class DrawList
         isFilling = true;
         for (var i = 0; i < end;)
         {
-            if (entries[i].IsPlain) i = AddPlain(batch, i, end);
-            else if (entries[i++].Graphic is { } graphic) filler.Add(graphic);
+            if (entries[i].IsPlain)
+                i = AddPlain(batch, i, end);
+            else if (entries[i++].Graphic is { } graphic)
+                filler.Add(graphic);
         }
         isFilling = false;
         filler.End();
@@ -92,7 +101,8 @@ static class DrawList
         try
         {
             for (; i < end && entries[i].IsPlain; i++)
-                if ((graphic = entries[i].Graphic) is not null) graphic.Draw(batch);
+                if ((graphic = entries[i].Graphic) is not null)
+                    graphic.Draw(batch);
             return i;
         }
         catch (Exception exception)
@@ -107,14 +117,17 @@ static class DrawList
         var version = Transform.TreeVersion + Canvas.Version;
         if (isTreeStale || version != treeVersion)
         {
-            (isTreeStale, treeVersion) = (false, version);
+            isTreeStale = false;
+            treeVersion = version;
             DrawTree.Walk();
             isOrderStale = true;
         }
-        if (!isOrderStale) return;
+        if (!isOrderStale)
+            return;
         isOrderStale = false;
         Renew();
-        if (!MendOrder()) entries.AsSpan(0, count).Sort();
+        if (!MendOrder())
+            entries.AsSpan(0, count).Sort();
         for (var i = 0; i < count; i++)
         {
             var graphic = entries[i].Graphic!;
@@ -129,7 +142,8 @@ static class DrawList
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (entries[i].Graphic is not { } graphic) continue;
+            if (entries[i].Graphic is not { } graphic)
+                continue;
             ref var entry = ref entries[kept++];
             entry.Graphic = graphic;
             ref var place = ref graphic.Place;
@@ -142,7 +156,8 @@ static class DrawList
             else
             {
                 entry.Among = KeyOf(outer.LayerIndex, outer.Order, outer.transform);
-                if (outer.IsOverlay) entry.Among |= 1ul << 63;
+                if (outer.IsOverlay)
+                    entry.Among |= 1ul << 63;
                 entry.Group = outer.TreeIndex;
                 entry.Inside = graphic.IsOnCanvas ? 0
                     : ReferenceEquals(place.Inner, outer) ? KeyOf(graphic.LayerIndex, graphic.Order, graphic.transform)
@@ -171,13 +186,16 @@ static class DrawList
         var moves = count * 4 + 64;
         for (var i = 1; i < count; i++)
         {
-            if (entries[i - 1].CompareTo(in entries[i]) <= 0) continue;
+            if (entries[i - 1].CompareTo(in entries[i]) <= 0)
+                continue;
             var moved = entries[i];
             var at = i;
-            do entries[at] = entries[at - 1];
+            do
+                entries[at] = entries[at - 1];
             while (--at > 0 && entries[at - 1].CompareTo(in moved) > 0 && --moves > 0);
             entries[at] = moved;
-            if (moves <= 0) return false;
+            if (moves <= 0)
+                return false;
         }
         return true;
     }
@@ -195,9 +213,12 @@ static class DrawList
 
         internal readonly int CompareTo(in Entry other)
         {
-            if (Among != other.Among) return Among < other.Among ? -1 : 1;
-            if (Group != other.Group) return Group < other.Group ? -1 : 1;
-            if (Inside != other.Inside) return Inside < other.Inside ? -1 : 1;
+            if (Among != other.Among)
+                return Among < other.Among ? -1 : 1;
+            if (Group != other.Group)
+                return Group < other.Group ? -1 : 1;
+            if (Inside != other.Inside)
+                return Inside < other.Inside ? -1 : 1;
             return Index.CompareTo(other.Index);
         }
     }

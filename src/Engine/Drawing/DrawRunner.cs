@@ -26,13 +26,15 @@ static class DrawRunner
 
     internal static void Step()
     {
-        if (painter is null || IsSkipped) return;
+        if (painter is null || IsSkipped)
+            return;
         Draw(Target, Screen.Width, Screen.Height, Camera.Main);
     }
 
     internal static void Draw(Texture? target, int width, int height, Camera? camera)
     {
-        if (painter is null) return;
+        if (painter is null)
+            return;
         batch.Begin();
         DrawList.Fill(batch);
         GlyphWork.Collect(waits: target is not null);

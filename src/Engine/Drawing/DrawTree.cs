@@ -8,14 +8,16 @@ static class DrawTree
     internal static void Walk()
     {
         count = 0;
-        for (var i = 0; i < SceneTree.Loaded.Count; i++) Walk(SceneTree.Loaded[i]);
+        for (var i = 0; i < SceneTree.Loaded.Count; i++)
+            Walk(SceneTree.Loaded[i]);
         Walk(SceneTree.Kept);
     }
 
     static void Walk(SceneTree scene)
     {
         for (var i = 0; i < scene.Roots.Count; i++)
-            if (scene.Roots[i].ActiveInHierarchy) Walk(scene.Roots[i], default, default);
+            if (scene.Roots[i].ActiveInHierarchy)
+                Walk(scene.Roots[i], default, default);
     }
 
     /// <summary>A canvas holds together what is on canvases, a sorting group what is in the world; each kind passes the other by.</summary>
@@ -26,12 +28,15 @@ static class DrawTree
         // A group holds the graphics of its own object too, whichever was added first.
         for (var i = 1; i < components.Count; i++)
         {
-            if (components[i] is DrawGroup { IsOn: true, IsDoomed: false } group) Enter(group, ref world, ref canvas);
-            else if (components[i] is Canvas { Enabled: false, IsDoomed: false }) canvas.IsHidden = true;
+            if (components[i] is DrawGroup { IsOn: true, IsDoomed: false } group)
+                Enter(group, ref world, ref canvas);
+            else if (components[i] is Canvas { Enabled: false, IsDoomed: false })
+                canvas.IsHidden = true;
         }
         for (var i = 1; i < components.Count; i++)
         {
-            if (components[i] is not IDrawingPart || !components[i].IsOn) continue;
+            if (components[i] is not IDrawingPart || !components[i].IsOn)
+                continue;
             switch (components[i])
             {
                 case Graphic graphic:
@@ -48,17 +53,21 @@ static class DrawTree
         {
             clip.Outer = canvas.Clip;
             canvas.Clip = clip;
-            if (clip is Mask mask) Enter(mask, ref canvas);
+            if (clip is Mask mask)
+                Enter(mask, ref canvas);
         }
         for (var i = 0; i < at.transform.ChildCount; i++)
-            if (at.transform.GetChild(i).gameObject is { ActiveInHierarchy: true } child) Walk(child, world, canvas);
+            if (at.transform.GetChild(i).gameObject is { ActiveInHierarchy: true } child)
+                Walk(child, world, canvas);
     }
 
     static void Enter(DrawGroup group, ref DrawPlace world, ref DrawPlace canvas)
     {
-        if (group.IsCanvas && !group.SortsItself) return;
+        if (group.IsCanvas && !group.SortsItself)
+            return;
         group.TreeIndex = count++;
-        if (group.IsCanvas) canvas.Outer = canvas.Inner = group;
+        if (group.IsCanvas)
+            canvas.Outer = canvas.Inner = group;
         else
         {
             world.Outer ??= group;
@@ -70,7 +79,8 @@ static class DrawTree
     {
         mask.OuterMask = canvas.Mask;
         mask.Shape = mask.Get<Graphic>();
-        if (mask.Shape is not { } shape) return;
+        if (mask.Shape is not { } shape)
+            return;
         shape.Place.IsHidden |= !mask.ShowsShape;
         canvas.Mask = mask;
     }

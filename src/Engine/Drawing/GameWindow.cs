@@ -85,7 +85,8 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     static WindowException NoDisplay() => new(
-        $"No window can be opened: {SDL_GetError()}. Start the game in a graphical session, or set SDL_VIDEO_DRIVER=offscreen to run it without a display.");
+        $"No window can be opened: {SDL_GetError()}. Start the game in a graphical session, or set SDL_VIDEO_DRIVER=offscreen to run it "
+            + "without a display.");
 
     static WindowException NoOpenGl() => new(
         $"The game can't draw: {SDL_GetError()}. It needs OpenGL 3.3. On Debian install the packages libegl1, libgl1 and libgl1-mesa-dri.");

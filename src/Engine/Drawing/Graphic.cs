@@ -43,7 +43,8 @@ public abstract class Graphic : SortedPart
 
     Material? AskModifiers()
     {
-        (shownMaterial, isMaterialStale) = (material, false);
+        shownMaterial = material;
+        isMaterialStale = false;
         for (var i = 0; i < gameObject.Components.Count; i++)
             if (gameObject.Components[i] is IMaterialModifier modifier && gameObject.Components[i].IsOn)
                 shownMaterial = modifier.Modify(shownMaterial ?? Material.Default);
@@ -55,7 +56,8 @@ public abstract class Graphic : SortedPart
     {
         get
         {
-            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material)) return ownMaterial;
+            if (ownMaterial is not null && ReferenceEquals(ownMaterial, Material))
+                return ownMaterial;
             return Material = ownMaterial = (Material ?? Material.Default).Copy();
         }
     }

@@ -35,9 +35,11 @@ public class ClipBox : Component, IDrawingPart
     {
         get
         {
-            if (this is Mask { IsInverted: true }) return Outer?.WorldBox;
+            if (this is Mask { IsInverted: true })
+                return Outer?.WorldBox;
             var box = BoxOf(transform);
-            if (Outer?.WorldBox is not { } around) return box;
+            if (Outer?.WorldBox is not { } around)
+                return box;
             var min = Vector2.Max(box.Min, around.Min);
             return new Box(min, Vector2.Max(Vector2.Min(box.Max, around.Max) - min, Vector2.Zero));
         }
@@ -45,7 +47,8 @@ public class ClipBox : Component, IDrawingPart
 
     internal static Box BoxOf(Transform transform)
     {
-        if (transform is not RectTransform rect) return new(transform.World.Apply(Vector2.Zero), Vector2.Zero);
+        if (transform is not RectTransform rect)
+            return new(transform.World.Apply(Vector2.Zero), Vector2.Zero);
         var world = rect.World;
         var size = rect.Size;
         var centre = world.Apply(rect.Rect.Centre);

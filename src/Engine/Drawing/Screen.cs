@@ -34,10 +34,14 @@ public static class Screen
     /// </summary>
     public static void Resize(int width, int height, Box? safeArea = null)
     {
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0)
+            return;
         var safe = safeArea ?? new(0, 0, width, height);
-        if (width == Width && height == Height && safe == SafeArea) return;
-        (Width, Height, SafeArea) = (width, height, safe);
+        if (width == Width && height == Height && safe == SafeArea)
+            return;
+        Width = width;
+        Height = height;
+        SafeArea = safe;
         OnResized?.Invoke();
     }
 
@@ -45,6 +49,7 @@ public static class Screen
     {
         OnResized = null;
         IsCovered = false;
-        if (GameWindow.Current is null) Resize(LayoutWidth, LayoutHeight);
+        if (GameWindow.Current is null)
+            Resize(LayoutWidth, LayoutHeight);
     }
 }

@@ -12,7 +12,8 @@ public static class SortingLayers
     /// <summary>From the back to the front. "Default" is among them.</summary>
     public static void Set(params string[] backToFront)
     {
-        if (!backToFront.Contains("Default")) throw new ArgumentException("One of the sorting layers has to be \"Default\".");
+        if (!backToFront.Contains("Default"))
+            throw new ArgumentException("One of the sorting layers has to be \"Default\".");
         names = backToFront;
         Default = Array.IndexOf(names, "Default");
     }
@@ -20,7 +21,8 @@ public static class SortingLayers
     public static int IndexOf(string name)
     {
         var index = Array.IndexOf(names, name);
-        if (index >= 0) return index;
+        if (index >= 0)
+            return index;
         EngineLog.Warning($"There is no sorting layer \"{name}\".");
         return Default;
     }

@@ -72,8 +72,11 @@ public sealed class SpriteView : Graphic
     void Fit()
     {
         cornersPlace = -1;
-        if (sprite is null) return;
-        (area, uvMin, uvMax) = (sprite.Area, sprite.UvMin, sprite.UvMax);
+        if (sprite is null)
+            return;
+        area = sprite.Area;
+        uvMin = sprite.UvMin;
+        uvMax = sprite.UvMax;
         if (flipX)
         {
             area = new(new(-area.Max.X, area.Min.Y), area.Size);
@@ -88,7 +91,8 @@ public sealed class SpriteView : Graphic
 
     protected internal override void Draw(Batch batch)
     {
-        if (sprite is null) return;
+        if (sprite is null)
+            return;
         var place = transform;
         if (place.Version != cornersPlace || corners[0].Colour != PackedColor)
         {
@@ -97,13 +101,15 @@ public sealed class SpriteView : Graphic
         }
         var material = ShownMaterial;
         Unsafe.As<Vertex, Corners>(ref MemoryMarshal.GetReference(batch.Add(sprite.Texture, material))) = corners;
-        if (material is not null) PutPlaces(batch, sprite);
+        if (material is not null)
+            PutPlaces(batch, sprite);
     }
 
     void PutPlaces(Batch batch, Sprite shown)
     {
         var flip = new Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
-        var (a, b) = (-shown.Size * shown.Pivot * flip, shown.Size * (Vector2.One - shown.Pivot) * flip);
+        var a = -shown.Size * shown.Pivot * flip;
+        var b = shown.Size * (Vector2.One - shown.Pivot) * flip;
         var whole = new Box(Vector2.Min(a, b), shown.Size);
         batch.PutPlaces(batch.Vertices.Length - 4, transform.World, whole, shown.UvSize * flip);
     }

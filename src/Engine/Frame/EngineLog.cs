@@ -32,7 +32,8 @@ public static class EngineLog
 
     static void Write(LogKind level, string message, Exception? exception)
     {
-        if (Enabled && level >= Least) Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
+        if (Enabled && level >= Least)
+            Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
         Received?.Invoke(level, message, exception);
     }
 

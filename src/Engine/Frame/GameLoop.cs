@@ -77,7 +77,9 @@ public static class GameLoop
         SoundOutput.Reset();
         EngineLog.Reset();
         EngineObject.ResetIds();
-        (IsDeveloperBuild, Arguments, Link) = (settings.IsDeveloperBuild, settings.Arguments, settings.Link);
+        IsDeveloperBuild = settings.IsDeveloperBuild;
+        Arguments = settings.Arguments;
+        Link = settings.Link;
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
@@ -87,7 +89,9 @@ public static class GameLoop
         Preferences.Load();
         fixedDebt = pauses = 0;
         QuitRequested = IsPaused = false;
-        (ExitCode, Quitting, LowMemory) = (0, null, null);
+        ExitCode = 0;
+        Quitting = null;
+        LowMemory = null;
         MainThread.Claim();
         IsRunning = true;
     }

@@ -31,7 +31,9 @@ public static class MainThread
     internal static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
-        (inTasks, outside, ending) = (new(), new(), new());
+        inTasks = new();
+        outside = new();
+        ending = new();
         SynchronizationContext.SetSynchronizationContext(outside);
         queue.Clear();
         Unobserved = null;

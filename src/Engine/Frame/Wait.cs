@@ -157,7 +157,8 @@ public sealed class FrameWait : IYieldable
 
         public void GetResult()
         {
-            var (alive, failure) = (wait.alive, wait.failure);
+            var alive = wait.alive;
+            var failure = wait.failure;
             wait.Release();
             alive.ThrowIfCancellationRequested();
             if (failure is not null) ExceptionDispatchInfo.Throw(failure);

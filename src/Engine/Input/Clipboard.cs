@@ -13,7 +13,8 @@ public static unsafe class Clipboard
         set
         {
             own = value;
-            if (GameWindow.Current is not null) SDL3.SDL_SetClipboardText(value);
+            if (GameWindow.Current is not null)
+                SDL3.SDL_SetClipboardText(value);
         }
     }
 }

@@ -57,7 +57,8 @@ public static class Gamepad
     internal static bool Take(PadState next)
     {
         var changed = next.Held ^ state.Held;
-        if ((changed & (Down | Up)) != 0) return false;
+        if ((changed & (Down | Up)) != 0)
+            return false;
         Down |= changed & next.Held;
         Up |= changed & state.Held;
         state = next;

@@ -14,7 +14,8 @@ static class InputRunner
         Keyboard.BeginFrame();
         Gamepad.BeginFrame();
         InputScript.Step();
-        while (InputQueue.Waiting.TryPeek(out var next) && Take(next)) InputQueue.Waiting.Dequeue();
+        while (InputQueue.Waiting.TryPeek(out var next) && Take(next))
+            InputQueue.Waiting.Dequeue();
         Modal.HidesInput = Modal.IsOpen;
     }
 

@@ -31,11 +31,16 @@ public static class InputScript
         {
             number++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try { Add(Number(words[0]), words[1], words[2..]); }
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                Add(Number(words[0]), words[1], words[2..]);
+            }
             catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new InvalidDataException($"{path}, line {number}: \"{line.Trim()}\" is no input. {exception.Message}");
+                var fault = exception is IndexOutOfRangeException ? "Something is missing." : exception.Message;
+                throw new InvalidDataException($"{path}, line {number}: \"{line.Trim()}\" is no input. {fault}");
             }
         }
         var sorted = steps.OrderBy(step => step.At).ToList();
@@ -92,7 +97,8 @@ public static class InputScript
                 Then(at, () => Tap(string.Join(' ', words).Split(',', StringSplitOptions.TrimEntries)));
                 break;
             case "repeat":
-                (endsAt, restartAt) = (at, Number(words[0]));
+                endsAt = at;
+                restartAt = Number(words[0]);
                 break;
             default:
                 throw new FormatException($"The verb \"{verb}\" is unknown.");
@@ -143,12 +149,16 @@ public static class InputScript
 
     internal static void Step()
     {
-        if (steps.Count == 0) return;
-        while (next < steps.Count && steps[next].At + offset <= Time.Unscaled) steps[next++].Play();
-        if (endsAt <= restartAt || Time.Unscaled < endsAt + offset) return;
+        if (steps.Count == 0)
+            return;
+        while (next < steps.Count && steps[next].At + offset <= Time.Unscaled)
+            steps[next++].Play();
+        if (endsAt <= restartAt || Time.Unscaled < endsAt + offset)
+            return;
         offset += endsAt - restartAt;
         next = steps.FindIndex(step => step.At >= restartAt);
-        if (next < 0) next = steps.Count;
+        if (next < 0)
+            next = steps.Count;
     }
 
     internal static void Reset()

@@ -74,16 +74,20 @@ public static class Keyboard
         switch (next.Kind)
         {
             case InputKind.KeyDown:
-                if (up.Contains(next.Key)) return false;
-                if (held.Add(next.Key)) down.Add(next.Key);
+                if (up.Contains(next.Key))
+                    return false;
+                if (held.Add(next.Key))
+                    down.Add(next.Key);
                 typed.Add(next.Key);
                 break;
             case InputKind.KeyRepeat:
                 typed.Add(next.Key);
                 break;
             case InputKind.KeyUp:
-                if (down.Contains(next.Key)) return false;
-                if (held.Remove(next.Key)) up.Add(next.Key);
+                if (down.Contains(next.Key))
+                    return false;
+                if (held.Remove(next.Key))
+                    up.Add(next.Key);
                 break;
             case InputKind.Text when IsTakingText:
                 Text += next.Text;

@@ -28,7 +28,8 @@ public static class Modal
 
     internal static void ReadKeys()
     {
-        if (IsOpen) open[^1].ReadKeys();
+        if (IsOpen)
+            open[^1].ReadKeys();
     }
 
     internal static void Reset()

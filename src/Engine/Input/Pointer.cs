@@ -36,17 +36,21 @@ public static class Pointer
 
     internal static void BeginFrame()
     {
-        foreach (var button in buttons) button.Down = button.Up = false;
+        foreach (var button in buttons)
+            button.Down = button.Up = false;
         Wheel = default;
-        if (fingers.Count == 0) return;
+        if (fingers.Count == 0)
+            return;
         fingers.RemoveAll(static finger => finger.Phase == FingerPhase.Ended);
-        for (var i = 0; i < fingers.Count; i++) fingers[i] = fingers[i] with { Phase = FingerPhase.Still };
+        for (var i = 0; i < fingers.Count; i++)
+            fingers[i] = fingers[i] with { Phase = FingerPhase.Still };
     }
 
     internal static bool Move(Vector2 position)
     {
         foreach (var button in buttons)
-            if (button.Down || button.Up) return false;
+            if (button.Down || button.Up)
+                return false;
         Position = position;
         return true;
     }
@@ -54,18 +58,25 @@ public static class Pointer
     internal static bool Press(int number, Vector2 position)
     {
         var button = buttons[number];
-        if (button.Up) return false;
+        if (button.Up)
+            return false;
         Position = position;
-        if (!button.Held) button.Down = button.Held = true;
+        if (!button.Held)
+            button.Down = button.Held = true;
         return true;
     }
 
     internal static bool Release(int number, Vector2 position)
     {
         var button = buttons[number];
-        if (button.Down) return false;
+        if (button.Down)
+            return false;
         Position = position;
-        if (button.Held) (button.Held, button.Up) = (false, true);
+        if (button.Held)
+        {
+            button.Held = false;
+            button.Up = true;
+        }
         return true;
     }
 
@@ -74,12 +85,16 @@ public static class Pointer
         var index = fingers.FindIndex(finger => finger.Id == id);
         // A finger that comes again or leaves in the frame in which it came.
         if (index >= 0 && (fingers[index].Phase == FingerPhase.Ended
-            || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began)) return false;
-        if (phase == FingerPhase.Began && fingers.TrueForAll(static finger => finger.Phase == FingerPhase.Ended)) firstFinger = id;
-        if (firstFinger == id && !TouchAsMouse(position, phase)) return false;
+            || phase == FingerPhase.Ended && fingers[index].Phase == FingerPhase.Began))
+            return false;
+        if (phase == FingerPhase.Began && fingers.TrueForAll(static finger => finger.Phase == FingerPhase.Ended))
+            firstFinger = id;
+        if (firstFinger == id && !TouchAsMouse(position, phase))
+            return false;
         if (index < 0)
         {
-            if (phase == FingerPhase.Began && (TakesManyFingers || firstFinger == id)) fingers.Add(new(id, position, phase));
+            if (phase == FingerPhase.Began && (TakesManyFingers || firstFinger == id))
+                fingers.Add(new(id, position, phase));
             return true;
         }
         fingers[index] = new(id, position, fingers[index].Phase == FingerPhase.Began ? FingerPhase.Began : phase);
@@ -88,16 +103,20 @@ public static class Pointer
 
     static bool TouchAsMouse(Vector2 position, FingerPhase phase)
     {
-        if (phase == FingerPhase.Began) return Press(0, position);
-        if (phase != FingerPhase.Ended) return Move(position);
-        if (!Release(0, position)) return false;
+        if (phase == FingerPhase.Began)
+            return Press(0, position);
+        if (phase != FingerPhase.Ended)
+            return Move(position);
+        if (!Release(0, position))
+            return false;
         firstFinger = null;
         return true;
     }
 
     internal static void Reset()
     {
-        foreach (var button in buttons) button.Down = button.Up = button.Held = false;
+        foreach (var button in buttons)
+            button.Down = button.Up = button.Held = false;
         Position = Wheel = default;
         fingers.Clear();
         TakesManyFingers = true;

@@ -69,13 +69,15 @@ sealed unsafe class WindowInput(SDL_Window* window)
     internal void FollowTextFields()
     {
         if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt)) return;
-        (isTyping, typedAt) = (Keyboard.IsTakingText, Keyboard.TextArea);
+        isTyping = Keyboard.IsTakingText;
+        typedAt = Keyboard.TextArea;
         if (!isTyping)
         {
             SDL_StopTextInput(window);
             return;
         }
-        var (area, density) = (Keyboard.TextArea, SDL_GetWindowPixelDensity(window));
+        var area = Keyboard.TextArea;
+        var density = SDL_GetWindowPixelDensity(window);
         var rect = new SDL_Rect
         {
             x = (int)(area.X / density), y = (int)((Screen.Height - area.Max.Y) / density),

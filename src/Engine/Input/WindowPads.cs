@@ -29,7 +29,8 @@ sealed unsafe class WindowPads
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(next.gdevice.which));
-                if ((int)next.gdevice.which == Gamepad.DeviceId) InputQueue.Pad(PadState.Absent);
+                if ((int)next.gdevice.which == Gamepad.DeviceId)
+                    InputQueue.Pad(PadState.Absent);
                 GamepadRumble.Update();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
@@ -44,12 +45,16 @@ sealed unsafe class WindowPads
     static void Report(SDL_JoystickID id)
     {
         var pad = SDL_GetGamepadFromID(id);
-        if (pad == null) return;
+        if (pad == null)
+            return;
         var held = PadButtons.None;
         foreach (var (theirs, ours) in buttons)
-            if (SDL_GetGamepadButton(pad, theirs)) held |= ours;
-        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER) > TriggerHalf) held |= PadButtons.LeftTrigger;
-        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER) > TriggerHalf) held |= PadButtons.RightTrigger;
+            if (SDL_GetGamepadButton(pad, theirs))
+                held |= ours;
+        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER) > TriggerHalf)
+            held |= PadButtons.LeftTrigger;
+        if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER) > TriggerHalf)
+            held |= PadButtons.RightTrigger;
         InputQueue.Pad(new()
         {
             Held = held,

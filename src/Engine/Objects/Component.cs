@@ -26,7 +26,8 @@ public abstract partial class Component : EngineObject
         get => enabled;
         set
         {
-            if (enabled == value) return;
+            if (enabled == value)
+                return;
             enabled = value;
             Lifecycle.Refresh(this);
         }
@@ -39,7 +40,8 @@ public abstract partial class Component : EngineObject
     {
         get
         {
-            if (IsDestroyed) return new CancellationToken(canceled: true);
+            if (IsDestroyed)
+                return new CancellationToken(canceled: true);
             return (lifetime ??= new CancellationTokenSource()).Token;
         }
     }
@@ -78,7 +80,8 @@ public abstract partial class Component : EngineObject
 
     internal void EndLifetime()
     {
-        if (lifetime is not { } ending) return;
+        if (lifetime is not { } ending)
+            return;
         lifetime = null;
         MainThread.Cancel(ending, this);
         ending.Dispose();

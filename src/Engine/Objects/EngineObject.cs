@@ -29,7 +29,8 @@ public abstract class EngineObject
     /// <summary>Destroys an object with all below it, or a single component, at the end of this frame.</summary>
     public static void Destroy(EngineObject? target)
     {
-        if (target is null || target.IsDestroyed || target.IsDoomed || IsTransform(target)) return;
+        if (target is null || target.IsDestroyed || target.IsDoomed || IsTransform(target))
+            return;
         target.IsDoomed = true;
         Vanish(target);
         Lifecycle.DestroyAtEndOfFrame(target);
@@ -38,9 +39,12 @@ public abstract class EngineObject
     /// <summary>What is about to be destroyed has no place in layouts and pictures of this frame any more.</summary>
     static void Vanish(EngineObject target)
     {
-        if (target is Graphic graphic) DrawList.Leave(graphic);
-        else if (target is Canvas) Canvas.Touch();
-        if (target is not GameObject going) return;
+        if (target is Graphic graphic)
+            DrawList.Leave(graphic);
+        else if (target is Canvas)
+            Canvas.Touch();
+        if (target is not GameObject going)
+            return;
         LayoutRunner.ChildChanged(going.transform);
         VanishWithAllBelow(going);
     }
@@ -48,13 +52,16 @@ public abstract class EngineObject
     static void VanishWithAllBelow(GameObject going)
     {
         for (var i = 0; i < going.Components.Count; i++)
-            if (going.Components[i] is Graphic graphic) DrawList.Leave(graphic);
-        for (var i = 0; i < going.transform.ChildCount; i++) VanishWithAllBelow(going.transform.GetChild(i).gameObject);
+            if (going.Components[i] is Graphic graphic)
+                DrawList.Leave(graphic);
+        for (var i = 0; i < going.transform.ChildCount; i++)
+            VanishWithAllBelow(going.transform.GetChild(i).gameObject);
     }
 
     static bool IsTransform(EngineObject target)
     {
-        if (target is not Transform) return false;
+        if (target is not Transform)
+            return false;
         EngineLog.Error($"The transform of {target.Name} goes only with its object: destroy that.");
         return true;
     }
@@ -62,14 +69,16 @@ public abstract class EngineObject
     /// <summary>Destroys after some seconds of game time.</summary>
     public static void Destroy(EngineObject? target, float seconds)
     {
-        if (target is null || target.IsDestroyed) return;
+        if (target is null || target.IsDestroyed)
+            return;
         Lifecycle.DestroyAfter(target, seconds);
     }
 
     /// <summary>Destroys before this call returns.</summary>
     public static void DestroyNow(EngineObject? target)
     {
-        if (target is null || target.IsDestroyed || IsTransform(target)) return;
+        if (target is null || target.IsDestroyed || IsTransform(target))
+            return;
         target.IsDoomed = true;
         target.DestroyCore();
     }
@@ -78,7 +87,8 @@ public abstract class EngineObject
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
-        if (ReferenceEquals(a, b)) return true;
+        if (ReferenceEquals(a, b))
+            return true;
         return (a is null || a.IsDestroyed) && (b is null || b.IsDestroyed);
     }
 

@@ -17,8 +17,10 @@ public sealed partial class GameObject
         var copier = new Copier();
         var copy = copier.Copy(this);
         copy.activeSelf = active && activeSelf;
-        if (parent is not null) copy.transform.SetParent(parent, keepWorld: false);
-        else SceneTree.Adopt(copy, Scene);
+        if (parent is not null)
+            copy.transform.SetParent(parent, keepWorld: false);
+        else
+            SceneTree.Adopt(copy, Scene);
         Lifecycle.Refresh(copy);
         return copy;
     }
@@ -43,7 +45,8 @@ public sealed partial class GameObject
         {
             var copy = CopyObjects(source);
             foreach (var (from, to) in copies.ToArray())
-                if (from is Component component) CopyFields(component, (Component)to);
+                if (from is Component component)
+                    CopyFields(component, (Component)to);
             return copy;
         }
 
@@ -54,19 +57,22 @@ public sealed partial class GameObject
             copies[source.transform] = copy.transform;
             foreach (var component in source.components)
             {
-                if (component is Transform || component.IsDoomed) continue;
+                if (component is Transform || component.IsDoomed)
+                    continue;
                 var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
                 copies[component] = twin;
                 copy.AttachCopy(twin);
             }
             foreach (var child in source.transform.Children)
-                if (!child.gameObject.IsDoomed) CopyObjects(child.gameObject).transform.SetParent(copy.transform, keepWorld: false);
+                if (!child.gameObject.IsDoomed)
+                    CopyObjects(child.gameObject).transform.SetParent(copy.transform, keepWorld: false);
             return copy;
         }
 
         void CopyFields(Component from, Component to)
         {
-            foreach (var field in FieldsOf(from.GetType())) field.SetValue(to, Translate(field.GetValue(from)));
+            foreach (var field in FieldsOf(from.GetType()))
+                field.SetValue(to, Translate(field.GetValue(from)));
         }
 
         object? Translate(object? value)
@@ -80,28 +86,33 @@ public sealed partial class GameObject
                 case Array array when CanHoldObjects(array.GetType().GetElementType()!):
                     var items = (Array)array.Clone();
                     if (items.Rank == 1)
-                        for (var i = 0; i < items.Length; i++) items.SetValue(Translate(items.GetValue(i)), i);
+                        for (var i = 0; i < items.Length; i++)
+                            items.SetValue(Translate(items.GetValue(i)), i);
                     return items;
                 case Array array: return array.Clone();
                 case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
                     var copy = (IList)Activator.CreateInstance(type)!;
-                    foreach (var item in list) copy.Add(Translate(item));
+                    foreach (var item in list)
+                        copy.Add(Translate(item));
                     return copy;
                 case IDictionary entries when value.GetType() is { IsGenericType: true } type
                     && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
                     var table = (IDictionary)Activator.CreateInstance(type,
                         type.GetProperty(nameof(Dictionary<,>.Comparer))!.GetValue(value))!;
-                    foreach (DictionaryEntry entry in entries) table.Add(Translate(entry.Key)!, Translate(entry.Value));
+                    foreach (DictionaryEntry entry in entries)
+                        table.Add(Translate(entry.Key)!, Translate(entry.Value));
                     return table;
                 case IEnumerable set when value.GetType() is { IsGenericType: true } type
                     && type.GetGenericTypeDefinition() == typeof(HashSet<>):
                     var members = Array.CreateInstance(type.GetGenericArguments()[0],
                         (int)type.GetProperty(nameof(ICollection.Count))!.GetValue(value)!);
                     var count = 0;
-                    foreach (var member in set) members.SetValue(Translate(member), count++);
+                    foreach (var member in set)
+                        members.SetValue(Translate(member), count++);
                     return Activator.CreateInstance(type, members, type.GetProperty(nameof(HashSet<>.Comparer))!.GetValue(value));
                 case ICopiedWithObject part:
-                    if (copies.TryGetValue(part, out var known)) return known;
+                    if (copies.TryGetValue(part, out var known))
+                        return known;
                     return CopyParts(part);
                 default: return value;
             }
@@ -110,8 +121,10 @@ public sealed partial class GameObject
         object CopyParts(object whole)
         {
             var twin = clone.Invoke(whole, null)!;
-            if (whole is ICopiedWithObject) copies[whole] = twin;
-            foreach (var field in FieldsOf(twin.GetType())) field.SetValue(twin, Translate(field.GetValue(whole)));
+            if (whole is ICopiedWithObject)
+                copies[whole] = twin;
+            foreach (var field in FieldsOf(twin.GetType()))
+                field.SetValue(twin, Translate(field.GetValue(whole)));
             return twin;
         }
 
@@ -126,21 +139,26 @@ public sealed partial class GameObject
 
         static bool CanHoldObjects(Type type)
         {
-            if (!type.IsValueType) return type != typeof(string);
-            if (type.IsPrimitive || type.IsEnum) return false;
-            if (holders.TryGetValue(type, out var known)) return known;
+            if (!type.IsValueType)
+                return type != typeof(string);
+            if (type.IsPrimitive || type.IsEnum)
+                return false;
+            if (holders.TryGetValue(type, out var known))
+                return known;
             return holders[type] = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
                 .Any(field => CanHoldObjects(field.FieldType));
         }
 
         static FieldInfo[] FieldsOf(Type type)
         {
-            if (fieldsOf.TryGetValue(type, out var known)) return known;
+            if (fieldsOf.TryGetValue(type, out var known))
+                return known;
             var fields = new List<FieldInfo>();
             for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
                 foreach (var field in at.GetFields(
                     BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (!IsLeftAlone(field, at)) fields.Add(field);
+                    if (!IsLeftAlone(field, at))
+                        fields.Add(field);
             return fieldsOf[type] = [.. fields];
         }
 
@@ -150,7 +168,8 @@ public sealed partial class GameObject
 
         static bool IsLeftAlone(FieldInfo field, Type owner)
         {
-            if (field.IsDefined(typeof(NotCopiedAttribute)) || IsUnderWay(field.FieldType)) return true;
+            if (field.IsDefined(typeof(NotCopiedAttribute)) || IsUnderWay(field.FieldType))
+                return true;
             // An automatic property carries its attributes on the property, not on the field behind it.
             return field.IsDefined(typeof(CompilerGeneratedAttribute)) && field.Name.StartsWith('<')
                 && owner.GetProperty(field.Name[1..field.Name.IndexOf('>')],

@@ -14,8 +14,10 @@ public sealed partial class GameObject : EngineObject
         transform = isRect ? new RectTransform() : new Transform();
         transform.Attach(this);
         components.Add(transform);
-        if (parent is not null) transform.SetParent(parent, keepWorld: false);
-        else SceneTree.Adopt(this);
+        if (parent is not null)
+            transform.SetParent(parent, keepWorld: false);
+        else
+            SceneTree.Adopt(this);
         Lifecycle.Refresh(this);
     }
 
@@ -49,7 +51,8 @@ public sealed partial class GameObject : EngineObject
         get
         {
             var top = transform;
-            while (top.Parent is { } above) top = above;
+            while (top.Parent is { } above)
+                top = above;
             return top.gameObject.RootOf;
         }
     }
@@ -61,7 +64,8 @@ public sealed partial class GameObject : EngineObject
 
     public void SetActive(bool active)
     {
-        if (activeSelf == active || IsDestroyed) return;
+        if (activeSelf == active || IsDestroyed)
+            return;
         activeSelf = active;
         LayoutRunner.ChildChanged(transform);
         Lifecycle.Refresh(this);
@@ -94,7 +98,8 @@ public sealed partial class GameObject : EngineObject
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.IsDoomed) return found;
+            if (component is T found && !component.IsDoomed)
+                return found;
         return null;
     }
 
@@ -111,11 +116,13 @@ public sealed partial class GameObject : EngineObject
 
     T? FindBelow<T>(bool includeInactive) where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if ((includeInactive || child.activeSelf) && !child.IsDoomed && child.FindBelow<T>(includeInactive) is { } found) return found;
+            if ((includeInactive || child.activeSelf) && !child.IsDoomed && child.FindBelow<T>(includeInactive) is { } found)
+                return found;
         }
         return null;
     }
@@ -124,7 +131,8 @@ public sealed partial class GameObject : EngineObject
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
         for (Transform? at = transform; at is not null; at = at.Parent)
-            if ((includeInactive || at.gameObject.ActiveInHierarchy) && at.gameObject.Get<T>() is { } found) return found;
+            if ((includeInactive || at.gameObject.ActiveInHierarchy) && at.gameObject.Get<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -138,17 +146,20 @@ public sealed partial class GameObject : EngineObject
     /// <summary>Adds to a list of the caller's, which allocates nothing when the list is large enough.</summary>
     public void AllInChildren<T>(List<T> into, bool includeInactive = false) where T : class
     {
-        if (includeInactive || ActiveInHierarchy) AddBelow(into, includeInactive);
+        if (includeInactive || ActiveInHierarchy)
+            AddBelow(into, includeInactive);
     }
 
     void AddBelow<T>(List<T> into, bool includeInactive) where T : class
     {
         foreach (var component in components)
-            if (component is T match && !component.IsDoomed) into.Add(match);
+            if (component is T match && !component.IsDoomed)
+                into.Add(match);
         for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i).gameObject;
-            if ((includeInactive || child.activeSelf) && !child.IsDoomed) child.AddBelow(into, includeInactive);
+            if ((includeInactive || child.activeSelf) && !child.IsDoomed)
+                child.AddBelow(into, includeInactive);
         }
     }
 

@@ -46,16 +46,26 @@ static class Lifecycle
         var active = target.ActiveSelf && !target.IsEnding
             && (parent is null ? target.RootOf is not null : parent.gameObject.ActiveInHierarchy);
         // Meanwhile something below may be on before its own turn, so that only a full look tells.
-        if (active == target.IsAwake && !IsSwitchingOn) return;
-        if (active) switchingOn++;
-        try { Visit(target, active); }
-        finally { if (active) switchingOn--; }
+        if (active == target.IsAwake && !IsSwitchingOn)
+            return;
+        if (active)
+            switchingOn++;
+        try
+        {
+            Visit(target, active);
+        }
+        finally
+        {
+            if (active)
+                switchingOn--;
+        }
     }
 
     static void Visit(GameObject target, bool active)
     {
         target.IsAwake = active;
-        if (active && target.transform is RectTransform rect) RectChanges.Add(rect);
+        if (active && target.transform is RectTransform rect)
+            RectChanges.Add(rect);
         // By index, and asking again each time: a hook may add and remove components and children or switch this object back.
         // What has had its turn doesn't mind another.
         var components = target.Components;
@@ -63,23 +73,28 @@ static class Lifecycle
         {
             var component = components[i];
             Refresh(component);
-            if (i >= components.Count || !ReferenceEquals(components[i], component)) i = -1;
+            if (i >= components.Count || !ReferenceEquals(components[i], component))
+                i = -1;
         }
         var children = target.transform;
         for (var i = 0; i < children.ChildCount && target.IsAwake == active; i++)
         {
             var child = children.GetChild(i);
-            if (child.gameObject.ActiveSelf && !(active && child.gameObject.IsAwake)) Visit(child.gameObject, active);
-            if (i >= children.ChildCount || !ReferenceEquals(children.GetChild(i), child)) i = -1;
+            if (child.gameObject.ActiveSelf && !(active && child.gameObject.IsAwake))
+                Visit(child.gameObject, active);
+            if (i >= children.ChildCount || !ReferenceEquals(children.GetChild(i), child))
+                i = -1;
         }
-        if (target.IsAwake) return;
+        if (target.IsAwake)
+            return;
         Routines.StopOf(target);
         TweenRunner.SwitchedOff(target);
     }
 
     internal static void Refresh(Component component)
     {
-        if (component.IsEnding) return;
+        if (component.IsEnding)
+            return;
         var active = component.gameObject.ActiveInHierarchy;
         if (active && !component.IsCreated)
         {
@@ -88,7 +103,8 @@ static class Lifecycle
             active = component.gameObject.ActiveInHierarchy && !component.IsEnding;
         }
         var on = active && component.Enabled;
-        if (on == component.IsOn) return;
+        if (on == component.IsOn)
+            return;
         component.IsOn = on;
         if (on)
         {
@@ -106,30 +122,45 @@ static class Lifecycle
     static void Enlist(Component component)
     {
         var uses = UsesOf(component.GetType());
-        if (!component.IsStarted) starts.Add(component);
-        if ((uses & Uses.Fixed) != 0) fixedUpdates.Add(component);
-        if ((uses & Uses.Update) != 0) updates.Add(component);
-        if ((uses & Uses.Late) != 0) lateUpdates.Add(component);
-        if ((uses & Uses.Drawing) != 0) DrawList.Join(component);
+        if (!component.IsStarted)
+            starts.Add(component);
+        if ((uses & Uses.Fixed) != 0)
+            fixedUpdates.Add(component);
+        if ((uses & Uses.Update) != 0)
+            updates.Add(component);
+        if ((uses & Uses.Late) != 0)
+            lateUpdates.Add(component);
+        if ((uses & Uses.Drawing) != 0)
+            DrawList.Join(component);
     }
 
     static void Delist(Component component)
     {
         var uses = UsesOf(component.GetType());
-        if (!component.IsStarted) starts.Remove(component);
-        if ((uses & Uses.Fixed) != 0) fixedUpdates.Remove(component);
-        if ((uses & Uses.Update) != 0) updates.Remove(component);
-        if ((uses & Uses.Late) != 0) lateUpdates.Remove(component);
-        if ((uses & Uses.Drawing) != 0) DrawList.Leave(component);
+        if (!component.IsStarted)
+            starts.Remove(component);
+        if ((uses & Uses.Fixed) != 0)
+            fixedUpdates.Remove(component);
+        if ((uses & Uses.Update) != 0)
+            updates.Remove(component);
+        if ((uses & Uses.Late) != 0)
+            lateUpdates.Remove(component);
+        if ((uses & Uses.Drawing) != 0)
+            DrawList.Leave(component);
     }
 
     static Uses UsesOf(Type type)
     {
-        if (usesOf.TryGetValue(type, out var uses)) return uses;
-        if (Overrides(type, nameof(Component.OnFixedUpdate))) uses |= Uses.Fixed;
-        if (Overrides(type, nameof(Component.OnUpdate))) uses |= Uses.Update;
-        if (Overrides(type, nameof(Component.OnLateUpdate))) uses |= Uses.Late;
-        if (type.IsAssignableTo(typeof(IDrawingPart))) uses |= Uses.Drawing;
+        if (usesOf.TryGetValue(type, out var uses))
+            return uses;
+        if (Overrides(type, nameof(Component.OnFixedUpdate)))
+            uses |= Uses.Fixed;
+        if (Overrides(type, nameof(Component.OnUpdate)))
+            uses |= Uses.Update;
+        if (Overrides(type, nameof(Component.OnLateUpdate)))
+            uses |= Uses.Late;
+        if (type.IsAssignableTo(typeof(IDrawingPart)))
+            uses |= Uses.Drawing;
         return usesOf[type] = uses;
     }
 
@@ -141,7 +172,8 @@ static class Lifecycle
     internal static void Start()
     {
         // A start hook can switch on others, which start in the same frame, before their first update.
-        for (var round = 0; starts.HasAny && round < 100; round++) starts.Run(start);
+        for (var round = 0; starts.HasAny && round < 100; round++)
+            starts.Run(start);
     }
 
     static readonly Action<Component> start = static component =>
@@ -160,15 +192,22 @@ static class Lifecycle
     /// <summary>What was made since the start step, by a click for example, starts before its first other step.</summary>
     static bool HasStarted(Component component)
     {
-        if (component.IsStarted) return true;
+        if (component.IsStarted)
+            return true;
         Guarded(component, start);
         return component.IsOn;
     }
 
     internal static void Guarded(Component component, Action<Component> hook)
     {
-        try { hook(component); }
-        catch (Exception exception) { EngineLog.Exception(exception, component); }
+        try
+        {
+            hook(component);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, component);
+        }
     }
 
     // The end of objects
@@ -181,19 +220,22 @@ static class Lifecycle
     {
         for (var i = later.Count - 1; i >= 0; i--)
         {
-            if (later[i].At > Time.Now) continue;
+            if (later[i].At > Time.Now)
+                continue;
             EngineObject.Destroy(later[i].Target);
             later.RemoveAt(i);
         }
         // Grows when a destroy hook dooms more.
         for (var i = 0; i < doomed.Count; i++)
-            if (!doomed[i].IsDestroyed) doomed[i].DestroyCore();
+            if (!doomed[i].IsDestroyed)
+                doomed[i].DestroyCore();
         doomed.Clear();
     }
 
     internal static void Kill(GameObject target)
     {
-        if (target.IsDestroyed) return;
+        if (target.IsDestroyed)
+            return;
         target.IsDoomed = target.IsEnding = true;
         target.SetActive(false);
         KillTree(target);
@@ -214,7 +256,8 @@ static class Lifecycle
             }
             var components = target.Components;
             for (var i = components.Count - 1; i >= 0; i--)
-                if (i < components.Count) Kill(components[i]);
+                if (i < components.Count)
+                    Kill(components[i]);
         }
         Routines.StopOf(target);
         SceneTree.Forget(target);
@@ -224,16 +267,19 @@ static class Lifecycle
 
     static bool HasMore(GameObject target)
     {
-        if (target.transform.ChildCount > 0) return true;
+        if (target.transform.ChildCount > 0)
+            return true;
         for (var i = 0; i < target.Components.Count; i++)
-            if (!target.Components[i].IsEnding) return true;
+            if (!target.Components[i].IsEnding)
+                return true;
         return false;
     }
 
     internal static void Kill(Component component)
     {
         // Its own hooks may end it once more.
-        if (component.IsEnding) return;
+        if (component.IsEnding)
+            return;
         component.IsEnding = true;
         if (component.IsOn)
         {
@@ -242,7 +288,8 @@ static class Lifecycle
             Guarded(component, static c => c.OnDisable());
         }
         Routines.StopOf(component);
-        if (component.IsCreated) Guarded(component, static c => c.OnDestroy());
+        if (component.IsCreated)
+            Guarded(component, static c => c.OnDestroy());
         component.IsDestroyed = component.IsDoomed = true;
         component.EndLifetime();
     }

@@ -115,7 +115,8 @@ public sealed class RectTransform : Transform
         set
         {
             Resolve();
-            if (value.Z != depth) DrawList.OrderChanged();
+            if (value.Z != depth)
+                DrawList.OrderChanged();
             anchoredPosition = new Vector2(value.X, value.Y) - reference;
             depth = value.Z;
             MarkMoved();
@@ -132,14 +133,16 @@ public sealed class RectTransform : Transform
     /// <summary>Fills the parent, but for these margins.</summary>
     public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
         SetOffsets(new(left, bottom), new(-right, -top));
     }
 
     /// <summary>Lower left, upper left, upper right, lower right, in the world.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var (min, max) = (Rect.Min, Rect.Max);
+        var min = Rect.Min;
+        var max = Rect.Max;
         corners[0] = ToWorld(new(min, 0));
         corners[1] = ToWorld(new(min.X, max.Y, 0));
         corners[2] = ToWorld(new(max, 0));
@@ -157,7 +160,8 @@ public sealed class RectTransform : Transform
 
     void Resolve()
     {
-        if (!isStale) return;
+        if (!isStale)
+            return;
         isStale = false;
         var parentBox = Parent is RectTransform above ? above.Rect : default;
         size = parentBox.Size * (anchorMax - anchorMin) + sizeDelta;
@@ -170,10 +174,12 @@ public sealed class RectTransform : Transform
     {
         MarkMoved();
         RectChanges.Add(this);
-        if (isStale) return;
+        if (isStale)
+            return;
         isStale = true;
         for (var i = 0; i < ChildCount; i++)
-            if (GetChild(i) is RectTransform child) child.MarkRect();
+            if (GetChild(i) is RectTransform child)
+                child.MarkRect();
     }
 
     /// <summary>
@@ -182,11 +188,13 @@ public sealed class RectTransform : Transform
     /// </summary>
     internal void TellIfResized()
     {
-        if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize) return;
+        if (IsDestroyed || !gameObject.ActiveInHierarchy || Size == lastToldSize)
+            return;
         lastToldSize = size;
         LayoutRunner.ChildChanged(this);
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnResized());
+            if (gameObject.Components[i] is { IsOn: true } component)
+                Lifecycle.Guarded(component, static c => c.OnResized());
     }
 }
 
@@ -198,7 +206,8 @@ static class RectChanges
 
     internal static void Add(RectTransform rect)
     {
-        if (known.Add(rect)) changed.Add(rect);
+        if (known.Add(rect))
+            changed.Add(rect);
     }
 
     /// <summary>Runs the resize hooks, also of what these change in turn.</summary>

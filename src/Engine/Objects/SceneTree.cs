@@ -47,7 +47,8 @@ public sealed class SceneTree
             await Wait.Until(() => held.AllowsActivation);
         }
         if (!additive)
-            foreach (var old in loaded.ToArray()) Unload(old);
+            foreach (var old in loaded.ToArray())
+                Unload(old);
         var scene = Begin(name, makeActive: !additive || Active is null);
         template.BuildInto(scene);
         progress?.Report(1);
@@ -60,7 +61,8 @@ public sealed class SceneTree
     {
         var scene = new SceneTree(name) { IsLoaded = true };
         loaded.Add(scene);
-        if (makeActive) Active = scene;
+        if (makeActive)
+            Active = scene;
         return scene;
     }
 
@@ -69,10 +71,13 @@ public sealed class SceneTree
     /// <summary>Ends the scene and everything in it before this call returns.</summary>
     public static void Unload(SceneTree scene)
     {
-        if (!loaded.Remove(scene)) return;
+        if (!loaded.Remove(scene))
+            return;
         scene.IsLoaded = false;
-        while (scene.roots.Count > 0) EngineObject.DestroyNow(scene.roots[^1]);
-        if (Active == scene) Active = loaded.LastOrDefault();
+        while (scene.roots.Count > 0)
+            EngineObject.DestroyNow(scene.roots[^1]);
+        if (Active == scene)
+            Active = loaded.LastOrDefault();
         OnUnloaded?.Invoke(scene);
     }
 
@@ -81,7 +86,8 @@ public sealed class SceneTree
         foreach (var scene in loaded.Append(kept))
             foreach (var root in scene.roots)
                 if (root is { ActiveInHierarchy: true, IsDoomed: false }
-                    && (root.Name == name ? root : root.transform.FindDeep(name, isActive: true)?.gameObject) is { } found) return found;
+                    && (root.Name == name ? root : root.transform.FindDeep(name, isActive: true)?.gameObject) is { } found)
+                    return found;
         return null;
     }
 
@@ -90,7 +96,8 @@ public sealed class SceneTree
     {
         foreach (var scene in loaded.Append(kept))
             for (var i = 0; i < scene.roots.Count; i++)
-                if (!scene.roots[i].IsDoomed && scene.roots[i].GetInChildren<T>(includeInactive) is { } found) return found;
+                if (!scene.roots[i].IsDoomed && scene.roots[i].GetInChildren<T>(includeInactive) is { } found)
+                    return found;
         return null;
     }
 
@@ -118,7 +125,8 @@ public sealed class SceneTree
     internal static void KeepAcrossScenes(GameObject target)
     {
         target.transform.SetParent(null);
-        if (target.RootOf == kept || target.RootOf is null) return;
+        if (target.RootOf == kept || target.RootOf is null)
+            return;
         Forget(target);
         Adopt(target, kept);
         DrawList.TreeChanged();
@@ -138,7 +146,8 @@ public sealed class SceneTree
 
     internal static void MoveRoot(GameObject root, int index)
     {
-        if (root.RootOf is not { } scene) return;
+        if (root.RootOf is not { } scene)
+            return;
         scene.roots.Remove(root);
         scene.roots.Insert(Math.Clamp(index, 0, scene.roots.Count), root);
         DrawList.TreeChanged();
@@ -149,8 +158,10 @@ public sealed class SceneTree
         // Again when hooks made something new on the way.
         for (var round = 0; round < 100 && loaded.Count + kept.roots.Count > 0; round++)
         {
-            foreach (var scene in loaded.ToArray()) Unload(scene);
-            while (kept.roots.Count > 0) EngineObject.DestroyNow(kept.roots[^1]);
+            foreach (var scene in loaded.ToArray())
+                Unload(scene);
+            while (kept.roots.Count > 0)
+                EngineObject.DestroyNow(kept.roots[^1]);
         }
         loaded.Clear();
         kept = new("(kept)");

@@ -30,9 +30,12 @@ public sealed class Template(string name, Func<GameObject> build)
             EngineLog.Error($"The template \"{name}\" left {other.Name} without a parent.");
             EngineObject.DestroyNow(other);
         }
-        if (!active) made.SetActive(false);
-        if (parent is not null) made.transform.SetParent(parent, keepWorld: false);
-        else SceneTree.Adopt(made);
+        if (!active)
+            made.SetActive(false);
+        if (parent is not null)
+            made.transform.SetParent(parent, keepWorld: false);
+        else
+            SceneTree.Adopt(made);
         Lifecycle.Refresh(made);
         Made?.Invoke(this, made);
         return made;
@@ -50,8 +53,10 @@ public sealed class Template(string name, Func<GameObject> build)
     internal void BuildInto(SceneTree scene)
     {
         var made = Build(out var others);
-        foreach (var root in others.Prepend(made)) SceneTree.Adopt(root, scene);
-        foreach (var root in others.Prepend(made)) Lifecycle.Refresh(root);
+        foreach (var root in others.Prepend(made))
+            SceneTree.Adopt(root, scene);
+        foreach (var root in others.Prepend(made))
+            Lifecycle.Refresh(root);
         Made?.Invoke(this, made);
     }
 
@@ -65,7 +70,10 @@ public sealed class Template(string name, Func<GameObject> build)
             leftovers.RemoveAll(other => ReferenceEquals(other, made) || other.transform.Parent is not null || other.IsDestroyed);
             return made;
         }
-        finally { building.Pop(); }
+        finally
+        {
+            building.Pop();
+        }
     }
 
     internal static void Leftover(GameObject root) => building.Peek().Add(root);
@@ -91,7 +99,8 @@ public static class Templates
     /// <summary>Makes a new instance, or logs that the template is missing and returns null.</summary>
     public static GameObject? Create(string name, Transform? parent = null, bool active = true)
     {
-        if (Get(name) is { } template) return template.Create(parent, active);
+        if (Get(name) is { } template)
+            return template.Create(parent, active);
         EngineLog.Error($"There is no template \"{name}\".");
         return null;
     }

@@ -27,7 +27,8 @@ public class Transform : Component
         get => position;
         set
         {
-            if (value.Z != position.Z) DrawList.OrderChanged();
+            if (value.Z != position.Z)
+                DrawList.OrderChanged();
             position = value;
             MarkMoved();
         }
@@ -48,7 +49,8 @@ public class Transform : Component
         get => scale;
         set
         {
-            if (value.Z != scale.Z) DrawList.OrderChanged();
+            if (value.Z != scale.Z)
+                DrawList.OrderChanged();
             scale = value;
             MarkMoved();
         }
@@ -83,7 +85,8 @@ public class Transform : Component
     {
         get
         {
-            if (!isWorldStale) return world;
+            if (!isWorldStale)
+                return world;
             if (isLocalStale)
             {
                 local = Affine.Of(LocalPosition, angles, scale);
@@ -134,32 +137,41 @@ public class Transform : Component
     /// <summary>Moves below another parent, or to the top of the scene. Either the place in the world stays, or the numbers do.</summary>
     public void SetParent(Transform? to, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, to)) return;
-        if (IsDestroyed || to is { IsDestroyed: true }) return;
-        if (to is not null && to.IsInside(this)) throw new InvalidOperationException($"{Name} can't move below its own child {to.Name}.");
+        if (ReferenceEquals(parent, to))
+            return;
+        if (IsDestroyed || to is { IsDestroyed: true })
+            return;
+        if (to is not null && to.IsInside(this))
+            throw new InvalidOperationException($"{Name} can't move below its own child {to.Name}.");
         var before = keepWorld ? World : default;
         TreeVersion++;
         var old = parent;
         old?.children.Remove(this);
-        if (old is null) SceneTree.Forget(gameObject);
+        if (old is null)
+            SceneTree.Forget(gameObject);
         parent = to;
-        if (to is not null) to.children.Add(this);
-        else SceneTree.Adopt(gameObject, old!.gameObject.Scene);
+        if (to is not null)
+            to.children.Add(this);
+        else
+            SceneTree.Adopt(gameObject, old!.gameObject.Scene);
         // A rectangle counts its place from another corner now.
         OnReparented();
-        if (keepWorld) Place(before);
+        if (keepWorld)
+            Place(before);
         MarkMoved();
         old?.TellChildrenChanged();
         to?.TellChildrenChanged();
         Lifecycle.Refresh(gameObject);
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnParentChanged());
+            if (gameObject.Components[i] is { IsOn: true } component)
+                Lifecycle.Guarded(component, static c => c.OnParentChanged());
     }
 
     public bool IsInside(Transform other)
     {
         for (Transform? at = this; at is not null; at = at.parent)
-            if (ReferenceEquals(at, other)) return true;
+            if (ReferenceEquals(at, other))
+                return true;
         return false;
     }
 
@@ -170,7 +182,8 @@ public class Transform : Component
         foreach (var part in path.Split('/'))
         {
             at = at.children.Find(child => child.Name == part && !child.gameObject.IsDoomed);
-            if (at is null) return null;
+            if (at is null)
+                return null;
         }
         return at;
     }
@@ -181,9 +194,11 @@ public class Transform : Component
     internal Transform? FindDeep(string name, bool isActive)
     {
         foreach (var child in children)
-            if (child.Name == name && IsSought(child)) return child;
+            if (child.Name == name && IsSought(child))
+                return child;
         foreach (var child in children)
-            if (IsSought(child) && child.FindDeep(name, isActive) is { } found) return found;
+            if (IsSought(child) && child.FindDeep(name, isActive) is { } found)
+                return found;
         return null;
 
         bool IsSought(Transform child) => !child.gameObject.IsDoomed && (!isActive || child.gameObject.ActiveSelf);
@@ -201,17 +216,20 @@ public class Transform : Component
     void TellChildrenChanged()
     {
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is { IsOn: true } component) Lifecycle.Guarded(component, static c => c.OnChildrenChanged());
+            if (gameObject.Components[i] is { IsOn: true } component)
+                Lifecycle.Guarded(component, static c => c.OnChildrenChanged());
     }
 
     internal void LeaveParent()
     {
-        if (parent is null) return;
+        if (parent is null)
+            return;
         var old = parent;
         parent = null;
         TreeVersion++;
         old.children.Remove(this);
-        if (!old.IsDestroyed) old.TellChildrenChanged();
+        if (!old.IsDestroyed)
+            old.TellChildrenChanged();
     }
 
     private protected virtual void OnReparented() { }
@@ -225,8 +243,10 @@ public class Transform : Component
     void MarkWorldMoved()
     {
         Version++;
-        if (isWorldStale) return;
+        if (isWorldStale)
+            return;
         isWorldStale = true;
-        for (var i = 0; i < children.Count; i++) children[i].MarkWorldMoved();
+        for (var i = 0; i < children.Count; i++)
+            children[i].MarkWorldMoved();
     }
 }

@@ -32,11 +32,14 @@ public sealed class PhysicsBody : Component
 
     protected internal override void OnFixedUpdate()
     {
-        if (IsStatic || IsDoomed) return;
+        if (IsStatic || IsDoomed)
+            return;
         Velocity -= new Vector2(0, Gravity * GravityScale * GameLoop.FixedSeconds);
         transform.Position += new Vector3(Velocity * GameLoop.FixedSeconds, 0);
-        if (!FreezesRotation && AngularVelocity != 0) transform.LocalAngle += AngularVelocity * GameLoop.FixedSeconds;
-        if (Get<CircleCollider>() is { IsActiveAndEnabled: true, Bounciness: > 0 } own) Bounce(own);
+        if (!FreezesRotation && AngularVelocity != 0)
+            transform.LocalAngle += AngularVelocity * GameLoop.FixedSeconds;
+        if (Get<CircleCollider>() is { IsActiveAndEnabled: true, Bounciness: > 0 } own)
+            Bounce(own);
     }
 
     /// <summary>Two that meet push each other apart; those that already part are left alone.</summary>
@@ -48,10 +51,12 @@ public sealed class PhysicsBody : Component
                 continue;
             var away = own.Centre - theirs.Centre;
             var reach = own.WorldRadius + theirs.WorldRadius;
-            if (away == Vector2.Zero || away.LengthSquared() >= reach * reach) continue;
+            if (away == Vector2.Zero || away.LengthSquared() >= reach * reach)
+                continue;
             away = Vector2.Normalize(away);
             var nearing = Vector2.Dot(Velocity - other.Velocity, away);
-            if (nearing >= 0) continue;
+            if (nearing >= 0)
+                continue;
             var otherGives = other.IsStatic ? 0 : 1 / other.Mass;
             var push = -(1 + Math.Min(own.Bounciness, theirs.Bounciness)) * nearing / (1 / Mass + otherGives);
             Velocity += away * (push / Mass);

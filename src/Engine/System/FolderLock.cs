@@ -10,9 +10,21 @@ public static class FolderLock
     public static IDisposable? Take(string folder)
     {
         var path = Path.Combine(folder, "lock");
-        try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None); }
-        catch (UnauthorizedAccessException) { return null; }
-        catch (IOException) when (!File.Exists(path)) { return null; }
-        catch (IOException) { throw new IOException("Orbolo is already running with these saved games."); }
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return null;
+        }
+        catch (IOException) when (!File.Exists(path))
+        {
+            return null;
+        }
+        catch (IOException)
+        {
+            throw new IOException("Orbolo is already running with these saved games.");
+        }
     }
 }

@@ -13,8 +13,12 @@ static partial class NativeHeap
     /// </summary>
     internal static void ReturnLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try { SetOption(MmapThreshold, LargeBlock); }
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            SetOption(MmapThreshold, LargeBlock);
+        }
         catch (Exception exception) when (exception is EntryPointNotFoundException or DllNotFoundException)
         {
             // Another C library: it has its own ways.

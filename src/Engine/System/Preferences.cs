@@ -54,7 +54,8 @@ public static class Preferences
 
     static void Set(string key, object value)
     {
-        if (entries.TryGetValue(key, out var old) && old.Equals(value)) return;
+        if (entries.TryGetValue(key, out var old) && old.Equals(value))
+            return;
         entries[key] = value;
         isChanged = true;
     }
@@ -63,7 +64,8 @@ public static class Preferences
     public static void Save()
     {
         isSaveDue = true;
-        if (!isInFrame) WriteDue();
+        if (!isInFrame)
+            WriteDue();
     }
 
     internal static void BeginFrame() => isInFrame = true;
@@ -71,7 +73,8 @@ public static class Preferences
     internal static void EndFrame()
     {
         isInFrame = false;
-        if (isSaveDue) WriteDue();
+        if (isSaveDue)
+            WriteDue();
     }
 
     /// <summary>
@@ -93,14 +96,16 @@ public static class Preferences
 
     static void WriteDue()
     {
-        if (openSteps > 0) return;
+        if (openSteps > 0)
+            return;
         isSaveDue = false;
         Write();
     }
 
     static void Write()
     {
-        if (!isChanged && !PreferencesFile.HasFailed) return;
+        if (!isChanged && !PreferencesFile.HasFailed)
+            return;
         isChanged = false;
         PreferencesFile.Write(entries);
     }

@@ -66,7 +66,8 @@ public sealed class SocketLine : ISocketLine
 
     async Task Listen(WebSocket socket)
     {
-        var (buffer, message) = (new byte[16 << 10], new MemoryStream());
+        var buffer = new byte[16 << 10];
+        var message = new MemoryStream();
         while (message.Length < LargestMessage)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(), stop.Token);

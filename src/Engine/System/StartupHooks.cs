@@ -16,8 +16,14 @@ public static class StartupHooks
         var hooks = phases[(int)phase];
         for (var i = 0; i < hooks.Count; i++)
         {
-            try { hooks[i](); }
-            catch (Exception exception) { EngineLog.Exception(exception, null); }
+            try
+            {
+                hooks[i]();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, null);
+            }
         }
     }
 }

@@ -18,8 +18,10 @@ public static class StaticState
         lock (classes)
         {
             // A class first used by an initialiser that runs again belongs before that one.
-            if (insertAt < 0) classes.Add((clear, initialise));
-            else classes.Insert(insertAt++, (clear, initialise));
+            if (insertAt < 0)
+                classes.Add((clear, initialise));
+            else
+                classes.Insert(insertAt++, (clear, initialise));
         }
     }
 
@@ -28,17 +30,22 @@ public static class StaticState
     {
         var failures = new List<Exception>();
         lock (classes)
-            foreach (var (clear, _) in classes) clear();
+            foreach (var (clear, _) in classes)
+                clear();
         while (Next() is { } initialise)
         {
             // Without the lock: another thread may hold a class that this needs, and wait to add it.
-            try { initialise(); }
+            try
+            {
+                initialise();
+            }
             catch (Exception exception)
             {
                 failures.Add(new TypeInitializationException(initialise.Method.DeclaringType?.FullName, exception));
             }
         }
-        if (failures.Count > 0) throw new AggregateException("Static initialisers must not need what the running game has made.", failures);
+        if (failures.Count > 0)
+            throw new AggregateException("Static initialisers must not need what the running game has made.", failures);
     }
 
     static Action? Next()
@@ -46,7 +53,8 @@ public static class StaticState
         lock (classes)
         {
             while (++insertAt < classes.Count)
-                if (classes[insertAt].Initialise is { } initialise) return initialise;
+                if (classes[insertAt].Initialise is { } initialise)
+                    return initialise;
             insertAt = -1;
             return null;
         }

@@ -13,11 +13,15 @@ public static class Storage
     {
         DataFolder = dataFolder ?? DefaultDataFolder();
         ContentFolder = contentFolder ?? Engine.ContentFolder.Find() ?? Path.Combine(AppContext.BaseDirectory, "content");
-        try { Directory.CreateDirectory(DataFolder); }
+        try
+        {
+            Directory.CreateDirectory(DataFolder);
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error(
-                $"The folder for saved games can't be made: {exception.Message} Progress will be lost when the game ends. Make {DataFolder} writable.");
+                $"The folder for saved games can't be made: {exception.Message} Progress will be lost when the game ends. Make "
+                    + $"{DataFolder} writable.");
         }
     }
 
@@ -26,7 +30,8 @@ public static class Storage
     /// <summary>The full path of a name inside a folder, or null when the name would lead out of it.</summary>
     public static string? Within(string folder, string name)
     {
-        if (name.Contains('\0')) return null;
+        if (name.Contains('\0'))
+            return null;
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         var full = Path.GetFullPath(Path.Combine(root, name));
         return full == root || full.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? full : null;
@@ -39,13 +44,15 @@ public static class Storage
         var beside = path + ".new";
         try
         {
-            if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+                Directory.CreateDirectory(folder);
             using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            if (olderPath is not null && File.Exists(path)) File.Move(path, olderPath, overwrite: true);
+            if (olderPath is not null && File.Exists(path))
+                File.Move(path, olderPath, overwrite: true);
             File.Move(beside, path, overwrite: true);
             return true;
         }
@@ -59,7 +66,10 @@ public static class Storage
     /// <summary>The whole file, or null when there is none or it can't be read.</summary>
     public static byte[]? Read(string path)
     {
-        try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"{path} can't be read: {exception.Message}");

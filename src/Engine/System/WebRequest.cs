@@ -80,7 +80,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
     async Task<WebRequest> Run()
     {
         var (outcome, error) = await (nearby is { } server ? Exchange(request => WaitFor(server.Take(request))) : ExchangeOnWorker());
-        (Error, Outcome) = (error, outcome);
+        Error = error;
+        Outcome = outcome;
         return this;
     }
 

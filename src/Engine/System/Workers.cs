@@ -18,7 +18,8 @@ public static class Workers
             running = [.. started];
             started.Clear();
         }
-        foreach (var task in running) Task.WaitAny(task);
+        foreach (var task in running)
+            Task.WaitAny(task);
     }
 
     static TTask Keep<TTask>(TTask task) where TTask : Task

@@ -25,7 +25,8 @@ public static class GlyphField
     public static Field? Make(SKFont font, ushort glyph)
     {
         using var outline = font.GetGlyphPath(glyph);
-        if (outline == null || outline.IsEmpty) return null;
+        if (outline == null || outline.IsEmpty)
+            return null;
         var area = AreaOf(outline);
         return new Field(area.Width, area.Height, area.Left, -area.Top, Draw(outline, area));
     }
@@ -51,19 +52,22 @@ public static class GlyphField
     {
         var nearest = new float[width * height];
         Array.Fill(nearest, Spread * Spread);
-        foreach (var edge in edges) Approach(nearest, width, height, edge);
+        foreach (var edge in edges)
+            Approach(nearest, width, height, edge);
         var pixels = new byte[nearest.Length];
         var crossings = new List<float>();
         for (int y = 0; y < height; y++)
         {
             crossings.Clear();
             foreach (var edge in edges)
-                if (edge.CrossingAt(y + .5f) is { } x) crossings.Add(x);
+                if (edge.CrossingAt(y + .5f) is { } x)
+                    crossings.Add(x);
             crossings.Sort();
             int passed = 0;
             for (int x = 0; x < width; x++)
             {
-                while (passed < crossings.Count && crossings[passed] <= x + .5f) passed++;
+                while (passed < crossings.Count && crossings[passed] <= x + .5f)
+                    passed++;
                 float distance = MathF.Sqrt(nearest[y * width + x]);
                 pixels[y * width + x] = (byte)Math.Clamp(127.5f + (passed % 2 == 1 ? distance : -distance) / Step + .5f, 0, 255);
             }
@@ -97,7 +101,8 @@ public static class GlyphField
         SKPoint start = default, pen = default;
         void LineTo(SKPoint to)
         {
-            if (to != pen) edges.Add(new Edge(pen.X - left, pen.Y - top, to.X - left, to.Y - top));
+            if (to != pen)
+                edges.Add(new Edge(pen.X - left, pen.Y - top, to.X - left, to.Y - top));
             pen = to;
         }
         using var verbs = path.CreateRawIterator();
@@ -119,7 +124,10 @@ public static class GlyphField
                     int order = verb == SKPathVerb.Cubic ? 3 : 2;
                     float weight = verb == SKPathVerb.Conic ? verbs.ConicWeight() : 1;
                     const int pieces = 8;
-                    var (a, b, c, d) = (points[0], points[1], points[2], points[3]);
+                    var a = points[0];
+                    var b = points[1];
+                    var c = points[2];
+                    var d = points[3];
                     for (int i = 1; i <= pieces; i++)
                         LineTo(order == 3 ? Cubic(a, b, c, d, i / (float)pieces) : Conic(a, b, c, weight, i / (float)pieces));
                     break;

@@ -12,11 +12,14 @@ public sealed partial class Label
     {
         Build();
         var shown = Shown;
-        if (quadCount == 0 || shown.A <= 0) return;
-        if (world.Length < quadCount * 4) world = new Vector2[quadCount * 6];
+        if (quadCount == 0 || shown.A <= 0)
+            return;
+        if (world.Length < quadCount * 4)
+            world = new Vector2[quadCount * 6];
         var place = transform.World;
         for (var i = 0; i < quadCount; i++)
-            for (var corner = 0; corner < 4; corner++) world[i * 4 + corner] = place.Apply(quads[i].Places[corner]);
+            for (var corner = 0; corner < 4; corner++)
+                world[i * 4 + corner] = place.Apply(quads[i].Places[corner]);
         var down = place.ApplyDirection(-Vector2.UnitY);
         DrawBelow(batch, shown, down, isDrop: true);
         DrawBelow(batch, shown, default, isDrop: false);
@@ -34,7 +37,8 @@ public sealed partial class Label
         for (var i = 0; i < quadCount; i++)
         {
             ref var quad = ref quads[i];
-            if (quad.Glyph.Texture is not { } texture || MaterialOf(quad.Style) is not { } material) continue;
+            if (quad.Glyph.Texture is not { } texture || MaterialOf(quad.Style) is not { } material)
+                continue;
             if (!ReferenceEquals(material, last))
             {
                 last = material;
@@ -43,12 +47,15 @@ public sealed partial class Label
                 softness = isDrop ? material.GetFloat(FontMaterial.DropSoftness) * GlyphField.MasterSize : 0;
                 move = isDrop ? down * material.GetFloat(FontMaterial.Drop) : Vector2.Zero;
                 hidden = !isDrop ? grow : softness > 0 ? 0 : material.GetFloat(FontMaterial.Drop) * GlyphField.MasterSize;
-                if (isDrop ? move == Vector2.Zero : grow <= 0) colour = Tint.Clear;
+                if (isDrop ? move == Vector2.Zero : grow <= 0)
+                    colour = Tint.Clear;
             }
-            if (colour.A <= 0) continue;
+            if (colour.A <= 0)
+                continue;
             var alpha = colour.A * shown.A;
             var effect = new Vector4(grow, softness, hidden, 0);
-            var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
+            var uvMin = quad.Glyph.UvMin;
+            var uvMax = quad.Glyph.UvMax;
             var away = move * quad.Size;
             var corners = batch.Add(texture, ShaderOf(material));
             var at = i * 4;
@@ -66,7 +73,8 @@ public sealed partial class Label
         for (var i = 0; i < quadCount; i++)
         {
             ref var quad = ref quads[i];
-            if (quad.Glyph.Texture is not { } texture) continue;
+            if (quad.Glyph.Texture is not { } texture)
+                continue;
             var material = MaterialOf(quad.Style);
             var style = body.Tags.Styles[quad.Style];
             var colour = style.Colour is { } own ? own with { A = own.A * shown.A } : shown;
@@ -74,12 +82,15 @@ public sealed partial class Label
             if (material is not null && material.Has(FontMaterial.Face))
             {
                 var face = material.GetTint(FontMaterial.Face);
-                (top, foot) = (colour * face, colour * (material.Has(FontMaterial.Foot) ? material.GetTint(FontMaterial.Foot) : face));
+                top = colour * face;
+                foot = colour * (material.Has(FontMaterial.Foot) ? material.GetTint(FontMaterial.Foot) : face);
                 // The quad is higher than the capitals, over which the colours run.
-                if (top != foot) (top, foot) = Extend(top, foot, quad.Glyph);
+                if (top != foot)
+                    (top, foot) = Extend(top, foot, quad.Glyph);
             }
             var effect = new Vector4(style.IsBold ? TextBody.BoldGrowth * GlyphField.MasterSize : 0, 0, 0, 0);
-            var (uvMin, uvMax) = (quad.Glyph.UvMin, quad.Glyph.UvMax);
+            var uvMin = quad.Glyph.UvMin;
+            var uvMax = quad.Glyph.UvMax;
             var corners = batch.Add(texture, material is null ? FontMaterial.Plain : ShaderOf(material));
             var at = i * 4;
             corners[0] = new(world[at], uvMin, Vertex.Pack(foot * quad.Colours[0]), effect);
@@ -96,10 +107,13 @@ public sealed partial class Label
     {
         for (var i = 0; i < quadCount; i++)
         {
-            if (quads[i].Picture is not { } picture) continue;
+            if (quads[i].Picture is not { } picture)
+                continue;
             var corners = batch.Add(picture.Texture, null);
-            var (uvMin, uvMax, colour, at) = (picture.UvMin, picture.UvMax,
-                Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]), i * 4);
+            var uvMin = picture.UvMin;
+            var uvMax = picture.UvMax;
+            var colour = Vertex.Pack(new Tint(1, 1, 1, shown.A) * quads[i].Colours[0]);
+            var at = i * 4;
             corners[0] = new(world[at], uvMin, colour);
             corners[1] = new(world[at + 1], new(uvMin.X, uvMax.Y), colour);
             corners[2] = new(world[at + 2], uvMax, colour);

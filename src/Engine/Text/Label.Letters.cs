@@ -48,11 +48,13 @@ public sealed partial class Label
         {
             ref var quad = ref quads[i];
             var link = body.Tags.Styles[quad.Style].Link;
-            if (link < 0) continue;
+            if (link < 0)
+                continue;
             // Fields reach over the letter by their spread; half of that is a comfortable touch.
             var slack = new Vector2(quad.Size * .05f);
             var area = new Box(quad.Places[0] + slack, quad.Places[2] - quad.Places[0] - slack * 2);
-            if (area.Contains(point)) return body.Tags.Links[link];
+            if (area.Contains(point))
+                return body.Tags.Links[link];
         }
         return null;
     }

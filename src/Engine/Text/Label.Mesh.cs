@@ -66,7 +66,8 @@ public sealed partial class Label
             text = whole ?? text;
             return;
         }
-        if (value.Length > source.Length) source = new char[Math.Max(value.Length, source.Length * 2)];
+        if (value.Length > source.Length)
+            source = new char[Math.Max(value.Length, source.Length * 2)];
         value.CopyTo(source);
         sourceLength = value.Length;
         text = whole;
@@ -76,7 +77,8 @@ public sealed partial class Label
     void MarkChanged()
     {
         isRead = isPlaced = false;
-        if (IsActiveAndEnabled) Layout.Mark(Rect);
+        if (IsActiveAndEnabled)
+            Layout.Mark(Rect);
     }
 
     /// <summary>Lays the text out now, even if nothing has changed, so that changed letters stand as they were.</summary>
@@ -91,24 +93,32 @@ public sealed partial class Label
 
     void Read()
     {
-        if (isRead && fontVersion == FontAsset.Version) return;
-        (isRead, isPlaced, fontVersion) = (true, false, FontAsset.Version);
+        if (isRead && fontVersion == FontAsset.Version)
+            return;
+        isRead = true;
+        isPlaced = false;
+        fontVersion = FontAsset.Version;
         ReadInto(body, source.AsSpan(0, sourceLength), preprocessor is null ? null : Text);
     }
 
     /// <param name="whole">The same text, if there is a string of it already.</param>
     void ReadInto(TextBody into, ReadOnlySpan<char> value, string? whole = null)
     {
-        if (preprocessor is not null) value = preprocessor(whole ?? value.ToString()) ?? "";
+        if (preprocessor is not null)
+            value = preprocessor(whole ?? value.ToString()) ?? "";
         into.Read(value, ShownFont, readsTags, isRightToLeft, sprites);
     }
 
     void Build()
     {
         Read();
-        var (rect, unit) = (Rect.Rect, Unit);
-        if (isPlaced && rect == placedIn && unit == placedUnit) return;
-        (isPlaced, placedIn, placedUnit) = (true, rect, unit);
+        var rect = Rect.Rect;
+        var unit = Unit;
+        if (isPlaced && rect == placedIn && unit == placedUnit)
+            return;
+        isPlaced = true;
+        placedIn = rect;
+        placedUnit = unit;
         var area = new Box(rect.Min / unit + new Vector2(margin.Left, margin.Bottom),
             rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
@@ -128,9 +138,11 @@ public sealed partial class Label
     bool TryKeepPhrases(float width)
     {
         var lines = body.LineCount;
-        if (lines < 2) return false;
+        if (lines < 2)
+            return false;
         Break(shownSize, width, keepsPhrases: true);
-        if (body.LineCount == lines && !body.CutsWords) return true;
+        if (body.LineCount == lines && !body.CutsWords)
+            return true;
         Break(shownSize, width);
         return false;
     }
@@ -139,28 +151,35 @@ public sealed partial class Label
     void EvenLines(Vector2 room, bool keepsPhrases)
     {
         var lines = body.LineCount;
-        if (lines < 2 || body.CutsWords || body.Height > room.Y + .01f) return;
+        if (lines < 2 || body.CutsWords || body.Height > room.Y + .01f)
+            return;
         float narrow = body.Width / 2, wide = body.Width;
         while (wide - narrow > shownSize / 4 + 1)
         {
             var middle = (narrow + wide) / 2;
             Break(shownSize, middle, keepsPhrases);
-            if (body.LineCount == lines && !body.CutsWords) wide = middle;
-            else narrow = middle;
+            if (body.LineCount == lines && !body.CutsWords)
+                wide = middle;
+            else
+                narrow = middle;
         }
         Break(shownSize, wide, keepsPhrases);
     }
 
     float ChooseSize(Vector2 room)
     {
-        if (!autoSizes) return fontSize;
+        if (!autoSizes)
+            return fontSize;
         float low = Math.Min(fontSizeMin, fontSizeMax), high = fontSizeMax;
-        if (Fits(high, room)) return high;
+        if (Fits(high, room))
+            return high;
         while (high - low > .25f)
         {
             var middle = (low + high) / 2;
-            if (Fits(middle, room)) low = middle;
-            else high = middle;
+            if (Fits(middle, room))
+                low = middle;
+            else
+                high = middle;
         }
         return low;
     }

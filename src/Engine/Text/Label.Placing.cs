@@ -33,7 +33,8 @@ public sealed partial class Label
     void PlaceLines(Box area, float unit)
     {
         quadCount = 0;
-        if (quads.Length < body.Count + 1) quads = new TextQuad[Math.Max(16, body.Count * 3 / 2 + 1)];
+        if (quads.Length < body.Count + 1)
+            quads = new TextQuad[Math.Max(16, body.Count * 3 / 2 + 1)];
         var lines = LinesThatFit(area.Height, out var height);
         var top = align.Vertical switch
         {
@@ -49,7 +50,8 @@ public sealed partial class Label
             var isCut = overflow != TextOverflow.Show && line.End > line.Start
                 && (line.Width > area.Width + .01f || i == lines - 1 && lines < body.LineCount);
             var (start, width) = PlaceLine(line, area, y - Baseline(line.Size), unit, isCut);
-            (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
+            left = Math.Min(left, start);
+            right = Math.Max(right, start + width);
             y -= line.Height + lineSpacing * shownSize;
         }
         bounds = lines == 0 ? default : new(new Vector2(left, top - height) * unit, new Vector2(right - left, height) * unit);
@@ -64,7 +66,8 @@ public sealed partial class Label
         for (var i = 0; i < body.LineCount; i++)
         {
             var next = height + body.Lines[i].Height + (i > 0 ? lineSpacing * shownSize : 0);
-            if (overflow != TextOverflow.Show && i > 0 && next > room + .01f) return i;
+            if (overflow != TextOverflow.Show && i > 0 && next > room + .01f)
+                return i;
             height = next;
         }
         return body.LineCount;
@@ -74,9 +77,11 @@ public sealed partial class Label
     {
         int end = line.End, dots = -1;
         var width = line.Width;
-        if (isCut) (end, width, dots) = Cut(line, area.Width);
+        if (isCut)
+            (end, width, dots) = Cut(line, area.Width);
         else if (isRightToLeft)
-            while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
+            while (end > line.Start && body.Letters[end - 1].IsSpace)
+                end--;
         var side = align.Horizontal == HorizontalAlign.Justified && isRightToLeft && line.EndsParagraph
             ? HorizontalAlign.Right
             : align.Horizontal;
@@ -91,24 +96,29 @@ public sealed partial class Label
             : 0;
         var x = start;
         var first = line.Start;
-        if (isRightToLeft && dots >= 0) x = AddDots(x, baseline, unit, dots);
+        if (isRightToLeft && dots >= 0)
+            x = AddDots(x, baseline, unit, dots);
         var hasLevels = OrderOf(first, end);
         for (var i = first; i < end; i++)
         {
             ref var letter = ref body.Letters[hasLevels ? order[i - first] : i];
             x = AddLetter(letter, x, baseline, unit);
-            if (letter.IsSpace) x += stretch;
+            if (letter.IsSpace)
+                x += stretch;
         }
-        if (!isRightToLeft && dots >= 0) AddDots(x, baseline, unit, dots);
+        if (!isRightToLeft && dots >= 0)
+            AddDots(x, baseline, unit, dots);
         return (start, width);
     }
 
     float StretchOf(in TextLine line, ref int end, float room)
     {
-        while (end > line.Start && body.Letters[end - 1].IsSpace) end--;
+        while (end > line.Start && body.Letters[end - 1].IsSpace)
+            end--;
         var spaces = 0;
         for (var i = line.Start; i < end; i++)
-            if (body.Letters[i].IsSpace) spaces++;
+            if (body.Letters[i].IsSpace)
+                spaces++;
         return spaces == 0 ? 0 : (room - line.Width) / spaces;
     }
 
@@ -127,20 +137,34 @@ public sealed partial class Label
             // Stands in the middle of the capitals.
             var height = TextBody.PictureHeight * size;
             var foot = baseline + (body.CapHeight * size - height) / 2;
-            (min, max) = (new(x, foot), new(x + (letter.Advance - .08f) * size, foot + height));
+            min = new(x, foot);
+            max = new(x + (letter.Advance - .08f) * size, foot + height);
         }
         else
         {
             var pen = new Vector2(x + letter.OffsetX * size, baseline + letter.OffsetY * size);
-            (min, max) = (pen + letter.Glyph.Min * size, pen + letter.Glyph.Max * size);
+            min = pen + letter.Glyph.Min * size;
+            max = pen + letter.Glyph.Max * size;
         }
-        (min, max) = (min * unit, max * unit);
-        (quad.Places[0], quad.Places[1], quad.Places[2], quad.Places[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
+        min = min * unit;
+        max = max * unit;
+        quad.Places[0] = min;
+        quad.Places[1] = new(min.X, max.Y);
+        quad.Places[2] = max;
+        quad.Places[3] = new(max.X, min.Y);
         if (gradient is { } g)
-            (quad.Colours[0], quad.Colours[1], quad.Colours[2], quad.Colours[3]) = (g.BottomLeft, g.TopLeft, g.TopRight, g.BottomRight);
-        else quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
+        {
+            quad.Colours[0] = g.BottomLeft;
+            quad.Colours[1] = g.TopLeft;
+            quad.Colours[2] = g.TopRight;
+            quad.Colours[3] = g.BottomRight;
+        }
+        else
+            quad.Colours[0] = quad.Colours[1] = quad.Colours[2] = quad.Colours[3] = Tint.White;
         var next = x + (letter.Advance + letterSpacing) * size;
-        (quad.Left, quad.Right, quad.Baseline) = (x * unit, next * unit, baseline * unit);
+        quad.Left = x * unit;
+        quad.Right = next * unit;
+        quad.Baseline = baseline * unit;
         return next;
     }
 
@@ -154,15 +178,18 @@ public sealed partial class Label
             ellipsis.Read("…", ShownFont, readsTags: false, isRightToLeft: false, null);
             dotsWidth = ellipsis.Letters[0].Advance * line.Size;
         }
-        var (end, width) = (line.Start, 0f);
+        var end = line.Start;
+        var width = 0f;
         while (end < line.End)
         {
             var next = width + body.AdvanceOf(body.Letters[end], shownSize, letterSpacing);
-            if (next + dotsWidth > room + .01f || body.Letters[end].EndsLine) break;
+            if (next + dotsWidth > room + .01f || body.Letters[end].EndsLine)
+                break;
             width = next;
             end++;
         }
-        while (end > line.Start && body.Letters[end - 1].IsSpace) width -= body.AdvanceOf(body.Letters[--end], shownSize, letterSpacing);
+        while (end > line.Start && body.Letters[end - 1].IsSpace)
+            width -= body.AdvanceOf(body.Letters[--end], shownSize, letterSpacing);
         return (end, width + dotsWidth, hasDots ? body.Letters[Math.Max(line.Start, end - 1)].Style : -1);
     }
 
@@ -178,17 +205,23 @@ public sealed partial class Label
     bool OrderOf(int start, int end)
     {
         byte highest = 0;
-        for (var i = start; i < end; i++) highest = Math.Max(highest, body.Letters[i].Level);
-        if (highest == 0) return false;
+        for (var i = start; i < end; i++)
+            highest = Math.Max(highest, body.Letters[i].Level);
+        if (highest == 0)
+            return false;
         var count = end - start;
-        if (order.Length < count) order = new int[count * 2];
-        for (var i = 0; i < count; i++) order[i] = start + i;
+        if (order.Length < count)
+            order = new int[count * 2];
+        for (var i = 0; i < count; i++)
+            order[i] = start + i;
         for (var level = highest; level > 0; level--)
             for (var i = 0; i < count; i++)
             {
-                if (body.Letters[order[i]].Level < level) continue;
+                if (body.Letters[order[i]].Level < level)
+                    continue;
                 var from = i;
-                while (i < count && body.Letters[order[i]].Level >= level) i++;
+                while (i < count && body.Letters[order[i]].Level >= level)
+                    i++;
                 order.AsSpan(from, i - from).Reverse();
             }
         return true;

@@ -9,10 +9,12 @@ public sealed partial class Label
     {
         for (var i = 0; i < quadCount; i++)
         {
-            if (!IsUnderlined(quads[i])) continue;
+            if (!IsUnderlined(quads[i]))
+                continue;
             var first = i;
             while (i + 1 < quadCount && quads[i + 1].Baseline == quads[first].Baseline
-                && quads[i + 1].Style == quads[first].Style && IsUnderlined(quads[i + 1])) i++;
+                && quads[i + 1].Style == quads[first].Style && IsUnderlined(quads[i + 1]))
+                i++;
             ref var start = ref quads[first];
             var line = GlyphAtlas.Line;
             var centre = start.Baseline - start.Size * .13f;

@@ -74,7 +74,8 @@ public sealed partial class Label : CanvasGraphic, ILayoutElement
 
     void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         MarkChanged();
     }

@@ -22,21 +22,30 @@ static class LayoutRunner
         for (var round = 0; round < 20; round++)
         {
             RectChanges.Tell();
-            if (marked.Count == 0) return;
+            if (marked.Count == 0)
+                return;
             // A layout may ask for another flush, which works on what was marked since.
             var first = batch.Count;
             // Only now is it sure what stands in which group.
             foreach (var rect in marked)
-                if (!rect.IsDestroyed && Layout.TopOf(rect) is var top && tops.Add(top)) batch.Add(top);
+                if (!rect.IsDestroyed && Layout.TopOf(rect) is var top && tops.Add(top))
+                    batch.Add(top);
             marked.Clear();
             known.Clear();
             tops.Clear();
             for (var i = first; i < batch.Count; i++)
             {
                 var rect = batch[i];
-                if (rect.IsDestroyed || !rect.gameObject.ActiveInHierarchy) continue;
-                try { Layout.Rebuild(rect); }
-                catch (Exception exception) { EngineLog.Exception(exception, rect); }
+                if (rect.IsDestroyed || !rect.gameObject.ActiveInHierarchy)
+                    continue;
+                try
+                {
+                    Layout.Rebuild(rect);
+                }
+                catch (Exception exception)
+                {
+                    EngineLog.Exception(exception, rect);
+                }
             }
             batch.RemoveRange(first, batch.Count - first);
         }
@@ -44,13 +53,15 @@ static class LayoutRunner
 
     internal static void Add(RectTransform rect)
     {
-        if (known.Add(rect)) marked.Add(rect);
+        if (known.Add(rect))
+            marked.Add(rect);
     }
 
     /// <summary>A child came, went, or changed its size: the group above has to look again.</summary>
     internal static void ChildChanged(Transform child)
     {
-        if (child.Parent is RectTransform above && Layout.GroupOf(above) is not null) Layout.Mark(above);
+        if (child.Parent is RectTransform above && Layout.GroupOf(above) is not null)
+            Layout.Mark(above);
     }
 
     internal static void Reset()

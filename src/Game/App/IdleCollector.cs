@@ -18,7 +18,8 @@ static class IdleCollector
     {
         // By itself the runtime stops the game for a whole collection now and then. So a thread beside the game does nearly all of it.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        var (collections, bytes) = (0, 0L);
+        var collections = 0;
+        var bytes = 0L;
         while (true)
         {
             await Wait.UnscaledSeconds(SecondsBetween);
@@ -27,7 +28,10 @@ static class IdleCollector
             if (collections == GC.CollectionCount(0) && GC.GetTotalAllocatedBytes() - bytes > Much)
                 GC.Collect(0, GCCollectionMode.Forced, blocking: false);
             if (collections != GC.CollectionCount(0))
-                (collections, bytes) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
+            {
+                collections = GC.CollectionCount(0);
+                bytes = GC.GetTotalAllocatedBytes();
+            }
         }
     }
 }

@@ -4,7 +4,8 @@ partial class Common
 {
     /// <summary>Flies a reward to where it is counted, and waits until it has arrived.</summary>
     [SkipExecTimeCheck]
-    public static async Task<ZelqResult> ClaimItemAnimationAsync(RewardDrawer? reward, Transform? destTransform, float moveDuration, Ease moveEase)
+    public static async Task<ZelqResult> ClaimItemAnimationAsync(
+        RewardDrawer? reward, Transform? destTransform, float moveDuration, Ease moveEase)
     {
         if (DebugWrapper.CheckAssert(reward != null && destTransform != null,
             () => $"Common.MoveRewardWithEndParticle::invalid param/{reward}/{destTransform}"))

@@ -40,7 +40,8 @@ public static partial class Common
     public static bool IsMileStoneLevel(int level) => level % 1000 == 0;
 
     /// <summary>A message window of the system. Where no game runs it is a line of the log, and agreed to.</summary>
-    public static ZelqResult SystemAlertOnPlayMode(string title, string message, string positiveButton, string negativeButton, Action<bool> callback)
+    public static ZelqResult SystemAlertOnPlayMode(
+        string title, string message, string positiveButton, string negativeButton, Action<bool> callback)
     {
         if (GameLoop.IsRunning)
         {

@@ -42,7 +42,8 @@ public sealed class BadgeTransfers(ServerCore server) : Service(server), IBadgeA
     Reply List(Call call) => Reply.Success(new
     {
         transfers = Db.Rows(
-            $"SELECT id, json FROM badge_transfers WHERE user = {call.UserId} ORDER BY rowid", row => Show(row.Text(0), call.UserId, row.Json<Transfer>(1))),
+            $"SELECT id, json FROM badge_transfers WHERE user = {call.UserId} ORDER BY rowid",
+            row => Show(row.Text(0), call.UserId, row.Json<Transfer>(1))),
     });
 
     Reply Receive(Call call)

@@ -40,7 +40,8 @@ public sealed class Boards(ServerCore server) : Service(server)
     ];
 
     /// <summary>No country is an empty text.</summary>
-    internal static string CountryOf(string? country) => string.IsNullOrEmpty(country) ? "" : Limits.Text(country, CountryLength, "country");
+    internal static string CountryOf(string? country) =>
+        string.IsNullOrEmpty(country) ? "" : Limits.Text(country, CountryLength, "country");
 
     Reply ListPlayers(Call call)
     {
@@ -126,7 +127,8 @@ public sealed class Boards(ServerCore server) : Service(server)
         .. Server.Residents.All.Select(resident => new Player(resident.UserId, resident.Name, resident.Level, 0, resident.Country, null)),
         .. Db.Rows(
             $"SELECT user, name, score1, score2, country, data FROM board_players ORDER BY turn",
-            row => new Player(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.Json<JsonObject>(5))),
+            row =>
+                new Player(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.Json<JsonObject>(5))),
     ];
 
     /// <summary>Who has uploaded nothing yet still counts for his team.</summary>

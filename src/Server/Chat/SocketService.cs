@@ -125,7 +125,10 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
         {
             // Who has shown no token doesn't keep his session alive.
             if (frame == Pong && session.UserId is not null)
-                (session.LastPong, session.OwesPong) = (Now, false);
+            {
+                session.LastPong = Now;
+                session.OwesPong = false;
+            }
             else if (frame is "1" or Disconnect)
                 End(session);
             else if (frame.StartsWith(Connect, StringComparison.Ordinal) && session.UserId is null)

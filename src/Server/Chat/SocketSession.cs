@@ -1,6 +1,8 @@
 namespace Orbolo.Server;
 
-/// <summary>One Engine.IO session. What it has to say waits for the client's next poll, or goes over a WebSocket once there is one.</summary>
+/// <summary>
+/// One Engine.IO session. What it has to say waits for the client's next poll, or goes over a WebSocket once there is one.
+/// </summary>
 public sealed class SocketSession(string id, DateTime now)
 {
     internal const char Separator = '\u001e';

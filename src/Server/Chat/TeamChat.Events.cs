@@ -13,7 +13,8 @@ public sealed partial class TeamChat
         ["The team event has started", "The user with the highest score is ", "Team Match starts!", "Team Match MVP: "];
 
     sealed record About(string TeamId, string? ChatId = null, string? UserId = null);
-    sealed record Saying(string TeamId, string Type, string Message, string? SubType = null, string? UserId = null, string? UserName = null);
+    sealed record Saying(
+        string TeamId, string Type, string Message, string? SubType = null, string? UserId = null, string? UserName = null);
 
     protected override void OnConnected(SocketSession session) => Emit(session, "requestInfo", new { cid = session.Id });
 

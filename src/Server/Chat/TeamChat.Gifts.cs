@@ -12,11 +12,12 @@ public sealed partial class TeamChat
     sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount, string? UserId = null);
     sealed record Offer(string TeamId, string ChatId, int Count, string? UserId = null);
 
-    internal void PostGift(Team team, Member giver, DateTime at) => Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
-    {
-        SubType = Premium,
-        Reward = new() { ["coin"] = Server.Tables.Get<TeamTable>(nameof(Teams)).GiftCoins },
-    });
+    internal void PostGift(Team team, Member giver, DateTime at) =>
+        Post(team, new Message(team.Id, Message.Gift, giver.UserId, giver.Name, "", at)
+        {
+            SubType = Premium,
+            Reward = new() { ["coin"] = Server.Tables.Get<TeamTable>(nameof(Teams)).GiftCoins },
+        });
 
     /// <summary>It takes the place of his request before.</summary>
     public void PostRequest(Team team, Member asker, RequestInfo wanted, DateTime at)
@@ -83,11 +84,14 @@ public sealed partial class TeamChat
         var request = Find(team, offer.ChatId);
         var giver = Speaker(team, me, offer.UserId);
         Refusal.Unless(offer.Count == 1 && request?.UserId != giver.UserId, Call.InvalidInput);
-        Refusal.Unless(request?.Wanted is { } wanted && wanted.CurrentCount < wanted.GoalCount && Now < request.ExpiresAt, "This request is over.");
+        Refusal.Unless(
+            request?.Wanted is { } wanted && wanted.CurrentCount < wanted.GoalCount && Now < request.ExpiresAt, "This request is over.");
         return Show(Fill(team, request, giver), me);
     });
 
-    /// <summary>Who is logged in. Only on the server of a developer's build, which nobody else reaches, may he name a teammate instead.</summary>
+    /// <summary>
+    /// Who is logged in. Only on the server of a developer's build, which nobody else reaches, may he name a teammate instead.
+    /// </summary>
     Member Speaker(Team team, Member me, string? named) => (Server.Settings.ProjectFolder is null ? null : team.Find(named)) ?? me;
 
     /// <param name="work">Answers the message that it changed, if any.</param>

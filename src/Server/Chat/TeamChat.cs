@@ -13,8 +13,10 @@ public sealed partial class TeamChat(ServerCore server) : SocketService(server)
         CREATE TABLE team_messages (
             id TEXT PRIMARY KEY, team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE, sent_at INTEGER NOT NULL, json TEXT NOT NULL);
         CREATE INDEX messages_of_team ON team_messages (team, sent_at);
-        CREATE TABLE team_announcements (team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE, occasion TEXT NOT NULL, PRIMARY KEY (team, occasion));
-        CREATE TABLE team_gifts (user TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, season TEXT NOT NULL, PRIMARY KEY (user, season));
+        CREATE TABLE team_announcements (
+            team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE, occasion TEXT NOT NULL, PRIMARY KEY (team, occasion));
+        CREATE TABLE team_gifts (
+            user TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, season TEXT NOT NULL, PRIMARY KEY (user, season));
         CREATE TABLE team_gift_claims (
             message TEXT NOT NULL REFERENCES team_messages ON DELETE CASCADE, user TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
             PRIMARY KEY (message, user));

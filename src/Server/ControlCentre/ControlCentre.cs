@@ -36,7 +36,9 @@ public sealed class ControlCentre(ServerCore server) : Service(server)
     /// <summary>To the device that made the account, or to all. An empty item id gives nothing. Answers its number.</summary>
     public long Send(string? userId, Gift message)
     {
-        var device = userId is null ? null : Server.Get<Accounts>().DeviceOf(userId) ?? throw new Refusal("This player's device isn't known.");
+        var device = userId is null
+            ? null
+            : Server.Get<Accounts>().DeviceOf(userId) ?? throw new Refusal("This player's device isn't known.");
 
         // Games remember the numbers that they have shown, so those must not come again in a new database.
         var number = Math.Max(UnixTime.Of(Now), Db.Number($"SELECT max(number) FROM control_messages") + 1);

@@ -11,7 +11,10 @@ public sealed record ServerSettings
     /// <summary>The game's content. The server's own tables are under data/Server.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>Only in the developer's build: the folder that holds the level editor's "Assets". It brings the level server and the sheets.</summary>
+    /// <summary>
+    /// Only in the developer's build: the folder that holds the level editor's
+    /// "Assets". It brings the level server and the sheets.
+    /// </summary>
     public string? ProjectFolder { get; init; }
 
     /// <summary>The time in UTC.</summary>

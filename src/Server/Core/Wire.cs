@@ -24,7 +24,9 @@ public static class Wire
 
     public static T Read<T>(string json) where T : class => Read<T>(Encoding.UTF8.GetBytes(json));
 
-    /// <summary>Refuses the request when this is no <typeparamref name="T"/>. Nulls inside lists and maps are the reader's to check.</summary>
+    /// <summary>
+    /// Refuses the request when this is no <typeparamref name="T"/>. Nulls inside lists and maps are the reader's to check.
+    /// </summary>
     public static T Read<T>(ReadOnlySpan<byte> json) where T : class
     {
         try

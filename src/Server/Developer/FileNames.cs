@@ -7,7 +7,9 @@ static class FileNames
 
     /// <summary>What could mean something to a system is written as in an address: "a/b" is "a%2Fb".</summary>
     public static string Of(string? name) => Limits.Text(
-        string.Concat(Limits.Text(name, Limits.Key, "name").EnumerateRunes().Select(static sign => IsPlain(sign) ? $"{sign}" : Escaped(sign))),
+        string.Concat(Limits.Text(name, Limits.Key, "name")
+            .EnumerateRunes()
+            .Select(static sign => IsPlain(sign) ? $"{sign}" : Escaped(sign))),
         Longest, "name");
 
     public static string Read(string fileName) => Uri.UnescapeDataString(fileName);

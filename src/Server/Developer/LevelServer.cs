@@ -37,7 +37,8 @@ public sealed class LevelServer(ServerCore server, string projectFolder) : Servi
         foreach (var number in Expand(call.Query("levels") ?? ""))
         {
             if (number == ColorGroupLevel)
-                data[$"{number}"] = ReadFile(Path.Combine(branch, "ColorGroupPriorityData.json")) ?? throw Refuse(400, "The branch has no colour groups.");
+                data[$"{number}"] = ReadFile(Path.Combine(branch, "ColorGroupPriorityData.json"))
+                    ?? throw Refuse(400, "The branch has no colour groups.");
             else if (Read(branch, MasterSet, number) is { } level)
                 data[$"{number}"] = level;
         }
@@ -70,7 +71,9 @@ public sealed class LevelServer(ServerCore server, string projectFolder) : Servi
     {
         try
         {
-            return File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject : null;
+            return File.Exists(path)
+                ? JsonNode.Parse(File.ReadAllText(path), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
+                : null;
         }
         catch (JsonException exception)
         {

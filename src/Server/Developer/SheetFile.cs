@@ -63,7 +63,8 @@ sealed partial class SheetFile(string name)
         }
 
         // The mark at the start tells spreadsheet programs that this is UTF-8.
-        File.WriteAllText(path + ".new", string.Join('\n', rows.Select(static line => string.Join(',', line.Select(Quoted)))), Encoding.UTF8);
+        File.WriteAllText(
+            path + ".new", string.Join('\n', rows.Select(static line => string.Join(',', line.Select(Quoted)))), Encoding.UTF8);
         File.Move(path + ".new", path, overwrite: true);
     }
 

@@ -1,6 +1,8 @@
 namespace Orbolo.Server;
 
-/// <summary>Sheets for the solver's results and the proof-readers' reports: a folder for each document, a CSV file for each sheet.</summary>
+/// <summary>
+/// Sheets for the solver's results and the proof-readers' reports: a folder for each document, a CSV file for each sheet.
+/// </summary>
 public sealed class Spreadsheets(ServerCore server, string folder) : Service(server)
 {
     public override IEnumerable<Route> Routes =>
@@ -11,7 +13,8 @@ public sealed class Spreadsheets(ServerCore server, string folder) : Service(ser
         var form = call.Form().ToLookup(static field => field.Name, static field => field.Value);
         var order = new Order(name => form[name].FirstOrDefault());
         var value = CarryOut(order, Path.Combine(folder, FileNames.Of(order.Field("sheetId"))));
-        return Reply.Success(new { order = order.Field("order"), sheetId = order.Field("sheetId"), sheetName = order.Field("sheetName"), value });
+        return Reply.Success(
+            new { order = order.Field("order"), sheetId = order.Field("sheetId"), sheetName = order.Field("sheetName"), value });
     }
 
     /// <summary>Answers the reply's "value".</summary>
@@ -21,7 +24,8 @@ public sealed class Spreadsheets(ServerCore server, string folder) : Service(ser
         if (word == "getSheetNames")
         {
             var files = Directory.Exists(document) ? Directory.GetFiles(document, "*.csv") : [];
-            return Wire.Write(files.Select(static file => FileNames.Read(Path.GetFileNameWithoutExtension(file))).Order(StringComparer.Ordinal));
+            return Wire.Write(files.Select(static file => FileNames.Read(Path.GetFileNameWithoutExtension(file)))
+                .Order(StringComparer.Ordinal));
         }
 
         var sheet = new SheetFile(Path.Combine(document, FileNames.Of(order.Field("sheetName"))));

@@ -1,6 +1,9 @@
 namespace Orbolo.Server;
 
-/// <summary>Values that replace the game's built-in ones: the table RemoteConfig.json, or a file of that name in the server's folder.</summary>
+/// <summary>
+/// Values that replace the game's built-in ones: the table RemoteConfig.json,
+/// or a file of that name in the server's folder.
+/// </summary>
 public sealed class RemoteConfiguration(ServerCore server) : Service(server)
 {
     const string TableName = "RemoteConfig";

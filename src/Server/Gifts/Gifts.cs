@@ -41,7 +41,8 @@ public sealed class Gifts(ServerCore server) : Service(server)
 
     Reply LoadItems(Call call) => Reply.Success(new
     {
-        items = Db.Rows($"SELECT id, json FROM gifts WHERE user = {call.UserId} ORDER BY rowid", row => Show(row.Text(0), row.Json<Gift>(1))),
+        items = Db.Rows(
+            $"SELECT id, json FROM gifts WHERE user = {call.UserId} ORDER BY rowid", row => Show(row.Text(0), row.Json<Gift>(1))),
     });
 
     Reply Receive(Call call, string?[] ids)

@@ -51,7 +51,8 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
         return new Request(http.Request.Method, path)
         {
             Query = http.Request.QueryString.Value?.TrimStart('?') ?? "",
-            Headers = http.Request.Headers.ToDictionary(header => header.Key, header => $"{header.Value}", StringComparer.OrdinalIgnoreCase),
+            Headers = http.Request.Headers.ToDictionary(
+                header => header.Key, header => $"{header.Value}", StringComparer.OrdinalIgnoreCase),
             Body = socket is null ? await ReadBeyond(limit, http.Request.Body, ended) : [],
             Peer = peer.IsIPv4MappedToIPv6 ? peer.MapToIPv4() : peer,
             Socket = socket,

@@ -107,19 +107,22 @@ public sealed class Commands(ServerCore server)
     }
 
     string IdOf(string beginning) =>
-        server.Get<Accounts>().All().FindAll(account => beginning != "" && account.Id.StartsWith(beginning, StringComparison.Ordinal)) switch
+        server.Get<Accounts>()
+            .All()
+            .FindAll(account => beginning != "" && account.Id.StartsWith(beginning, StringComparison.Ordinal)) switch
         {
             [var only] => only.Id,
             [] => throw new Refusal($"No player's id begins with {beginning}."),
             _ => throw new Refusal($"Several ids begin with {beginning}."),
         };
 
-    static Gift ReadGift(CommandLine line) => new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
-    {
-        Type = ReadType(line),
-        Title = line.Option("--title") ?? "",
-        Message = line.Option("--text") ?? "",
-    };
+    static Gift ReadGift(CommandLine line) =>
+        new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
+        {
+            Type = ReadType(line),
+            Title = line.Option("--title") ?? "",
+            Message = line.Option("--text") ?? "",
+        };
 
     static string ReadType(CommandLine line) =>
         (line.Option("--type") ?? Gift.Inventory) is (Gift.Inventory or Gift.Shop) and var type

@@ -9,7 +9,8 @@ public sealed partial class Rankings
         string _id, string RankingId, int SeasonNumber, int GroupSize, OrderedDictionary<string, object> Leaderboard, int Tier,
         Dictionary<string, Dictionary<string, int>> RewardInfo, DateTime CreatedAt, DateTime UpdatedAt, bool IsOver, int RemainingTime);
 
-    object Describe(Series series, Group group, string userId) => Describe(series, group.Season, isAlive: Groups.OutcomeOf(group, userId) is null);
+    object Describe(Series series, Group group, string userId) =>
+        Describe(series, group.Season, isAlive: Groups.OutcomeOf(group, userId) is null);
 
     /// <summary>There is one tier: who meets whom follows from the levels of the players.</summary>
     object Describe(Series series, Season season, bool isAlive) => new

@@ -35,7 +35,8 @@ public sealed partial class Rankings(ServerCore server) : Service(server)
     Series[] AllSeries => field ??=
     [
         Series.From(Table, "orbolo-race", "race", Schedule.Weekly(DayOfWeek.Friday, 8, TimeSpan.FromDays(3), everyWeeks: 2)),
-        Series.From(Table, "orbolo-star-race", "race", Schedule.Weekly(DayOfWeek.Friday, 8, TimeSpan.FromDays(3), everyWeeks: 2, firstWeek: 1)),
+        Series.From(
+            Table, "orbolo-star-race", "race", Schedule.Weekly(DayOfWeek.Friday, 8, TimeSpan.FromDays(3), everyWeeks: 2, firstWeek: 1)),
         Series.From(Table, "orbolo-rush-seasonal", "rush", new RushSchedule()),
         Series.From(Table, "orbolo-league", "league", Schedule.Weekly(DayOfWeek.Monday, 0, TimeSpan.FromDays(14), everyWeeks: 2)),
     ];
@@ -43,7 +44,8 @@ public sealed partial class Rankings(ServerCore server) : Service(server)
     Reply Register(Call call)
     {
         var entry = call.Body<Registration>();
-        var series = AllSeries.FirstOrDefault(series => series.SeasonIn(entry.RankingId) is not null) ?? throw new Refusal("No Ranking Available");
+        var series = AllSeries.FirstOrDefault(series => series.SeasonIn(entry.RankingId) is not null)
+            ?? throw new Refusal("No Ranking Available");
         Refusal.Unless(entry.Name.Length is > 0 and <= Limits.Name && !entry.Name.Contains('\0'), InvalidInput);
 
         // One group at a time: the one before has to be confirmed first.

@@ -13,7 +13,8 @@ sealed record RankingTable(Dictionary<string, RankingTable.Rules> Contests, stri
 sealed record Series(Contest Contest, string Type, Schedule Schedule, Dictionary<string, int>[] Rewards)
 {
     /// <summary>The rewards as a ranking shows them: by rank, from "1".</summary>
-    public Dictionary<string, Dictionary<string, int>> RewardInfo => Rewards.Index().ToDictionary(rank => $"{rank.Index + 1}", rank => rank.Item);
+    public Dictionary<string, Dictionary<string, int>> RewardInfo =>
+        Rewards.Index().ToDictionary(rank => $"{rank.Index + 1}", rank => rank.Item);
 
     public static Series From(RankingTable table, string key, string type, Schedule schedule)
     {
@@ -27,14 +28,18 @@ sealed record Series(Contest Contest, string Type, Schedule Schedule, Dictionary
     /// <summary>The number of the season with this id; null for an id of another series.</summary>
     public int? SeasonIn(string rankingId) =>
         rankingId.StartsWith(Contest.Name, StringComparison.Ordinal)
-        && int.TryParse(rankingId.AsSpan(Contest.Name.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        && int.TryParse(rankingId.AsSpan(Contest.Name.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : null;
 
     /// <summary>Null for none. A race pays only those who came to its finish, and nothing pays who never scored.</summary>
     public Dictionary<string, int>? RewardFor(Outcome outcome) =>
         outcome.Score >= (Contest.Goal ?? 1) ? Rewards.ElementAtOrDefault(outcome.Rank - 1) : null;
 
     static Dictionary<string, int> ReadReward(string text) =>
-        text.Split('|').Select(item => item.Split(':')).ToDictionary(item => item[0], item => int.Parse(item[1], CultureInfo.InvariantCulture));
+        text.Split('|')
+            .Select(item => item.Split(':'))
+            .ToDictionary(item => item[0], item => int.Parse(item[1], CultureInfo.InvariantCulture));
 }
 
 /// <summary>Two rounds a week, with a break of half a day after each: Monday to Thursday, and Thursday noon to Sunday noon.</summary>

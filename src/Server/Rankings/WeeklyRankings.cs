@@ -1,6 +1,9 @@
 namespace Orbolo.Server;
 
-/// <summary>The weekly derby. A player sends points to add; the game grants a reward once its receipt is accepted, which happens once.</summary>
+/// <summary>
+/// The weekly derby. A player sends points to add; the game grants a reward
+/// once its receipt is accepted, which happens once.
+/// </summary>
 public sealed class WeeklyRankings(ServerCore server) : Service(server)
 {
     sealed record Registration(string RankingId, string Name);
@@ -26,7 +29,8 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
     Groups Groups => Server.Get<Groups>();
 
     Series Derby => field ??= Series.From(
-        Server.Tables.Get<RankingTable>(nameof(Rankings)), "orbolo-weekly", "weekly", Schedule.Weekly(DayOfWeek.Monday, 0, TimeSpan.FromDays(7)));
+        Server.Tables.Get<RankingTable>(nameof(Rankings)), "orbolo-weekly", "weekly",
+        Schedule.Weekly(DayOfWeek.Monday, 0, TimeSpan.FromDays(7)));
 
     Season Current => Derby.Schedule.Latest(Now);
 
@@ -34,7 +38,8 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
     {
         var entry = call.Body<Registration>();
         Refusal.Unless(Derby.SeasonIn(entry.RankingId) == Current.Number, "the season isn't running");
-        return Reply.Success(new { group = Show(Groups.Join(Derby.Contest, Current, call.UserId, Limits.Text(entry.Name, Limits.Name, "name"))) });
+        return Reply.Success(
+            new { group = Show(Groups.Join(Derby.Contest, Current, call.UserId, Limits.Text(entry.Name, Limits.Name, "name"))) });
     }
 
     /// <summary>For a player who has been away, the last season is the one whose reward still waits.</summary>
@@ -54,7 +59,9 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
             endTime = season.End,
             isAlive = season.Contains(Now),
         };
-        return Reply.Success(new { ranking, group = Groups.Find(Derby.Contest, season.Number, call.UserId) is { } group ? Show(group) : null });
+        return Reply.Success(new { ranking, group = Groups.Find(Derby.Contest, season.Number, call.UserId) is { } group
+            ? Show(group)
+            : null });
     }
 
     Reply Update(Call call)
@@ -122,7 +129,8 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
     }
 
     Group GroupIn(string rankingId, string userId) =>
-        (Derby.SeasonIn(rankingId) is { } season ? Groups.Find(Derby.Contest, season, userId) : null) ?? throw new Refusal("group not found");
+        (Derby.SeasonIn(rankingId) is { } season ? Groups.Find(Derby.Contest, season, userId) : null)
+            ?? throw new Refusal("group not found");
 
     static string IdOf(Group group) => $"group-{group.Id}";
 

@@ -10,7 +10,9 @@ public sealed partial class Groups
     public int ScoreOf(Group group, string userId) =>
         (int)Db.Number($"SELECT score FROM group_members WHERE group_id = {group.Id} AND user = {userId}");
 
-    /// <summary>Takes a player's total. One below the stored total changes nothing. Refused when the group is over for the player.</summary>
+    /// <summary>
+    /// Takes a player's total. One below the stored total changes nothing. Refused when the group is over for the player.
+    /// </summary>
     public void Raise(Group group, string userId, int total)
     {
         Refusal.Unless(total >= 0, "invalid score");

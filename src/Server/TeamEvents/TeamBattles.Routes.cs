@@ -6,7 +6,8 @@ partial class TeamBattles
     const string NoMember = "event member not found", WrongSeason = "Invalid eventId or closed event.";
 
     sealed record Visit(
-        string EventId, string TeamId, string? Tier = null, int Point = 0, string? Reward = null, string? Ranking = null, string? TargetUserId = null);
+        string EventId, string TeamId, string? Tier = null, int Point = 0, string? Reward = null, string? Ranking = null,
+        string? TargetUserId = null);
 
     sealed record Inquiry(string TeamId);
 
@@ -78,7 +79,8 @@ partial class TeamBattles
         Refusal.Unless(GroupOf(round) is null, "Team already participating in the event.");
         var isLargeEnough = round.Team.Members.Count >= Table.SizeTiers.Values.Min();
         Refusal.Unless(isLargeEnough && Now < round.Season.End - LastJoinBeforeEnd, "cannot participate in the event at this time.");
-        var isTier = visit.Tier?.Split('-') is [var level, var size] && Table.LevelTiers.ContainsKey(level) && Table.SizeTiers.ContainsKey(size);
+        var isTier = visit.Tier?.Split('-') is [var level, var size] && Table.LevelTiers.ContainsKey(level)
+            && Table.SizeTiers.ContainsKey(size);
         Refusal.Unless(isTier, "invalid input: tier");
         Seat(round, visit.Tier!);
         return Reply.Success();
@@ -100,9 +102,11 @@ partial class TeamBattles
                 rewardInfo = ByRank(Table.TeamRewards),
                 teams = standings.Select(team => new { team.TeamId, team.Name, point = team.Points, metaData = new { team.BadgeIndex } }),
             },
-            myTeam = new { contributionRewardInfo = ByRank(Table.MemberRewards), members = Roster(round).Select(share => Describe(share, round)) },
+            myTeam = new { contributionRewardInfo = ByRank(Table.MemberRewards), members = Roster(round).Select(share =>
+                Describe(share, round)) },
             // Who brought nothing has nothing left to take.
-            myRewardInfo = new { item = teamReward, rewarded = HasClaimed(userId, round, TeamReward) || rank == 0 && Now >= round.Season.End },
+            myRewardInfo = new { item = teamReward, rewarded = HasClaimed(userId, round, TeamReward)
+                || rank == 0 && Now >= round.Season.End },
             myContributionRewardInfo = own,
         });
     }
@@ -133,14 +137,17 @@ partial class TeamBattles
 
     Reply ClaimTeamReward(string userId, Visit visit, Round round)
     {
-        var isEarned = RankOf(userId, round) > 0 && visit.Reward is not null && visit.Reward == TeamRewardOf(round, Standings(round, GroupOf(round)!));
+        var isEarned = RankOf(userId, round) > 0 && visit.Reward is not null
+            && visit.Reward == TeamRewardOf(round, Standings(round, GroupOf(round)!));
         return Claim(userId, round, TeamReward, isEarned, "invalid input: reward");
     }
 
     Reply ClaimMemberReward(string userId, Visit visit, Round round)
     {
         var rank = RankOf(userId, round);
-        return Claim(userId, round, MemberReward, rank > 0 && rank <= Table.MemberRewards.Length && visit.Ranking == $"{rank}", "invalid input: ranking");
+        return Claim(
+            userId, round, MemberReward, rank > 0 && rank <= Table.MemberRewards.Length && visit.Ranking == $"{rank}",
+            "invalid input: ranking");
     }
 
     Reply Claim(string userId, Round round, string reward, bool isEarned, string refusal)
@@ -173,7 +180,8 @@ partial class TeamBattles
         Refusal.Unless(team is not null, "event team not found");
         var last = Weekends.Numbered(Scores.LastEnded(Weekends));
         var scorers = ThemeCodeOf(last) == MatchCode ? Scorers(new(Kind, last, team)) : [];
-        return Reply.Success(new { titles = scorers.Take(Table.MemberRewards.Length).Select((share, i) => new { share.UserId, rank = i + 1 }) });
+        return Reply.Success(
+            new { titles = scorers.Take(Table.MemberRewards.Length).Select((share, i) => new { share.UserId, rank = i + 1 }) });
     }
 
     List<Share> Scorers(Round round) => Scores.Shares(round).FindAll(share => share is { Points: > 0, IsBarred: false });

@@ -61,7 +61,8 @@ public sealed partial class TeamBattles(ServerCore server) : Service(server), IT
         Server.Get<TeamChat>().Announce(round.Team, $"{round.EventId} {occasion}", text, new { eventId = ThemeCodeOf(round.Season) });
 
     Group? GroupOf(Round round) => Db.First(
-        $"SELECT host, pace FROM battle_seats WHERE season = {round.Season.Number} AND team = {round.Team.Id}", row => new Group(row.Text(0), row.Int(1)));
+        $"SELECT host, pace FROM battle_seats WHERE season = {round.Season.Number} AND team = {round.Team.Id}",
+        row => new Group(row.Text(0), row.Int(1)));
 
     /// <summary>A team of the same tier that comes soon after another takes a seat in its group.</summary>
     void Seat(Round round, string tier)
@@ -105,7 +106,8 @@ public sealed partial class TeamBattles(ServerCore server) : Service(server), IT
     List<Standing> Standings(Round round, Group group)
     {
         var seated = Db.Rows(
-            $"SELECT team FROM battle_seats WHERE season = {round.Season.Number} AND host = {group.Host} ORDER BY joined_at, rowid", row => row.Text(0));
+            $"SELECT team FROM battle_seats WHERE season = {round.Season.Number} AND host = {group.Host} ORDER BY joined_at, rowid",
+            row => row.Text(0));
         var real = seated.Select(id => StandingOf(round with { Team = Teams.Find(id)! }));
         return [.. real.Concat(Rivals(round, group, seated)).OrderByDescending(standing => standing.Points)];
     }
@@ -123,6 +125,7 @@ public sealed partial class TeamBattles(ServerCore server) : Service(server), IT
         return new Dice(Server.Seed).For(round.EventId).For(group.Host).Shuffle(Server.Residents.Teams)
             .Where(team => !seated.Contains(team.TeamId))
             .Take(GroupSize - seated.Count)
-            .Zip(Table.RivalLeads, (team, lead) => new Standing(team.TeamId, team.Name, team.BadgeIndex, (int)((group.Pace + lead) * elapsed)));
+            .Zip(Table.RivalLeads,
+                (team, lead) => new Standing(team.TeamId, team.Name, team.BadgeIndex, (int)((group.Pace + lead) * elapsed)));
     }
 }

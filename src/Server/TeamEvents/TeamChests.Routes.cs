@@ -73,7 +73,8 @@ partial class TeamChests
                 name = team.Name,
                 point = total,
                 rewardInfo = Goals(takenIn: null),
-                contributionRewardInfo = Table.RankRewards.Index().ToDictionary(place => $"{place.Index + 1}", place => new { item = place.Item }),
+                contributionRewardInfo = Table.RankRewards.Index()
+                    .ToDictionary(place => $"{place.Index + 1}", place => new { item = place.Item }),
                 metaData = new { badgeIndex = $"{team.BadgeIndex}" },
             },
             members = Shares(round).Select(share =>
@@ -119,7 +120,9 @@ partial class TeamChests
         var rank = RewardedRank(userId, round);
         var isFinal = Now >= round.Season.End || Scores.Total(round) >= LastGoal;
         Refusal.Unless(isFinal && rank > 0 && visit.Ranking == $"{rank}", "invalid input: ranking");
-        Refusal.Unless(Db.Run($"INSERT OR IGNORE INTO chest_rank_claims VALUES ({userId}, {round.Season.Number}, {rank})") == 1, "invalid input: ranking");
+        Refusal.Unless(
+            Db.Run($"INSERT OR IGNORE INTO chest_rank_claims VALUES ({userId}, {round.Season.Number}, {rank})") == 1,
+            "invalid input: ranking");
         return Reply.Success();
     }
 
@@ -130,7 +133,8 @@ partial class TeamChests
     }
 
     List<(string Team, int Goal)> Claims(string userId, Season season) =>
-        Db.Rows($"SELECT team, goal FROM chest_claims WHERE user = {userId} AND season = {season.Number}", row => (row.Text(0), row.Int(1)));
+        Db.Rows(
+            $"SELECT team, goal FROM chest_claims WHERE user = {userId} AND season = {season.Number}", row => (row.Text(0), row.Int(1)));
 
     /// <summary>0 for a member whose rank has no reward.</summary>
     int RewardedRank(string userId, Round round)

@@ -54,7 +54,8 @@ public sealed class TeamScores(ServerCore server) : Service(server)
         VALUES ({round.EventId}, {round.Team.Id}, {round.Kind}, {round.Season.Number}, {residentPoints})
         """) == 1;
 
-    public int Total(Round round) => (int)Db.Number($"SELECT points FROM team_rounds WHERE event = {round.EventId} AND team = {round.Team.Id}");
+    public int Total(Round round) =>
+        (int)Db.Number($"SELECT points FROM team_rounds WHERE event = {round.EventId} AND team = {round.Team.Id}");
 
     /// <summary>The best first; of equals, who had his points first. Barred members come last.</summary>
     public List<Share> Shares(Round round) => Db.Rows(
@@ -76,7 +77,8 @@ public sealed class TeamScores(ServerCore server) : Service(server)
     }
 
     /// <summary>He has a share in this event with any team.</summary>
-    public bool HasPlayed(string eventId, string userId) => Db.Exists($"SELECT 1 FROM team_shares WHERE user = {userId} AND event = {eventId}");
+    public bool HasPlayed(string eventId, string userId) =>
+        Db.Exists($"SELECT 1 FROM team_shares WHERE user = {userId} AND event = {eventId}");
 
     public void Bar(Round round, string userId) =>
         Db.Run($"UPDATE team_shares SET is_barred = 1 WHERE event = {round.EventId} AND team = {round.Team.Id} AND user = {userId}");
@@ -97,7 +99,8 @@ public sealed class TeamScores(ServerCore server) : Service(server)
     public List<Round> CloseEnded(string kind, Schedule schedule)
     {
         var last = LastEnded(schedule);
-        var ended = RoundsOf(kind, schedule, $"SELECT season, team FROM team_rounds WHERE is_closed = 0 AND kind = {kind} AND season <= {last}");
+        var ended = RoundsOf(
+            kind, schedule, $"SELECT season, team FROM team_rounds WHERE is_closed = 0 AND kind = {kind} AND season <= {last}");
         if (ended.Count > 0)
             Db.Run($"UPDATE team_rounds SET is_closed = 1 WHERE is_closed = 0 AND kind = {kind} AND season <= {last}");
         return ended;
@@ -109,7 +112,8 @@ public sealed class TeamScores(ServerCore server) : Service(server)
     /// <param name="mostPoints">The team's total, at which they stop.</param>
     public void CatchUp(Round round, int mostPoints = int.MaxValue)
     {
-        var (season, team) = (round.Season, round.Team);
+        var season = round.Season;
+        var team = round.Team;
         var (all, done) = Db.Rows(
             $"SELECT resident_points, resident_turns FROM team_rounds WHERE event = {round.EventId} AND team = {team.Id}",
             row => (row.Int(0), row.Int(1))).FirstOrDefault();

@@ -14,7 +14,8 @@ public sealed record Member(string UserId, string Name, Rank Rank, int Level, in
 
 /// <param name="IsOpen">Anybody may join without asking.</param>
 public sealed record Team(
-    string Id, string Name, string Country, string Description, bool IsOpen, int RequiredLevel, Dictionary<string, string> MetaData, DateTime Founded)
+    string Id, string Name, string Country, string Description, bool IsOpen, int RequiredLevel, Dictionary<string, string> MetaData,
+    DateTime Founded)
 {
     public const string BadgeKey = "badgeIndex";
 

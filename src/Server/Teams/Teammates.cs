@@ -74,13 +74,15 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
     IEnumerable<Deed> Recruits(Team team, Dice dice) =>
         from number in Enumerable.Range(0, Server.Residents.FindTeam(team.Id) is null ? LivelySize - 1 : 0)
         let own = dice.For("recruit").For(number)
-        select new Deed(team.Founded + recruitGap * number + TimeSpan.FromSeconds(own.Between(40, 200)), (current, at) => Recruit(current, own, at));
+        select new Deed(
+            team.Founded + recruitGap * number + TimeSpan.FromSeconds(own.Between(40, 200)), (current, at) => Recruit(current, own, at));
 
     void Recruit(Team team, Dice dice, DateTime at)
     {
         var barred = Teams.Barred(team.Id);
         var resident = Server.Residents.Near(team.Leader.Level, 60, dice)
-            .FirstOrDefault(candidate => candidate.Level >= team.RequiredLevel && Teams.IsFree(candidate) && !barred.Contains(candidate.UserId));
+            .FirstOrDefault(candidate => candidate.Level >= team.RequiredLevel && Teams.IsFree(candidate)
+                && !barred.Contains(candidate.UserId));
         if (resident is null || team.Members.Count + Teams.Applicants(team.Id).Count >= LivelySize)
             return;
 
@@ -145,7 +147,8 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
             Chat.PostGift(team, giver, at);
     }
 
-    static Deed Sometime(DateTime day, Dice dice, Action<Team, Member, DateTime> act) => ByResident(day.AddSeconds(dice.Below(86_400)), dice, act);
+    static Deed Sometime(DateTime day, Dice dice, Action<Team, Member, DateTime> act) =>
+        ByResident(day.AddSeconds(dice.Below(86_400)), dice, act);
 
     /// <summary>It stays undone in a team that had no resident by then.</summary>
     static Deed ByResident(DateTime moment, Dice dice, Action<Team, Member, DateTime> act) => new(moment, (team, at) =>

@@ -82,7 +82,8 @@ public sealed partial class Teams
             // Somebody else has accepted him meanwhile.
             Refusal.Unless(rank != Rank.Member || member.Rank != Rank.Member, AlreadyMember);
             var coLeaders = team.Members.Count(other => other != member && other.Rank == Rank.CoLeader);
-            Refusal.Unless(ownRank == Rank.Leader && member.Rank < Rank.Leader && (rank == Rank.Member || coLeaders < MostCoLeaders), NotAuthorized);
+            Refusal.Unless(
+                ownRank == Rank.Leader && member.Rank < Rank.Leader && (rank == Rank.Member || coLeaders < MostCoLeaders), NotAuthorized);
             Store(team.Id, member with { Rank = rank });
             return Reply.Success();
         }
@@ -111,7 +112,8 @@ public sealed partial class Teams
         Refusal.Unless(measure.DeleteType is "Leave" or "Kick", InvalidInput);
         var team = Find(measure.TeamId);
         var target = team?.Find(measure.TargetUserId) ?? throw new Refusal(NoMember);
-        var (isKick, ownRank) = (measure.DeleteType == "Kick", team.Find(call.UserId)?.Rank);
+        var isKick = measure.DeleteType == "Kick";
+        var ownRank = team.Find(call.UserId)?.Rank;
         Refusal.Unless(isKick ? ownRank >= Rank.CoLeader && ownRank > target.Rank : target.UserId == call.UserId, NotAuthorized);
         return Reply.Success(new { newLeaderName = Remove(team, target.UserId, isKick)?.Name ?? "" });
     }

@@ -12,7 +12,8 @@ public sealed partial class Teams
     sealed record Founding(
         string UserName, string Name, string Type, int RequiredLevel, int Score1, int Score2,
         string? Country = null, string? Description = null, Dictionary<string, string>? MetaData = null);
-    sealed record Edit(string TeamId, string Type, int RequiredLevel, string? Description = null, Dictionary<string, string>? MetaData = null);
+    sealed record Edit(
+        string TeamId, string Type, int RequiredLevel, string? Description = null, Dictionary<string, string>? MetaData = null);
 
     public override string Prefix => "/band/teams";
 
@@ -61,7 +62,8 @@ public sealed partial class Teams
         var data = wish.MetaData ?? [];
         data.TryAdd(Team.BadgeKey, "0");
         var country = wish.Country ?? Server.Settings.Country;
-        var team = new Team(Server.NewSecret()[..12], wish.Name, country, wish.Description ?? "", wish.Type == Open, wish.RequiredLevel, data, Now);
+        var team = new Team(
+            Server.NewSecret()[..12], wish.Name, country, wish.Description ?? "", wish.Type == Open, wish.RequiredLevel, data, Now);
         var founder = Newcomer(call.UserId, wish.UserName, wish.Score1, wish.Score2);
         Admit(team, founder);
         Store(team.Id, founder with { Rank = Rank.Leader });
@@ -137,7 +139,8 @@ public sealed partial class Teams
         text is not null && text.Length >= shortest && text.Length <= longest && !text.Contains('\0');
 
     static bool AreSound(string? description, string type, int requiredLevel, Dictionary<string, string>? data) =>
-        Fits(description ?? "", 0, LongestDescription) && type is Open or Closed && requiredLevel is >= 0 and <= HighestScore && IsSound(data)
+        Fits(description ?? "", 0, LongestDescription) && type is Open or Closed && requiredLevel is >= 0 and <= HighestScore
+            && IsSound(data)
         && (data?.GetValueOrDefault(Team.BadgeKey) is not { } badge || int.TryParse(badge, out var index) && index is >= 0 and < Badges);
 
     static bool IsSound(Dictionary<string, string>? data) =>

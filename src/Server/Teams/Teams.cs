@@ -1,6 +1,9 @@
 namespace Orbolo.Server;
 
-/// <summary>Who is in which team. A team of residents is computed until somebody changes it; from then on it is stored like any other.</summary>
+/// <summary>
+/// Who is in which team. A team of residents is computed until somebody
+/// changes it; from then on it is stored like any other.
+/// </summary>
 public sealed partial class Teams(ServerCore server) : Service(server), ITeamDirectory
 {
     public const int Capacity = 50;
@@ -36,7 +39,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
 
     public List<Team> All()
     {
-        var (stored, placed) = (Db.Rows($"SELECT id FROM teams", row => row.Text(0)), Placed());
+        var stored = Db.Rows($"SELECT id FROM teams", row => row.Text(0));
+        var placed = Placed();
         var untouched = Server.Residents.Teams.ExceptBy(stored, team => team.TeamId);
         return [.. stored.Select(id => Find(id)!), .. untouched.Select(team => Compute(team, placed))];
     }
@@ -75,7 +79,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     public Member? Applicant(string teamId, string? userId) => Applicants(teamId).Find(applicant => applicant.UserId == userId);
 
     /// <summary>Who was kicked, and may never come back.</summary>
-    public List<string> Barred(string teamId) => Db.Rows($"SELECT user FROM team_departures WHERE team = {teamId} AND was_kicked", row => row.Text(0));
+    public List<string> Barred(string teamId) =>
+        Db.Rows($"SELECT user FROM team_departures WHERE team = {teamId} AND was_kicked", row => row.Text(0));
 
     /// <summary>When he last left the team of his own will.</summary>
     public DateTime? LeftAt(string teamId, string userId) => Db.Rows(
@@ -93,7 +98,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     /// <summary>A resident who may follow a player's call: he leads nothing, and no player has met him in a team.</summary>
     internal bool IsFree(Resident resident) =>
         resident != resident.Team.Members[0] && !IsStored(resident.Team.TeamId)
-        && !Db.Exists($"SELECT 1 FROM team_members WHERE user = {resident.UserId} UNION SELECT 1 FROM team_applicants WHERE user = {resident.UserId}");
+        && !Db.Exists(
+            $"SELECT 1 FROM team_members WHERE user = {resident.UserId} UNION SELECT 1 FROM team_applicants WHERE user = {resident.UserId}");
 
     /// <summary>Makes him a member; he no longer waits anywhere.</summary>
     internal void Admit(Team team, Member newcomer)
@@ -106,7 +112,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     internal void Apply(Team team, Member applicant)
     {
         Settle(team);
-        Db.Run($"INSERT OR REPLACE INTO team_applicants VALUES ({applicant.UserId}, {team.Id}, {Wire.Write(applicant with { Rank = Rank.Awaiting })})");
+        Db.Run(
+            $"INSERT OR REPLACE INTO team_applicants VALUES ({applicant.UserId}, {team.Id}, {Wire.Write(applicant with { Rank = Rank.Awaiting })})");
     }
 
     /// <summary>Answers who has become leader by it, if anybody.</summary>
@@ -147,7 +154,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     Team? Stored(string? teamId) => teamId is null ? null : Db.First($"SELECT * FROM teams WHERE id = {teamId}", Read);
 
     static Team Read(Row row) =>
-        new(row.Text(0), row.Text(1), row.Text(2), row.Text(3), row.Flag(4), row.Int(5), row.Json<Dictionary<string, string>>(6), row.Date(7));
+        new(row.Text(0), row.Text(1), row.Text(2), row.Text(3), row.Flag(4), row.Int(5), row.Json<Dictionary<string, string>>(6),
+            row.Date(7));
 
     List<Member> MembersOf(string teamId) =>
         Db.Rows($"SELECT json FROM team_members WHERE team = {teamId} ORDER BY since, rowid", row => row.Json<Member>(0));

@@ -29,7 +29,8 @@ public sealed class AssetTests : EngineTest
     public void Calls_that_overlap_get_one_object()
     {
         Put("notes/a.txt", "one");
-        var (first, second) = (Assets.LoadAsync<Note>("a"), Assets.LoadAsync<Note>("a"));
+        var first = Assets.LoadAsync<Note>("a");
+        var second = Assets.LoadAsync<Note>("a");
         var meanwhile = Assets.Load<Note>("a");
         Settle(first, second);
         Assert.Same(meanwhile, first.Result);
@@ -45,13 +46,15 @@ public sealed class AssetTests : EngineTest
         Put("notes/broken.txt", "");
         Put("secret.txt", "not among the notes");
         Assert.Null(Assets.Load<Note>(path));
-        if (failure is not null) ExpectFailure(failure);
+        if (failure is not null)
+            ExpectFailure(failure);
     }
 
     [Fact]
     public void A_folder_lists_what_is_in_it_and_below()
     {
-        foreach (var name in (string[])["b/2", "b/1", "b/c/3", "a"]) Put($"notes/{name}.txt", name);
+        foreach (var name in (string[])["b/2", "b/1", "b/c/3", "a"])
+            Put($"notes/{name}.txt", name);
         Assert.Equal(["b/1", "b/2", "b/c/3"], Assets.LoadFolder<Note>("b").Select(note => note.Path));
     }
 
@@ -59,8 +62,10 @@ public sealed class AssetTests : EngineTest
     public void The_catalogue_answers_with_a_status_and_never_throws()
     {
         Put("catalogue/Levels/1.bytes", "abc");
-        var (good, bad, outside, odd) = (AssetCatalogue.Load("Levels/1.bytes"),
-            AssetCatalogue.Load("Levels/2.bytes"), AssetCatalogue.Load("../notes/a.txt"), AssetCatalogue.Load("\0"));
+        var good = AssetCatalogue.Load("Levels/1.bytes");
+        var bad = AssetCatalogue.Load("Levels/2.bytes");
+        var outside = AssetCatalogue.Load("../notes/a.txt");
+        var odd = AssetCatalogue.Load("\0");
         Settle(good.Done, bad.Done, outside.Done, odd.Done);
         Assert.Equal((AssetStatus.Succeeded, AssetStatus.Failed, AssetStatus.Failed, AssetStatus.Failed),
             (good.Status, bad.Status, outside.Status, odd.Status));

@@ -110,7 +110,8 @@ public class SoundMixerTests
     public void One_shots_overlap_and_leave_the_owners_own_sound_alone()
     {
         mixer.Play(source, TestSounds.Clip(48000, 1, 48000, _ => 0.1f), new(), loop: false);
-        for (var i = 0; i < 3; i++) mixer.PlayOnce(source, TestSounds.Clip(48000, 1, 480, _ => 0.2f), new(), gain: 0.5f);
+        for (var i = 0; i < 3; i++)
+            mixer.PlayOnce(source, TestSounds.Clip(48000, 1, 480, _ => 0.2f), new(), gain: 0.5f);
         Assert.Equal(0.4f, mixer.Render(0.005f).Peak(), 1e-3);
         mixer.Render(0.01f);
         Assert.Equal(0.1f, mixer.Render(0.005f).Peak(), 1e-3);
@@ -125,7 +126,8 @@ public class SoundMixerTests
         mixer.PlayOnce(source, TestSounds.Tone(400, 0.2f, 0), new(), 1);
         mixer.Render(0.1f);
         var later = new object[40];
-        for (var i = 0; i < later.Length; i++) mixer.Play(later[i] = new object(), TestSounds.Tone(400, 1, 0.01f), new(), loop: true);
+        for (var i = 0; i < later.Length; i++)
+            mixer.Play(later[i] = new object(), TestSounds.Tone(400, 1, 0.01f), new(), loop: true);
         Assert.True(mixer.IsPlaying(music));
         Assert.Equal(31, later.Count(mixer.IsPlaying));
     }
@@ -133,7 +135,8 @@ public class SoundMixerTests
     [Fact]
     public void Many_loud_sounds_stay_within_full_scale()
     {
-        for (var i = 0; i < 20; i++) mixer.PlayOnce(source, TestSounds.Tone(400, 0.1f, 0.9f), new(), 1);
+        for (var i = 0; i < 20; i++)
+            mixer.PlayOnce(source, TestSounds.Tone(400, 0.1f, 0.9f), new(), 1);
         Assert.InRange(mixer.Render(0.1f).Peak(), 0.95f, 1);
     }
 
@@ -159,9 +162,11 @@ public class SoundMixerTests
             mixer.Set(source, new(Volume: 0.5f));
             mixer.Render(heard);
         }
-        for (var i = 0; i < 10; i++) Frame();
+        for (var i = 0; i < 10; i++)
+            Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
+        for (var i = 0; i < 100; i++)
+            Frame();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

@@ -16,10 +16,14 @@ public class SoundOutputTests : EngineTest
             var source = new GameObject("Sounds").Add<SoundSource>();
             source.Clip = TestSounds.Tone(400, 0.1f);
             source.Play();
-            if (!isThere) Frame(7);
+            if (!isThere)
+                Frame(7);
             // A real device takes real time.
             Assert.True(SpinWait.SpinUntil(() => !source.IsPlaying, TimeSpan.FromSeconds(10)));
         }
-        finally { SoundOutput.Close(); }
+        finally
+        {
+            SoundOutput.Close();
+        }
     }
 }

@@ -12,7 +12,8 @@ static class TestSounds
     internal static SoundClip Clip(int rate, int channels, int count, Func<int, float> sample)
     {
         var samples = new short[count];
-        for (var i = 0; i < count; i++) samples[i] = (short)MathF.Round(32767 * sample(i));
+        for (var i = 0; i < count; i++)
+            samples[i] = (short)MathF.Round(32767 * sample(i));
         var clip = SoundClip.Read("test", Wav(rate, channels, samples));
         clip.Decode().Wait();
         return clip;

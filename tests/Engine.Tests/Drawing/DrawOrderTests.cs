@@ -9,7 +9,8 @@ public sealed class DrawOrderTests : EngineTest
         batch.Begin();
         DrawList.Fill(batch);
         var names = new List<string>();
-        for (var i = 0; i < batch.Vertices.Length; i += 4) names.Add(((char)(batch.Vertices[i].Colour & 255)).ToString());
+        for (var i = 0; i < batch.Vertices.Length; i += 4)
+            names.Add(((char)(batch.Vertices[i].Colour & 255)).ToString());
         return string.Join(' ', names);
     }
 
@@ -17,7 +18,10 @@ public sealed class DrawOrderTests : EngineTest
     static SpriteView Square(string name, Transform? parent = null, int order = 0, float z = 0, string layer = "Default")
     {
         var view = new GameObject(name, parent).Add<SpriteView>();
-        (view.Sprite, view.Order, view.SortingLayer, view.Color) = (Sprites.White, order, layer, Tint.Bytes(name[0], 0, 0));
+        view.Sprite = Sprites.White;
+        view.Order = order;
+        view.SortingLayer = layer;
+        view.Color = Tint.Bytes(name[0], 0, 0);
         view.transform.LocalPosition = new(0, 0, z);
         return view;
     }
@@ -104,7 +108,8 @@ public sealed class DrawOrderTests : EngineTest
     {
         var squares = Enumerable.Range(0, 600).Select(i => Square("x", order: i)).ToList();
         Drawn();
-        foreach (var square in squares) (square.Order, square.Color) = (-square.Order, Tint.Bytes(square.Order / 5, 0, 0));
+        foreach (var square in squares)
+            (square.Order, square.Color) = (-square.Order, Tint.Bytes(square.Order / 5, 0, 0));
         var batch = new Batch();
         batch.Begin();
         DrawList.Fill(batch);

@@ -11,7 +11,8 @@ public sealed class FineSizeTests : EngineTest
         for (var i = 0; i < frames; i++)
         {
             var batch = new Batch { IsOverlay = true };
-            if (isFrame) batch.AddBox(page, null, Affine.Identity, new(0, 0, 32, size), new(0, .25f), new(.25f, 0), uint.MaxValue);
+            if (isFrame)
+                batch.AddBox(page, null, Affine.Identity, new(0, 0, 32, size), new(0, .25f), new(.25f, 0), uint.MaxValue);
             batch.AddBox(page, null, Affine.Identity, new(32, 0, size, size), new(.25f, .25f), new(.5f, 0), uint.MaxValue);
             batch.End();
             FineSize.Ask(batch, worldScale: 1, overlayScale: 1, isStill);

@@ -3,7 +3,8 @@ namespace Orbolo.Tests;
 public sealed class SpriteTests : EngineTest
 {
     static SpriteAtlas Atlas(string name, params string[] pictures) => new(
-        new AtlasFile(name, [new("page", 64, 64)], [.. pictures.Select(p => new AtlasPicture(p, 0, 8, 16, 20, 30, 40, 60, 10, 12, .5f, 0, 16, [4, 0, 8, 0]))]),
+        new AtlasFile(name, [new("page", 64, 64)],
+            [.. pictures.Select(p => new AtlasPicture(p, 0, 8, 16, 20, 30, 40, 60, 10, 12, .5f, 0, 16, [4, 0, 8, 0]))]),
         [new Texture("page", 64, 64)]);
 
     [Fact]
@@ -49,7 +50,8 @@ public sealed class SpriteTests : EngineTest
     [Fact]
     public void The_atlas_added_last_wins_until_it_goes()
     {
-        var (plain, colourBlind) = (Atlas("Bubbles", "red", "blue"), Atlas("ColourBlind", "red"));
+        var plain = Atlas("Bubbles", "red", "blue");
+        var colourBlind = Atlas("ColourBlind", "red");
         Sprites.Add(plain);
         Sprites.Add(colourBlind);
         Assert.Same(colourBlind, Sprites.Get("red").Atlas);
@@ -64,7 +66,8 @@ public sealed class SpriteTests : EngineTest
     public void A_private_material_leaves_the_shared_one_alone()
     {
         var shared = new Material("shared", Shader.Get("sprite")).Set("amount", 1);
-        var (a, b) = (new GameObject("a").Add<SpriteView>(), new GameObject("b").Add<SpriteView>());
+        var a = new GameObject("a").Add<SpriteView>();
+        var b = new GameObject("b").Add<SpriteView>();
         a.Material = b.Material = shared;
         a.OwnMaterial.Set("amount", 2);
         a.OwnMaterial.Set("amount", 3);
@@ -89,7 +92,8 @@ public sealed class SpriteTests : EngineTest
     [Fact]
     public void The_main_camera_gives_way_while_it_is_off()
     {
-        var (main, second) = (new GameObject("Main").Add<Camera>(), new GameObject("Second").Add<Camera>());
+        var main = new GameObject("Main").Add<Camera>();
+        var second = new GameObject("Second").Add<Camera>();
         main.IsMain = true;
         Assert.Same(main, Camera.Main);
         main.gameObject.SetActive(false);
@@ -115,7 +119,8 @@ public sealed class SpriteTests : EngineTest
         var view = new GameObject("a").Add<SpriteView>();
         var modifier = view.Add<Darker>();
         view.Material = new Material("lamp", Shader.Get("sprite")).Set("light", 8);
-        Assert.Equal((4, 4, 8), (view.ShownMaterial!.GetFloat("light"), view.ShownMaterial!.GetFloat("light"), view.Material.GetFloat("light")));
+        Assert.Equal((4, 4, 8), (view.ShownMaterial!.GetFloat("light"), view.ShownMaterial!.GetFloat("light"),
+            view.Material.GetFloat("light")));
         Assert.Equal(1, modifier.Asked);
         view.MarkMaterialChanged();
         Assert.Equal(4, view.ShownMaterial!.GetFloat("light"));

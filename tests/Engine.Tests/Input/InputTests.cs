@@ -91,7 +91,8 @@ public sealed class InputTests : EngineTest
         for (var i = 1; i <= 72; i++)
         {
             Frame();
-            if (Pointer.Down) clicks.Add(i);
+            if (Pointer.Down)
+                clicks.Add(i);
         }
         Assert.Equal([6, 36, 66], clicks);
         Assert.Equal(Screen.Size / 2, Pointer.Position);

@@ -40,7 +40,8 @@ public sealed unsafe class WindowPadsTests : EngineTest
     void Play()
     {
         SDL_Event next;
-        while (SDL_PollEvent(&next)) pads.Take(next);
+        while (SDL_PollEvent(&next))
+            pads.Take(next);
         Frame();
     }
 

@@ -28,10 +28,14 @@ public sealed class WindowTests : EngineTest
 
         protected internal override void OnUpdate()
         {
-            if (Pointer.Down) Seen.Add($"down {Pointer.Position.X} {Pointer.Position.Y}");
-            if (Pointer.Up) Seen.Add("up");
-            if (Keyboard.Down(KeyCode.Escape)) Seen.Add("escape");
-            if (Keyboard.Text != "") Seen.Add(Keyboard.Text);
+            if (Pointer.Down)
+                Seen.Add($"down {Pointer.Position.X} {Pointer.Position.Y}");
+            if (Pointer.Up)
+                Seen.Add("up");
+            if (Keyboard.Down(KeyCode.Escape))
+                Seen.Add("escape");
+            if (Keyboard.Text != "")
+                Seen.Add(Keyboard.Text);
         }
 
         protected internal override void OnApplicationPause(bool isPaused) => Seen.Add(isPaused ? "paused" : "resumed");
@@ -44,8 +48,14 @@ public sealed class WindowTests : EngineTest
     {
         var next = new SDL_Event { type = (uint)type };
         if (type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
-            (next.button.x, next.button.y, next.button.button, next.button.down) = (x, y, 1, type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN);
-        if (key != 0) next.key.key = key;
+        {
+            next.button.x = x;
+            next.button.y = y;
+            next.button.button = 1;
+            next.button.down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
+        }
+        if (key != 0)
+            next.key.key = key;
         next.common.timestamp = milliseconds * 1_000_000;
         SDL_PushEvent(&next);
     }
@@ -90,7 +100,8 @@ public sealed class WindowTests : EngineTest
     {
         Camera.Main!.Background = Tint.Hex(0x102030);
         var square = new GameObject("Square").Add<SpriteView>();
-        (square.Sprite, square.Color) = (Sprites.White, Tint.Hex(0xFF8000));
+        square.Sprite = Sprites.White;
+        square.Color = Tint.Hex(0xFF8000);
         Play(1);
         var pixels = Snapshot.TakePixels(360, 640)!;
         Assert.Equal((0xFF302010, 0xFF0080FF), (pixels[0], pixels[320 * 360 + 180]));
@@ -104,7 +115,8 @@ public sealed class WindowTests : EngineTest
         Directory.CreateDirectory(Path.Combine(Folder, "shaders"));
         File.WriteAllText(Path.Combine(Folder, "shaders", "broken.glsl"), "vec4 shade()\n{\n    return colour;\n}\n");
         var square = new GameObject("Square").Add<SpriteView>();
-        (square.Sprite, square.Material) = (Sprites.White, new Material("broken", Shader.Get("broken")));
+        square.Sprite = Sprites.White;
+        square.Material = new Material("broken", Shader.Get("broken"));
         Assert.Equal(0xFFFFFFFF, Snapshot.TakePixels(360, 640)![320 * 360 + 180]);
         ExpectFailure("The shader \"broken\" has a mistake: 0:3");
     }
@@ -125,7 +137,9 @@ public sealed class WindowTests : EngineTest
     static Image Picture(Transform parent, float x, float y, float size, uint colour)
     {
         var made = GameObject.Rect("Picture", parent).Add<Image>();
-        (made.Rect.AnchoredPosition, made.Rect.SizeDelta, made.Color) = (new(x, y), new(size), Tint.Hex(colour));
+        made.Rect.AnchoredPosition = new(x, y);
+        made.Rect.SizeDelta = new(size);
+        made.Color = Tint.Hex(colour);
         return made;
     }
 
@@ -135,9 +149,12 @@ public sealed class WindowTests : EngineTest
         for (var i = 0; i < 2; i++)
         {
             var square = new GameObject("Square").Add<SpriteView>();
-            (square.Sprite, square.Color) = (Sprites.White, Tint.Hex(0xFF0000));
+            square.Sprite = Sprites.White;
+            square.Color = Tint.Hex(0xFF0000);
             square.transform.LocalPosition = new(i * 2, 0, 0);
-            square.Material = i == 0 ? new Material("dark", Shader.Get("hue")).Set("_Lightness", -180) : new Material("plain", Shader.Get("hue"));
+            square.Material = i == 0
+                ? new Material("dark", Shader.Get("hue")).Set("_Lightness", -180)
+                : new Material("plain", Shader.Get("hue"));
         }
         var pixels = Snapshot.TakePixels(360, 640)!;
         Assert.Equal((0xFF000000, 0xFF0000FF), (pixels[320 * 360 + 180], pixels[320 * 360 + 244]));

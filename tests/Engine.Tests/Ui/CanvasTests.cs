@@ -45,7 +45,9 @@ public class CanvasTests : UiTest
     {
         var clip = Make<ClipBox>(0, 0, 200, 200);
         var text = Make<Label>(-105, 0, 0, 0, clip.transform);
-        (text.Font, text.Text, text.Align) = (Font(), "text", TextAlign.Left);
+        text.Font = Font();
+        text.Text = "text";
+        text.Align = TextAlign.Left;
         Make<Particles>(105, 0, 0, 0, clip.transform).Burst(3).Local();
         Make<Image>(200, 0, 10, 10, clip.transform);
         Frame();

@@ -14,7 +14,9 @@ public class CopyTests : UiTest
     {
         var cell = Make<Image>(0, 0, 100, 100).Add<Cell>();
         cell.Text = Make<Label>(0, 0, 100, 40, cell.transform);
-        (cell.Text.Font, cell.Text.Text, cell.Text.IsRaycastTarget) = (Font(), "one", false);
+        cell.Text.Font = Font();
+        cell.Text.Text = "one";
+        cell.Text.IsRaycastTarget = false;
         cell.Add<Button>().Clicked.Add(cell.Count);
         Frame();
         var copy = cell.gameObject.Copy(Canvas.transform).Get<Cell>()!;
@@ -34,7 +36,12 @@ public class CopyTests : UiTest
         internal (Cell Cell, int Place)[] Places = [];
         internal Routine? Working;
         internal Tween Moving;
-        internal System.Collections.IEnumerator Work() { while (true) yield return null; }
+
+        internal System.Collections.IEnumerator Work()
+        {
+            while (true)
+                yield return null;
+        }
     }
 
     [Fact]

@@ -71,7 +71,8 @@ public class EventTests : UiTest
         var low = Box("low", 0, 0);
         Box("high", 0, 0);
         var lifted = low.gameObject.Add<Canvas>();
-        (lifted.OverridesSorting, lifted.Order) = (true, 30000);
+        lifted.OverridesSorting = true;
+        lifted.Order = 30000;
         var hits = new List<CanvasGraphic>();
         EventSystem.FindHits(At(0, 0), hits);
         // A canvas without a raycaster of its own is out of reach.

@@ -5,7 +5,8 @@ public class LabelTests : UiTest
     Label Write(string text, float width = 600, float height = 200)
     {
         var label = Make<Label>(0, 0, width, height);
-        (label.Font, label.Text) = (Font(), text);
+        label.Font = Font();
+        label.Text = text;
         return label;
     }
 
@@ -84,7 +85,8 @@ public class LabelTests : UiTest
         label.Rect.SizeDelta = new(whole / 2, 60);
         Assert.InRange(label.LineCount, 2, 3);
         label.AutoSizes = true;
-        (label.FontSizeMin, label.FontSizeMax) = (10, 80);
+        label.FontSizeMin = 10;
+        label.FontSizeMax = 80;
         Assert.InRange(label.ShownFontSize, 18, 30);
         Assert.True(label.TextBounds.Width <= whole / 2 + .1f && label.TextBounds.Height <= 60.1f);
     }
@@ -96,16 +98,21 @@ public class LabelTests : UiTest
     public void What_does_not_fit_is_shown_cut_or_replaced_by_dots(TextOverflow overflow, string shown)
     {
         var label = Write("a long line of text", 90, 40);
-        (label.Wraps, label.FontSize, label.Overflow) = (false, 26, overflow);
+        label.Wraps = false;
+        label.FontSize = 26;
+        label.Overflow = overflow;
         Assert.Equal(shown, Shown(label));
-        if (overflow != TextOverflow.Show) Assert.True(label.TextBounds.Width <= 90);
+        if (overflow != TextOverflow.Show)
+            Assert.True(label.TextBounds.Width <= 90);
     }
 
     [Fact]
     public void A_text_that_was_measured_before_it_came_to_its_canvas_has_the_size_of_the_others()
     {
         var early = GameObject.Rect("early").Add<Label>();
-        (early.Font, early.Text, early.Rect.SizeDelta) = (Font(), "text", new(600, 200));
+        early.Font = Font();
+        early.Text = "text";
+        early.Rect.SizeDelta = new(600, 200);
         Assert.Equal(1, early.LineCount);
         early.transform.SetParent(Canvas.transform, keepWorld: false);
         Assert.Equal(Write("text").TextBounds.Size, early.TextBounds.Size);
@@ -115,7 +122,8 @@ public class LabelTests : UiTest
     public void An_emptied_text_without_room_is_laid_out_too()
     {
         var label = Write("<b>a</b> <u>b</u>", 0, 40);
-        (label.Overflow, label.Margin) = (TextOverflow.Ellipsis, new(5));
+        label.Overflow = TextOverflow.Ellipsis;
+        label.Margin = new(5);
         Shown(label);
         label.Text = "";
         Assert.Equal("", Shown(label));
@@ -180,7 +188,8 @@ public class LabelTests : UiTest
     {
         var label = Write("");
         var batch = new Batch();
-        var texts = Enumerable.Range(0, 50).Select(i => $"<color=#F74600>{i:00}</color> of 50 orbs fell, {999 - i} are left here").ToArray();
+        var texts = Enumerable.Range(0, 50)
+            .Select(i => $"<color=#F74600>{i:00}</color> of 50 orbs fell, {999 - i} are left here").ToArray();
         long Pass()
         {
             var before = GC.GetAllocatedBytesForCurrentThread();

@@ -19,10 +19,13 @@ public class LayoutTests : UiTest
     public void Sizes_can_be_read_in_the_frame_in_which_a_list_grew()
     {
         var row = Make<RowLayout>(0, 0, 10, 10);
-        (row.Spacing, row.Padding) = (5, new(10, 10, 2, 2));
+        row.Spacing = 5;
+        row.Padding = new(10, 10, 2, 2);
         var fitter = row.Add<SizeFitter>();
-        (fitter.Width, fitter.Height) = (Fit.Preferred, Fit.Preferred);
-        for (var i = 0; i < 3; i++) Cell(row.transform);
+        fitter.Width = Fit.Preferred;
+        fitter.Height = Fit.Preferred;
+        for (var i = 0; i < 3; i++)
+            Cell(row.transform);
         Layout.Flush();
         Assert.Equal(new Vector2(10 + 40 * 3 + 5 * 2 + 10, 34), row.gameObject.rect.Size);
         Assert.Equal([10, 55, 100], LeftEdges(row.transform));
@@ -43,7 +46,9 @@ public class LayoutTests : UiTest
         for (var i = 0; i < 2; i++)
         {
             var element = Cell(row.transform).gameObject.Add<LayoutElement>();
-            (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (50, 100, i);
+            element.MinWidth = 50;
+            element.PreferredWidth = 100;
+            element.FlexibleWidth = i;
         }
         Layout.Flush();
         Assert.Equal([100, 200], row.transform.Children.Select(c => ((RectTransform)c).Size.X));
@@ -58,7 +63,8 @@ public class LayoutTests : UiTest
     {
         var window = Cell(Canvas.transform, 100, 100);
         var fitter = Cell(window).gameObject.Add<AspectFitter>();
-        (fitter.Ratio, fitter.Mode) = (2, AspectMode.CoverParent);
+        fitter.Ratio = 2;
+        fitter.Mode = AspectMode.CoverParent;
         Layout.Flush();
         Assert.Equal(new Vector2(200, 100), ((RectTransform)fitter.transform).Size);
         window.SizeDelta = new(300, 100);
@@ -74,9 +80,14 @@ public class LayoutTests : UiTest
     public void Cells_fill_a_grid_from_a_corner(GridCorner corner, GridAxis axis, ChildAlign align, string places)
     {
         var grid = Make<GridLayout>(0, 0, 400, 300);
-        (grid.CellSize, grid.Spacing, grid.StartCorner, grid.StartAxis, grid.Align) = (new(100), new(20), corner, axis, align);
+        grid.CellSize = new(100);
+        grid.Spacing = new(20);
+        grid.StartCorner = corner;
+        grid.StartAxis = axis;
+        grid.Align = align;
         (grid.Limit, grid.LimitCount) = axis == GridAxis.Rows ? (GridLimit.Columns, 3) : (GridLimit.Rows, 2);
-        for (var i = 0; i < 5; i++) Cell(grid.transform);
+        for (var i = 0; i < 5; i++)
+            Cell(grid.transform);
         Layout.Flush();
         var corners = grid.transform.Children.Select(c => (RectTransform)c)
             .Select(c => $"{c.LocalPosition.X + c.Rect.Min.X + 200},{150 - c.LocalPosition.Y - c.Rect.Max.Y}");
@@ -92,7 +103,9 @@ public class LayoutTests : UiTest
         var inner = GameObject.Rect("Inner", column.transform).Add<ColumnLayout>();
         inner.SetsWidths = inner.SetsHeights = inner.ExpandsWidths = true;
         var label = GameObject.Rect("Label", inner.transform).Add<Label>();
-        (label.Font, label.FontSize, label.Text) = (Font(), 20, "A text that needs more than one line here");
+        label.Font = Font();
+        label.FontSize = 20;
+        label.Text = "A text that needs more than one line here";
         Layout.Flush();
         Assert.Equal(200, label.Rect.Size.X);
         Assert.Equal(3, label.LineCount);

@@ -11,8 +11,11 @@ public class ScrollTests : UiTest
         view = Make<Image>(0, 0, 200, 400).Add<ScrollView>();
         view.Horizontal = false;
         content = GameObject.Rect("Content", view.transform).rect;
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(.5f, 1), new(.5f, 1), new(.5f, 1));
-        (content.SizeDelta, content.AnchoredPosition) = (new(200, 1000), default);
+        content.AnchorMin = new(.5f, 1);
+        content.AnchorMax = new(.5f, 1);
+        content.Pivot = new(.5f, 1);
+        content.SizeDelta = new(200, 1000);
+        content.AnchoredPosition = default;
         view.Content = content;
         Frame();
     }
@@ -55,7 +58,8 @@ public class ScrollTests : UiTest
     [InlineData(ScrollMovement.Free, -101, -99)]
     public void Beyond_its_end_the_content_moves_as_the_kind_of_movement_allows(ScrollMovement movement, float low, float high)
     {
-        (view.Movement, view.Inertia) = (movement, false);
+        view.Movement = movement;
+        view.Inertia = false;
         InputQueue.Press(At(0, 0));
         Frame();
         InputQueue.Move(At(0, -20));
@@ -90,7 +94,9 @@ public class ScrollTests : UiTest
     [InlineData(true, 1, 0, -60, 0)]
     public void The_wheel_leads_on_when_it_turns_down_or_right(bool isHorizontal, float turnsX, float turnsY, float x, float y)
     {
-        (view.Horizontal, view.Vertical, view.Movement) = (isHorizontal, !isHorizontal, ScrollMovement.Free);
+        view.Horizontal = isHorizontal;
+        view.Vertical = !isHorizontal;
+        view.Movement = ScrollMovement.Free;
         InputQueue.Move(At(0, 0));
         InputQueue.Wheel(new(turnsX, turnsY));
         Frame();

@@ -8,7 +8,8 @@ public class TextFieldTests : UiTest
     {
         field = Make<Image>(0, 0, 300, 60).Add<TextField>();
         var label = Make<Label>(0, 0, 300, 60, field.transform);
-        (label.Font, label.Align) = (Font(), TextAlign.Left);
+        label.Font = Font();
+        label.Align = TextAlign.Left;
         field.TextLabel = label;
         Frame();
     }
@@ -17,7 +18,8 @@ public class TextFieldTests : UiTest
     {
         foreach (var key in keys)
         {
-            if (key is string text) InputQueue.Type(text);
+            if (key is string text)
+                InputQueue.Type(text);
             else
             {
                 InputQueue.KeyDown((KeyCode)key);
@@ -49,7 +51,8 @@ public class TextFieldTests : UiTest
         field.Text = "seven foxes";
         field.Activate();
         InputQueue.KeyDown(KeyCode.Shift);
-        for (var i = 0; i < 5; i++) Type(KeyCode.Left);
+        for (var i = 0; i < 5; i++)
+            Type(KeyCode.Left);
         InputQueue.KeyUp(KeyCode.Shift);
         InputQueue.KeyDown(KeyCode.Control);
         Type(KeyCode.X);
@@ -66,7 +69,8 @@ public class TextFieldTests : UiTest
         field.CharacterLimit = 5;
         field.Validate = (text, at, c) => char.IsDigit(c) ? c : '\0';
         field.Activate();
-        var (changes, submitted) = (0, "");
+        var changes = 0;
+        var submitted = "";
         field.Changed.Add(_ => changes++);
         field.Submitted.Add(text => submitted = text);
         Type("12ab3\n", "4567");

@@ -17,7 +17,8 @@ public abstract class UiTest : EngineTest
     protected T Make<T>(float x, float y, float width, float height, Transform? parent = null) where T : Component, new()
     {
         var made = GameObject.Rect(typeof(T).Name, parent ?? Canvas.transform).Add<T>();
-        (made.gameObject.rect.SizeDelta, made.gameObject.rect.AnchoredPosition) = (new(width, height), new(x, y));
+        made.gameObject.rect.SizeDelta = new(width, height);
+        made.gameObject.rect.AnchoredPosition = new(x, y);
         return made;
     }
 
@@ -32,7 +33,8 @@ public abstract class UiTest : EngineTest
     protected static string FindFont(string name)
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "content", "fonts", name + ".ttf") is var path && File.Exists(path)) return path;
+            if (Path.Combine(at.FullName, "content", "fonts", name + ".ttf") is var path && File.Exists(path))
+                return path;
         throw new FileNotFoundException(name);
     }
 }

@@ -12,8 +12,10 @@ public class VertexEffectTests : UiTest
             for (var i = 0; i < 4; i++)
             {
                 var corner = corners[i];
-                if (i is 1 or 2) corners[i] = corner with { Position = corner.Position with { Y = middle } };
-                if (i is 0 or 3) upper[i].Position.Y = middle;
+                if (i is 1 or 2)
+                    corners[i] = corner with { Position = corner.Position with { Y = middle } };
+                if (i is 0 or 3)
+                    upper[i].Position.Y = middle;
                 upper[i].Position.X += 10;
             }
             corners.AddRange(upper);

@@ -11,7 +11,8 @@ public class CloudSaveJourney : Journey
 {
     const string Friends = "Sign in with a friends account", Game = "Sign in with a game account";
 
-    static (int Level, int Stars, int Coins) Progress => (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
+    static (int Level, int Stars, int Coins) Progress =>
+        (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
 
     [Theory]
     [InlineData(Friends, "Keep server")]
@@ -20,7 +21,8 @@ public class CloudSaveJourney : Journey
     public void The_copy_that_is_chosen_after_a_sign_in_holds_on_both_computers(string account, string choice)
     {
         Begin(new() { Level = 12, Coins = 700 });
-        var (first, firstFolder) = (Progress, Folder);
+        var first = Progress;
+        var firstFolder = Folder;
         SignIn(account);
         WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
 
@@ -52,7 +54,8 @@ public class CloudSaveJourney : Journey
     public void A_sign_in_that_is_cancelled_or_never_answered_ends_and_changes_nothing(string account, bool isSilent)
     {
         Begin(new() { Level = 12, Coins = 700 });
-        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        var before = Progress;
+        var userId = TrovaneHelper.UserId;
         if (isSilent)
             SocialSignIn.StandIn.Manner = Manner.Silent;
         else
@@ -95,7 +98,8 @@ public class CloudSaveJourney : Journey
     {
         Begin(new() { Level = 12, Coins = 700 });
         WaitUntil(() => TrovaneHelper.IsReady, "no login");
-        var (before, userId) = (Progress, TrovaneHelper.UserId);
+        var before = Progress;
+        var userId = TrovaneHelper.UserId;
         Quit();
         File.Delete(Directory.GetFiles(Folder, Secrets.KeyFile, SearchOption.AllDirectories).Single());
         Start();

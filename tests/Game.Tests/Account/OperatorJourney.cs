@@ -62,7 +62,8 @@ public class OperatorJourney : Journey
     public void A_pushed_message_can_only_mark_a_number(string id, int coins)
     {
         LogIn();
-        var data = new Dictionary<string, string> { ["idx"] = id, ["title"] = "Hi", ["desc"] = "There", ["item"] = "coin", ["amount"] = "5" };
+        var data =
+            new Dictionary<string, string> { ["idx"] = id, ["title"] = "Hi", ["desc"] = "There", ["item"] = "coin", ["amount"] = "5" };
         for (var i = 0; i < 2; i++)
         {
             FirebaseMessaging.Deliver(new(data, null));

@@ -59,7 +59,9 @@ public class ProfileJourney : Journey
     {
         Begin(new() { Level = 20_000, KeepsPopups = true });
         WaitUntil(static () => CommonDBPrefs.IsReady, "no login");
-        (ProfileManager.Instance.MyAvaterIdx, ProfileManager.Instance.MyFrameIdx, ProfileManager.Instance.CachedName) = (7, 32, "Mara");
+        ProfileManager.Instance.MyAvaterIdx = 7;
+        ProfileManager.Instance.MyFrameIdx = 32;
+        ProfileManager.Instance.CachedName = "Mara";
         ProfileManager.Instance.SaveData();
         Await(LeaderboardDataHelper.UploadPlayerDataAsync(null));
         Seconds(5);

@@ -20,7 +20,13 @@ public class WholeCopyJourney : ContestJourney
     [Fact]
     public void Every_record_comes_back_as_it_went()
     {
-        Begin(new() { Level = 400, Coins = 700, Items = { ["fire"] = 4 }, Saved = AlbumPlayer.With(static badge => badge % 3, stars: 12).Saved });
+        Begin(new()
+        {
+            Level = 400,
+            Coins = 700,
+            Items = { ["fire"] = 4 },
+            Saved = AlbumPlayer.With(static badge => badge % 3, stars: 12).Saved,
+        });
         for (var day = 0; day < 3; day++)
         {
             Pass(days: day);

@@ -171,7 +171,8 @@ public sealed partial class AncientPulseJourneys : Journey
         Manager.CheckTimer();
         Assert.Equal((true, "frame_ancientpulse2", 6), (Manager.IsTimerRunning, Manager.UserData.Season.FrameItemId, Balls));
 
-        static bool IsSupported(string entry) => LiveOpsConfigParser.TryParseSingleEvent(entry, out var model) && LiveOpsContentSchedule.IsSupported(model);
+        static bool IsSupported(string entry) =>
+            LiveOpsConfigParser.TryParseSingleEvent(entry, out var model) && LiveOpsContentSchedule.IsSupported(model);
     }
 
     [Fact]

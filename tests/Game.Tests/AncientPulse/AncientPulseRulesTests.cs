@@ -23,7 +23,8 @@ public sealed class AncientPulseRulesTests : ClockTest
     {
         for (var seed = 1; seed < 40; seed++)
         {
-            var (watched, left) = (ShotInto(seed), ShotInto(seed));
+            var watched = ShotInto(seed);
+            var left = ShotInto(seed);
             var last = 0;
             for (var now = Matched; now <= End; now = now.AddHours(3))
             {

@@ -17,7 +17,8 @@ public class DirectorTests : GameTest
     [InlineData("22.0125.00", true, 10, 20, false)]
     [InlineData("22.0316.00", false, 0, 0, false)]
     [InlineData("2611.1.0", false, 0, 99, true)]
-    public void An_update_runs_the_repairs_that_the_version_before_had_not_passed(string before, bool isRewarded, int cleared, int stars, bool keepsQuest)
+    public void An_update_runs_the_repairs_that_the_version_before_had_not_passed(
+        string before, bool isRewarded, int cleared, int stars, bool keepsQuest)
     {
         Preferences.SetText("LAST_SAVED_VERSION_KEY_asdf", before);
         Preferences.SetInt("WEEKEND_QUEST", 1);
@@ -132,7 +133,9 @@ public class DirectorTests : GameTest
     [InlineData(13, true, "coin 300, inf_magicbomb 60, inf_waterballoon 60")]
     [InlineData(14, false, "inf_magicbomb 30, inf_waterballoon 30, inf_tripleswap 30")]
     public void The_gift_grows_with_the_absence(int days, bool hasPaid, string gift) =>
-        Assert.Equal(gift, string.Join(", ", WelcomeBackConfig.GetRewards(days, hasPaid).Select(static reward => $"{reward.Name} {reward.CountOrMinutes}")));
+        Assert.Equal(
+            gift, string.Join(", ", WelcomeBackConfig.GetRewards(days, hasPaid)
+                .Select(static reward => $"{reward.Name} {reward.CountOrMinutes}")));
 
     [Fact]
     public void A_slow_server_task_is_given_up_after_ten_seconds()

@@ -97,7 +97,9 @@ public partial class LanguageJourney : Journey
     {
         base.RunFrame();
         if (Time.Frame % 20 == 0)
-            english.UnionWith(Active<Label>().Where(IsVisible).Select(static label => label.Text).Where(static text => EnglishWord().IsMatch(text)));
+            english.UnionWith(Active<Label>().Where(IsVisible)
+                .Select(static label => label.Text)
+                .Where(static text => EnglishWord().IsMatch(text)));
     }
 
     [GeneratedRegex(@"\b(the|your?|and|to|of|with|Tap|Play|Claim)\b")]

@@ -32,7 +32,8 @@ public class SettingsAccountJourney : Journey
         Assert.Equal(choice == "Keep server", plan.Context.Kind == PopupExposure.EntryKind.ServerOverwrite);
         Assert.DoesNotContain(plan.Steps, step => step.WasShown && step.Key.EndsWith(".Unlock"));
         Restart();
-        Assert.Equal((true, cleared, coins), (LoginManager.IsLoggedIn(), PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount("coin")));
+        Assert.Equal(
+            (true, cleared, coins), (LoginManager.IsLoggedIn(), PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount("coin")));
     }
 
     [Fact]

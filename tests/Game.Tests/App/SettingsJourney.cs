@@ -51,7 +51,8 @@ public partial class SettingsJourney : Journey
         var seen = new HashSet<string>();
         for (var i = 0; i < 20; i++)
         {
-            seen.UnionWith(Active<DictionaryItem>().Where(static item => item.icon.Sprite is not null).Select(static item => item.nameText.Text));
+            seen.UnionWith(Active<DictionaryItem>().Where(static item => item.icon.Sprite is not null)
+                .Select(static item => item.nameText.Text));
             Drag(list, new Vector2(0, 400));
         }
         Assert.Equal(TutorialLevelSettings.Instance!.bubbleTutorialInfos.Count, seen.Count);

@@ -10,7 +10,8 @@ public class SurveyJourney : Journey
     public void Who_takes_the_survey_gets_30_coins_once()
     {
         Begin(invited);
-        var (coins, ends) = (Wallet.GetItemCount("coin"), 0);
+        var coins = Wallet.GetItemCount("coin");
+        var ends = 0;
         RewardManager.OnAfterManyItemGain += () => ends++;
         Picture("survey-banner");
         Tap<UserSurveyBanner>();
@@ -53,5 +54,6 @@ public class SurveyJourney : Journey
     [InlineData("2026-11-30 11:00:00", 125, false)]
     public void It_is_open_in_its_window_from_level_125(string now, int cleared, bool isOpen) =>
         Assert.Equal(isOpen,
-            UserSurveyManager.IsAvailableAt(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), cleared, UserSurveyPhase.NotVisited));
+            UserSurveyManager.IsAvailableAt(
+                DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), cleared, UserSurveyPhase.NotVisited));
 }

@@ -1,6 +1,9 @@
 namespace Orbolo.Tests;
 
-/// <summary>Rules of the board. They hold without the pictures and templates of the built content, so what is said about those doesn't count.</summary>
+/// <summary>
+/// Rules of the board. They hold without the pictures and templates of the built
+/// content, so what is said about those doesn't count.
+/// </summary>
 public abstract class BoardTest : GameTest
 {
     static readonly string[] aboutLooks =

@@ -35,7 +35,8 @@ public class ColorGroupTests : GameTest
                     categoryName = ColorPriorityCategory.LevelHeight,
                     options =
                     [
-                        .. Enumerable.Range(0, 4).Select(i => new ColorGroupPriorityData.OptionData { selectableBubbleCount = i, changeProbability = i * 10 }),
+                        .. Enumerable.Range(0, 4)
+                            .Select(i => new ColorGroupPriorityData.OptionData { selectableBubbleCount = i, changeProbability = i * 10 }),
                     ],
                 },
             ],

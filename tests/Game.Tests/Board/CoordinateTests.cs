@@ -19,7 +19,8 @@ public class CoordinateTests
         {
             // The eleventh place of an odd line is listed too; nothing ever stands there.
             var listed = Coordinate.GetNeighborPoints(cell).Where(point => point.X < 11 - point.Y % 2);
-            var near = Cells.Where(point => Vector3.Distance(Coordinate.PuzzleToWorld(cell), Coordinate.PuzzleToWorld(point)) is > 0 and < 1.01f);
+            var near =
+                Cells.Where(point => Vector3.Distance(Coordinate.PuzzleToWorld(cell), Coordinate.PuzzleToWorld(point)) is > 0 and < 1.01f);
             Assert.Equal(near.ToHashSet(), listed.ToHashSet());
         });
         Assert.Equal([(1, 1), (0, 2), (1, 2), (0, 0), (1, 0)], Coordinate.GetNeighborPoints((0, 1)));

@@ -54,7 +54,8 @@ public class GenerationTests : BoardTest
     [Fact]
     public void Colours_gather_in_clusters()
     {
-        var (alike, neighbours) = (0, 0);
+        var alike = 0;
+        var neighbours = 0;
         ForEachBoard(Level(50, 20), 200, level =>
         {
             foreach (var bubble in level.Bubbles)
@@ -74,16 +75,23 @@ public class GenerationTests : BoardTest
     {
         var record = Level(10, 11, level =>
         {
-            (level.butterflyLineGroupSize, level.butterfliesPerGroup) = (3, 2);
-            (level.sparkLineGroupSize, level.sparksPerGroup) = (5, 3);
-            (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = (11, 4);
+            level.butterflyLineGroupSize = 3;
+            level.butterfliesPerGroup = 2;
+            level.sparkLineGroupSize = 5;
+            level.sparksPerGroup = 3;
+            level.colorSplashLineGroupSize = 11;
+            level.colorSplashesPerGroup = 4;
             level.covers = [new((int)BubbleType.Lock, 4, 10, 0)];
         });
         ForEachBoard(record, Seeds, level =>
         {
             var butterflies = level.Grid.GetBubbles(BubbleType.Butterfly);
-            Assert.Equal([2, 2, 2, 2], butterflies.CountBy(bubble => (10 - bubble.bubbleInfo.y) / 3).OrderBy(group => group.Key).Select(group => group.Value));
-            Assert.Equal([3, 3, 3], level.Grid.GetCovers(BubbleType.Spark).CountBy(cover => (10 - cover.bubbleInfo.y) / 5).Select(group => group.Value));
+            Assert.Equal([2, 2, 2, 2], butterflies.CountBy(bubble => (10 - bubble.bubbleInfo.y) / 3)
+                .OrderBy(group => group.Key)
+                .Select(group => group.Value));
+            Assert.Equal([3, 3, 3], level.Grid.GetCovers(BubbleType.Spark)
+                .CountBy(cover => (10 - cover.bubbleInfo.y) / 5)
+                .Select(group => group.Value));
             Assert.Equal(4, level.Grid.GetCovers(BubbleType.ColorSplash).Count);
             Assert.All(butterflies, bubble => Assert.Null(level.Grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y)));
         });
@@ -107,7 +115,9 @@ public class GenerationTests : BoardTest
         record.randomAssistsInfo = [new(BubbleType.Lightning, 1), new(BubbleType.MiniBomb, 3)];
         ForEachBoard(record, 500, level =>
         {
-            var (duo, assist, morph) = (level[3, 0]!.bubbleInfo, level[4, 0]!.bubbleInfo, level[5, 0]!.bubbleInfo);
+            var duo = level[3, 0]!.bubbleInfo;
+            var assist = level[4, 0]!.bubbleInfo;
+            var morph = level[5, 0]!.bubbleInfo;
             Assert.Equal(0, duo.t);
             Assert.Contains(duo.c, new[] { 10, 20, 21 });
             Assert.InRange(morph.c, 0, 2);

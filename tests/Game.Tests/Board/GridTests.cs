@@ -30,7 +30,8 @@ public class GridTests : BoardTest
     [InlineData("abc", 3, "abc")]
     [InlineData("ab", 3, "")]
     public void Choices_of_cells_come_once_each_and_in_order(string cells, int count, string expected) =>
-        Assert.Equal(expected, string.Join(' ', BubbleGrid.GetAllCombinations(cells.ToCharArray(), count).Select(choice => string.Concat(choice))));
+        Assert.Equal(
+            expected, string.Join(' ', BubbleGrid.GetAllCombinations(cells.ToCharArray(), count).Select(choice => string.Concat(choice))));
 
     [Fact]
     public void Leaves_share_one_effect_and_splashes_go_back_after_two_seconds()
@@ -112,7 +113,8 @@ public class GridTests : BoardTest
             R .  gdR fo
              . . .
             """);
-        bool Touches(float x) => level.Grid.IsCollidingBubble(level.Grid.transform.ToWorld(new(x, -0.3f, 0)), level.Grid.transform.ToWorld(new(x, 0.2f, 0)));
+        bool Touches(float x) =>
+            level.Grid.IsCollidingBubble(level.Grid.transform.ToWorld(new(x, -0.3f, 0)), level.Grid.transform.ToWorld(new(x, 0.2f, 0)));
         level.Grid.ResetLightningPoint();
         Assert.False(Touches(-4.4f));
         Assert.False(Touches(-3)); // a sleeping ghost

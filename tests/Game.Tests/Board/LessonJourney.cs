@@ -4,7 +4,8 @@ namespace Orbolo.Tests;
 public class LessonJourney : Journey
 {
     public static TheoryData<int> Lessons =>
-        [121, 131, 141, 161, 221, 231, 281, 291, 301, 361, 381, 401, 411, 441, 481, 491, 501, 521, 561, 601, 611, 641, 651, 711, 781, 841, 901, 941];
+        [121, 131, 141, 161, 221, 231, 281, 291, 301, 361, 381, 401, 411, 441, 481, 491, 501, 521, 561, 601, 611, 641,
+            651, 711, 781, 841, 901, 941];
 
     [Theory]
     [MemberData(nameof(Lessons))]

@@ -29,7 +29,10 @@ public class LevelFileTests : GameTest
             """, number: 18, moves: 25);
         level.author = "Mo";
         level.boardCondition = new() { color = [0, 1, 2], startColor = [0, 1], starScore = [20, 3020, 10020], moveCount = 25 };
-        (level.difficultyType, level.sparkLineGroupSize, level.sparksPerGroup, level.butterflyCount) = (Common.DifficultyType.Hard, 6, 1, 1);
+        level.difficultyType = Common.DifficultyType.Hard;
+        level.sparkLineGroupSize = 6;
+        level.sparksPerGroup = 1;
+        level.butterflyCount = 1;
         level.randomAssistsInfo = [new(BubbleType.MiniBomb, 3)];
         return level;
     }
@@ -51,7 +54,8 @@ public class LevelFileTests : GameTest
         Assert.True(new LevelEqualityComparer().Equals(Record(), Json.Levels.Read<Data.Level>(text)));
     }
 
-    void Store(string set, int number, byte[] bytes) => File.WriteAllBytes(PathOf(LevelDataManager.GetAddressableLevelKey(set, number)), bytes);
+    void Store(string set, int number, byte[] bytes) =>
+        File.WriteAllBytes(PathOf(LevelDataManager.GetAddressableLevelKey(set, number)), bytes);
 
     string PathOf(string key)
     {
@@ -63,7 +67,8 @@ public class LevelFileTests : GameTest
     /// <summary>Four levels: normal, hard, super hard, normal.</summary>
     void StoreMetadata() => File.WriteAllText(
         PathOf(LevelDataManager.GetAddressableMetaDataKey("MASTER")),
-        LevelsMetadata.Serialize([Common.DifficultyType.Normal, Common.DifficultyType.Hard, Common.DifficultyType.SuperHard, Common.DifficultyType.Normal]));
+        LevelsMetadata.Serialize(
+            [Common.DifficultyType.Normal, Common.DifficultyType.Hard, Common.DifficultyType.SuperHard, Common.DifficultyType.Normal]));
 
     T Await<T>(Task<T> task)
     {
@@ -96,7 +101,8 @@ public class LevelFileTests : GameTest
         Store("MASTER", 1, Level(1, 11));
         Store("MASTER", 2, Level(2, 12));
         Store("B", 2, Level(2, 22));
-        int Moves(int number, bool needMasterSet = false) => Await(LevelDataManager.Instance.LoadLevelAsync(number, needMasterSet))!.boardCondition.moveCount;
+        int Moves(int number, bool needMasterSet = false) =>
+            Await(LevelDataManager.Instance.LoadLevelAsync(number, needMasterSet))!.boardCondition.moveCount;
         Assert.Equal((11, 22, 12), (Moves(1), Moves(2), Moves(2, needMasterSet: true)));
         ExpectFailure("Failed to load B Set MetaData");
     }

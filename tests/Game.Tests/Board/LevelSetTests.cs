@@ -18,7 +18,8 @@ public class LevelSetTests : GameTest
     }
 
     static bool Holds(Data.Level level, BubbleType kind) =>
-        level.bubbles.Concat(level.covers).Any(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t) == LevelValidator.GetBlockerGroup(kind))
+        level.bubbles.Concat(level.covers)
+            .Any(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t) == LevelValidator.GetBlockerGroup(kind))
         || kind == BubbleType.ColorSplash && level.colorSplashesPerGroup > 0
         || kind == BubbleType.Spark && level.sparksPerGroup > 0;
 
@@ -55,10 +56,14 @@ public class LevelSetTests : GameTest
         var puzzle = TestBoard.Create();
         var counts = levels.ConvertAll(level => theme == CollectEventTheme.FillWithOrange ? OrangeBubbles(level, puzzle) : Sparks(level));
         var first = CollectEventLegacyDefaults.UnlockLevel + 1;
-        Assert.All(Enumerable.Range(first, levels.Count - first), number => Assert.InRange(counts[number - 1] + counts[number], least, int.MaxValue));
+        Assert.All(
+            Enumerable.Range(first, levels.Count - first),
+            number => Assert.InRange(counts[number - 1] + counts[number], least, int.MaxValue));
     }
 
-    /// <summary>Those that are surely there: the random ones of the lowest lines lose a colour that the launcher doesn't start with.</summary>
+    /// <summary>
+    /// Those that are surely there: the random ones of the lowest lines lose a colour that the launcher doesn't start with.
+    /// </summary>
     static double OrangeBubbles(Data.Level level, PuzzleCtrl puzzle)
     {
         const int orange = (int)BubbleColor.Orange;
@@ -82,6 +87,7 @@ public class LevelSetTests : GameTest
     {
         var groups = level.sparksPerGroup == 0 ? 0 : level.bubbles.Max(bubble => bubble.y) / level.sparkLineGroupSize + 1;
         return groups * level.sparksPerGroup
-            + level.bubbles.Concat(level.covers).Count(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
+            + level.bubbles.Concat(level.covers)
+                .Count(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
     }
 }

@@ -24,13 +24,16 @@ public class LevelTextTests
     {
         var level = LevelText.Read(Text, 12);
         Assert.Null(LevelCheck.FindFault(level, 12));
-        Assert.Equal("2 4 6 | 2 6", $"{string.Join(' ', level.boardCondition.color)} | {string.Join(' ', level.boardCondition.startColor)}");
+        Assert.Equal(
+            "2 4 6 | 2 6", $"{string.Join(' ', level.boardCondition.color)} | {string.Join(' ', level.boardCondition.startColor)}");
         Assert.Equal((12, 25, Common.DifficultyType.SuperHard, 6, 1),
             (level.levelNumber, level.boardCondition.moveCount, level.difficultyType, level.sparkLineGroupSize, level.sparksPerGroup));
         Assert.Equal([230, 3230, 10230], level.boardCondition.starScore);
         // One stands there, three come on the lowest two lines, three on the one that is left.
         Assert.Equal(7, level.butterflyCount);
-        Assert.Equal([(BubbleType.Lightning, 1), (BubbleType.MiniBomb, 2)], level.randomAssistsInfo.Select(assist => (assist.type, assist.probability)));
+        Assert.Equal(
+            [(BubbleType.Lightning, 1), (BubbleType.MiniBomb, 2)],
+            level.randomAssistsInfo.Select(assist => (assist.type, assist.probability)));
     }
 
     [Theory]

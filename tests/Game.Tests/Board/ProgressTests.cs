@@ -34,7 +34,8 @@ public class ProgressTests : GameTest
         LevelDataManager.Instance.OnStageClear(1, 1, out _, uploadData: false);
         LevelDataManager.Instance.OnStageClearForce(4);
         Assert.Equal((4, 10, 1, 3),
-            (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, UserLevelData.GetStarCount(1), UserLevelData.GetStarCount(4)));
+            (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, UserLevelData.GetStarCount(1),
+                UserLevelData.GetStarCount(4)));
         Assert.Equal(5, LevelDataManager.Instance.LastUnlockedLevelNumber);
     }
 
@@ -44,7 +45,8 @@ public class ProgressTests : GameTest
         PlayerInfo.HighestClearedLevelNumber = 21;
         for (var level = 1; level <= 21; level++)
             if (level != 4)
-                Preferences.SetText(UserLevelData.GetLegacyLevelRecordKey(level), "{\"reTryCount\":1,\"starCount\":2,\"clearedOnFirstTry\":false}");
+                Preferences.SetText(
+                    UserLevelData.GetLegacyLevelRecordKey(level), "{\"reTryCount\":1,\"starCount\":2,\"clearedOnFirstTry\":false}");
         Assert.True(Preferences.Has("packages.Episode2.levels.0"));
         Assert.Equal((2, 3, 1), (UserLevelData.GetStarCount(21), UserLevelData.GetStarCount(4), UserLevelData.GetReTryCount(21)));
         Assert.Equal(3, PlayerInfo.TotalStarCount);
@@ -67,7 +69,8 @@ public class ProgressTests : GameTest
     [Fact]
     public void The_number_of_levels_never_shrinks()
     {
-        var (shipped, cap) = (3000, LevelCapManager.Instance);
+        var shipped = 3000;
+        var cap = LevelCapManager.Instance;
         int With(int remote)
         {
             Preferences.SetInt("CachedRemoteLevel", remote);
@@ -110,7 +113,8 @@ public class ProgressTests : GameTest
         DynamicDifficultyManager.UpdateOnLevelFail(normal);
         Assert.Equal(3, Normal());
 
-        (normal.sparkLineGroupSize, normal.sparksPerGroup) = (6, 2);
+        normal.sparkLineGroupSize = 6;
+        normal.sparksPerGroup = 2;
         int Group(int retries)
         {
             UserLevelData.SetReTryCount(25, retries);

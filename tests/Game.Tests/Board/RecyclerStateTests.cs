@@ -30,7 +30,8 @@ public class RecyclerStateTests
         Assert.Equal((1000, 0), (BubbleRecyclerNewMode.InsertUnits, BubbleRecyclerNewMode.GetMatchUnits(30, 100)));
         BubbleRecyclerNewMode.IsOn = true;
         Assert.Equal((750, 3000, 1000),
-            (BubbleRecyclerNewMode.InsertUnits, BubbleRecyclerNewMode.GetMatchUnits(30, 100), BubbleRecyclerNewMode.GetMatchUnits(10, 100)));
+            (BubbleRecyclerNewMode.InsertUnits, BubbleRecyclerNewMode.GetMatchUnits(30, 100),
+                BubbleRecyclerNewMode.GetMatchUnits(10, 100)));
         BubbleRecyclerNewMode.ResetToDefaults();
     }
 }

@@ -1,6 +1,9 @@
 namespace Orbolo.Tests;
 
-/// <summary>A level whose board is written as text, see <see cref="BoardText"/>. Colours that the board lacks are no colours of the level.</summary>
+/// <summary>
+/// A level whose board is written as text, see <see cref="BoardText"/>. Colours
+/// that the board lacks are no colours of the level.
+/// </summary>
 sealed class TestLevel : IDisposable
 {
     TestLevel(PuzzleCtrl puzzle) => Puzzle = puzzle;
@@ -40,7 +43,13 @@ sealed class TestLevel : IDisposable
             levelNumber = number,
             bubbles = bubbles,
             covers = covers,
-            boardCondition = new() { color = colors is [] ? [0, 1] : colors, startColor = start, starScore = [100, 200, 300], moveCount = moves },
+            boardCondition = new()
+            {
+                color = colors is [] ? [0, 1] : colors,
+                startColor = start,
+                starScore = [100, 200, 300],
+                moveCount = moves,
+            },
             randomAssistsInfo = [],
         };
     }

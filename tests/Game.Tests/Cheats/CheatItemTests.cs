@@ -18,7 +18,8 @@ public class CheatItemTests : GameTest
     [Fact]
     public void Properties_come_first_and_setting_up_writes_nothing()
     {
-        Assert.Equal(["Absent", "Number", "Step", "Day", "CheatButtonsItem"], panel.transform.Children.Select(static row => row.gameObject.Name));
+        Assert.Equal(
+            ["Absent", "Number", "Step", "Day", "CheatButtonsItem"], panel.transform.Children.Select(static row => row.gameObject.Name));
         Assert.Equal(Flat.Captioned("N/A", "Absent"), panel.GetInChildren<CheatTextItem>()!.label.Text);
         Assert.Equal((4, 7), (panel.GetInChildren<Slider>()!.Value, panel.Step));
         panel.GetInChildren<FlatButton>()!.OnSubmit();

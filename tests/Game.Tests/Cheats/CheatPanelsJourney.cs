@@ -63,7 +63,8 @@ public class CheatPanelsJourney : DeveloperJourney
             Use(control);
             Seconds(1);
         }
-        Assert.DoesNotContain(Active<DebugGui>().SelectMany(static window => window.AllInChildren<Label>()), static label => label.Text.Contains("오류"));
+        Assert.DoesNotContain(
+            Active<DebugGui>().SelectMany(static window => window.AllInChildren<Label>()), static label => label.Text.Contains("오류"));
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public class HotKeyTests : GameTest
     [Fact]
     public void Every_tool_that_accepts_the_arguments_takes_over()
     {
-        var (solver, editor) = (new Tool("rungroup"), new Tool("absent"));
+        var solver = new Tool("rungroup");
+        var editor = new Tool("absent");
         EnvironmentArgumentHelper.AddHandler(editor);
         EnvironmentArgumentHelper.AddHandler(solver);
         Assert.False(EnvironmentArgumentHelper.HasValidHandler);

@@ -46,12 +46,14 @@ public class TeamCheatsJourney : DeveloperJourney
     public void Chest_points_reach_the_server()
     {
         JoinATeam("2027-03-10 12:00");
-        WaitUntil(static () => BandChestManager.Instance.managerState == BandChestManager.BandChestManagerState.Stable, "the chest doesn't run");
+        WaitUntil(
+            static () => BandChestManager.Instance.managerState == BandChestManager.BandChestManagerState.Stable, "the chest doesn't run");
         var before = Server.Exchanges.Count;
         OpenPanel("서버이벤트");
         Tap("팀 체스트 +100");
         Seconds(2);
-        Assert.Contains(Server.Exchanges.Skip(before), static call => call.Request.Path.EndsWith("updatePoint", StringComparison.OrdinalIgnoreCase));
+        Assert.Contains(
+            Server.Exchanges.Skip(before), static call => call.Request.Path.EndsWith("updatePoint", StringComparison.OrdinalIgnoreCase));
     }
 
     [Fact]
@@ -68,7 +70,8 @@ public class TeamCheatsJourney : DeveloperJourney
         Assert.True(Album.GetOwned(asked.itemIndex) > 1);
 
         var lacking = Enumerable.Range(0, CollectionUserData.TotalBadges)
-            .First(static badge => CollectionSharing.CanRequest(Album, CollectionManager.Table, badge, Time.UtcNow) == CollectionRequestBlock.None);
+            .First(static badge =>
+                CollectionSharing.CanRequest(Album, CollectionManager.Table, badge, Time.UtcNow) == CollectionRequestBlock.None);
         Assert.Equal(CollectionShareResult.Success, Await(CollectionShare.RequestAsync(lacking)));
         Seconds(1);
         Tap("팀원 명의 전송");
@@ -104,7 +107,8 @@ public class TeamCheatsJourney : DeveloperJourney
         Begin(new() { IsDeveloper = true, Level = 60, Date = date });
         Album.lastEndedSeasonId = "";
         CollectionSeasonFlow.Sync(out _);
-        (Album.startPopupShown, Album.startPackPending) = (true, false);
+        Album.startPopupShown = true;
+        Album.startPackPending = false;
         CollectionManager.Save();
     }
 

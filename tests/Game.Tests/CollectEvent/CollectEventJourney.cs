@@ -21,7 +21,8 @@ public class CollectEventJourney : Journey
         var steps = Event.collectEventData.stepInfos;
         WinWith(steps[2].AccumulatedGoal);
         WaitUntil(
-            () => Active<RewardDrawer>().Exists(static cell => cell is { ItemId: "doubleTicket", transform.LocalScale.X: > 1.9f }), "No ticket flies.");
+            () => Active<RewardDrawer>().Exists(static cell => cell is { ItemId: "doubleTicket", transform.LocalScale.X: > 1.9f }),
+            "No ticket flies.");
         Picture($"collect-gain{zone}");
         Dismiss();
         Assert.Equal(4, Event.CurrentStep);
@@ -89,7 +90,9 @@ public class CollectEventJourney : Journey
     {
         Begin(new() { Level = 27 });
         var root = GameObject.Rect("Themed").rect.Off();
-        var (gone, icon, drawn) = (root.Icon("coin"), root.Icon("coin").At(5, 5), new GameObject("Drawn", root).Add<SpriteView>());
+        var gone = root.Icon("coin");
+        var icon = root.Icon("coin").At(5, 5);
+        var drawn = new GameObject("Drawn", root).Add<SpriteView>();
         EngineObject.DestroyNow(gone.gameObject);
         root.Add<CollectEventThemeApplier>().themeEntries.Add(new(CollectEventTheme.DozirAzazev)
         {

@@ -58,7 +58,8 @@ public partial class AlbumJourney
                     Server.GarbleNextReply(route, answer);
                 var warned = Warnings.Count;
                 Assert.Equal(0, Await(CollectionReceive.ReceiveAsync()));
-                Assert.InRange(Warnings.Skip(warned).Count(static line => line.Contains(nameof(CollectionTransferApi))), answer == Refusal ? 0 : 1, 1);
+                Assert.InRange(
+                    Warnings.Skip(warned).Count(static line => line.Contains(nameof(CollectionTransferApi))), answer == Refusal ? 0 : 1, 1);
                 Assert.Equal(1, Await(CollectionReceive.ReceiveAsync()));
                 Assert.Equal(0, Await(CollectionReceive.ReceiveAsync()));
             }
@@ -81,8 +82,10 @@ public partial class AlbumJourney
         Assert.Equal((false, true, false), (Takes(stranger), Takes(bob.Player), Takes(bob.Player)));
         Assert.Empty(Waiting(bob.Player));
 
-        static System.Text.Json.Nodes.JsonArray Waiting(TestPlayer player) => player.Post("/band/transfers/" + ListRoute, new { })["transfers"]!.AsArray();
-        bool Takes(TestPlayer player) => player.Post("/band/transfers/" + ReceiveRoute, new { transferIds = new[] { id } })["failedItems"]!.AsArray().Count == 0;
+        static System.Text.Json.Nodes.JsonArray Waiting(TestPlayer player) =>
+            player.Post("/band/transfers/" + ListRoute, new { })["transfers"]!.AsArray();
+        bool Takes(TestPlayer player) =>
+            player.Post("/band/transfers/" + ReceiveRoute, new { transferIds = new[] { id } })["failedItems"]!.AsArray().Count == 0;
     }
 
     [Theory]

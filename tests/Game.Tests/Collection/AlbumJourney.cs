@@ -123,7 +123,8 @@ public partial class AlbumJourney : Journey
     {
         Begin(new() { Level = 30 });
         var race = MoonlitHarvestManager.Instance;
-        var table = Newtonsoft.Json.Linq.JObject.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data/Rivals/MoonlitHarvestConfig.json")));
+        var table = Newtonsoft.Json.Linq.JObject.Parse(
+            File.ReadAllText(Path.Combine(ContentSources.Folder, "data/Rivals/MoonlitHarvestConfig.json")));
         var prizes = table.SelectTokens("$..rewards[*]").Select(static prize => prize.ToObject<LocalDummyRewardInfo>()).ToList();
         Assert.Contains(prizes, static prize => CollectionPackItem.IsPack(prize.rewardId));
         Assert.All(prizes, prize => Assert.Single(CollectionRewardGate.Resolve(race.ResolveRankRewards([prize], 1))));
@@ -243,7 +244,9 @@ public partial class AlbumJourney : Journey
         Tap("Edit");
         var editor = WaitFor<ProfileEditPopup>();
         Tap(editor.emblemTab);
-        Assert.Equal([(false, true), (true, false)], Active<ProfileEditEmblem>().Select(static cell => (cell.IsLocked, cell.checkBorder.ActiveSelf)));
+        Assert.Equal(
+            [(false, true), (true, false)],
+            Active<ProfileEditEmblem>().Select(static cell => (cell.IsLocked, cell.checkBorder.ActiveSelf)));
         Assert.Equal(Assert.Single(CollectionManager.Profile.ownedEmblems), CollectionManager.Profile.equippedEmblem);
     }
 
@@ -327,18 +330,22 @@ public partial class AlbumJourney : Journey
         OpenPack(skip: true);
         Dismiss();
         OpenTab();
-        Assert.Equal(CollectionUserData.SetCount, Active<CollectionSetItemView>().Count(static set => set.icon.Sprite is { } icon && icon != Sprites.Missing));
+        Assert.Equal(
+            CollectionUserData.SetCount,
+            Active<CollectionSetItemView>().Count(static set => set.icon.Sprite is { } icon && icon != Sprites.Missing));
     }
 
     [Fact]
     public void The_season_has_every_picture_and_name_that_it_needs()
     {
         Begin(AlbumPlayer.With(static _ => 0));
-        var (catalog, definition) = (CollectionSeasonContext.Catalog!, CollectionSeasonContext.Current!);
+        var catalog = CollectionSeasonContext.Catalog!;
+        var definition = CollectionSeasonContext.Current!;
         var badges = Enumerable.Range(0, catalog.Count).Select(catalog.Get).ToList();
         var tokens = Enumerable.Range(0, CollectionUserData.SetCount).Select(catalog.SetToken).ToList();
         var english = string.Concat(
-            Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories).Select(File.ReadAllText));
+            Directory.GetFiles(Path.Combine(ContentSources.Folder, "texts"), "English.json", SearchOption.AllDirectories)
+                .Select(File.ReadAllText));
         static HashSet<string> Found(IEnumerable<string> names) => [.. names.Where(static name => Sprites.Find(name) is not null)];
         var season = new CollectionSeasonRegistryValidator.SeasonInput
         {
@@ -364,13 +371,15 @@ public partial class AlbumJourney : Journey
             },
             ResidentSpriteNames =
             [
-                .. ((string[])["obj_emblem_travel", "obj_emblem_travel_deluxe"]).Where(static name => SpriteCacheWrapper.Get(name).Data is not null),
+                .. ((string[])["obj_emblem_travel", "obj_emblem_travel_deluxe"]).Where(static name =>
+                    SpriteCacheWrapper.Get(name).Data is not null),
             ],
             ThemeNameOf = CollectionSeasonSchedule.ThemeNameOf,
             LocalizationHas = key => english.Contains($"\"{key}\":"),
             KnownColorNames =
             [
-                .. definition.setColors.Select(static color => color.colorName!).Where(static name => Sprites.Find("bg_setpopup_" + name) is not null),
+                .. definition.setColors.Select(static color => color.colorName!)
+                    .Where(static name => Sprites.Find("bg_setpopup_" + name) is not null),
             ],
         };
         Assert.Empty(CollectionSeasonRegistryValidator.Validate(inputs));

@@ -18,13 +18,19 @@ public class AlbumRulesTests : GameTest
     public void The_first_badge_that_is_drawn_meets_the_published_odds(CollectionPackGrade grade, int size, double[] percents)
     {
         const int packs = 100_000;
-        var (random, owned, firsts) = (new CollectionRandom(7), new int[Total], new int[CollectionTable.GradeCount]);
-        var (drawn, available, weights) = (new bool[Total], new int[CollectionTable.GradeCount], new double[CollectionTable.GradeCount]);
+        var random = new CollectionRandom(7);
+        var owned = new int[Total];
+        var firsts = new int[CollectionTable.GradeCount];
+        var drawn = new bool[Total];
+        var available = new int[CollectionTable.GradeCount];
+        var weights = new double[CollectionTable.GradeCount];
         for (var i = 0; i < packs; i++)
-            firsts[(int)table.GradeOf(CollectionPackOpener.PickOne(table, table.PackOf(grade), owned, drawn, available, weights, random))]++;
+            firsts[(int)table.GradeOf(
+                CollectionPackOpener.PickOne(table, table.PackOf(grade), owned, drawn, available, weights, random))]++;
         for (var i = 0; i < 500; i++)
             Assert.Equal(size, CollectionPackOpener.Open(table, grade, owned, 0, random).Badges.Distinct().Count());
-        Assert.All(percents.Index(), expected => Assert.InRange(firsts[expected.Index] * 100d / packs, expected.Item - 1, expected.Item + 1));
+        Assert.All(
+            percents.Index(), expected => Assert.InRange(firsts[expected.Index] * 100d / packs, expected.Item - 1, expected.Item + 1));
     }
 
     [Theory]
@@ -88,7 +94,8 @@ public class AlbumRulesTests : GameTest
     [Fact]
     public void The_server_knows_the_same_gold_badges()
     {
-        var server = System.Text.Json.Nodes.JsonNode.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data/Server/Album.json")))!;
+        var server =
+            System.Text.Json.Nodes.JsonNode.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data/Server/Album.json")))!;
         Assert.Equal(
             Enumerable.Range(0, Total).Where(static badge => table.GradeOf(badge).IsGold()),
             server["goldBadges"]!.AsArray().Select(static badge => (int)badge!));

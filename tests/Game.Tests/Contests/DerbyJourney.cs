@@ -125,7 +125,12 @@ public class DerbyJourney : ContestJourney
     [Fact]
     public void A_grant_that_was_cut_short_is_paid_once_as_far_as_it_can_be_read()
     {
-        Begin(new() { Level = 45, Coins = 100, Saved = static () => WeeklyDerbyScoreCache.SetPendingGrant("coin:20||fire:x|:3|coin:-1|coin:5") });
+        Begin(new()
+        {
+            Level = 45,
+            Coins = 100,
+            Saved = static () => WeeklyDerbyScoreCache.SetPendingGrant("coin:20||fire:x|:3|coin:-1|coin:5"),
+        });
         Assert.Equal(125, Coins);
         Kill();
         Assert.Equal(125, Coins);

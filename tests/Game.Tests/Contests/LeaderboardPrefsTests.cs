@@ -8,7 +8,8 @@ public class LeaderboardPrefsTests : GameTest
     [Fact]
     public void A_leaderboard_comes_back_with_its_entries_in_its_own_environment_only()
     {
-        var (here, elsewhere) = (Enum.GetValues<Environment>()[0], Enum.GetValues<Environment>()[1]);
+        var here = Enum.GetValues<Environment>()[0];
+        var elsewhere = Enum.GetValues<Environment>()[1];
         var board = new LeaderboardData { groupId = "g1", itemDatas = [new VantrelRaceItemData { Name = "Mia", Score = 7, Rank = 1 }] };
         var prefs = new LeaderboardPrefs(here);
         Assert.Equal(ZelqConstants.Success, prefs.Set("race", board));

@@ -113,7 +113,8 @@ public class BoundaryTests : GameTest
     public void Stack_traces_name_the_line_that_failed()
     {
         var lines = new List<int>();
-        Boundary.Swallowed = (_, exception) => lines.Add(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Last().GetFileLineNumber() - Lines.Noted);
+        Boundary.Swallowed = (_, exception) =>
+            lines.Add(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Last().GetFileLineNumber() - Lines.Noted);
 
         Lines.Plain("?");
         _ = Lines.Awaited("?");

@@ -6,14 +6,15 @@ namespace Orbolo.Tests.Core;
 
 public class CompiledByRuntimeTests
 {
-    const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     [Fact]
     public void The_runtime_accepts_every_woven_method()
     {
         var faults = new List<string>();
-        foreach (var type in new[] { typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly,
-            typeof(Kinds).Assembly }.SelectMany(assembly => assembly.GetTypes()))
+        Assembly[] woven = [typeof(Boundary).Assembly, typeof(Orbolo.Device.AppInfo).Assembly, typeof(Kinds).Assembly];
+        foreach (var type in woven.SelectMany(assembly => assembly.GetTypes()))
             foreach (var method in type.GetMethods(Declared).Where(method => !method.IsAbstract && method.GetMethodBody() is not null))
             {
                 try

@@ -8,7 +8,9 @@ public class CoreToolTests : GameTest
         List<(int, int)> told = [];
         var recycler = new ObjectRecycler(new GameObject("Star"), 2);
         recycler.onObjectRecyclerChanged += (available, total) => told.Add((available, total));
-        var (first, second, third) = (recycler.nextFree, recycler.nextFree, recycler.nextFree);
+        var first = recycler.nextFree;
+        var second = recycler.nextFree;
+        var third = recycler.nextFree;
         recycler.freeObject(second);
         Assert.Same(second, recycler.nextFree);
         Assert.Equal([(1, 2), (0, 2), (0, 3), (1, 3), (0, 3)], told);
@@ -35,7 +37,8 @@ public class CoreToolTests : GameTest
     public void A_ring_closes()
     {
         var spot = new GameObject("Spot").Add<PlaneRoundSpotObject>();
-        (spot.innerRadius, spot.divideCount) = (0.5f, 4);
+        spot.innerRadius = 0.5f;
+        spot.divideCount = 4;
         spot.colorOuterBlur = new Tint(1, 0, 0);
         Assert.Equal([6, 7, 1, 6, 1, 0], spot.Mesh!.Triangles[18..]);
         Assert.Equal((8, 0f), (spot.Mesh.Vertices.Length, spot.Mesh.Colors![1].A));

@@ -24,7 +24,8 @@ public class CriticalReportTests : GameTest
 
     public CriticalReportTests()
     {
-        Storage.Write(Path.Combine(Folder, "data", Configuration.FileName + ".json"), """{"FastLogUrl":"https://collector.test/?source=game"}"""u8);
+        Storage.Write(
+            Path.Combine(Folder, "data", Configuration.FileName + ".json"), """{"FastLogUrl":"https://collector.test/?source=game"}"""u8);
         WebRequest.AnswerWith(collector);
     }
 
@@ -72,7 +73,8 @@ public class CriticalReportTests : GameTest
         var queries = Sent(3);
         Assert.Equal(3, queries.Count);
         Assert.All(queries, query => Assert.Contains("&v1=a%26b&v2=", query));
-        Assert.Contains(queries, query => query.StartsWith("?source=game&event=critical&logdate=2026-03-01%2012%3A00%3A00%20GMT&a=orbolo&b="));
+        Assert.Contains(
+            queries, query => query.StartsWith("?source=game&event=critical&logdate=2026-03-01%2012%3A00%3A00%20GMT&a=orbolo&b="));
         Assert.Single(queries, query => query.EndsWith("&duplicate_count=3"));
     }
 }

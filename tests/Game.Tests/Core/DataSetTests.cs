@@ -6,7 +6,8 @@ public class DataSetTests : GameTest
 
     public DataSetTests() => WriteData("zelqplatform.configuration", "{}");
 
-    void WriteData(string name, string json) => Storage.Write(Path.Combine(Folder, "data", name + ".json"), System.Text.Encoding.UTF8.GetBytes(json));
+    void WriteData(string name, string json) =>
+        Storage.Write(Path.Combine(Folder, "data", name + ".json"), System.Text.Encoding.UTF8.GetBytes(json));
 
     sealed class Loader(DataSetInfo info) : DataSetLoader
     {
@@ -25,11 +26,12 @@ public class DataSetTests : GameTest
         public void OnDataSetChanged(DataSet dataSet) => Changes.Add(dataSet.postfix);
     }
 
-    static DataSetHandler Handler(bool isNew, UpdateOption option = UpdateOption.MaintainDataSet, int portion = 50) => new(loader: new Loader(new()
-    {
-        updateOption = option,
-        dataSets = [Set("A", true), Set("B", true), Set("MASTER", false)],
-    }), newUserChecker: new Players(isNew));
+    static DataSetHandler Handler(bool isNew, UpdateOption option = UpdateOption.MaintainDataSet, int portion = 50) =>
+        new(loader: new Loader(new()
+        {
+            updateOption = option,
+            dataSets = [Set("A", true), Set("B", true), Set("MASTER", false)],
+        }), newUserChecker: new Players(isNew));
 
     static DataSet Set(string name, bool isLevelSet) => new() { postfix = name, portion = 50, isLevelSet = isLevelSet };
 

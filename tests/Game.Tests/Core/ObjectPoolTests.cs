@@ -14,7 +14,8 @@ public class ObjectPoolTests : GameTest
     {
         Assert.True(Pools.RegisterPool("Bubble", bubble, initialCount: 1));
         Assert.False(Pools.RegisterPool("Bubble", bubble));
-        var (a, b) = (Take(), Take());
+        var a = Take();
+        var b = Take();
         Assert.Equal(("Bubble", board, true), (a.Name, a.transform.Parent, a.ActiveInHierarchy));
 
         Pools.ReturnObject(b);
@@ -30,7 +31,9 @@ public class ObjectPoolTests : GameTest
     public void What_has_no_pool_is_destroyed_and_what_was_destroyed_is_passed_over()
     {
         Pools.RegisterPool("Bubble", bubble);
-        var (a, b, out_) = (Take(), Take(), Take());
+        var a = Take();
+        var b = Take();
+        var out_ = Take();
         Pools.ReturnObject(a);
         Pools.ReturnObject(b);
         EngineObject.DestroyNow(a);

@@ -102,7 +102,9 @@ public class PlatformStartupTests : GameTest
     {
         Start();
         Assert.False(Profile.IsVersionChanged);
-        var (id, vid, first) = (Profile.UUID, Profile.VID, Profile.InstallVersion);
+        var id = Profile.UUID;
+        var vid = Profile.VID;
+        var first = Profile.InstallVersion;
 
         var before = AppInfo.Version;
         AppInfo.Version = "9.0.0";

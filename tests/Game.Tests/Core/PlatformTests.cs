@@ -80,7 +80,8 @@ public class PlatformTests : GameTest
     [InlineData("{}}", false)]
     [InlineData("{{}", false)]
     [InlineData("{\"a\":\"\\\\\"}", false)]
-    public void Texts_are_looked_at_before_the_json_reader_gets_them(string? json, bool isShaped) => Assert.Equal(isShaped, JsonValidator.Validate(json));
+    public void Texts_are_looked_at_before_the_json_reader_gets_them(string? json, bool isShaped) =>
+        Assert.Equal(isShaped, JsonValidator.Validate(json));
 
     [Theory]
     [InlineData(0, "Right Now!")]
@@ -100,7 +101,8 @@ public class PlatformTests : GameTest
     public void Preferences_keep_dates_to_the_second_and_objects_as_json()
     {
         PlayerPrefsUtil.SetDateTime("date", new(2024, 3, 5, 7, 8, 9, 750));
-        Assert.Equal(("2024-03-05 07:08:09", new DateTime(2024, 3, 5, 7, 8, 9)), (Preferences.GetText("date"), PlayerPrefsUtil.GetDateTime("date")));
+        Assert.Equal(
+            ("2024-03-05 07:08:09", new DateTime(2024, 3, 5, 7, 8, 9)), (Preferences.GetText("date"), PlayerPrefsUtil.GetDateTime("date")));
         Preferences.SetText("date", "05.03.24");
         Assert.Equal(Clock.UtcNow, PlayerPrefsUtil.GetDateTime("date", Clock.UtcNow));
         PlayerPrefsUtil.SetObject("list", new[] { 1, 2 });

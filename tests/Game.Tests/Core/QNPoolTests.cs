@@ -18,7 +18,9 @@ public class QNPoolTests : GameTest
     public QNPoolTests()
     {
         Directory.CreateDirectory(Path.Combine(Folder, "data"));
-        File.WriteAllText(Path.Combine(Folder, "data", "QNPoolSetting.json"), """{"templatePath":"Cells","warmUpInfos":[{"itemName":"Cell","count":4}]}""");
+        File.WriteAllText(
+            Path.Combine(Folder, "data", "QNPoolSetting.json"),
+            """{"templatePath":"Cells","warmUpInfos":[{"itemName":"Cell","count":4}]}""");
     }
 
     [Fact]
@@ -99,7 +101,8 @@ public class QNPoolTests : GameTest
     {
         var told = new List<(int, int)>();
         Pool.WarmUpObject("Row", 1);
-        var warmUp = Pool.WarmUpObjectByRecordAsync([new() { itemName = "Cell", count = 2 }, new() { itemName = "Row", count = 1 }], new Telling(told));
+        var warmUp = Pool.WarmUpObjectByRecordAsync(
+            [new() { itemName = "Cell", count = 2 }, new() { itemName = "Row", count = 1 }], new Telling(told));
         Frame(10);
         Assert.Equal(ZelqConstants.Success, warmUp.Result);
         Assert.Equal([(0, 3), (1, 3), (2, 3), (3, 3)], told);

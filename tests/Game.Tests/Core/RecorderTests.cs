@@ -51,7 +51,8 @@ public class RecorderTests : GameTest
 
         document = new PlayerPrefsDocument("Event_");
         Assert.Equal((1, 7), (document.Version, document.Get("score", 0)));
-        Assert.Equal(["Event_PlayerPrefsDocument_Keys", "Event_PlayerPrefsDocument_Version", "score"], document.GetKeys().Order(StringComparer.Ordinal));
+        Assert.Equal(["Event_PlayerPrefsDocument_Keys", "Event_PlayerPrefsDocument_Version", "score"], document.GetKeys()
+            .Order(StringComparer.Ordinal));
 
         Preferences.SetInt("other", 1);
         document.DeleteAll();

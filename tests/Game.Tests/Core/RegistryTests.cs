@@ -5,12 +5,14 @@ namespace Orbolo.Tests.Core;
 public class RegistryTests : GameTest
 {
     static SpriteAtlas Atlas(string name, params string[] pictures) =>
-        new(new(name, [], [.. pictures.Select(picture => new AtlasPicture(picture, 0, 0, 0, 1, 1, 1, 1, 0, 0, 0.5f, 0.5f, 128))]), [Texture.White]);
+        new(new(name, [], [.. pictures.Select(picture => new AtlasPicture(picture, 0, 0, 0, 1, 1, 1, 1, 0, 0, 0.5f, 0.5f, 128))]),
+            [Texture.White]);
 
     [Fact]
     public void A_picture_comes_from_the_first_atlas_that_has_it()
     {
-        var (first, second) = (Atlas("first", "a", "b"), Atlas("second", "a", "c"));
+        var first = Atlas("first", "a", "b");
+        var second = Atlas("second", "a", "c");
         SpriteCacheHelper.AddSpriteAtlasDynamically(first);
         ExpectFailure("SpriteCacheScriptable이 없어서");
 

@@ -55,7 +55,8 @@ public class RemoteConfigTests : ServerTest
     {
         Answer = _ => Says(answer);
         Assert.False(Result(config.FetchAndActivateAsync()));
-        Assert.Equal((100, FetchFailureReason.Error, 0), (config.GetValue("maxLevel").LongValue, config.Info.LastFetchFailureReason, updates));
+        Assert.Equal(
+            (100, FetchFailureReason.Error, 0), (config.GetValue("maxLevel").LongValue, config.Info.LastFetchFailureReason, updates));
     }
 
     [Fact]
@@ -83,13 +84,16 @@ public class RemoteConfigTests : ServerTest
     public void Players_are_asked_to_update(string offered, bool isOptional, string own, bool isNeeded)
     {
         StoreUpdateHelper.LastSkippedVersion = "2.6.0";
-        var record = $$"""{"version":"{{offered}}","isOptionalUpdate":{{(isOptional ? "true" : "false")}},"title":"English:New|Klingon:x|French:a:b\\nc"}""";
+        var record =
+            $$"""{"version":"{{offered}}","isOptionalUpdate":{{(isOptional ? "true" : "false")}},"title":"English:New|Klingon:x|French:a:b\\nc"}""";
         Answer = _ => Says(Json.Default.Write(new { result = "success", data = new[] { new { name = "StoreUpdate", value = record } } }));
         Result(config.FetchAndActivateAsync());
 
         var (isUpdateNeeded, update) = Result(StoreUpdateHelper.CheckForStoreUpdateAsync(own));
         Assert.Equal(isNeeded, isUpdateNeeded);
-        Assert.Equal(new() { [SystemLanguage.English] = "New", [SystemLanguage.French] = "a:b\nc" }, StoreUpdateHelper.ParseLocalizedText(update!.Title)!);
+        Assert.Equal(
+            new() { [SystemLanguage.English] = "New", [SystemLanguage.French] = "a:b\nc" },
+            StoreUpdateHelper.ParseLocalizedText(update!.Title)!);
     }
 
     [Fact]

@@ -40,7 +40,9 @@ public class ServerTimeTests : ServerTest
         Frame(2);
         Reachability.Tell(NetworkKind.Local);
         Until(() => ServerTime.Instance.IsValidServerTime);
-        Assert.Equal([ServerTimeState.Receiving, ServerTimeState.Valid, ServerTimeState.Invalid, ServerTimeState.Receiving, ServerTimeState.Valid], states);
+        Assert.Equal(
+            [ServerTimeState.Receiving, ServerTimeState.Valid, ServerTimeState.Invalid, ServerTimeState.Receiving, ServerTimeState.Valid],
+            states);
         Assert.Equal(2, Asked.Count(request => request == "GET https://time.test/api/time.php"));
     }
 

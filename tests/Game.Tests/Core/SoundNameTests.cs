@@ -7,7 +7,9 @@ namespace Orbolo.Tests.Core;
 /// <summary>A sound is found by its name only when it is played. The content build checks the files' peaks and loudness.</summary>
 public class SoundNameTests : GameTest
 {
-    /// <summary>The first argument of what plays, with its alternatives; a popup's or a race's own sound; lists, settings and cues.</summary>
+    /// <summary>
+    /// The first argument of what plays, with its alternatives; a popup's or a race's own sound; lists, settings and cues.
+    /// </summary>
     const string Uses = @"(SoundWrapper\.\w+|PlaySound(Delayed)?)\([^,;)$]*|(PopupSound\w+|\wSoundName) =>[^;]*|[sS]ounds? = \[[^\]]*|Sound[AB]? = ""[^""]*"""
         + @"|\.Sound\([^,]*, [^,)]*";
 
@@ -17,7 +19,8 @@ public class SoundNameTests : GameTest
         var counted = Enumerable.Range(1, 3).SelectMany(star => new[] { $"play_star{star}", $"clear_star{star}" })
             .Concat(Enumerable.Range(2, Math.Max(MergeConfig.MaxTierA, MergeConfig.MaxTierB) - 1).Select(MergeTheme.DefaultMergeSound));
         var table = File.ReadAllText(Path.Combine(ContentSources.Folder, "data", "QNSoundSettings.json"));
-        var ofTable = Regex.Matches(table, """ "([^"]+)": "Sound/([^"]+)" """.Trim()).ToDictionary(row => row.Groups[1].Value, row => row.Groups[2].Value);
+        var ofTable = Regex.Matches(table, """ "([^"]+)": "Sound/([^"]+)" """.Trim())
+            .ToDictionary(row => row.Groups[1].Value, row => row.Groups[2].Value);
 
         Assert.NotEmpty(WrittenInCalls());
         Assert.NotEmpty(Constants());

@@ -108,7 +108,8 @@ public class SoundTests : GameTest
         QNSoundHelper.EnableHaptic = false;
         QNSoundHelper.VolumeMaster = 0.3f;
         Restart();
-        Assert.Equal((true, true, false, 0.3f), (QNSoundHelper.EnableSFX, QNSoundHelper.EnableBGM, QNSoundHelper.EnableHaptic, SoundOutput.Volume));
+        Assert.Equal(
+            (true, true, false, 0.3f), (QNSoundHelper.EnableSFX, QNSoundHelper.EnableBGM, QNSoundHelper.EnableHaptic, SoundOutput.Volume));
     }
 
     [Fact]
@@ -118,7 +119,8 @@ public class SoundTests : GameTest
         for (var i = 0; i < 3; i++)
             QNSoundHelper.Play("pop");
         Assert.Equal((true, true, null),
-            (GameObject.Find("pop_0")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_1")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_2")));
+            (GameObject.Find("pop_0")!.Get<SoundSource>()!.IsPlaying, GameObject.Find("pop_1")!.Get<SoundSource>()!.IsPlaying,
+                GameObject.Find("pop_2")));
 
         QNSoundHelper.PlayBGM("theme");
         Frame(5);

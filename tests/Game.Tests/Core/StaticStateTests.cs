@@ -30,7 +30,9 @@ public class StaticStateTests : GameTest
     public void Templates_and_startup_hooks_are_found_without_a_search()
     {
         Assert.Equal("WovenThing", Templates.Create("WovenThing")!.Name);
-        foreach (var hook in Enum.GetValues<StartupPhase>().SelectMany(StartupHooks.In).Where(hook => hook.Method.DeclaringType == typeof(Tables)))
+        foreach (var hook in Enum.GetValues<StartupPhase>()
+            .SelectMany(StartupHooks.In)
+            .Where(hook => hook.Method.DeclaringType == typeof(Tables)))
             hook();
         Assert.Equal(["first", "last"], Tables.Ran);
     }

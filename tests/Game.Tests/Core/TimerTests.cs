@@ -57,7 +57,8 @@ public class TimerTests : GameTest
     [Fact]
     public void Invokers_share_an_interval()
     {
-        var (game, real) = (new Invoker(told, "game"), new Invoker(told, "real"));
+        var game = new Invoker(told, "game");
+        var real = new Invoker(told, "real");
         var manager = TimeInvokerManager.Instance;
         manager.AddTimeInvoker(100, game);
         manager.AddTimeInvoker(100, game);

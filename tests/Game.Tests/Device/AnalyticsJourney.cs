@@ -39,7 +39,9 @@ public class AnalyticsJourney : Journey
         WinLevel();
         LoseLevel();
 
-        Assert.Equal([("1", "-1_3", ""), ("1", "-1_3", ""), ("0", "-1_-1", "use_all_moves")], Collected("Clearinfo").Select(v => (v[0], v[3], v[8])));
+        Assert.Equal(
+            [("1", "-1_3", ""), ("1", "-1_3", ""), ("0", "-1_-1", "use_all_moves")],
+            Collected("Clearinfo").Select(v => (v[0], v[3], v[8])));
         Assert.Equal([("12", "1", "0"), ("13", "1", "1"), ("14", "0", "2")], Server.Events("WinStreak").Select(v => (v[1], v[3], v[4])));
     }
 

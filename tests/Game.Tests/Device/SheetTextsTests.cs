@@ -15,7 +15,13 @@ public sealed class SheetTextsTests : IDisposable
     [InlineData("Unknown words 7", "Unknown words 7")]
     public void Sheets_speak_the_language_of_the_game_and_keep_their_numbers(string english, string german)
     {
-        var texts = new Dictionary<string, string> { ["Close"] = "Schließen", ["{0} Coins"] = "{0} Münzen", ["Clear level {0}."] = "Schaffe Level {0}." };
+        var texts =
+            new Dictionary<string, string>
+            {
+                ["Close"] = "Schließen",
+                ["{0} Coins"] = "{0} Münzen",
+                ["Clear level {0}."] = "Schaffe Level {0}.",
+            };
         SheetTexts.Table = texts.GetValueOrDefault;
         Assert.Equal(german, SheetTexts.Get(english));
     }

@@ -29,7 +29,8 @@ public class StandInJourney : Journey
     public void Whatever_the_shop_does_a_purchase_pays_at_most_once(ShopOutcome outcome, Manner manner, int times)
     {
         Begin(new() { Level = 12, Coins = 50 });
-        (StandInShop.Outcome, StandInShop.StandIn.Manner) = (outcome, manner);
+        StandInShop.Outcome = outcome;
+        StandInShop.StandIn.Manner = manner;
         Await(BuyCoins());
         Seconds(3);
         Assert.False(ScreenLock.IsLock || ScreenMultiLock.IsLock);

@@ -17,6 +17,7 @@ public class SupervisedMinorJourney : TeamPlayerJourney
         WaitFor<AgeRestrictedPopup>();
         Seconds(2);
         var team = Server.Core.Transact(() => Server.Core.Get<Orbolo.Server.Teams>().WithPlayers().Single());
-        Assert.DoesNotContain(Server.Core.Transact(() => Server.Core.Get<Orbolo.Server.TeamChat>().Log(team.Id)), message => message.Text == "Hello");
+        Assert.DoesNotContain(
+            Server.Core.Transact(() => Server.Core.Get<Orbolo.Server.TeamChat>().Log(team.Id)), message => message.Text == "Hello");
     }
 }

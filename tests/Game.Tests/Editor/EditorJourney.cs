@@ -174,7 +174,9 @@ public class EditorJourney : DeskJourney
         Assert.Equal(24, Editor.conditions.GlobalLevelNumber);
 
         static string[] Files() =>
-            [.. Enumerable.Range(21, 4).Select(FileOf).Select(static file => File.Exists(file) ? BoardText.Write(LevelFiles.Read(file))[..1] : "-")];
+            [.. Enumerable.Range(21, 4)
+                .Select(FileOf)
+                .Select(static file => File.Exists(file) ? BoardText.Write(LevelFiles.Read(file))[..1] : "-")];
     }
 
     [Fact]
@@ -261,14 +263,18 @@ public class EditorJourney : DeskJourney
     public void The_level_info_has_a_line_a_level_with_a_cell_for_each_title()
     {
         var level = LevelOf("R R ? RG ge gd+sc\nal", 21);
-        (level.sparkLineGroupSize, level.sparksPerGroup, level.levelType) = (3, 2, 0b100);
+        level.sparkLineGroupSize = 3;
+        level.sparksPerGroup = 2;
+        level.levelType = 0b100;
         OpenEditor(level, LevelOf("R", 1));
         Tap("Level info");
 
         var table = File.ReadAllLines("LevelInfo/LevelInfoMASTER.csv").Select(static line => line.Split(',')).ToArray();
         Assert.Equal([78, 77, 77], table.Select(static line => line.Length));
         string[] titles = ["Episode Num", " star4", "bubble", "bubble row", "기본버블", "듀오", "유령", "셔터", "화살표", "스파크생성", "fixed", "퍼즐형"];
-        Assert.Equal(["2", "-1", "8", "2", "3", "1", "2", "1", "1", "2/3", "2", "1"], titles.Select(title => table[2][Array.IndexOf(table[0], title)]));
+        Assert.Equal(
+            ["2", "-1", "8", "2", "3", "1", "2", "1", "1", "2/3", "2", "1"],
+            titles.Select(title => table[2][Array.IndexOf(table[0], title)]));
     }
 
     [Fact]
@@ -276,7 +282,8 @@ public class EditorJourney : DeskJourney
     {
         OpenEditor(LevelOf("R"));
         foreach (var shape in (string[])["quad", "hexa", "tri", "ver"])
-            File.WriteAllText(EditLevelGenerator.PatternPath(shape), Json.Levels.Write(new[] { LevelOf("? ? ? ? ? ? ? ? ? ? ?"), LevelOf(".\n? ?\n?") }));
+            File.WriteAllText(
+                EditLevelGenerator.PatternPath(shape), Json.Levels.Write(new[] { LevelOf("? ? ? ? ? ? ? ? ? ? ?"), LevelOf(".\n? ?\n?") }));
         Tap("Generator");
         Settle();
         Editor.conditions.selectGeneratorPackageName = GENERATOR_PACKAGE_NAME.HEXA_QUAD;
@@ -296,7 +303,8 @@ public class EditorJourney : DeskJourney
     {
         OpenEditor();
         var refused = Enumerable.Range(1, LevelDataManager.Instance.MaxLevel).Select(GameLevel)
-            .Where(static level => !new EditLevelValidator().IsValidLevel(level, level.butterflyCount > 0 ? EditClearType.CollectButterfly : 0))
+            .Where(static level =>
+                !new EditLevelValidator().IsValidLevel(level, level.butterflyCount > 0 ? EditClearType.CollectButterfly : 0))
             .Select(static level => level.levelNumber);
         Assert.Equal("", string.Join(' ', refused));
     }

@@ -40,7 +40,8 @@ public class PopupPlanTests : GameTest, IPopupPlanHost
         shown.Clear();
         session = new();
         var runner = new PopupPlanRunner(rows, ExposureLedgerStore.Load(), session, this, new(20310303, ordinal, EntryKind.Normal, 0));
-        async Task<bool> Run() => await runner.RunBlockingAsync(false) && await runner.RunProgressAsync() && await runner.RunSkippableAsync(false);
+        async Task<bool> Run() =>
+            await runner.RunBlockingAsync(false) && await runner.RunProgressAsync() && await runner.RunSkippableAsync(false);
         var run = Run();
         Frame();
         Assert.True(run.IsCompletedSuccessfully);
@@ -115,7 +116,8 @@ public class PopupPlanTests : GameTest, IPopupPlanHost
         Assert.Equal("first last", Enter(2));
         ExpectFailure("Evaluate broken");
 
-        (broken.FailsWhenAsked, broken.FailsToOpen) = (false, true);
+        broken.FailsWhenAsked = false;
+        broken.FailsToOpen = true;
         Assert.Equal("first last", Enter(3));
         ExpectFailure("Present broken");
 

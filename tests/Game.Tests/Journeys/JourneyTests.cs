@@ -29,7 +29,8 @@ public class JourneyTests
         {
             Begin(new() { Level = 12 });
             StartLevel();
-            Templates.Register("TrapPopup", static () => PopupFrame.Build<Trap>(null, new(700, 1200), static (_, _) => { }, hasClose: false));
+            Templates.Register("TrapPopup",
+                static () => PopupFrame.Build<Trap>(null, new(700, 1200), static (_, _) => { }, hasClose: false));
             var faults = new Dictionary<string, Action>
             {
                 ["exception"] = static () => ((Transform)null!).GetParentCanvas(),

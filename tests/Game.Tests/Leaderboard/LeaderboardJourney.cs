@@ -6,7 +6,8 @@ namespace Orbolo.Tests;
 
 public class LeaderboardJourney : Journey
 {
-    static List<LeaderboardItem> Rows => [.. Active<LeaderboardItem>().Where(row => row.GetInParents<TableView>() != null).OrderBy(row => row.Data!.Rank)];
+    static List<LeaderboardItem> Rows =>
+        [.. Active<LeaderboardItem>().Where(row => row.GetInParents<TableView>() != null).OrderBy(row => row.Data!.Rank)];
 
     LeaderboardTableView List => Find<LeaderboardTableView>();
 
@@ -143,7 +144,8 @@ public class LeaderboardJourney : Journey
         Begin(new() { Level = 20 });
         WinLevel();
         Dismiss();
-        var (first, firstFolder) = (TrovaneHelper.UserId, Folder);
+        var first = TrovaneHelper.UserId;
+        var firstFolder = Folder;
         BeginOnAnotherDevice(new() { Level = 22 });
         WinLevel();
         Dismiss();

@@ -16,7 +16,8 @@ public class TimedCacheTests : GameTest
     [Fact]
     public void Readers_share_a_fetch_and_one_that_brings_nothing_keeps_the_old_value()
     {
-        var (first, second) = (cache.GetDataAsync(), cache.GetDataAsync());
+        var first = cache.GetDataAsync();
+        var second = cache.GetDataAsync();
         cache.ForceUpdate("dropped");
         Assert.Single(fetches).SetResult("new");
         Frame(3);

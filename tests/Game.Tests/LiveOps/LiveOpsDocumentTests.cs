@@ -46,7 +46,8 @@ public class LiveOpsDocumentTests : GameTest
 
     static int DigLevel => LiveOps.Gate("gem_dig", defaultUnlockLevel: -1).UnlockLevel;
 
-    static int BuiltInDigLevel => LiveOpsConfigParser.Parse(BuiltIn).Events.Single(model => model.EventId == "gem_dig").Eligibility.minLevel;
+    static int BuiltInDigLevel =>
+        LiveOpsConfigParser.Parse(BuiltIn).Events.Single(model => model.EventId == "gem_dig").Eligibility.minLevel;
 
     [Fact]
     public void The_built_in_document_keeps_its_own_rules()
@@ -58,7 +59,9 @@ public class LiveOpsDocumentTests : GameTest
 
         string[] Faults(string document) =>
         [
-            .. LiveOpsValidationRules.EvaluateDocument(document, rules).Where(line => line.Status == "failed").Select(line => $"{line.EventId}: {line.Reason}"),
+            .. LiveOpsValidationRules.EvaluateDocument(document, rules)
+                .Where(line => line.Status == "failed")
+                .Select(line => $"{line.EventId}: {line.Reason}"),
         ];
     }
 
@@ -82,9 +85,12 @@ public class LiveOpsDocumentTests : GameTest
         for (var hour = 0; hour < 4 * 7 * 24; hour++)
         {
             var time = first.AddHours(hour);
-            var open = events.Where(model => LiveOpsScheduleMath.IsActivePeriod(model.Schedule, time)).Select(model => model.EventId).ToList();
+            var open = events.Where(model => LiveOpsScheduleMath.IsActivePeriod(model.Schedule, time))
+                .Select(model => model.EventId)
+                .ToList();
             opened.UnionWith(open);
-            Assert.All(columns, column => Assert.True(column.Count(open.Contains) <= 2, $"{time:s}: {string.Join(' ', column.Intersect(open))}"));
+            Assert.All(
+                columns, column => Assert.True(column.Count(open.Contains) <= 2, $"{time:s}: {string.Join(' ', column.Intersect(open))}"));
         }
         Assert.Empty(events.Select(model => model.EventId).Except(opened));
     }

@@ -5,7 +5,8 @@ public class BannerGainTests : GameTest
     readonly List<string> done = [];
 
     static LobbyBannerGainPlayer Player(Transform? left = null, Transform? right = null) =>
-        new(null, left, right, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null);
+        new(null, left, right, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null, null,
+            null);
 
     LobbyBannerGainPlayer.Step Step(string name, Action? then = null, Component? banner = null) => new(banner, isShown =>
     {
@@ -26,7 +27,8 @@ public class BannerGainTests : GameTest
     [Fact]
     public void Gains_go_row_by_row_and_pass_over_hidden_banners()
     {
-        var (left, right) = (GameObject.Rect("Left").rect, GameObject.Rect("Right").rect);
+        var left = GameObject.Rect("Left").rect;
+        var right = GameObject.Rect("Right").rect;
         LobbyBannerGainPlayer.Step[] steps =
         [
             Step("beside", banner: GameObject.Rect("Beside").rect),

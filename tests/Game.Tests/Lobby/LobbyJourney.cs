@@ -6,7 +6,8 @@ public class LobbyJourney : Journey
 
     static int MarkedLevel => Active<LevelButton>()
         .MinBy(button =>
-            Vector3.Distance(button.transform.Position, Active<LevelMapNavigator>().Single().transform.Position + new Vector3(0, -.5f, 0)))!.LevelNumber;
+            Vector3.Distance(
+                button.transform.Position, Active<LevelMapNavigator>().Single().transform.Position + new Vector3(0, -.5f, 0)))!.LevelNumber;
 
     [Fact]
     public void After_a_win_the_marker_moves_on_and_the_next_level_is_offered()

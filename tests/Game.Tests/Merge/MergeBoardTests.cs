@@ -72,7 +72,8 @@ public class MergeBoardTests : UiTest
     [Fact]
     public void The_compact_form_holds_to_the_character()
     {
-        var record = new MergeUserData { board = MergeBoard.CreateInitial(), seasonKey = "20270301", tutorialCompleted = true, joinLogged = true };
+        var record =
+            new MergeUserData { board = MergeBoard.CreateInitial(), seasonKey = "20270301", tutorialCompleted = true, joinLogged = true };
         record.discovered[17] = true;
         var head = """{"v":2,"sk":"20270301","ht":0,"pv":0,"dc":131072,"cc":0,"ni":0,"pf":0,"pp":0,"ps":0,"tm":0,"f":288,"bs":0,"s":""";
         Assert.Equal($$"""{{head}}"{{FreshCells}}","rv":2}""", Text(record));
@@ -91,7 +92,8 @@ public class MergeBoardTests : UiTest
     public void The_older_integer_form_is_read_under_the_first_rules()
     {
         int[] cells = [12, 256 + 2, 512 + 64 + 4, .. new int[45]];
-        var board = MergeUserData.FromJson($$"""{"v":1,"b":[{{string.Join(',', cells)}}],"g":[[0,65,66],[9,65],[],null],"q":[33]}""")!.board;
+        var board =
+            MergeUserData.FromJson($$"""{"v":1,"b":[{{string.Join(',', cells)}}],"g":[[0,65,66],[9,65],[],null],"q":[33]}""")!.board;
         Assert.Equal([C(1), C(2)], board.slots[0].obj!.generatorRemaining);
         Assert.Equal((MergeSlotState.Locked, C(4), B(1)), (board.slots[2].state, board.slots[2].obj!.id, board.NextQueued));
         Assert.Same(MergeRules.V1, board.Rules);
@@ -126,7 +128,8 @@ public class MergeBoardTests : UiTest
             Manager.Initialize();
 
             var board = Manager.UserData.board;
-            Assert.True(board.slots.Length == 48 && board.slots.All(slot => slot.IsFree || slot.obj!.id.Exists && Enum.IsDefined(slot.state)));
+            Assert.True(board.slots.Length == 48
+                && board.slots.All(slot => slot.IsFree || slot.obj!.id.Exists && Enum.IsDefined(slot.state)));
             Assert.True(board.queue.TrueForAll(id => id.Exists));
             Assert.True(board.slots.All(slot => slot.IsFree || slot.obj!.IsGenerator || !MergeConfig.IsGeneratorObject(slot.obj.id)));
             board.TapObject(new(2, 0));

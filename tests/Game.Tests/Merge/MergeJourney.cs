@@ -125,7 +125,8 @@ public class MergeJourney : Journey
         Action[] endings = [() => InputQueue.Release(new(-50, -50)), () => Pass(minutes: 1), Back];
         foreach (var end in endings)
         {
-            var (from, to) = (PlaceOf(page!.GetSlotView(new(2, 3))!.Anchor), PlaceOf(page.GetSlotView(new(3, 3))!.Anchor));
+            var from = PlaceOf(page!.GetSlotView(new(2, 3))!.Anchor);
+            var to = PlaceOf(page.GetSlotView(new(3, 3))!.Anchor);
             InputQueue.Press(from);
             Frame(2);
             InputQueue.Move(to + new Vector2(20, -20));
@@ -148,7 +149,8 @@ public class MergeJourney : Journey
     public void A_drag_outlasts_a_reload_and_the_rounds_end_but_not_its_settlement()
     {
         OpenBoard(() => Manager.CheatSetupScenario(1));
-        var (from, to) = (PlaceOf(page.GetSlotView(new(2, 3))!.Anchor), PlaceOf(page.GetSlotView(new(3, 3))!.Anchor));
+        var from = PlaceOf(page.GetSlotView(new(2, 3))!.Anchor);
+        var to = PlaceOf(page.GetSlotView(new(3, 3))!.Anchor);
         InputQueue.Press(from);
         Frame(2);
         InputQueue.Move(to);
@@ -171,13 +173,15 @@ public class MergeJourney : Journey
     [Fact]
     public void Two_visits_and_the_settlement_are_reported_step_by_step()
     {
-        const string Report = "event_name=(?:event_mergeminigame, 20270315|Event, mergeminigame, 20270315/).*?, (?:\\d, )?([A-Z].*), [^,]*</color>";
+        const string Report =
+            "event_name=(?:event_mergeminigame, 20270315|Event, mergeminigame, 20270315/).*?, (?:\\d, )?([A-Z].*), [^,]*</color>";
         List<string> lines = [];
         OpenBoard(() =>
         {
             Manager.CheatSetupScenario(1);
             Profile.SetUserLv(Profile.LOG_LOCAL);
-            EngineLog.Received += (_, message, _) => lines.AddRange(Regex.Matches(message, Report).Select(static line => line.Groups[1].Value));
+            EngineLog.Received += (_, message, _) =>
+                lines.AddRange(Regex.Matches(message, Report).Select(static line => line.Groups[1].Value));
         });
         Move(new(2, 3), new(3, 3));
         Rest();
@@ -187,7 +191,8 @@ public class MergeJourney : Journey
         Manager.CheatExpire();
         Manager.MarkLastChanceShown();
         Manager.SettleOnClose();
-        Assert.Equal(["Open, icon, -", "Progress, A10, -", "FirstMerge, -, -", "Exit, popup, -", "End, A10/B1, 0", "End, -, -"], lines[..6]);
+        Assert.Equal(
+            ["Open, icon, -", "Progress, A10, -", "FirstMerge, -, -", "Exit, popup, -", "End, A10/B1, 0", "End, -, -"], lines[..6]);
         Assert.Contains("SubCollection, A10, coin/1", lines[6..]);
     }
 
@@ -202,7 +207,8 @@ public class MergeJourney : Journey
         }, AlbumPlayer.With(static _ => 0));
         Rest();
         var tier = Enumerable.Range(PassFirstTier, MergeUserData.PassTierCount)
-            .First(static tier => Manager.Rules.GetPassRewards(tier, paid: true)[0].ItemId.Contains("pack", StringComparison.OrdinalIgnoreCase));
+            .First(static tier =>
+                Manager.Rules.GetPassRewards(tier, paid: true)[0].ItemId.Contains("pack", StringComparison.OrdinalIgnoreCase));
         Tap("Pass");
         Settle();
         Tap(WaitFor<MergePassPopup>().cells[MergeUserData.PassIndex(tier)].GetSlot(true).btnClaim);
@@ -492,7 +498,8 @@ public class MergeJourney : Journey
 
     void Move(MergePos from, MergePos to)
     {
-        WaitUntil(() => !page.isBusy && !ScreenMultiLock.IsLock && page.GetObjectView(from)!.Group.BlocksInput, "the object can't be taken");
+        WaitUntil(
+            () => !page.isBusy && !ScreenMultiLock.IsLock && page.GetObjectView(from)!.Group.BlocksInput, "the object can't be taken");
         Drag(page.GetSlotView(from)!.Anchor, page.GetSlotView(to)!.Anchor);
     }
 

@@ -88,7 +88,8 @@ public class MinigameCalendarJourney : Journey
         {
             Pass(days);
             Restart();
-            Assert.Equal((true, BlastMineOpenAction.None), (BlastMineManager.Instance.TodayFinished, BlastMineManager.Instance.ResolveOpenAction()));
+            Assert.Equal(
+                (true, BlastMineOpenAction.None), (BlastMineManager.Instance.TodayFinished, BlastMineManager.Instance.ResolveOpenAction()));
         }
     }
 

@@ -81,7 +81,8 @@ public class GoingOnTests : PlayPageTest
     }
 
     static (int Moves, int Score, string Board, int Color, int Next) Seen(PuzzleCtrl puzzle) =>
-        (puzzle.remainCount, puzzle.scoreInfo.score, BoardText.Write(puzzle.grid), puzzle.shooter!.bubbleInfo.c, puzzle.nextShooter!.bubbleInfo.c);
+        (puzzle.remainCount, puzzle.scoreInfo.score, BoardText.Write(puzzle.grid), puzzle.shooter!.bubbleInfo.c,
+            puzzle.nextShooter!.bubbleInfo.c);
 
     void StartGame()
     {

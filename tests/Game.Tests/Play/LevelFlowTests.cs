@@ -23,7 +23,9 @@ public class LevelFlowTests : PlayPageTest
         Assert.Equal((1, 3), (PlayerInfo.HighestClearedLevelNumber, UserLevelData.GetStarCount(1)));
         popup.OnClickNext();
         StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't come");
-        Assert.Equal(new(Scene.PlaySceneName, 2, IsForcedSceneTransition: true, DidWin: true), ((LevelSceneHandler)Scene.CurrentScene()!).SceneParam);
+        Assert.Equal(
+            new(Scene.PlaySceneName, 2, IsForcedSceneTransition: true, DidWin: true),
+            ((LevelSceneHandler)Scene.CurrentScene()!).SceneParam);
     }
 
     [Fact]

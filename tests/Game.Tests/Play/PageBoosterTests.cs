@@ -96,7 +96,8 @@ public class PageBoosterTests : PlayPageTest
     [InlineData(4, BubbleType.Fire, 'B', 1, "ContinuePopup")]
     [InlineData(8, BubbleType.Beam, '.', 9, "ClearPopup")]
     [InlineData(8, BubbleType.Beam, 'B', 1, "ContinuePopup")]
-    public void One_charged_by_the_last_shot_is_not_explained_and_keeps_nobody_waiting(int level, BubbleType type, char left, int moves, string popup)
+    public void One_charged_by_the_last_shot_is_not_explained_and_keeps_nobody_waiting(
+        int level, BubbleType type, char left, int moves, string popup)
     {
         Open(TestLevel.Record($"""
             {left} . . . R R . . . . .
@@ -126,7 +127,8 @@ public class PageBoosterTests : PlayPageTest
     [InlineData(76, BubbleItems.Beam)]
     [InlineData(77, BubbleItems.Rainbow)]
     [InlineData(99, BubbleItems.Rainbow)]
-    public void A_present_is_drawn_by_its_chance(int drawn, BubbleItems item) => Assert.Equal(item, PlaySceneHandler.DrawFreeBooster(drawn));
+    public void A_present_is_drawn_by_its_chance(int drawn, BubbleItems item) =>
+        Assert.Equal(item, PlaySceneHandler.DrawFreeBooster(drawn));
 
     [Fact]
     public void A_notice_over_the_board_fades_while_the_player_aims()

@@ -8,7 +8,8 @@ public abstract class PlayPageTest : GameTest
 
     /// <summary>The built content: the page leads on to real levels.</summary>
     protected override string Content =>
-        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+        ContentFolder.Find()
+            ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     protected PlayPageTest() => Prepare();
 

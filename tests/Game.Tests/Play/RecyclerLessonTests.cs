@@ -27,7 +27,8 @@ public class RecyclerLessonTests : PlayPageTest
 
     [Fact]
     public void Who_was_past_that_level_gets_two_bubbles_for_it() => Assert.Equal(
-        Shown("2 Gift Bubbles!", "Tap the UFO to send your bubble!", "Tap the UFO to use the bubble!", PlaySceneHandler.RecyclerPowerTipMessage),
+        Shown("2 Gift Bubbles!", "Tap the UFO to send your bubble!", "Tap the UFO to use the bubble!",
+            PlaySceneHandler.RecyclerPowerTipMessage),
         Lessons(OwnLevel + 64));
 
     static IEnumerable<string?> Shown(params string[] keys) => keys.Select(static key => LocalizationHelper.GetString(key));

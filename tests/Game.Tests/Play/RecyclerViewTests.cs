@@ -50,7 +50,9 @@ public class RecyclerViewTests : PuzzleTest
 
         puzzle.OnRecyclerTap();
         Frame(30);
-        Assert.Equal((BubbleType.MiniLightning, false, false), (puzzle.CurrentItemType(), orb.gameObject.ActiveSelf, view.beamRenderer.gameObject.ActiveSelf));
+        Assert.Equal(
+            (BubbleType.MiniLightning, false, false),
+            (puzzle.CurrentItemType(), orb.gameObject.ActiveSelf, view.beamRenderer.gameObject.ActiveSelf));
         puzzle.OnRecyclerTap();
         Frame(30);
         Assert.Equal((null, true, true), (puzzle.itemShooter, orb.gameObject.ActiveSelf, view.beamRenderer.gameObject.ActiveSelf));

@@ -47,7 +47,9 @@ public class AimTests : PuzzleTest
                 var mirrored = Land(level, Vector3.Normalize(new(-tangent, 1, 0)));
                 Assert.Equal((10 - (cell.Y & 1) - cell.X, cell.Y), mirrored);
                 Assert.Null(level[cell.X, cell.Y]);
-                Assert.True(cell.Y == 0 || level.Grid.GetNeighborBubbles(cell.X, cell.Y).Count > 0, $"seed {seed}, {tangent}: {cell} hangs in the air");
+                Assert.True(
+                    cell.Y == 0 || level.Grid.GetNeighborBubbles(cell.X, cell.Y).Count > 0,
+                    $"seed {seed}, {tangent}: {cell} hangs in the air");
             }
         }
     }
@@ -57,7 +59,8 @@ public class AimTests : PuzzleTest
     {
         using var level = TestLevel.Of("R", shots: "B");
         Start(level);
-        (level.Puzzle.minX, level.Puzzle.maxX) = (-1, 1);
+        level.Puzzle.minX = -1;
+        level.Puzzle.maxX = 1;
         var guide = new ShooterGuidelineCalculator(level.Puzzle);
         level.Puzzle.shooterDirection = At(10);
         guide.Calculate(level.Puzzle.shooter!);

@@ -12,7 +12,9 @@ public class EndTests : PuzzleTest
         Start(level);
         var told = -1;
         level.Puzzle.onClearRemainCount += left => told = left;
-        (level.Puzzle.nextClearIndex, level.Puzzle.remainCount, level.Puzzle.scoreInfo.score) = (nextBonus, movesLeft, 500);
+        level.Puzzle.nextClearIndex = nextBonus;
+        level.Puzzle.remainCount = movesLeft;
+        level.Puzzle.scoreInfo.score = 500;
         level.Puzzle.Skip(fromEditor: true);
         Assert.Equal((500, movesLeft), (level.Puzzle.scoreInfo.score, level.Puzzle.remainCount));
         level.Puzzle.Skip(fromEditor: false);

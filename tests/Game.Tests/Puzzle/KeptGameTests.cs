@@ -27,7 +27,8 @@ public class KeptGameTests : PuzzleTest
     {
         Rng.Seed(seed);
         using var level = TestLevel.Of(RandomLevel.Create(seed));
-        var (game, phases) = (new StringBuilder(), new List<PUMP_STATE>());
+        var game = new StringBuilder();
+        var phases = new List<PUMP_STATE>();
         void Look()
         {
             if (level.Puzzle.Pump!.State is var phase and not PUMP_STATE.IDLE && (phases.Count == 0 || phases[^1] != phase))

@@ -40,7 +40,8 @@ public class KeyLockTests : PuzzleTest
             """, "V");
         Land(level, new((int)BubbleType.Normal, 0, 0, (int)BubbleColor.Red), (0, 1));
         Frame(LongestFall);
-        Assert.Equal("V+lt . . . B", string.Join(' ', level.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Take(5)));
+        Assert.Equal(
+            "V+lt . . . B", string.Join(' ', level.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Take(5)));
     }
 
     [Fact]

@@ -188,7 +188,10 @@ public class LauncherTests : PuzzleTest
         static int Color(char letter) => (int)Enum.GetValues<BubbleColor>().First(color => color.ToString()[0] == letter);
         level.Puzzle.shooter!.bubbleInfo.c = Color(current[0]);
         level.Puzzle.recyclerInsertedColor = inserted is null ? null : Color(inserted[0]);
-        var drawn = Enumerable.Range(0, 100).Select(_ => level.Puzzle.GetRandomNextShooterColor([.. candidates.Select(Color)])).Distinct().Order();
+        var drawn = Enumerable.Range(0, 100)
+            .Select(_ => level.Puzzle.GetRandomNextShooterColor([.. candidates.Select(Color)]))
+            .Distinct()
+            .Order();
         Assert.Equal(expected.Select(Color).Order(), drawn);
     }
 }

@@ -11,7 +11,8 @@ public class MatchTests : PuzzleTest
     {
         using var level = TestLevel.Of("V R G");
         Start(level);
-        var (puzzle, red) = (level.Puzzle, level.Grid.Get(1, 0)!);
+        var puzzle = level.Puzzle;
+        var red = level.Grid.Get(1, 0)!;
         List<BubbleHandler> first = [], second = [];
         puzzle.StartRoutine(puzzle.CoMatch([red, red], soundIndex: 0, offsetTime: 0, first, needForceDestroy: false));
         puzzle.StartRoutine(puzzle.CoMatch([red], soundIndex: 0, offsetTime: 0, second, needForceDestroy: false));

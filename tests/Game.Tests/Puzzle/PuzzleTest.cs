@@ -74,7 +74,8 @@ public abstract class PuzzleTest : GameTest
             board.Disconnect();
             puzzle.onPuzzleClear -= Clear;
         }
-        Assert.Fail($"The level doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, {puzzle.remainCount} moves left\n{level}");
+        Assert.Fail(
+            $"The level doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, {puzzle.remainCount} moves left\n{level}");
         return false;
     }
 

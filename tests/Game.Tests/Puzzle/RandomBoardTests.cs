@@ -25,7 +25,8 @@ public class RandomBoardTests : PuzzleTest
             Start(level);
             for (var turn = 0; turn < Turns && ChooseCell(level) is { } cell; turn++, turns++)
             {
-                var (before, score) = (level.ToString(), level.Puzzle.scoreInfo.score);
+                var before = level.ToString();
+                var score = level.Puzzle.scoreInfo.score;
                 var type = Draw(shots, random);
                 Land(level, new((int)type, 0, 0, IsItem(type) ? 0 : random.Next(4)), cell);
                 if (level.Puzzle.State != GAMESTATE.PLAY)
@@ -46,12 +47,14 @@ public class RandomBoardTests : PuzzleTest
         var seen = new HashSet<BubbleHandler>();
         foreach (var view in grid.AllBubbles(0).Concat(grid.AllCovers(false)))
         {
-            var (type, cell) = ((BubbleType)view.bubbleInfo.t, new Cell(view.bubbleInfo.x, view.bubbleInfo.y));
+            var type = (BubbleType)view.bubbleInfo.t;
+            var cell = new Cell(view.bubbleInfo.x, view.bubbleInfo.y);
             if (!seen.Add(view))
                 return $"{type} at {cell} stands twice";
             if (!view.gameObject.ActiveSelf)
                 return $"{type} at {cell} was given back";
-            if (view.state is not (BubbleState.Stay or BubbleState.Fly) && type != BubbleType.Key) // a repainted flyer or a key may still be on its way
+            if (view.state is not (BubbleState.Stay or BubbleState.Fly)
+                && type != BubbleType.Key) // a repainted flyer or a key may still be on its way
                 return $"{type} at {cell} is still {view.state}";
             if (!ReferenceEquals(view, PuzzleCtrl.IsCoverType(type) ? grid.GetCover(cell) : grid.Get(cell)))
                 return $"{type} stands elsewhere than at {cell}";
@@ -93,7 +96,8 @@ public class RandomBoardTests : PuzzleTest
         };
         level.bubbles.Add(new((int)type, x, y, number));
         var cover = Draw(covers, random);
-        if (random.Next(8) == 0 && type is not (BubbleType.Cloud or BubbleType.Fog) && (type == BubbleType.Normal || !PuzzleCtrl.IsRemoteCover((int)cover)))
+        if (random.Next(8) == 0 && type is not (BubbleType.Cloud or BubbleType.Fog)
+            && (type == BubbleType.Normal || !PuzzleCtrl.IsRemoteCover((int)cover)))
             level.covers.Add(new((int)cover, x, y, 1));
     }
 

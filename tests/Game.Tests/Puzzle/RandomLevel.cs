@@ -5,16 +5,21 @@ static class RandomLevel
 {
     static readonly BubbleType[] kinds =
     [
-        BubbleType.Metal, BubbleType.Ice, BubbleType.Morph, BubbleType.Cloud, BubbleType.Wood, BubbleType.Duo, BubbleType.Chain, BubbleType.MiniBomb,
+        BubbleType.Metal, BubbleType.Ice, BubbleType.Morph, BubbleType.Cloud, BubbleType.Wood, BubbleType.Duo, BubbleType.Chain,
+        BubbleType.MiniBomb,
         BubbleType.Balloon, BubbleType.Bulb, BubbleType.GhostEnable, BubbleType.GhostDisable, BubbleType.MagicBomb, BubbleType.LuckyPouch,
-        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb, BubbleType.Fireball,
-        BubbleType.Mirror, BubbleType.SparkBall, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove, BubbleType.ColorPinWheel,
-        BubbleType.RubberDuck, BubbleType.Lava, BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.Capsule,
+        BubbleType.BlackHoleEnable, BubbleType.BlackHoleDisable, BubbleType.WaterBalloon, BubbleType.Jar, BubbleType.Fog, BubbleType.Orb,
+        BubbleType.Fireball,
+        BubbleType.Mirror, BubbleType.SparkBall, BubbleType.Plus, BubbleType.Minus, BubbleType.Paint, BubbleType.BonusMove,
+        BubbleType.ColorPinWheel,
+        BubbleType.RubberDuck, BubbleType.Lava, BubbleType.ArrowLeftRight, BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp,
+        BubbleType.Capsule,
     ];
 
     static readonly BubbleType[] covers =
     [
-        BubbleType.ShutterOpen, BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.Wing, BubbleType.SpiderWeb, BubbleType.MysteryHat, BubbleType.Mud,
+        BubbleType.ShutterOpen, BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.Wing, BubbleType.SpiderWeb, BubbleType.MysteryHat,
+        BubbleType.Mud,
         BubbleType.ColorSplash, BubbleType.Spark,
     ];
 
@@ -32,7 +37,13 @@ static class RandomLevel
             levelNumber = 1000 + seed,
             bubbles = [],
             covers = [],
-            boardCondition = new() { color = colors, startColor = [], starScore = [10_000, 20_000, 30_000], moveCount = random.Next(8, 45) },
+            boardCondition = new()
+            {
+                color = colors,
+                startColor = [],
+                starScore = [10_000, 20_000, 30_000],
+                moveCount = random.Next(8, 45),
+            },
             randomAssistsInfo = [],
         };
         for (var y = 0; y < lines; y++)
@@ -41,9 +52,12 @@ static class RandomLevel
             {
                 if (random.Next(12) == 0)
                     continue;
-                var color = random.Next(3) > 0 && level.bubbles.Count > 0 && level.bubbles[^1].c < 8 ? level.bubbles[^1].c : colors[random.Next(colors.Length)];
+                var color = random.Next(3) > 0 && level.bubbles.Count > 0 && level.bubbles[^1].c < 8
+                    ? level.bubbles[^1].c
+                    : colors[random.Next(colors.Length)];
                 var type = own.Length > 0 && random.Next(7) == 0 ? own[random.Next(own.Length)] : BubbleType.Normal;
-                level.bubbles.Add(new((int)type, x, y, type is BubbleType.Wood or BubbleType.Bulb or BubbleType.LuckyPouch ? random.Next(3) : color));
+                level.bubbles.Add(new(
+                    (int)type, x, y, type is BubbleType.Wood or BubbleType.Bulb or BubbleType.LuckyPouch ? random.Next(3) : color));
                 if (type == BubbleType.Normal && ownCovers.Length > 0 && random.Next(9) == 0)
                     level.covers.Add(new((int)ownCovers[random.Next(ownCovers.Length)], x, y, 1));
             }
@@ -52,7 +66,8 @@ static class RandomLevel
             AddLock(level, random);
         if (!isPlain && seed % 7 == 0)
         {
-            (level.butterflyLineGroupSize, level.butterfliesPerGroup) = (random.Next(2, 6), random.Next(1, 3));
+            level.butterflyLineGroupSize = random.Next(2, 6);
+            level.butterfliesPerGroup = random.Next(1, 3);
             level.butterflyCount = PuzzleCtrl.CountGeneratedButterflies(level);
         }
         return level;
@@ -69,6 +84,9 @@ static class RandomLevel
                 level.covers.Add(new((int)BubbleType.LockPlate, x, y, 0));
         var key = level.bubbles[random.Next(level.bubbles.Count)];
         if (!level.covers.Exists(cover => (cover.x, cover.y) == (key.x, key.y)))
-            (key.t, key.c) = ((int)BubbleType.Key, 0);
+        {
+            key.t = (int)BubbleType.Key;
+            key.c = 0;
+        }
     }
 }

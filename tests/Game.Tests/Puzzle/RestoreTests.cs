@@ -26,7 +26,8 @@ public class RestoreTests : PuzzleTest
     TestLevel Open(Data.Level record, PlaySessionSnapshot? kept)
     {
         var level = TestLevel.Of(record, kept);
-        (level.Puzzle.isUnlockFire, level.Puzzle.isUnlockBeam) = (true, true);
+        level.Puzzle.isUnlockFire = true;
+        level.Puzzle.isUnlockBeam = true;
         if (kept is not null)
             Assert.False(level.Puzzle.ApplyRestoredState(kept).HasError());
         Start(level);
@@ -47,7 +48,8 @@ public class RestoreTests : PuzzleTest
     {
         var snapshot = new PlaySessionSnapshot { lifecycle = PlaySessionLifecycle.InProgress };
         Assert.False(level.Puzzle.CaptureInto(snapshot).HasError());
-        Assert.True(PlaySessionSnapshotCodec.TryDecode(PlaySessionSnapshotCodec.Encode(snapshot), out var read, out var reason), $"{reason}");
+        Assert.True(
+            PlaySessionSnapshotCodec.TryDecode(PlaySessionSnapshotCodec.Encode(snapshot), out var read, out var reason), $"{reason}");
         return read!;
     }
 
@@ -57,7 +59,8 @@ public class RestoreTests : PuzzleTest
         for (var seed = 1; seed <= 8; seed++)
         {
             var record = RandomBoardTests.MakeLevel(new(seed));
-            var (kept, played) = (new List<PlaySessionSnapshot>(), new List<string>());
+            var kept = new List<PlaySessionSnapshot>();
+            var played = new List<string>();
             using (var level = Open(record, null))
             {
                 PlaySessionSnapshot? last = null;
@@ -74,7 +77,8 @@ public class RestoreTests : PuzzleTest
             for (var from = 0; from < kept.Count; from++)
             {
                 using var level = Open(record, kept[from]);
-                Assert.True(played[from] == Describe(level), $"seed {seed}, restored after turn {from}:\n{played[from]}\n----\n{Describe(level)}");
+                Assert.True(
+                    played[from] == Describe(level), $"seed {seed}, restored after turn {from}:\n{played[from]}\n----\n{Describe(level)}");
                 for (var turn = from + 1; turn < Math.Min(from + 1 + TurnsAfter, played.Count); turn++)
                 {
                     Play(level, turn);

@@ -24,7 +24,8 @@ public class SnapshotStoreTests : GameTest
         Assert.True(PlaySessionRestoreManager.Save(Snapshot(), lifecycle) && PlaySessionRestoreManager.FlushLastSaved());
     }
 
-    static bool CanRestore() => PlaySessionRestoreManager.TryPeekTarget(out _, out _) && PlaySessionRestoreManager.TryLoadValidated(level, out _);
+    static bool CanRestore() =>
+        PlaySessionRestoreManager.TryPeekTarget(out _, out _) && PlaySessionRestoreManager.TryLoadValidated(level, out _);
 
     [Fact]
     public void A_saved_level_is_there_after_a_restart()
@@ -72,7 +73,8 @@ public class SnapshotStoreTests : GameTest
         Save(now == "a level that has ended" ? PlaySessionLifecycle.Completed : PlaySessionLifecycle.InProgress);
         if (now == "another account")
             TrovaneHelper.Info = new() { userId = "somebody", password = "secret" };
-        var fresh = now switch { "another level" => TestLevel.Record("R G", moves: 12), "a level that can't be loaded" => null, _ => level };
+        var fresh = now switch { "another level" => TestLevel.Record("R G", moves: 12), "a level that can't be loaded" => null, _ =>
+            level };
         Assert.False(PlaySessionRestoreManager.TryPeekTarget(out _, out _) && PlaySessionRestoreManager.TryLoadValidated(fresh, out _));
         Assert.Equal(isKept, Store.Exists());
     }

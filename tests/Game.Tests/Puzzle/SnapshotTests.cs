@@ -23,7 +23,9 @@ public class SnapshotTests : GameTest
             else if (field.FieldType == typeof(ulong))
                 field.SetValue(snapshot, ulong.MaxValue - (ulong)number);
         }
-        (snapshot.lifecycle, snapshot.gameMode, snapshot.popCombo) = (PlaySessionLifecycle.InProgress, 1, -1);
+        snapshot.lifecycle = PlaySessionLifecycle.InProgress;
+        snapshot.gameMode = 1;
+        snapshot.popCombo = -1;
         snapshot.shooter = new() { color = 3, bubbleType = 0 };
         snapshot.nextShooter = new() { color = -1, bubbleType = -1 };
         snapshot.bubbles = [new() { x = 10, y = 109, color = 23 }, new() { x = 0, y = 0, color = 900, bubbleType = 1500 }];
@@ -33,7 +35,8 @@ public class SnapshotTests : GameTest
         return snapshot;
     }
 
-    static object? Plain(object? value) => value is System.Collections.IEnumerable list and not string ? string.Join(';', list.Cast<object>()) : value;
+    static object? Plain(object? value) =>
+        value is System.Collections.IEnumerable list and not string ? string.Join(';', list.Cast<object>()) : value;
 
     static SnapshotRejectReason ReasonOf(byte[] file) => PlaySessionSnapshotCodec.TryDecode(file, out _, out var reason) ? None : reason;
 
@@ -49,7 +52,8 @@ public class SnapshotTests : GameTest
     public void What_is_read_is_what_was_written()
     {
         var before = Filled();
-        Assert.True(PlaySessionSnapshotCodec.TryDecode(PlaySessionSnapshotCodec.Encode(before), out var after, out var reason), $"{reason}");
+        Assert.True(
+            PlaySessionSnapshotCodec.TryDecode(PlaySessionSnapshotCodec.Encode(before), out var after, out var reason), $"{reason}");
         foreach (var field in typeof(PlaySessionSnapshot).GetFields(BindingFlags.Instance | BindingFlags.Public))
             Assert.True(Equals(Plain(field.GetValue(before)), Plain(field.GetValue(after))), field.Name);
     }
@@ -58,13 +62,17 @@ public class SnapshotTests : GameTest
     [Fact]
     public void The_bytes_are_those_of_the_format()
     {
-        var zero = new PlaySessionSnapshot { popCombo = 0, boosterPopCombo = 0, dropCombo = 0, leagueStageNumber = 0, leagueSeasonNumber = 0 };
+        var zero =
+            new PlaySessionSnapshot { popCombo = 0, boosterPopCombo = 0, dropCombo = 0, leagueStageNumber = 0, leagueSeasonNumber = 0 };
         var file = PlaySessionSnapshotCodec.Encode(zero)!;
         Assert.Equal((131, "ORSS\u0010\0H\0"), (file.Length, System.Text.Encoding.Latin1.GetString(file, 0, 8)));
         Assert.All(file[72..], value => Assert.Equal(0, value));
         Assert.Equal(InvalidMoveState, ReasonOf(file));
 
-        (zero.levelBubbleCount, zero.levelCoverCount, zero.levelMoveCount, zero.levelColorCount) = (300, -300, -2, int.MinValue);
+        zero.levelBubbleCount = 300;
+        zero.levelCoverCount = -300;
+        zero.levelMoveCount = -2;
+        zero.levelColorCount = int.MinValue;
         Assert.Equal("D804D70403FFFFFFFF0F", Convert.ToHexString(PlaySessionSnapshotCodec.Encode(zero)!, 72, 10));
         Assert.Equal(0xCBF43926, PlaySessionSnapshotCodec.Crc32("123456789"u8.ToArray(), 0, 9));
         Assert.Equal(0xAF63DC4C8601EC8C, PlaySessionSnapshotCodec.StableHash64("a"));
@@ -74,7 +82,9 @@ public class SnapshotTests : GameTest
     public void A_file_of_an_earlier_format_lacks_only_what_came_later()
     {
         var snapshot = Filled();
-        (snapshot.coinContinueCount, snapshot.rewardContinueCount, snapshot.recyclerCharge) = (1, 2, 3);
+        snapshot.coinContinueCount = 1;
+        snapshot.rewardContinueCount = 2;
+        snapshot.recyclerCharge = 3;
         var file = PlaySessionSnapshotCodec.Encode(snapshot)![..^3];
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(4), 14);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(64), file.Length - 72);

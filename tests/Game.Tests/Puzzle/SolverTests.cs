@@ -24,7 +24,8 @@ public class SolverTests : PuzzleTest
         level.Puzzle.shooterDirection = direction;
         level.Puzzle.SetDestPosition(level.Puzzle.shooter!);
         var group = level.Puzzle.GetLandingColorGroup(level.Puzzle.ParkingState.destPoint, level.Puzzle.shooter!);
-        Assert.True(expected == string.Concat(group.Select(cell => cell.X).Order()), $"{why}: {level.Puzzle.ParkingState.destPoint}, {score}");
+        Assert.True(
+            expected == string.Concat(group.Select(cell => cell.X).Order()), $"{why}: {level.Puzzle.ParkingState.destPoint}, {score}");
 
         // Each cell is looked at once, with its path.
         Assert.Equal(level.Puzzle.solverScores.Count, level.Puzzle.solverDirections.Count);
@@ -37,13 +38,15 @@ public class SolverTests : PuzzleTest
     [InlineData(3, 23, true)]
     [InlineData(1, 23, false)]
     [InlineData(3, 3, true)]
-    public void Two_coloured_bubbles_match_both(int shot, int color, bool matches) => Assert.Equal(matches, Glimmet.ColorCompare(shot, color));
+    public void Two_coloured_bubbles_match_both(int shot, int color, bool matches) =>
+        Assert.Equal(matches, Glimmet.ColorCompare(shot, color));
 
     [Fact]
     public void Every_kind_of_bubble_has_its_worth()
     {
         Assert.Equal(ZelqConstants.Success, Glimmet.Initialize());
-        var missing = Enum.GetValues<BubbleType>().Where(type => type >= 0 && !GlimmetConfiguration.Instance!.priorityTable.ContainsKey((int)type));
+        var missing = Enum.GetValues<BubbleType>()
+            .Where(type => type >= 0 && !GlimmetConfiguration.Instance!.priorityTable.ContainsKey((int)type));
         Assert.Empty(missing);
     }
 }

@@ -9,7 +9,8 @@ public class TouchTests : PuzzleTest
         var level = TestLevel.Of(board, shots: "GG");
         var area = level.Puzzle.shooterBoard;
         area.Layer = PuzzleCtrl.TouchAreaLayer;
-        (area.Get<HitBox>()!.Size, area.Get<HitBox>()!.Offset) = (new(11, 6), new(0, 0));
+        area.Get<HitBox>()!.Size = new(11, 6);
+        area.Get<HitBox>()!.Offset = new(0, 0);
         Start(level);
         // The camera came after the controller was switched on.
         level.Puzzle.Enabled = false;

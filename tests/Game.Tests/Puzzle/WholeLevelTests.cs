@@ -33,7 +33,8 @@ public class WholeLevelTests : PuzzleTest
             Check(level, seed, isOver: true);
         }
         if (count > 8)
-            Console.Error.WriteLine($"{count} levels, {cleared} cleared, {clock.Elapsed.TotalSeconds:0.0} s, shots {string.Join(", ", kinds)}");
+            Console.Error.WriteLine(
+                $"{count} levels, {cleared} cleared, {clock.Elapsed.TotalSeconds:0.0} s, shots {string.Join(", ", kinds)}");
     }
 
     void Check(TestLevel level, int seed, bool isOver = false)

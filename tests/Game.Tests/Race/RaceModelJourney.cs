@@ -15,7 +15,8 @@ public class RaceModelJourney : Journey
     public void A_race_is_won_confirmed_and_run_again()
     {
         JoinRace();
-        Assert.Equal([0, 1, 2, 3, 4], VantrelRaceHelper.LeaderboardData!.itemDatas.Select(racer => ((VantrelRaceItemData)racer).LaneNumber).Order());
+        Assert.Equal([0, 1, 2, 3, 4], VantrelRaceHelper.LeaderboardData!.itemDatas.Select(racer => ((VantrelRaceItemData)racer).LaneNumber)
+            .Order());
         var firstRound = RaceSeasonStatus.Vantrel.RoundKey;
         for (var i = 0; i < 15; i++)
             Await(VantrelRaceHelper.SubmitAsync());

@@ -87,7 +87,8 @@ public class LevelPopupsJourney : Journey
     public void Leaving_from_the_pause_menu_asks_once_for_each_page_of_losses()
     {
         Begin(new() { Level = 46 });
-        (Beam.SuperBoosterGauge, Beam.SuperBoosterActive) = (10, true);
+        Beam.SuperBoosterGauge = 10;
+        Beam.SuperBoosterActive = true;
         Shoot(1);
         PlayPage.ShowPausePopup();
         WaitFor<PausePopupHandler>().OnClickQuit();
@@ -110,7 +111,8 @@ public class LevelPopupsJourney : Journey
     public void Trying_again_from_the_pause_menu_tells_the_losses_and_begins_the_level_anew()
     {
         Begin(new() { Level = 46 });
-        (Beam.SuperBoosterGauge, Beam.SuperBoosterActive) = (10, true);
+        Beam.SuperBoosterGauge = 10;
+        Beam.SuperBoosterActive = true;
         Shoot(1);
         var moves = PlayPage.puzzleCtrl.remainCount;
         PlayPage.ShowPausePopup();
@@ -328,7 +330,14 @@ public class LevelPopupsJourney : Journey
     [Fact]
     public void A_daily_gift_comes_once_whatever_happens_to_the_clicks_the_game_and_the_clock()
     {
-        Begin(new() { Level = 12, Coins = 0, Items = { ["fire"] = 0 }, KeepsPopups = true, Saved = static () => Preferences.SetText("REWARD", "0,0") });
+        Begin(new()
+        {
+            Level = 12,
+            Coins = 0,
+            Items = { ["fire"] = 0 },
+            KeepsPopups = true,
+            Saved = static () => Preferences.SetText("REWARD", "0,0"),
+        });
         var gift = DismissUntil<DailyPopupHandler>();
         gift.OnClickClaim();
         gift.OnClickClaim();

@@ -15,7 +15,8 @@ public class LevelRulesTests : GameTest
     [InlineData(2, 10)]
     [InlineData(5, 40)]
     [InlineData(30, 200)]
-    public void Who_keeps_trying_gets_more_moves(int retries, int bonus) => Assert.Equal(bonus, ContinuePopupHandler.BonusMovesAfter(retries));
+    public void Who_keeps_trying_gets_more_moves(int retries, int bonus) =>
+        Assert.Equal(bonus, ContinuePopupHandler.BonusMovesAfter(retries));
 
     [Fact]
     public void Ten_wins_from_level_36_charge_the_beam_and_losses_on_the_way_cost_nothing()

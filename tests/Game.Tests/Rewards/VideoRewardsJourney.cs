@@ -97,7 +97,8 @@ public class VideoRewardsJourney : Journey
         var before = PlayPage.puzzleCtrl.remainCount;
         PlayPage.OnClickAddMove();
         var offer = WaitFor<MoreBubblesPopupHandler>();
-        (MobileAds.StandIn.Manner, World.Answers) = (manner, _ => new(button));
+        MobileAds.StandIn.Manner = manner;
+        World.Answers = _ => new(button);
         World.Questions.Clear();
         offer.OnClickWatch();
         offer.OnClickWatch();

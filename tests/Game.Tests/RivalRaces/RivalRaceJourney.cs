@@ -163,7 +163,12 @@ public class RivalRaceJourney : Journey
     [Fact]
     public void A_round_that_names_no_window_is_dropped_and_rows_scroll_without_memory()
     {
-        Begin(new() { Level = 62, Date = HarvestDay, Saved = static () => Preferences.SetText("ShowdownLive.userdata", """{"seasonKey":"torn"}""") });
+        Begin(new()
+        {
+            Level = 62,
+            Date = HarvestDay,
+            Saved = static () => Preferences.SetText("ShowdownLive.userdata", """{"seasonKey":"torn"}"""),
+        });
         ExpectFailure("시즌 키 파싱 실패: torn");
         Assert.Equal(RivalRaceEnterState.Active, Harvest.ResolveEntry());
         Pass(hours: 20);

@@ -16,15 +16,21 @@ public class RivalStrengthTests : GameTest
     public void In_the_lowest_tier_nine_of_ten_players_end_where_their_wins_belong(string race, int days, int winsADay, int best, int worst)
     {
         var config = LocalDummyConfig.Load(race + "Config")!;
-        int[] ranks = [.. Enumerable.Range(0, Seeds).Select(seed => FinalRank(config, race == "ShowdownLive", days, winsADay, seed)).Order()];
+        int[] ranks =
+            [.. Enumerable.Range(0, Seeds).Select(seed => FinalRank(config, race == "ShowdownLive", days, winsADay, seed)).Order()];
         var fitting = ranks.Count(rank => rank >= best && rank <= worst);
-        Assert.True(fitting >= Seeds * .9, $"{fitting} of {Seeds} fit; the ranks run {ranks[0]}, {ranks[20]}, {ranks[100]}, {ranks[180]}, {ranks[^1]}");
+        Assert.True(
+            fitting >= Seeds * .9,
+            $"{fitting} of {Seeds} fit; the ranks run {ranks[0]}, {ranks[20]}, {ranks[100]}, {ranks[180]}, {ranks[^1]}");
     }
 
-    /// <summary>He plays through fourteen hours of each day, and loses one try in five. Of ten levels one is hard and one super hard.</summary>
+    /// <summary>
+    /// He plays through fourteen hours of each day, and loses one try in five. Of ten levels one is hard and one super hard.
+    /// </summary>
     static int FinalRank(LocalDummyConfig config, bool hasStreaks, int days, int winsADay, int seed)
     {
-        var round = new TestEvent { Config = config, CurrentTier = 0, UserId = $"player{seed}", EventEndUtc = TestEvent.Start.AddDays(days) };
+        var round =
+            new TestEvent { Config = config, CurrentTier = 0, UserId = $"player{seed}", EventEndUtc = TestEvent.Start.AddDays(days) };
         var board = round.Board(new RivalRaceRuleSet(new RivalRaceOvertakePolicy()));
         var luck = new SeededRandom(seed);
         var streak = 0;

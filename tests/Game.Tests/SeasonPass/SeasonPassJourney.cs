@@ -61,7 +61,8 @@ public class SeasonPassJourney : Journey
         Restart();
         Restart();
         Restart();
-        Assert.Equal((before + 210, false, false, 0), (Coins, Manager.IsPremium, SeasonPassManager.HasUnclaimedRewards, Manager.UserData.progress));
+        Assert.Equal(
+            (before + 210, false, false, 0), (Coins, Manager.IsPremium, SeasonPassManager.HasUnclaimedRewards, Manager.UserData.progress));
     }
 
     [Fact]
@@ -90,14 +91,17 @@ public class SeasonPassJourney : Journey
         var scene = Find<SeasonPassSpriteChanger>();
         for (var year = 2025; year < 2037; year++)
         {
-            var names = Enumerable.Range(0, 365).Select(day => SeasonPassManager.TableNameAt(new DateTime(year, 1, 1).AddDays(day))).ToHashSet();
+            var names = Enumerable.Range(0, 365)
+                .Select(day => SeasonPassManager.TableNameAt(new DateTime(year, 1, 1).AddDays(day)))
+                .ToHashSet();
             Assert.Contains("SeasonPassTable_Christmas2", names);
             Assert.True(names.Count > 10);
             foreach (var table in names.Select(static name => SeasonPassTable.Load(name)!))
             {
                 Assert.Equal(table.name == SeasonPassManager.NormalSeasonTableName, scene.SpriteNameFor(table.name) == "pass_scene");
                 Assert.NotNull(Sprites.Find(scene.SpriteNameFor(table.name)));
-                Assert.True(RewardManifest.IsGrantable(table.rewards[0].premiumRewards.Single(static reward => reward.IsProfileFrame).ItemId));
+                Assert.True(
+                    RewardManifest.IsGrantable(table.rewards[0].premiumRewards.Single(static reward => reward.IsProfileFrame).ItemId));
             }
         }
     }
@@ -161,7 +165,9 @@ public class SeasonPassJourney : Journey
     public void The_popups_of_a_box_and_of_a_profile_reward_show_without_granting()
     {
         Begin(new() { Level = 35, Coins = 0 });
-        Scene.ShowPopup(nameof(SeasonPassRewardPopup), new SeasonPassRewardPopup.Param(Manager.Table!.rewards[14], true, null, "SeasonPassTable_Easter"));
+        Scene.ShowPopup(
+            nameof(SeasonPassRewardPopup),
+            new SeasonPassRewardPopup.Param(Manager.Table!.rewards[14], true, null, "SeasonPassTable_Easter"));
         Tap("Claim");
         Seconds(3);
         Assert.Equal((0, 0), (Active<SeasonPassRewardPopup>().Count, Coins));
@@ -172,10 +178,13 @@ public class SeasonPassJourney : Journey
         Tap("Claim");
         WaitUntil(() => !Find<SeasonPassProfileRewardChest>().RewardTr.gameObject.ActiveSelf, "The frame doesn't arrive.");
         Seconds(2);
-        Assert.Equal((2, ProfileManager.GetFrameTypeByItemId("frame_easter")), (tries, (ProfileManager.FrameType)ProfileManager.Instance.MyFrameIdx));
+        Assert.Equal(
+            (2, ProfileManager.GetFrameTypeByItemId("frame_easter")),
+            (tries, (ProfileManager.FrameType)ProfileManager.Instance.MyFrameIdx));
         Find<ProfileRewardPopup>().ClosePopup(completed: true);
 
-        bool Claim() => ++tries > 1 && RewardManager.TryGiveProfileRewards(TillowStatus.EARN, "test", "test", 1, new RewardInfo("frame_easter", 1));
+        bool Claim() =>
+            ++tries > 1 && RewardManager.TryGiveProfileRewards(TillowStatus.EARN, "test", "test", 1, new RewardInfo("frame_easter", 1));
     }
 
     

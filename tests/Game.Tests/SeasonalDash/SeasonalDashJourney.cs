@@ -139,11 +139,14 @@ public class SeasonalDashJourney : Journey
     public void Each_of_ten_years_has_fifteen_dashes_that_never_run_at_once()
     {
         Begin(new() { Level = 38 });
-        var dashes = SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetSeasonalData).Where(static data => data?.IsSeasonalDashActive == true).ToList();
+        var dashes = SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetSeasonalData)
+            .Where(static data => data?.IsSeasonalDashActive == true)
+            .ToList();
         for (var year = 2028; year < 2038; year++)
         {
             var days = Enumerable.Range(0, 365).Select(day => new DateTime(year, 1, 1, 12, 0, 0).AddDays(day));
-            var running = days.Select(day => dashes.SingleOrDefault(data => data!.PeriodAt(day) is var (start, end) && start <= day && day <= end));
+            var running =
+                days.Select(day => dashes.SingleOrDefault(data => data!.PeriodAt(day) is var (start, end) && start <= day && day <= end));
             Assert.Equal(15, running.OfType<SeasonalDashData>().Distinct().Count());
         }
     }

@@ -20,9 +20,12 @@ public abstract class ServerTest : GameTest
     /// <summary>What comes back. A request that isn't answered stays open.</summary>
     protected Func<HttpRequestMessage, HttpResponseMessage?> Answer { set => server.Answer = value; }
 
-    protected static HttpResponseMessage Says(string text, HttpStatusCode status = HttpStatusCode.OK) => new(status) { Content = new StringContent(text) };
+    protected static HttpResponseMessage Says(string text, HttpStatusCode status = HttpStatusCode.OK) =>
+        new(status) { Content = new StringContent(text) };
 
-    /// <summary>Steps frames until it holds. Answers come inside the call: on a worker, a busy machine let seconds of the game go by.</summary>
+    /// <summary>
+    /// Steps frames until it holds. Answers come inside the call: on a worker, a busy machine let seconds of the game go by.
+    /// </summary>
     protected void Until(Func<bool> condition)
     {
         for (var i = 0; i < 5000 && !condition(); i++)

@@ -13,12 +13,15 @@ public class WebRequestHelperTests : ServerTest
         string? type = null, key = null;
         Answer = request =>
         {
-            (type, key) = (request.Content!.Headers.ContentType?.ToString(), request.Headers.GetValues("apikey").Single());
+            type = request.Content!.Headers.ContentType?.ToString();
+            key = request.Headers.GetValues("apikey").Single();
             return Says("""{"ok":1}""");
         };
 
         var (error, text) =
-            Result(WebRequestHelper.Post(Url, "{}", 5, new Dictionary<string, string> { ["Content-Type"] = "application/json", ["apikey"] = "me" }));
+            Result(
+                WebRequestHelper.Post(
+                    Url, "{}", 5, new Dictionary<string, string> { ["Content-Type"] = "application/json", ["apikey"] = "me" }));
 
         Assert.Equal(("""{"ok":1}""", 200, null), (text, error.responseCode, error.text));
         Assert.Equal(("application/json", "me"), (type, key));

@@ -13,7 +13,8 @@ public class SolverJourney : DeskJourney
     }
 
     string[][] Sheet(string document = "solver") =>
-        [.. File.ReadAllLines(Assert.Single(Directory.GetFiles(Path.Combine(Project, "sheets", document)))).Select(static line => line.Split(','))];
+        [.. File.ReadAllLines(Assert.Single(Directory.GetFiles(Path.Combine(Project, "sheets", document))))
+            .Select(static line => line.Split(','))];
 
     void RunToItsEnd(int exitCode)
     {
@@ -44,7 +45,8 @@ public class SolverJourney : DeskJourney
     [Fact]
     public void An_unattended_run_goes_by_way_of_the_lobby_reports_each_play_and_quits()
     {
-        SitDown([], new MadePlayer { Level = 60, Arguments = ["rungroup=a&b roundtrip", "Levels=2,3", "PlayCount=2", "MoveMultiplier=1.5"] });
+        SitDown(
+            [], new MadePlayer { Level = 60, Arguments = ["rungroup=a&b roundtrip", "Levels=2,3", "PlayCount=2", "MoveMultiplier=1.5"] });
         RunToItsEnd(exitCode: 0);
 
         var reports = Server.Exchanges.Where(static call => call.Request.Path.EndsWith("log.xlg"))
@@ -126,7 +128,9 @@ public class SolverJourney : DeskJourney
         SitDown([]);
         Start();
         var record = PlayRecordManager.Instance;
-        (record.AutoRun, record.SheetName, record.SheetHeader) = (true, "mine", new SheetDataWrapper(["head"]));
+        record.AutoRun = true;
+        record.SheetName = "mine";
+        record.SheetHeader = new SheetDataWrapper(["head"]);
         record.SetPlayRecordHandler(new RecordHandler());
         Seconds(2);
         foreach (var row in (string[])["one", "two"])
@@ -158,7 +162,9 @@ public class SolverJourney : DeskJourney
         Assert.Equal(["y", ""], Await(sheets.GetColumn(Name, 2, 1, 2))!);
         Assert.Equal("y", Await(sheets.GetValue(Name, 2, 1))!.value);
         Assert.Equal([Name], Await(sheets.GetSheetNames())!);
-        Assert.All(Directory.GetFiles(Project, "*", SearchOption.AllDirectories), file => Assert.StartsWith(Path.Combine(Project, "sheets", "%2E%2E"), file));
+        Assert.All(
+            Directory.GetFiles(Project, "*", SearchOption.AllDirectories),
+            file => Assert.StartsWith(Path.Combine(Project, "sheets", "%2E%2E"), file));
 
         var logger = new SolverResultLogger("..");
         logger.Create(Name, new SheetDataWrapper(["head"])).Forget();

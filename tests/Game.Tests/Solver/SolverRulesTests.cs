@@ -25,7 +25,8 @@ public class SolverRulesTests : GameTest
     {
         public readonly List<double> Tries = [];
 
-        public Task<string> FetchLevelAsync(string repoId, string branch, string levelIndicator, CancellationToken cancellationToken = default)
+        public Task<string> FetchLevelAsync(
+            string repoId, string branch, string levelIndicator, CancellationToken cancellationToken = default)
         {
             Tries.Add(Time.Unscaled);
             throw new ApiException(status, "no", "body");
@@ -35,9 +36,10 @@ public class SolverRulesTests : GameTest
     /// <summary>Status 0 stands for a network that is down.</summary>
     sealed class Replying(int status, string body) : HttpMessageHandler
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) => status == 0
-            ? throw new HttpRequestException("no route")
-            : Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            status == 0
+                ? throw new HttpRequestException("no route")
+                : Task.FromResult(new HttpResponseMessage((System.Net.HttpStatusCode)status) { Content = new StringContent(body) });
     }
 
     [Theory]

@@ -36,6 +36,8 @@ public class CalendarTests : ClockTest
     {
         SeasonHelper.InitOrRefresh();
         var periods = SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetBeginEndDateTime).Order().ToList();
-        Assert.All(periods.Zip(periods.Skip(1)), pair => Assert.True(pair.First.start < pair.First.end && pair.First.end < pair.Second.start, $"{pair}"));
+        Assert.All(
+            periods.Zip(periods.Skip(1)),
+            pair => Assert.True(pair.First.start < pair.First.end && pair.First.end < pair.Second.start, $"{pair}"));
     }
 }

@@ -10,9 +10,12 @@ public abstract class ClockTest : GameTest
 
     protected void Now(string date) => Clock.UtcNow = DateTime.SpecifyKind(Date(date), DateTimeKind.Utc);
 
-    static TimeZoneInfo Zone(string name, int hours, DateTime summer, DateTime winter) =>
-        TimeZoneInfo.CreateCustomTimeZone(name, TimeSpan.FromHours(hours), name, name, name, [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+    static TimeZoneInfo Zone(string name, int hours, DateTime summer, DateTime winter)
+    {
+        var summerTime = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             new(summer.Year, 1, 1), new(summer.Year, 12, 31), TimeSpan.FromHours(1),
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), summer.Month, summer.Day),
-            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), winter.Month, winter.Day))]);
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), winter.Month, winter.Day));
+        return TimeZoneInfo.CreateCustomTimeZone(name, TimeSpan.FromHours(hours), name, name, name, [summerTime]);
+    }
 }

@@ -21,7 +21,9 @@ public class LocalTimerTests : ClockTest
     {
         Now("2026-03-01 12:00:00");
         LocalTimerManager.SetTimer(Key, DateTimeWrapper.Today, DateTimeWrapper.Tomorrow);
-        Assert.Equal("""{"startTimeString":"2026/03/01 00:00:00","destTimeString":"2026/03/02 00:00:00","dateTimeKind":2}""", Preferences.GetText(Key));
+        Assert.Equal(
+            """{"startTimeString":"2026/03/01 00:00:00","destTimeString":"2026/03/02 00:00:00","dateTimeKind":2}""",
+            Preferences.GetText(Key));
         Restart();
         Assert.True(LocalTimerManager.IsRunning(Key));
         Assert.Equal(TimeSpan.FromHours(12), LocalTimerManager.GetSpan(Key));
@@ -177,7 +179,8 @@ public class LocalTimerTests : ClockTest
         LocalTimerManager.Initialize();
         var holder = new GameObject("Banner").Add<TimerHolder>();
         holder.timerText = GameObject.Rect("Time").Add<Label>();
-        var (seconds, ends) = (0, 0);
+        var seconds = 0;
+        var ends = 0;
         holder.onSecondChanged.Add(() => seconds++);
         holder.onTimerEnd.Add(() => ends++);
         holder.SetTimer(TimerKeys.LuckyDraw, DateTimeWrapper.Now.AddSeconds(5));

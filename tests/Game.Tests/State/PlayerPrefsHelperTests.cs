@@ -69,7 +69,8 @@ public class PlayerPrefsHelperTests : ClockTest
         Assert.Equal(Date("2024-01-07"), PlayerPrefsHelper.GetDateTime("week_LAST_DATE_CHECK_KEY_THIS_WEEK"));
 
         static (int, int, int) Counts() =>
-            (PlayerPrefsHelper.GetCountToday("day", 2), PlayerPrefsHelper.GetCountEachWeek("week", 2), PlayerPrefsHelper.GetCountThisYear("year", 3));
+            (PlayerPrefsHelper.GetCountToday("day", 2), PlayerPrefsHelper.GetCountEachWeek("week", 2),
+                PlayerPrefsHelper.GetCountThisYear("year", 3));
     }
 
     [Fact]

@@ -76,7 +76,8 @@ public class SeasonTests : ClockTest
         Now("2025-12-05 23:59:59");
         Assert.DoesNotContain(18, SeasonHelper.GetAvailableFrameIndices());
         Now("2025-12-06");
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24], SeasonHelper.GetAvailableFrameIndices());
+        Assert.Equal(
+            [1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24], SeasonHelper.GetAvailableFrameIndices());
         Assert.Equal([.. Enumerable.Range(1, 14)], SeasonHelper.GetAvailableAvatarsIndices());
         Assert.True(SeasonProfileReleaseDates.IsFrameReleased(27) && SeasonProfileReleaseDates.IsAvatarReleased(14));
         Assert.False(SeasonProfileReleaseDates.IsFrameReleased(26) || SeasonProfileReleaseDates.IsNameDecoReleased(4));
@@ -87,7 +88,8 @@ public class SeasonTests : ClockTest
     {
         Now("2026-10-12");
         SeasonHelper.InitOrRefresh();
-        var (halloween, christmas) = (new GameObject("H").Add<HalloweenDecorationChanger>(), new GameObject("C").Add<ChristmasDecorationChanger>());
+        var halloween = new GameObject("H").Add<HalloweenDecorationChanger>();
+        var christmas = new GameObject("C").Add<ChristmasDecorationChanger>();
         halloween.Change(Common.DifficultyType.Hard, null);
         christmas.Change(Common.DifficultyType.Hard, null);
         Assert.Equal((true, false), (halloween.gameObject.ActiveSelf, christmas.gameObject.ActiveSelf));

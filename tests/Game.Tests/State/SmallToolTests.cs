@@ -49,7 +49,9 @@ public class SmallToolTests : GameTest
     public void Common_names()
     {
         Assert.Equal("<color=#FFF600>text</color>", Common.HighLight("text", isHardMode: true));
-        Assert.Equal(["VantrelRaceSceneBanner", "MergeBanner", ""], new[] { 1, 17, 18 }.Select(type => Common.GetBadgePrefabName((Common.BadgeType)type)));
+        Assert.Equal(
+            ["VantrelRaceSceneBanner", "MergeBanner", ""],
+            new[] { 1, 17, 18 }.Select(type => Common.GetBadgePrefabName((Common.BadgeType)type)));
         PlayerInfo.HighestClearedLevelNumber = 10;
         Assert.Equal([false, true, true],
         [
@@ -77,7 +79,8 @@ public class SmallToolTests : GameTest
     {
         var sent = new List<string>();
         Profile.SetUserLv(Profile.LOG_LOCAL);
-        EngineLog.Received += (_, message, _) => { if (message.Contains("connection_step") && !message.Contains("AnalyticsManager")) sent.Add(message); };
+        EngineLog.Received +=
+            (_, message, _) => { if (message.Contains("connection_step") && !message.Contains("AnalyticsManager")) sent.Add(message); };
         PlayerInfo.HighestClearedLevelNumber = 20;
         ConnectionStepLogHelper.SendEnterLevel(21);
         ConnectionStepLogHelper.SendInterstitialStart();

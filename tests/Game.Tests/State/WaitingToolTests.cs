@@ -42,7 +42,8 @@ public class WaitingToolTests : GameTest
     public void A_failed_operation_is_tried_again()
     {
         var calls = 0;
-        var task = ErrorHandler.CallWithRetryAsync(() => Task.FromResult(++calls < 3 ? ZelqResult.Failure : new(ZelqResultType.Success, "third")), 3, 500);
+        var task = ErrorHandler.CallWithRetryAsync(
+            () => Task.FromResult(++calls < 3 ? ZelqResult.Failure : new(ZelqResultType.Success, "third")), 3, 500);
         Assert.Equal(1, calls);
         Frame(7, .1f);
         Assert.Equal(2, calls);

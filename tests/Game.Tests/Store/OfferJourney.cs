@@ -132,7 +132,8 @@ public class OfferJourney : Journey
     void BuyShown(string product)
     {
         var offer = OfferService.Instance.GetOfferByProductId(product, checkValidity: false)!;
-        var expected = Coins + offer.Rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.ItemCount);
+        var expected = Coins + offer.Rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN)
+            .Sum(static reward => reward.ItemCount);
         Settle();
         Tap("Buy");
         Seconds(4);

@@ -25,7 +25,8 @@ public class StoreJourney : Journey
         StandInShop.Outcome = default;
         Tap("Buy");
         WaitFor<ItemStorePopupHandler>();
-        var (coins, withBundle) = (Coins, Wallet.GetItemCount("fire"));
+        var coins = Coins;
+        var withBundle = Wallet.GetItemCount("fire");
         Assert.True(coins >= 300 && withBundle >= bombs);
         Tap("Buy");
         Kill();
@@ -75,7 +76,8 @@ public class StoreJourney : Journey
         Begin(new() { Level = 45, Coins = 0 });
         var trio = OfferService.Instance.GetFinalPackageBundle("3ChoicesDeal", checkValidity: false)!;
         Scene.ShowPopup(nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(trio, How.ICON_TOUCH, "journey"));
-        var buyAll = WaitFor<ThreeChoicesDealPopup>().AllInChildren<CustomButton>().Single(static button => button.gameObject.Name == "Buy all");
+        var buyAll = WaitFor<ThreeChoicesDealPopup>().AllInChildren<CustomButton>()
+            .Single(static button => button.gameObject.Name == "Buy all");
         var goods = trio.IndividualItems.SelectMany(static deal => deal.Rewards);
         var coins = goods.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.ItemCount);
         See($"{coins}");
@@ -226,7 +228,8 @@ public class StoreJourney : Journey
     public void Counting_an_item_allocates_nothing()
     {
         Begin(new() { Level = 25, Coins = 7 });
-        var (sum, before) = (Coins, GC.GetAllocatedBytesForCurrentThread());
+        var sum = Coins;
+        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 99; i++)
             sum += Coins;
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;

@@ -15,7 +15,8 @@ public class StoreMishapJourney : Journey
     public void A_purchase_pays_once_in_whichever_frame_the_game_dies()
     {
         Begin(new() { Level = 25, Coins = 0 });
-        var (pack, paid) = (CoinPack.Rewards.Single().ItemCount, 0);
+        var pack = CoinPack.Rewards.Single().ItemCount;
+        var paid = 0;
         foreach (var frames in (int[])[0, 1, 2, 3, 5, 10, 30, 90])
         {
             var before = Coins;

@@ -15,7 +15,8 @@ public class TeamBattleJourney : TeamPlayerJourney
     public void The_best_member_of_the_best_team_takes_both_rewards_once(string saturday)
     {
         JoinTheBattle(saturday);
-        var (battle, theme) = (Data.EventId, TeamBattleHelper.ThemeResourceSuffix);
+        var battle = Data.EventId;
+        var theme = TeamBattleHelper.ThemeResourceSuffix;
         Assert.Equal(10, Data.JoinedTeams!.Count);
         Tap("Members");
         Picture($"battle-{theme}-members");
@@ -65,7 +66,8 @@ public class TeamBattleJourney : TeamPlayerJourney
         Await(TeamBattleTitleHelper.EnsureLoadedAsync(TeamBattleHelper.MyTeamId));
         var title = TeamBattleTitleHelper.GetTitle(TeamBattleHelper.MyTeamId, TeamBattleHelper.MyUserId);
         Assert.Equal(theme == "teammatch" ? TeamBattleTitle.Mvp : TeamBattleTitle.None, title);
-        WaitUntil(() => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamBattleResult.Prefix)), "No result came.");
+        WaitUntil(
+            () => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamBattleResult.Prefix)), "No result came.");
     }
 
     [Theory]
@@ -150,7 +152,8 @@ public class TeamBattleJourney : TeamPlayerJourney
     {
         Begin(new() { Level = 31 });
         var coins = Count("coin");
-        var rewards = ZelqPlatform.ZoziDedude.Template.RewardInfo.ConvertFrom(new() { ["1"] = new() { item = "coin:100|fire:1" } }, from)![1];
+        var rewards =
+            ZelqPlatform.ZoziDedude.Template.RewardInfo.ConvertFrom(new() { ["1"] = new() { item = "coin:100|fire:1" } }, from)![1];
         Scene.ShowPopup(nameof(TeamBattleRewardPopup), new TeamBattleRewardPopup.Param(rewards, default, false, (TeamBattleTheme)from));
         Claim(WaitFor<TeamBattleRewardPopup>());
         Scene.ShowPopup(nameof(TeamBattleMilestoneRewardPopup), new TeamBattleMilestoneRewardPopup.Param([RewardInfo.Fire()]));

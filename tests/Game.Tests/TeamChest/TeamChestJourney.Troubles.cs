@@ -13,7 +13,8 @@ public partial class TeamChestJourney
     public void Chests_and_the_rank_reward_pay_and_show_though_their_answers_are_lost()
     {
         var popup = OpenFullChest();
-        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        var coins = Count("coin");
+        var lightnings = Count("lightning");
         Server.LoseNextReply(RankRoute);
         for (var chest = 0; chest < 3; chest++)
         {
@@ -53,7 +54,8 @@ public partial class TeamChestJourney
     public void A_claim_pays_nothing_when_it_never_arrived_or_another_device_was_first()
     {
         OpenFullChest();
-        var (coins, week) = (Count("coin"), Chest.State.EventId);
+        var coins = Count("coin");
+        var week = Chest.State.EventId;
         Server.IsDown = true;
         Assert.False(Await(Chest.ClaimPublicRewardProcess(0)));
         Server.IsDown = false;
@@ -71,7 +73,8 @@ public partial class TeamChestJourney
         JoinFromTheBanner();
         Await(Chest.UpdatePointAsync(600));
         Await(Chest.UpdateBandChestManagerState());
-        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        var coins = Count("coin");
+        var lightnings = Count("lightning");
         var opener = ((LevelSceneHandler)Scene.CurrentScene()!).ShowBandChestPopup(isFirst: false);
         var popup = WaitFor<BandChestPopup>();
         Back();

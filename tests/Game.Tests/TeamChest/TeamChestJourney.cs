@@ -57,7 +57,8 @@ public partial class TeamChestJourney : TeamPlayerJourney
         Assert.Equal(720, Chest.Progress.TotalPoints);
         var claim = ZelqPlatform.BandChest.Server.ZelqBandchestServerConnector.GetRewardAsync(new(week, Chest.Progress.TeamId, 1, "goal1"));
         Assert.Equal(ZelqPlatform.BandChest.Server.DBErrorCode.InvalidInput, Await(claim).error);
-        WaitUntil(() => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamChestResult.Prefix)), "No result came.");
+        WaitUntil(
+            () => TeamDBController.Instance.Chats.Any(chat => chat.Message.StartsWith(TeamChatTeamChestResult.Prefix)), "No result came.");
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public partial class TeamChestJourney : TeamPlayerJourney
     {
         JoinFromTheBanner();
         Await(Chest.UpdatePointAsync(600));
-        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        var coins = Count("coin");
+        var lightnings = Count("lightning");
         Tap<BandChestBanner>();
         var popup = WaitFor<BandChestPopup>();
         Picture("chest-full");
@@ -86,7 +88,8 @@ public partial class TeamChestJourney : TeamPlayerJourney
         Begin(new() { Level = 31 });
         var canvas = Find<BandChestBanner>().transform;
         var box = Templates.Get("BandChestRewardBox")!.Create<RewardHolderHandler>(canvas);
-        box.SetupRewards([new(ZelqPlatform.BandChest.RewardType.COUNT, "coin", 50), new(ZelqPlatform.BandChest.RewardType.COUNT, "fire", 1)]);
+        box.SetupRewards(
+            [new(ZelqPlatform.BandChest.RewardType.COUNT, "coin", 50), new(ZelqPlatform.BandChest.RewardType.COUNT, "fire", 1)]);
         var opening = box.OpenRewards();
         WaitUntil(() => opening.IsCompleted, "The box never reported its end.");
         Assert.Equal([1, 1, 0], box.rewardDrawers.Select(drawer => MathF.Round(drawer.transform.LocalScale.X)));

@@ -47,9 +47,11 @@ public class SocketExchangeTests : OnlineTest
     [Fact]
     public void The_client_answers_a_foreign_server_as_recorded()
     {
-        var (exchange, heard) = (new Queue<(bool, string)>(Recorded("foreign-server")), new List<string>());
+        var exchange = new Queue<(bool, string)>(Recorded("foreign-server"));
+        var heard = new List<string>();
         Engine.WebRequest.AnswerNearby(new Replay(exchange));
-        var manager = new SocketManager("http://127.0.0.1/chat/socket/", new ChatPacketParser()) { Auth = () => new ConnectAuthData("TOKEN") };
+        var manager = new SocketManager(
+            "http://127.0.0.1/chat/socket/", new ChatPacketParser()) { Auth = () => new ConnectAuthData("TOKEN") };
         manager.Socket.On("requestInfo", () => manager.Socket.Emit("responseInfo", new SendInfo("USER")));
         manager.Socket.On<ChatLogData>("chat", chat => heard.Add(chat.context));
         manager.Socket.On<byte[]>("bytes", bytes => heard.Add(Convert.ToHexString(bytes)));
@@ -86,6 +88,7 @@ public class SocketExchangeTests : OnlineTest
             return () => Answer("ok");
         }
 
-        static HttpResponseMessage Answer(string text) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(text)) };
+        static HttpResponseMessage Answer(string text) =>
+            new(HttpStatusCode.OK) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(text)) };
     }
 }

@@ -38,7 +38,8 @@ public class TeamJourney : TeamPlayerJourney
         chat.tableView.FocusItem(chat.ChatMsgs.FindLastIndex(message => message.CanReceiveReward), .5f);
         Seconds(.2f);
         Picture("team-chat");
-        var (before, claim) = (Coins, Active<TeamChatReceiveGift>().First(gift => gift.Message.CanReceiveReward));
+        var before = Coins;
+        var claim = Active<TeamChatReceiveGift>().First(gift => gift.Message.CanReceiveReward);
         var gift = claim.Message;
         Tap(claim.claimButton);
         chat.OnClickGiftRequest(gift, default);
@@ -173,7 +174,8 @@ public class TeamJourney : TeamPlayerJourney
         foreach (var season in (string[])["one", "two"])
             bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = season, subType = "premium" });
         Seconds(.5f);
-        var (chat, before) = (Find<TeamChatUI>(), Coins);
+        var chat = Find<TeamChatUI>();
+        var before = Coins;
         var gifts = Service.Chats.FindAll(message => message.CanReceiveReward);
 
         chat.OnClickGiftRequest(gifts[0] with { UId = "made up" }, default);
@@ -226,7 +228,8 @@ public class TeamJourney : TeamPlayerJourney
         Tap(WaitFor<TeamInfoPopup>().joinBtn);
         TakeName();
         See("Your request is pending approval");
-        var (applicants, mira) = (Folder, Service.MyData.UId);
+        var applicants = Folder;
+        var mira = Service.MyData.UId;
 
         ChangeTo(leaders);
         Tap("Accept");
@@ -276,12 +279,21 @@ public class TeamJourney : TeamPlayerJourney
         var chat = Find<TeamChatUI>();
         string[] notices =
         [
-            "The team event has started", "The user with the highest score is Bob (85 points).", "Team Match starts!", "Team Match MVP: A (1) B (2)",
+            "The team event has started", "The user with the highest score is Bob (85 points).", "Team Match starts!",
+            "Team Match MVP: A (1) B (2)",
         ];
         chat.ChatMsgs.Clear();
-        chat.ChatMsgs.AddRange(notices.Select(text => new ChatMessage { UId = text, Type = ChatType.System, Message = text, Extra = """{"eventId":1}""" }));
+        chat.ChatMsgs.AddRange(
+            notices.Select(text => new ChatMessage { UId = text, Type = ChatType.System, Message = text, Extra = """{"eventId":1}""" }));
         foreach (var sender in (string[])["somebody", Service.MyData.UId])
-            chat.ChatMsgs.Add(new() { UId = sender, Type = ChatType.ItemRequest, SenderId = sender, Sender = "Willow", expiredAt = Clock.UtcNow.AddHours(5) });
+            chat.ChatMsgs.Add(new()
+            {
+                UId = sender,
+                Type = ChatType.ItemRequest,
+                SenderId = sender,
+                Sender = "Willow",
+                expiredAt = Clock.UtcNow.AddHours(5),
+            });
         chat.tableView.RefreshAll(resetPos: true);
         Frame(2);
         Picture("team-notices");

@@ -15,7 +15,8 @@ public class TeamRulesTests : GameTest
     [InlineData("coins at cheap.com", true)]
     [InlineData("WHY IS NOBODY PLAYING TODAY", true)]
     [InlineData("what?!?!?!?!", true)]
-    public void The_filter_objects_to_what_is_rude_only(string text, bool isBad) => Assert.Equal(isBad, BadWordFilter.IsContainBadWord(text));
+    public void The_filter_objects_to_what_is_rude_only(string text, bool isBad) =>
+        Assert.Equal(isBad, BadWordFilter.IsContainBadWord(text));
 
     [Fact]
     public void Activity_counts_the_days_of_last_week_only()
@@ -29,7 +30,8 @@ public class TeamRulesTests : GameTest
     [Fact]
     public void A_series_of_calls_fires_once_sooner_and_with_the_last_value()
     {
-        var (throttle, heard) = (new ThrottleAction<int>(.1f), new List<int>());
+        var throttle = new ThrottleAction<int>(.1f);
+        var heard = new List<int>();
         throttle.AddListener(heard.Add);
         for (var i = 1; i <= 10; i++)
             throttle.ThrottleInvoke(i);

@@ -230,7 +230,8 @@ public class TeamSeasonJourney : TeamPlayerJourney
         ComeBack(days: 2);
         WinLevel();
         DismissUntil<TeamBattlePopup>();
-        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        var coins = Count("coin");
+        var lightnings = Count("lightning");
         Leave();
         WaitFor<RewardChestNewPopup>();
         Dismiss();

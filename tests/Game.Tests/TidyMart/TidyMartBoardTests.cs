@@ -56,7 +56,8 @@ public class TidyMartBoardTests : GameTest
     [Fact]
     public void The_cloud_form_keeps_the_record()
     {
-        var record = new TidyMartUserData { board = Board("01. 2.. / "), tutorialCompleted = true, bankStartGranted = true, bankTokens = 4 };
+        var record =
+            new TidyMartUserData { board = Board("01. 2.. / "), tutorialCompleted = true, bankStartGranted = true, bankTokens = 4 };
         Array.Fill(record.stageRewardClaimed, true, 0, 3);
         var compact = TidyMartCompactData.FromUserData(record);
         Assert.Equal("""{"v":1,"rc":7,"si":0,"f":17,"tk":0,"b":[[0,1,-1,2,-1,-1],[]],"le":0,"bt":4}""", JsonWrapper.Serialize(compact));
@@ -66,7 +67,8 @@ public class TidyMartBoardTests : GameTest
     /// <summary>Shelves between slashes, their rows between blanks, a digit a good.</summary>
     static TidyMartBoardData Board(string text) => new()
     {
-        cells = [.. text.Split('/').Select(shelf => new TidyMartCell { layers = [.. shelf.Split(' ').Where(row => row != "").Select(Row)] })],
+        cells = [.. text.Split('/')
+            .Select(shelf => new TidyMartCell { layers = [.. shelf.Split(' ').Where(row => row != "").Select(Row)] })],
     };
 
     static TidyMartLayer Row(string row) => new([.. row.Select(good => good == '.' ? TidyMartBoardData.Empty : good - '0')]);

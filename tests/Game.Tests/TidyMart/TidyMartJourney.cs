@@ -211,8 +211,10 @@ public class TidyMartJourney : Journey
     void Move(TidyMartPopup page)
     {
         var (from, to) = BestMove(Record.board!, chance);
-        var (gloves, stage) = (Record.tokens, Record.currentStage);
-        var (goods, rows) = (Record.board!.CountRemainingObjects(), Record.board.cells.Sum(cell => cell.layers.Count));
+        var gloves = Record.tokens;
+        var stage = Record.currentStage;
+        var goods = Record.board!.CountRemainingObjects();
+        var rows = Record.board.cells.Sum(cell => cell.layers.Count);
         MoveGood(page, from, to);
         if (gloves == 0 || Record.IsCurrentStageClear())
             return;

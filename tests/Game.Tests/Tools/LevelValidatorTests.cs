@@ -57,7 +57,9 @@ public class LevelValidatorTests : GameTest
     {
         var level = TestLevel.Record($"{Row(7, "R")} {Row(3, "me")}", number: LateLevel);
         level.boardCondition.color = [0, 1];
-        Assert.Equal([$"[레벨 {LateLevel}] 강철 비율 초과: 전체 버블 10개 중 3개({30.0:F1}%)로 30% 이상 사용되었습니다."], Find(CAUTION_LEVEL_INVALID_BLOCKER_MAX_METAL, level));
+        Assert.Equal(
+            [$"[레벨 {LateLevel}] 강철 비율 초과: 전체 버블 10개 중 3개({30.0:F1}%)로 30% 이상 사용되었습니다."],
+            Find(CAUTION_LEVEL_INVALID_BLOCKER_MAX_METAL, level));
         level.levelNumber = 21; // ten levels after it is new
         Assert.Empty(Find(CAUTION_LEVEL_INVALID_BLOCKER_MAX_METAL, level));
         Assert.Empty(Find(CRIT_LEVEL_INVALID_BLOCKER_TUTO_METAL, level));
@@ -69,8 +71,11 @@ public class LevelValidatorTests : GameTest
     public void Generated_butterflies_count_for_the_mission()
     {
         var level = TestLevel.Record("R . .|R R R|R R|R+sp R|R R R R+lv".Replace('|', '\n'), number: LateLevel);
-        (level.butterflyLineGroupSize, level.butterfliesPerGroup, level.butterflyCount) = (2, 3, 9);
-        Assert.Equal([$"[레벨 {LateLevel}] 나비 미션 카운트 불일치: 정적 0 + 동적 7 = 7개 이어야 하는데 butterflyCount=9"], Find(CRIT_LEVEL_INVALID_MISSION_BOARD, level));
+        level.butterflyLineGroupSize = 2;
+        level.butterfliesPerGroup = 3;
+        level.butterflyCount = 9;
+        Assert.Equal(
+            [$"[레벨 {LateLevel}] 나비 미션 카운트 불일치: 정적 0 + 동적 7 = 7개 이어야 하는데 butterflyCount=9"], Find(CRIT_LEVEL_INVALID_MISSION_BOARD, level));
     }
 
     [Fact]
@@ -79,7 +84,8 @@ public class LevelValidatorTests : GameTest
         var level = TestLevel.Record("R R");
         level.boardCondition.starScore = [5, 4];
         level.boardCondition.moveCount = 41;
-        Assert.False(LevelValidator.Validate(level, LevelValidator.GetValidationTypesByGroup(ValidationGroupType.CritLevel), out var findings));
+        Assert.False(
+            LevelValidator.Validate(level, LevelValidator.GetValidationTypesByGroup(ValidationGroupType.CritLevel), out var findings));
         ExpectFailure("검증 오류: CRIT_LEVEL_INVALID_STARSCORE_SETTING");
         Assert.Equal(
             [

@@ -18,7 +18,8 @@ public class ContentAreaTests : UiTest
     {
         SharedSideBackground.EnsureExists();
         var canvas = new GameObject("Screen").transform.CanvasBelow();
-        var (wide, middle) = (canvas.transform.Rect("Wide").Fill(), canvas.transform.Rect("Middle"));
+        var wide = canvas.transform.Rect("Wide").Fill();
+        var middle = canvas.transform.Rect("Middle");
         ScreenContentArea.ApplyTo(canvas.gameObject);
         Assert.Equal((0, 1), (wide.AnchorMin.X, wide.AnchorMax.X));
 

@@ -6,7 +6,8 @@ public class EffectTests : GameTest
 
     /// <summary>The built content, for its sounds.</summary>
     protected override string Content =>
-        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+        ContentFolder.Find()
+            ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     public EffectTests() => page = GameObject.Rect("Page").Add<Canvas>().transform;
 
@@ -59,7 +60,8 @@ public class EffectTests : GameTest
     {
         var band = Make<ButtonAlphaStreamController_Atlas>();
         var image = band.Get<Image>()!;
-        (band.scrollSpeed, band.scrollDelay) = (1, .5f);
+        band.scrollSpeed = 1;
+        band.scrollDelay = .5f;
         Frame(31);
         Assert.Equal(.5f, image.Material!.GetFloat("_ScrollOffset"), 2);
         Frame(40);
@@ -102,7 +104,10 @@ public class EffectTests : GameTest
     {
         var animator = Make<UITransformAnimator>();
         var group = page.gameObject.Add<CanvasGroup>();
-        (animator.scaleCurve, animator.maxScale, animator.loop, animator.duration) = (new((0, 1.5f)), 2, true, 1);
+        animator.scaleCurve = new((0, 1.5f));
+        animator.maxScale = 2;
+        animator.loop = true;
+        animator.duration = 1;
         animator.StartAnimation();
         Frame(3);
         Assert.Equal(1.5f, animator.transform.LocalScale.X);
@@ -116,7 +121,8 @@ public class EffectTests : GameTest
     {
         var panel = (RectTransform)GameObject.Rect("Panel", page).transform;
         var corner = (RectTransform)GameObject.Rect("Corner", panel).transform;
-        (corner.AnchorMin, corner.AnchorMax) = (Vector2.One, Vector2.One);
+        corner.AnchorMin = Vector2.One;
+        corner.AnchorMax = Vector2.One;
         var animator = corner.gameObject.Add<UITransformAnimator>();
         panel.SetSize(new(600, 400));
         animator.Enabled = false;

@@ -79,7 +79,8 @@ public class LocalizationTests : GameTest
             label.Align = TextAlign.Left;
             label.gameObject.SetActive(false);
             var localized = label.Add<LocalizationText>();
-            (localized.textKey, localized.overrideAlignment) = (key, true);
+            localized.textKey = key;
+            localized.overrideAlignment = true;
             label.gameObject.SetActive(true);
             return label;
         }
@@ -196,7 +197,8 @@ public class LocalizationTests : GameTest
     [InlineData("", false)]
     [InlineData("<b>Play</b> العب", false)]
     [InlineData("<color=#FFF>12 العب</color> Play", true)]
-    public void The_first_letter_outside_of_tags_says_which_way_a_text_runs(string text, bool isRtl) => Assert.Equal(isRtl, RtlTextHelper.IsRtl(text));
+    public void The_first_letter_outside_of_tags_says_which_way_a_text_runs(string text, bool isRtl) =>
+        Assert.Equal(isRtl, RtlTextHelper.IsRtl(text));
 
     [Fact]
     public void The_fixed_tables_are_read_in_the_language_of_the_device()

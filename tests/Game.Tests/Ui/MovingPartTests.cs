@@ -73,7 +73,9 @@ public class MovingPartTests : UiTest
         Assert.Equal(icons, bar.transform.ChildCount - children);
         Frame(100);
         Assert.True(flight.IsCompleted);
-        Assert.Equal((after.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), children), (bar.GetCountText().Text, bar.transform.ChildCount));
+        Assert.Equal(
+            (after.ToString("N0", System.Globalization.CultureInfo.InvariantCulture), children),
+            (bar.GetCountText().Text, bar.transform.ChildCount));
     }
 
     [Fact]
@@ -114,7 +116,8 @@ public class MovingPartTests : UiTest
     {
         var up = new CurvedMoveStep { endValue = new(100, 0, 0) }.BuildWaypoints(Vector3.Zero);
         Assert.Equal([25, 50, 75, 100, 75, 50, 25, 0], up.Select(point => MathF.Round(point.Y)));
-        Assert.Equal([-100, 0], new CurvedMoveStep { endValue = new(100, 0, 0), pointCount = 1, bulge = CurveBulge.Down }.BuildWaypoints(Vector3.Zero)
+        Assert.Equal([-100, 0], new CurvedMoveStep { endValue = new(100, 0, 0), pointCount = 1, bulge = CurveBulge.Down }.BuildWaypoints(
+            Vector3.Zero)
             .Select(point => MathF.Round(point.Y)));
     }
 
@@ -138,7 +141,8 @@ public class MovingPartTests : UiTest
     [Fact]
     public void A_jump_lands_on_a_target_that_moves()
     {
-        var (jumper, target) = (new GameObject("Jumper").transform, new GameObject("Target").transform);
+        var jumper = new GameObject("Jumper").transform;
+        var target = new GameObject("Target").transform;
         target.Position = new(4, 3, 0);
         jumper.DODynamicJump(target, 2, 2, .5f);
         var highest = 0f;
@@ -157,7 +161,8 @@ public class MovingPartTests : UiTest
     public void Children_of_a_gliding_row_move_to_their_places()
     {
         var row = Make(root => root.Rect("Row", 300, 100).Add<SHorizontalLayoutGroup>());
-        var (first, second) = (row.Rect("First"), row.Rect("Second"));
+        var first = row.Rect("First");
+        var second = row.Rect("Second");
         Frame(70);
         Assert.Equal(75, first.AnchoredPosition.X, .01f);
         first.SetAsLastSibling();

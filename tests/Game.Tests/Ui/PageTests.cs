@@ -63,7 +63,8 @@ public class PageTests : UiTest
         Scene.ChangeTo("One");
         Frame(5);
         Assert.Equal("One", Scene.CurrentSceneName);
-        Assert.Equal("One", Assert.Single(GameObject.Find("GameScene")!.transform.Children, static child => child.Get<Page>() != null).Name);
+        Assert.Equal(
+            "One", Assert.Single(GameObject.Find("GameScene")!.transform.Children, static child => child.Get<Page>() != null).Name);
     }
 
     [Fact]

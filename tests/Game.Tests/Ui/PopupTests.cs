@@ -161,7 +161,8 @@ public class PopupTests : UiTest
         CommonOneButtonPopup.Show(text, string.Concat(Enumerable.Repeat(text, times)), "OK", needLocalize: false);
         Frame(3);
         var popup = (CommonOneButtonPopup)Scene.CurrentPopup!;
-        var (letters, box) = (popup.messageText.TextBounds, popup.messageText.Rect.Rect);
+        var letters = popup.messageText.TextBounds;
+        var box = popup.messageText.Rect.Rect;
         Assert.True(letters.Width <= box.Width + 1 && letters.Height <= box.Height + 1, $"{letters} in {box}");
     }
 
@@ -191,13 +192,16 @@ public class PopupTests : UiTest
     public async Task What_is_lifted_above_a_mask_comes_down_again()
     {
         var canvas = new GameObject("Screen").transform.CanvasBelow();
-        var (low, high, own) = (canvas.Card(80, 80), canvas.Card(80, 80), canvas.Card(80, 80));
+        var low = canvas.Card(80, 80);
+        var high = canvas.Card(80, 80);
+        var own = canvas.Card(80, 80);
         own.Add<Canvas>().Order = 7;
         var light = new GameObject("Light").Add<HighLightUIHandler>();
         light.maskSprite = new GameObject("Mask").Add<SpriteView>();
         var isTold = false;
         var shown = light.HighlightObjects([low.gameObject, null, own.gameObject], .5f, 500, [high.gameObject], () => isTold = true);
-        Assert.Equal((501, 502, 503, 7), (light.maskSprite.Order, low.Get<Canvas>()!.Order, high.Get<Canvas>()!.Order, own.Get<Canvas>()!.Order));
+        Assert.Equal(
+            (501, 502, 503, 7), (light.maskSprite.Order, low.Get<Canvas>()!.Order, high.Get<Canvas>()!.Order, own.Get<Canvas>()!.Order));
         Frame(35);
         Assert.True(isTold);
         Assert.False((await shown).HasError());
@@ -283,7 +287,8 @@ public class PopupTests : UiTest
         Scene.ShowPopup("A");
         Scene.ShowPopup("B");
         Frame(2);
-        var (front, behind) = (PopupUtility.GetPopupStack()[0], PopupUtility.GetPopupStack()[1]);
+        var front = PopupUtility.GetPopupStack()[0];
+        var behind = PopupUtility.GetPopupStack()[1];
         front.OnClickEscape();
         Assert.Equal(2, PopupUtility.GetPopupStackCount()); // still locked
         Frame(40);

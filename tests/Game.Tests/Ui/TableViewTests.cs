@@ -14,7 +14,10 @@ public class TableViewTests : GameTest
         view.SetActive(false);
         view.rect.SizeDelta = new(320, 500);
         table = view.Add<TableView>();
-        (table.Horizontal, table.Vertical, table.itemAlign, table.spacing) = (!isVertical, isVertical, align, spacing);
+        table.Horizontal = !isVertical;
+        table.Vertical = isVertical;
+        table.itemAlign = align;
+        table.spacing = spacing;
         table.Content = GameObject.Rect("Content", view.transform).rect;
         var end = align == ItemAlign.LeftOrTop == isVertical ? 1 : 0;
         table.Content.AnchorMin = table.Content.AnchorMax = table.Content.Pivot = isVertical ? new(.5f, end) : new(end, .5f);

@@ -27,7 +27,9 @@ public class TemplateLayoutTests : UiTest
             SceneTree.Begin(template.Name);
             var made = Open(template);
             Frame(2);
-            var texts = made.AllInChildren<Label>().Where(label => label.Canvas != null && label.Text.Length > 0 && label.Get<TextEcho>() == null).ToList();
+            var texts = made.AllInChildren<Label>()
+                .Where(label => label.Canvas != null && label.Text.Length > 0 && label.Get<TextEcho>() == null)
+                .ToList();
             if (areLonger && !IsTool(made))
                 foreach (var text in texts)
                     text.Text += new string('n', (int)(text.Text.Length * .4f));
@@ -35,7 +37,8 @@ public class TemplateLayoutTests : UiTest
                 aligner.Apply();
             Canvas.UpdateAll();
             faults.AddRange(from fault in texts.Select(Leaves).Concat(Pairs(texts).Select(Meet))
-                .Concat(made.AllInChildren<Image>(includeInactive: true).Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
+                .Concat(made.AllInChildren<Image>(includeInactive: true)
+                    .Select(Lacks)) where fault is not null select $"{template.Name}: {fault}");
             EngineObject.DestroyNow(made);
             SceneTree.Unload(SceneTree.Active!);
         }
@@ -76,11 +79,13 @@ public class TemplateLayoutTests : UiTest
     static bool IsTool(GameObject made) =>
         made.GetInChildren<FlatButton>(includeInactive: true) != null || made.Get<ZelqModule.CheatPad.CheatElementBase>() != null;
 
-    static IEnumerable<(Label, Label)> Pairs(List<Label> texts) => texts.SelectMany((text, i) => texts.Skip(i + 1).Select(other => (text, other)));
+    static IEnumerable<(Label, Label)> Pairs(List<Label> texts) =>
+        texts.SelectMany((text, i) => texts.Skip(i + 1).Select(other => (text, other)));
 
     static string? Leaves(Label text)
     {
-        var (box, slack) = (text.Rect.Rect, text.ShownFontSize * Slack);
+        var box = text.Rect.Rect;
+        var slack = text.ShownFontSize * Slack;
         var letters = text.TextBounds;
         // The lines of letters are higher than what is seen of them.
         var isInside = letters.Width <= box.Width + slack && letters.Height <= box.Height + text.ShownFontSize * .7f;
@@ -90,7 +95,8 @@ public class TemplateLayoutTests : UiTest
 
     static string? Meet((Label First, Label Second) pair)
     {
-        var (first, second) = (Seen(pair.First), Seen(pair.Second));
+        var first = Seen(pair.First);
+        var second = Seen(pair.Second);
         return first.Overlaps(second) ? $"\"{pair.First.Text}\" and \"{pair.Second.Text}\" overlap" : null;
     }
 

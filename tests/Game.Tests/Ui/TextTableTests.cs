@@ -20,7 +20,8 @@ public partial class TextTableTests : GameTest
     [Fact]
     public void Every_text_that_code_asks_for_is_in_the_table()
     {
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, "../src/Game"), "*.cs", SearchOption.AllDirectories)
+        var missing = from file in Directory.EnumerateFiles(
+            Path.Combine(ContentSources.Folder, "../src/Game"), "*.cs", SearchOption.AllDirectories)
             from line in File.ReadLines(file)
             where !line.AsSpan().TrimStart().StartsWith("//")
             from Match call in Asked().Matches(line)
@@ -51,7 +52,9 @@ public partial class TextTableTests : GameTest
     [Fact]
     public void Every_line_of_a_page_is_in_the_table()
     {
-        var lines = Directory.GetFiles(Path.Combine(ContentSources.Folder, "pages")).SelectMany(File.ReadAllLines).Select(static line => line.TrimStart('#', '-', ' '));
+        var lines = Directory.GetFiles(Path.Combine(ContentSources.Folder, "pages"))
+            .SelectMany(File.ReadAllLines)
+            .Select(static line => line.TrimStart('#', '-', ' '));
         Assert.All(lines.Where(static line => line is not ("" or "Orbolo")), line => Assert.Contains(line, texts.Keys));
     }
 
@@ -60,10 +63,11 @@ public partial class TextTableTests : GameTest
     public void Every_text_is_asked_for()
     {
         const int Piece = 14;
-        string[] folders = [Path.Combine(ContentSources.Folder, "../src"), Path.Combine(ContentSources.Folder, "data"), Path.Combine(ContentSources.Folder, "pages")];
+        string[] folders = [.. ((string[])["../src", "data", "pages"]).Select(static name => Path.Combine(ContentSources.Folder, name))];
         var files = folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
         var all = string.Concat(files.Select(File.ReadAllText)).Replace("\\n", "\n").Replace("\\\"", "\"").ToLowerInvariant();
-        bool IsNamed(string key) => all.Contains(key[..Math.Min(key.Length, Piece)]) || all.Contains(key[Math.Max(key.Length - Piece, 0)..]);
+        bool IsNamed(string key) =>
+            all.Contains(key[..Math.Min(key.Length, Piece)]) || all.Contains(key[Math.Max(key.Length - Piece, 0)..]);
         Assert.Empty(texts.Keys.Where(key => !key.StartsWith("Ordinal_") && !IsNamed(key.ToLowerInvariant())).ToList());
     }
 

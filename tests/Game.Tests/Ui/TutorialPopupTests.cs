@@ -6,7 +6,8 @@ public class TutorialPopupTests : GameTest
 
     /// <summary>The built content, for its sounds.</summary>
     protected override string Content =>
-        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+        ContentFolder.Find()
+            ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     public TutorialPopupTests()
     {
@@ -30,7 +31,8 @@ public class TutorialPopupTests : GameTest
     {
         GameObject first = GameObject.Rect("First", page), second = GameObject.Rect("Second", page);
         var own = second.Add<Canvas>();
-        (own.OverridesSorting, own.Order) = (false, 5);
+        own.OverridesSorting = false;
+        own.Order = 5;
         var closed = Open("PlayTutorialPopup", new PlayTutorialPopup.Param { targetObjs = [first, null, second], message = "Look!" });
         Frame(90);
         Assert.Equal((30001, 30003), (first.Get<Canvas>()!.Order, own.Order));

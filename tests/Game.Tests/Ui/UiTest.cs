@@ -6,7 +6,8 @@ namespace Orbolo.Tests;
 public abstract class UiTest : GameTest
 {
     protected override string Content =>
-        ContentFolder.Find() ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
+        ContentFolder.Find()
+            ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content -c Release");
 
     protected UiTest()
     {
@@ -30,7 +31,8 @@ public abstract class UiTest : GameTest
         Assert.Fail($"Nothing came of it in {atMost} frames.");
     }
 
-    protected static Vector2 MiddleOf(Component part) => CanvasPoint.ToScreen((RectTransform)part.transform, ((RectTransform)part.transform).Rect.Centre);
+    protected static Vector2 MiddleOf(Component part) =>
+        CanvasPoint.ToScreen((RectTransform)part.transform, ((RectTransform)part.transform).Rect.Centre);
 
     private protected void Click(Component part)
     {

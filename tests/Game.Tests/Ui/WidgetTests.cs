@@ -19,7 +19,8 @@ public class WidgetTests : GameTest
     public void A_value_moves_there_until_another_change_takes_over()
     {
         var fader = Make("Fader").Add<Fader>();
-        (fader.canvasGroup, fader.isReversed) = (fader.Add<CanvasGroup>(), true);
+        fader.canvasGroup = fader.Add<CanvasGroup>();
+        fader.isReversed = true;
         fader.ChangeImmediately(.25f);
         Assert.Equal(.75f, fader.canvasGroup.Alpha);
 
@@ -42,7 +43,8 @@ public class WidgetTests : GameTest
     public void A_counter_reads_what_it_wrote()
     {
         var counter = Make("Count").Add<TextNumberCounter>();
-        (counter.numberText, counter.thousandSeparation) = (counter.Add<Label>(), true);
+        counter.numberText = counter.Add<Label>();
+        counter.thousandSeparation = true;
         counter.ChangeImmediately(1234567);
         Assert.Equal(("1,234,567", 1234567), (counter.numberText.Text, counter.Value));
         counter.numberText.Text = "soon";
@@ -53,12 +55,15 @@ public class WidgetTests : GameTest
     {
         var view = Make("View", 400, 300);
         var scroll = view.Add<ScrollView>();
-        (scroll.Content, scroll.Vertical) = (Make("Content", parent: view), false);
+        scroll.Content = Make("Content", parent: view);
+        scroll.Vertical = false;
         for (var i = 0; i < count; i++)
             Make($"Page {i}", 300, 200, scroll.Content);
         var pages = view.Add<HorizontalScrollRectSnap>();
-        (pages.ActiveIcon, pages.DeactiveIcon, pages.IndicatorInterval, pages.ItemIndicatorAlign) =
-            (Sprites.White, Sprites.White, 10, ITEM_INDICATOR_ALIGN.BOTTOM);
+        pages.ActiveIcon = Sprites.White;
+        pages.DeactiveIcon = Sprites.White;
+        pages.IndicatorInterval = 10;
+        pages.ItemIndicatorAlign = ITEM_INDICATOR_ALIGN.BOTTOM;
         Frame(3);
         return pages;
     }
@@ -101,11 +106,16 @@ public class WidgetTests : GameTest
     public void The_last_line_of_a_grid_stands_in_the_middle()
     {
         var grid = Make("Grid", 340, 300).Add<CenterGridLayoutGroup>();
-        (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) = (new(100, 100), new(20, 20), GridLimit.Columns, 3, ChildAlign.Middle);
+        grid.CellSize = new(100, 100);
+        grid.Spacing = new(20, 20);
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = 3;
+        grid.Align = ChildAlign.Middle;
         for (var i = 0; i < 5; i++)
             Make($"{i}", parent: grid.transform);
         Frame();
-        Assert.Equal([0f, 120, 240, 60, 180], Enumerable.Range(0, 5).Select(i => ((RectTransform)grid.transform.GetChild(i)).AnchoredPosition.X - 50));
+        Assert.Equal([0f, 120, 240, 60, 180], Enumerable.Range(0, 5)
+            .Select(i => ((RectTransform)grid.transform.GetChild(i)).AnchoredPosition.X - 50));
     }
 
     [Fact]
@@ -137,7 +147,9 @@ public class WidgetTests : GameTest
     public void A_virtual_list_follows_its_window_also_in_jumps()
     {
         var content = Make("Content");
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        content.AnchorMin = new(0, 1);
+        content.AnchorMax = new(0, 1);
+        content.Pivot = new(0, 1);
         var window = Make("Window", 300, 250);
         content.SetParent(window, keepWorld: false);
         var list = content.Add<VerticalAutoContent>();

@@ -125,7 +125,8 @@ public class CloudClimbJourney : Journey
     [Fact]
     public void A_damaged_record_is_mended_and_an_empty_one_from_the_cloud_is_refused()
     {
-        Begin(Climber with { Saved = static () => Preferences.SetText(ToTheMoonUserData.PlayerPrefsKey, """{"winingCount":3,"leftPlayers":0}""") });
+        Begin(Climber with { Saved = static () =>
+            Preferences.SetText(ToTheMoonUserData.PlayerPrefsKey, """{"winingCount":3,"leftPlayers":0}""") });
         Assert.Contains(Warnings, line => line.Contains("out of range"));
         Assert.True(Climb.UpdateFromServer("null").HasError());
         ExpectFailure("Deserialization is null");

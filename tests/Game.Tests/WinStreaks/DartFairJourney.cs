@@ -125,7 +125,8 @@ public class DartFairJourney : Journey
             Tap<CarnivalMidwayBanner>();
             WaitUntil(static () => Active<CarnivalMidwayBalloon>().Count > 0, "the booth doesn't open");
             var darts = Fair.CurrentDartsTotal;
-            var due = Wallet.GetItemCount("coin") + Fair.UserData.minigameMidState!.balloonLayout[..darts].Sum(balloon => balloon.coinAmount);
+            var due = Wallet.GetItemCount("coin")
+                + Fair.UserData.minigameMidState!.balloonLayout[..darts].Sum(balloon => balloon.coinAmount);
             Throw(0);
             TapAt(PlaceOf(Active<CarnivalMidwayBalloon>()[0].transform));
             Assert.Equal(darts - 1, Fair.UserData.minigameMidState.dartsRemaining);

@@ -28,7 +28,8 @@ public class EventInvitationJourney : Journey
     public void What_was_played_while_the_clock_was_a_year_ahead_keeps_no_event_shut(string date)
     {
         Begin(new() { Level = 72, Date = date });
-        var (now, open) = (Clock.UtcNow, OpenEvents());
+        var now = Clock.UtcNow;
+        var open = OpenEvents();
         Assert.Contains(true, open);
 
         // The calendars repeat every two weeks.
@@ -60,7 +61,9 @@ public class EventInvitationJourney : Journey
             Frame();
         }
 
-        Assert.All(Enumerable.Range(0, 365), day => Assert.All(Enumerable.Range(0, 4), i => Assert.Contains(days[day..(day + 14)], open => open[i])));
+        Assert.All(
+            Enumerable.Range(0, 365),
+            day => Assert.All(Enumerable.Range(0, 4), i => Assert.Contains(days[day..(day + 14)], open => open[i])));
     }
 
     static bool[] OpenEvents() => [ToTheMoonSeasonStatus.Instance.CanJoinNow, CarnivalMidway.CarnivalMidwaySeasonStatus.Instance.CanJoinNow,

@@ -12,7 +12,10 @@ static class SeenLevelPopups
         DoubleTagHandler.DidShowBubbleFirstTime = true;
     }
 
-    /// <summary>Closing the daily gift pays it: a player whose popups are closed for him has had all seven, and keeps the wallet he was made with.</summary>
+    /// <summary>
+    /// Closing the daily gift pays it: a player whose popups are closed for him has
+    /// had all seven, and keeps the wallet he was made with.
+    /// </summary>
     [SeenBefore]
     internal static void DailyGifts(MadePlayer player)
     {

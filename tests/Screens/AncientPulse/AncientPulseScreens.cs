@@ -112,7 +112,8 @@ sealed class AncientPulseScreens : Journey
 
     [Screen("pulse-slot-reward")]
     internal void SlotReward() => Show(
-        nameof(AncientPulseSlotRewardPopup), static () => new AncientPulseSlotRewardPopup.Param(1, AncientPulseConfig.GetStepRewards(2), null));
+        nameof(AncientPulseSlotRewardPopup),
+        static () => new AncientPulseSlotRewardPopup.Param(1, AncientPulseConfig.GetStepRewards(2), null));
 
     [Screen("pulse-unclaimed")]
     internal void Unclaimed() => Show(nameof(AncientPulseUnclaimedPopup), static () =>

@@ -6,7 +6,8 @@ sealed class AppScreens : Journey
     [Screen("loading")]
     internal void Loading()
     {
-        (string Name, string Date)[] looks = [("spring", "2028-03-25"), ("summer", "2028-07-01"), ("autumn", "2028-10-20"), ("winter", "2029-01-01")];
+        (string Name, string Date)[] looks =
+            [("spring", "2028-03-25"), ("summer", "2028-07-01"), ("autumn", "2028-10-20"), ("winter", "2029-01-01")];
         foreach (var (name, date) in looks)
         {
             StartLoading(date);
@@ -36,7 +37,8 @@ sealed class AppScreens : Journey
             ("PrivacyPolicyPopup", null),
             ("NoticePopup", new NoticePopup.Param { Rewards = [new("coin", 200), new("fire", 2), new("inf_magicbomb", 30)] }),
             ("YulmarNoticePopup",
-                new YulmarNoticePopup.Parameter("Maintenance", "On Monday the server rests for an hour from 8:00. You can play on meanwhile.")),
+                new YulmarNoticePopup.Parameter(
+                    "Maintenance", "On Monday the server rests for an hour from 8:00. You can play on meanwhile.")),
             ("YulmarPopup", new YulmarPopup.Parameter("Thank you!", "For being with us for a year.", "500 coins")),
             ("AgeRestrictedPopup", new AgeRestrictedPopup.Param(AgeRestrictedPopup.RestrictTypes.BUY)),
             ("UpdatePopup", null),

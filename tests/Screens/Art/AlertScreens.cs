@@ -10,7 +10,8 @@ static class AlertScreens
         Ask(new(QuestionKind.Buttons, "Leave the game?", "Your level is kept, and you can go on with it later.", ["Leave", "Stay"], []));
 
     [Screen("alert-links")]
-    internal static void Links() => Ask(new(QuestionKind.Buttons, "Welcome!", "Please read how we look after your data before you start.", ["Agree"],
+    internal static void Links() =>
+        Ask(new(QuestionKind.Buttons, "Welcome!", "Please read how we look after your data before you start.", ["Agree"],
         [("Terms of service", "https://game.test/terms"), ("Privacy policy", "https://game.test/privacy")]));
 
     [Screen("alert-date")]

@@ -34,7 +34,8 @@ static class KitScreens
             page.Show("round_plain", x, y);
             page.Show("mark_" + marks[i], x, y + 3).Color = TextScreens.Ink;
         }
-        for (var i = 0; i < 3; i++) page.Stretch("gauge" + (i == 1 ? "_dark" : ""), -220 + i * 220, -400, 200, 36 - i * 8);
+        for (var i = 0; i < 3; i++)
+            page.Stretch("gauge" + (i == 1 ? "_dark" : ""), -220 + i * 220, -400, 200, 36 - i * 8);
         page.Stretch("gauge_honey", -256, -400, 120, 28);
         page.Show("toggle_on", -280, -470);
         page.Show("toggle_knob_on", -260, -470);
@@ -72,6 +73,7 @@ static class KitScreens
         page.Title("Level 12", 0, 392, 46, 0x8C1A2F);
         page.Show("round_plain", 278, 380, 1.12f);
         page.Show("mark_close", 278, 384).Color = TextScreens.Ink;
-        for (var i = -1; i <= 1; i++) page.Show("star_big", i * 170, 540 + (i == 0 ? 20 : 0), i == 0 ? .9f : .7f);
+        for (var i = -1; i <= 1; i++)
+            page.Show("star_big", i * 170, 540 + (i == 0 ? 20 : 0), i == 0 ? .9f : .7f);
     }
 }

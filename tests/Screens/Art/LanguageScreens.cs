@@ -50,7 +50,10 @@ static class LanguageScreens
             var y = 610 - i * 43.5f;
             TextScreens.Write(page, ReservedLanguage.GetName(language), y, 18, Pal.InkSoft, -265, 160).Align = TextAlign.Left;
             var line = TextScreens.Write(page, text, y, 28, TextScreens.Ink, 85, 520);
-            (line.Align, line.AutoSizes, line.FontSizeMax, line.Wraps) = (TextAlign.Left, true, 28, false);
+            line.Align = TextAlign.Left;
+            line.AutoSizes = true;
+            line.FontSizeMax = 28;
+            line.Wraps = false;
             // As the game sets its default font up for this language.
             line.Font = standard.Copy(text);
             line.Font.Fallbacks.Clear();

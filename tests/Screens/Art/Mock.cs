@@ -27,7 +27,8 @@ sealed class Mock
     internal Image Stretch(string picture, float x, float y, float width, float height)
     {
         var image = Show(picture, x, y);
-        (image.Mode, image.Rect.SizeDelta) = (ImageMode.Sliced, new(width, height));
+        image.Mode = ImageMode.Sliced;
+        image.Rect.SizeDelta = new(width, height);
         return image;
     }
 

@@ -16,10 +16,13 @@ static class PageScreens
                 for (var column = 0; column < 11 - row % 2; column++)
                 {
                     float x = -320 + column * 64 + row % 2 * 32, y = 435 - row * 55.43f;
-                    if (pass == 0) page.Show("bubble_shadow", x, y);
-                    else page.Show("bbl_" + colours[(column / 2 + row) % 8], x, y, .5f);
+                    if (pass == 0)
+                        page.Show("bubble_shadow", x, y);
+                    else
+                        page.Show("bbl_" + colours[(column / 2 + row) % 8], x, y, .5f);
                 }
-        for (var i = 0; i < 9; i++) page.Show("obj_guideline_yellow", 92 + i * 25, -311 + i * 14);
+        for (var i = 0; i < 9; i++)
+            page.Show("obj_guideline_yellow", 92 + i * 25, -311 + i * 14);
 
         page.Show("hud_top", 0, 640);
         page.Show("hud_moves", 0, 570);
@@ -32,7 +35,8 @@ static class PageScreens
         page.Write("18,450", 175, 613, 24, Tint.White);
         page.Stretch("gauge_dark", 175, 581, 174, 26);
         page.Stretch("gauge_honey", 154, 581, 126, 20);
-        for (var i = 0; i < 3; i++) page.Show(i < 2 ? "star" : "star_empty", 154 + i * 45, 580, .68f);
+        for (var i = 0; i < 3; i++)
+            page.Show(i < 2 ? "star" : "star_empty", 154 + i * 45, 580, .68f);
         page.Show("round_plain", 314, 591);
         page.Show("mark_pause", 314, 594).Color = TextScreens.Ink;
 
@@ -48,8 +52,10 @@ static class PageScreens
             page.Show("button_booster", x, -566);
             page.Show(boosters[i], x, -561);
             page.Show(i == 2 ? "badge_leaf" : "badge_sky", x + 44, -604);
-            if (i < 2) page.Title($"{3 - i * 2}", x + 44, -603, 24, 0x0D4F86);
-            else page.Show("mark_plus", x + 44, -604, .6f);
+            if (i < 2)
+                page.Title($"{3 - i * 2}", x + 44, -603, 24, 0x0D4F86);
+            else
+                page.Show("mark_plus", x + 44, -604, .6f);
         }
     }
 
@@ -67,14 +73,16 @@ static class PageScreens
         {
             var (x, y, node) = levels[i];
             page.Show("node_" + node, x, 640 - y);
-            if (node == "plain") page.Write($"{i + 10}", x, 645 - y, 32, TextScreens.InkSoft);
-            else page.Title($"{i + 10}", x, 645 - y, node == "leaf" ? 46 : 34, node switch
-            {
-                "honey" => 0x9A4C00,
-                "leaf" => 0x14602F,
-                "coral" => 0x8C1A2F,
-                _ => 0x431880,
-            });
+            if (node == "plain")
+                page.Write($"{i + 10}", x, 645 - y, 32, TextScreens.InkSoft);
+            else
+                page.Title($"{i + 10}", x, 645 - y, node == "leaf" ? 46 : 34, node switch
+                {
+                    "honey" => 0x9A4C00,
+                    "leaf" => 0x14602F,
+                    "coral" => 0x8C1A2F,
+                    _ => 0x431880,
+                });
         }
         page.Show("face_pin", 96, -32);
         page.Show("face_frame_coral", 96, 0);
@@ -106,7 +114,8 @@ static class PageScreens
         for (var i = 0; i < 5; i++)
         {
             var x = (i - 2) * 144;
-            if (i == 2) page.Show("tab_raised", x, -640);
+            if (i == 2)
+                page.Show("tab_raised", x, -640);
             page.Show("icon_" + tabs[i], x, i == 2 ? -555 : -570, i == 2 ? 1.14f : .83f);
         }
     }

@@ -48,7 +48,8 @@ sealed class CheatPadScreens : DeveloperJourney
         var view = Find<EasyCheatView>();
         foreach (var panel in view.cheatElementBases)
         {
-            view.dropdown.Value = view.dropdown.Options.ToList().FindIndex(option => option.StartsWith(Flat.Captioned(panel.Title, panel.NameInCode)));
+            view.dropdown.Value = view.dropdown.Options.ToList()
+                .FindIndex(option => option.StartsWith(Flat.Captioned(panel.Title, panel.NameInCode)));
             Frame(2);
             Picture("cheat-panel-" + panel.NameInCode);
         }

@@ -95,17 +95,20 @@ sealed class AlbumScreens : Journey
     });
 
     [Screen("album-pack")]
-    internal void Pack() => Show(nameof(CollectionPackRewardPopup), static () => new CollectionPackOpenParam { Grade = CollectionPackGrade.Deluxe });
+    internal void Pack() =>
+        Show(nameof(CollectionPackRewardPopup), static () => new CollectionPackOpenParam { Grade = CollectionPackGrade.Deluxe });
 
     [Screen("album-pack-info")]
     internal void PackInfo() => Show(nameof(CollectionPackInfoPopup));
 
     [Screen("album-reveal")]
     internal void Reveal() =>
-        Show(nameof(CollectionPackRevealPopup), static () => new CollectionRevealParam { Grade = CollectionPackGrade.Deluxe, Gains = gains }, 8);
+        Show(nameof(CollectionPackRevealPopup),
+            static () => new CollectionRevealParam { Grade = CollectionPackGrade.Deluxe, Gains = gains }, 8);
 
     [Screen("album-set-complete")]
-    internal void SetComplete() => Show(nameof(CollectionSetCompletePopup), static () => new CollectionSetCompletePopup.KeepPendingParam(0));
+    internal void SetComplete() =>
+        Show(nameof(CollectionSetCompletePopup), static () => new CollectionSetCompletePopup.KeepPendingParam(0));
 
     [Screen("album-reborn")]
     internal void Reborn() => Show(nameof(CollectionRebornPopup));
@@ -132,7 +135,8 @@ sealed class AlbumScreens : Journey
         Frame(2);
     }
 
-    static MadePlayer Collector() => AlbumPlayer.With(static badge => badge < 9 ? 1 : badge * 7 % 11 < badge / 16 + 2 ? 0 : 1 + badge % 3, stars: 186);
+    static MadePlayer Collector() =>
+        AlbumPlayer.With(static badge => badge < 9 ? 1 : badge * 7 % 11 < badge / 16 + 2 ? 0 : 1 + badge % 3, stars: 186);
 
     void OpenTab(MadePlayer player)
     {

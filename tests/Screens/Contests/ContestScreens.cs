@@ -17,16 +17,19 @@ sealed class ContestScreens : Journey
     static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
 
     [Screen("race")]
-    internal void Race() => ShowRace("race", RaceFriday, "VantrelRace", new VantrelRaceAdapter(), static () => VantrelRaceHelper.SubmitAsync());
+    internal void Race() =>
+        ShowRace("race", RaceFriday, "VantrelRace", new VantrelRaceAdapter(), static () => VantrelRaceHelper.SubmitAsync());
 
     [Screen("star-race")]
-    internal void StarRace() => ShowRace("star-race", StarFriday, "StarRace", new StarRaceAdapter(), static () => StarRaceHelper.SubmitAsync(starCount: 1));
+    internal void StarRace() =>
+        ShowRace("star-race", StarFriday, "StarRace", new StarRaceAdapter(), static () => StarRaceHelper.SubmitAsync(starCount: 1));
 
     [Screen("race-chest")]
     internal void RaceChest()
     {
         Begin(new() { Level = 60 });
-        var chest = Templates.Get(nameof(VantrelRaceChest))!.Create<VantrelRaceChest>(Canvas.Of(Find<LevelSceneMenu>().transform)!.Root.transform);
+        var chest =
+            Templates.Get(nameof(VantrelRaceChest))!.Create<VantrelRaceChest>(Canvas.Of(Find<LevelSceneMenu>().transform)!.Root.transform);
         chest.Initialize(0, [RewardInfo.Coin(200), new("fire", 1)]);
         Await(chest.OpenChest());
     }

@@ -8,14 +8,16 @@ namespace Orbolo.Screens;
 static class SheetScreens
 {
     [Screen("sheet-purchase", Seconds = 0.5f)]
-    internal static void Purchase() => Ask(new(QuestionKind.Purchase, "Great Bundle", "Play money. No real money is charged.", ["Confirm", "Cancel"], [])
+    internal static void Purchase() => Ask(new(
+        QuestionKind.Purchase, "Great Bundle", "Play money. No real money is charged.", ["Confirm", "Cancel"], [])
     {
         Tag = "Stand-in shop",
         Price = "¤9.99",
     });
 
     [Screen("sheet-video", Seconds = 1.2f)]
-    internal static void Video() => Ask(new(QuestionKind.Ad, "", "", [], []) { Tag = "Stand-in, not a real ad", Seconds = 3, IsRewarded = true });
+    internal static void Video() =>
+        Ask(new(QuestionKind.Ad, "", "", [], []) { Tag = "Stand-in, not a real ad", Seconds = 3, IsRewarded = true });
 
     [Screen("sheet-video-end", Seconds = 2.4f)]
     internal static void VideoEnd() => Video();

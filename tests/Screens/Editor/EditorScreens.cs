@@ -33,7 +33,8 @@ sealed class EditorScreens : DeskJourney
     {
         Begin(new() { IsDeveloper = true, Level = 45, Saved = static () => Preferences.SetInt("CommonCheat_PlaySceneCheatUI", 1) });
         StartLevel();
-        Templates.Create("Localization/TextReporter")!.Get<TextReporter>()!.CheckForText(PlaceOf(Find<PlaySceneCheatUI>().levelText.transform));
+        Templates.Create("Localization/TextReporter")!.Get<TextReporter>()!.CheckForText(
+            PlaceOf(Find<PlaySceneCheatUI>().levelText.transform));
         Frame(3);
     }
 

@@ -6,7 +6,8 @@ static class ControlScreens
     static T Make<T>(Transform parent, float x, float y, float width, float height) where T : Component, new()
     {
         var made = GameObject.Rect(typeof(T).Name, parent).Add<T>();
-        (made.gameObject.rect.SizeDelta, made.gameObject.rect.AnchoredPosition) = (new(width, height), new(x, y));
+        made.gameObject.rect.SizeDelta = new(width, height);
+        made.gameObject.rect.AnchoredPosition = new(x, y);
         return made;
     }
 
@@ -23,11 +24,13 @@ static class ControlScreens
     {
         var picture = Picture(parent, $"button_{colour}_{height}", x, y, width, height);
         var button = picture.Add<Button>();
-        (button.Look, button.PressedSprite, button.DisabledSprite) =
-            (ControlLook.Sprites, Sprites.Get($"button_{colour}_{height}_pressed"), Sprites.Get($"button_off_{height}"));
+        button.Look = ControlLook.Sprites;
+        button.PressedSprite = Sprites.Get($"button_{colour}_{height}_pressed");
+        button.DisabledSprite = Sprites.Get($"button_off_{height}");
         var label = TextScreens.Write(picture.transform, text, height * .05f, height * .42f, Tint.White, width: width - 20);
-        (label.Font, label.Material, label.IsRaycastTarget) =
-            (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined(colour, Tint.Hex(line)), false);
+        label.Font = Assets.Load<FontAsset>("Baloo2-ExtraBold");
+        label.Material = FontMaterial.Outlined(colour, Tint.Hex(line));
+        label.IsRaycastTarget = false;
         return button;
     }
 
@@ -44,34 +47,47 @@ static class ControlScreens
         {
             Picture(page, "gauge", -170, 480 - i * 50, 300, 36);
             var fill = Picture(page, i == 1 ? "gauge_honey" : "gauge_leaf", -170, 480 - i * 50, 292, 28);
-            (fill.Mode, fill.FillAmount) = (ImageMode.Filled, parts[i]);
+            fill.Mode = ImageMode.Filled;
+            fill.FillAmount = parts[i];
         }
         (FillMode Mode, FillFrom From, bool Clockwise, float Amount)[] turns =
         [
-            (FillMode.Radial360, FillFrom.Top, true, .3f), (FillMode.Radial360, FillFrom.Bottom, false, .8f), (FillMode.Radial180, FillFrom.Bottom, true, .6f),
-            (FillMode.Radial180, FillFrom.Left, false, .3f), (FillMode.Radial90, FillFrom.Left, true, .5f), (FillMode.Vertical, FillFrom.Top, true, .6f),
+            (FillMode.Radial360, FillFrom.Top, true, .3f), (FillMode.Radial360, FillFrom.Bottom, false, .8f),
+            (FillMode.Radial180, FillFrom.Bottom, true, .6f),
+            (FillMode.Radial180, FillFrom.Left, false, .3f), (FillMode.Radial90, FillFrom.Left, true, .5f),
+            (FillMode.Vertical, FillFrom.Top, true, .6f),
         ];
         for (var i = 0; i < turns.Length; i++)
         {
             var coin = Picture(page, "coin", -285 + i * 114, 280);
             coin.Alpha = .25f;
             var turned = Picture(page, "coin", -285 + i * 114, 280);
-            (turned.Mode, turned.FillMode, turned.FillFrom, turned.FillsClockwise, turned.FillAmount) =
-                (ImageMode.Filled, turns[i].Mode, turns[i].From, turns[i].Clockwise, turns[i].Amount);
+            turned.Mode = ImageMode.Filled;
+            turned.FillMode = turns[i].Mode;
+            turned.FillFrom = turns[i].From;
+            turned.FillsClockwise = turns[i].Clockwise;
+            turned.FillAmount = turns[i].Amount;
         }
         var stars = Picture(page, "star", 0, 160, 320, 64);
         stars.Mode = ImageMode.Tiled;
         var kept = Picture(page, "star", 250, 160, 120, 60);
-        (kept.Mode, kept.KeepsAspect) = (ImageMode.Simple, true);
+        kept.Mode = ImageMode.Simple;
+        kept.KeepsAspect = true;
         var mirrored = Picture(page, "button_leaf_72", -270, 160, 120, 72);
         mirrored.transform.LocalScale = new(-1, 1, 1);
         var box = Make<RoundBox>(page, -220, 20, 200, 120);
-        (box.Color, box.FootColor, box.FrameWidth) = (Tint.Hex(0xFFFCF5), Tint.Hex(0xFFE3B0), 6);
+        box.Color = Tint.Hex(0xFFFCF5);
+        box.FootColor = Tint.Hex(0xFFE3B0);
+        box.FrameWidth = 6;
         box.FrameColor = Tint.Hex(0x43B649);
         var pill = Make<RoundBox>(page, 0, 20, 200, 56);
-        (pill.Color, pill.Radius) = (Tint.Hex(0x14747C), 100);
+        pill.Color = Tint.Hex(0x14747C);
+        pill.Radius = 100;
         var frame = Make<RoundBox>(page, 220, 20, 200, 120);
-        (frame.IsHollow, frame.FrameWidth, frame.FrameColor, frame.Radius) = (true, 3, Tint.Hex(0x2DAAEB), 12);
+        frame.IsHollow = true;
+        frame.FrameWidth = 3;
+        frame.FrameColor = Tint.Hex(0x2DAAEB);
+        frame.Radius = 12;
         // Everything in a group fades as one value.
         var group = Make<CanvasGroup>(page, 0, -140, 660, 120);
         group.Alpha = .5f;
@@ -79,7 +95,8 @@ static class ControlScreens
         TextScreens.Write(group.transform, "half seen", 0, 34, TextScreens.Ink, -170, 300);
         // A shape cuts what lies below it.
         var shape = Make<RoundBox>(page, 170, -140, 300, 100);
-        (shape.Radius, shape.Color) = (50, TextScreens.Sand);
+        shape.Radius = 50;
+        shape.Color = TextScreens.Sand;
         shape.Add<Mask>();
         for (var i = 0; i < 4; i++) Picture(shape.transform, "coin", -140 + i * 90, 20);
     }
@@ -105,7 +122,8 @@ static class ControlScreens
             var off = Picture(track.transform, "toggle_knob_off", -20, 0);
             off.IsRaycastTarget = false;
             var toggle = track.Add<Toggle>();
-            (toggle.Mark, toggle.OffMark) = (on.gameObject, off.gameObject);
+            toggle.Mark = on.gameObject;
+            toggle.OffMark = off.gameObject;
             toggle.SetWithoutEvent(i == 0);
         }
         Field(page, -170, 200, "Team name", "");
@@ -122,8 +140,10 @@ static class ControlScreens
         var placeholder = TextScreens.Write(window.transform, hint, 0, 26, Tint.Hex(0x8FA3A3), width: 256);
         label.Align = placeholder.Align = TextAlign.Left;
         var field = frame.Add<TextField>();
-        (field.Look, field.SelectedSprite) = (ControlLook.Sprites, Sprites.Get("input_focus"));
-        (field.TextLabel, field.Placeholder) = (label, placeholder);
+        field.Look = ControlLook.Sprites;
+        field.SelectedSprite = Sprites.Get("input_focus");
+        field.TextLabel = label;
+        field.Placeholder = placeholder;
         field.Text = text;
         return field;
     }
@@ -137,15 +157,21 @@ static class ControlScreens
         view.Viewport = window.gameObject.rect;
         var column = Make<ColumnLayout>(window.transform, 0, 0, 640, 0);
         var content = column.gameObject.rect;
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(.5f, 1), new(.5f, 1), new(.5f, 1), default);
-        (column.Spacing, column.Padding, column.Align) = (12, Padding.All(12), ChildAlign.UpperCentre);
+        content.AnchorMin = new(.5f, 1);
+        content.AnchorMax = new(.5f, 1);
+        content.Pivot = new(.5f, 1);
+        content.AnchoredPosition = default;
+        column.Spacing = 12;
+        column.Padding = Padding.All(12);
+        column.Align = ChildAlign.UpperCentre;
         column.Add<SizeFitter>().Height = Fit.Preferred;
         view.Content = content;
         for (var i = 0; i < 12; i++)
         {
             var row = Picture(content, i == 2 ? "card_mine" : "card", 0, 0, 600, 80);
             TextScreens.Write(row.transform, $"{i + 1}", 2, 26, TextScreens.InkSoft, -260, 60);
-            TextScreens.Write(row.transform, $"<b>Player {i + 1}</b> has <color=#23823C>{412 - i * 14}</color> stars", 2, 26, TextScreens.Ink);
+            TextScreens.Write(
+                row.transform, $"<b>Player {i + 1}</b> has <color=#23823C>{412 - i * 14}</color> stars", 2, 26, TextScreens.Ink);
         }
         view.VerticalPosition = .8f;
     }

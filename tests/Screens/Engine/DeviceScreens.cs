@@ -35,7 +35,8 @@ static class DeviceScreens
         source.Clip = Assets.Load<SoundClip>("Sound/bubble_pop1");
         void Play(float pan, float pitch)
         {
-            (source.Pan, source.Pitch) = (pan, pitch);
+            source.Pan = pan;
+            source.Pitch = pitch;
             source.Play();
         }
         Tween.Call(.1f, () => Play(-1, 1));

@@ -24,7 +24,8 @@ static class MaskScreens
         Rows(inner.transform);
 
         var hole = Shape("Hole", 0, -380, canvas.transform).Add<Mask>();
-        (hole.ShowsShape, hole.IsInverted) = (false, true);
+        hole.ShowsShape = false;
+        hole.IsInverted = true;
         var curtain = Frame("Curtain", 0, 0, hole.transform);
         curtain.rect.SetSize(new(680, 360));
         curtain.Add<Image>().Color = new Tint(.1f, .05f, .2f, .7f);

@@ -38,7 +38,8 @@ static class MaterialScreens
     {
         var stripes = new Texture("stripes", 64, 1) { Repeats = true };
         Span<byte> row = stackalloc byte[64 * 4];
-        for (var i = 0; i < row.Length; i++) row[i] = i % 4 == 3 ? (byte)255 : i / 32 % 2 == 0 ? (byte)110 : (byte)0;
+        for (var i = 0; i < row.Length; i++)
+            row[i] = i % 4 == 3 ? (byte)255 : i / 32 % 2 == 0 ? (byte)110 : (byte)0;
         stripes.Write(0, 0, 64, 1, row);
         return stripes;
     }

@@ -48,7 +48,8 @@ static class MotionScreens
         var star = new GameObject("Star");
         star.transform.LocalPosition = new(-4, -2, 0);
         var ribbon = star.Add<Trail>();
-        (ribbon.Seconds, ribbon.Width) = (.7f, 1);
+        ribbon.Seconds = .7f;
+        ribbon.Width = 1;
         ribbon.Colors = new Gradient((0, Tint.Hex(0xFFC93C)), (.6f, Tint.Hex(0xFF5A5A)), (1, Tint.Hex(0xB06BFF))).WithAlpha((0, 1), (1, 0));
         star.Add<SpriteView>().Sprite = EffectPictures.Star;
         star.Add<Particles>().Stream(40).Speed(0, .6f).Life(.4f, .8f).Size(.2f, .5f).Shrink().Look(EffectPictures.Spark).Shining();
@@ -103,7 +104,8 @@ static class MotionScreens
     static void Part(GameObject chest, string name, Sprite picture, uint color, Vector2 size)
     {
         var image = GameObject.Rect(name, chest.transform).Add<Image>();
-        (image.Sprite, image.Color) = (picture, Tint.Hex(color));
+        image.Sprite = picture;
+        image.Color = Tint.Hex(color);
         image.Rect.SizeDelta = size;
     }
 }

@@ -12,7 +12,8 @@ static class PictureScreens
         string[] colours = ["bbl_red", "bbl_green", "bbl_blue", "bbl_orange"];
         for (var row = 0; row < 8; row++)
             for (var column = 0; column < 11; column++)
-                Show(colours[(row * row + column) % 4], column - 5 + row % 2 * .5f - .25f, 8 - row * .86f, 0).transform.LocalScale = new(.5f, .5f, 1);
+                Show(colours[(row * row + column) % 4], column - 5 + row % 2 * .5f - .25f, 8 - row * .86f, 0).transform.LocalScale = new(
+                    .5f, .5f, 1);
         for (var i = 0; i < 4; i++) Show(colours[i], i * 2.4f - 3.6f, -5, 1);
     }
 

@@ -56,7 +56,8 @@ static class SpriteScreens
     internal static void Masks()
     {
         World(0x5AA9F0);
-        for (var i = 0; i < 60; i++) Square(i % 6 * 2 - 5, i / 6 * 2 - 9, 1.6f, i % 2 == 0 ? 0xF2C744u : 0xE84C4Cu);
+        for (var i = 0; i < 60; i++)
+            Square(i % 6 * 2 - 5, i / 6 * 2 - 9, 1.6f, i % 2 == 0 ? 0xF2C744u : 0xE84C4Cu);
         var curtain = Square(0, 0, 30, 0x000000, order: 5);
         curtain.Color = new Tint(0, 0, 0, .7f);
         curtain.Masking = Masking.VisibleOutside;

@@ -3,7 +3,8 @@ namespace Orbolo.Screens;
 /// <summary>Texts: looks, sizes, breaking, tags, directions.</summary>
 static class TextScreens
 {
-    internal static readonly Tint Ink = Tint.Hex(0x0F3F49), InkSoft = Tint.Hex(0x46696F), Cream = Tint.Hex(0xFFF8EB), Sand = Tint.Hex(0xF8E3C6);
+    internal static readonly Tint Ink = Tint.Hex(0x0F3F49), InkSoft = Tint.Hex(0x46696F), Cream = Tint.Hex(0xFFF8EB),
+        Sand = Tint.Hex(0xF8E3C6);
 
     internal static Transform Page(Tint background)
     {
@@ -13,11 +14,15 @@ static class TextScreens
         return canvas.transform;
     }
 
-    internal static Label Write(Transform parent, string text, float y, float size, Tint colour, float x = 0, float width = 660, float height = 60)
+    internal static Label Write(
+        Transform parent, string text, float y, float size, Tint colour, float x = 0, float width = 660, float height = 60)
     {
         var label = GameObject.Rect(text.Length > 20 ? text[..20] : text, parent).Add<Label>();
-        (label.Rect.SizeDelta, label.Rect.AnchoredPosition) = (new(width, height), new(x, y));
-        (label.Text, label.FontSize, label.Color) = (text, size, colour);
+        label.Rect.SizeDelta = new(width, height);
+        label.Rect.AnchoredPosition = new(x, y);
+        label.Text = text;
+        label.FontSize = size;
+        label.Color = colour;
         return label;
     }
 
@@ -31,14 +36,17 @@ static class TextScreens
             if (Assets.Load<FontAsset>(name) is { } other) font.Fallbacks.Add(other);
         string[] lines =
         [
-            "Play now! Übung macht den Meister", "À bientôt, ça ira! ¡Mañana más!", "Żółć, ďábel, őrült, İstanbul, Ş", "Chơi ngay bây giờ nhé!",
+            "Play now! Übung macht den Meister", "À bientôt, ça ira! ¡Mañana más!", "Żółć, ďábel, őrült, İstanbul, Ş",
+            "Chơi ngay bây giờ nhé!",
             "Играть сейчас! Ещё один уровень", "今すぐプレイ！あと三つの星", "지금 플레이하세요! 별 세 개 더", "立即开始！还差三颗星星", "เล่นเลย! อีกสามดวงดาว",
         ];
         for (var i = 0; i < lines.Length; i++) Write(page, lines[i], 560 - i * 80, 36, Ink).Font = font;
         var arabic = Write(page, "العب الآن! بقي 3 نجوم في Orbolo", -190, 36, Ink);
-        (arabic.Font, arabic.IsRightToLeft) = (font, true);
+        arabic.Font = font;
+        arabic.IsRightToLeft = true;
         var outlined = Write(page, "지금 立即 العب เล่น", -290, 60, Tint.White, height: 100);
-        (outlined.Font, outlined.Material) = (font, FontMaterial.Outlined("all", Tint.Hex(0x14602F)));
+        outlined.Font = font;
+        outlined.Material = FontMaterial.Outlined("all", Tint.Hex(0x14602F));
     }
 
     [Screen("text")]
@@ -57,7 +65,8 @@ static class TextScreens
         foreach (var (name, line, size) in looks)
         {
             var label = Write(page, name, y, size, Tint.White, height: 100);
-            (label.Font, label.Material) = (heavy, FontMaterial.Outlined(name, line));
+            label.Font = heavy;
+            label.Material = FontMaterial.Outlined(name, line);
             y -= size * 1.5f;
         }
         Write(page, "Heading in ink, 34", 290, 34, Ink).Font = heavy;
@@ -73,9 +82,11 @@ static class TextScreens
         var justified = Write(page, "Justified lines fill the whole width, except for the last one of them.", 30, 26, Ink, 170, 300, 150);
         justified.Align = new(HorizontalAlign.Justified, VerticalAlign.Top);
         var auto = Write(page, "This one shrinks until it fits", -90, 26, Ink, -170, 300, 60);
-        (auto.AutoSizes, auto.FontSizeMax) = (true, 60);
+        auto.AutoSizes = true;
+        auto.FontSizeMax = 60;
         var cut = Write(page, "This one ends with three dots", -90, 26, Ink, 170, 220, 36);
-        (cut.Overflow, cut.Wraps) = (TextOverflow.Ellipsis, false);
+        cut.Overflow = TextOverflow.Ellipsis;
+        cut.Wraps = false;
         Write(page, "日本語のテキスト、ひらがなとカタカナ。Привет! שלום 123 עולם", -150, 26, Ink);
         Write(page, "שלום עולם, Orbolo 42!", -190, 26, Ink).IsRightToLeft = true;
         var golden = Write(page, "Golden", -270, 90, Tint.White, height: 100);
@@ -87,9 +98,11 @@ static class TextScreens
         for (var i = 0; i < 5; i++)
         {
             var fading = Write(page, "600", -560, 44, Tint.White with { A = 1 - i * .2f }, -260 + i * 130, 200, 100);
-            (fading.Font, fading.Material) = (heavy, FontMaterial.Outlined("Fading", Tint.Hex(0x0F3F49)));
+            fading.Font = heavy;
+            fading.Material = FontMaterial.Outlined("Fading", Tint.Hex(0x0F3F49));
         }
         var turned = Write(page, "Turned and grown", -480, 30, Ink);
-        (turned.transform.LocalAngle, turned.transform.LocalScale) = (8, new(1.6f, 1.6f, 1));
+        turned.transform.LocalAngle = 8;
+        turned.transform.LocalScale = new(1.6f, 1.6f, 1);
     }
 }

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Orbolo.Screens;
 
-/// <summary>What goes on by itself: bodies that fall, routines and tasks that wait, and input that arrives. Dots show where things have been.</summary>
+/// <summary>
+/// What goes on by itself: bodies that fall, routines and tasks that wait, and
+/// input that arrives. Dots show where things have been.
+/// </summary>
 static class TimeScreens
 {
     static SpriteView Dot(Vector3 at, float size, uint colour)
@@ -85,7 +88,9 @@ static class TimeScreens
         }
     }
 
-    /// <summary>A drag and a click from a script, as the pointer's readers see them: green where it goes down, red where it goes up.</summary>
+    /// <summary>
+    /// A drag and a click from a script, as the pointer's readers see them: green where it goes down, red where it goes up.
+    /// </summary>
     [Screen("pointer", Seconds = 1.5f)]
     internal static void Pointers()
     {

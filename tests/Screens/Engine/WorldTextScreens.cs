@@ -9,9 +9,14 @@ static class WorldTextScreens
         SpriteScreens.World(0xBFEBE4);
         SpriteScreens.Square(0, 6, 4, 0x2DAAEB);
         var score = GameObject.Rect("Score").Add<Label>();
-        (score.Text, score.Order, score.Rect.SizeDelta, score.transform.Position) = ("+1250", 1, new(10, 2), new(0, 6, 0));
-        (score.Font, score.Material, score.FontSize, score.Color) =
-            (Assets.Load<FontAsset>("Baloo2-ExtraBold"), FontMaterial.Outlined("score", Tint.Hex(0x9A4C00)), 76, Tint.White);
+        score.Text = "+1250";
+        score.Order = 1;
+        score.Rect.SizeDelta = new(10, 2);
+        score.transform.Position = new(0, 6, 0);
+        score.Font = Assets.Load<FontAsset>("Baloo2-ExtraBold");
+        score.Material = FontMaterial.Outlined("score", Tint.Hex(0x9A4C00));
+        score.FontSize = 76;
+        score.Color = Tint.White;
         SpriteScreens.Square(1.5f, 5, 1.5f, 0xF9594F, order: 2);
 
         // The canvas of order 3 covers the blue square and lies below the red one of order 4.
@@ -19,15 +24,20 @@ static class WorldTextScreens
         var canvas = GameObject.Rect("Canvas").Add<Canvas>();
         canvas.Order = 3;
         var panel = GameObject.Rect("Panel", canvas.transform).Add<RoundBox>();
-        (panel.Color, panel.Rect.SizeDelta, panel.Rect.AnchoredPosition) = (TextScreens.Cream, new(400, 160), new(0, -128));
+        panel.Color = TextScreens.Cream;
+        panel.Rect.SizeDelta = new(400, 160);
+        panel.Rect.AnchoredPosition = new(0, -128);
         TextScreens.Write(panel.transform, "A canvas between sprites", 0, 30, TextScreens.Ink);
         SpriteScreens.Square(3, -2.5f, 2, 0xF9594F, order: 4);
 
         // One canvas stands in the world, turned and small.
         var board = GameObject.Rect("Board").Add<Canvas>();
-        (board.Mode, board.Order) = (CanvasMode.World, 1);
+        board.Mode = CanvasMode.World;
+        board.Order = 1;
         board.gameObject.rect.SizeDelta = new(300, 100);
-        (board.transform.Position, board.transform.LocalScale, board.transform.LocalAngle) = (new(0, -7, 0), new(1 / 40f, 1 / 40f, 1), -12);
+        board.transform.Position = new(0, -7, 0);
+        board.transform.LocalScale = new(1 / 40f, 1 / 40f, 1);
+        board.transform.LocalAngle = -12;
         var plank = GameObject.Rect("Plank", board.transform).Add<RoundBox>();
         plank.Color = Tint.Hex(0xD9AE80);
         plank.Rect.Stretch();

@@ -48,7 +48,8 @@ static class MergeScreens
     internal static void Quit() => Show(nameof(MergeQuitConfirmPopup));
 
     [Screen("merge-reward", Seconds = 1)]
-    internal static void Reward() => Show(nameof(MergeRewardPopup), new MergeRewardPopup.Param([RewardInfo.Coin(120), .. GetPassRewards(10, paid: true)]));
+    internal static void Reward() =>
+        Show(nameof(MergeRewardPopup), new MergeRewardPopup.Param([RewardInfo.Coin(120), .. GetPassRewards(10, paid: true)]));
 
     static void Show(string popup, object? param = null, string theme = "", bool isFull = false)
     {

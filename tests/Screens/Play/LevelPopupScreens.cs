@@ -34,7 +34,8 @@ static class LevelPopupScreens
     internal static void Clear() => Over(13, static level =>
     {
         level.levelNumber--;
-        Scene.ShowPopup("ClearPopup", new ClearPopupHandler.Param(level, new() { score = 24680, star = 3 }, 3, GameMode.Normal, 1, true, true));
+        Scene.ShowPopup(
+            "ClearPopup", new ClearPopupHandler.Param(level, new() { score = 24680, star = 3 }, 3, GameMode.Normal, 1, true, true));
     });
 
     [Screen("continue-free", Seconds = 3.9f)]
@@ -55,7 +56,8 @@ static class LevelPopupScreens
     internal static void ContinueThird() => Over(46, static level => ShowContinue(level, 2), difficulty: 1);
 
     [Screen("continue-losses", Seconds = 3.9f)]
-    internal static void ContinueLosses() => Over(46, static level => ShowContinue(level, 1, static popup => popup.OnClickClose()), gauge: 10);
+    internal static void ContinueLosses() =>
+        Over(46, static level => ShowContinue(level, 1, static popup => popup.OnClickClose()), gauge: 10);
 
     [Screen("continue-videos", Seconds = 3.9f)]
     internal static void ContinueVideos() => Over(120, static level => ShowContinue(level, 0, static popup =>
@@ -74,13 +76,16 @@ static class LevelPopupScreens
 
     [Screen("fail", Seconds = 3.7f)]
     internal static void Fail() =>
-        Over(46, static level => Scene.ShowPopup("FailPopup", new FailPopupHandler.Param(level, GameMode.Normal, false)), difficulty: 1, gauge: 7);
+        Over(46, static level => Scene.ShowPopup("FailPopup", new FailPopupHandler.Param(level, GameMode.Normal, false)), difficulty: 1,
+            gauge: 7);
 
     [Screen("beam-charged", Seconds = 5.1f)]
-    internal static void Charged() => Show(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active));
+    internal static void Charged() =>
+        Show(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active));
 
     [Screen("beam-lost", Seconds = 5.3f)]
-    internal static void Lost() => Show(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive));
+    internal static void Lost() =>
+        Show(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive));
 
     [Screen("beam-info", Seconds = 5.5f)]
     internal static void BeamInfo() => Show(nameof(SuperBoosterInfoPopup));
@@ -95,7 +100,8 @@ static class LevelPopupScreens
     internal static void TicketHelp() => Show(nameof(DoubleTicketTutorialPopup));
 
     [Screen("welcome-back", Seconds = 3.5f)]
-    internal static void WelcomeBack() => Show(nameof(WelcomeBackPopup), new WelcomeBackPopup.Param { Rewards = [.. ChestScreens.Nine[..4]], BonusMoves = 7 });
+    internal static void WelcomeBack() =>
+        Show(nameof(WelcomeBackPopup), new WelcomeBackPopup.Param { Rewards = [.. ChestScreens.Nine[..4]], BonusMoves = 7 });
 
     [Screen("coming-soon", Seconds = 3.5f)]
     internal static void ComingSoon() => Show("ComingSoonPopup");
@@ -119,7 +125,8 @@ static class LevelPopupScreens
     internal static void Ribbon() => PlayScreens.Begin(24, whenReady: null);
 
     [Screen("video-reward", Seconds = 3.5f)]
-    internal static void VideoReward() => Show(nameof(AlertDummyRewardPopup), new AlertDummyRewardParameter(AlertDummyRewardType.BoosterMagicbomb, 1));
+    internal static void VideoReward() =>
+        Show(nameof(AlertDummyRewardPopup), new AlertDummyRewardParameter(AlertDummyRewardType.BoosterMagicbomb, 1));
 
     [Screen("reward-grid", Seconds = 4.5f)]
     internal static void Grid() =>
@@ -148,20 +155,24 @@ static class LevelPopupScreens
     static void Over(int number, Action<Data.Level> show, int difficulty = 0, int gauge = 0) => PlayScreens.Begin(17, page =>
     {
         PlayerInfo.HighestClearedLevelNumber = number - 1;
-        (SuperBoosterManager.Instance.SuperBoosterGauge, SuperBoosterManager.Instance.SuperBoosterActive) = (gauge, gauge == 10);
+        SuperBoosterManager.Instance.SuperBoosterGauge = gauge;
+        SuperBoosterManager.Instance.SuperBoosterActive = gauge == 10;
         DoubleTagHandler.DidShowBubbleFirstTime = true;
         foreach (var (item, count) in ((string, int)[])[("coin", 2450), ("magicbomb", 2), ("doubleTicket", 4)])
             Wallet.Gain(item, count, null);
         if (gauge > 0)
             LocalTimerManager.SetInfiniteItemTimerMin("inf_waterballoon", 15);
         var level = page.Currentlevel;
-        (level.levelNumber, level.difficultyType, level.butterflyCount) = (number, (Common.DifficultyType)difficulty, difficulty);
+        level.levelNumber = number;
+        level.difficultyType = (Common.DifficultyType)difficulty;
+        level.butterflyCount = difficulty;
         show(level);
     });
 
     static void Show(string popup, object? param = null) => Over(46, _ => Scene.ShowPopup(popup, param));
 
-    static void ShowReady(Data.Level level, GameMode mode = GameMode.Normal) => Scene.ShowPopup(nameof(ReadyPopup), new ReadyPopup.Param(level, mode));
+    static void ShowReady(Data.Level level, GameMode mode = GameMode.Normal) =>
+        Scene.ShowPopup(nameof(ReadyPopup), new ReadyPopup.Param(level, mode));
 
     static void ShowContinue(Data.Level level, int tryCount, Action<ContinuePopupHandler>? change = null) => Scene.ShowWithOutcomeAsync(
         "ContinuePopup", new ContinuePopupHandler.Parameter(level, tryCount, 0, 0, "", GameMode.Normal, true, tryCount < 0),

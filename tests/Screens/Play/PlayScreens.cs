@@ -28,7 +28,9 @@ static class PlayScreens
     {
         var message = LocalizedStringFormatter.Format("Collect {0} on the bubbles\nby popping or dropping them!", "bells");
         var lesson = page.BuildPlayTutorialParam([], message, isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200);
-        (lesson.isUseRibbon, lesson.isUseBgScaleUp, lesson.isUseLocalization) = (true, true, false);
+        lesson.isUseRibbon = true;
+        lesson.isUseBgScaleUp = true;
+        lesson.isUseLocalization = false;
         Scene.ShowPopup("PlayTutorialPopup", lesson);
     });
 
@@ -108,7 +110,8 @@ static class PlayScreens
                 await Wait.Seconds(1); // the popup comes in
                 ScreenDrawer.AlsoKeep($"play-level-{++shown}");
             }
-            if (Time.Now > 239) throw new TimeoutException($"Only {robot.Cleared} levels were cleared, after {robot.Shots} shots and {robot.Failed} fails.");
+            if (Time.Now > 239) throw new TimeoutException(
+                $"Only {robot.Cleared} levels were cleared, after {robot.Shots} shots and {robot.Failed} fails.");
         }
     }
 

@@ -20,7 +20,9 @@ static class BubbleScreens
     {
         for (var color = 0; color < 8; color++) yield return new($"{(BubbleColor)color}", BubbleType.Normal, color);
         for (var color = 0; color < 8; color++) yield return new("two colours", BubbleType.Normal, color * 10 + (color + 3) % 8);
-        for (var color = 0; color < 8; color++) yield return new("ghost", color % 2 == 0 ? BubbleType.GhostEnable : BubbleType.GhostDisable, color);
+        for (var color = 0;
+            color < 8;
+            color++) yield return new("ghost", color % 2 == 0 ? BubbleType.GhostEnable : BubbleType.GhostDisable, color);
         for (var color = 0; color < 8; color++) yield return new("jar", BubbleType.Jar, color);
         for (var color = 0; color < 8; color++) yield return new("butterfly", BubbleType.Butterfly, color);
         BubbleType[] marks =
@@ -116,7 +118,8 @@ static class BubbleScreens
             index++;
             if (kind.Name.Length == 0) continue;
             if (kind.OnBubble) Puzzle.Bubble(BubbleType.Normal, index % 8, place);
-            Puzzle.Bubble(kind.Type, kind.Color, kind.OnBubble ? place with { Z = BubbleHandler.CoverPosZ } : place, kind.IsSuper, kind.InLauncher);
+            Puzzle.Bubble(
+                kind.Type, kind.Color, kind.OnBubble ? place with { Z = BubbleHandler.CoverPosZ } : place, kind.IsSuper, kind.InLauncher);
             Puzzle.Label(kind.Name, place - new Vector3(0, 0.72f, 0));
         }
     }

@@ -110,9 +110,12 @@ static class FlightScreens
             });
             var arrow = Puzzle.Bubble(i == 0 ? BubbleType.ArrowLeftRight : i == 1 ? BubbleType.ArrowLeftUp
                 : BubbleType.ArrowRightUp, 0, new(i * 3.6f - 3.6f, 7.5f - i * 2, 0), parent: stage.grid.transform);
-            Tween.Call(Taken - 0.15f, () => stage.StartRoutine(arrow.CoAnimationSpecialMatch(0, default, true, stage.effectContainer, null, null)));
+            Tween.Call(
+                Taken - 0.15f,
+                () => stage.StartRoutine(arrow.CoAnimationSpecialMatch(0, default, true, stage.effectContainer, null, null)));
         }
         var lightning = Puzzle.Bubble(BubbleType.Lightning, 0, new(2, 0, 0), parent: stage.grid.transform);
-        Tween.Call(Taken - 0.1f, () => stage.StartRoutine(lightning.CoAnimationSpecialMatch(0, default, true, stage.effectContainer, null, null)));
+        Tween.Call(
+            Taken - 0.1f, () => stage.StartRoutine(lightning.CoAnimationSpecialMatch(0, default, true, stage.effectContainer, null, null)));
     }
 }

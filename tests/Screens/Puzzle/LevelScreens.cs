@@ -63,7 +63,8 @@ static class LevelScreens
         var levels = Read(first).ToList();
         foreach (var level in levels)
         {
-            puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
+            puzzle.LoadLevel(
+                level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false, curRewardMultiplier: 1);
             level.bubbles = [.. puzzle.grid.AllBubbles(isInScreen: false).Select(static bubble => bubble.bubbleInfo)
                 .Select(static info => new Data.Rizuzi(info.t, info.x, info.y, info.c))];
         }
@@ -73,10 +74,12 @@ static class LevelScreens
         return levels;
     }
 
-    static IEnumerable<Data.Level> Read(int first) => Enumerable.Range(first, 100).Select(number => LevelDataManager.ReadLevel(Storage.Read(PathOf(number))!)!);
+    static IEnumerable<Data.Level> Read(int first) =>
+        Enumerable.Range(first, 100).Select(number => LevelDataManager.ReadLevel(Storage.Read(PathOf(number))!)!);
 
     static string PathOf(int number) =>
-        Path.Combine(Storage.ContentFolder, AssetCatalogue.Folder, LevelDataManager.GetAddressableLevelKey(DataSetHelper.MasterSet, number));
+        Path.Combine(
+            Storage.ContentFolder, AssetCatalogue.Folder, LevelDataManager.GetAddressableLevelKey(DataSetHelper.MasterSet, number));
 
     static void Show(Data.Level level, Vector3 place)
     {

@@ -8,7 +8,8 @@ static class PopScreens
     const float Taken = 1.5f;
     static readonly float[] quick = [0.03f, 0.08f, 0.13f, 0.19f, 0.27f, 0.4f, 0.6f], large = [0.06f, 0.15f, 0.3f];
 
-    sealed record Strip(string Name, BubbleType Type, int Color, Func<BubbleHandler, Transform, IEnumerator> Play, BubbleType Under = BubbleType.None);
+    sealed record Strip(
+        string Name, BubbleType Type, int Color, Func<BubbleHandler, Transform, IEnumerator> Play, BubbleType Under = BubbleType.None);
 
     static ZelqResult GiveBack(BubbleHandler bubble, int score) => BubblePoolManager.Instance.Abandon(bubble);
 
@@ -41,7 +42,8 @@ static class PopScreens
 
     [Screen("pops", Seconds = Taken)]
     internal static void Matches() => Show(quick,
-        Matched("red", BubbleType.Normal, 0), Matched("blue", BubbleType.Normal, 2), Matched("yellow, large", BubbleType.Normal, 6, intensity: 2),
+        Matched("red", BubbleType.Normal, 0), Matched("blue", BubbleType.Normal, 2),
+        Matched("yellow, large", BubbleType.Normal, 6, intensity: 2),
         Matched("by rainbow", BubbleType.Normal, 5, BubbleType.Rainbow), Matched("by spark", BubbleType.Normal, 7, BubbleType.Spark),
         Matched("by fireball", BubbleType.Normal, 1, BubbleType.Fireball), Matched("by lava", BubbleType.Normal, 4, BubbleType.Lava),
         Matched("plus", BubbleType.Plus, 1), Matched("ice", BubbleType.Ice, 0), Matched("jar", BubbleType.Jar, 3),

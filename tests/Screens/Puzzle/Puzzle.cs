@@ -17,7 +17,8 @@ static class Puzzle
         return SpriteScreens.World(0xFFF6E6);
     }
 
-    internal static BubbleHandler Bubble(BubbleType type, int color, Vector3 place, bool isSuper = false, bool isShooter = false, Transform? parent = null)
+    internal static BubbleHandler Bubble(
+        BubbleType type, int color, Vector3 place, bool isSuper = false, bool isShooter = false, Transform? parent = null)
     {
         var bubble = BubblePoolManager.Instance.GetItem(parent)!;
         bubble.transform.LocalPosition = place;
@@ -43,7 +44,10 @@ static class Puzzle
         node.rect.SizeDelta = new(86, 20);
         node.transform.LocalPosition = place with { Z = -9 };
         var label = node.Add<Label>();
-        (label.Text, label.FontSize, label.Color, label.Wraps) = (text, 13, Tint.Hex(0x46696F), false);
+        label.Text = text;
+        label.FontSize = 13;
+        label.Color = Tint.Hex(0x46696F);
+        label.Wraps = false;
         return label;
     }
 

@@ -37,14 +37,17 @@ static class ChestScreens
 
     [Screen("chest-none", Seconds = 2)]
     internal static void NoBody() =>
-        Show(new(Nine[1..7], TitleSpec.WithBannerIcon(null, Sprites.Get("icon_trophy"), new("Congratulations!"), new("Claim your rewards!")), Body.None));
+        Show(new(
+            Nine[1..7], TitleSpec.WithBannerIcon(null, Sprites.Get("icon_trophy"), new("Congratulations!"), new("Claim your rewards!")),
+            Body.None));
 
     [Screen("reward-flight", Seconds = 1)]
     internal static void Flight()
     {
         var page = UiScreens.Begin();
         var start = page.Rect("Start").At(0, -100);
-        Scene.ShowPopup(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(Nine[..4], startTr: start, spreadSpacing: 150, curtainAlpha: .6f));
+        Scene.ShowPopup(
+            nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(Nine[..4], startTr: start, spreadSpacing: 150, curtainAlpha: .6f));
     }
 
     [Screen("reward-tooltips", Seconds = 1)]

@@ -78,7 +78,8 @@ sealed class SeasonScreens : Journey
 
     [Screen("quests-unclaimed")]
     internal void QuestsUnclaimed() => Show(nameof(DailyQuestUnclaimedPopup), static () => new DailyQuestUnclaimedPopup.NoticeParam(
-        [RewardInfo.Coin(80), RewardInfo.Fire(2), RewardInfo.Beam(), RewardInfo.Rainbow(), RewardInfo.InfMagicBomb(15)], DailyQuestSeasonType.Rush));
+        [RewardInfo.Coin(80), RewardInfo.Fire(2), RewardInfo.Beam(), RewardInfo.Rainbow(), RewardInfo.InfMagicBomb(15)],
+        DailyQuestSeasonType.Rush));
 
     [Screen("quests-notice")]
     internal void QuestNotice()
@@ -99,7 +100,8 @@ sealed class SeasonScreens : Journey
 
     [Screen("dash-start")]
     internal void DashStart() =>
-        Show(nameof(SeasonalDashPopup), static () => new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, false), Christmas);
+        Show(nameof(SeasonalDashPopup),
+            static () => new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, false), Christmas);
 
     [Screen("dash-help")]
     internal void DashHelp() => Show(SeasonalDashKit.TutorialPopup, date: Christmas);
@@ -114,7 +116,8 @@ sealed class SeasonScreens : Journey
     internal void CollectStart() => Show(nameof(CollectEventEnterPopup));
 
     [Screen("collect-ladder", InAllShapes = true)]
-    internal void CollectLadder() => Show(nameof(CollectEventPopup), static () => CollectEventManager.Instance.CollectPoint = 12, Weekend, seconds: 4);
+    internal void CollectLadder() =>
+        Show(nameof(CollectEventPopup), static () => CollectEventManager.Instance.CollectPoint = 12, Weekend, seconds: 4);
 
     [Screen("collect-gain")]
     internal void CollectGain() => Show(nameof(CollectEventGainPopup), static () =>
@@ -144,7 +147,8 @@ sealed class SeasonScreens : Journey
         var sheet = canvas.Rect("Sheet").Fill().Add<Image>().Tinted(Pal.Cream).Grid(5, 140, 176, spacing: 2);
         foreach (var scene in SeasonPassLook.Scenes.Values.Prepend(SeasonPassLook.Look.Scene))
             sheet.Rect(scene).SceneWindow(scene, 720, 420).Scaled(.19f);
-        foreach (var season in SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetSeasonalData).Where(static data => data?.themeData is not null))
+        foreach (var season in SeasonHelper.ManagedSeasons.Select(SeasonHelper.GetSeasonalData)
+            .Where(static data => data?.themeData is not null))
             sheet.Icon(season!.bannerSpriteName, 140);
         Frame(2);
     }

@@ -218,7 +218,8 @@ sealed class StoreScreens : Journey
 
     [Screen("store-lucky-draw-reward")]
     internal void LuckyDrawReward() =>
-        Open(nameof(LuckyDrawRewardPopup), new LuckyDrawRewardPopup.Param([RewardInfo.Coin(1500), RewardInfo.Fire()], "Arcade"), AfterValentine);
+        Open(nameof(LuckyDrawRewardPopup), new LuckyDrawRewardPopup.Param([RewardInfo.Coin(1500), RewardInfo.Fire()], "Arcade"),
+            AfterValentine);
 
     [Screen("store-lucky-draw-banner")]
     internal void LuckyDrawInLobby() => Begin(new() { Level = 95, Date = AfterValentine });

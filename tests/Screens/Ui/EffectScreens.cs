@@ -11,7 +11,8 @@ static class EffectScreens
         Image Show(string picture, int place, float size = 180) => page.Icon(picture, size).At(-210 + place % 3 * 210, 440 - place / 3 * 215);
 
         Show("icon_gift", 0).With<HueSaturationController>(hue => hue.SetValues(120, 0, 0));
-        Show("icon_trophy", 1).With<ButtonAlphaStreamController_Atlas>(band => (band.effectRotation, band.effectAdditive, band.scrollSpeed) = (30, true, .35f));
+        Show("icon_trophy", 1).With<ButtonAlphaStreamController_Atlas>(band =>
+            (band.effectRotation, band.effectAdditive, band.scrollSpeed) = (30, true, .35f));
         Show("icon_crown", 2).With<JiggleOutlineDissolveController_Atlas_Universal>(dissolve =>
             (dissolve.cut, dissolve.outLineColor) = (.45f, Tint.Hex(0xFF7A1A)));
         Show("icon_honey", 3).With<UIPotionFillController>();
@@ -33,7 +34,10 @@ static class EffectScreens
 
         var pill = page.Box("pill_lagoon", 420, 90).At(0, -190);
         var lights = pill.With<CapsuleBorderLightEffect>();
-        (lights._targetRect, lights._cloneCount, lights._useTrainMode, lights._trainSpacing) = (pill.Rect, 8, true, .015f);
+        lights._targetRect = pill.Rect;
+        lights._cloneCount = 8;
+        lights._useTrainMode = true;
+        lights._trainSpacing = .015f;
         lights._glowTransforms = [pill.Icon("fx_glow", 46)];
         lights.RefreshGlows();
         lights.Play();

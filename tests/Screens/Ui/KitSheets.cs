@@ -11,7 +11,8 @@ static class KitSheets
         {
             var page = GameObject.Rect(title).rect.Fill();
             var cream = page.Rect("Cream").Fill().Add<RoundBox>().Tinted(Pal.Cream);
-            (cream.Radius, cream.FootColor) = (0, Pal.CreamDim);
+            cream.Radius = 0;
+            cream.FootColor = Pal.CreamDim;
             page.Picture("bar_top").At(0, 0, ChildAlign.UpperCentre);
             page.Picture("logo").Pivot(.5f, .5f).Scaled(.27f).At(130, -46, ChildAlign.UpperLeft);
             page.Label(title, new(28, Pal.White), 300).At(-170, -46, ChildAlign.UpperRight).Aligned(TextAlign.Right);
@@ -32,7 +33,8 @@ static class KitSheets
         List<CustomButton> pressed = [], disabled = [];
         (string, Tone)[] looks =
         [
-            ("Play", Tone.Green), ("Claim", Tone.Yellow), ("Leave", Tone.Red), ("Invite", Tone.Blue), ("Upgrade", Tone.Purple), ("Later", Tone.Plain),
+            ("Play", Tone.Green), ("Claim", Tone.Yellow), ("Leave", Tone.Red), ("Invite", Tone.Blue), ("Upgrade", Tone.Purple),
+            ("Later", Tone.Plain),
         ];
         foreach (var (head, x) in ((string, float)[])[("Normal", -220), ("Pressed", 0), ("Disabled", 220)])
             page.Label(head, TextLook.Label, 200).At(x, 505);

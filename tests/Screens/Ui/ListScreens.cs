@@ -16,7 +16,8 @@ static class ListScreens
         var panel = page.Panel(660, 1200);
 
         var pager = panel.Pager(580, 250).At(0, 420);
-        foreach (var (picture, tone) in (( string, string)[])[("icon_gift", "card_honey"), ("icon_crown", "card_grape"), ("icon_rocket", "card_sky")])
+        foreach (var (picture, tone) in (( string, string)[])[("icon_gift", "card_honey"), ("icon_crown", "card_grape"), ("icon_rocket",
+            "card_sky")])
             pager.Get<ScrollView>()!.Content!.Box(tone, 380, 200).Icon(picture, 130);
 
         var well = panel.Well(600, 760).At(0, -150);

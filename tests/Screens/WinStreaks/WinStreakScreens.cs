@@ -25,11 +25,15 @@ sealed class WinStreakScreens : Journey
         Glance("climb-page", nameof(ToTheMoonPopup), seconds: 3.5f);
         foreach (var (wins, players) in ((int, int)[])[(3, 70), (10, 6), (20, 1)])
         {
-            (Climb.UserData.winingCount, Climb.UserData.leftPlayers) = (wins, players);
-            Glance($"climb-pot{wins}", nameof(ToTheMoonRewardPopup), (RewardInfo[])[RewardInfo.Coin(Climb.MilestoneRewards[wins] / players)], 4);
+            Climb.UserData.winingCount = wins;
+            Climb.UserData.leftPlayers = players;
+            Glance(
+                $"climb-pot{wins}", nameof(ToTheMoonRewardPopup), (RewardInfo[])[RewardInfo.Coin(Climb.MilestoneRewards[wins] / players)],
+                4);
         }
 
-        (Climb.UserData.winingCount, Climb.UserData.leftPlayers) = (9, 40);
+        Climb.UserData.winingCount = 9;
+        Climb.UserData.leftPlayers = 40;
         Climb.UserData.isMilestone3Received = true;
         Glance("climb-page9", nameof(ToTheMoonPopup));
         Climb.UpdateToTheMoonDataFail(isForceFail: false, null).Forget();

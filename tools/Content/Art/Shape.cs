@@ -48,8 +48,10 @@ static class Shape
         path.MoveTo(points[0]);
         for (int i = 0; i + 1 < points.Length; i++)
         {
-            var (before, from, to, after) = (points[Math.Max(0, i - 1)], points[i], points[i + 1],
-                points[Math.Min(points.Length - 1, i + 2)]);
+            var before = points[Math.Max(0, i - 1)];
+            var from = points[i];
+            var to = points[i + 1];
+            var after = points[Math.Min(points.Length - 1, i + 2)];
             path.CubicTo(from.X + (to.X - before.X) * tension, from.Y + (to.Y - before.Y) * tension,
                 to.X - (after.X - from.X) * tension, to.Y - (after.Y - from.Y) * tension, to.X, to.Y);
         }

@@ -26,8 +26,10 @@ sealed class PagePacker(int pageSize, int gutter)
             throw new InvalidOperationException($"{size.Width} x {size.Height} pixels don't fit a page.");
         for (int page = 0; ; page++)
         {
-            if (page == pages.Count) pages.Add([new Shelf(gutter, pageSize - gutter, gutter)]);
-            if (TryPlace(pages[page], width, height) is { } at) return new Spot(page, at.X, at.Y);
+            if (page == pages.Count)
+                pages.Add([new Shelf(gutter, pageSize - gutter, gutter)]);
+            if (TryPlace(pages[page], width, height) is { } at)
+                return new Spot(page, at.X, at.Y);
         }
     }
 
@@ -36,16 +38,24 @@ sealed class PagePacker(int pageSize, int gutter)
         int best = -1, bestY = int.MaxValue;
         for (int i = 0; i < shelves.Count; i++)
         {
-            if (shelves[i].X + width > pageSize) break;
+            if (shelves[i].X + width > pageSize)
+                break;
             int y = 0;
-            for (int j = i; j < shelves.Count && shelves[j].X < shelves[i].X + width; j++) y = Math.Max(y, shelves[j].Y);
-            if (y + height <= pageSize && y < bestY) (best, bestY) = (i, y);
+            for (int j = i; j < shelves.Count && shelves[j].X < shelves[i].X + width; j++)
+                y = Math.Max(y, shelves[j].Y);
+            if (y + height <= pageSize && y < bestY)
+            {
+                best = i;
+                bestY = y;
+            }
         }
-        if (best < 0) return null;
+        if (best < 0)
+            return null;
 
         int x = shelves[best].X, right = x + width;
         int covered = best;
-        while (covered < shelves.Count && shelves[covered].X + shelves[covered].Width <= right) covered++;
+        while (covered < shelves.Count && shelves[covered].X + shelves[covered].Width <= right)
+            covered++;
         if (covered < shelves.Count && shelves[covered].X < right)
             shelves[covered] = new Shelf(right, shelves[covered].X + shelves[covered].Width - right, shelves[covered].Y);
         shelves.RemoveRange(best, covered - best);

@@ -30,7 +30,8 @@ static partial class Code
     public static string RecipeOf(params string[] starts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in starts.SelectMany(Reached)) hash.AppendData(file.Hash);
+        foreach (var file in starts.SelectMany(Reached))
+            hash.AppendData(file.Hash);
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 

@@ -28,19 +28,24 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
                 var key = StepCache.KeyOf(step, contentRoot);
                 bool current = before.TryGetValue(step.Name, out var made) && made.Key == key
                     && made.Files.All(file => Checksum(file.Key) == file.Value);
-                if (!current) made = new Made(key, Place(cache.Get(step, key)));
-                lock (now) now.Add(step.Name, made!);
+                if (!current)
+                    made = new Made(key, Place(cache.Get(step, key)));
+                lock (now)
+                    now.Add(step.Name, made!);
             }
             catch (Exception fault)
             {
-                lock (faults) faults.Add(fault);
+                lock (faults)
+                    faults.Add(fault);
             }
         });
-        if (faults.Count > 0) throw new AggregateException(faults);
+        if (faults.Count > 0)
+            throw new AggregateException(faults);
 
         int changes = now.Count(made => !before.TryGetValue(made.Key, out var old) || old.Key != made.Value.Key)
             + before.Keys.Except(now.Keys).Count();
-        if (changes == 0) return 0;
+        if (changes == 0)
+            return 0;
         foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys)))
             File.Delete(Path.Combine(output, gone));
         File.WriteAllText(IndexPath,
@@ -72,7 +77,13 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 
     Dictionary<string, Made> ReadIndex()
     {
-        try { return JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllText(IndexPath)) ?? []; }
-        catch (Exception fault) when (fault is IOException or JsonException) { return []; } // built anew
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllText(IndexPath)) ?? [];
+        }
+        catch (Exception fault) when (fault is IOException or JsonException)
+        {
+            return [];
+        } // built anew
     }
 }

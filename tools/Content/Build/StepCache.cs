@@ -20,7 +20,8 @@ sealed class StepCache(string root)
         hash.AppendData(Encoding.UTF8.GetBytes($"{(step.Recipe == "" ? Code.WholeProgram : step.Recipe)}\n{step.Name}\n"));
         foreach (var source in step.Sources)
         {
-            if (!File.Exists(source)) throw new ContentException(source, 1, "this file is missing");
+            if (!File.Exists(source))
+                throw new ContentException(source, 1, "this file is missing");
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(contentRoot, source) + "\n"));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(source)));
         }
@@ -40,14 +41,16 @@ sealed class StepCache(string root)
             {
                 step.Make(Directory.CreateDirectory(ResultsIn(unfinished)).FullName);
                 File.WriteAllText(ListIn(unfinished), ListOf(unfinished));
-                if (Directory.Exists(folder) && !IsWhole(folder)) Directory.Move(folder, damaged);
+                if (Directory.Exists(folder) && !IsWhole(folder))
+                    Directory.Move(folder, damaged);
                 Directory.Move(unfinished, folder);
             }
             catch (IOException) when (IsWhole(folder)) { } // another build was faster
             finally
             {
                 foreach (var rest in new[] { unfinished, damaged })
-                    if (Directory.Exists(rest)) Directory.Delete(rest, recursive: true);
+                    if (Directory.Exists(rest))
+                        Directory.Delete(rest, recursive: true);
             }
         }
         Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
@@ -60,8 +63,14 @@ sealed class StepCache(string root)
 
     static bool IsWhole(string folder)
     {
-        try { return File.Exists(ListIn(folder)) && File.ReadAllText(ListIn(folder)) == ListOf(folder); }
-        catch (IOException) { return false; }
+        try
+        {
+            return File.Exists(ListIn(folder)) && File.ReadAllText(ListIn(folder)) == ListOf(folder);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     /// <summary>All results with their checksums, one a line.</summary>
@@ -71,11 +80,16 @@ sealed class StepCache(string root)
 
     public void ForgetUnused()
     {
-        if (!Directory.Exists(root)) return;
+        if (!Directory.Exists(root))
+            return;
         foreach (var folder in Directory.EnumerateDirectories(root))
         {
-            if (Directory.GetLastWriteTimeUtc(folder) >= DateTime.UtcNow - KeepUnused) continue;
-            try { Directory.Delete(folder, recursive: true); }
+            if (Directory.GetLastWriteTimeUtc(folder) >= DateTime.UtcNow - KeepUnused)
+                continue;
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
             // another build forgets it too, or it is another user's
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
         }

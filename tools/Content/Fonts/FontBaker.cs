@@ -22,7 +22,8 @@ static class FontBaker
         using var face = SKTypeface.FromFile(source.Path) ?? throw new ContentException(source.Path, 1, "this is no font that can be read");
         using var all = GlyphField.Font(face);
         var ids = source.Drawn.EnumerateRunes().Select(rune => all.GetGlyph(rune.Value)).Where(id => id != 0).Distinct().Order().ToArray();
-        if (ids.Length > 0 && face.GlyphCount < FewGlyphs) ids = [.. Enumerable.Range(1, face.GlyphCount - 1).Select(id => (ushort)id)];
+        if (ids.Length > 0 && face.GlyphCount < FewGlyphs)
+            ids = [.. Enumerable.Range(1, face.GlyphCount - 1).Select(id => (ushort)id)];
         var glyphs = ids.AsParallel().AsOrdered().Select(id =>
         {
             using var font = GlyphField.Font(face);

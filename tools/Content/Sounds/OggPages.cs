@@ -18,7 +18,8 @@ static class OggPages
             if (page.Length < Head || !page.StartsWith("OggS"u8) || SizeOf(page) > page.Length)
                 return $"The page at byte {at} isn't whole.";
             page = page[..SizeOf(page)];
-            if (Checksum(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[ChecksumAt..])) return $"The page at byte {at} is damaged.";
+            if (Checksum(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[ChecksumAt..]))
+                return $"The page at byte {at} is damaged.";
             isLast = (page[5] & 4) != 0;
             at += page.Length;
         }
@@ -29,7 +30,8 @@ static class OggPages
     {
         int parts = page[Head - 1], size = Head + parts;
         if (size <= page.Length)
-            foreach (var part in page.Slice(Head, parts)) size += part;
+            foreach (var part in page.Slice(Head, parts))
+                size += part;
         return size;
     }
 
@@ -39,8 +41,10 @@ static class OggPages
         uint sum = 0;
         for (var i = 0; i < page.Length; i++)
         {
-            if (i is < ChecksumAt or >= ChecksumAt + 4) sum ^= (uint)page[i] << 24;
-            for (var bit = 0; bit < 8; bit++) sum = sum << 1 ^ ((int)sum < 0 ? 0x04C11DB7u : 0);
+            if (i is < ChecksumAt or >= ChecksumAt + 4)
+                sum ^= (uint)page[i] << 24;
+            for (var bit = 0; bit < 8; bit++)
+                sum = sum << 1 ^ ((int)sum < 0 ? 0x04C11DB7u : 0);
         }
         return sum;
     }

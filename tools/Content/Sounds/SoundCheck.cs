@@ -13,23 +13,29 @@ static class SoundCheck
         SoundClip clip;
         short[] samples;
         var bytes = File.ReadAllBytes(file);
-        if (OggPages.FindFault(bytes) is { } fault) throw new ContentException(file, 1, fault);
+        if (OggPages.FindFault(bytes) is { } fault)
+            throw new ContentException(file, 1, fault);
         try
         {
             clip = SoundClip.Read(file, bytes);
             samples = clip.ReadAll();
         }
-        catch (InvalidDataException exception) { throw new ContentException(file, 1, exception.Message); }
+        catch (InvalidDataException exception)
+        {
+            throw new ContentException(file, 1, exception.Message);
+        }
 
         var peak = Decibels(samples.Max(sample => Math.Abs((double)sample)));
-        if (peak > Peak) throw new ContentException(file, 1, $"The highest sample is at {peak:0.0} dB; {Peak} dB is allowed.");
+        if (peak > Peak)
+            throw new ContentException(file, 1, $"The highest sample is at {peak:0.0} dB; {Peak} dB is allowed.");
         if (isMusic && !IsLoop(samples, clip.Channels))
             throw new ContentException(file, 1, "The end doesn't lead into the beginning, so the loop would click.");
         var (level, around) = isMusic ? (Music, MusicAround) : (Effects, EffectsAround);
         var loudest = Loudest(samples, window: clip.Rate / 20 * clip.Channels);
         if (Math.Abs(loudest - level) > around)
             throw new ContentException(file, 1,
-                $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to {level + around} dB.");
+                $"The loudest 50 ms are at {loudest:0.0} dB; {(isMusic ? "music" : "an effect")} has to be from {level - around} to "
+                    + $"{level + around} dB.");
     }
 
     /// <summary>Whether the end leads into the beginning; a jump would click at each round.</summary>
@@ -42,7 +48,8 @@ static class SoundCheck
         for (var i = 0; i < samples.Length; i++)
         {
             sum += (double)samples[i] * samples[i];
-            if (i >= window) sum -= (double)samples[i - window] * samples[i - window];
+            if (i >= window)
+                sum -= (double)samples[i - window] * samples[i - window];
             top = Math.Max(top, sum);
         }
         return Decibels(Math.Sqrt(top / window));

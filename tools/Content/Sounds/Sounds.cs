@@ -6,8 +6,10 @@ static class Sounds
     public static Step ToStep(string effects, string music)
     {
         var places = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var file in In(effects)) places[file] = Path.Combine("Sound", Path.GetRelativePath(effects, file));
-        foreach (var file in In(music)) places[file] = Path.Combine("Sound", "BGM", Path.GetRelativePath(music, file));
+        foreach (var file in In(effects))
+            places[file] = Path.Combine("Sound", Path.GetRelativePath(effects, file));
+        foreach (var file in In(music))
+            places[file] = Path.Combine("Sound", "BGM", Path.GetRelativePath(music, file));
         return new Step("sounds", [.. places.Keys], folder =>
         {
             places.Keys.AsParallel().ForAll(file => SoundCheck.Check(file, isMusic: file.StartsWith(music, StringComparison.Ordinal)));

@@ -71,7 +71,13 @@ sealed partial class TextChecks(string language, Func<int, bool> hasGlyph)
 
     static bool Formats(string text)
     {
-        try { return CompositeFormat.Parse(text) != null; }
-        catch (FormatException) { return false; }
+        try
+        {
+            return CompositeFormat.Parse(text) != null;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
     }
 }

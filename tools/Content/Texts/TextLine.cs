@@ -36,8 +36,14 @@ sealed record TextLine(string Key, string Text, string File, int Number)
             }
             while (reader.Read()) { } // what follows must be valid too
         }
-        catch (JsonException fault) { throw new ContentException(file, (fault.LineNumber ?? 0) + 1, fault.Message); }
-        catch (InvalidOperationException) { throw new ContentException(file, LineOf(ref reader), "this is no UTF-8 text"); }
+        catch (JsonException fault)
+        {
+            throw new ContentException(file, (fault.LineNumber ?? 0) + 1, fault.Message);
+        }
+        catch (InvalidOperationException)
+        {
+            throw new ContentException(file, LineOf(ref reader), "this is no UTF-8 text");
+        }
         return lines;
 
         int LineOf(ref Utf8JsonReader at) => 1 + bytes.AsSpan(0, (int)at.TokenStartIndex).Count((byte)'\n');

@@ -24,7 +24,8 @@ static class Texts
             var own = language == English ? english : Read(folder, language);
             var checks = new TextChecks(language, hasGlyph ?? (_ => true));
             var faults = own.Values.SelectMany(line => checks.Faults(line, english.GetValueOrDefault(line.Key))).ToList();
-            if (faults.Count > 0) throw new AggregateException(faults);
+            if (faults.Count > 0)
+                throw new AggregateException(faults);
             var lines = english.Values.Select(line => own.GetValueOrDefault(line.Key, line)).ToArray();
             var target = Directory.CreateDirectory(Path.Combine(output, "texts", "Localization", language)).FullName;
             using var json = File.Create(Path.Combine(target, $"Orbolo_Localization_{language}.json"));

@@ -21,7 +21,8 @@ static class Translations
             [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)], _ =>
         {
             var faults = Faults(folder).ToList();
-            if (faults.Count > 0) throw new AggregateException(faults);
+            if (faults.Count > 0)
+                throw new AggregateException(faults);
         });
     }
 

@@ -15,7 +15,9 @@ sealed class Composer(Shelf shelf, List<Piece> library, Game game)
         var resting = shelf.Near(plan.Number, Shelf.PieceRest).SelectMany(entry => entry.Pieces).ToHashSet();
         var free = library.FindAll(piece => !resting.Contains(piece.Name) && uses.GetValueOrDefault(piece.Name) < Shelf.MostPieceUses);
 
-        var (lines, played, measured) = (plan.Lines, 0, 0);
+        var lines = plan.Lines;
+        var played = 0;
+        var measured = 0;
         (string Text, Tries Tries)? best = null;
         for (var i = 0; i < MostSketches && played < MostPlayed && measured < MostMeasured; i++)
         {

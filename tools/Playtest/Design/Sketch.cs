@@ -53,7 +53,9 @@ sealed class Sketch(LevelPlan plan, List<Piece> pieces, Random chance)
 
     static IEnumerable<Cell> Around(Cell cell)
     {
-        var (x, y, shift) = (cell.X, cell.Y, cell.Y % 2);
+        var x = cell.X;
+        var y = cell.Y;
+        var shift = cell.Y % 2;
         return [(x - 1, y), (x + 1, y), (x - 1 + shift, y - 1), (x + shift, y - 1), (x - 1 + shift, y + 1), (x + shift, y + 1)];
     }
 
@@ -126,7 +128,10 @@ sealed class Sketch(LevelPlan plan, List<Piece> pieces, Random chance)
         var most = Math.Max(2, slots.Count * kind.Most / 100);
         var isHelper = kind.Slots.Contains('!');
         if (plan.Colours.Length == 1 && !isHelper)
-            (kind, most) = (kind with { Slots = "o" }, slots.Count);
+        {
+            kind = kind with { Slots = "o" };
+            most = slots.Count;
+        }
         if (isHelper && kind.Name != "cl" && plan.Kinds.Count(other => other.Slots.Contains('!') && !other.IsGenerated) > 1)
             most = Math.Min(most, Math.Max(2, slots.Values.Count(slot => slot == '!') / 2 + 1));
         var least = isHelper ? 2 : Math.Min(most, 5);

@@ -55,7 +55,8 @@ static class MidiFile
     /// <summary>Channel 10, here 9, is the one for drums.</summary>
     static int ChannelOf(Score score, Part part)
     {
-        if (part.DrumKey is not null) return 9;
+        if (part.DrumKey is not null)
+            return 9;
         var place = score.Parts.TakeWhile(other => other != part).Count(other => other.DrumKey is null);
         return place < 9 ? place : place + 1;
     }
@@ -64,7 +65,8 @@ static class MidiFile
     static void WriteLength(Stream stream, int value)
     {
         for (var shift = 21; shift > 0; shift -= 7)
-            if (value >> shift > 0) stream.WriteByte((byte)(value >> shift & 0x7F | 0x80));
+            if (value >> shift > 0)
+                stream.WriteByte((byte)(value >> shift & 0x7F | 0x80));
         stream.WriteByte((byte)(value & 0x7F));
     }
 }

@@ -30,7 +30,8 @@ static class MusicMaker
         File.Delete(sound);
         var loop = Cut(both, 2 * (int)Math.Round(beats * 60.0 / score.Tempo * Rate));
         var gain = MathF.Pow(10, (Loudness - Mastering.Level(loop, 2 * Rate / 20)) / 20);
-        for (var i = 0; i < loop.Length; i++) loop[i] *= gain;
+        for (var i = 0; i < loop.Length; i++)
+            loop[i] *= gain;
         return loop;
     }
 

@@ -30,13 +30,19 @@ sealed class Score
         {
             number++;
             var line = CutComment(raw);
-            if (line.Length == 0) continue;
+            if (line.Length == 0)
+                continue;
             try
             {
-                if (line.Split('|') is [var name, .. var cells, _]) section![name.Trim()] = cells;
-                else section = score.ReadSetting(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ?? section;
+                if (line.Split('|') is [var name, .. var cells, _])
+                    section![name.Trim()] = cells;
+                else
+                    section = score.ReadSetting(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ?? section;
             }
-            catch (Exception fault) { throw new FormatException($"{path}({number}): {fault.Message}", fault); }
+            catch (Exception fault)
+            {
+                throw new FormatException($"{path}({number}): {fault.Message}", fault);
+            }
         }
         return score;
     }
@@ -100,10 +106,13 @@ sealed class Score
         var names = chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < marks.Length; i++)
         {
-            if (marks[i] is "." or "-") continue;
+            if (marks[i] is "." or "-")
+                continue;
             var end = i + 1;
-            while (end < marks.Length && marks[end] == ".") end++;
-            var (from, to) = (Swung(4f * i / marks.Length), Swung(4f * end / marks.Length));
+            while (end < marks.Length && marks[end] == ".")
+                end++;
+            var from = Swung(4f * i / marks.Length);
+            var to = Swung(4f * end / marks.Length);
             var isLoud = marks[i].EndsWith('!');
             var mark = marks[i].TrimEnd('!');
             var loudness = (isLoud ? 108 : 92) - (mark == "o" ? 34 : 0) + (i * 4 % marks.Length == 0 ? 4 : 0);
@@ -111,7 +120,8 @@ sealed class Score
             foreach (var key in KeysOf(part, mark, Chord.Of(names[i * names.Length / marks.Length])))
             {
                 notes.Add(new Note(part, key, start + from + strum, (to - from) * 0.95f, loudness));
-                if (part.Name == "ukulele") strum += 0.025f;
+                if (part.Name == "ukulele")
+                    strum += 0.025f;
             }
         }
     }
@@ -126,10 +136,13 @@ sealed class Score
 
     static IEnumerable<int> KeysOf(Part part, string mark, Chord chord)
     {
-        if (part.DrumKey is { } drum) return [drum];
+        if (part.DrumKey is { } drum)
+            return [drum];
         var bottom = 12 * (part.Octave + 1);
-        if (mark == "*") return chord.Within(bottom);
-        if (int.TryParse(mark, out var degree)) return [chord.Degree(degree, bottom)];
+        if (mark == "*")
+            return chord.Within(bottom);
+        if (int.TryParse(mark, out var degree))
+            return [chord.Degree(degree, bottom)];
         return [12 * (mark[^1] - '0' + 1) + Chord.StepOf(mark)];
     }
 }

@@ -33,7 +33,8 @@ public sealed class Display
 {
     public void getMetrics(DisplayMetrics into)
     {
-        (into.widthPixels, into.heightPixels) = (Screen.Width, Screen.Height);
+        into.widthPixels = Screen.Width;
+        into.heightPixels = Screen.Height;
         into.xdpi = into.ydpi = DeviceInfo.Density;
     }
 }

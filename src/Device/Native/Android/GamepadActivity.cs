@@ -18,10 +18,16 @@ public static class GamepadActivity
     /// </summary>
     public static float[] readState()
     {
-        (state[0], state[1]) = (Gamepad.LeftStick.X, Gamepad.LeftStick.Y);
-        (state[2], state[3]) = (Gamepad.Cross.X, Gamepad.Cross.Y);
-        (state[4], state[5], state[6]) = (Convert(Gamepad.Held), Convert(Gamepad.Down), Convert(Gamepad.Up));
-        (state[7], state[8], state[9]) = (Gamepad.DeviceId, Gamepad.VendorId, Gamepad.Version);
+        state[0] = Gamepad.LeftStick.X;
+        state[1] = Gamepad.LeftStick.Y;
+        state[2] = Gamepad.Cross.X;
+        state[3] = Gamepad.Cross.Y;
+        state[4] = Convert(Gamepad.Held);
+        state[5] = Convert(Gamepad.Down);
+        state[6] = Convert(Gamepad.Up);
+        state[7] = Gamepad.DeviceId;
+        state[8] = Gamepad.VendorId;
+        state[9] = Gamepad.Version;
         return state;
     }
 

@@ -23,8 +23,10 @@ public sealed class Helper
         // The listener of the next question may come before this answer.
         var asked = listener;
         var answer = await Outside.Ask(new(QuestionKind.Buttons, title, message, buttons, links));
-        if (answer.Button < 0) asked?.alertButtonCanceled();
-        else asked?.alertButtonClicked(buttons[answer.Button]);
+        if (answer.Button < 0)
+            asked?.alertButtonCanceled();
+        else
+            asked?.alertButtonClicked(buttons[answer.Button]);
     }
 
     public static void showAlertWithNumberInput(string title, string message, string positiveButton) =>
@@ -39,7 +41,8 @@ public sealed class Helper
     {
         var asked = listener;
         var answer = await Outside.Ask(new(kind, title, message, [button], []));
-        if (asked is not null && answer.Button >= 0) tell(asked, answer);
+        if (asked is not null && answer.Button >= 0)
+            tell(asked, answer);
     }
 
     public static void showShare(string title, string message)
@@ -64,7 +67,8 @@ public sealed class Helper
 
     public static void OpenStore(string appid)
     {
-        if (StorePage is not "") Outside.OpenUrl(string.Format(StorePage, System.Uri.EscapeDataString(appid))).Forget();
+        if (StorePage is not "")
+            Outside.OpenUrl(string.Format(StorePage, System.Uri.EscapeDataString(appid))).Forget();
     }
 
     public static Point GetDeviceSize() => new() { x = Screen.Width, y = Screen.Height };

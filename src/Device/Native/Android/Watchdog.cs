@@ -46,10 +46,13 @@ public sealed class Watchdog
     void Look()
     {
         // The clock of a test stands still between frames, and moves by hours in one.
-        if (Time.Clock is not SystemClock) return;
+        if (Time.Clock is not SystemClock)
+            return;
         if (Time.Frame != lastFrame || GameLoop.IsPaused)
         {
-            (lastFrame, lastProgress, isNoted) = (Time.Frame, Time.Real, false);
+            lastFrame = Time.Frame;
+            lastProgress = Time.Real;
+            isNoted = false;
             return;
         }
 

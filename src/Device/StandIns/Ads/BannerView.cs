@@ -30,10 +30,13 @@ public sealed class BannerView(string adUnitId, BannerSize? size, AdPosition pos
 
     public void LoadAd(AdRequest? request) => MobileAds.Load("LoadBanner", adUnitId, request, (loaded, error) =>
     {
-        if (isDestroyed) return;
+        if (isDestroyed)
+            return;
         response = loaded;
-        if (loaded is null) OnBannerAdLoadFailed?.Invoke(error);
-        else OnBannerAdLoaded?.Invoke();
+        if (loaded is null)
+            OnBannerAdLoadFailed?.Invoke(error);
+        else
+            OnBannerAdLoaded?.Invoke();
     });
 
     public void Show()
@@ -43,7 +46,8 @@ public sealed class BannerView(string adUnitId, BannerSize? size, AdPosition pos
         {
             OnAdImpressionRecorded?.Invoke();
             OnAdPaid?.Invoke(MobileAds.Earning);
-            if (MobileAds.Trouble != AdTrouble.IsClicked) return;
+            if (MobileAds.Trouble != AdTrouble.IsClicked)
+                return;
             OnAdClicked?.Invoke();
             OnAdFullScreenContentOpened?.Invoke();
             OnAdFullScreenContentClosed?.Invoke();

@@ -45,10 +45,14 @@ public abstract class FullScreenAd(ResponseInfo response, float seconds)
 
         // A video that was closed early is neither rewarded nor paid for: the game takes either for a full view.
         var earns = reward is null || answer.Button == 0;
-        if (trouble == AdTrouble.IsClicked) Raise(() => OnAdClicked?.Invoke());
-        if (earns && trouble != AdTrouble.RewardsAfterClose) Earn(reward);
-        if (trouble != AdTrouble.NeverCloses) Raise(() => OnAdFullScreenContentClosed?.Invoke());
-        if (!earns || trouble != AdTrouble.RewardsAfterClose) return;
+        if (trouble == AdTrouble.IsClicked)
+            Raise(() => OnAdClicked?.Invoke());
+        if (earns && trouble != AdTrouble.RewardsAfterClose)
+            Earn(reward);
+        if (trouble != AdTrouble.NeverCloses)
+            Raise(() => OnAdFullScreenContentClosed?.Invoke());
+        if (!earns || trouble != AdTrouble.RewardsAfterClose)
+            return;
         await Wait.UnscaledSeconds(LateRewardSeconds);
         Earn(reward);
     }
@@ -61,7 +65,8 @@ public abstract class FullScreenAd(ResponseInfo response, float seconds)
 
     void Raise(Action tell) => MobileAds.StandIn.Answer(() =>
     {
-        if (!isDestroyed) tell();
+        if (!isDestroyed)
+            tell();
     });
 }
 

@@ -67,8 +67,10 @@ public static class MobileAds
         StandIn.Record(call, adUnitId, request);
         StandIn.Answer(() =>
         {
-            if (StandIn.Fails || Trouble == AdTrouble.FailsToLoad) done(null, new(3, "No fill."));
-            else done(new($"tip-{++responses}", Adapter, new("0", Adapter, Adapter, "0", "Tips on play", 0)), null);
+            if (StandIn.Fails || Trouble == AdTrouble.FailsToLoad)
+                done(null, new(3, "No fill."));
+            else
+                done(new($"tip-{++responses}", Adapter, new("0", Adapter, Adapter, "0", "Tips on play", 0)), null);
         });
     }
 

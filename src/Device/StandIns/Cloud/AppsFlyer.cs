@@ -37,8 +37,10 @@ public static class AppsFlyer
         StandIn.Record(nameof(StartSdk));
         StandIn.Answer(() =>
         {
-            if (StandIn.Fails) receiver.Live()?.onConversionDataFail("The service failed.");
-            else receiver.Live()?.onConversionDataSuccess(ConversionData);
+            if (StandIn.Fails)
+                receiver.Live()?.onConversionDataFail("The service failed.");
+            else
+                receiver.Live()?.onConversionDataSuccess(ConversionData);
         });
     }
 

@@ -23,7 +23,8 @@ public static class FirebaseMessaging
             tokenReceived += value;
             StandIn.Answer(() =>
             {
-                if (!StandIn.Fails && tokenReceived?.GetInvocationList().Contains(value) == true) value(null, new(Token));
+                if (!StandIn.Fails && tokenReceived?.GetInvocationList().Contains(value) == true)
+                    value(null, new(Token));
             });
         }
         remove => tokenReceived -= value;

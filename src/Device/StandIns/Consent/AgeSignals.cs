@@ -13,7 +13,8 @@ public sealed class AgeSignals
 {
     public AgeSignals(Android.Activity activity)
     {
-        if (IsMissing) throw new TypeLoadException("This device has no age signals.");
+        if (IsMissing)
+            throw new TypeLoadException("This device has no age signals.");
     }
 
     public static StandIn StandIn { get; } = new();
@@ -33,9 +34,12 @@ public sealed class AgeSignals
         StandIn.Record(call);
         StandIn.Answer(() =>
         {
-            if (StandIn.Fails) callback.onError("The service failed.");
-            else if (Supervision is { } status) callback.onSupervised(13, 15, status, "minor", "");
-            else callback.onUnknown("UNKNOWN");
+            if (StandIn.Fails)
+                callback.onError("The service failed.");
+            else if (Supervision is { } status)
+                callback.onSupervised(13, 15, status, "minor", "");
+            else
+                callback.onUnknown("UNKNOWN");
         });
     }
 }

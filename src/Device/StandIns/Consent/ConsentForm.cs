@@ -34,7 +34,8 @@ public static class ConsentInformation
         StandIn.Answer(() =>
         {
             var error = ErrorOf(ConsentTrouble.UpdateFails);
-            if (error is null) LookAtCountry();
+            if (error is null)
+                LookAtCountry();
             done(error);
         });
     }

@@ -69,8 +69,10 @@ public sealed class PlayGamesPlatform
 
     bool Accept(string id, double progress)
     {
-        if (Array.Find(Known, one => one.Id == id) is not { } achievement) return false;
-        if (progress < Complete || earned.Items.Contains(id)) return true;
+        if (Array.Find(Known, one => one.Id == id) is not { } achievement)
+            return false;
+        if (progress < Complete || earned.Items.Contains(id))
+            return true;
         earned.Items.Add(id);
         earned.Jot();
         Outside.World?.Announce(SheetTexts.Get("Achievement unlocked"), SheetTexts.Get(achievement.Title));

@@ -58,7 +58,8 @@ public sealed class HelpshiftSdk
             Tag = Tag,
             Buttons = [SheetTexts.Get("Close"), SheetTexts.Get("Contact")],
         });
-        if (answer.Button == 1) await ShowContact(configMap);
+        if (answer.Button == 1)
+            await ShowContact(configMap);
         GameLoop.TellPause(false);
     }
 
@@ -68,7 +69,8 @@ public sealed class HelpshiftSdk
             "This game has no help desk. You can copy the details of your installation, to pass them on to whoever gave you the game.");
         string[] buttons = [SheetTexts.Get("Copy details"), SheetTexts.Get("Close")];
         var answer = await Outside.Ask(new(QuestionKind.Buttons, SheetTexts.Get("Contact"), message, buttons, []) { Tag = Tag });
-        if (answer.Button != 0) return;
+        if (answer.Button != 0)
+            return;
         var details = configMap?.GetValueOrDefault("customMetadata") as IDictionary<string, string> ?? new Dictionary<string, string>();
         Outside.Share(string.Join('\n',
             [$"{AppInfo.ProductName} {AppInfo.Version}", .. details.Select(pair => $"{pair.Key}: {pair.Value}")]));

@@ -35,8 +35,10 @@ public sealed class LocalNotification
     public bool unregistNotification(int index)
     {
         StandIn.Record(nameof(unregistNotification), index);
-        if (StandIn.Fails) return false;
-        if (file.Items.RemoveAll(one => one.Index == index) > 0) file.Jot();
+        if (StandIn.Fails)
+            return false;
+        if (file.Items.RemoveAll(one => one.Index == index) > 0)
+            file.Jot();
         return true;
     }
 
@@ -44,7 +46,8 @@ public sealed class LocalNotification
     public static bool TakeDue()
     {
         var now = Time.LocalNow;
-        if (file.Items.RemoveAll(one => one.Due <= now) == 0) return false;
+        if (file.Items.RemoveAll(one => one.Due <= now) == 0)
+            return false;
         file.Jot();
         return NotificationCenter.Permission == NotificationPermission.Allowed;
     }

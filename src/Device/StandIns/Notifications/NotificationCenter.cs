@@ -17,7 +17,8 @@ public static class NotificationCenter
     public static void Initialize(NotificationPresentation presentation, NotificationChannel channel)
     {
         StandIn.Record(nameof(Initialize), presentation, channel);
-        if (StandIn.Fails) throw new InvalidOperationException("The notification service failed.");
+        if (StandIn.Fails)
+            throw new InvalidOperationException("The notification service failed.");
     }
 
     public static bool HasPermission(string permission) => Permission == NotificationPermission.Allowed;

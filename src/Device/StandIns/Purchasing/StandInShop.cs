@@ -63,7 +63,8 @@ public static class StandInShop
         var id = Guid.NewGuid().ToString("N");
         var order = new Order(productId, id, hasOrderId ? "PLAY." + id : "", Time.UtcNow) { IsDeferred = isDeferred };
         Orders.Items.Add(order);
-        if (Orders.Save()) return order;
+        if (Orders.Save())
+            return order;
         Orders.Items.Remove(order);
         return null;
     }

@@ -12,7 +12,9 @@ public sealed class StoreController
 
     internal StoreController(IStoreListener listener, Product[] products)
     {
-        (this.listener, Products, Extensions) = (listener, products, new(this));
+        this.listener = listener;
+        Products = products;
+        Extensions = new(this);
         foreach (var product in products)
             product.Order = Orders.FindLast(order => order.ProductId == product.Id);
     }
@@ -39,9 +41,11 @@ public sealed class StoreController
     public void ConfirmPendingPurchase(Product product)
     {
         StandIn.Record(nameof(ConfirmPendingPurchase), product.Id);
-        if (product.Order is not { IsConfirmed: false } order) return;
+        if (product.Order is not { IsConfirmed: false } order)
+            return;
         order.IsConfirmed = true;
-        if (product.Kind == ProductKind.Consumable) Orders.Remove(order);
+        if (product.Kind == ProductKind.Consumable)
+            Orders.Remove(order);
         StandInShop.Orders.Save();
     }
 
@@ -60,9 +64,12 @@ public sealed class StoreController
             Price = product.LocalizedPriceString,
         });
         var outcome = answer.Button == 0 ? StandInShop.Outcome : ShopOutcome.Cancels;
-        if (outcome == ShopOutcome.Cancels) Fail(product, PurchaseFailureReason.UserCancelled);
-        else if (outcome == ShopOutcome.Declines) Fail(product, PurchaseFailureReason.PaymentDeclined);
-        else await Pay(product, outcome);
+        if (outcome == ShopOutcome.Cancels)
+            Fail(product, PurchaseFailureReason.UserCancelled);
+        else if (outcome == ShopOutcome.Declines)
+            Fail(product, PurchaseFailureReason.PaymentDeclined);
+        else
+            await Pay(product, outcome);
     }
 
     async Task Pay(Product product, ShopOutcome outcome)
@@ -87,7 +94,8 @@ public sealed class StoreController
         StandIn.Answer(() =>
         {
             heldBack.Remove(order.TransactionId);
-            if (!order.IsConfirmed) Deliver(product, order);
+            if (!order.IsConfirmed)
+                Deliver(product, order);
         });
     }
 
@@ -101,17 +109,20 @@ public sealed class StoreController
     {
         foreach (var order in Orders.ToArray())
         {
-            if (heldBack.Contains(order.TransactionId) || WithId(order.ProductId) is not { } product) continue;
+            if (heldBack.Contains(order.TransactionId) || WithId(order.ProductId) is not { } product)
+                continue;
             // Of a subscription that was bought again only the newest counts.
             var isOwned = withOwned && ReferenceEquals(order, Orders.FindLast(other => other.ProductId == order.ProductId));
-            if (!order.IsConfirmed || isOwned) Deliver(product, order);
+            if (!order.IsConfirmed || isOwned)
+                Deliver(product, order);
         }
     }
 
     void Deliver(Product product, Order order)
     {
         product.Order = order;
-        if (listener.ProcessPurchase(new(product)) == PurchaseProcessingResult.Complete) ConfirmPendingPurchase(product);
+        if (listener.ProcessPurchase(new(product)) == PurchaseProcessingResult.Complete)
+            ConfirmPendingPurchase(product);
     }
 }
 
@@ -136,7 +147,8 @@ public sealed class StoreExtensions
         standIn.Record(nameof(RestoreTransactions));
         standIn.Answer(() =>
         {
-            if (!standIn.Fails) controller.DeliverAll(withOwned: true);
+            if (!standIn.Fails)
+                controller.DeliverAll(withOwned: true);
             callback?.Invoke(!standIn.Fails, standIn.Fails ? "The shop is closed." : null);
         });
     }

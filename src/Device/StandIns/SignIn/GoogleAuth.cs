@@ -14,8 +14,10 @@ public sealed class GoogleAuth
         SocialSignIn.StandIn.Record(nameof(SignIn), caching);
         SocialSignIn.Ask(Service, (account, error) =>
         {
-            if (account is null) callback(false, error ?? "Cancelled.", null);
-            else callback(true, null, new(account.Id, account.Name, "", null, false, DeviceInfo.LanguageCode));
+            if (account is null)
+                callback(false, error ?? "Cancelled.", null);
+            else
+                callback(true, null, new(account.Id, account.Name, "", null, false, DeviceInfo.LanguageCode));
         }).Forget();
     }
 

@@ -27,7 +27,8 @@ public static class SocialSignIn
     /// <summary>For test tools: ends the open sheet with the account that a token stands for. False without either.</summary>
     public static bool SendSuccessResult(string accessToken)
     {
-        if (accessToken == "" || SceneTree.FindComponent<SignInSheet>().Live() is not { } sheet) return false;
+        if (accessToken == "" || SceneTree.FindComponent<SignInSheet>().Live() is not { } sheet)
+            return false;
         sheet.SignInAs(new("Tester", accessToken));
         return true;
     }

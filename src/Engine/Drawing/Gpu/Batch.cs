@@ -24,9 +24,11 @@ public sealed class Batch
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Vertex> Add(Texture texture, Material? material, int quads = 1)
     {
-        if (!ReferenceEquals(texture, this.texture) || !ReferenceEquals(material, this.material)) Change(texture, material);
+        if (!ReferenceEquals(texture, this.texture) || !ReferenceEquals(material, this.material))
+            Change(texture, material);
         var needed = quads * 4;
-        if (count + needed > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, count + needed));
+        if (count + needed > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(vertices.Length * 2, count + needed));
         var start = count;
         count += needed;
         return MemoryMarshal.CreateSpan(ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(vertices), start), needed);
@@ -134,7 +136,8 @@ public sealed class Batch
     void Change(Texture toTexture, Material? toMaterial)
     {
         CloseStep();
-        (texture, material) = (toTexture, toMaterial);
+        texture = toTexture;
+        material = toMaterial;
     }
 
     void CloseStep()

@@ -50,9 +50,12 @@ sealed unsafe class GlProgram
     GlProgram(uint handle)
     {
         Handle = handle;
-        fixed (byte* name = "viewAxes\0"u8) Axes = OpenGl.GetUniformLocation(handle, name);
-        fixed (byte* name = "viewOrigin\0"u8) Origin = OpenGl.GetUniformLocation(handle, name);
-        fixed (byte* name = "time\0"u8) Time = OpenGl.GetUniformLocation(handle, name);
+        fixed (byte* name = "viewAxes\0"u8)
+            Axes = OpenGl.GetUniformLocation(handle, name);
+        fixed (byte* name = "viewOrigin\0"u8)
+            Origin = OpenGl.GetUniformLocation(handle, name);
+        fixed (byte* name = "time\0"u8)
+            Time = OpenGl.GetUniformLocation(handle, name);
         Settings = [.. ReadUniforms().Where(static one => one.Name is not ("viewAxes" or "viewOrigin" or "time" or "picture"))];
     }
 
@@ -72,7 +75,10 @@ sealed unsafe class GlProgram
     /// <summary>A shader with a mistake is logged, and pictures are drawn plainly in its place.</summary>
     internal static GlProgram Make(Shader shader)
     {
-        try { return new(Link(shader.Source)); }
+        try
+        {
+            return new(Link(shader.Source));
+        }
         catch (InvalidDataException mistake)
         {
             EngineLog.Error($"The shader \"{shader.Name}\" has a mistake: {mistake.Message.Trim()}");
@@ -91,14 +97,16 @@ sealed unsafe class GlProgram
         OpenGl.LinkProgram(program);
         int isGood;
         OpenGl.GetProgramI(program, OpenGl.LinkStatus, &isGood);
-        if (isGood == 0) throw new InvalidDataException(Message(program, OpenGl.GetProgramInfoLog));
+        if (isGood == 0)
+            throw new InvalidDataException(Message(program, OpenGl.GetProgramInfoLog));
         return program;
     }
 
     static uint Compile(int kind, string source)
     {
         var shader = OpenGl.CreateShader(kind);
-        fixed (byte* text = Encoding.UTF8.GetBytes(source + '\0')) OpenGl.ShaderSource(shader, 1, &text, null);
+        fixed (byte* text = Encoding.UTF8.GetBytes(source + '\0'))
+            OpenGl.ShaderSource(shader, 1, &text, null);
         OpenGl.CompileShader(shader);
         int isGood;
         OpenGl.GetShaderI(shader, OpenGl.CompileStatus, &isGood);

@@ -74,14 +74,16 @@ public sealed class Material(string name, Shader shader)
     public Vector4 GetVector(string key)
     {
         foreach (var (name, value) in values)
-            if (name == key) return value;
+            if (name == key)
+                return value;
         return default;
     }
 
     public Texture? GetTexture(string key)
     {
         foreach (var (name, value) in textures)
-            if (name == key) return value;
+            if (name == key)
+                return value;
         return null;
     }
 
@@ -89,7 +91,8 @@ public sealed class Material(string name, Shader shader)
     {
         // Texts ask for each letter, so no search that needs a closure.
         foreach (var (name, _) in values)
-            if (name == key) return true;
+            if (name == key)
+                return true;
         return GetTexture(key) is not null;
     }
 

@@ -13,7 +13,8 @@ public static class Materials
     internal static void Reset()
     {
         makers.Clear();
-        foreach (var name in (string[])["GrayscaleUI", "GrayscaleSprite"]) Define(name, () => new(name, Shader.Get("grayscale")));
+        foreach (var name in (string[])["GrayscaleUI", "GrayscaleSprite"])
+            Define(name, () => new(name, Shader.Get("grayscale")));
         Assets.AddMade(name => makers.GetValueOrDefault(name)?.Invoke(), _ => makers.Keys);
     }
 }

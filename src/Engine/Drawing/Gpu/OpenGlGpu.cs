@@ -41,7 +41,8 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.GetInteger(GL.MaxTextureSize, &size);
         maxTextureSize = size;
         var indices = MakeIndices();
-        for (var i = 0; i < rings.Length; i++) rings[i] = MakeRing(indices);
+        for (var i = 0; i < rings.Length; i++)
+            rings[i] = MakeRing(indices);
     }
 
     public bool IsSoftware { get; }
@@ -52,12 +53,14 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         var indices = new ushort[QuadsPerCall * 6];
         for (var i = 0; i < QuadsPerCall; i++)
-            for (var j = 0; j < 6; j++) indices[i * 6 + j] = (ushort)(i * 4 + (j < 3 ? j : (j - 1) % 4));
+            for (var j = 0; j < 6; j++)
+                indices[i * 6 + j] = (ushort)(i * 4 + (j < 3 ? j : (j - 1) % 4));
         uint buffer;
         GL.BindVertexArray(0);
         GL.GenBuffers(1, &buffer);
         GL.BindBuffer(GL.ArrayBuffer, buffer);
-        fixed (ushort* data = indices) GL.BufferData(GL.ArrayBuffer, indices.Length * 2, data, GL.StaticDraw);
+        fixed (ushort* data = indices)
+            GL.BufferData(GL.ArrayBuffer, indices.Length * 2, data, GL.StaticDraw);
         return buffer;
     }
 
@@ -69,7 +72,8 @@ sealed unsafe class OpenGlGpu : IGpu
         GL.BindVertexArray(array);
         GL.BindBuffer(GL.ArrayBuffer, buffer);
         GL.BindBuffer(GL.ElementArrayBuffer, indices);
-        for (var i = 0u; i < 4; i++) GL.EnableVertexAttribArray(i);
+        for (var i = 0u; i < 4; i++)
+            GL.EnableVertexAttribArray(i);
         GL.VertexAttribPointer(0, 2, GL.Float, 0, sizeof(Vertex), (void*)0);
         GL.VertexAttribPointer(1, 2, GL.Float, 0, sizeof(Vertex), (void*)8);
         GL.VertexAttribPointer(2, 4, GL.UnsignedByte, 1, sizeof(Vertex), (void*)16);
@@ -80,10 +84,12 @@ sealed unsafe class OpenGlGpu : IGpu
     public void Upload(ReadOnlySpan<Vertex> vertices)
     {
         FreeLost();
-        if (Time.Frame >= nextSweep) FreeIdle();
+        if (Time.Frame >= nextSweep)
+            FreeIdle();
         // The card may still read the buffers of the frames before.
         var next = (ring + 1) % rings.Length;
-        if (IsSoftware) Await(next);
+        if (IsSoftware)
+            Await(next);
         ring = next;
         GL.BindVertexArray(rings[ring].Array);
         GL.BindBuffer(GL.ArrayBuffer, rings[ring].Buffer);
@@ -92,7 +98,8 @@ sealed unsafe class OpenGlGpu : IGpu
             ringSizes[ring] = vertices.Length * 3 / 2;
             GL.BufferData(GL.ArrayBuffer, ringSizes[ring] * (nint)sizeof(Vertex), null, GL.StreamDraw);
         }
-        fixed (Vertex* data = vertices) GL.BufferSubData(GL.ArrayBuffer, 0, vertices.Length * (nint)sizeof(Vertex), data);
+        fixed (Vertex* data = vertices)
+            GL.BufferSubData(GL.ArrayBuffer, 0, vertices.Length * (nint)sizeof(Vertex), data);
     }
 
     /// <summary>
@@ -103,7 +110,8 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         const ulong Second = 1_000_000_000;
         fences[ring] = GL.FenceSync(GL.SyncCommandsComplete, 0);
-        if (fences[next] == 0) return;
+        if (fences[next] == 0)
+            return;
         _ = GL.ClientWaitSync(fences[next], GL.SyncFlushCommands, Second);
         GL.DeleteSync(fences[next]);
         fences[next] = 0;
@@ -152,8 +160,10 @@ sealed unsafe class OpenGlGpu : IGpu
 
     public void Read(int width, int height, Span<uint> pixels)
     {
-        fixed (uint* data = pixels) GL.ReadPixels(0, 0, width, height, GL.Rgba, GL.UnsignedByte, data);
-        if (isFlipped) return;
+        fixed (uint* data = pixels)
+            GL.ReadPixels(0, 0, width, height, GL.Rgba, GL.UnsignedByte, data);
+        if (isFlipped)
+            return;
         var row = new uint[width];
         for (int top = 0, bottom = height - 1; top < bottom; top++, bottom--)
         {
@@ -177,7 +187,8 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void Use(Blend wanted)
     {
-        if (wanted == blend) return;
+        if (wanted == blend)
+            return;
         blend = wanted;
         GL.BlendFunc(wanted == Blend.Normal ? GL.One : GL.ZeroFactor, wanted == Blend.Keep ? GL.SourceAlpha : GL.OneMinusSourceAlpha);
     }
@@ -185,21 +196,26 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Material material)
     {
         var own = (GlProgram)(material.Shader.Program ?? Make(material.Shader));
-        if (own.Handle != program) GL.UseProgram(program = own.Handle);
+        if (own.Handle != program)
+            GL.UseProgram(program = own.Handle);
         if (own.ViewVersion != viewVersion)
         {
             own.ViewVersion = viewVersion;
             var y = isFlipped ? -1 : 1;
             GL.Uniform4F(own.Axes, view.XX, view.XY * y, view.YX, view.YY * y);
             GL.Uniform2F(own.Origin, view.X, view.Y * y);
-            if (own.Time >= 0) GL.Uniform1F(own.Time, (float)(Time.Now % 3600));
+            if (own.Time >= 0)
+                GL.Uniform1F(own.Time, (float)(Time.Now % 3600));
         }
         var unit = 1;
         foreach (var (name, uniform) in own.Settings)
         {
-            if (uniform.Type != GL.Sampler2D) uniform.Set(material.GetVector(name));
-            else if (material.GetTexture(name) is { } texture) Use(texture, uniform.Location, unit++);
-            else GL.Uniform1I(uniform.Location, 0);
+            if (uniform.Type != GL.Sampler2D)
+                uniform.Set(material.GetVector(name));
+            else if (material.GetTexture(name) is { } texture)
+                Use(texture, uniform.Location, unit++);
+            else
+                GL.Uniform1I(uniform.Location, 0);
         }
     }
 
@@ -224,7 +240,8 @@ sealed unsafe class OpenGlGpu : IGpu
     void Use(Texture texture)
     {
         texture.DrawnAt = Time.Frame;
-        if (texture.Handle != 0 && texture.Handle == boundTexture && texture is { LastChanged: < 0, IsTooCoarse: false }) return;
+        if (texture.Handle != 0 && texture.Handle == boundTexture && texture is { LastChanged: < 0, IsTooCoarse: false })
+            return;
         SendChanges(texture);
         GL.BindTexture(GL.Texture2D, boundTexture = texture.Handle);
     }
@@ -233,22 +250,26 @@ sealed unsafe class OpenGlGpu : IGpu
 
     public void Prepare(Texture texture)
     {
-        if (texture.Handle != 0 && !texture.IsTooCoarse || !texture.IsRead) return;
+        if (texture.Handle != 0 && !texture.IsTooCoarse || !texture.IsRead)
+            return;
         SendChanges(texture);
         texture.DrawnAt = Time.Frame;
     }
 
     void SendChanges(Texture texture)
     {
-        if (texture.IsTooCoarse && texture.IsRead) Free(texture);
+        if (texture.IsTooCoarse && texture.IsRead)
+            Free(texture);
         if (texture.Handle == 0)
         {
             Send(texture);
             return;
         }
-        if (texture.LastChanged < 0) return;
+        if (texture.LastChanged < 0)
+            return;
         GL.BindTexture(GL.Texture2D, texture.Handle);
-        if (texture.HasSmallerCopies) SendSizes(texture);
+        if (texture.HasSmallerCopies)
+            SendSizes(texture);
         else
             fixed (byte* data = texture.Pixels)
                 GL.TexSubImage2D(GL.Texture2D, 0, 0, texture.FirstChanged, texture.Width, texture.LastChanged - texture.FirstChanged + 1,
@@ -279,11 +300,15 @@ sealed unsafe class OpenGlGpu : IGpu
             : GL.LinearMipmapLinear);
         texture.IsFine |= !IsSoftware || !texture.HasSmallerCopies;
         GL.TexParameterI(GL.Texture2D, GL.MaxLevel, !texture.HasSmallerCopies ? 0 : texture.IsFine ? 2 : 1);
-        if (texture.HasSmallerCopies) GL.TexParameterF(GL.Texture2D, GL.LodBias, IsSoftware ? -.4f : -.5f);
-        if (texture.IsTarget) SendSize(texture, 0, default, level: 0);
-        else SendSizes(texture);
+        if (texture.HasSmallerCopies)
+            GL.TexParameterF(GL.Texture2D, GL.LodBias, IsSoftware ? -.4f : -.5f);
+        if (texture.IsTarget)
+            SendSize(texture, 0, default, level: 0);
+        else
+            SendSizes(texture);
         texture.MarkSent();
-        if (IsSoftware) nextSweep = Math.Min(nextSweep, Time.Frame + FramesToSweep);
+        if (IsSoftware)
+            nextSweep = Math.Min(nextSweep, Time.Frame + FramesToSweep);
     }
 
     static void SendSizes(Texture texture)
@@ -295,7 +320,8 @@ sealed unsafe class OpenGlGpu : IGpu
         }
         using var sizes = texture.TakeSizes();
         var finest = texture.IsFine ? 0 : 1;
-        for (var size = finest; size < PagePixels.Sizes; size++) SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]), size - finest);
+        for (var size = finest; size < PagePixels.Sizes; size++)
+            SendSize(texture, size, MemoryMarshal.AsBytes(sizes[size]), size - finest);
     }
 
     static void SendSize(Texture texture, int size, ReadOnlySpan<byte> pixels, int level)
@@ -314,11 +340,14 @@ sealed unsafe class OpenGlGpu : IGpu
 
     void Free(uint handle)
     {
-        if (handle == 0) return;
-        if (framebuffers.Remove(handle, out var framebuffer)) GL.DeleteFramebuffers(1, &framebuffer);
+        if (handle == 0)
+            return;
+        if (framebuffers.Remove(handle, out var framebuffer))
+            GL.DeleteFramebuffers(1, &framebuffer);
         GL.DeleteTextures(1, &handle);
         textures.Remove(handle);
-        if (boundTexture == handle) boundTexture = 0;
+        if (boundTexture == handle)
+            boundTexture = 0;
     }
 
     /// <summary>Five minutes: longer than a level, so that the lobby's pictures stay.</summary>
@@ -344,7 +373,8 @@ sealed unsafe class OpenGlGpu : IGpu
         var pixels = all.Sum(static texture => texture.SentPixels);
         foreach (var page in all.Where(static texture => texture.CanBeReadAgain).OrderBy(static texture => texture.DrawnAt))
         {
-            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay) break;
+            if (pixels <= MostPixels || Time.Frame - page.DrawnAt < FramesToStay)
+                break;
             pixels -= page.SentPixels;
             Free(page);
         }
@@ -355,7 +385,8 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         nextSweep = 0; // the frames may be counted anew
         foreach (var sent in textures.Values.ToArray())
-            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && Time.Frame - texture.DrawnAt >= idleFrames) Free(texture);
+            if (sent.TryGetTarget(out var texture) && texture.CanBeReadAgain && Time.Frame - texture.DrawnAt >= idleFrames)
+                Free(texture);
     }
 
     /// <summary>Textures that the game no longer knows.</summary>
@@ -363,14 +394,17 @@ sealed unsafe class OpenGlGpu : IGpu
     {
         while (Texture.Lost.TryDequeue(out var handle))
             // A number of an earlier context may belong to another texture now.
-            if (textures.TryGetValue(handle, out var owner) && !owner.TryGetTarget(out _)) Free(handle);
+            if (textures.TryGetValue(handle, out var owner) && !owner.TryGetTarget(out _))
+                Free(handle);
     }
 
     public void Dispose()
     {
-        foreach (var shader in shaders) shader.Program = null;
+        foreach (var shader in shaders)
+            shader.Program = null;
         foreach (var sent in textures.Values)
-            if (sent.TryGetTarget(out var texture)) texture.Handle = 0;
+            if (sent.TryGetTarget(out var texture))
+                texture.Handle = 0;
         Texture.Lost.Clear();
     }
 }

@@ -25,17 +25,22 @@ sealed class Painter(IGpu gpu)
         if (gpu.IsSoftware)
             FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
         // Pages that are missing are read side by side.
-        for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Prepare();
+        for (var i = 0; i < batch.Steps.Count; i++)
+            batch.Steps[i].Texture?.Prepare();
         if (onto is not null)
-            for (var i = 0; i < batch.Steps.Count; i++) batch.Steps[i].Texture?.Await();
+            for (var i = 0; i < batch.Steps.Count; i++)
+                batch.Steps[i].Texture?.Await();
         gpu.Upload(batch.Vertices);
         gpu.SetTarget(target, width, height);
         gpu.SetClip(0, 0, width, height);
         gpu.Clear(camera?.Background ?? Tint.Black);
-        if (Screen.IsCovered) PrepareHidden(batch);
-        else if (camera is not null) Run(batch, camera.ViewOf(width, height), overlay: false);
+        if (Screen.IsCovered)
+            PrepareHidden(batch);
+        else if (camera is not null)
+            Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
-        if (layers.Count > 0 && Time.Frame - layeredAt > FramesToKeepLayers) FreeLayers();
+        if (layers.Count > 0 && Time.Frame - layeredAt > FramesToKeepLayers)
+            FreeLayers();
         PagesInWaiting.Tidy();
     }
 
@@ -45,8 +50,10 @@ sealed class Painter(IGpu gpu)
         var start = Stopwatch.GetTimestamp();
         foreach (var step in batch.Steps)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > GameLoop.FixedSeconds * 3) return;
-            if (!step.IsOverlay && step.Texture is { IsTarget: false } texture) gpu.Prepare(texture);
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > GameLoop.FixedSeconds * 3)
+                return;
+            if (!step.IsOverlay && step.Texture is { IsTarget: false } texture)
+                gpu.Prepare(texture);
         }
     }
 
@@ -56,11 +63,13 @@ sealed class Painter(IGpu gpu)
         for (var i = 0; i < batch.Steps.Count; i++)
         {
             var step = batch.Steps[i];
-            if (step.IsOverlay != overlay) continue;
+            if (step.IsOverlay != overlay)
+                continue;
             switch (step.Kind)
             {
                 case DrawStepKind.Quads:
-                    if (!SetClip(step.Clip, view)) continue;
+                    if (!SetClip(step.Clip, view))
+                        continue;
                     var material = step.Material ?? Material.Default;
                     gpu.Draw(step.Texture!, material, material.Blend, step.First, step.Count);
                     break;
@@ -84,14 +93,17 @@ sealed class Painter(IGpu gpu)
     Texture Layer(int index)
     {
         layeredAt = Time.Frame;
-        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height)) FreeLayers();
-        while (layers.Count <= index) layers.Add(gpu.NewTarget(width, height));
+        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height))
+            FreeLayers();
+        while (layers.Count <= index)
+            layers.Add(gpu.NewTarget(width, height));
         return layers[index];
     }
 
     void FreeLayers()
     {
-        foreach (var layer in layers) gpu.Free(layer);
+        foreach (var layer in layers)
+            gpu.Free(layer);
         layers.Clear();
     }
 

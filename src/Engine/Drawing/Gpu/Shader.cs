@@ -39,9 +39,11 @@ public sealed class Shader
     {
         lock (all)
         {
-            if (all.TryGetValue(name, out var known)) return known;
+            if (all.TryGetValue(name, out var known))
+                return known;
             var source = Read(name);
-            if (source is null) EngineLog.Error($"There is no shader \"{name}\". Pictures that ask for it are drawn plainly.");
+            if (source is null)
+                EngineLog.Error($"There is no shader \"{name}\". Pictures that ask for it are drawn plainly.");
             return all[name] = new(name, source);
         }
     }
@@ -51,7 +53,8 @@ public sealed class Shader
     {
         lock (all)
         {
-            if (all.TryGetValue(name, out var known)) return known.isStandIn ? null : known;
+            if (all.TryGetValue(name, out var known))
+                return known.isStandIn ? null : known;
             return Read(name) is { } source ? all[name] = new(name, source) : null;
         }
     }

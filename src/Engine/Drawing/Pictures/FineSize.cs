@@ -28,8 +28,10 @@ public static class FineSize
         for (var i = 0; i < batch.Steps.Count; i++)
         {
             var step = batch.Steps[i];
-            if (step.Texture is not { IsFine: false, HasSmallerCopies: true } page) continue;
-            if (!IsSeenLarge(page, vertices.Slice(step.First * 4, step.Count * 4), step.IsOverlay ? overlayScale : worldScale)) continue;
+            if (step.Texture is not { IsFine: false, HasSmallerCopies: true } page)
+                continue;
+            if (!IsSeenLarge(page, vertices.Slice(step.First * 4, step.Count * 4), step.IsOverlay ? overlayScale : worldScale))
+                continue;
             var (since, last) = page.SeenLarge;
             page.SeenLarge = (Time.Frame - last > FramesToForget ? Time.Frame : since, Time.Frame);
             page.IsFine = isStill || Time.Frame - page.SeenLarge.Since >= FramesToLast;
@@ -43,9 +45,11 @@ public static class FineSize
         {
             ref readonly var corner = ref corners[i];
             // What goes on where the last piece ended lies inside of a frame, and is stretched with it.
-            if (i > 0 && corner.Uv == corners[i - 1].Uv && corner.Position == corners[i - 1].Position) continue;
+            if (i > 0 && corner.Uv == corners[i - 1].Uv && corner.Position == corners[i - 1].Position)
+                continue;
             var density = Math.Max(Density(corner, corners[i + 1], size), Density(corner, corners[i + 3], size));
-            if (density is > Plain * Plain and < Dense * Dense) return true;
+            if (density is > Plain * Plain and < Dense * Dense)
+                return true;
         }
         return false;
     }

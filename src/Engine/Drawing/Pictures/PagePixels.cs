@@ -18,8 +18,10 @@ sealed unsafe class PagePixels : IDisposable
 
     internal PagePixels(int width, int height)
     {
-        (this.width, this.height) = (width, height);
-        for (var size = 0; size < Sizes; size++) starts[size] = (uint*)NativeMemory.Alloc((nuint)CountOf(size), sizeof(uint));
+        this.width = width;
+        this.height = height;
+        for (var size = 0; size < Sizes; size++)
+            starts[size] = (uint*)NativeMemory.Alloc((nuint)CountOf(size), sizeof(uint));
     }
 
     ~PagePixels() => Free();
@@ -44,7 +46,8 @@ sealed unsafe class PagePixels : IDisposable
     /// <summary>Makes the smaller copies of the full size.</summary>
     internal void Shrink()
     {
-        for (var size = 1; size < Sizes; size++) Halve(this[size - 1], width >> (size - 1), this[size], width >> size);
+        for (var size = 1; size < Sizes; size++)
+            Halve(this[size - 1], width >> (size - 1), this[size], width >> size);
     }
 
     /// <summary>Each new pixel is the mean of four.</summary>
@@ -74,7 +77,8 @@ sealed unsafe class PagePixels : IDisposable
 
     void Free()
     {
-        for (var size = 0; size < Sizes; size++) Free(size);
+        for (var size = 0; size < Sizes; size++)
+            Free(size);
     }
 
     void Free(int size)

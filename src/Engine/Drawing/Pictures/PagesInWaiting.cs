@@ -30,14 +30,16 @@ static class PagesInWaiting
         {
             pages.TryDequeue(out _);
             Interlocked.Add(ref pixels, -first.Pixels);
-            if (!first.Page.Forget()) Add(first.Page);
+            if (!first.Page.Forget())
+                Add(first.Page);
         }
     }
 
     /// <summary>Pages that are still being read go when their worker has ended.</summary>
     internal static void Reset()
     {
-        while (pages.TryDequeue(out var first)) first.Page.Forget();
+        while (pages.TryDequeue(out var first))
+            first.Page.Forget();
         pixels = 0;
     }
 

@@ -9,7 +9,8 @@ public static class Snapshot
     /// <summary>What the camera sees now, as a texture that can be shown like any other.</summary>
     public static Texture? Take(int width, int height)
     {
-        if (DrawRunner.Gpu is not { } gpu) return null;
+        if (DrawRunner.Gpu is not { } gpu)
+            return null;
         var target = gpu.NewTarget(width, height);
         DrawRunner.Draw(target, width, height, Camera.Main);
         return target;
@@ -18,7 +19,8 @@ public static class Snapshot
     /// <summary>What the camera sees now, as colours multiplied by alpha, from the top row down.</summary>
     public static uint[]? TakePixels(int width, int height)
     {
-        if (Take(width, height) is not { } picture) return null;
+        if (Take(width, height) is not { } picture)
+            return null;
         var pixels = new uint[width * height];
         DrawRunner.Gpu!.Read(width, height, pixels);
         DrawRunner.Gpu.Free(picture);
@@ -28,7 +30,8 @@ public static class Snapshot
     /// <summary>Writes the screen to a PNG file. False when that isn't possible; the log says why.</summary>
     public static bool Save(string path)
     {
-        if (TakePixels(Screen.Width, Screen.Height) is { } pixels) return Storage.Write(path, ToPng(pixels, Screen.Width, Screen.Height));
+        if (TakePixels(Screen.Width, Screen.Height) is { } pixels)
+            return Storage.Write(path, ToPng(pixels, Screen.Width, Screen.Height));
         EngineLog.Error($"{path} isn't written: there is nothing to draw with.");
         return false;
     }

@@ -22,9 +22,11 @@ public sealed class SpriteAtlas
 
     public Sprite? Get(string name)
     {
-        if (!sprites.TryGetValue(name, out var sprite)) return null;
+        if (!sprites.TryGetValue(name, out var sprite))
+            return null;
         // A page that is built behind the title asks for the pictures of all its tabs. Those that are seen are read when they are drawn.
-        if (!Screen.IsCovered) sprite.Texture.Prepare();
+        if (!Screen.IsCovered)
+            sprite.Texture.Prepare();
         return sprite;
     }
 }

@@ -38,15 +38,18 @@ public static class Sprites
     public static Sprite? Find(string name)
     {
         for (var i = added.Count - 1; i >= 0; i--)
-            if (added[i].Get(name) is { } found) return found;
+            if (added[i].Get(name) is { } found)
+                return found;
         return (content ??= ReadContent()).GetValueOrDefault(name)?.Get(name);
     }
 
     /// <summary>The picture. When no atlas has it, the log says so once and a loud square stands in for it.</summary>
     public static Sprite Get(string name)
     {
-        if (Find(name) is { } found) return found;
-        if (missing.Add(name)) EngineLog.Warning($"There is no picture \"{name}\".");
+        if (Find(name) is { } found)
+            return found;
+        if (missing.Add(name))
+            EngineLog.Warning($"There is no picture \"{name}\".");
         return Missing;
     }
 
@@ -60,7 +63,8 @@ public static class Sprites
     {
         var found = new Dictionary<string, SpriteAtlas>();
         foreach (var atlas in Assets.LoadFolder<SpriteAtlas>(""))
-            foreach (var sprite in atlas.Sprites) found.TryAdd(sprite.Name, atlas);
+            foreach (var sprite in atlas.Sprites)
+                found.TryAdd(sprite.Name, atlas);
         if (found.Count == 0)
             EngineLog.Warning(
                 $"There are no pictures in {Storage.ContentFolder}. Build the content with: dotnet run --project tools/Content");

@@ -55,7 +55,8 @@ public sealed class Texture
 
     ~Texture()
     {
-        if (Handle != 0) Lost.Enqueue(Handle);
+        if (Handle != 0)
+            Lost.Enqueue(Handle);
     }
 
     /// <summary>One white pixel, for plain areas.</summary>
@@ -108,7 +109,8 @@ public sealed class Texture
     internal void Prepare()
     {
         if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse
-            || !HasSmallerCopies) return;
+            || !HasSmallerCopies)
+            return;
         IsFine |= !DrawRunner.Gpu.IsSoftware;
         reading = Task.Run(ToSizes);
         PagesInWaiting.Add(this);
@@ -120,10 +122,13 @@ public sealed class Texture
     PagePixels ToSizes()
     {
         var sizes = new PagePixels(Width, Height);
-        if (pixels is null) read!(sizes[0]);
-        else MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).CopyTo(sizes[0]);
+        if (pixels is null)
+            read!(sizes[0]);
+        else
+            MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).CopyTo(sizes[0]);
         sizes.Shrink();
-        if (!IsFine) sizes.DropFullSize();
+        if (!IsFine)
+            sizes.DropFullSize();
         return sizes;
     }
 
@@ -132,7 +137,8 @@ public sealed class Texture
     {
         var sizes = reading?.GetAwaiter().GetResult();
         reading = null;
-        if (sizes is not null && (sizes.HasFullSize || !IsFine)) return sizes;
+        if (sizes is not null && (sizes.HasFullSize || !IsFine))
+            return sizes;
         // Nobody has read it, or its full size wasn't needed then.
         sizes?.Dispose();
         return ToSizes();
@@ -147,8 +153,10 @@ public sealed class Texture
     /// <summary>Frees what was read in vain; it is read again when it is drawn after all. False while it is still being read.</summary>
     internal bool Forget()
     {
-        if (reading is { IsCompleted: false }) return false;
-        if (reading is { IsCompletedSuccessfully: true }) reading.Result.Dispose();
+        if (reading is { IsCompleted: false })
+            return false;
+        if (reading is { IsCompletedSuccessfully: true })
+            reading.Result.Dispose();
         reading = null;
         return true;
     }
@@ -186,8 +194,10 @@ public sealed class Texture
     /// <summary>The graphics card has everything. Pixels that can be read again aren't kept twice.</summary>
     internal void MarkSent()
     {
-        (FirstChanged, LastChanged) = (int.MaxValue, -1);
-        if (read is not null) pixels = null;
+        FirstChanged = int.MaxValue;
+        LastChanged = -1;
+        if (read is not null)
+            pixels = null;
         wasSentFine = IsFine;
     }
 

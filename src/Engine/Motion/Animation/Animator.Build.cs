@@ -16,7 +16,8 @@ public sealed partial class Animator
     public Animator State(string name, Clip? clip = null, int layer = 0)
     {
         clip ??= new();
-        if (clip.Name.Length == 0) clip.Name = name;
+        if (clip.Name.Length == 0)
+            clip.Name = name;
         states.Add(new(name, Hash(name), clip, layer));
         isRunning = false;
         layers.Clear();
@@ -52,7 +53,8 @@ public sealed partial class Animator
     AnimatorState? Find(int hash, int layer)
     {
         foreach (var state in states)
-            if (state.Hash == hash && (layer < 0 || state.Layer == layer)) return state;
+            if (state.Hash == hash && (layer < 0 || state.Layer == layer))
+                return state;
         return null;
     }
 
@@ -60,7 +62,8 @@ public sealed partial class Animator
     public static int Hash(string name)
     {
         var hash = 2166136261;
-        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        foreach (var letter in name)
+            hash = (hash ^ letter) * 16777619;
         return (int)hash;
     }
 }

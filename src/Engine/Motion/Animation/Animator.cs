@@ -39,9 +39,11 @@ public sealed partial class Animator : Component
     protected internal override void OnDisable()
     {
         AnimatorRunner.Remove(this);
-        if (gameObject.ActiveInHierarchy) return;
+        if (gameObject.ActiveInHierarchy)
+            return;
         isRunning = false;
-        foreach (var layer in layers) layer.Rest();
+        foreach (var layer in layers)
+            layer.Rest();
         triggers.Clear();
         switches.Clear();
     }
@@ -53,8 +55,10 @@ public sealed partial class Animator : Component
     {
         triggers.Clear();
         switches.Clear();
-        if (!gameObject.ActiveInHierarchy) return;
-        foreach (var layer in layers) layer.Rest();
+        if (!gameObject.ActiveInHierarchy)
+            return;
+        foreach (var layer in layers)
+            layer.Rest();
         Begin();
     }
 
@@ -63,7 +67,8 @@ public sealed partial class Animator : Component
     {
         get
         {
-            if (!isRunning && IsOn && states.Count > 0) Begin();
+            if (!isRunning && IsOn && states.Count > 0)
+                Begin();
             return isRunning;
         }
     }
@@ -72,9 +77,12 @@ public sealed partial class Animator : Component
     {
         isRunning = true;
         if (layers.Count == 0)
-            for (var i = 0; states.Exists(state => state.Layer == i); i++) layers.Add(new(this, states.FindAll(state => state.Layer == i)));
-        foreach (var layer in layers) layer.RememberRest();
-        foreach (var layer in layers) layer.Begin();
+            for (var i = 0; states.Exists(state => state.Layer == i); i++)
+                layers.Add(new(this, states.FindAll(state => state.Layer == i)));
+        foreach (var layer in layers)
+            layer.RememberRest();
+        foreach (var layer in layers)
+            layer.Begin();
     }
 
     /// <summary>
@@ -86,9 +94,12 @@ public sealed partial class Animator : Component
     /// <inheritdoc cref="Play(string, float, int)"/>
     public bool Play(int state, float from = 0, int layer = -1)
     {
-        if (Find(state, layer) is not { } found) return false;
-        if (IsRunning) layers[found.Layer].Enter(found, from, 0);
-        else startWith = (found, from);
+        if (Find(state, layer) is not { } found)
+            return false;
+        if (IsRunning)
+            layers[found.Layer].Enter(found, from, 0);
+        else
+            startWith = (found, from);
         return true;
     }
     [NotCopied] internal (AnimatorState State, float From)? startWith;
@@ -112,31 +123,39 @@ public sealed partial class Animator : Component
 
     public void SetBool(int name, bool isOn)
     {
-        if (isOn) switches.Add(name);
-        else switches.Remove(name);
+        if (isOn)
+            switches.Add(name);
+        else
+            switches.Remove(name);
         TakePassages();
     }
 
     void TakePassages()
     {
-        if (!IsOn || !IsRunning) return;
+        if (!IsOn || !IsRunning)
+            return;
         var used = 0;
         foreach (var layer in layers)
             foreach (var passage in passages)
                 if (passage.To.Layer == layer.Index && IsOpen(passage, layer))
                 {
-                    if (passage.Trigger is { } trigger) used = trigger;
+                    if (passage.Trigger is { } trigger)
+                        used = trigger;
                     layer.Enter(passage.To, 0, passage.Blend);
                     break;
                 }
-        if (used != 0) triggers.Remove(used);
+        if (used != 0)
+            triggers.Remove(used);
     }
 
     bool IsOpen(AnimatorPassage passage, AnimatorLayer layer)
     {
-        if (passage.From is not null && passage.From != layer.State) return false;
-        if (passage.Trigger is { } trigger) return triggers.Contains(trigger);
-        if (passage.Switch is { } @switch) return passage.To != layer.State && switches.Contains(@switch) == passage.Wanted;
+        if (passage.From is not null && passage.From != layer.State)
+            return false;
+        if (passage.Trigger is { } trigger)
+            return triggers.Contains(trigger);
+        if (passage.Switch is { } @switch)
+            return passage.To != layer.State && switches.Contains(@switch) == passage.Wanted;
         return layer.HasEnded;
     }
 
@@ -147,9 +166,11 @@ public sealed partial class Animator : Component
 
     void Advance(float seconds, bool isFrame)
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         // An event may switch it off, after which its parts stay at rest.
-        for (var i = 0; i < layers.Count && isRunning; i++) layers[i].Advance(seconds * Speed, isFrame);
+        for (var i = 0; i < layers.Count && isRunning; i++)
+            layers[i].Advance(seconds * Speed, isFrame);
         TakePassages();
     }
 }

@@ -20,7 +20,8 @@ sealed class AnimatorLayer
     {
         this.animator = animator;
         State = first = states[0];
-        foreach (var state in states) clips[state] = new(state.Clip, animator);
+        foreach (var state in states)
+            clips[state] = new(state.Clip, animator);
         clip = clips[first];
     }
 
@@ -37,18 +38,25 @@ sealed class AnimatorLayer
 
     internal void RememberRest()
     {
-        foreach (var one in clips.Values) one.RememberRest();
+        foreach (var one in clips.Values)
+            one.RememberRest();
     }
 
     internal void Rest()
     {
-        foreach (var one in clips.Values) one.Rest();
+        foreach (var one in clips.Values)
+            one.Rest();
     }
 
     internal void Begin()
     {
-        var (state, from) = (first, 0f);
-        if (animator.startWith is { } wanted && wanted.State.Layer == Index) ((state, from), animator.startWith) = (wanted, null);
+        var state = first;
+        var from = 0f;
+        if (animator.startWith is { } wanted && wanted.State.Layer == Index)
+        {
+            (state, from) = wanted;
+            animator.startWith = null;
+        }
         Enter(state, from, 0);
     }
 
@@ -61,18 +69,22 @@ sealed class AnimatorLayer
         round = (long)from;
         isFresh = true;
         startFrame = Time.Frame;
-        (blendTime, blendLength) = (0, blend);
-        if (blend > 0) clip.RememberBefore();
+        blendTime = 0;
+        blendLength = blend;
+        if (blend > 0)
+            clip.RememberBefore();
         Show();
     }
 
     internal void Advance(float seconds, bool isFrame)
     {
         // What began in this frame stands at its beginning, as tweens and waits do.
-        if (isFrame && startFrame == Time.Frame) seconds = 0;
+        if (isFrame && startFrame == Time.Frame)
+            seconds = 0;
         time += seconds;
         blendTime += seconds;
-        if (!isFrame || IsBlending || PoseTime != shown) Show();
+        if (!isFrame || IsBlending || PoseTime != shown)
+            Show();
         SendEvents();
     }
 
@@ -88,21 +100,29 @@ sealed class AnimatorLayer
     void SendEvents()
     {
         var events = State.Clip.Events;
-        if (events.Count == 0) return;
+        if (events.Count == 0)
+            return;
         while (isFresh || heard < time)
         {
             var start = Rounds ? round * (double)State.Clip.Length : 0;
             var end = Rounds ? start + State.Clip.Length : double.PositiveInfinity;
-            var (from, to, withStart, entry) = (heard - start, Math.Min(time, end) - start, isFresh, entries);
+            var from = heard - start;
+            var to = Math.Min(time, end) - start;
+            var withStart = isFresh;
+            var entry = entries;
             heard = Math.Min(time, end);
             isFresh = heard >= end;
-            if (isFresh) round++;
+            if (isFresh)
+                round++;
             for (var i = 0; i < events.Count; i++)
             {
                 var at = events[i].Time;
-                if (at > to + Near || (withStart ? at < from - Near : at <= from + Near)) continue;
-                if (animator.SendsEvents) ClipCalls.Send(animator, events[i]);
-                if (entry != entries) return;
+                if (at > to + Near || (withStart ? at < from - Near : at <= from + Near))
+                    continue;
+                if (animator.SendsEvents)
+                    ClipCalls.Send(animator, events[i]);
+                if (entry != entries)
+                    return;
             }
         }
     }

@@ -15,7 +15,8 @@ sealed class BoundClip
             var (channel, subject) = part is null ? default : track.Target.On(part);
             if (subject is null)
                 EngineLog.Error($"{animator}: the clip \"{clip.Name}\" finds nothing to move on the part \"{track.Part}\".");
-            else lines.Add((track, channel, subject));
+            else
+                lines.Add((track, channel, subject));
         }
         atRest = new Vector4[lines.Count];
         before = new Vector4[lines.Count];
@@ -23,19 +24,22 @@ sealed class BoundClip
 
     internal void RememberRest()
     {
-        for (var i = 0; i < lines.Count; i++) Read(i, atRest);
+        for (var i = 0; i < lines.Count; i++)
+            Read(i, atRest);
     }
 
     /// <summary>Stepped values, such as pictures, aren't mixed.</summary>
     internal void RememberBefore()
     {
         for (var i = 0; i < lines.Count; i++)
-            if (!lines[i].Track.IsStepped) Read(i, before);
+            if (!lines[i].Track.IsStepped)
+                Read(i, before);
     }
 
     internal void Rest()
     {
-        for (var i = 0; i < lines.Count; i++) Write(i, atRest[i]);
+        for (var i = 0; i < lines.Count; i++)
+            Write(i, atRest[i]);
     }
 
     /// <summary>Shows the clip at a time, mixed with what was there before as long as <paramref name="share"/> is below 1.</summary>
@@ -52,12 +56,14 @@ sealed class BoundClip
     void Read(int line, Vector4[] into)
     {
         var (_, channel, subject) = lines[line];
-        if (channel.IsAlive(subject)) into[line] = channel.Read(subject);
+        if (channel.IsAlive(subject))
+            into[line] = channel.Read(subject);
     }
 
     void Write(int line, Vector4 value)
     {
         var (track, channel, subject) = lines[line];
-        if (channel.IsAlive(subject)) channel.Write(subject, value, track.Axes);
+        if (channel.IsAlive(subject))
+            channel.Write(subject, value, track.Axes);
     }
 }

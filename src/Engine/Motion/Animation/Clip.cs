@@ -69,9 +69,11 @@ public sealed class Clip(float seconds = 0, bool loops = false)
     public Clip Sprite(params ReadOnlySpan<(float Time, string Name)> pictures)
     {
         var keys = new ClipKey[pictures.Length];
-        for (var i = 0; i < keys.Length; i++) keys[i] = new(pictures[i].Time, new(i));
+        for (var i = 0; i < keys.Length; i++)
+            keys[i] = new(pictures[i].Time, new(i));
         var names = new string[pictures.Length];
-        for (var i = 0; i < names.Length; i++) names[i] = pictures[i].Name;
+        for (var i = 0; i < names.Length; i++)
+            names[i] = pictures[i].Name;
         tracks.Add(new(part, ClipTarget.Sprite(names), Axes.All, keys, IsStepped: true));
         return this;
     }
@@ -84,9 +86,11 @@ public sealed class Clip(float seconds = 0, bool loops = false)
 
     Clip Add(ClipTarget target, Axes axes, ReadOnlySpan<ClipKey> keys, bool isStepped = false)
     {
-        if (keys.Length == 0) throw new ArgumentException("A line of a clip needs a key at least.");
+        if (keys.Length == 0)
+            throw new ArgumentException("A line of a clip needs a key at least.");
         for (var i = 1; i < keys.Length; i++)
-            if (keys[i].Time < keys[i - 1].Time) throw new ArgumentException($"The key at {keys[i].Time} s stands behind a later one.");
+            if (keys[i].Time < keys[i - 1].Time)
+                throw new ArgumentException($"The key at {keys[i].Time} s stands behind a later one.");
         tracks.Add(new(part, target, axes, keys.ToArray(), isStepped));
         return this;
     }
@@ -99,7 +103,8 @@ public sealed class Clip(float seconds = 0, bool loops = false)
     public Clip Call(float time, string method, object? argument = null)
     {
         var index = events.Count;
-        while (index > 0 && events[index - 1].Time > time) index--;
+        while (index > 0 && events[index - 1].Time > time)
+            index--;
         events.Insert(index, new(time, method, argument));
         return this;
     }

@@ -6,10 +6,13 @@ sealed record ClipTrack(string Part, ClipTarget Target, Axes Axes, ClipKey[] Key
     internal Vector4 At(float time)
     {
         var next = 0;
-        while (next < Keys.Length && Keys[next].Time <= time) next++;
-        if (next == 0) return Keys[0].Value;
+        while (next < Keys.Length && Keys[next].Time <= time)
+            next++;
+        if (next == 0)
+            return Keys[0].Value;
         ref readonly var from = ref Keys[next - 1];
-        if (next == Keys.Length || IsStepped) return from.Value;
+        if (next == Keys.Length || IsStepped)
+            return from.Value;
         ref readonly var to = ref Keys[next];
         return from.Value + (to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time));
     }
@@ -60,8 +63,10 @@ sealed class PictureChannel(string[] names) : Channel
     {
         var index = (int)value.X;
         var sprite = index < 0 ? first : pictures[index] ??= Sprites.Get(names[index]);
-        if (subject is SpriteView view) view.Sprite = sprite;
-        else if (subject is Image image) image.Sprite = sprite;
+        if (subject is SpriteView view)
+            view.Sprite = sprite;
+        else if (subject is Image image)
+            image.Sprite = sprite;
     }
 
     static Sprite? SpriteOf(object subject) => subject is Image image ? image.Sprite : (subject as SpriteView)?.Sprite;

@@ -8,10 +8,14 @@ public sealed class Curve(params ReadOnlySpan<(float Time, float Value)> keys)
     public float At(float time)
     {
         var next = 0;
-        while (next < keys.Length && keys[next].Time <= time) next++;
-        if (next == 0) return keys.Length > 0 ? keys[0].Value : 1;
-        if (next == keys.Length) return keys[^1].Value;
-        var (from, to) = (keys[next - 1], keys[next]);
+        while (next < keys.Length && keys[next].Time <= time)
+            next++;
+        if (next == 0)
+            return keys.Length > 0 ? keys[0].Value : 1;
+        if (next == keys.Length)
+            return keys[^1].Value;
+        var from = keys[next - 1];
+        var to = keys[next];
         return float.Lerp(from.Value, to.Value, (time - from.Time) / (to.Time - from.Time));
     }
 }
@@ -34,9 +38,12 @@ public sealed class Gradient(params ReadOnlySpan<(float Time, Tint Color)> color
     Tint ColorAt(float time)
     {
         var next = 0;
-        while (next < colors.Length && colors[next].Time <= time) next++;
-        if (next == 0) return colors.Length > 0 ? colors[0].Color : Tint.White;
-        if (next == colors.Length) return colors[^1].Color;
+        while (next < colors.Length && colors[next].Time <= time)
+            next++;
+        if (next == 0)
+            return colors.Length > 0 ? colors[0].Color : Tint.White;
+        if (next == colors.Length)
+            return colors[^1].Color;
         ref readonly var from = ref colors[next - 1];
         ref readonly var to = ref colors[next];
         return Tint.Lerp(from.Color, to.Color, (time - from.Time) / (to.Time - from.Time));

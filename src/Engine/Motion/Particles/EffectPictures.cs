@@ -56,7 +56,8 @@ public static class EffectPictures
         var turn = MathF.Atan2(p.X, p.Y) / MathF.Tau * 5;
         var away = MathF.Abs(turn - MathF.Round(turn)) * MathF.Tau / 5;
         // The edge from a point at 0.9 to the notch at 0.45, half a fifth of a turn on.
-        var (point, notch) = (new Vector2(.9f, 0), new Vector2(MathF.Cos(MathF.PI / 5), MathF.Sin(MathF.PI / 5)) * .45f);
+        var point = new Vector2(.9f, 0);
+        var notch = new Vector2(MathF.Cos(MathF.PI / 5), MathF.Sin(MathF.PI / 5)) * .45f;
         var here = new Vector2(MathF.Cos(away), MathF.Sin(away)) * p.Length() - point;
         var edge = Vector2.Normalize(notch - point);
         return Edge(here.Y * edge.X - here.X * edge.Y);
@@ -77,7 +78,8 @@ public static class EffectPictures
             pixels.AsSpan(i * 4, 4).Fill((byte)(Math.Clamp(alphaAt(point), 0, 1) * 255 + .5f));
         }
         const int Size = Cell - 2 * Gap;
-        var (x, y) = (index % Columns * Cell, index / Columns * Cell);
+        var x = index % Columns * Cell;
+        var y = index / Columns * Cell;
         texture.Write(x, y, Cell, Cell, pixels);
         return new(name, texture, new AtlasPicture(name, 0, x + Gap, y + Gap, Size, Size, Size, Size, 0, 0, .5f, .5f, Size));
     }

@@ -12,21 +12,24 @@ public sealed partial class Particles
     /// <summary>A steady stream without end.</summary>
     public Particles Stream(float perSecond)
     {
-        (Rate, Loops) = (perSecond, true);
+        Rate = perSecond;
+        Loops = true;
         return this;
     }
 
     /// <summary>A steady stream for some seconds.</summary>
     public Particles Stream(float perSecond, float seconds)
     {
-        (Rate, Duration) = (perSecond, seconds);
+        Rate = perSecond;
+        Duration = seconds;
         return this;
     }
 
     /// <summary>Repeats its round without end.</summary>
     public Particles Every(float seconds)
     {
-        (Duration, Loops) = (seconds, true);
+        Duration = seconds;
+        Loops = true;
         return this;
     }
 
@@ -83,7 +86,8 @@ public sealed partial class Particles
     /// <summary>Any angle at first, then turning by up to so many degrees a second, to either side.</summary>
     public Particles Tumble(float degrees)
     {
-        (StartAngle, StartSpin) = ((0, 360), (-degrees, degrees));
+        StartAngle = (0, 360);
+        StartSpin = (-degrees, degrees);
         return this;
     }
 

@@ -18,7 +18,8 @@ public sealed partial class Particles
 
     void Add(Vector3 place, float age)
     {
-        if (count == all.Length) Array.Resize(ref all, count * 2);
+        if (count == all.Length)
+            Array.Resize(ref all, count * 2);
         var (offset, way) = Shape.Next(ref random);
         var speed = way * StartSpeed.At(random.Next());
         ref var added = ref all[count++];
@@ -57,12 +58,14 @@ public sealed partial class Particles
         {
             ref var one = ref all[i];
             one.Age += seconds;
-            if (one.Age >= one.Life) continue;
+            if (one.Age >= one.Life)
+                continue;
             one.Speed = one.Speed * kept + fall;
             one.Place += one.Speed * seconds;
             one.Angle += one.Spin * seconds;
             // In their order, so that what covers what doesn't change.
-            if (alive != i) all[alive] = one;
+            if (alive != i)
+                all[alive] = one;
             alive++;
         }
         count = alive;
@@ -70,7 +73,8 @@ public sealed partial class Particles
 
     protected internal override void Draw(Batch batch)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var shown = Shown;
         var space = IsInWorld ? Affine.Identity : transform.World;
         for (var i = 0; i < count; i++)
@@ -79,8 +83,10 @@ public sealed partial class Particles
             var part = one.Age / one.Life;
             var size = one.Size * (SizeOverLife?.At(part) ?? 1);
             var color = one.Color * shown;
-            if (ColorOverLife is { } gradient) color *= gradient.At(part);
-            if (size == 0 || color.A <= 0) continue;
+            if (ColorOverLife is { } gradient)
+                color *= gradient.At(part);
+            if (size == 0 || color.A <= 0)
+                continue;
             var picture = PictureOf(one.Picture, part);
             var scale = size / Math.Max(picture.Size.X, picture.Size.Y);
             var placed = space.Around(LengthScale > 0 ? Along(one, scale) : Affine.Of(new(one.Place, 0), new(0, 0, one.Angle), new(scale)));
@@ -90,14 +96,16 @@ public sealed partial class Particles
 
     Sprite PictureOf(int own, float part)
     {
-        if (Pictures.Length == 0) return EffectPictures.Glow;
+        if (Pictures.Length == 0)
+            return EffectPictures.Glow;
         return Pictures[PlaysPictures ? Math.Min((int)(part * Pictures.Length), Pictures.Length - 1) : Math.Min(own, Pictures.Length - 1)];
     }
 
     Affine Along(in Particle one, float scale)
     {
         var up = one.Speed == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(one.Speed);
-        var (right, top) = (new Vector2(up.Y, -up.X) * scale, up * (scale * LengthScale));
+        var right = new Vector2(up.Y, -up.X) * scale;
+        var top = up * (scale * LengthScale);
         return new(right.X, right.Y, top.X, top.Y, one.Place.X, one.Place.Y, 0, 1);
     }
 

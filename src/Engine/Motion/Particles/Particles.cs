@@ -3,7 +3,7 @@ namespace Orbolo.Engine;
 /// <summary>
 /// Many small pictures that fly and fade: sparks, smoke, confetti. It starts when it is switched on.
 /// <code>
-/// crash.Add&lt;Particles&gt;().Burst(14).Circle(0.3f).Speed(2, 6).Life(0.3f, 0.6f).Size(0.1f, 0.25f).Gravity(9).Shrink();
+/// crash.Add&lt;Particles&gt;().Burst(14).From(Emitter.Circle(0.3f)).Speed(2, 6).Life(0.3f, 0.6f).Size(0.1f, 0.25f).Gravity(9).Shrink();
 /// </code>
 /// Sizes and speeds are in the units of the object's own space. The settings can be read and changed at any time; those
 /// that begin with "Start" count for particles yet to come.
@@ -121,7 +121,8 @@ public sealed partial class Particles : CanvasGraphic
 
     public void Play()
     {
-        if (IsPlaying) return;
+        if (IsPlaying)
+            return;
         IsPlaying = isFresh = true;
     }
 
@@ -129,7 +130,8 @@ public sealed partial class Particles : CanvasGraphic
     public void Stop(bool clear = false)
     {
         IsPlaying = false;
-        if (clear) Clear();
+        if (clear)
+            Clear();
     }
 
     public void Clear() => count = 0;
@@ -147,12 +149,14 @@ public sealed partial class Particles : CanvasGraphic
     /// <summary>Sends some now, as if the object stood at this place of the world.</summary>
     public void Emit(int amount, Vector3 place)
     {
-        for (var i = 0; i < amount; i++) Add(place, age: 0);
+        for (var i = 0; i < amount; i++)
+            Add(place, age: 0);
     }
 
     protected internal override void OnEnable()
     {
-        if (PlaysOnEnable) Play();
+        if (PlaysOnEnable)
+            Play();
     }
 
     protected internal override void OnDisable() => Stop(clear: true);
@@ -160,13 +164,19 @@ public sealed partial class Particles : CanvasGraphic
     protected internal override void OnLateUpdate()
     {
         var seconds = (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * SimulationSpeed;
-        if (count > 0) Move(seconds);
-        if (!IsPlaying) return;
+        if (count > 0)
+            Move(seconds);
+        if (!IsPlaying)
+            return;
         if (isFresh)
         {
             // Only now are all settings there, also those of a component that was added to an active object.
-            (time, nextBurst, owed, lastPlace) = (-StartDelay, 0, 0, transform.World.Position);
-            (isFresh, seconds) = (false, 0);
+            time = -StartDelay;
+            nextBurst = 0;
+            owed = 0;
+            lastPlace = transform.World.Position;
+            isFresh = false;
+            seconds = 0;
         }
         Send(seconds);
     }
@@ -179,8 +189,10 @@ public sealed partial class Particles : CanvasGraphic
         for (var round = 0; round < 100; round++)
         {
             for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++)
-                if (IsEmissionEnabled) Emit((int)Bursts[nextBurst].Count, place);
-            if (time < Duration) break;
+                if (IsEmissionEnabled)
+                    Emit((int)Bursts[nextBurst].Count, place);
+            if (time < Duration)
+                break;
             if (!Loops)
             {
                 IsPlaying = false;
@@ -189,7 +201,8 @@ public sealed partial class Particles : CanvasGraphic
             time -= Math.Max(Duration, .001f);
             nextBurst = 0;
         }
-        if (time >= 0 && IsEmissionEnabled && Rate > 0) SendStream(seconds, place);
+        if (time >= 0 && IsEmissionEnabled && Rate > 0)
+            SendStream(seconds, place);
         lastPlace = place;
     }
 

@@ -56,14 +56,16 @@ public sealed class Trail : CanvasGraphic
         for (var i = 0; i < count; i++)
         {
             points[i].Age += seconds;
-            if (points[i].Age > Seconds) old = i + 1;
+            if (points[i].Age > Seconds)
+                old = i + 1;
         }
         if (old > 0)
         {
             Array.Copy(points, old, points, 0, count - old);
             count -= old;
         }
-        if (IsDrawing) Extend();
+        if (IsDrawing)
+            Extend();
     }
 
     void Extend()
@@ -75,20 +77,24 @@ public sealed class Trail : CanvasGraphic
             points[count - 1].Age = 0;
             return;
         }
-        if (count == points.Length) Array.Resize(ref points, count * 2);
+        if (count == points.Length)
+            Array.Resize(ref points, count * 2);
         points[count++] = new() { Place = place };
     }
 
     protected internal override void Draw(Batch batch)
     {
-        if (count < 2) return;
+        if (count < 2)
+            return;
         var shown = Shown;
         var width = Width / 2 * MathF.Abs(transform.World.Scale.X);
         var picture = Picture ?? EffectPictures.Band;
         var corners = batch.Add(picture.Texture, Material, count - 1);
-        var (uvLeft, uvRight) = (picture.UvMin.X, picture.UvMax.X);
+        var uvLeft = picture.UvMin.X;
+        var uvRight = picture.UvMax.X;
         Vector2 left = default, right = default;
-        var (color, v) = (0u, 0f);
+        var color = 0u;
+        var v = 0f;
         for (var i = count - 1; i >= 0; i--)
         {
             var part = points[i].Age / Math.Max(Seconds, 1e-4f);
@@ -96,8 +102,9 @@ public sealed class Trail : CanvasGraphic
             var side = way == Vector2.Zero
                 ? Vector2.Zero
                 : Vector2.Normalize(new(-way.Y, way.X)) * (width * (WidthOverLength?.At(part) ?? 1));
-            var (nextLeft, nextRight, nextColor) = (points[i].Place + side, points[i].Place - side,
-                Particles.Lit(Vertex.Pack(Colors.At(part) * shown), Glow));
+            var nextLeft = points[i].Place + side;
+            var nextRight = points[i].Place - side;
+            var nextColor = Particles.Lit(Vertex.Pack(Colors.At(part) * shown), Glow);
             // The very ends of a stripe would take in its neighbours on the page.
             var nextV = float.Lerp(picture.UvMax.Y, picture.UvMin.Y, .05f + .9f * part);
             if (i < count - 1)

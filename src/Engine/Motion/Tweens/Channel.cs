@@ -75,8 +75,10 @@ sealed class Setter<T>(Func<T, Vector4> pack, Func<Vector4, T> unpack) : Channel
 
     internal override void Write(object subject, Vector4 value)
     {
-        if (subject is Access<T> access) access.Set(unpack(value));
-        else ((Action<T>)subject)(unpack(value));
+        if (subject is Access<T> access)
+            access.Set(unpack(value));
+        else
+            ((Action<T>)subject)(unpack(value));
     }
 
     /// <summary>A function that belongs to a component ends with it.</summary>

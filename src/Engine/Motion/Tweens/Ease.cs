@@ -24,9 +24,12 @@ public static class EaseExtensions
     /// <summary>The part of the way that is done at a part of the time, each from 0 to 1.</summary>
     public static float At(this Ease ease, float time, float overshoot = StandardOvershoot)
     {
-        if (ease == Ease.Linear) return time;
-        if (time <= 0) return 0;
-        if (time >= 1) return 1;
+        if (ease == Ease.Linear)
+            return time;
+        if (time <= 0)
+            return 0;
+        if (time >= 1)
+            return 1;
         var (family, kind) = Math.DivRem((int)ease - 1, 3);
         return kind switch
         {

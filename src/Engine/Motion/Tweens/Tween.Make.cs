@@ -116,7 +116,11 @@ public readonly partial struct Tween
     {
         var tween = Line(target, local ? Channel.LocalPosition : Channel.Position, new(to, 0), seconds, Axes.XYZ);
         if (tween.Running is { } state)
-            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        {
+            state.Shape = TweenShape.Jump;
+            state.Strength = new(0, height, 0);
+            state.Count = Math.Max(jumps, 1);
+        }
         return tween;
     }
 
@@ -125,7 +129,11 @@ public readonly partial struct Tween
     {
         var tween = Line(target, Channel.AnchoredPosition, new(to, 0, 0), seconds, Axes.XY);
         if (tween.Running is { } state)
-            (state.Shape, state.Strength, state.Count) = (TweenShape.Jump, new(0, height, 0), Math.Max(jumps, 1));
+        {
+            state.Shape = TweenShape.Jump;
+            state.Strength = new(0, height, 0);
+            state.Count = Math.Max(jumps, 1);
+        }
         return tween;
     }
 
@@ -192,9 +200,11 @@ public readonly partial struct Tween
     static Tween Line(EngineObject? target, Channel channel, Vector4 to, float seconds, Axes axes,
         RotateMode mode = RotateMode.FastBeyond360)
     {
-        if (target is null || target.IsDestroyed) return default;
+        if (target is null || target.IsDestroyed)
+            return default;
         var transform = target is GameObject node ? node.transform : ((Component)target).transform;
-        if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform) channel = Channel.LocalPosition;
+        if (ReferenceEquals(channel, Channel.AnchoredPosition) && transform is not RectTransform)
+            channel = Channel.LocalPosition;
         return Of(target, transform, channel, to, seconds, axes, mode);
     }
 
@@ -220,7 +230,8 @@ public readonly partial struct Tween
         int vibrato, float looseness)
     {
         var tween = Line(target, channel, default, seconds, Axes.XYZ);
-        if (tween.Running is not { } state) return tween;
+        if (tween.Running is not { } state)
+            return tween;
         state.Shape = shape;
         state.Strength = strength;
         state.Looseness = looseness;
@@ -238,7 +249,11 @@ public readonly partial struct Tween
         state.Channel = channel;
         state.To = to;
         state.Axes = Axes.All;
-        if (from is { } start) (state.Start, state.HasStart) = (start, true);
+        if (from is { } start)
+        {
+            state.Start = start;
+            state.HasStart = true;
+        }
         return tween;
     }
 }

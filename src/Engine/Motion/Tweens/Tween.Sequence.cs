@@ -15,14 +15,16 @@ public readonly partial struct Tween
     /// <summary>After everything that is there.</summary>
     public Tween Append(Tween next)
     {
-        if (Running is { } sequence) sequence.Insert(sequence.Length, next);
+        if (Running is { } sequence)
+            sequence.Insert(sequence.Length, next);
         return this;
     }
 
     /// <summary>Together with what was added last.</summary>
     public Tween Join(Tween other)
     {
-        if (Running is { } sequence) sequence.Insert(sequence.LastPlace, other);
+        if (Running is { } sequence)
+            sequence.Insert(sequence.LastPlace, other);
         return this;
     }
 
@@ -43,7 +45,8 @@ public readonly partial struct Tween
     /// <summary>An empty time at the end.</summary>
     public Tween Wait(float seconds)
     {
-        if (Running is { } sequence) sequence.AddInterval(seconds);
+        if (Running is { } sequence)
+            sequence.AddInterval(seconds);
         return this;
     }
 

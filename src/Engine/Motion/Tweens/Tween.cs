@@ -48,20 +48,27 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
 
     public Tween Ease(Ease ease, float overshoot = EaseExtensions.StandardOvershoot)
     {
-        if (Running is { } tween) (tween.Ease, tween.Overshoot, tween.Curve) = (ease, overshoot, null);
+        if (Running is { } tween)
+        {
+            tween.Ease = ease;
+            tween.Overshoot = overshoot;
+            tween.Curve = null;
+        }
         return this;
     }
 
     /// <summary>A course of one's own: from the part of the time to the part of the way.</summary>
     public Tween Ease(Func<float, float> curve)
     {
-        if (Running is { } tween) tween.Curve = curve;
+        if (Running is { } tween)
+            tween.Curve = curve;
         return this;
     }
 
     public Tween Delay(float seconds)
     {
-        if (Running is { HasBegun: false, Parent: null } tween) tween.Elapsed = -seconds;
+        if (Running is { HasBegun: false, Parent: null } tween)
+            tween.Elapsed = -seconds;
         return this;
     }
 
@@ -71,14 +78,19 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
     /// <summary>How many rounds in all; -1 for without end.</summary>
     public Tween Loops(int count, LoopMode mode = LoopMode.Restart)
     {
-        if (Running is { } tween) (tween.Loops, tween.LoopMode) = (count == 0 ? 1 : count, mode);
+        if (Running is { } tween)
+        {
+            tween.Loops = count == 0 ? 1 : count;
+            tween.LoopMode = mode;
+        }
         return this;
     }
 
     /// <summary>Takes the target value as a distance from the start value.</summary>
     public Tween Relative()
     {
-        if (Running is { } tween) tween.IsRelative = true;
+        if (Running is { } tween)
+            tween.IsRelative = true;
         return this;
     }
 
@@ -100,7 +112,8 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
     /// <summary>Goes on while the game's time is slowed down or stopped.</summary>
     public Tween Unscaled(bool isUnscaled = true)
     {
-        if (Running is { } tween) tween.IsUnscaled = isUnscaled;
+        if (Running is { } tween)
+            tween.IsUnscaled = isUnscaled;
         return this;
     }
 
@@ -108,12 +121,17 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
     public float TimeScale
     {
         get => Running?.TimeScale ?? 1;
-        set { if (Running is { } tween) tween.TimeScale = value; }
+        set
+        {
+            if (Running is { } tween)
+                tween.TimeScale = value;
+        }
     }
 
     public Tween Speed(float timeScale)
     {
-        if (Running is { } tween) tween.TimeScale = timeScale;
+        if (Running is { } tween)
+            tween.TimeScale = timeScale;
         return this;
     }
 
@@ -122,14 +140,16 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
     /// <summary>A number, a text or an object by which <see cref="Tweens"/> finds it, next to the object that it moves.</summary>
     public Tween Id(object? id)
     {
-        if (Running is { } tween) tween.Id = id;
+        if (Running is { } tween)
+            tween.Id = id;
         return this;
     }
 
     /// <summary>Ends with this object, or, if wished, already when it is switched off.</summary>
     public Tween LinkTo(EngineObject owner, bool endsWhenOff = false)
     {
-        if (Running is { } tween) TweenRunner.Link(tween, owner, endsWhenOff);
+        if (Running is { } tween)
+            TweenRunner.Link(tween, owner, endsWhenOff);
         return this;
     }
 
@@ -137,43 +157,57 @@ public readonly partial struct Tween : IYieldable, IEquatable<Tween>
 
     public Tween OnStart(Action call)
     {
-        if (Running is { } tween) tween.Started += call;
+        if (Running is { } tween)
+            tween.Started += call;
         return this;
     }
 
     public Tween OnUpdate(Action call)
     {
-        if (Running is { } tween) tween.Updated += call;
+        if (Running is { } tween)
+            tween.Updated += call;
         return this;
     }
 
     /// <summary>When it reached its end, and not when it was killed.</summary>
     public Tween OnComplete(Action call)
     {
-        if (Running is { } tween) tween.Completed += call;
+        if (Running is { } tween)
+            tween.Completed += call;
         return this;
     }
 
     /// <summary>When it is over, be it complete or killed.</summary>
     public Tween OnKill(Action call)
     {
-        if (Running is { } tween) tween.Killed += call;
+        if (Running is { } tween)
+            tween.Killed += call;
         return this;
     }
 
     // Stopping
 
-    public void Pause() { if (Running is { } tween) tween.IsPaused = true; }
+    public void Pause()
+    {
+        if (Running is { } tween)
+            tween.IsPaused = true;
+    }
 
-    public void Play() { if (Running is { } tween) tween.IsPaused = false; }
+    public void Play()
+    {
+        if (Running is { } tween)
+            tween.IsPaused = false;
+    }
 
     /// <summary>
     /// Stops in place; only the kill callback runs. With <paramref name="complete"/> it first goes to its end, with all callbacks.
     /// </summary>
     public void Kill(bool complete = false)
     {
-        if (complete) Complete();
-        else Running?.End();
+        if (complete)
+            Complete();
+        else
+            Running?.End();
     }
 
     /// <summary>

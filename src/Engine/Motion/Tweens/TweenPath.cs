@@ -16,7 +16,8 @@ sealed class TweenPath
     {
         points.Clear();
         points.Add(default);
-        for (var i = 0; i < way.Count; i++) points.Add(way[i]);
+        for (var i = 0; i < way.Count; i++)
+            points.Add(way[i]);
         this.type = type;
     }
 
@@ -24,22 +25,26 @@ sealed class TweenPath
     {
         points[0] = start;
         if (isRelative)
-            for (var i = 1; i < points.Count; i++) points[i] += start;
+            for (var i = 1; i < points.Count; i++)
+                points[i] += start;
         line.Clear();
         line.Add(start);
-        if (type == PathType.Linear) line.AddRange(CollectionsMarshal.AsSpan(points)[1..]);
+        if (type == PathType.Linear)
+            line.AddRange(CollectionsMarshal.AsSpan(points)[1..]);
         else if (type == PathType.CubicBezier)
             for (var i = 0; i + 3 < points.Count; i += 3)
                 AddBezier(points[Math.Max(i - 2, 0)], points[i + 2], points[i + 3], points[i + 1]);
         else
-            for (var i = 0; i + 1 < points.Count; i++) AddCatmullRom(i);
+            for (var i = 0; i + 1 < points.Count; i++)
+                AddCatmullRom(i);
         Measure();
     }
 
     void AddCatmullRom(int i)
     {
         // Beyond its ends the line goes on as it came.
-        var (from, to) = (points[i], points[i + 1]);
+        var from = points[i];
+        var to = points[i + 1];
         var before = i > 0 ? points[i - 1] : from * 2 - to;
         var after = i + 2 < points.Count ? points[i + 2] : to * 2 - from;
         for (var step = 1; step <= Resolution; step++)
@@ -64,22 +69,28 @@ sealed class TweenPath
     {
         lengths.Clear();
         lengths.Add(0);
-        for (var i = 1; i < line.Count; i++) lengths.Add(lengths[i - 1] + Vector3.Distance(line[i - 1], line[i]));
+        for (var i = 1; i < line.Count; i++)
+            lengths.Add(lengths[i - 1] + Vector3.Distance(line[i - 1], line[i]));
     }
 
     /// <summary>The place after a part of the whole length. Beyond the ends it goes straight on.</summary>
     internal Vector3 At(float part)
     {
         var total = lengths[^1];
-        if (total <= 0) return line[^1];
+        if (total <= 0)
+            return line[^1];
         var wanted = part * total;
         var i = lengths.BinarySearch(wanted);
-        if (i < 0) i = ~i;
+        if (i < 0)
+            i = ~i;
         // Pieces without length have no direction to go on in.
         i = Math.Clamp(i, 1, lengths.Count - 1);
-        while (i < lengths.Count - 1 && lengths[i] <= lengths[i - 1]) i++;
-        while (i > 1 && lengths[i] <= lengths[i - 1]) i--;
-        var (start, length) = (lengths[i - 1], lengths[i] - lengths[i - 1]);
+        while (i < lengths.Count - 1 && lengths[i] <= lengths[i - 1])
+            i++;
+        while (i > 1 && lengths[i] <= lengths[i - 1])
+            i--;
+        var start = lengths[i - 1];
+        var length = lengths[i] - lengths[i - 1];
         return length <= 0 ? line[i] : line[i - 1] + (line[i] - line[i - 1]) * ((wanted - start) / length);
     }
 }

@@ -13,7 +13,8 @@ static class TweenRunner
 
     internal static Tween Start(TweenShape shape, float seconds)
     {
-        if (!spare.TryPop(out var state)) state = new();
+        if (!spare.TryPop(out var state))
+            state = new();
         state.Reset(shape, seconds);
         running.Add(state);
         return new(state);
@@ -22,7 +23,8 @@ static class TweenRunner
     internal static void Reserve(int count)
     {
         running.EnsureCapacity(count);
-        while (spare.Count < count) spare.Push(new());
+        while (spare.Count < count)
+            spare.Push(new());
     }
 
     internal static uint NextSeed() => ++lastSeed;
@@ -34,8 +36,12 @@ static class TweenRunner
         for (var i = 0; i < end; i++)
         {
             var tween = running[i];
-            if (tween.IsOver || tween.Parent is not null) continue;
-            try { tween.Step(); }
+            if (tween.IsOver || tween.Parent is not null)
+                continue;
+            try
+            {
+                tween.Step();
+            }
             catch (Exception exception)
             {
                 EngineLog.Exception(exception, tween.Target);
@@ -57,7 +63,8 @@ static class TweenRunner
                 tween.Clear();
                 spare.Push(tween);
             }
-            else running[kept++] = tween;
+            else
+                running[kept++] = tween;
         }
         running.RemoveRange(kept, running.Count - kept);
         endWhenOff.RemoveAll(static link => link.Tween.Use != link.Use);
@@ -66,7 +73,8 @@ static class TweenRunner
     internal static void Link(TweenState tween, EngineObject owner, bool endsWhenOff)
     {
         tween.Owner = owner;
-        if (endsWhenOff) endWhenOff.Add((tween, tween.Use, owner));
+        if (endsWhenOff)
+            endWhenOff.Add((tween, tween.Use, owner));
     }
 
     /// <summary>Ends what was to end when this object or component is switched off.</summary>
@@ -75,7 +83,8 @@ static class TweenRunner
         for (var i = 0; i < endWhenOff.Count; i++)
         {
             var (tween, use, linked) = endWhenOff[i];
-            if (ReferenceEquals(linked, owner) && tween.Use == use) tween.End();
+            if (ReferenceEquals(linked, owner) && tween.Use == use)
+                tween.End();
         }
     }
 

@@ -18,7 +18,8 @@ sealed partial class TweenState
 
     internal void Insert(double place, Tween added)
     {
-        if (added.Running is not { Parent: null } child || ReferenceEquals(child, this)) return;
+        if (added.Running is not { Parent: null } child || ReferenceEquals(child, this))
+            return;
         if (Shape != TweenShape.Sequence)
             throw new InvalidOperationException("Only a sequence takes other tweens: begin with Tween.Sequence().");
         LastPlace = place;
@@ -26,21 +27,24 @@ sealed partial class TweenState
         child.At = place + Math.Max(-child.Elapsed, 0);
         child.Elapsed = 0;
         var index = children.Count;
-        while (index > 0 && children[index - 1].At > child.At) index--;
+        while (index > 0 && children[index - 1].At > child.At)
+            index--;
         children.Insert(index, child);
         Length = Math.Max(Length, child.At + child.Total);
     }
 
     internal void Prepend(Tween first)
     {
-        if (first.Running is not { Parent: null } child) return;
+        if (first.Running is not { Parent: null } child)
+            return;
         PushBack(Math.Max(-child.Elapsed, 0) + child.Total);
         Insert(0, first);
     }
 
     internal void PushBack(double seconds)
     {
-        foreach (var child in children) child.At += seconds;
+        foreach (var child in children)
+            child.At += seconds;
         Length += seconds;
         LastPlace += seconds;
     }
@@ -54,14 +58,17 @@ sealed partial class TweenState
     /// <summary>What has no end gets one with the present round, or when it is back at its start.</summary>
     void EndLoops()
     {
-        if (Loops < 0) Loops = LoopMode == LoopMode.Yoyo ? (round | 1) + 1 : round + 1;
-        if (double.IsFinite(Length)) return;
+        if (Loops < 0)
+            Loops = LoopMode == LoopMode.Yoyo ? (round | 1) + 1 : round + 1;
+        if (double.IsFinite(Length))
+            return;
         Length = 0;
         foreach (var child in children)
         {
             child.EndLoops();
             // What stands behind an endless one never comes.
-            if (double.IsFinite(child.At)) Length = Math.Max(Length, child.At + child.Total);
+            if (double.IsFinite(child.At))
+                Length = Math.Max(Length, child.At + child.Total);
         }
     }
 
@@ -70,21 +77,31 @@ sealed partial class TweenState
     {
         for (; round < toRound && !IsOver; round++)
         {
-            if (IsBackwards(round)) PlayBack(0);
-            else PlayOn(Length, silent);
-            if (LoopMode != LoopMode.Yoyo) Rewind();
+            if (IsBackwards(round))
+                PlayBack(0);
+            else
+                PlayOn(Length, silent);
+            if (LoopMode != LoopMode.Yoyo)
+                Rewind();
         }
         for (; round > toRound && isBack; round--)
         {
-            if (IsBackwards(round)) PlayOn(Length, silent: true);
-            else PlayBack(0);
-            if (LoopMode != LoopMode.Yoyo) PlayOn(Length, silent: true);
+            if (IsBackwards(round))
+                PlayOn(Length, silent: true);
+            else
+                PlayBack(0);
+            if (LoopMode != LoopMode.Yoyo)
+                PlayOn(Length, silent: true);
         }
-        if (IsOver) return;
+        if (IsOver)
+            return;
         var place = (Curve is null && Ease == Ease.Linear ? part : Eased(part)) * Length;
-        if (double.IsNaN(place)) place = Elapsed;
-        if (IsBackwards(round) != isBack) PlayBack(place);
-        else PlayOn(place, silent);
+        if (double.IsNaN(place))
+            place = Elapsed;
+        if (IsBackwards(round) != isBack)
+            PlayBack(place);
+        else
+            PlayOn(place, silent);
     }
 
     void PlayOn(double place, bool silent)
@@ -92,13 +109,16 @@ sealed partial class TweenState
         for (var i = 0; i < children.Count && !IsOver; i++)
         {
             var child = children[i];
-            if (child.At > place + Near) break;
-            if (child.IsPast || child.IsOver) continue;
+            if (child.At > place + Near)
+                break;
+            if (child.IsPast || child.IsOver)
+                continue;
             var time = place - child.At;
             var isDone = time >= child.Total - Near;
             child.IsPast = isDone;
             child.Guarded(isDone ? child.Total : Math.Max(time, 0), silent);
-            if (isDone && !silent && !child.IsOver) child.Call(child.Completed);
+            if (isDone && !silent && !child.IsOver)
+                child.Call(child.Completed);
         }
     }
 
@@ -107,10 +127,12 @@ sealed partial class TweenState
         for (var i = children.Count - 1; i >= 0; i--)
         {
             var child = children[i];
-            if (!child.HasBegun || child.IsOver || child.At + child.Total < place) continue;
+            if (!child.HasBegun || child.IsOver || child.At + child.Total < place)
+                continue;
             var time = Math.Max(place - child.At, 0);
             child.IsPast = false;
-            if (time < child.Elapsed) child.Guarded(time, silent: true, isBack: true);
+            if (time < child.Elapsed)
+                child.Guarded(time, silent: true, isBack: true);
         }
     }
 
@@ -120,7 +142,8 @@ sealed partial class TweenState
         for (var i = children.Count - 1; i >= 0; i--)
         {
             var child = children[i];
-            if (!child.HasBegun || child.IsOver) continue;
+            if (!child.HasBegun || child.IsOver)
+                continue;
             child.IsPast = false;
             child.round = 0;
             if (child.Shape == TweenShape.Sequence)
@@ -128,7 +151,8 @@ sealed partial class TweenState
                 child.Rewind();
                 child.Elapsed = 0;
             }
-            else child.Guarded(0, silent: true);
+            else
+                child.Guarded(0, silent: true);
         }
     }
 
@@ -140,7 +164,10 @@ sealed partial class TweenState
             End();
             return;
         }
-        try { MoveTo(time, silent, isBack); }
+        try
+        {
+            MoveTo(time, silent, isBack);
+        }
         catch (Exception exception)
         {
             EngineLog.Exception(exception, Target);

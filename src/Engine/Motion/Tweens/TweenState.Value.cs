@@ -17,38 +17,50 @@ sealed partial class TweenState
 
     internal void StartFrom(Vector4 value)
     {
-        if (Channel is null) return;
-        (Start, HasStart) = (value, true);
-        if (Subject is EngineObject) Write(value);
+        if (Channel is null)
+            return;
+        Start = value;
+        HasStart = true;
+        if (Subject is EngineObject)
+            Write(value);
     }
 
     void Begin()
     {
-        if (Channel is null) return;
-        if (!HasStart) Start = Channel.Read(Subject!);
-        if (Shape == TweenShape.Path) Way!.Begin(new(Start.X, Start.Y, Start.Z), IsRelative);
-        if (IsRelative) To += Start;
-        else if (ReferenceEquals(Channel, Channel.LocalAngles) || ReferenceEquals(Channel, Channel.Angle)) ChooseTurn();
+        if (Channel is null)
+            return;
+        if (!HasStart)
+            Start = Channel.Read(Subject!);
+        if (Shape == TweenShape.Path)
+            Way!.Begin(new(Start.X, Start.Y, Start.Z), IsRelative);
+        if (IsRelative)
+            To += Start;
+        else if (ReferenceEquals(Channel, Channel.LocalAngles) || ReferenceEquals(Channel, Channel.Angle))
+            ChooseTurn();
     }
 
     void ChooseTurn()
     {
         if (RotateMode == RotateMode.Fast)
         {
-            for (var i = 0; i < 3; i++) To[i] = Start[i] + MathF.IEEERemainder(To[i] - Start[i], 360);
+            for (var i = 0; i < 3; i++)
+                To[i] = Start[i] + MathF.IEEERemainder(To[i] - Start[i], 360);
         }
         else if (!HasStart)
         {
             // Full turns of before don't count.
-            for (var i = 0; i < 3; i++) Start[i] %= 360;
+            for (var i = 0; i < 3; i++)
+                Start[i] %= 360;
         }
     }
 
     /// <summary>Sets the value for a part of the way; <paramref name="time"/> is the part of the time.</summary>
     void Show(float way, float time, int round)
     {
-        if (Channel is null) return;
-        if (LoopMode == LoopMode.Incremental) way += round;
+        if (Channel is null)
+            return;
+        if (LoopMode == LoopMode.Incremental)
+            way += round;
         Write(Shape switch
         {
             TweenShape.Line => Start + (To - Start) * way,
@@ -77,7 +89,8 @@ sealed partial class TweenState
     /// <summary>Where swing number <paramref name="swing"/> turns: first the full way, then ever less, to one side and the other.</summary>
     float Push(int swing)
     {
-        if (swing <= 0 || swing >= Count) return 0;
+        if (swing <= 0 || swing >= Count)
+            return 0;
         var left = 1 - (swing - 1f) / Count;
         return swing % 2 == 1 ? left : -left * Looseness;
     }
@@ -90,7 +103,8 @@ sealed partial class TweenState
 
     Vector3 Turn(int swing)
     {
-        if (swing <= 0 || swing >= Count) return default;
+        if (swing <= 0 || swing >= Count)
+            return default;
         var left = Shape == TweenShape.Shake ? 1 - (swing - 1f) / Count : 1;
         var miss = MotionRandom.At(Seed, swing) * 2 - 1;
         var angle = (MotionRandom.At(Seed, 0) * 360 + swing * 180 + miss * Looseness) * (MathF.PI / 180);

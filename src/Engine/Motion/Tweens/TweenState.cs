@@ -38,7 +38,10 @@ sealed partial class TweenState
 
     internal void Reset(TweenShape shape, float seconds)
     {
-        (Shape, Length, Elapsed, StartFrame) = (shape, Math.Max(seconds, 0), 0, Time.Frame);
+        Shape = shape;
+        Length = Math.Max(seconds, 0);
+        Elapsed = 0;
+        StartFrame = Time.Frame;
         Loops = 1;
         LoopMode = LoopMode.Restart;
         Ease = Tweens.DefaultEase;
@@ -55,7 +58,9 @@ sealed partial class TweenState
         Axes = Axes.All;
         Start = default;
         To = default;
-        (At, IsPast, LastPlace) = (0, false, 0);
+        At = 0;
+        IsPast = false;
+        LastPlace = 0;
     }
 
     /// <summary>Lets go of everything that belonged to this use.</summary>
@@ -83,19 +88,23 @@ sealed partial class TweenState
         if (alive.IsCancellationRequested)
         {
             Cancel();
-            if (IsOver) return;
+            if (IsOver)
+                return;
         }
         if (IsOrphan || Loops < 0 && HasLostAll)
         {
             End();
             return;
         }
-        if (IsPaused) return;
+        if (IsPaused)
+            return;
         // What started in this frame stands at its beginning, as a wait of the same frame does.
-        if (StartFrame != Time.Frame) Elapsed += (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * (double)TimeScale * Tweens.TimeScale;
+        if (StartFrame != Time.Frame)
+            Elapsed += (IsUnscaled ? Time.UnscaledDelta : Time.Delta) * (double)TimeScale * Tweens.TimeScale;
         var isDone = Elapsed >= Total - Near;
         MoveTo(isDone ? Total : Elapsed, silent: false);
-        if (IsOver || !isDone) return;
+        if (IsOver || !isDone)
+            return;
         isCompleting = true;
         Call(Completed);
         End();
@@ -106,26 +115,33 @@ sealed partial class TweenState
     /// <summary>Shows the state at a time after the delay.</summary>
     internal void MoveTo(double time, bool silent, bool isBack = false)
     {
-        if (time < 0) return;
+        if (time < 0)
+            return;
         if (!HasBegun)
         {
             HasBegun = true;
             Begin();
-            if (!silent) Call(Started);
-            if (IsOver) return;
+            if (!silent)
+                Call(Started);
+            if (IsOver)
+                return;
         }
         Elapsed = time;
         var (at, part) = RoundAt(time);
-        if (Shape == TweenShape.Sequence) Play(at, part, silent, isBack);
-        else Show(Eased(part), (float)part, at);
-        if (!silent && !IsOver) Call(Updated);
+        if (Shape == TweenShape.Sequence)
+            Play(at, part, silent, isBack);
+        else
+            Show(Eased(part), (float)part, at);
+        if (!silent && !IsOver)
+            Call(Updated);
     }
 
     /// <summary>The round at a time, and the part of it that is done. On the way back it falls from 1 to 0.</summary>
     (int Round, double Part) RoundAt(double time)
     {
         var last = Loops < 0 ? int.MaxValue : Loops - 1;
-        if (Length <= 0) return (Loops < 0 ? 0 : last, IsBackwards(last) && Loops > 0 ? 0 : 1);
+        if (Length <= 0)
+            return (Loops < 0 ? 0 : last, IsBackwards(last) && Loops > 0 ? 0 : 1);
         var rounds = time / Length;
         var at = (int)Math.Min(Math.Floor(rounds + 1e-9), last);
         var part = Math.Clamp(rounds - at, 0, 1);
@@ -139,26 +155,37 @@ sealed partial class TweenState
     internal void Complete(bool withCallbacks)
     {
         // A callback may complete all tweens of an object, this one among them.
-        if (IsOver || isCompleting) return;
+        if (IsOver || isCompleting)
+            return;
         isCompleting = true;
         var use = Use;
         if (!IsOrphan && !IsPast)
         {
             EndLoops();
-            try { MoveTo(Total, silent: !withCallbacks); }
-            catch (Exception exception) { EngineLog.Exception(exception, Target); }
-            if (withCallbacks && Use == use) Call(Completed);
+            try
+            {
+                MoveTo(Total, silent: !withCallbacks);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, Target);
+            }
+            if (withCallbacks && Use == use)
+                Call(Completed);
         }
-        if (Use == use) End();
+        if (Use == use)
+            End();
     }
 
     /// <summary>Stops in place. From here on the handles say that it is over.</summary>
     internal void End()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsOver = true;
         Use++;
-        for (var i = 0; i < children.Count; i++) children[i].End();
+        for (var i = 0; i < children.Count; i++)
+            children[i].End();
         Call(Killed);
         end?.TrySetResult();
     }
@@ -166,10 +193,13 @@ sealed partial class TweenState
     internal Task Await(CancellationToken token, WhenCancelled then)
     {
         end ??= new();
-        if (!token.CanBeCanceled) return end.Task;
+        if (!token.CanBeCanceled)
+            return end.Task;
         // The first one who waits decides what his cancellation does to the tween; later ones just stop waiting.
-        if (alive.CanBeCanceled || then == WhenCancelled.LetRun) return end.Task.Until(token);
-        (alive, whenCancelled) = (token, then);
+        if (alive.CanBeCanceled || then == WhenCancelled.LetRun)
+            return end.Task.Until(token);
+        alive = token;
+        whenCancelled = then;
         return end.Task;
     }
 
@@ -177,13 +207,21 @@ sealed partial class TweenState
     {
         end?.TrySetCanceled(alive);
         alive = default;
-        if (whenCancelled == WhenCancelled.Kill) End();
-        else Complete(withCallbacks: whenCancelled == WhenCancelled.Complete);
+        if (whenCancelled == WhenCancelled.Kill)
+            End();
+        else
+            Complete(withCallbacks: whenCancelled == WhenCancelled.Complete);
     }
 
     void Call(Action? listener)
     {
-        try { listener?.Invoke(); }
-        catch (Exception exception) { EngineLog.Exception(exception, Target); }
+        try
+        {
+            listener?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, Target);
+        }
     }
 }

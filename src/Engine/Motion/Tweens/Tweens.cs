@@ -24,14 +24,16 @@ public static class Tweens
     {
         var count = 0;
         foreach (var tween in TweenRunner.Running)
-            if (IsMeant(tween, key)) count++;
+            if (IsMeant(tween, key))
+                count++;
         return count;
     }
 
     /// <summary>Stops them in place, or first takes them to their end. Answers how many there were.</summary>
     public static int Kill(object? key, bool complete = false)
     {
-        if (complete) return Complete(key);
+        if (complete)
+            return Complete(key);
         return ForEach(key, static tween => tween.End());
     }
 
@@ -49,7 +51,8 @@ public static class Tweens
         var count = 0;
         foreach (var tween in TweenRunner.Running)
         {
-            if (!IsMeant(tween, key)) continue;
+            if (!IsMeant(tween, key))
+                continue;
             tween.TimeScale = timeScale;
             count++;
         }
@@ -61,7 +64,8 @@ public static class Tweens
         // Those that a callback makes are not meant.
         var end = TweenRunner.Running.Count;
         for (var i = 0; i < end; i++)
-            if (TweenRunner.Running[i].Parent is null) TweenRunner.Running[i].End();
+            if (TweenRunner.Running[i].Parent is null)
+                TweenRunner.Running[i].End();
     }
 
     static int ForEach(object? key, Action<TweenState> action)
@@ -72,7 +76,8 @@ public static class Tweens
         for (var i = 0; i < end; i++)
         {
             var tween = TweenRunner.Running[i];
-            if (!IsMeant(tween, key)) continue;
+            if (!IsMeant(tween, key))
+                continue;
             action(tween);
             count++;
         }

@@ -24,10 +24,12 @@ public sealed class FontAsset
     {
         get
         {
-            if (fallbacks is not null) return fallbacks;
+            if (fallbacks is not null)
+                return fallbacks;
             fallbacks = new();
             foreach (var name in fallbackNames)
-                if (Assets.Load<FontAsset>(name) is { } font && !ReferenceEquals(font, this)) fallbacks.Add(font);
+                if (Assets.Load<FontAsset>(name) is { } font && !ReferenceEquals(font, this))
+                    fallbacks.Add(font);
             return fallbacks;
         }
     }
@@ -57,14 +59,17 @@ public sealed class FontAsset
     public FontAsset Copy(string name)
     {
         var copy = new FontAsset(name, Face, []) { fallbacks = new() };
-        foreach (var font in Fallbacks) copy.fallbacks.Add(font);
+        foreach (var font in Fallbacks)
+            copy.fallbacks.Add(font);
         return copy;
     }
 
     public bool HasGlyph(int character, bool withFallbacks = true)
     {
-        if (Face?.HasGlyph(character) == true) return true;
-        if (!withFallbacks) return false;
+        if (Face?.HasGlyph(character) == true)
+            return true;
+        if (!withFallbacks)
+            return false;
         var fonts = new List<FontAsset>();
         AddHelpers(fonts);
         return fonts.Exists(font => font.Face!.HasGlyph(character));
@@ -74,19 +79,22 @@ public sealed class FontAsset
     internal void AddHelpers(List<FontAsset> fonts)
     {
         AddFallbacks(fonts);
-        for (var i = 0; i < Fallbacks.Count; i++) Fallbacks[i].AddFallbacks(fonts);
+        for (var i = 0; i < Fallbacks.Count; i++)
+            Fallbacks[i].AddFallbacks(fonts);
     }
 
     void AddFallbacks(List<FontAsset> fonts)
     {
         for (var i = 0; i < Fallbacks.Count; i++)
-            if (Fallbacks[i].Face is not null && !fonts.Contains(Fallbacks[i])) fonts.Add(Fallbacks[i]);
+            if (Fallbacks[i].Face is not null && !fonts.Contains(Fallbacks[i]))
+                fonts.Add(Fallbacks[i]);
     }
 
     internal static FontAsset Read(string path, byte[] json)
     {
         var file = FontFile.Read(new MemoryStream(json));
-        if (!Path.HasExtension(file.Face)) return new(file.Name, null, file.Fallbacks, twin: file.Face);
+        if (!Path.HasExtension(file.Face))
+            return new(file.Name, null, file.Fallbacks, twin: file.Face);
         var folder = Path.Combine(Storage.ContentFolder, "fonts", Path.GetDirectoryName(path) ?? "");
         return new(file.Name, new FontFace(Path.Combine(folder, file.Face), file, folder), file.Fallbacks);
     }

@@ -24,7 +24,9 @@ sealed class FontFace
 
     internal FontFace(string path, FontFile? baked, string folder)
     {
-        (this.path, this.baked, this.folder) = (path, baked, folder);
+        this.path = path;
+        this.baked = baked;
+        this.folder = folder;
         if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
         var face = faces.GetOrAdd(path, Read);
         Shaper = new Font(face);

@@ -26,13 +26,21 @@ static class GlyphAtlas
     /// <summary>A place whose field is written later.</summary>
     internal static Glyph Reserve(int width, int height, int fromPen, int fromBaseline, out int x, out int y)
     {
-        if (left + width + Gap > PageSize) (left, top, rowHeight) = (Gap, top + rowHeight + Gap, 0);
+        if (left + width + Gap > PageSize)
+        {
+            left = Gap;
+            top += rowHeight + Gap;
+            rowHeight = 0;
+        }
         if (page is null || top + height + Gap > PageSize)
         {
             page = new Texture("glyphs", PageSize, PageSize, TextureForm.Single);
-            (left, top, rowHeight) = (Gap, Gap, 0);
+            left = Gap;
+            top = Gap;
+            rowHeight = 0;
         }
-        (x, y) = (left, top);
+        x = left;
+        y = top;
         const float unit = 1f / GlyphField.MasterSize, pixel = 1f / PageSize;
         var glyph = new Glyph(page,
             new Vector2(left, top + height) * pixel, new Vector2(left + width, top) * pixel,

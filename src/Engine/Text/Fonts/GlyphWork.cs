@@ -27,15 +27,24 @@ static class GlyphWork
     /// <summary>Starts new work and puts what is done on its page. A picture that is kept waits for all of it.</summary>
     internal static void Collect(bool waits)
     {
-        if (jobs.Count == 0) return;
-        foreach (var job in jobs) job.Field ??= Task.Run(() => GlyphField.Draw(job.Outline, job.Area));
+        if (jobs.Count == 0)
+            return;
+        foreach (var job in jobs)
+            job.Field ??= Task.Run(() => GlyphField.Draw(job.Outline, job.Area));
         for (var i = jobs.Count - 1; i >= 0; i--)
         {
             var job = jobs[i];
-            if (!waits && !job.Field!.IsCompleted) continue;
+            if (!waits && !job.Field!.IsCompleted)
+                continue;
             jobs.RemoveAt(i);
-            try { job.Page.Write(job.X, job.Y, job.Area.Width, job.Area.Height, job.Field!.GetAwaiter().GetResult()); }
-            catch (Exception exception) { EngineLog.Exception(exception, null); }
+            try
+            {
+                job.Page.Write(job.X, job.Y, job.Area.Width, job.Area.Height, job.Field!.GetAwaiter().GetResult());
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, null);
+            }
             job.Outline.Dispose();
         }
     }

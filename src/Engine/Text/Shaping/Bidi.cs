@@ -14,8 +14,10 @@ public static class Bidi
         levels.Clear();
         // A label that showed such a text before may still say so when it gets a "+3".
         var mixed = false;
-        for (var i = 0; i < text.Length && !mixed; i++) mixed = text[i] >= '\u0590' && IsRightToLeft(text[i]);
-        if (!mixed) return;
+        for (var i = 0; i < text.Length && !mixed; i++)
+            mixed = text[i] >= '\u0590' && IsRightToLeft(text[i]);
+        if (!mixed)
+            return;
         isRightToLeft |= BeginsToTheLeft(text);
         int whole = isRightToLeft ? Left : Right, last = whole;
         for (var i = 0; i < text.Length;)
@@ -31,28 +33,34 @@ public static class Bidi
             {
                 // Between two of one direction it takes that direction, else that of the whole text.
                 var end = i + 1;
-                while (end < text.Length && text[end] != '\n' && DirectionOf(text[end]) == Neutral) end++;
+                while (end < text.Length && text[end] != '\n' && DirectionOf(text[end]) == Neutral)
+                    end++;
                 var next = end < text.Length && text[end] != '\n' ? DirectionOf(text[end]) : whole;
                 var joins = next == Number && i > 0 && levels[i - 1] == Number && end == i + 1
                     && text[i] is '.' or ',' or ':' or '/' or '-';
-                if (next == Number) next = last;
+                if (next == Number)
+                    next = last;
                 levels[i..end].Fill((byte)(joins ? Number : next == last ? last : whole));
                 i = end;
                 continue;
             }
             // A number runs to the right, but belongs to the words before it.
-            if (direction == Number) levels[i++] = (byte)(last == Right ? Right : Number);
-            else levels[i++] = (byte)(last = direction);
+            if (direction == Number)
+                levels[i++] = (byte)(last == Right ? Right : Number);
+            else
+                levels[i++] = (byte)(last = direction);
         }
         // Inside a text that runs to the left, everything else is one level deeper.
-        if (isRightToLeft) levels.Replace((byte)Right, (byte)Number);
+        if (isRightToLeft)
+            levels.Replace((byte)Right, (byte)Number);
     }
 
     /// <summary>The first letter gives a text its direction, also where nobody has told the label.</summary>
     public static bool BeginsToTheLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
-            if (char.IsLetter(c)) return IsRightToLeft(c);
+            if (char.IsLetter(c))
+                return IsRightToLeft(c);
         return false;
     }
 

@@ -33,7 +33,11 @@ sealed class TagReader
         Links.Clear();
         Styles.Clear();
         Styles.Add(TextStyle.Plain);
-        if (Chars.Length < text.Length) (Chars, StyleOf) = (new char[text.Length * 2], new ushort[text.Length * 2]);
+        if (Chars.Length < text.Length)
+        {
+            Chars = new char[text.Length * 2];
+            StyleOf = new ushort[text.Length * 2];
+        }
         ushort style = 0;
         var isLiteral = false;
         for (var i = 0; i < text.Length; i++)
@@ -53,7 +57,8 @@ sealed class TagReader
                 Add(Picture, Keep(Styles[style] with { Emoji = emoji }));
                 i += size - 1;
             }
-            else if (text[i] != '\r') Add(text[i], style);
+            else if (text[i] != '\r')
+                Add(text[i], style);
         }
     }
 
@@ -68,14 +73,16 @@ sealed class TagReader
     {
         if (isLiteral)
         {
-            if (!Is(tag, "/noparse")) return false;
+            if (!Is(tag, "/noparse"))
+                return false;
             isLiteral = false;
             return true;
         }
         if (tag[0] == '/')
         {
             var closed = KindOf(tag[1..]);
-            if (closed == Kind.None) return false;
+            if (closed == Kind.None)
+                return false;
             Close(closed, ref style);
             return true;
         }
@@ -93,9 +100,12 @@ sealed class TagReader
             Add('\n', style);
             return true;
         }
-        if (Is(name, "noparse")) return isLiteral = true;
-        if (Is(name, "sprite name")) return AddSprite(value, style);
-        if (Is(name, "sprite")) return AddSprite(tag, value, style);
+        if (Is(name, "noparse"))
+            return isLiteral = true;
+        if (Is(name, "sprite name"))
+            return AddSprite(value, style);
+        if (Is(name, "sprite"))
+            return AddSprite(tag, value, style);
         var kind = KindOf(name);
         switch (kind)
         {
@@ -138,7 +148,8 @@ sealed class TagReader
     {
         for (var i = open.Count - 1; i >= 0; i--)
         {
-            if (open[i].Kind != kind) continue;
+            if (open[i].Kind != kind)
+                continue;
             TextStyle before = Styles[open[i].Before], now = Styles[style];
             switch (kind)
             {
@@ -146,7 +157,8 @@ sealed class TagReader
                     now.Colour = before.Colour;
                     break;
                 case Kind.Size:
-                    (now.Size, now.IsFixedSize) = (before.Size, before.IsFixedSize);
+                    now.Size = before.Size;
+                    now.IsFixedSize = before.IsFixedSize;
                     break;
                 case Kind.Bold:
                     now.IsBold = before.IsBold;
@@ -172,7 +184,8 @@ sealed class TagReader
 
     ushort Keep(in TextStyle style)
     {
-        if (Styles.Count == ushort.MaxValue) return ushort.MaxValue - 1;
+        if (Styles.Count == ushort.MaxValue)
+            return ushort.MaxValue - 1;
         Styles.Add(style);
         return (ushort)(Styles.Count - 1);
     }
@@ -181,7 +194,8 @@ sealed class TagReader
     {
         foreach (var (index, picture) in TextTags.Pictures)
         {
-            if (!Is(name, picture)) continue;
+            if (!Is(name, picture))
+                continue;
             Add(Picture, Keep(Styles[style] with { Sprite = index }));
             return true;
         }
@@ -191,8 +205,10 @@ sealed class TagReader
     bool AddSprite(ReadOnlySpan<char> tag, ReadOnlySpan<char> value, ushort style)
     {
         var inner = tag.IndexOf("index=");
-        if (inner > 0) value = tag[(inner + 6)..].Trim('"');
-        if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index)) return false;
+        if (inner > 0)
+            value = tag[(inner + 6)..].Trim('"');
+        if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+            return false;
         Add(Picture, Keep(Styles[style] with { Sprite = index }));
         return true;
     }
@@ -200,10 +216,14 @@ sealed class TagReader
     static bool TrySize(ReadOnlySpan<char> value, ref TextStyle style)
     {
         var isPart = value.EndsWith("%");
-        if (isPart) value = value[..^1];
-        if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size)) return false;
-        if (!isPart && value[0] is '+' or '-') return false;
-        (style.Size, style.IsFixedSize) = (Math.Clamp(isPart ? size / 100 : size, 0, isPart ? 20 : 1000), !isPart);
+        if (isPart)
+            value = value[..^1];
+        if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || !float.IsFinite(size))
+            return false;
+        if (!isPart && value[0] is '+' or '-')
+            return false;
+        style.Size = Math.Clamp(isPart ? size / 100 : size, 0, isPart ? 20 : 1000);
+        style.IsFixedSize = !isPart;
         return true;
     }
 
@@ -213,7 +233,8 @@ sealed class TagReader
         if (value.Length > 0 && value[0] == '#')
         {
             if (value.Length is not (4 or 7 or 9)
-                || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var digits)) return false;
+                || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var digits))
+                return false;
             colour = value.Length switch
             {
                 4 => Tint.Hex((digits >> 8) * 0x110000 | (digits >> 4 & 15) * 0x1100 | (digits & 15) * 0x11),
@@ -249,7 +270,8 @@ sealed class TagReader
     static Kind KindOf(ReadOnlySpan<char> name)
     {
         foreach (var (known, kind) in kinds)
-            if (Is(name, known)) return kind;
+            if (Is(name, known))
+                return kind;
         return Kind.None;
     }
 

@@ -52,7 +52,10 @@ sealed partial class TextBody
             if (letter.EndsLine)
             {
                 AddLine(start, i + 1, inked, fontSize, endsParagraph: true);
-                (start, breakAt, x, inked) = (i + 1, -1, 0, 0);
+                start = i + 1;
+                breakAt = -1;
+                x = 0;
+                inked = 0;
                 continue;
             }
             x += AdvanceOf(letter, fontSize, letterSpacing);
@@ -60,21 +63,36 @@ sealed partial class TextBody
             {
                 if (x > room + .01f && i > start)
                 {
-                    if (breakAt < 0) (breakAt, inkedAtBreak, CutsWords) = (StartOfCluster(i, start), inked, true);
+                    if (breakAt < 0)
+                    {
+                        breakAt = StartOfCluster(i, start);
+                        inkedAtBreak = inked;
+                        CutsWords = true;
+                    }
                     if (breakAt > start)
                     {
                         AddLine(start, breakAt, inkedAtBreak, fontSize, endsParagraph: false);
                         // Goes back to what moved to the next line.
-                        (i, start, breakAt, x, inked) = (breakAt - 1, breakAt, -1, 0, 0);
+                        i = breakAt - 1;
+                        start = breakAt;
+                        breakAt = -1;
+                        x = 0;
+                        inked = 0;
                         continue;
                     }
                 }
                 inked = x;
             }
-            if (letter.CanBreakAfter && !(keepsPhrases && letter.IsInPhrase)) (breakAt, inkedAtBreak) = (i + 1, inked);
+            if (letter.CanBreakAfter && !(keepsPhrases && letter.IsInPhrase))
+            {
+                breakAt = i + 1;
+                inkedAtBreak = inked;
+            }
         }
-        if (start < Count || Count == 0 || Letters[Count - 1].EndsLine) AddLine(start, Count, inked, fontSize, endsParagraph: true);
-        (Width, Height) = (0, lineSpacing * fontSize * (LineCount - 1));
+        if (start < Count || Count == 0 || Letters[Count - 1].EndsLine)
+            AddLine(start, Count, inked, fontSize, endsParagraph: true);
+        Width = 0;
+        Height = lineSpacing * fontSize * (LineCount - 1);
         for (var i = 0; i < LineCount; i++)
         {
             Width = Math.Max(Width, Lines[i].Width);
@@ -84,17 +102,21 @@ sealed partial class TextBody
 
     int StartOfCluster(int at, int start)
     {
-        while (at > start + 1 && Letters[at].Char == Letters[at - 1].Char) at--;
+        while (at > start + 1 && Letters[at].Char == Letters[at - 1].Char)
+            at--;
         return at;
     }
 
     void AddLine(int start, int end, float width, float fontSize, bool endsParagraph)
     {
-        if (LineCount == Lines.Length) Array.Resize(ref Lines, LineCount * 2);
+        if (LineCount == Lines.Length)
+            Array.Resize(ref Lines, LineCount * 2);
         var size = 0f;
         for (var i = start; i < end; i++)
-            if (!Letters[i].EndsLine) size = Math.Max(size, tags.Styles[Letters[i].Style].SizeAt(fontSize));
-        if (size == 0) size = fontSize;
+            if (!Letters[i].EndsLine)
+                size = Math.Max(size, tags.Styles[Letters[i].Style].SizeAt(fontSize));
+        if (size == 0)
+            size = fontSize;
         var height = size * LineHeight * (end > start ? tags.Styles[Letters[end - 1].Style].LineHeight : 1);
         Lines[LineCount++] = new() { Start = start, End = end, Width = width, Size = size, Height = height, EndsParagraph = endsParagraph };
     }

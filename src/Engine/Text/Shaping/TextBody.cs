@@ -41,7 +41,11 @@ sealed partial class TextBody
         fonts.Clear();
         fonts.Add(font);
         CapHeight = font.Face?.CapHeight ?? .7f;
-        if (levels.Length < tags.Count) (levels, fontOf) = (new byte[tags.Chars.Length], new byte[tags.Chars.Length]);
+        if (levels.Length < tags.Count)
+        {
+            levels = new byte[tags.Chars.Length];
+            fontOf = new byte[tags.Chars.Length];
+        }
         var plain = tags.Chars.AsSpan(0, tags.Count);
         Bidi.Resolve(plain, levels.AsSpan(0, tags.Count), isRightToLeft);
         ChooseFonts(plain);
@@ -61,7 +65,8 @@ sealed partial class TextBody
             }
             var end = i + 1;
             while (end < plain.Length && plain[end] != '\n' && plain[end] != TagReader.Picture
-                && levels[end] == levels[i] && fontOf[end] == fontOf[i] && HasSameGlyphs(i, end)) end++;
+                && levels[end] == levels[i] && fontOf[end] == fontOf[i] && HasSameGlyphs(i, end))
+                end++;
             Shape(i, end);
             i = end;
         }
@@ -70,14 +75,16 @@ sealed partial class TextBody
 
     bool HasSameGlyphs(int a, int b)
     {
-        if (tags.StyleOf[a] == tags.StyleOf[b]) return true;
+        if (tags.StyleOf[a] == tags.StyleOf[b])
+            return true;
         TextStyle first = tags.Styles[tags.StyleOf[a]], second = tags.Styles[tags.StyleOf[b]];
         return first.Size == second.Size && first.IsFixedSize == second.IsFixedSize && first.IsBold == second.IsBold;
     }
 
     ref Letter Add(in Letter letter)
     {
-        if (Count == Letters.Length) Array.Resize(ref Letters, Count * 2);
+        if (Count == Letters.Length)
+            Array.Resize(ref Letters, Count * 2);
         Letters[Count] = letter;
         return ref Letters[Count++];
     }
@@ -110,23 +117,29 @@ sealed partial class TextBody
     {
         fontOf.AsSpan(0, text.Length).Clear();
         var font = fonts[0];
-        if (font.Face is null || Covers(font.Face, text)) return;
+        if (font.Face is null || Covers(font.Face, text))
+            return;
         font.AddHelpers(fonts);
         for (var start = 0; start < text.Length;)
         {
             var end = start;
-            while (end < text.Length && !char.IsWhiteSpace(text[end])) end++;
+            while (end < text.Length && !char.IsWhiteSpace(text[end]))
+                end++;
             if (end == start)
             {
-                if (start > 0) fontOf[start] = fontOf[start - 1];
+                if (start > 0)
+                    fontOf[start] = fontOf[start - 1];
                 start++;
                 continue;
             }
             var word = text[start..end];
             var chosen = 0;
-            while (chosen < fonts.Count && !Covers(fonts[chosen].Face!, word)) chosen++;
-            if (chosen < fonts.Count) fontOf.AsSpan(start, word.Length).Fill((byte)chosen);
-            else ChooseByLetter(text, start, end);
+            while (chosen < fonts.Count && !Covers(fonts[chosen].Face!, word))
+                chosen++;
+            if (chosen < fonts.Count)
+                fontOf.AsSpan(start, word.Length).Fill((byte)chosen);
+            else
+                ChooseByLetter(text, start, end);
             start = end;
         }
     }
@@ -153,7 +166,8 @@ sealed partial class TextBody
             int code = text[i];
             if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
                 code = char.ConvertToUtf32(text[i], text[++i]);
-            if (!IsUnseen(code) && !face.HasGlyph(code)) return false;
+            if (!IsUnseen(code) && !face.HasGlyph(code))
+                return false;
         }
         return true;
     }
@@ -202,7 +216,8 @@ sealed partial class TextBody
         int code = tags.Chars[at];
         if (char.IsHighSurrogate(tags.Chars[at]) && at + 1 < tags.Count && char.IsLowSurrogate(tags.Chars[at + 1]))
             code = char.ConvertToUtf32(tags.Chars[at], tags.Chars[at + 1]);
-        if (IsUnseen(code)) return Glyph.Empty;
+        if (IsUnseen(code))
+            return Glyph.Empty;
         if (missing.Add(code))
             EngineLog.Warning($"No font has a glyph for U+{code:X4}; a box stands for it. {fonts[0].Name} was asked first.");
         return GlyphAtlas.Box;

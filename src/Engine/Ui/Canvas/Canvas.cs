@@ -127,7 +127,8 @@ public sealed class Canvas : DrawGroup
     {
         get
         {
-            if (aboveVersion == Version + Transform.TreeVersion) return above;
+            if (aboveVersion == Version + Transform.TreeVersion)
+                return above;
             aboveVersion = Version + Transform.TreeVersion;
             return above = transform.Parent is { } parent ? Of(parent) : null;
         }
@@ -140,7 +141,8 @@ public sealed class Canvas : DrawGroup
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
-                if (components[i] is Canvas { IsDoomed: false } found) return found;
+                if (components[i] is Canvas { IsDoomed: false } found)
+                    return found;
         }
         return null;
     }
@@ -148,7 +150,8 @@ public sealed class Canvas : DrawGroup
     /// <summary>Brings the size and place in line with the screen and the camera.</summary>
     void Fit()
     {
-        if (!IsActiveAndEnabled || !IsRoot || mode == CanvasMode.World || transform is not RectTransform rect) return;
+        if (!IsActiveAndEnabled || !IsRoot || mode == CanvasMode.World || transform is not RectTransform rect)
+            return;
         var pixels = ScaleFactor;
         var size = Screen.Size / pixels;
         if (rect.SizeDelta != size || rect.AnchorMin != rect.AnchorMax)
@@ -157,18 +160,24 @@ public sealed class Canvas : DrawGroup
             rect.SizeDelta = size;
         }
         var eye = EventCamera;
-        if (mode == CanvasMode.Overlay) Stand(rect, new(Screen.Size / 2, 0), 0, pixels);
-        else if (eye is not null) Stand(rect, eye.transform.Position with { Z = depth }, eye.transform.Angle, pixels / eye.PixelsPerUnit);
-        else Stand(rect, new(0, 0, depth), 0, 1 / Sprite.LayoutUnitsPerWorldUnit);
+        if (mode == CanvasMode.Overlay)
+            Stand(rect, new(Screen.Size / 2, 0), 0, pixels);
+        else if (eye is not null)
+            Stand(rect, eye.transform.Position with { Z = depth }, eye.transform.Angle, pixels / eye.PixelsPerUnit);
+        else
+            Stand(rect, new(0, 0, depth), 0, 1 / Sprite.LayoutUnitsPerWorldUnit);
     }
 
     static void Stand(RectTransform rect, Vector3 place, float angle, float scale)
     {
         var inParent = rect.Parent?.WorldScale ?? Vector3.One;
         var wanted = new Vector3(scale / inParent.X, scale / inParent.Y, 1);
-        if (rect.LocalScale != wanted) rect.LocalScale = wanted;
-        if (rect.Position != place) rect.Position = place;
-        if (rect.Angle != angle) rect.Angle = angle;
+        if (rect.LocalScale != wanted)
+            rect.LocalScale = wanted;
+        if (rect.Position != place)
+            rect.Position = place;
+        if (rect.Angle != angle)
+            rect.Angle = angle;
     }
 
     protected internal override void OnEnable()
@@ -191,15 +200,22 @@ public sealed class Canvas : DrawGroup
 
     internal static void FitAll()
     {
-        for (var i = 0; i < active.Count; i++) active[i].Fit();
+        for (var i = 0; i < active.Count; i++)
+            active[i].Fit();
     }
 
     internal static void TellBeforeDraw()
     {
         foreach (var listener in Delegate.EnumerateInvocationList(BeforeDraw))
         {
-            try { listener(); }
-            catch (Exception exception) { EngineLog.Exception(exception, null); }
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, null);
+            }
         }
     }
 

@@ -46,13 +46,15 @@ public abstract class CanvasGraphic : Graphic
     void Look()
     {
         var version = Canvas.Version + Transform.TreeVersion;
-        if (treeVersion == version) return;
+        if (treeVersion == version)
+            return;
         treeVersion = version;
         canvas = Canvas.Of(transform);
         effects?.Clear();
         var components = gameObject.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is VertexEffect { IsOn: true } effect) (effects ??= []).Add(effect);
+            if (components[i] is VertexEffect { IsOn: true } effect)
+                (effects ??= []).Add(effect);
     }
 
     internal override bool IsChanged
@@ -66,7 +68,9 @@ public abstract class CanvasGraphic : Graphic
 
     internal override void DrawChanged(Batch batch)
     {
-        if (IsChanged) VertexEffect.Draw(this, effects!, batch);
-        else Draw(batch);
+        if (IsChanged)
+            VertexEffect.Draw(this, effects!, batch);
+        else
+            Draw(batch);
     }
 }

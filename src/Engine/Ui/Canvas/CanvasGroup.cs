@@ -32,7 +32,8 @@ public sealed class CanvasGroup : Component
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
-                if (components[i] is CanvasGroup { Enabled: true } found) return found;
+                if (components[i] is CanvasGroup { Enabled: true } found)
+                    return found;
         }
         return null;
     }

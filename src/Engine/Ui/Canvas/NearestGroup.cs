@@ -10,7 +10,8 @@ struct NearestGroup
     internal CanvasGroup? Of(Transform? start)
     {
         var now = Canvas.Version + Transform.TreeVersion + 1;
-        if (version == now) return group;
+        if (version == now)
+            return group;
         version = now;
         return group = start is null ? null : CanvasGroup.Of(start);
     }

@@ -22,15 +22,19 @@ public abstract class VertexEffect : Component
         for (var i = 0; i < drawn.Steps.Count; i++)
         {
             var step = drawn.Steps[i];
-            if (step.Kind != DrawStepKind.Quads) continue;
+            if (step.Kind != DrawStepKind.Quads)
+                continue;
             corners.Clear();
             foreach (var corner in drawn.Vertices.Slice(step.First * 4, step.Count * 4))
                 corners.Add(corner with { Position = local.Apply(corner.Position) });
-            foreach (var effect in effects) effect.Change(graphic, corners);
+            foreach (var effect in effects)
+                effect.Change(graphic, corners);
             var quads = corners.Count / 4;
-            if (quads == 0) continue;
+            if (quads == 0)
+                continue;
             var target = batch.Add(step.Texture!, step.Material, quads);
-            for (var k = 0; k < quads * 4; k++) target[k] = corners[k] with { Position = world.Apply(corners[k].Position) };
+            for (var k = 0; k < quads * 4; k++)
+                target[k] = corners[k] with { Position = world.Apply(corners[k].Position) };
         }
     }
 

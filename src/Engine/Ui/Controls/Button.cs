@@ -7,13 +7,15 @@ public class Button : Selectable, IPointerClick, ISubmit
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.IsPrimary) Press();
+        if (e.IsPrimary)
+            Press();
     }
 
     public virtual void OnSubmit() => Press();
 
     void Press()
     {
-        if (IsActiveAndEnabled && IsInteractable) Clicked.Raise();
+        if (IsActiveAndEnabled && IsInteractable)
+            Clicked.Raise();
     }
 }

@@ -44,7 +44,8 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (e.IsPrimary) Open();
+        if (e.IsPrimary)
+            Open();
     }
 
     public void OnSubmit() => Open();
@@ -53,11 +54,14 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 
     public void Open()
     {
-        if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is []) return;
+        if (IsOpen || !IsActiveAndEnabled || !IsInteractable || options is [])
+            return;
         list = GameObject.Rect("Dropdown list");
         var canvas = list.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, ListOrder);
-        if (Canvas.Of(transform) is { } own) canvas.ReferenceSize = own.Root.ReferenceSize;
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = ListOrder;
+        if (Canvas.Of(transform) is { } own)
+            canvas.ReferenceSize = own.Root.ReferenceSize;
         list.Add<UiRaycaster>();
 
         var outside = GameObject.Rect("Outside", list.transform);
@@ -82,7 +86,8 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
         var own = (RectTransform)transform;
         var low = CanvasPoint.ToLocal(screen, CanvasPoint.ToScreen(own, own.Rect.Min));
         var high = CanvasPoint.ToLocal(screen, CanvasPoint.ToScreen(own, own.Rect.Max));
-        var (below, above) = (low.Y - screen.Rect.Y - ScreenMargin, screen.Rect.Max.Y - high.Y - ScreenMargin);
+        var below = low.Y - screen.Rect.Y - ScreenMargin;
+        var above = screen.Rect.Max.Y - high.Y - ScreenMargin;
         var opensDown = below >= Math.Min(ListHeight, above);
         var area = GameObject.Rect("List", screen).rect;
         area.Pivot = new(0, opensDown ? 1 : 0);
@@ -95,8 +100,10 @@ public abstract class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     {
         var old = value;
         value = Math.Clamp(index, 0, Math.Max(0, options.Length - 1));
-        if (Caption.Live() is { } caption) caption.Text = options is [] ? "" : options[value];
-        if (tell && value != old) Changed.Raise(value);
+        if (Caption.Live() is { } caption)
+            caption.Text = options is [] ? "" : options[value];
+        if (tell && value != old)
+            Changed.Raise(value);
     }
 
     protected internal override void OnDisable()

@@ -22,18 +22,23 @@ public partial class ScrollView
     float PositionOn(int axis)
     {
         Layout.Flush();
-        if (Content.Live() is null) return 0;
-        var (content, window) = (ContentBox(), Window.Rect);
+        if (Content.Live() is null)
+            return 0;
+        var content = ContentBox();
+        var window = Window.Rect;
         var hidden = content.Size[axis] - window.Size[axis];
-        if (hidden <= .01f) return window.Min[axis] > content.Min[axis] + .01f ? 1 : 0;
+        if (hidden <= .01f)
+            return window.Min[axis] > content.Min[axis] + .01f ? 1 : 0;
         return (window.Min[axis] - content.Min[axis]) / hidden;
     }
 
     void SetPositionOn(int axis, float value)
     {
         Layout.Flush();
-        if (Content.Live() is not { } moved) return;
-        var (content, window) = (ContentBox(), Window.Rect);
+        if (Content.Live() is not { } moved)
+            return;
+        var content = ContentBox();
+        var window = Window.Rect;
         var wanted = window.Min[axis] - value * (content.Size[axis] - window.Size[axis]);
         var place = moved.AnchoredPosition;
         place[axis] += wanted - content.Min[axis];
@@ -44,18 +49,28 @@ public partial class ScrollView
     /// <summary>What has to be added so that the content, moved by this much, covers the window again.</summary>
     Vector2 Excess(Vector2 move)
     {
-        if (Movement == ScrollMovement.Free) return Vector2.Zero;
-        var (content, window) = (ContentBox(), Window.Rect);
+        if (Movement == ScrollMovement.Free)
+            return Vector2.Zero;
+        var content = ContentBox();
+        var window = Window.Rect;
         var excess = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
-            if (!(axis == 0 ? Horizontal : Vertical)) continue;
-            var (min, max) = (content.Min[axis] + move[axis], content.Max[axis] + move[axis]);
+            if (!(axis == 0 ? Horizontal : Vertical))
+                continue;
+            var min = content.Min[axis] + move[axis];
+            var max = content.Max[axis] + move[axis];
             var slack = window.Size[axis] - (max - min);
             // A content smaller than its window rests where its pivot says.
-            if (slack > 0) (min, max) = (min - slack * Content!.Pivot[axis], max + slack * (1 - Content.Pivot[axis]));
-            if (window.Max[axis] - max > .001f) excess[axis] = window.Max[axis] - max;
-            else if (window.Min[axis] - min < -.001f) excess[axis] = window.Min[axis] - min;
+            if (slack > 0)
+            {
+                min -= slack * Content!.Pivot[axis];
+                max = max + slack * (1 - Content.Pivot[axis]);
+            }
+            if (window.Max[axis] - max > .001f)
+                excess[axis] = window.Max[axis] - max;
+            else if (window.Min[axis] - min < -.001f)
+                excess[axis] = window.Min[axis] - min;
         }
         return excess;
     }
@@ -65,7 +80,8 @@ public partial class ScrollView
     {
         var content = Content!;
         var toWindow = Window.World.Inverse();
-        var (a, b) = (toWindow.Apply(content.World.Apply(content.Rect.Min)), toWindow.Apply(content.World.Apply(content.Rect.Max)));
+        var a = toWindow.Apply(content.World.Apply(content.Rect.Min));
+        var b = toWindow.Apply(content.World.Apply(content.Rect.Max));
         return new(Vector2.Min(a, b), Vector2.Abs(b - a));
     }
 }

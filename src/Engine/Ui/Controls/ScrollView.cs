@@ -47,12 +47,14 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
 
     public virtual void OnPotentialDrag(PointerEvent e)
     {
-        if (e.IsPrimary) velocity = Vector2.Zero;
+        if (e.IsPrimary)
+            velocity = Vector2.Zero;
     }
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
-        if (!e.IsPrimary || !IsActiveAndEnabled || Content.Live() is not { } content) return;
+        if (!e.IsPrimary || !IsActiveAndEnabled || Content.Live() is not { } content)
+            return;
         isDragging = true;
         dragStart = LocalPoint(e.Position);
         contentStart = content.AnchoredPosition;
@@ -60,37 +62,46 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!e.IsPrimary || !isDragging || Content.Live() is not { } content) return;
+        if (!e.IsPrimary || !isDragging || Content.Live() is not { } content)
+            return;
         var wanted = contentStart + LocalPoint(e.Position) - dragStart;
         var excess = Excess(wanted - content.AnchoredPosition);
-        if (Movement == ScrollMovement.Clamped) wanted += excess;
+        if (Movement == ScrollMovement.Clamped)
+            wanted += excess;
         // The further it is pulled out, the less it follows.
         if (Movement == ScrollMovement.Elastic)
             for (var axis = 0; axis < 2; axis++)
-                if (excess[axis] != 0) wanted[axis] += excess[axis] - Stretch(excess[axis], Window.Size[axis]);
+                if (excess[axis] != 0)
+                    wanted[axis] += excess[axis] - Stretch(excess[axis], Window.Size[axis]);
         MoveTo(wanted);
     }
 
     public virtual void OnEndDrag(PointerEvent e)
     {
-        if (e.IsPrimary) isDragging = false;
+        if (e.IsPrimary)
+            isDragging = false;
     }
 
     public virtual void OnScroll(PointerEvent e)
     {
-        if (Content.Live() is not { } content) return;
+        if (Content.Live() is not { } content)
+            return;
         // The content goes the other way. In a list that moves only along one axis, down and right both lead on.
         var turns = -e.Scroll;
-        if (!Vertical && turns.X == 0) turns = new(-turns.Y, 0);
-        if (!Horizontal && turns.Y == 0) turns = new(0, -turns.X);
+        if (!Vertical && turns.X == 0)
+            turns = new(-turns.Y, 0);
+        if (!Horizontal && turns.Y == 0)
+            turns = new(0, -turns.X);
         var wanted = content.AnchoredPosition + turns * WheelStep;
-        if (Movement != ScrollMovement.Free) wanted += Excess(wanted - content.AnchoredPosition);
+        if (Movement != ScrollMovement.Free)
+            wanted += Excess(wanted - content.AnchoredPosition);
         MoveTo(wanted);
     }
 
     protected internal override void OnLateUpdate()
     {
-        if (Content.Live() is not { } content || Time.UnscaledDelta <= 0) return;
+        if (Content.Live() is not { } content || Time.UnscaledDelta <= 0)
+            return;
         var position = content.AnchoredPosition;
         if (isDragging)
         {
@@ -100,9 +111,12 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
         else
         {
             var outside = Excess(Vector2.Zero);
-            for (var axis = 0; axis < 2; axis++) position[axis] = Glide(position[axis], outside[axis], axis);
-            if (Movement == ScrollMovement.Clamped) position += Excess(position - content.AnchoredPosition);
-            if (position != content.AnchoredPosition) MoveTo(position);
+            for (var axis = 0; axis < 2; axis++)
+                position[axis] = Glide(position[axis], outside[axis], axis);
+            if (Movement == ScrollMovement.Clamped)
+                position += Excess(position - content.AnchoredPosition);
+            if (position != content.AnchoredPosition)
+                MoveTo(position);
         }
         if (content.AnchoredPosition != lastPosition)
         {
@@ -117,7 +131,8 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
         if (Movement == ScrollMovement.Elastic && outside != 0)
         {
             position = SmoothStep(position, position + outside, ref velocity, axis, seconds);
-            if (MathF.Abs(velocity[axis]) < 1) velocity[axis] = 0;
+            if (MathF.Abs(velocity[axis]) < 1)
+                velocity[axis] = 0;
             return MathF.Abs(outside) < .01f && velocity[axis] == 0 ? position + outside : position;
         }
         if (!Inertia)
@@ -126,7 +141,8 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
             return position;
         }
         velocity[axis] *= MathF.Pow(Deceleration, seconds);
-        if (MathF.Abs(velocity[axis]) < 1) velocity[axis] = 0;
+        if (MathF.Abs(velocity[axis]) < 1)
+            velocity[axis] = 0;
         return position + velocity[axis] * seconds;
     }
 
@@ -147,9 +163,12 @@ public partial class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, 
     void MoveTo(Vector2 position)
     {
         var content = Content!;
-        if (!Horizontal) position.X = content.AnchoredPosition.X;
-        if (!Vertical) position.Y = content.AnchoredPosition.Y;
-        if (position != content.AnchoredPosition) content.AnchoredPosition = position;
+        if (!Horizontal)
+            position.X = content.AnchoredPosition.X;
+        if (!Vertical)
+            position.Y = content.AnchoredPosition.Y;
+        if (position != content.AnchoredPosition)
+            content.AnchoredPosition = position;
     }
 
     Vector2 LocalPoint(Vector2 pixel) => CanvasPoint.ToLocal(Window, pixel);

@@ -58,24 +58,30 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     {
         get
         {
-            if (!IsInteractable) return ControlState.Disabled;
-            if (isDown && isOver) return ControlState.Pressed;
-            if (isSelected) return ControlState.Selected;
+            if (!IsInteractable)
+                return ControlState.Disabled;
+            if (isDown && isOver)
+                return ControlState.Pressed;
+            if (isSelected)
+                return ControlState.Selected;
             return isOver ? ControlState.Highlighted : ControlState.Normal;
         }
     }
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (!e.IsPrimary) return;
+        if (!e.IsPrimary)
+            return;
         isDown = isOver = true;
-        if (IsInteractable && IsSelectedByPointer) EventSystem.Select(gameObject);
+        if (IsInteractable && IsSelectedByPointer)
+            EventSystem.Select(gameObject);
         Refresh();
     }
 
     public virtual void OnPointerUp(PointerEvent e)
     {
-        if (!e.IsPrimary) return;
+        if (!e.IsPrimary)
+            return;
         isDown = false;
         Refresh();
     }
@@ -107,7 +113,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>Goes to the nearest other control in that direction.</summary>
     public virtual void OnMove(Vector2 direction)
     {
-        if (FindNeighbour(direction) is { } next) EventSystem.Select(next.gameObject);
+        if (FindNeighbour(direction) is { } next)
+            EventSystem.Select(next.gameObject);
     }
 
     /// <summary>Whether a click leaves it selected, as a text field needs.</summary>
@@ -116,7 +123,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>Shows a state. Runs whenever the state may have changed.</summary>
     protected virtual void ShowState(ControlState state)
     {
-        if (TargetGraphic.Live() is not { } target) return;
+        if (TargetGraphic.Live() is not { } target)
+            return;
         if (look == ControlLook.Tint)
             target.Shade = state switch
             {
@@ -139,7 +147,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     protected void Refresh()
     {
-        if (IsActiveAndEnabled) ShowState(State);
+        if (IsActiveAndEnabled)
+            ShowState(State);
     }
 
     protected internal override void OnCreate() => TargetGraphic ??= Get<CanvasGraphic>();
@@ -156,8 +165,10 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         active.Remove(this);
         var wasPressed = State == ControlState.Pressed;
         isOver = isDown = false;
-        if (ReferenceEquals(EventSystem.Selected, gameObject)) EventSystem.Select(null);
-        if (wasPressed) ShowState(ControlState.Normal);
+        if (ReferenceEquals(EventSystem.Selected, gameObject))
+            EventSystem.Select(null);
+        if (wasPressed)
+            ShowState(ControlState.Normal);
     }
 
     /// <summary>Canvas groups switch controls without telling them.</summary>
@@ -167,7 +178,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         {
             var one = active[i];
             var usable = one.IsInteractable;
-            if (usable == one.wasUsable) continue;
+            if (usable == one.wasUsable)
+                continue;
             one.wasUsable = usable;
             one.Refresh();
         }
@@ -180,14 +192,21 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         var from = transform.Position;
         foreach (var other in active)
         {
-            if (ReferenceEquals(other, this) || !other.IsInteractable || Canvas.Of(other.transform) is { IsShown: false }) continue;
-            if (!Modal.Admits(other)) continue;
+            if (ReferenceEquals(other, this) || !other.IsInteractable || Canvas.Of(other.transform) is { IsShown: false })
+                continue;
+            if (!Modal.Admits(other))
+                continue;
             var way = new Vector2(other.transform.Position.X - from.X, other.transform.Position.Y - from.Y);
             var ahead = Vector2.Dot(way, direction);
-            if (ahead <= 0) continue;
+            if (ahead <= 0)
+                continue;
             // Near counts, and straight ahead counts more.
             var score = ahead / way.LengthSquared();
-            if (score > bestScore) (best, bestScore) = (other, score);
+            if (score > bestScore)
+            {
+                best = other;
+                bestScore = score;
+            }
         }
         return best;
     }

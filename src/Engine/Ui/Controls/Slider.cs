@@ -38,7 +38,8 @@ public class Slider : Selectable, IPotentialDrag, IDrag
 
     public void SetRange(float least, float most)
     {
-        (min, max) = (least, Math.Max(least, most));
+        min = least;
+        max = Math.Max(least, most);
         Set(value, tell: true);
     }
 
@@ -55,30 +56,37 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     public void OnDrag(PointerEvent e)
     {
         var track = Track.Live() ?? (RectTransform)transform;
-        if (!e.IsPrimary || !IsInteractable || track.Rect.Width <= 0) return;
+        if (!e.IsPrimary || !IsInteractable || track.Rect.Width <= 0)
+            return;
         Value = min + (max - min) * (CanvasPoint.ToLocal(track, e.Position).X - track.Rect.X) / track.Rect.Width;
     }
 
     public override void OnMove(Vector2 direction)
     {
-        if (direction.X == 0) base.OnMove(direction);
-        else if (IsInteractable) Value += direction.X * (isWhole ? 1 : (max - min) / StepsByKey);
+        if (direction.X == 0)
+            base.OnMove(direction);
+        else if (IsInteractable)
+            Value += direction.X * (isWhole ? 1 : (max - min) / StepsByKey);
     }
 
     void Set(float wanted, bool tell)
     {
-        if (float.IsNaN(wanted)) return;
+        if (float.IsNaN(wanted))
+            return;
         var old = value;
         value = Math.Clamp(isWhole ? MathF.Round(wanted) : wanted, min, max);
         Show();
-        if (tell && value != old) Changed.Raise(value);
+        if (tell && value != old)
+            Changed.Raise(value);
     }
 
     void Show()
     {
         var part = max > min ? (value - min) / (max - min) : 0;
-        if (Filling.Live() is { } filling) filling.AnchorMax = filling.AnchorMax with { X = part };
-        if (Handle.Live() is { } handle) handle.AnchorMin = handle.AnchorMax = new(part, .5f);
+        if (Filling.Live() is { } filling)
+            filling.AnchorMax = filling.AnchorMax with { X = part };
+        if (Handle.Live() is { } handle)
+            handle.AnchorMin = handle.AnchorMax = new(part, .5f);
     }
 
     protected internal override void OnEnable()

@@ -29,7 +29,8 @@ public partial class TextField
 
     void End()
     {
-        if (!IsTyping) return;
+        if (!IsTyping)
+            return;
         IsTyping = false;
         composition = "";
         Keyboard.StopText();
@@ -39,46 +40,65 @@ public partial class TextField
 
     protected internal override void OnUpdate()
     {
-        if (!IsTyping) return;
+        if (!IsTyping)
+            return;
         var before = (text, caret, anchor, composition);
         composition = Keyboard.Composition;
         // A field that types while something modal is open stands on it.
         var wasHidden = Modal.HidesInput;
         Modal.HidesInput = false;
         TakeTyped();
-        if (composition.Length == 0) UseKeys();
+        if (composition.Length == 0)
+            UseKeys();
         Modal.HidesInput = wasHidden;
-        if (before != (text, caret, anchor, composition)) shownSince = Time.Unscaled;
+        if (before != (text, caret, anchor, composition))
+            shownSince = Time.Unscaled;
         Show();
     }
 
     /// <summary>Puts in what was typed in this frame, once.</summary>
     void TakeTyped()
     {
-        if (takenFrame == Time.Frame) return;
+        if (takenFrame == Time.Frame)
+            return;
         takenFrame = Time.Frame;
-        if (!IsReadOnly && Keyboard.Text.Length > 0) Insert(Keyboard.Text);
+        if (!IsReadOnly && Keyboard.Text.Length > 0)
+            Insert(Keyboard.Text);
     }
 
     void UseKeys()
     {
         var selects = Keyboard.Held(KeyCode.Shift);
-        if (Keyboard.Typed(KeyCode.Left)) MoveTo(caret != anchor && !selects ? Math.Min(caret, anchor) : Step(-1), selects);
-        if (Keyboard.Typed(KeyCode.Right)) MoveTo(caret != anchor && !selects ? Math.Max(caret, anchor) : Step(1), selects);
-        if (Keyboard.Typed(KeyCode.Home)) MoveTo(0, selects);
-        if (Keyboard.Typed(KeyCode.End)) MoveTo(text.Length, selects);
-        if (!IsReadOnly && Keyboard.Typed(KeyCode.Backspace)) Delete(-1);
-        if (!IsReadOnly && Keyboard.Typed(KeyCode.Delete)) Delete(1);
-        if (!Keyboard.Held(KeyCode.Control) && !Keyboard.Held(KeyCode.Command)) return;
-        if (Keyboard.Typed(KeyCode.A)) (anchor, caret) = (0, text.Length);
-        if (Keyboard.Typed(KeyCode.C) && caret != anchor) Clipboard.Text = Chosen;
-        if (IsReadOnly) return;
+        if (Keyboard.Typed(KeyCode.Left))
+            MoveTo(caret != anchor && !selects ? Math.Min(caret, anchor) : Step(-1), selects);
+        if (Keyboard.Typed(KeyCode.Right))
+            MoveTo(caret != anchor && !selects ? Math.Max(caret, anchor) : Step(1), selects);
+        if (Keyboard.Typed(KeyCode.Home))
+            MoveTo(0, selects);
+        if (Keyboard.Typed(KeyCode.End))
+            MoveTo(text.Length, selects);
+        if (!IsReadOnly && Keyboard.Typed(KeyCode.Backspace))
+            Delete(-1);
+        if (!IsReadOnly && Keyboard.Typed(KeyCode.Delete))
+            Delete(1);
+        if (!Keyboard.Held(KeyCode.Control) && !Keyboard.Held(KeyCode.Command))
+            return;
+        if (Keyboard.Typed(KeyCode.A))
+        {
+            anchor = 0;
+            caret = text.Length;
+        }
+        if (Keyboard.Typed(KeyCode.C) && caret != anchor)
+            Clipboard.Text = Chosen;
+        if (IsReadOnly)
+            return;
         if (Keyboard.Typed(KeyCode.X) && caret != anchor)
         {
             Clipboard.Text = Chosen;
             Delete(0);
         }
-        if (Keyboard.Typed(KeyCode.V)) Insert(Clipboard.Text);
+        if (Keyboard.Typed(KeyCode.V))
+            Insert(Clipboard.Text);
     }
 
     string Chosen => text[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
@@ -93,19 +113,23 @@ public partial class TextField
     void MoveTo(int place, bool selects)
     {
         caret = place;
-        if (!selects) anchor = place;
+        if (!selects)
+            anchor = place;
     }
 
     void Insert(string typed)
     {
-        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var start = Math.Min(caret, anchor);
+        var end = Math.Max(caret, anchor);
         var result = text.Remove(start, end - start);
         var at = start;
         foreach (var character in typed.ReplaceLineEndings(" "))
         {
-            if (CharacterLimit > 0 && result.Length >= CharacterLimit) break;
+            if (CharacterLimit > 0 && result.Length >= CharacterLimit)
+                break;
             var accepted = char.IsControl(character) ? '\0' : Validate?.Invoke(result, at, character) ?? character;
-            if (accepted != '\0') result = result.Insert(at++, accepted.ToString());
+            if (accepted != '\0')
+                result = result.Insert(at++, accepted.ToString());
         }
         // The limit must not leave half a sign.
         if (at > start && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))
@@ -115,15 +139,18 @@ public partial class TextField
 
     void Delete(int way)
     {
-        if (caret == anchor) anchor = Step(way);
-        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        if (caret == anchor)
+            anchor = Step(way);
+        var start = Math.Min(caret, anchor);
+        var end = Math.Max(caret, anchor);
         Replace(text.Remove(start, end - start), start);
     }
 
     void Replace(string result, int place)
     {
         caret = anchor = place;
-        if (result == text) return;
+        if (result == text)
+            return;
         text = result;
         Changed.Raise(text);
     }

@@ -13,7 +13,11 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
         set
         {
             label = value;
-            if (value is not null) (value.ReadsTags, value.Wraps) = (false, false);
+            if (value is not null)
+            {
+                value.ReadsTags = false;
+                value.Wraps = false;
+            }
             Show();
         }
     }
@@ -53,14 +57,17 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
     /// <summary>Begins to take text, with the caret at the end.</summary>
     public void Activate()
     {
-        if (!IsActiveAndEnabled || !IsInteractable) return;
+        if (!IsActiveAndEnabled || !IsInteractable)
+            return;
         EventSystem.Select(gameObject);
-        if (!IsTyping) Begin();
+        if (!IsTyping)
+            Begin();
     }
 
     public void Deactivate()
     {
-        if (ReferenceEquals(EventSystem.Selected, gameObject)) EventSystem.Select(null);
+        if (ReferenceEquals(EventSystem.Selected, gameObject))
+            EventSystem.Select(null);
         End();
     }
 
@@ -69,19 +76,24 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (e.IsPrimary && IsTyping) caret = anchor = IndexAt(e.Position);
+        if (e.IsPrimary && IsTyping)
+            caret = anchor = IndexAt(e.Position);
     }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (!e.IsPrimary || !IsInteractable) return;
-        if (!IsTyping) Activate();
-        else if (e.ClickCount > 1) (anchor, caret) = (0, text.Length);
+        if (!e.IsPrimary || !IsInteractable)
+            return;
+        if (!IsTyping)
+            Activate();
+        else if (e.ClickCount > 1)
+            (anchor, caret) = (0, text.Length);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (IsTyping && e.IsPrimary) caret = IndexAt(e.Position);
+        if (IsTyping && e.IsPrimary)
+            caret = IndexAt(e.Position);
     }
 
     public override void OnDeselect()
@@ -92,7 +104,8 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
 
     public override void OnMove(Vector2 direction)
     {
-        if (!IsTyping) base.OnMove(direction);
+        if (!IsTyping)
+            base.OnMove(direction);
     }
 
     public virtual void OnSubmit()
@@ -103,7 +116,8 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
             return;
         }
         // The key that chooses among suggestions doesn't confirm the text.
-        if (Keyboard.Composition.Length > 0) return;
+        if (Keyboard.Composition.Length > 0)
+            return;
         TakeTyped();
         Submitted.Raise(text);
         Deactivate();
@@ -116,11 +130,14 @@ public partial class TextField : Selectable, IPointerClick, IDrag, ISubmit, ICan
         value = value.ReplaceLineEndings(" ");
         if (CharacterLimit > 0 && value.Length > CharacterLimit)
             value = value[..(CharacterLimit - (char.IsHighSurrogate(value[CharacterLimit - 1]) ? 1 : 0))];
-        if (value == text) return;
+        if (value == text)
+            return;
         text = value;
-        (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));
+        caret = Math.Min(caret, text.Length);
+        anchor = Math.Min(anchor, text.Length);
         Show();
-        if (tell) Changed.Raise(text);
+        if (tell)
+            Changed.Raise(text);
     }
 
     protected internal override void OnEnable()

@@ -36,7 +36,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         set
         {
             group = value;
-            if (isOn) value.Live()?.TurnOthersOff(this, tell: false);
+            if (isOn)
+                value.Live()?.TurnOthersOff(this, tell: false);
         }
     }
 
@@ -48,25 +49,31 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.IsPrimary) Flip();
+        if (e.IsPrimary)
+            Flip();
     }
 
     public virtual void OnSubmit() => Flip();
 
     void Flip()
     {
-        if (IsActiveAndEnabled && IsInteractable) IsChecked = !isOn;
+        if (IsActiveAndEnabled && IsInteractable)
+            IsChecked = !isOn;
     }
 
     void Set(bool value, bool tell)
     {
         var group = this.group.Live();
-        if (value == isOn || !value && group is { AllowsNone: false } && ReferenceEquals(group.Current, this)) return;
+        if (value == isOn || !value && group is { AllowsNone: false } && ReferenceEquals(group.Current, this))
+            return;
         isOn = value;
         ShowMark();
-        if (value) group?.TurnOthersOff(this, tell);
-        else if (group is not null && ReferenceEquals(group.Current, this)) group.Current = null;
-        if (tell) Changed.Raise(value);
+        if (value)
+            group?.TurnOthersOff(this, tell);
+        else if (group is not null && ReferenceEquals(group.Current, this))
+            group.Current = null;
+        if (tell)
+            Changed.Raise(value);
     }
 
     void ShowMark()
@@ -94,8 +101,11 @@ public sealed class ToggleGroup : Component
     {
         var old = Current;
         Current = chosen;
-        if (old.Live() is not { } other || ReferenceEquals(other, chosen)) return;
-        if (tell) other.IsChecked = false;
-        else other.SetWithoutEvent(false);
+        if (old.Live() is not { } other || ReferenceEquals(other, chosen))
+            return;
+        if (tell)
+            other.IsChecked = false;
+        else
+            other.SetWithoutEvent(false);
     }
 }

@@ -8,13 +8,17 @@ public static partial class EventSystem
     /// <summary>Lets go of everything that pointers hold, without a click.</summary>
     public static void CancelPointers()
     {
-        if (IsCancelling) return;
+        if (IsCancelling)
+            return;
         IsCancelling = true;
         foreach (var e in pointers)
         {
-            (e.CanClick, e.Over, e.Position) = (false, null, -Screen.Size);
+            e.CanClick = false;
+            e.Over = null;
+            e.Position = -Screen.Size;
             Events.Send(e.Pressed, e, Events.PointerUp);
-            if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
+            if (e.IsDragging)
+                Events.Send(e.Dragged, e, Events.EndDrag);
             e.Pressed = null;
             e.LastPressed = null;
             e.Dragged = null;

@@ -143,7 +143,8 @@ public static partial class EventSystem
         if (!ReferenceEquals(e.Pressed, e.Dragged))
         {
             Events.Send(e.Pressed, e, Events.PointerUp);
-            (e.Pressed, e.CanClick) = (null, false);
+            e.Pressed = null;
+            e.CanClick = false;
         }
         Events.Send(e.Dragged, e, Events.Drag);
     }
@@ -156,13 +157,22 @@ public static partial class EventSystem
             Events.Send(pressed, e, Events.PointerClick);
         else if (e.IsDragging) Events.SendUp(e.Over, e, Events.Drop);
         if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
-        (e.Pressed, e.Dragged, e.IsDragging) = (null, null, false);
+        e.Pressed = null;
+        e.Dragged = null;
+        e.IsDragging = false;
     }
 
     internal static void Reset()
     {
         foreach (var e in pointers)
-            (e.Pressed, e.LastPressed, e.Dragged, e.Over, e.IsDragging, e.Position) = (null, null, null, null, false, Vector2.Zero);
+        {
+            e.Pressed = null;
+            e.LastPressed = null;
+            e.Dragged = null;
+            e.Over = null;
+            e.IsDragging = false;
+            e.Position = Vector2.Zero;
+        }
         hits.Clear();
         hovered.Clear();
         UiRaycaster.Reset();

@@ -18,18 +18,27 @@ public static class Events
     /// <summary>Calls every handler of this kind on the object; false when there is none.</summary>
     public static bool Send<T>(GameObject? target, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
-        if (target is not { IsDestroyed: false, ActiveInHierarchy: true }) return false;
+        if (target is not { IsDestroyed: false, ActiveInHierarchy: true })
+            return false;
         var handled = false;
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is not T handler || !component.IsOn) continue;
+            if (component is not T handler || !component.IsOn)
+                continue;
             handled = true;
-            try { call(handler, e); }
-            catch (Exception exception) { EngineLog.Exception(exception, component); }
+            try
+            {
+                call(handler, e);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, component);
+            }
             // A handler may remove itself or others before it.
-            if (i < components.Count && !ReferenceEquals(components[i], component)) i--;
+            if (i < components.Count && !ReferenceEquals(components[i], component))
+                i--;
         }
         return handled;
     }
@@ -44,12 +53,14 @@ public static class Events
     /// <summary>The object itself or the nearest one above it that handles this kind.</summary>
     public static GameObject? HandlerAt<T>(GameObject? start) where T : class
     {
-        if (start is not { IsDestroyed: false }) return null;
+        if (start is not { IsDestroyed: false })
+            return null;
         for (Transform? at = start.transform; at is not null; at = at.Parent)
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
-                if (components[i] is T && components[i].IsOn) return at.gameObject;
+                if (components[i] is T && components[i].IsOn)
+                    return at.gameObject;
         }
         return null;
     }

@@ -19,7 +19,8 @@ public sealed class HitBox : Component
         HitBox? best = null;
         foreach (var box in active)
             if ((layer is null || box.gameObject.Layer == layer) && box.Contains(worldPoint)
-                && (best is null || IsNearer(box.transform, best.transform))) best = box;
+                && (best is null || IsNearer(box.transform, best.transform)))
+                best = box;
         return best;
     }
 

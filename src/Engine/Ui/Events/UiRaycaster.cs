@@ -12,15 +12,18 @@ public sealed class UiRaycaster : Component
         var start = into.Count;
         for (var i = 0; i < active.Count; i++)
         {
-            if (active[i].Get<Canvas>() is not { IsShown: true } canvas) continue;
+            if (active[i].Get<Canvas>() is not { IsShown: true } canvas)
+                continue;
             var point = canvas.EventCamera is { } eye ? eye.ScreenToWorld(pixel) : pixel;
             if (!canvas.gameObject.IsDoomed && !IsOutOfReach(canvas.transform, point))
                 Visit(canvas.transform, point, CanvasGroup.Of(canvas.transform)?.LetsHit != false, into);
         }
-        if (into.Count - start < 2) return;
+        if (into.Count - start < 2)
+            return;
         // Few hits: moving each to its place needs no memory.
         for (var i = start + 1; i < into.Count; i++)
-            for (var k = i; k > start && topmostFirst(into[k - 1], into[k]) > 0; k--) (into[k], into[k - 1]) = (into[k - 1], into[k]);
+            for (var k = i; k > start && topmostFirst(into[k - 1], into[k]) > 0; k--)
+                (into[k], into[k - 1]) = (into[k - 1], into[k]);
     }
 
     /// <summary>A canvas inside another is cut by the clips around it, and goes with what it stands on.</summary>
@@ -28,10 +31,12 @@ public sealed class UiRaycaster : Component
     {
         for (var at = canvas.Parent; at is not null; at = at.Parent)
         {
-            if (at.gameObject.IsDoomed) return true;
+            if (at.gameObject.IsDoomed)
+                return true;
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)
-                if (Cuts(components[i]) && IsOutside(at, point)) return true;
+                if (Cuts(components[i]) && IsOutside(at, point))
+                    return true;
         }
         return false;
     }
@@ -42,19 +47,26 @@ public sealed class UiRaycaster : Component
 
     static void Visit(Transform at, Vector2 point, bool canHit, List<CanvasGraphic> into)
     {
-        if (at.World.IsFlat) return;
+        if (at.World.IsFlat)
+            return;
         CanvasGraphic? graphic = null;
         var isCut = false;
         var components = at.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (!components[i].IsOn) continue;
-            if (components[i] is CanvasGraphic found) graphic ??= found;
-            else if (components[i] is CanvasGroup group) canHit = group.BlocksInput && (canHit || group.IgnoresParentGroups);
-            else if (Cuts(components[i])) isCut = true;
+            if (!components[i].IsOn)
+                continue;
+            if (components[i] is CanvasGraphic found)
+                graphic ??= found;
+            else if (components[i] is CanvasGroup group)
+                canHit = group.BlocksInput && (canHit || group.IgnoresParentGroups);
+            else if (Cuts(components[i]))
+                isCut = true;
         }
-        if (graphic is { IsRaycastTarget: true } && canHit && graphic.Hits(at.World.Inverse().Apply(point))) into.Add(graphic);
-        if (isCut && IsOutside(at, point)) return;
+        if (graphic is { IsRaycastTarget: true } && canHit && graphic.Hits(at.World.Inverse().Apply(point)))
+            into.Add(graphic);
+        if (isCut && IsOutside(at, point))
+            return;
         for (var i = 0; i < at.ChildCount; i++)
         {
             var child = at.GetChild(i);
@@ -67,7 +79,8 @@ public sealed class UiRaycaster : Component
     {
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Canvas { IsDoomed: false }) return true;
+            if (components[i] is Canvas { IsDoomed: false })
+                return true;
         return false;
     }
 
@@ -78,9 +91,12 @@ public sealed class UiRaycaster : Component
         if (!ReferenceEquals(first, second))
         {
             var order = first.IsOverlay.CompareTo(second.IsOverlay);
-            if (order == 0) order = first.LayerIndex.CompareTo(second.LayerIndex);
-            if (order == 0) order = first.Order.CompareTo(second.Order);
-            if (order == 0) order = second.transform.Position.Z.CompareTo(first.transform.Position.Z);
+            if (order == 0)
+                order = first.LayerIndex.CompareTo(second.LayerIndex);
+            if (order == 0)
+                order = first.Order.CompareTo(second.Order);
+            if (order == 0)
+                order = second.transform.Position.Z.CompareTo(first.transform.Position.Z);
             return order != 0 ? order : TreeOrder.Compare(first.transform, second.transform);
         }
         return TreeOrder.Compare(a.transform, b.transform);
@@ -89,7 +105,8 @@ public sealed class UiRaycaster : Component
     static Canvas SorterOf(CanvasGraphic graphic)
     {
         var canvas = graphic.Canvas!;
-        while (!canvas.SortsItself) canvas = Canvas.Of(canvas.transform.Parent!)!;
+        while (!canvas.SortsItself)
+            canvas = Canvas.Of(canvas.transform.Parent!)!;
         return canvas;
     }
 
@@ -105,12 +122,17 @@ static class TreeOrder
 {
     internal static int Compare(Transform a, Transform b)
     {
-        if (ReferenceEquals(a, b)) return 0;
+        if (ReferenceEquals(a, b))
+            return 0;
         int depthOfA = DepthOf(a), depthOfB = DepthOf(b), longer = depthOfA.CompareTo(depthOfB);
-        for (; depthOfA > depthOfB; depthOfA--) a = a.Parent!;
-        for (; depthOfB > depthOfA; depthOfB--) b = b.Parent!;
-        if (ReferenceEquals(a, b)) return longer;
-        while (!ReferenceEquals(a.Parent, b.Parent)) (a, b) = (a.Parent!, b.Parent!);
+        for (; depthOfA > depthOfB; depthOfA--)
+            a = a.Parent!;
+        for (; depthOfB > depthOfA; depthOfB--)
+            b = b.Parent!;
+        if (ReferenceEquals(a, b))
+            return longer;
+        while (!ReferenceEquals(a.Parent, b.Parent))
+            (a, b) = (a.Parent!, b.Parent!);
         var scenes = a.Parent is null ? SceneTree.CompareScenes(a.gameObject, b.gameObject) : 0;
         return scenes != 0 ? scenes : a.SiblingIndex.CompareTo(b.SiblingIndex);
     }
@@ -118,7 +140,8 @@ static class TreeOrder
     static int DepthOf(Transform at)
     {
         var depth = 0;
-        for (var above = at.Parent; above is not null; above = above.Parent) depth++;
+        for (var above = at.Parent; above is not null; above = above.Parent)
+            depth++;
         return depth;
     }
 }

@@ -20,6 +20,10 @@ public enum FillFrom { Left, Bottom, Right, Top }
 
 public partial class Image
 {
+    // What a filling turns around, by where it begins.
+    static readonly Vector2[] corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+    static readonly Vector2[] edges = [new(0, .5f), new(.5f, 0), new(1, .5f), new(.5f, 1)];
+
     float fillAmount = 1;
 
     public FillMode FillMode { get; set; }
@@ -33,7 +37,8 @@ public partial class Image
 
     void DrawFilled(PicturePen pen, Box area)
     {
-        if (fillAmount <= 0) return;
+        if (fillAmount <= 0)
+            return;
         if (fillAmount >= 1)
         {
             pen.Stretched(area, EdgeScale);
@@ -44,18 +49,17 @@ public partial class Image
             DrawBar(pen, area, FillMode == FillMode.Horizontal ? 0 : 1);
             return;
         }
+        var side = (int)FillFrom;
         var (hub, start, turn) = FillMode switch
         {
-            FillMode.Radial90 =>
-                (FillFrom switch { FillFrom.Left => new(0, 0), FillFrom.Bottom => new(1, 0), FillFrom.Right =>
-                    new(1, 1), _ => new Vector2(0, 1) }, (int)FillFrom * 90f, 90f),
-            FillMode.Radial180 =>
-                (FillFrom switch { FillFrom.Left => new(0, .5f), FillFrom.Bottom => new(.5f, 0), FillFrom.Right =>
-                    new(1, .5f), _ => new Vector2(.5f, 1) }, (int)FillFrom * 90f - 90, 180f),
-            _ => (new Vector2(.5f), FillFrom switch { FillFrom.Left => 180f, FillFrom.Bottom => 270, FillFrom.Right => 0, _ => 90 }, 360f),
+            FillMode.Radial90 => (corners[side], side * 90f, 90f),
+            FillMode.Radial180 => (edges[side], side * 90f - 90, 180f),
+            _ => (new Vector2(.5f), (side * 90f + 180) % 360, 360f),
         };
-        if (FillsClockwise) pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
-        else pen.Fan(area, hub, start, turn * fillAmount);
+        if (FillsClockwise)
+            pen.Fan(area, hub, start + (FillMode == FillMode.Radial360 ? 0 : turn), -turn * fillAmount);
+        else
+            pen.Fan(area, hub, start, turn * fillAmount);
     }
 
     /// <summary>Cuts the picture. One with fixed edges is made shorter instead, so that a gauge keeps its round end.</summary>
@@ -70,9 +74,12 @@ public partial class Image
             var border = (OverrideSprite ?? sprite)!.Border * EdgeScale;
             length = Math.Max(length, 1);
             var drawn = Math.Min(area.Size[axis], Math.Max(length, axis == 0 ? border.X + border.Z : border.Y + border.W));
-            if (drawn > length) Cut(ref min, ref max, area, axis, length, fromEnd);
-            var (low, size) = (area.Min, area.Size);
-            if (fromEnd) low[axis] = area.Max[axis] - drawn;
+            if (drawn > length)
+                Cut(ref min, ref max, area, axis, length, fromEnd);
+            var low = area.Min;
+            var size = area.Size;
+            if (fromEnd)
+                low[axis] = area.Max[axis] - drawn;
             size[axis] = drawn;
             pen.Clip = new(min, max - min);
             pen.Sliced(new(low, size), EdgeScale);
@@ -85,7 +92,9 @@ public partial class Image
 
     static void Cut(ref Vector2 min, ref Vector2 max, Box area, int axis, float length, bool fromEnd)
     {
-        if (fromEnd) min[axis] = area.Max[axis] - length;
-        else max[axis] = area.Min[axis] + length;
+        if (fromEnd)
+            min[axis] = area.Max[axis] - length;
+        else
+            max[axis] = area.Min[axis] + length;
     }
 }

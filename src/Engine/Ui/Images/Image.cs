@@ -21,9 +21,11 @@ public partial class Image : CanvasGraphic, ILayoutElement
         get => sprite;
         set
         {
-            if (ReferenceEquals(sprite, value)) return;
+            if (ReferenceEquals(sprite, value))
+                return;
             sprite = value;
-            if (IsActiveAndEnabled) Layout.Mark(Rect);
+            if (IsActiveAndEnabled)
+                Layout.Mark(Rect);
         }
     }
 
@@ -41,7 +43,8 @@ public partial class Image : CanvasGraphic, ILayoutElement
     /// <summary>Makes the rectangle as large as the picture.</summary>
     public void SetNativeSize()
     {
-        if ((OverrideSprite ?? sprite) is { } shown) Rect.SetSize(shown.LayoutSize);
+        if ((OverrideSprite ?? sprite) is { } shown)
+            Rect.SetSize(shown.LayoutSize);
     }
 
     public Extent Width => SizeOn(0);
@@ -50,7 +53,8 @@ public partial class Image : CanvasGraphic, ILayoutElement
 
     Extent SizeOn(int axis)
     {
-        if ((OverrideSprite ?? sprite) is not { } shown) return new(0, 0);
+        if ((OverrideSprite ?? sprite) is not { } shown)
+            return new(0, 0);
         var border = shown.Border;
         return mode is ImageMode.Sliced ? new(0, axis == 0 ? border.X + border.Z : border.Y + border.W) : new(0, shown.LayoutSize[axis]);
     }
@@ -58,7 +62,8 @@ public partial class Image : CanvasGraphic, ILayoutElement
     protected internal override void Draw(Batch batch)
     {
         var colour = Shown;
-        if (colour.A <= 0) return;
+        if (colour.A <= 0)
+            return;
         var shown = OverrideSprite ?? sprite ?? Sprites.White;
         var pen = new PicturePen(batch, shown, ShownMaterial, transform.World, Vertex.Pack(colour));
         var area = KeepsAspect ? Fit(Rect.Rect, shown.LayoutSize) : Rect.Rect;
@@ -78,12 +83,14 @@ public partial class Image : CanvasGraphic, ILayoutElement
                 pen.Simple(area);
                 break;
         }
-        if (ShownMaterial is not null) batch.PutPlaces(first, transform.World, area, shown.UvSize);
+        if (ShownMaterial is not null)
+            batch.PutPlaces(first, transform.World, area, shown.UvSize);
     }
 
     Box Fit(Box area, Vector2 picture)
     {
-        if (picture.X <= 0 || picture.Y <= 0) return area;
+        if (picture.X <= 0 || picture.Y <= 0)
+            return area;
         var size = picture * Math.Min(area.Width / picture.X, area.Height / picture.Y);
         return new(area.Min + (area.Size - size) * Rect.Pivot, size);
     }

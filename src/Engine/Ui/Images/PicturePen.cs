@@ -22,8 +22,10 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
     /// <summary>With fixed edges if the picture has some, else as a whole.</summary>
     internal readonly void Stretched(Box area, float edgeScale)
     {
-        if (picture.Border is null) Simple(area);
-        else Sliced(area, edgeScale);
+        if (picture.Border is null)
+            Simple(area);
+        else
+            Sliced(area, edgeScale);
     }
 
     internal readonly void Sliced(Box area, float edgeScale)
@@ -53,7 +55,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
     internal readonly void Tiled(Box area, float scale)
     {
         var size = sprite.LayoutSize * scale;
-        if (size.X < .5f || size.Y < .5f) return;
+        if (size.X < .5f || size.Y < .5f)
+            return;
         var tile = this;
         tile.Clip = area;
         for (var top = area.Max.Y; top > area.Min.Y; top -= size.Y)
@@ -80,7 +83,8 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
             var way = corner - centre;
             var turn = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI) - start;
             turn = sweep > 0 ? Wrap(turn) : -Wrap(-turn);
-            if (way != Vector2.Zero && MathF.Abs(turn) < MathF.Abs(sweep) && turn != 0) stops[count++] = turn;
+            if (way != Vector2.Zero && MathF.Abs(turn) < MathF.Abs(sweep) && turn != 0)
+                stops[count++] = turn;
         }
         stops[count++] = sweep;
         stops = stops[..count];
@@ -123,14 +127,19 @@ struct PicturePen(Batch batch, Sprite sprite, Material? material, Affine world, 
 
     readonly void Piece(Vector2 min, Vector2 max, Vector2 pixelMin, Vector2 pixelMax)
     {
-        if (max.X <= min.X || max.Y <= min.Y) return;
+        if (max.X <= min.X || max.Y <= min.Y)
+            return;
         if (Clip is { } clip)
         {
-            var (low, high) = (Vector2.Max(min, clip.Min), Vector2.Min(max, clip.Max));
-            if (high.X <= low.X || high.Y <= low.Y) return;
+            var low = Vector2.Max(min, clip.Min);
+            var high = Vector2.Min(max, clip.Max);
+            if (high.X <= low.X || high.Y <= low.Y)
+                return;
             var perUnit = (pixelMax - pixelMin) / (max - min);
-            (pixelMin, pixelMax) = (pixelMin + (low - min) * perUnit, pixelMax + (high - max) * perUnit);
-            (min, max) = (low, high);
+            pixelMin = pixelMin + (low - min) * perUnit;
+            pixelMax = pixelMax + (high - max) * perUnit;
+            min = low;
+            max = high;
         }
         batch.AddBox(texture, material, world, new(min, max - min), Uv(pixelMin), Uv(pixelMax), colour);
     }

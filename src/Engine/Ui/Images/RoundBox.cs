@@ -22,21 +22,27 @@ public sealed class RoundBox : CanvasGraphic
     protected internal override void Draw(Batch batch)
     {
         var top = Shown;
-        if (top.A <= 0) return;
+        if (top.A <= 0)
+            return;
         var foot = FootColor is { } colour ? colour with { A = colour.A * top.A } : top;
-        if (!IsHollow) Add(batch, top, foot, 0);
+        if (!IsHollow)
+            Add(batch, top, foot, 0);
         var frame = FrameColor with { A = FrameColor.A * top.A };
-        if (FrameWidth > 0) Add(batch, frame, frame, FrameWidth);
+        if (FrameWidth > 0)
+            Add(batch, frame, frame, FrameWidth);
     }
 
     void Add(Batch batch, Tint top, Tint foot, float frame)
     {
-        var (area, world) = (Rect.Rect, transform.World);
-        if (area.Width <= 0 || area.Height <= 0) return;
+        var area = Rect.Rect;
+        var world = transform.World;
+        if (area.Width <= 0 || area.Height <= 0)
+            return;
         var half = area.Size / 2;
         var effect = new Vector4(half, Math.Max(0, Math.Min(Radius, Math.Min(half.X, half.Y))), frame);
         // A pixel more on each side leaves room for the soft edge.
-        var (size, centre) = (half + Vector2.One, area.Centre);
+        var size = half + Vector2.One;
+        var centre = area.Centre;
         uint above = Vertex.Pack(top), below = Vertex.Pack(foot);
         var corners = batch.Add(Texture.White, ShownMaterial ?? rounded);
         corners[0] = new(world.Apply(centre - size), -size, below, effect);

@@ -42,24 +42,30 @@ public sealed class AspectFitter : Component, ILayoutFitter
 
     public void ArrangeWidth()
     {
-        if (mode == AspectMode.HeightControlsWidth) Rect.SetWidth(Rect.Size.Y * ratio);
-        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above) return;
+        if (mode == AspectMode.HeightControlsWidth)
+            Rect.SetWidth(Rect.Size.Y * ratio);
+        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above)
+            return;
         var room = above.Size;
         var isWide = room.X > room.Y * ratio;
         var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
         // Stretched, so that it hears when the parent gets another size.
-        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Rect.AnchorMin = Vector2.Zero;
+        Rect.AnchorMax = Vector2.One;
+        Rect.AnchoredPosition = Vector2.Zero;
         Rect.SizeDelta = new Vector2(height * ratio, height) - room;
     }
 
     public void ArrangeHeight()
     {
-        if (mode == AspectMode.WidthControlsHeight && ratio > 0) Rect.SetHeight(Rect.Size.X / ratio);
+        if (mode == AspectMode.WidthControlsHeight && ratio > 0)
+            Rect.SetHeight(Rect.Size.X / ratio);
     }
 
     void Mark()
     {
-        if (IsActiveAndEnabled) Layout.Mark(Rect);
+        if (IsActiveAndEnabled)
+            Layout.Mark(Rect);
     }
 
     protected internal override void OnEnable() => Mark();

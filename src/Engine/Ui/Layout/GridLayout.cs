@@ -54,8 +54,10 @@ public class GridLayout : LayoutGroup
     protected override void ArrangeChildren(int axis)
     {
         // Cells get their size with the widths and their place with the heights, when the group's own size is final.
-        if (axis == 0) SizeCells();
-        else PlaceCells();
+        if (axis == 0)
+            SizeCells();
+        else
+            PlaceCells();
     }
 
     protected void SizeCells()
@@ -70,7 +72,8 @@ public class GridLayout : LayoutGroup
     protected virtual void PlaceCells()
     {
         var count = Children.Count;
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var (columns, rows) = CountCells();
         var inRows = startAxis == GridAxis.Rows;
         var line = inRows ? columns : rows;
@@ -81,8 +84,10 @@ public class GridLayout : LayoutGroup
         for (var i = 0; i < count; i++)
         {
             int x = inRows ? i % line : i / line, y = inRows ? i / line : i % line;
-            if ((int)startCorner % 2 == 1) x = usedColumns - 1 - x;
-            if ((int)startCorner / 2 == 1) y = usedRows - 1 - y;
+            if ((int)startCorner % 2 == 1)
+                x = usedColumns - 1 - x;
+            if ((int)startCorner / 2 == 1)
+                y = usedRows - 1 - y;
             Place(Children[i], 0, start.X + (cellSize.X + spacing.X) * x);
             Place(Children[i], 1, start.Y + (cellSize.Y + spacing.Y) * y);
         }
@@ -99,7 +104,8 @@ public class GridLayout : LayoutGroup
     int FittingCells(int axis)
     {
         var step = cellSize[axis] + spacing[axis];
-        if (step <= 0) return int.MaxValue;
+        if (step <= 0)
+            return int.MaxValue;
         var room = Rect.Size[axis] - Padding.Along(axis) + spacing[axis] + .001f;
         return Math.Max(1, (int)MathF.Floor(room / step));
     }

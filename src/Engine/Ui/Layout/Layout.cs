@@ -10,13 +10,15 @@ public static class Layout
     /// <summary>Has the group around this rectangle, or its own layout components, run again before drawing.</summary>
     public static void Mark(RectTransform rect)
     {
-        if (Arranges(rect) || rect.Parent is RectTransform above && GroupOf(above) is not null) LayoutRunner.Add(rect);
+        if (Arranges(rect) || rect.Parent is RectTransform above && GroupOf(above) is not null)
+            LayoutRunner.Add(rect);
     }
 
     /// <summary>The outermost of the groups around a rectangle that are laid out together.</summary>
     internal static RectTransform TopOf(RectTransform rect)
     {
-        while (rect.Parent is RectTransform above && GroupOf(above) is not null) rect = above;
+        while (rect.Parent is RectTransform above && GroupOf(above) is not null)
+            rect = above;
         return rect;
     }
 
@@ -40,7 +42,8 @@ public static class Layout
         var components = rect.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutElement element || !components[i].IsOn) continue;
+            if (components[i] is not ILayoutElement element || !components[i].IsOn)
+                continue;
             var extent = axis == 0 ? element.Width : element.Height;
             var priority = element.LayoutPriority;
             Take(ref min, ref minBy, extent.Min, priority);
@@ -57,7 +60,8 @@ public static class Layout
 
     static void Take(ref float best, ref int by, float value, int priority)
     {
-        if (value < 0 || priority < by) return;
+        if (value < 0 || priority < by)
+            return;
         best = priority > by ? value : Math.Max(best, value);
         by = priority;
     }
@@ -66,13 +70,17 @@ public static class Layout
     {
         if (GroupOf(rect) is not null)
             for (var i = 0; i < rect.ChildCount; i++)
-                if (rect.GetChild(i) is RectTransform { gameObject.ActiveInHierarchy: true } child) Measure(child, axis);
+                if (rect.GetChild(i) is RectTransform { gameObject.ActiveInHierarchy: true } child)
+                    Measure(child, axis);
         var components = rect.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutElement element || !components[i].IsOn) continue;
-            if (axis == 0) element.MeasureWidth();
-            else element.MeasureHeight();
+            if (components[i] is not ILayoutElement element || !components[i].IsOn)
+                continue;
+            if (axis == 0)
+                element.MeasureWidth();
+            else
+                element.MeasureHeight();
         }
     }
 
@@ -81,22 +89,30 @@ public static class Layout
         var components = rect.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutFitter fitter || !components[i].IsOn) continue;
-            if (axis == 0) fitter.ArrangeWidth();
-            else fitter.ArrangeHeight();
+            if (components[i] is not ILayoutFitter fitter || !components[i].IsOn)
+                continue;
+            if (axis == 0)
+                fitter.ArrangeWidth();
+            else
+                fitter.ArrangeHeight();
         }
-        if (GroupOf(rect) is not { } group) return;
-        if (axis == 0) group.ArrangeWidth();
-        else group.ArrangeHeight();
+        if (GroupOf(rect) is not { } group)
+            return;
+        if (axis == 0)
+            group.ArrangeWidth();
+        else
+            group.ArrangeHeight();
         for (var i = 0; i < rect.ChildCount; i++)
-            if (rect.GetChild(i) is RectTransform { gameObject.ActiveInHierarchy: true } child) Arrange(child, axis);
+            if (rect.GetChild(i) is RectTransform { gameObject.ActiveInHierarchy: true } child)
+                Arrange(child, axis);
     }
 
     internal static ILayoutGroup? GroupOf(RectTransform rect)
     {
         var components = rect.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is ILayoutGroup group && components[i].IsOn) return group;
+            if (components[i] is ILayoutGroup group && components[i].IsOn)
+                return group;
         return null;
     }
 
@@ -104,7 +120,8 @@ public static class Layout
     {
         var components = rect.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is ILayoutGroup or ILayoutFitter && components[i].IsOn) return true;
+            if (components[i] is ILayoutGroup or ILayoutFitter && components[i].IsOn)
+                return true;
         return false;
     }
 }

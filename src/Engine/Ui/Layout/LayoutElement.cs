@@ -96,7 +96,8 @@ public sealed class LayoutElement : Component, ILayoutElement
 
     void Mark()
     {
-        if (IsActiveAndEnabled) Layout.Mark((RectTransform)transform);
+        if (IsActiveAndEnabled)
+            Layout.Mark((RectTransform)transform);
     }
 
     protected internal override void OnEnable() => Mark();

@@ -66,12 +66,14 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
 
     protected void Mark()
     {
-        if (IsActiveAndEnabled) Layout.Mark(Rect);
+        if (IsActiveAndEnabled)
+            Layout.Mark(Rect);
     }
 
     protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Mark();
     }
@@ -89,7 +91,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     {
         var components = child.gameObject.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is LayoutElement { IsOn: true, IgnoresLayout: true }) return true;
+            if (components[i] is LayoutElement { IsOn: true, IgnoresLayout: true })
+                return true;
         return false;
     }
 
@@ -112,7 +115,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
         var size = child.SizeDelta[axis] * child.LocalScale[axis];
         var place = child.AnchoredPosition;
         place[axis] = axis == 0 ? start + size * child.Pivot.X : -start - size * (1 - child.Pivot.Y);
-        if (place != child.AnchoredPosition) child.AnchoredPosition = place;
+        if (place != child.AnchoredPosition)
+            child.AnchoredPosition = place;
     }
 
     protected static void Place(RectTransform child, int axis, float start, float length)
@@ -120,7 +124,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
         PinToCorner(child, axis);
         var size = child.SizeDelta;
         size[axis] = length;
-        if (size != child.SizeDelta) child.SizeDelta = size;
+        if (size != child.SizeDelta)
+            child.SizeDelta = size;
         Place(child, axis, start);
     }
 
@@ -128,11 +133,16 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     static void PinToCorner(RectTransform child, int axis)
     {
         var corner = axis == 0 ? 0f : 1f;
-        if (child.AnchorMin[axis] == corner && child.AnchorMax[axis] == corner) return;
-        var (min, max, delta) = (child.AnchorMin, child.AnchorMax, child.SizeDelta);
+        if (child.AnchorMin[axis] == corner && child.AnchorMax[axis] == corner)
+            return;
+        var min = child.AnchorMin;
+        var max = child.AnchorMax;
+        var delta = child.SizeDelta;
         delta[axis] = child.Size[axis];
         min[axis] = max[axis] = corner;
-        (child.AnchorMin, child.AnchorMax, child.SizeDelta) = (min, max, delta);
+        child.AnchorMin = min;
+        child.AnchorMax = max;
+        child.SizeDelta = delta;
     }
 
     // What sets it off
@@ -150,6 +160,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     protected internal override void OnResized()
     {
         // A layout that runs around this group resizes it too, and has then arranged it already.
-        if (Rect.Size != arrangedSize) Mark();
+        if (Rect.Size != arrangedSize)
+            Mark();
     }
 }

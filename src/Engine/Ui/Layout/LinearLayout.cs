@@ -52,15 +52,21 @@ public abstract class LinearLayout(int line) : LayoutGroup
                 flexible = Math.Max(flexible, one.Flexible);
             }
         }
-        if (axis == line && Children.Count > 0) (min, preferred) = (min - spacing, preferred - spacing);
+        if (axis == line && Children.Count > 0)
+        {
+            min -= spacing;
+            preferred -= spacing;
+        }
         var edges = Padding.Along(axis);
         return new(min + edges, Math.Max(min, preferred) + edges, flexible);
     }
 
     protected override void ArrangeChildren(int axis)
     {
-        if (axis == line) ArrangeAlong(axis);
-        else ArrangeAcross(axis);
+        if (axis == line)
+            ArrangeAlong(axis);
+        else
+            ArrangeAcross(axis);
     }
 
     void ArrangeAcross(int axis)
@@ -76,13 +82,16 @@ public abstract class LinearLayout(int line) : LayoutGroup
 
     void ArrangeAlong(int axis)
     {
-        var (wanted, size) = (axis == 0 ? Width : Height, Rect.Size[axis]);
+        var wanted = axis == 0 ? Width : Height;
+        var size = Rect.Size[axis];
         var at = Padding.Before(axis);
         float share = 0, free = size - wanted.Preferred;
         if (free > 0)
         {
-            if (wanted.Flexible > 0) share = free / wanted.Flexible;
-            else at = StartOf(axis, wanted.Preferred - Padding.Along(axis));
+            if (wanted.Flexible > 0)
+                share = free / wanted.Flexible;
+            else
+                at = StartOf(axis, wanted.Preferred - Padding.Along(axis));
         }
         var squeeze = wanted.Preferred > wanted.Min ? Math.Clamp((size - wanted.Min) / (wanted.Preferred - wanted.Min), 0, 1) : 0;
         for (var i = 0; i < Children.Count; i++)
@@ -99,15 +108,19 @@ public abstract class LinearLayout(int line) : LayoutGroup
     void PlaceOne(RectTransform child, int axis, float start, float length)
     {
         var scale = countsScale ? child.LocalScale[axis] : 1;
-        if (Sets(axis)) Place(child, axis, start, scale == 0 ? length : length / scale);
-        else Place(child, axis, start + (length - child.Size[axis] * scale) * AlignmentOn(axis));
+        if (Sets(axis))
+            Place(child, axis, start, scale == 0 ? length : length / scale);
+        else
+            Place(child, axis, start + (length - child.Size[axis] * scale) * AlignmentOn(axis));
     }
 
     Extent ExtentOf(RectTransform child, int axis)
     {
         var extent = Sets(axis) ? Layout.ExtentOf(child, axis) : new(child.Size[axis], child.Size[axis], 0);
-        if (Expands(axis)) extent = extent with { Flexible = Math.Max(extent.Flexible, 1) };
-        if (!countsScale) return extent;
+        if (Expands(axis))
+            extent = extent with { Flexible = Math.Max(extent.Flexible, 1) };
+        if (!countsScale)
+            return extent;
         var scale = child.LocalScale[axis];
         return new(extent.Min * scale, extent.Preferred * scale, extent.Flexible * scale);
     }

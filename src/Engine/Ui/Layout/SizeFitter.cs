@@ -32,12 +32,14 @@ public sealed class SizeFitter : Component, ILayoutFitter
 
     public void ArrangeWidth()
     {
-        if (width != Fit.Free) Rect.SetWidth(Wanted(width, 0));
+        if (width != Fit.Free)
+            Rect.SetWidth(Wanted(width, 0));
     }
 
     public void ArrangeHeight()
     {
-        if (height != Fit.Free) Rect.SetHeight(Wanted(height, 1));
+        if (height != Fit.Free)
+            Rect.SetHeight(Wanted(height, 1));
         arrangedSize = Rect.Size;
     }
 
@@ -49,7 +51,8 @@ public sealed class SizeFitter : Component, ILayoutFitter
 
     void Mark()
     {
-        if (IsActiveAndEnabled) Layout.Mark(Rect);
+        if (IsActiveAndEnabled)
+            Layout.Mark(Rect);
     }
 
     protected internal override void OnEnable() => Mark();
@@ -58,6 +61,7 @@ public sealed class SizeFitter : Component, ILayoutFitter
 
     protected internal override void OnResized()
     {
-        if (Rect.Size != arrangedSize) Mark();
+        if (Rect.Size != arrangedSize)
+            Mark();
     }
 }

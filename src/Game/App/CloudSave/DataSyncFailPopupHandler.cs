@@ -14,9 +14,13 @@ public class DataSyncFailPopupHandler : BasePopupHandler
         return ZelqResult.Success;
     }
 
-    void DrawDescription() => RtlTextHelper.SetText(description, Reachability.IsOnline
-        ? LocalizationHelper.GetString("DataSync is currently unavailable. If the problem persists, please contact us.")
-        : LocalizationHelper.GetString("Please check your internet connection."));
+    void DrawDescription()
+    {
+        var key = Reachability.IsOnline
+            ? "DataSync is currently unavailable. If the problem persists, please contact us."
+            : "Please check your internet connection.";
+        RtlTextHelper.SetText(description, LocalizationHelper.GetString(key));
+    }
 
     [Template("DataSyncFailPopup")]
     static GameObject Build() => NoticeFrame.Build<DataSyncFailPopupHandler>("Not connected", "notice_storm", (popup, body) =>

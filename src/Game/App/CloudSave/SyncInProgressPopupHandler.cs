@@ -25,7 +25,8 @@ public class SyncInProgressPopupHandler : BasePopupHandler
             return this.CloseUnseen();
         if (param is not (SyncInProgressParameter server, SyncInProgressParameter local))
             return this.RefuseParam();
-        (serverData, localData) = (server, local);
+        serverData = server;
+        localData = local;
         serverProgress.DrawProgress(server, server.IsRecommend(local));
         currentProgress.DrawProgress(local, local.IsRecommend(server));
         LogHelper.AnalyticsLog(ChoiceEvent, server.GetWhereString(), Summary(server), local.GetWhereString(), Summary(local));

@@ -24,7 +24,8 @@ partial class LoadingHandler
         var texts = new Lazy<CustomLocalizationManager>(static () =>
         {
             var manager = new CustomLocalizationManager();
-            if (CustomLocalizationManager.LanguageInfos.ContainsKey(manager.GetLanguage())) manager.LoadTextAsset(manager.GetLanguage());
+            if (CustomLocalizationManager.LanguageInfos.ContainsKey(manager.GetLanguage()))
+                manager.LoadTextAsset(manager.GetLanguage());
             return manager;
         });
         SheetTexts.Table = words => texts.Value.Find(words);

@@ -46,7 +46,9 @@ public class LoadingThemeHandler : Component
                 AddReleasedTexture(Find(name));
         }
         AddReleasedTexture(Find(normalSeasonData?.bg));
-        (currentTheme, loadingSeasonList, normalSeasonData) = (null, null, null);
+        currentTheme = null;
+        loadingSeasonList = null;
+        normalSeasonData = null;
         foreach (var image in (Image[])[bg, decoTop1, decoTop2, decoBottom1, centerIcon])
             image.Sprite = null;
     }

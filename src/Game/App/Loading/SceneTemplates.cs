@@ -94,7 +94,8 @@ static class SceneTemplates
     static Image Decoration(Canvas title, string name, Vector2 pivot)
     {
         var image = title.Rect(name).Pivot(pivot.X, pivot.Y).Add<Image>().Off();
-        (image.IsRaycastTarget, image.KeepsAspect) = (false, true);
+        image.IsRaycastTarget = false;
+        image.KeepsAspect = true;
         return image;
     }
 }

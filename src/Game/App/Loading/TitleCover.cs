@@ -13,7 +13,8 @@ sealed class TitleCover : Component
         var copy = title.gameObject.Copy();
         copy.KeepAcrossScenes();
         var canvas = copy.Get<Canvas>()!;
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Order);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = Order;
         copy.Add<CanvasGroup>().BlocksInput = false;
         copy.Add<TitleCover>();
     }

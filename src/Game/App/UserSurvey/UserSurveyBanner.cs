@@ -40,7 +40,8 @@ public class UserSurveyBanner : Component
     [Template(nameof(UserSurveyBanner))]
     static GameObject Build() => BannerKit.Build<UserSurveyBanner>(new(BannerShape.Tile, KeyColour.Sky, "banner_survey"), (banner, view) =>
     {
-        (banner.button, banner.remainingTimeText) = (view.Button, view.Caption);
+        banner.button = view.Button;
+        banner.remainingTimeText = view.Caption;
         view.RedDot<UserSurveyBadgeInitializer>();
     });
 }

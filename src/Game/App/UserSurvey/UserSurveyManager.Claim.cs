@@ -27,7 +27,8 @@ partial class UserSurveyManager
 
     static bool TryBook(InventoryItem coin)
     {
-        var (countBefore, phaseBefore) = (coin.count, Phase);
+        var countBefore = coin.count;
+        var phaseBefore = Phase;
         var walletBefore = Preferences.Has(WALLET_KEY) ? Preferences.GetText(WALLET_KEY) : null;
         claiming = true;
         try
@@ -41,7 +42,8 @@ partial class UserSurveyManager
         }
         catch (Exception exception)
         {
-            (coin.count, Phase) = (countBefore, phaseBefore);
+            coin.count = countBefore;
+            Phase = phaseBefore;
             if (walletBefore is null)
                 Preferences.Delete(WALLET_KEY);
             else

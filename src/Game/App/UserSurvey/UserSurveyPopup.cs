@@ -133,7 +133,8 @@ public class UserSurveyPopup : BasePopupHandler
     {
         popup.titleText = body.FrameTitle().titleText;
         popup.illustration = body.FindChild("Scene")!.Get<Image>()!;
-        (popup.surveySprite, popup.claimSprite) = (Sprites.Get("notice_survey"), Sprites.Get("notice_gift"));
+        popup.surveySprite = Sprites.Get("notice_survey");
+        popup.claimSprite = Sprites.Get("notice_gift");
         popup.remainingTimeText = popup.illustration.Pill("", hasClock: true);
         popup.timerRoot = popup.remainingTimeText.transform.Parent!.At(0, 4, ChildAlign.LowerCentre).gameObject;
         popup.timerRoot.Add<TimerRotator>().secondHandTransform = popup.timerRoot.transform.GetChild(0).Get<RectTransform>()!;

@@ -51,7 +51,8 @@ partial class BubbleGrid
         ZelqLogger.Log("BubbleGrid.CoAnimationMatchAfterWait");
         yield return YieldInstructionContainer.GetWaitForSeconds(waitTime);
 
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if (Get(x, y).Live() is { } there)
         {
             there.hitBubble = Coordinate.PC.moveShooter;

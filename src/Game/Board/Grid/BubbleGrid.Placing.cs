@@ -50,7 +50,8 @@ partial class BubbleGrid
     {
         view.transform.SetParent(transform);
         view.transform.LocalPosition = Coordinate.PuzzleToWorld(point) with { Z = z };
-        (view.bubbleInfo.x, view.bubbleInfo.y) = (point.X, point.Y);
+        view.bubbleInfo.x = point.X;
+        view.bubbleInfo.y = point.Y;
     }
 
     public ZelqResult SetCover(Cell point, BubbleHandler? bubble)
@@ -103,7 +104,8 @@ partial class BubbleGrid
     /// <summary>A view that moves must not stay on its old cell too.</summary>
     ZelqResult ClearStaleReference(BubbleHandler bubble, int newX, int newY)
     {
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if ((x, y) == (newX, newY) || !ReferenceEquals(Get(x, y), bubble))
             return ZelqResult.Success;
 

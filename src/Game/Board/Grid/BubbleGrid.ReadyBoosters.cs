@@ -88,11 +88,13 @@ partial class BubbleGrid
     /// <summary>Puts a booster in the place of a bubble. It arrives with wings.</summary>
     public ZelqResult SetReadyBoosterBubble(BubbleHandler bubble, BubbleHandler pointBubble)
     {
-        var (x, y) = (pointBubble.bubbleInfo.x, pointBubble.bubbleInfo.y);
+        var x = pointBubble.bubbleInfo.x;
+        var y = pointBubble.bubbleInfo.y;
         ClearStaleReference(bubble, x, y);
         bubble.transform.SetParent(transform);
         bubble.transform.LocalPosition = pointBubble.transform.LocalPosition;
-        (bubble.bubbleInfo.x, bubble.bubbleInfo.y) = (x, y);
+        bubble.bubbleInfo.x = x;
+        bubble.bubbleInfo.y = y;
         bubble.Name = "bubble";
         grid[x, y] = bubble;
         BubblePoolManager.Instance.Abandon(pointBubble);

@@ -51,7 +51,9 @@ public partial class BubbleGrid : Component
             }
         }
 
-        (lastCols, rows, cols) = (0, Coordinate.width, Coordinate.MaxHeight);
+        lastCols = 0;
+        rows = Coordinate.width;
+        cols = Coordinate.MaxHeight;
         grid = new BubbleHandler?[rows, cols];
         gridCover = new BubbleHandler?[rows, cols];
         initClouds.Clear();

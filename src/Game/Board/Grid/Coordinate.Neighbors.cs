@@ -19,7 +19,8 @@ partial class Coordinate
     [FailureValue(NeighborDirection.Invalid)]
     public static NeighborDirection GetNeighborDirection(Cell centerPoint, Cell neighborPoint)
     {
-        var (dx, dy) = (neighborPoint.X - centerPoint.X, neighborPoint.Y - centerPoint.Y);
+        var dx = neighborPoint.X - centerPoint.X;
+        var dy = neighborPoint.Y - centerPoint.Y;
         // On an odd line the two cells above and below stand at the same x and one further; on an even line one before and the same.
         var side = dy == 0 ? dx : dx - (centerPoint.Y & 1);
         return (dy, side) switch

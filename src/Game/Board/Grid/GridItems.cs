@@ -24,7 +24,8 @@ public readonly struct GridItems(BubbleGrid grid, BubbleHandler?[,] layer, int s
 
         public bool MoveNext()
         {
-            var (width, height) = (layer.GetLength(0), layer.GetLength(1));
+            var width = layer.GetLength(0);
+            var height = layer.GetLength(1);
             while (y < height)
             {
                 while (++x < width)
@@ -37,7 +38,8 @@ public readonly struct GridItems(BubbleGrid grid, BubbleHandler?[,] layer, int s
                 }
                 if (isLineEmpty && y >= grid.UsedLines)
                     return false;
-                (x, isLineEmpty) = (-1, true);
+                x = -1;
+                isLineEmpty = true;
                 y++;
             }
             return false;

@@ -31,7 +31,10 @@ sealed class EngineErrorCapture : IDisposable
         var text = condition.Length > LongestText ? condition[..LongestText] : condition;
         lock (engineErrorLock)
             if (text != lastEngineError)
-                (previousEngineError, lastEngineError) = (lastEngineError, text);
+            {
+                previousEngineError = lastEngineError;
+                lastEngineError = text;
+            }
     }
 
     public string GetEngineErrors()

@@ -30,7 +30,8 @@ public class LevelCachingManager
         if (!GameLoop.IsRunning || State == CachingState.Loading || CachedLevel?.levelNumber == levelNumber)
             return ZelqResult.Success;
 
-        (State, CachedLevel) = (CachingState.Loading, null);
+        State = CachingState.Loading;
+        CachedLevel = null;
         try
         {
             CachedLevel = await LevelDataManager.Instance.LoadLevelAsync(levelNumber, needMasterSet);

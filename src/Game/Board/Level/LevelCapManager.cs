@@ -33,7 +33,8 @@ public class LevelCapManager
     /// <param name="localLevelProvider">The levels that this build has.</param>
     public ZelqResult Initialize(Func<int> localLevelProvider, int fallbackLevel)
     {
-        (this.localLevelProvider, this.fallbackLevel) = (localLevelProvider, fallbackLevel);
+        this.localLevelProvider = localLevelProvider;
+        this.fallbackLevel = fallbackLevel;
         return Reset();
     }
 

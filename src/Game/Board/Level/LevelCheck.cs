@@ -45,7 +45,9 @@ public static class LevelCheck
 
     static string? FindFault(Data.Rizuzi entry, bool isCover)
     {
-        var (x, y, type) = (entry.x, entry.y, (BubbleType)entry.t);
+        var x = entry.x;
+        var y = entry.y;
+        var type = (BubbleType)entry.t;
         if (y is < 0 or >= Coordinate.MaxHeight || x < 0 || x >= Coordinate.width - (y & 1))
             return $"there is no cell ({x}, {y})";
         if (!Enum.IsDefined(type) || type == BubbleType.None)

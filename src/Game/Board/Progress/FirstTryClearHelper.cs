@@ -50,7 +50,8 @@ public static class FirstTryClearHelper
         if (levelNumber < 1 || levelNumber > highest)
         {
             ZelqLogger.LogError(
-                $"FirstTryClearHelper.SetClearedOnFirstTry::levelNumber must be between 1 and HighestClearedLevelNumber/param:{levelNumber}/highest:{highest}");
+                $"FirstTryClearHelper.SetClearedOnFirstTry::levelNumber must be between 1 and HighestClearedLevelNumber/"
+                    + $"param:{levelNumber}/highest:{highest}");
             return false;
         }
 

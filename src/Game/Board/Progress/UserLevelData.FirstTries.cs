@@ -6,10 +6,14 @@ partial class UserLevelData
     public const string LeagueFirstTryCountKey = "PROFILE_LEAGUE_FIRST_TRY_KEY";
     public const string FirstTryCountKey = "PROFILE_FIRST_TRY_KEY";
 
-    public static int LeagueFirstTryCount =>
-        Math.Max(Math.Max(0, Preferences.GetInt(LeagueFirstTryCountKey)), CommonDBPrefs.IsReady
-            ? CommonDBPrefs.GetInt(LeagueFirstTryCountKey, 0)
-            : 0);
+    public static int LeagueFirstTryCount
+    {
+        get
+        {
+            var shared = CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(LeagueFirstTryCountKey, 0) : 0;
+            return Math.Max(0, Math.Max(Preferences.GetInt(LeagueFirstTryCountKey), shared));
+        }
+    }
 
     [FailureValue(0)]
     public static int CountClearedOnFirstTry()

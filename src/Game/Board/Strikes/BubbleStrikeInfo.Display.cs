@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Orbolo;
 
 // For developers: shows on the bubbles how likely each is to be struck.
@@ -33,24 +31,27 @@ partial class BubbleStrikeInfo
             LastSelectedBubbles.Add(target);
             var weight = lastCalculatedRates.GetValueOrDefault(target);
             var info = target.bubbleInfo;
-            Log($"[BubbleStrikeInfo] 최종 타겟 선정: {(BubbleType)info.t} (좌표: {info.x},{info.y}), 가중치: {weight:F2}, 확률: {Percent(weight, total):F2}% (현재 총 가중치 합: {total:F2})", DebugColor.Cyan);
+            Log($"[BubbleStrikeInfo] 최종 타겟 선정: {(BubbleType)info.t} (좌표: {info.x},{info.y}), 가중치: {weight:F2}, 확률: "
+                + $"{Percent(weight, total):F2}% (현재 총 가중치 합: {total:F2})", DebugColor.Cyan);
             Log($"계산 내역: {lastCalculatedWeightDetails.GetValueOrDefault(target)?.GetBreakdownString()}", DebugColor.Cyan);
         }
         foreach (var (bubble, weight) in lastCalculatedRates)
         {
             if (bubble == null)
                 continue;
-            var (probability, isTarget) = (Percent(weight, total), LastSelectedBubbles.Contains(bubble));
+            var probability = Percent(weight, total);
+            var isTarget = LastSelectedBubbles.Contains(bubble);
             bubble.ShowFairyHitRate(probability, isTarget);
             if (probability <= 0 && !isTarget)
-                Log($"[BubbleStrikeInfo] 타겟 제외: {(BubbleType)bubble.bubbleInfo.t} (좌표: {bubble.bubbleInfo.x},{bubble.bubbleInfo.y}), 가중치: 0.00 / 계산 내역: {lastCalculatedWeightDetails[bubble].GetBreakdownString()}", DebugColor.Orange);
+                Log($"[BubbleStrikeInfo] 타겟 제외: {(BubbleType)bubble.bubbleInfo.t} (좌표: {bubble.bubbleInfo.x},{bubble.bubbleInfo.y}), "
+                    + $"가중치: 0.00 / 계산 내역: {lastCalculatedWeightDetails[bubble].GetBreakdownString()}", DebugColor.Orange);
         }
         return ZelqResult.Success;
     }
 
     static float Percent(float weight, float total) => total <= 0 ? 0 : weight / total * 100;
 
-    static void Log(FormattableString text, DebugColor color) => ColoredDebug.Log(text.ToString(CultureInfo.InvariantCulture), color);
+    static void Log(string text, DebugColor color) => ColoredDebug.Log(text, color);
 
     /// <summary>Before the fairies of a turn set out. Released builds show nothing.</summary>
     public static void StartStrikeSequenceForDebug()

@@ -21,11 +21,13 @@ public static class BoardText
     /// <exception cref="BoardTextException"/>
     public static (List<Data.Rizuzi> Bubbles, List<Data.Rizuzi> Covers) Read(string text, bool isExact = false)
     {
-        var (bubbles, covers) = (new List<Data.Rizuzi>(), new List<Data.Rizuzi>());
+        var bubbles = new List<Data.Rizuzi>();
+        var covers = new List<Data.Rizuzi>();
         var lines = text.ReplaceLineEndings("\n").TrimEnd().Split('\n');
         for (var y = 0; y < lines.Length; y++)
         {
-            var (width, x) = (Coordinate.width - (y & 1), 0);
+            var width = Coordinate.width - (y & 1);
+            var x = 0;
             foreach (var (token, column) in Tokens(lines[y]))
             {
                 if (x >= width)

@@ -38,7 +38,8 @@ public static partial class TutorialInfo
     [NonTryCatchable]
     static Tutorial? FindBubbleTutorial(Data.Level level, out BubbleType kind, out bool isLegacy)
     {
-        (kind, isLegacy) = (BubbleType.None, false);
+        kind = BubbleType.None;
+        isLegacy = false;
         if (TutorialLevelSettings.Instance!.TryGetBubbleType(level.levelNumber, out kind))
             return BubbleTutorials.GetValueOrDefault(kind);
 
@@ -46,7 +47,8 @@ public static partial class TutorialInfo
         {
             if (!IsLegacyBubbleUser(candidate) || IsShownBubbleTutorial(candidate) || !HasBubbleTypeInLevel(level, candidate))
                 continue;
-            (kind, isLegacy) = (candidate, true);
+            kind = candidate;
+            isLegacy = true;
             return BubbleTutorials.GetValueOrDefault(candidate);
         }
         return null;

@@ -10,6 +10,7 @@ namespace Orbolo;
 /// <param name="SlowText">That warning: {0} is the method's name, {1} the seconds.</param>
 sealed record BoundaryRule(string For, int Number, Action<string> LogFailure, Action<string> LogSlow, string SlowText);
 
+/// <summary>The rules by which methods fail, and which of them holds for a method.</summary>
 [OutlivesRestart]
 static class BoundaryRules
 {

@@ -19,7 +19,9 @@ public sealed class LogFileUploadHelper
     {
         this.holder = holder.Live() ?? new GameObject("Temp_LogFileUpload").Add<Holder>();
         dispatcher = new FileDispatcher(this.holder);
-        (address, storage, writer) = (data, logStorage, logWriter);
+        address = data;
+        storage = logStorage;
+        writer = logWriter;
         writer?.SetAddress(data);
         ZelqLogger.LogWarning("LogFileUploadHelper :: Instantiated, Ready to start debug logging");
     }

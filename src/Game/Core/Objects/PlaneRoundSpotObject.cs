@@ -39,7 +39,8 @@ public sealed class PlaneRoundSpotObject : PlaneMeshGraphic
     {
         if (IsSame(inner, innerColor))
             return;
-        (innerColor, outerColor) = (inner, outer);
+        innerColor = inner;
+        outerColor = outer;
         BuildMesh();
     }
 

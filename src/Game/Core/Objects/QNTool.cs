@@ -21,8 +21,10 @@ public static class QNTool
         Debugger.Assert(textures is not null, "");
 
         var merged = new uint[_this!.Width * _this.Height];
-        var (cellWidth, cellHeight) = (xCount == 0 ? 0 : _this.Width / xCount, yCount == 0 ? 0 : _this.Height / yCount);
-        var (column, row) = (0, 0);
+        var cellWidth = xCount == 0 ? 0 : _this.Width / xCount;
+        var cellHeight = yCount == 0 ? 0 : _this.Height / yCount;
+        var column = 0;
+        var row = 0;
         foreach (var texture in textures!)
         {
             if (cellWidth > 0 && cellHeight > 0)
@@ -40,7 +42,10 @@ public static class QNTool
             }
 
             if (++column >= xCount)
-                (column, row) = (0, row + 1);
+            {
+                column = 0;
+                row += 1;
+            }
         }
         _this.Write(0, 0, _this.Width, _this.Height, MemoryMarshal.AsBytes<uint>(merged));
         return ZelqConstants.Success;

@@ -6,13 +6,22 @@ public static class Texture2DExtension
     public static Texture Trim(this Texture texture)
     {
         var pixels = texture.Read();
-        var (left, top, right, bottom) = (texture.Width, texture.Height, 0, 0);
+        var left = texture.Width;
+        var top = texture.Height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < texture.Height; y++)
             for (var x = 0; x < texture.Width; x++)
                 if (pixels[(y * texture.Width + x) * 4 + 3] > 0)
-                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), Math.Max(bottom, y));
+                {
+                    left = Math.Min(left, x);
+                    top = Math.Min(top, y);
+                    right = Math.Max(right, x);
+                    bottom = Math.Max(bottom, y);
+                }
 
-        var (width, height) = (Math.Max(0, right - left), Math.Max(0, bottom - top));
+        var width = Math.Max(0, right - left);
+        var height = Math.Max(0, bottom - top);
         var trimmed = new Texture(texture.Name, width, height);
         // The rows are those from the lowest visible one up.
         for (var y = 0; y < height; y++)

@@ -31,7 +31,8 @@ public static class UiRectExtension
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetWorldCorners(corners);
-        var (low, high) = (corners[0], corners[2]);
+        var low = corners[0];
+        var high = corners[2];
         return new Box(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }

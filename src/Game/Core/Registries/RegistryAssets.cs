@@ -20,11 +20,11 @@ static class RegistryAssets
         Assets.AddMade(path => Read(path) is { } names
             ? new FontAssetCacheScriptable { fontAssets = All<FontAsset>(names, "fontAssets") }
             : null);
-        Assets.AddMade(path => Read(path) is { } names
-            ? new GUIStyleCacheScriptable { guiStyles = [.. names.GetValueOrDefault("guiStyles", [])
-                .Select(name => new GUIStyle { name = name })] }
-            : null);
+        Assets.AddMade(path => Read(path) is { } names ? new GUIStyleCacheScriptable { guiStyles = StylesOf(names) } : null);
     }
+
+    static GUIStyle[] StylesOf(Dictionary<string, string[]> names) =>
+        [.. names.GetValueOrDefault("guiStyles", []).Select(name => new GUIStyle { name = name })];
 
     static Dictionary<string, string[]>? Read(string path) => DataFile.Load(path) is { } text
         ? Json.Default.Read<Dictionary<string, string[]>>(text)

@@ -32,7 +32,9 @@ public sealed class ConfigInfo
 
     internal void Record(Dictionary<string, string>? data, FetchFailureReason reason, float minimumIntervalSec)
     {
-        (Data, FetchTime, LastFetchFailureReason) = (data, Time.UtcNow, reason);
+        Data = data;
+        FetchTime = Time.UtcNow;
+        LastFetchFailureReason = reason;
         LastFetchStatus = data is null ? LastFetchStatus.Failure : LastFetchStatus.Success;
         if (data is not null)
             ThrottledEndTime = FetchTime.AddSeconds(minimumIntervalSec);

@@ -79,7 +79,8 @@ static class InternalServer
         if (throttleRemaining > TimeSpan.Zero)
         {
             InternalLog.Verbose(
-                $"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, remaining:{(long)throttleRemaining.TotalSeconds}s");
+                $"GetFetchAsync::Fetch Failed with throttledTime, throttled time not expired, "
+                    + $"remaining:{(long)throttleRemaining.TotalSeconds}s");
             UpdateConfigInfo(info, null, FetchFailureReason.Throttled);
             return false;
         }

@@ -23,6 +23,7 @@ public sealed class StoreUpdate(string? version, bool isOptionalUpdate, string? 
         System.Version.TryParse(version, out var offered) && System.Version.TryParse(clientValue, out var client) && offered > client;
 }
 
+/// <summary>Whether the player should hear of a newer version in the store.</summary>
 public static class StoreUpdateHelper
 {
     const string LastSkippedVersionKey = "last_skipped_version";

@@ -11,7 +11,8 @@ public sealed class GUISceneFader : SingletonComponent<GUISceneFader>
     public override void Init()
     {
         var canvas = GameObject.Rect("Fader", transform).Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = short.MaxValue;
         overlay = GameObject.Rect("Overlay", canvas.transform).Add<Image>();
         overlay.Rect.Stretch();
         overlay.IsRaycastTarget = false;
@@ -33,7 +34,8 @@ public sealed class GUISceneFader : SingletonComponent<GUISceneFader>
 
     IEnumerator CoChangeFadeColor(float alpha, float totalTime)
     {
-        var (from, to) = (Tint.Black with { A = fadeColor.A }, Tint.Black with { A = alpha });
+        var from = Tint.Black with { A = fadeColor.A };
+        var to = Tint.Black with { A = alpha };
         for (var elapsed = 0f; elapsed < totalTime;)
         {
             elapsed += Time.Delta;

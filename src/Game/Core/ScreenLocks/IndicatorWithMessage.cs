@@ -81,7 +81,8 @@ public sealed class IndicatorWithMessage : Component
     {
         var root = GameObject.Rect(name);
         var canvas = root.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, short.MaxValue);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = short.MaxValue;
         root.Add<UiRaycaster>(); // the curtain takes every touch, also while it is transparent
 
         var curtain = GameObject.Rect("Curtain", root.transform).Add<Image>();
@@ -91,10 +92,13 @@ public sealed class IndicatorWithMessage : Component
         var message = GameObject.Rect("Message", root.transform).Add<Label>();
         message.Rect.AnchoredPosition = new(0, -110);
         message.Rect.SetSize(new(600, 80));
-        (message.FontSize, message.Align) = (36, TextAlign.Centre);
+        message.FontSize = 36;
+        message.Align = TextAlign.Centre;
 
         var indicator = root.Add<IndicatorWithMessage>();
-        (indicator.curtain, indicator.message, indicator.indicator) = (curtain, message, spinner.gameObject);
+        indicator.curtain = curtain;
+        indicator.message = message;
+        indicator.indicator = spinner.gameObject;
         indicator.boxCollider = new GameObject("Blocker", root.transform).transform;
         indicator.boxCollider.Add<HitBox>().Size = new(1e6f);
         return root;

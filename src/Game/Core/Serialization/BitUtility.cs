@@ -9,7 +9,8 @@ public static class BitUtility
 
     public static ZelqResult GetBitsByTimeStamp(long timeStamp, out int lowBits, out int highBits)
     {
-        (lowBits, highBits) = ((int)timeStamp, (int)(timeStamp >> 32));
+        lowBits = (int)timeStamp;
+        highBits = (int)(timeStamp >> 32);
         return ZelqResult.Success;
     }
 

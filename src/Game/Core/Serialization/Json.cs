@@ -158,7 +158,8 @@ public sealed class Json
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
         {
             var property = base.CreateProperty(member, memberSerialization);
-            (property.Readable, property.Writable) = (true, true);
+            property.Readable = true;
+            property.Writable = true;
             return WithOwnItems(property);
         }
     }

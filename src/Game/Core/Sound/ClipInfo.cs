@@ -13,7 +13,8 @@ public sealed class ClipInfo
 
     public ClipInfo(string name, SoundClip clip, int max = 0)
     {
-        (this.name, this.clip) = (name, clip);
+        this.name = name;
+        this.clip = clip;
         SetMaxChannel(max);
     }
 

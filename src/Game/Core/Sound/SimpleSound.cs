@@ -135,7 +135,9 @@ public static partial class SimpleSound
 
     static void Start(SoundSource source, SoundClip clip, bool loop, float volume)
     {
-        (source.Clip, source.Loop, source.Volume) = (clip, loop, volume);
+        source.Clip = clip;
+        source.Loop = loop;
+        source.Volume = volume;
         source.Play();
     }
 

@@ -33,7 +33,8 @@ public sealed partial class PlatformContext
     {
         while (true)
         {
-            var (frames, seconds) = (Time.Frame, Time.Real);
+            var frames = Time.Frame;
+            var seconds = Time.Real;
             await Wait.Seconds(SampleSeconds);
             Profile.UpdateFPSHistory((float)Math.Round((Time.Frame - frames) / (Time.Real - seconds)));
         }

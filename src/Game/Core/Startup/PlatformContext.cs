@@ -107,7 +107,8 @@ public sealed partial class PlatformContext : IModuleContext, IApplicationEventL
     {
         var line = new string('=', 60);
         var vid = ZelqLogger.EnableLocalLog ? $"\tVID: {Profile.VID}\n" : "";
-        return $"{line}\n    {appID} ({NativeInterface.GetBundleIdentifier()}) Version: {NativeInterface.GetBundleVersion()}[r{revision}/{sharedRevision}]\n"
+        return $"{line}\n    {appID} ({NativeInterface.GetBundleIdentifier()}) Version: {NativeInterface.GetBundleVersion()}[r{revision}/"
+            + $"{sharedRevision}]\n"
             + $"{vid}\tScreen - Width: {Screen.Width}, Height: {Screen.Height}\n{line}";
     }
 

@@ -47,7 +47,8 @@ public static class StringExtension
         if (piece.Split('-') is not [var left, var right])
             return Refuse("나눠진 부분이 하이픈으로 연결되어 있지 않습니다: " + piece);
 
-        var (low, high) = (min, max);
+        var low = min;
+        var high = max;
         if (left != "" && !TryParse(left, out low))
             return Refuse($"하이픈 앞을 숫자로 변환할 수 없습니다: {piece} -> {left}");
         if (right != "" && !TryParse(right, out high))

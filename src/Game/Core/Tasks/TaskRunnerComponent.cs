@@ -1,5 +1,6 @@
 namespace ZelqPlatform.Core;
 
+/// <summary>Runs the managed routines, and what other threads hand over to the main one.</summary>
 public sealed class TaskRunnerComponent : Component
 {
     // Both outlive every runner: what is handed over while there is none waits for the next.

@@ -21,7 +21,9 @@ public readonly partial struct SemanticVersion : IComparable<SemanticVersion>, I
         if (!match.Success)
             throw new InvalidCastException("Version string is not semVer format! " + versionString);
 
-        (major, minor, patch) = (Number(1), Number(2), Number(3));
+        major = Number(1);
+        minor = Number(2);
+        patch = Number(3);
         VersionString = versionString;
 
         int Number(int group) => int.Parse(match.Groups[group].ValueSpan, NumberStyles.None, CultureInfo.InvariantCulture);

@@ -45,7 +45,8 @@ public sealed partial class CarnivalMidwayManager
     public static CarnivalMidwayBalloonInfo[] GenerateBalloonLayout(int stage, int tier)
     {
         var pool = GetDefaultCoinPool(stage, tier);
-        var given = LiveOpsRewardConfig.Resolve(CarnivalMidwayConfig.EventId, $"stage_{stage}_tier_{tier}", [.. pool.Select(RewardInfo.Coin)]);
+        var given = LiveOpsRewardConfig.Resolve(
+            CarnivalMidwayConfig.EventId, $"stage_{stage}_tier_{tier}", [.. pool.Select(RewardInfo.Coin)]);
         if (given.Count == pool.Length && given.All(reward => reward.ItemId == "coin"))
             pool = [.. given.Select(reward => reward.Count)];
 
@@ -54,7 +55,8 @@ public sealed partial class CarnivalMidwayManager
             var other = Rng.Range(0, i + 1);
             (pool[i], pool[other]) = (pool[other], pool[i]);
         }
-        return [.. pool.Select((coins, i) => new CarnivalMidwayBalloonInfo { positionId = i, visualType = Rng.Range(0, BalloonLooks), coinAmount = coins })];
+        return [.. pool.Select((coins, i) =>
+            new CarnivalMidwayBalloonInfo { positionId = i, visualType = Rng.Range(0, BalloonLooks), coinAmount = coins })];
     }
 
     public static int SumTappedCoins(CarnivalMidwayMinigameMidState? mid) => mid?.revealedTapOrder.Sum(mid.CoinsAt) ?? 0;
@@ -122,7 +124,8 @@ public sealed partial class CarnivalMidwayManager
         return (stage, mid.symbolCount, coins);
     }
 
-    public ZelqResult SaveMidState() => UserData is { HasMinigameInProgress: true, IsInMinigame: true } ? Enter(MinigameIncomplete) : ZelqResult.Success;
+    public ZelqResult SaveMidState() =>
+        UserData is { HasMinigameInProgress: true, IsInMinigame: true } ? Enter(MinigameIncomplete) : ZelqResult.Success;
 
     public ZelqResult ClearMinigameMidState()
     {
@@ -130,7 +133,8 @@ public sealed partial class CarnivalMidwayManager
         return Save();
     }
 
-    public ZelqResult ResumeMinigame() => State == MinigameIncomplete && UserData.HasMinigameInProgress ? Enter(MinigameActive) : ZelqResult.Failure;
+    public ZelqResult ResumeMinigame() =>
+        State == MinigameIncomplete && UserData.HasMinigameInProgress ? Enter(MinigameActive) : ZelqResult.Failure;
 
     public ZelqResult RegenerateMinigameForRestore()
     {

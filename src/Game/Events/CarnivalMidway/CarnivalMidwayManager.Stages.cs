@@ -3,7 +3,15 @@ using static Orbolo.CarnivalMidwayState;
 namespace Orbolo.CarnivalMidway;
 
 /// <summary>What has just happened, for the screens.</summary>
-public enum CarnivalMidwayClearType { None = 0, Middle = 1, FirstOfStage = 2, StageAchieved = 3, ResumeMinigame = 4, Fail = 5 }
+public enum CarnivalMidwayClearType
+{
+    None = 0,
+    Middle = 1,
+    FirstOfStage = 2,
+    StageAchieved = 3,
+    ResumeMinigame = 4,
+    Fail = 5,
+}
 
 // The stages, counted from 1, and the streak within them.
 public sealed partial class CarnivalMidwayManager
@@ -92,7 +100,8 @@ public sealed partial class CarnivalMidwayManager
         if (!IsNeedToUpdate)
             return ZelqResult.Success;
         IsNeedToUpdate = false;
-        if (LastClearType == CarnivalMidwayClearType.StageAchieved || LastClearType == CarnivalMidwayClearType.FirstOfStage && IsTimerRunning)
+        if (LastClearType == CarnivalMidwayClearType.StageAchieved
+            || LastClearType == CarnivalMidwayClearType.FirstOfStage && IsTimerRunning)
             await ShowMainPopupSequenceAsync(LastClearType);
         return ZelqResult.Success;
     }

@@ -49,9 +49,11 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
 
     public bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.CarnivalMidway);
 
-    public TimeSpan RemainingTime => IsTimerRunning && LocalTimerManager.TryGetTimer(TimerKeys.CarnivalMidway, out var timer) ? timer.Span : default;
+    public TimeSpan RemainingTime =>
+        IsTimerRunning && LocalTimerManager.TryGetTimer(TimerKeys.CarnivalMidway, out var timer) ? timer.Span : default;
 
-    public bool ShouldShowBanner => IsInEventPeriod() && State is not (Locked or Completed or Expired) && IsAvailableLevel && !IsClimbUnderWay;
+    public bool ShouldShowBanner =>
+        IsInEventPeriod() && State is not (Locked or Completed or Expired) && IsAvailableLevel && !IsClimbUnderWay;
 
     /// <summary>The lobby has shown the start by itself in this session.</summary>
     public bool IsEnterPopup { get => PlayerPrefsHelper.GetBool(EnterPopupKey); set => PlayerPrefsHelper.SetBool(EnterPopupKey, value); }
@@ -78,7 +80,8 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
     public static bool IsInEventPeriod() => StreakEvents.IsOpenNow(CarnivalMidwayConfig.Current.Schedule);
 
     public static DateTime GetNextDailyReset(DateTime nowUtc) =>
-        LiveOpsContentSchedule.NextDailyResetUtc(CarnivalMidwayConfig.Current.Schedule, CarnivalMidwayLegacyDefaults.CreateSchedule(), nowUtc);
+        LiveOpsContentSchedule.NextDailyResetUtc(
+            CarnivalMidwayConfig.Current.Schedule, CarnivalMidwayLegacyDefaults.CreateSchedule(), nowUtc);
 
     public override ZelqResult Initialize()
     {
@@ -167,7 +170,8 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
 
     public ZelqResult ResetForSync() => (userData = CarnivalMidwayUserData.CreateDefault()).Save(dataSync: false);
 
-    public bool NeedToShowSeasonOpenBadge() => IsAvailableLevel && State is not (Completed or Expired) && SessionStart != DateTimeWrapper.MinValue
+    public bool NeedToShowSeasonOpenBadge() => IsAvailableLevel && State is not (Completed or Expired)
+        && SessionStart != DateTimeWrapper.MinValue
         && !CarnivalMidwaySeasonStatus.IsViewedInSession(SeasonOpenBadgeViewedAt, SessionStart);
 
     public ZelqResult SetSeasonOpenBadgeAsViewed()
@@ -184,7 +188,8 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
     }
 
     static void RunTimerUntil(DateTime endUtc) =>
-        LocalTimerManager.SetTimer(TimerKeys.CarnivalMidway, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc), DateTimeWrapper.ToLocal(endUtc));
+        LocalTimerManager.SetTimer(
+            TimerKeys.CarnivalMidway, DateTimeWrapper.ToLocal(DateTimeWrapper.NowUtc), DateTimeWrapper.ToLocal(endUtc));
 
     ZelqResult Save() => UserData.Save(dataSync: true);
 

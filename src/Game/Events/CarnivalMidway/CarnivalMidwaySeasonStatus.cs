@@ -24,15 +24,18 @@ public sealed class CarnivalMidwaySeasonStatus : IEventSeasonStatus
 
     static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
 
-    public static bool CanJoin(bool shouldShowBanner, CarnivalMidwayState state) => shouldShowBanner && state == CarnivalMidwayState.Available;
+    public static bool CanJoin(bool shouldShowBanner, CarnivalMidwayState state) =>
+        shouldShowBanner && state == CarnivalMidwayState.Available;
 
     /// <summary>By whole seconds, which is all that a saved timer keeps.</summary>
     public static bool IsViewedInSession(DateTime viewedAt, DateTime sessionStart) =>
-        sessionStart != DateTimeWrapper.MinValue && viewedAt.Ticks / TimeSpan.TicksPerSecond >= sessionStart.Ticks / TimeSpan.TicksPerSecond;
+        sessionStart != DateTimeWrapper.MinValue
+            && viewedAt.Ticks / TimeSpan.TicksPerSecond >= sessionStart.Ticks / TimeSpan.TicksPerSecond;
 
     public static DateTime PeriodEndUtc(DateTime nowUtc) => OperatingPeriod.NextWeeklyEndUtc(nowUtc, DayOfWeek.Friday, 8);
 
-    public PopupEvaluation EvaluateStart(long dayKey) => StreakEvents.EvaluateStart(CanJoinNow, HasSeenStart, dayKey, CurrentPeriodEndUtcTicks);
+    public PopupEvaluation EvaluateStart(long dayKey) =>
+        StreakEvents.EvaluateStart(CanJoinNow, HasSeenStart, dayKey, CurrentPeriodEndUtcTicks);
 
     public PopupEvaluation EvaluateUnlock(long dayKey) =>
         StreakEvents.EvaluateStart(CanJoinNow || HasJoined || HasSeenStart, false, dayKey, CurrentPeriodEndUtcTicks);

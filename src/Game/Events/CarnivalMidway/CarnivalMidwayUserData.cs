@@ -55,7 +55,8 @@ public class CarnivalMidwayUserData
     };
 
     public static CarnivalMidwayUserData Load() =>
-        (Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json, "CarnivalMidwayUserData exception: ") : null) ?? CreateDefault();
+        (Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json, "CarnivalMidwayUserData exception: ") : null)
+            ?? CreateDefault();
 
     /// <summary>Null, with a line in the log, for a text that holds no record.</summary>
     public static CarnivalMidwayUserData? Parse(string? json, string errorPrefix)
@@ -81,7 +82,8 @@ public class CarnivalMidwayUserData
     {
         const int stages = CarnivalMidwayManager.StageCount;
         if (currentStage is < 1 or > stages || streakCount < 0 || !Enum.IsDefined(eventState))
-            DebugWrapper.LogWarning($"CarnivalMidwayUserData is out of range: stage {currentStage}, streak {streakCount}, state {eventState}");
+            DebugWrapper.LogWarning(
+                $"CarnivalMidwayUserData is out of range: stage {currentStage}, streak {streakCount}, state {eventState}");
         currentStage = Math.Clamp(currentStage, 1, stages);
         streakCount = Math.Max(streakCount, 0);
         eventState = Enum.IsDefined(eventState) ? eventState : CarnivalMidwayState.Locked;

@@ -70,7 +70,8 @@ public static class CollectEventConfig
         {
             if (!LiveOpsCalendar.TryCurrent(schedule, time, out var window))
                 return false;
-            (start, end) = (Local(window.Start), Local(window.End));
+            start = Local(window.Start);
+            end = Local(window.End);
             return true;
         }
         var cycle = LiveOpsScheduleMath.GetCycleIndex(schedule, time);

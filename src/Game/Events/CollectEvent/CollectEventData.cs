@@ -41,7 +41,9 @@ public class CollectEventData
             [.. extraRewards.Select(extra => ResolveNow(extra, null)).Prepend(reward).OfType<Reward>().Select(paid => paid.ToRewardInfo())];
 
         static Reward? ResolveNow(Reward? raw, Reward? fallback) =>
-            Resolve(raw, CollectionRewardGate.CanReceiveExternalPack, MinigameCurrency.Resolve, CollectionRewardGate.CanReceiveEnergyBall, fallback);
+            Resolve(
+                raw, CollectionRewardGate.CanReceiveExternalPack, MinigameCurrency.Resolve, CollectionRewardGate.CanReceiveEnergyBall,
+                fallback);
     }
 
     /// <param name="count">Minutes for a timed booster.</param>
@@ -97,7 +99,8 @@ public class CollectEventScriptable
 
     public static CollectEventScriptable? LoadSparkLegacyTable() => Load("CollectEventSettings_spark_Legacy");
 
-    internal static CollectEventScriptable? Of(CollectEventTheme theme) => theme == CollectEventTheme.DozirAzazev ? LoadSparkTable() : Instance;
+    internal static CollectEventScriptable? Of(CollectEventTheme theme) =>
+        theme == CollectEventTheme.DozirAzazev ? LoadSparkTable() : Instance;
 
     internal int[] Needs() => [.. stepInfos.Select(step => step.needQuantity)];
 

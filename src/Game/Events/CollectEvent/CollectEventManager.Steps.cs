@@ -64,7 +64,8 @@ public sealed partial class CollectEventManager
     }
 
     /// <summary>The step that is being worked on at so many points; the last one when all are done.</summary>
-    public Step GetRewardData(int accumulatedProgress) => Array.Find(Steps, step => step?.AccumulatedGoal > accumulatedProgress) ?? Steps[^1];
+    public Step GetRewardData(int accumulatedProgress) =>
+        Array.Find(Steps, step => step?.AccumulatedGoal > accumulatedProgress) ?? Steps[^1];
 
     public int GetStep(int progress) => GetRewardData(progress)?.tier ?? 1;
 
@@ -89,7 +90,8 @@ public sealed partial class CollectEventManager
             return reward;
         if (step!.fallbackReward is { IsSet: true } fallback)
             return fallback;
-        DebugWrapper.LogError($"[CollectEvent] no replacement for a mini-game reward: theme={CurrentTheme} tier={step.tier} reward={reward.name}");
+        DebugWrapper.LogError(
+            $"[CollectEvent] no replacement for a mini-game reward: theme={CurrentTheme} tier={step.tier} reward={reward.name}");
         return reward;
     }
 

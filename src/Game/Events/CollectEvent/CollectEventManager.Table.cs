@@ -64,7 +64,8 @@ public sealed partial class CollectEventManager
             var slot = $"theme_{theme}_step_{index + 1}";
             var need = goalSnapshot?.Resolve(slot + "_primary", row.needQuantity) is int saved and > 0 ? saved : row.needQuantity;
             var fallback = ToRuntimeReward(row.fallbackReward) is { IsSet: true } given ? new Reward(given.name, given.count) : null;
-            var extras = (row.extraRewards ?? []).Select((extra, i) => ApplyRewardOverride($"{slot}_extra_{i + 1}", ToRuntimeReward(extra)));
+            var extras =
+                (row.extraRewards ?? []).Select((extra, i) => ApplyRewardOverride($"{slot}_extra_{i + 1}", ToRuntimeReward(extra)));
             var primary = ApplyRewardOverride(slot + "_primary", ToRuntimeReward(row.reward));
             accumulated += need;
             steps[index] = new(row.tier, need, primary, [.. extras], accumulated, ApplyRewardOverride(slot + "_fallback", fallback));
@@ -89,10 +90,14 @@ public sealed partial class CollectEventManager
         reward is null ? null : new(reward.name, reward.count, reward.fallbackName, reward.fallbackCount);
 
     static int[]? SnapshotNeeds(string version, CollectEventTheme theme) =>
-        !RequirementSnapshots.TryGetValue(version, out var needs) ? null : theme == CollectEventTheme.DozirAzazev ? needs.Spark : needs.Orange;
+        !RequirementSnapshots.TryGetValue(version, out var needs)
+            ? null
+            : theme == CollectEventTheme.DozirAzazev ? needs.Spark : needs.Orange;
 
     static int[]? LegacyNeeds(CollectEventTheme theme) =>
-        (theme == CollectEventTheme.DozirAzazev ? CollectEventScriptable.LoadSparkLegacyTable() : CollectEventScriptable.LoadLegacyTable())?.Needs();
+        (theme == CollectEventTheme.DozirAzazev
+            ? CollectEventScriptable.LoadSparkLegacyTable()
+            : CollectEventScriptable.LoadLegacyTable())?.Needs();
 
     void FreezeOverrides(string eventId)
     {

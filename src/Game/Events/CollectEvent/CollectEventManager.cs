@@ -9,7 +9,8 @@ public sealed partial class CollectEventManager : BaseEventManager
 
     internal const string ThemeKey = "COLLECTEVENT_THEME";
     const string PointKey = "COLLECTEVENT_POINT", PrevSeasonKey = "COLLECTEVENT_PREV_SEASON";
-    const string EnterPopupKey = "COLLECTEVENT_ENTER_POPUP", EndPopupKey = "COLLECTEVENT_END_POPUP", NeedFirstKey = "COLLECTEVENT_NEED_FIRST";
+    const string EnterPopupKey = "COLLECTEVENT_ENTER_POPUP", EndPopupKey = "COLLECTEVENT_END_POPUP",
+        NeedFirstKey = "COLLECTEVENT_NEED_FIRST";
     const string SeenMainKey = "COLLECTEVENT_SEEN_MAIN_POPUP", BadgeSeenKey = "PREV_STARTDATE_COLLECTEVENT";
     const string StartLevelKey = "COLLECTEVENT_START_LEVEL", LastClearKey = "COLLECTEVENT_LAST_CLEAR_LEVEL";
 
@@ -39,7 +40,11 @@ public sealed partial class CollectEventManager : BaseEventManager
 
     public bool IsEndPopup { get => PlayerPrefsHelper.GetBool(EndPopupKey); set => PlayerPrefsHelper.SetBool(EndPopupKey, value); }
 
-    public bool NeedFirstShow { get => PlayerPrefsHelper.GetBool(NeedFirstKey, true); set => PlayerPrefsHelper.SetBool(NeedFirstKey, value); }
+    public bool NeedFirstShow
+    {
+        get => PlayerPrefsHelper.GetBool(NeedFirstKey, true);
+        set => PlayerPrefsHelper.SetBool(NeedFirstKey, value);
+    }
 
     public bool HasSeenMainPopup { get => PlayerPrefsHelper.GetBool(SeenMainKey); set => PlayerPrefsHelper.SetBool(SeenMainKey, value); }
 
@@ -64,7 +69,8 @@ public sealed partial class CollectEventManager : BaseEventManager
 
     public bool ShouldCountSparkBubble => CurrentTheme == CollectEventTheme.DozirAzazev;
 
-    public string? RunningSeasonKey => LocalTimerManager.TryGetTimer(TimerKeys.CollectEvent, out var timer) && !timer.IsDone ? DateText(timer.DestTime) : null;
+    public string? RunningSeasonKey =>
+        LocalTimerManager.TryGetTimer(TimerKeys.CollectEvent, out var timer) && !timer.IsDone ? DateText(timer.DestTime) : null;
 
     static bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.CollectEvent);
 

@@ -38,14 +38,17 @@ public static class CollectionRewardGate
 
     [NonTryCatchable]
     public static bool IsBlocked(RewardInfo? reward, bool packUsable, bool energyBallUsable) =>
-        reward is not null && (CollectionPackItem.IsPack(reward.ItemId) ? !packUsable : reward.IsConditionalEnergyBall && !energyBallUsable);
+        reward is not null
+            && (CollectionPackItem.IsPack(reward.ItemId) ? !packUsable : reward.IsConditionalEnergyBall && !energyBallUsable);
 
     [NonTryCatchable]
-    public static bool HasConditionalEnergyBall(IReadOnlyList<RewardInfo?>? rewards) => Any(rewards, static reward => reward.IsConditionalEnergyBall);
+    public static bool HasConditionalEnergyBall(IReadOnlyList<RewardInfo?>? rewards) =>
+        Any(rewards, static reward => reward.IsConditionalEnergyBall);
 
     [NonTryCatchable]
     [return: NotNullIfNotNull(nameof(rewards))]
-    public static IReadOnlyList<RewardInfo>? Resolve(IReadOnlyList<RewardInfo>? rewards, bool packUsable, bool energyBallUsable, bool mergeDuplicates)
+    public static IReadOnlyList<RewardInfo>? Resolve(
+        IReadOnlyList<RewardInfo>? rewards, bool packUsable, bool energyBallUsable, bool mergeDuplicates)
     {
         if (rewards is null)
             return null;
@@ -82,7 +85,8 @@ public static class CollectionRewardGate
 
     [NonTryCatchable]
     [return: NotNullIfNotNull(nameof(rewards))]
-    public static IReadOnlyList<RewardInfo>? ResolveForGrant(IReadOnlyList<RewardInfo>? rewards) => ResolveNow(rewards, mergeDuplicates: false);
+    public static IReadOnlyList<RewardInfo>? ResolveForGrant(IReadOnlyList<RewardInfo>? rewards) =>
+        ResolveNow(rewards, mergeDuplicates: false);
 
     [NonTryCatchable]
     public static RewardInfo? ResolveOne(RewardInfo? reward, bool packUsable, bool energyBallUsable = true) =>

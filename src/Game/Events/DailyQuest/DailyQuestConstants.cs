@@ -91,7 +91,8 @@ public static class DailyQuestConstants
     public static string GetTitleKey(DailyQuestSeasonType seasonType) =>
         seasonType == DailyQuestSeasonType.Rush ? TITLE_QUEST_RUSH : TITLE_QUEST_JOURNEY;
 
-    public static string GetTokenNameKey(DailyQuestSeasonType seasonType) => seasonType == DailyQuestSeasonType.Rush ? TOKEN_FUEL : TOKEN_COMPASS;
+    public static string GetTokenNameKey(DailyQuestSeasonType seasonType) =>
+        seasonType == DailyQuestSeasonType.Rush ? TOKEN_FUEL : TOKEN_COMPASS;
 
     /// <param name="index">From 1.</param>
     public static string GetQuestJourneyMilestoneIcon(int index, bool isClaimed) =>

@@ -27,7 +27,8 @@ public static class DailyQuestLiveOpsConfig
 
     public static DailyQuestSettings For(DailyQuestSeasonType seasonType) => seasonType == DailyQuestSeasonType.Rush ? Rush : Journey;
 
-    public static string EventIdOf(DailyQuestSeasonType seasonType) => seasonType == DailyQuestSeasonType.Rush ? RushEventId : JourneyEventId;
+    public static string EventIdOf(DailyQuestSeasonType seasonType) =>
+        seasonType == DailyQuestSeasonType.Rush ? RushEventId : JourneyEventId;
 
     public static DailyQuestSettings CreateJourneyDefault() => new(LiveOpsSchedule.InCycles(JourneyAnchor, CycleDays, JourneyActiveDays));
 
@@ -56,7 +57,8 @@ public static class DailyQuestLiveOpsConfig
 
     public static DailyQuestSeasonType SeasonTypeAt(DateTime time)
     {
-        var (journey, rush) = (Journey.Schedule, Rush.Schedule);
+        var journey = Journey.Schedule;
+        var rush = Rush.Schedule;
         var isRush = (IsActive(journey, time), IsActive(rush, time)) switch
         {
             (true, true) => LiveOpsCycleHelper.HoldsRunningRound(RushEventId, DateTimeWrapper.NowUtc),
@@ -96,7 +98,8 @@ public static class DailyQuestLiveOpsConfig
             ? ("tidy_mart", TidyMartManager.Instance.RoundSchedule, TidyMartManager.Instance.UnlockLevel)
             : ("gem_dig", GemDigManager.Instance.RoundSchedule, GemDigManager.Instance.UnlockLevel);
         // A mission in a game that the player can't enter would lock all later stages.
-        var isPlayable = LiveOps.Gate(game, unlockLevel).StateAllowsActive && unlockLevel <= Math.Max(UnlockLevel, PlayerInfo.HighestClearedLevelNumber);
+        var isPlayable = LiveOps.Gate(game, unlockLevel).StateAllowsActive
+            && unlockLevel <= Math.Max(UnlockLevel, PlayerInfo.HighestClearedLevelNumber);
         if (!isPlayable || !LiveOpsCalendar.TryCurrent(rounds, InBasis(rounds, time), out var round))
             return 1;
         return ToUtc(rounds, round.EndExclusive) >= ToUtc(schedule, CycleEnd(schedule, time)) ? 0 : 1;

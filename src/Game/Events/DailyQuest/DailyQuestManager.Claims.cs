@@ -66,7 +66,8 @@ public static partial class DailyQuestManager
     /// <summary>Keys go to the season pass, never to the wallet.</summary>
     public static List<RewardInfo> SplitPassKeys(IReadOnlyList<RewardInfo>? rewards, out int passKeyCount)
     {
-        var granted = (CollectionRewardGate.ResolveForGrant(rewards) ?? []).OfType<RewardInfo>().ToLookup(reward => reward.ItemId == PassKey);
+        var granted = (CollectionRewardGate.ResolveForGrant(rewards) ?? []).OfType<RewardInfo>()
+            .ToLookup(reward => reward.ItemId == PassKey);
         passKeyCount = granted[true].Sum(reward => reward.Count);
         return [.. granted[false].Select(reward => reward.IsConditionalEnergyBall ? RewardInfo.EnergyBall(reward.Count) : reward)];
     }

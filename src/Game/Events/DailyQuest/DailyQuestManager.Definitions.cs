@@ -39,7 +39,8 @@ public static partial class DailyQuestManager
         };
     }
 
-    public static DailyQuestSlotDef? FindSlotDef(DailyQuestSeasonSO? asset, int slotIndex) => asset?.slots.Find(slot => slot.slotIndex == slotIndex);
+    public static DailyQuestSlotDef? FindSlotDef(DailyQuestSeasonSO? asset, int slotIndex) =>
+        asset?.slots.Find(slot => slot.slotIndex == slotIndex);
 
     public static RewardInfo? FindMinigameFallback(DailyQuestSeasonSO? asset, int slotIndex, int stageIndex) =>
         asset?.minigameFallbacks.Find(entry => entry.slotIndex == slotIndex && entry.stageIndex == stageIndex)?.reward;
@@ -61,7 +62,8 @@ public static partial class DailyQuestManager
         reward = Overridden(key, reward);
         if (reward is null || IsMinigameCurrencyUsable(reward.ItemId))
             return reward;
-        if (Overridden(key + "_fallback", FindMinigameFallback(asset, slotIndex, stageIndex)) is { ItemId.Length: > 0, Count: >= 1 } fallback)
+        if (Overridden(
+            key + "_fallback", FindMinigameFallback(asset, slotIndex, stageIndex)) is { ItemId.Length: > 0, Count: >= 1 } fallback)
             return fallback;
         DebugWrapper.LogError($"[DailyQuest] 미니게임 대체 보상 미설정 slot={slotIndex} group={stageIndex} item={reward.ItemId}");
         return reward;

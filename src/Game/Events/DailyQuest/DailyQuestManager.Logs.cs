@@ -7,7 +7,8 @@ public static partial class DailyQuestManager
 {
     public static bool LogJoinIfNew()
     {
-        if (!isInitialized || currentData is null || IsCurrentSeasonExpired() || Preferences.GetText(JOIN_LOG_SEASON_KEY) == currentData.seasonKey)
+        if (!isInitialized || currentData is null || IsCurrentSeasonExpired()
+            || Preferences.GetText(JOIN_LOG_SEASON_KEY) == currentData.seasonKey)
             return false;
         Preferences.SetText(JOIN_LOG_SEASON_KEY, currentData.seasonKey);
         Preferences.Save();

@@ -8,7 +8,8 @@ public static partial class DailyQuestManager
     static bool suppressCoinFloatAutoShow;
 
     public static bool HasUnshownFirstAchievement =>
-        firstAchievedSeasonKey is not null && firstAchievedSeasonKey == currentData?.seasonKey && CanOpenMainPopup() && !IsCurrentSeasonExpired();
+        firstAchievedSeasonKey is not null && firstAchievedSeasonKey == currentData?.seasonKey && CanOpenMainPopup()
+            && !IsCurrentSeasonExpired();
 
     static bool IsCounting => currentData is not null && IsAvailableLevel() && !IsCurrentSeasonExpired();
 
@@ -20,7 +21,8 @@ public static partial class DailyQuestManager
     public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) =>
         Advance(type, saveImmediately, suppressFloat, (_, progress) => progress < clearedStageCount ? clearedStageCount : null);
 
-    public static ZelqResult TrySeedEventBaseline(int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType)
+    public static ZelqResult TrySeedEventBaseline(
+        int gemDigClearedStage, int tidyMartClearedStage, int collectStep, DailyQuestType collectType)
     {
         if (!CanOpenMainPopup())
             return ZelqResult.Success;
@@ -138,7 +140,10 @@ public static partial class DailyQuestManager
     public static void MarkFirstAchievementShown()
     {
         if (firstAchievedSeasonKey is not null)
-            (firstAchievementShownSeasonKey, firstAchievedSeasonKey) = (firstAchievedSeasonKey, null);
+        {
+            firstAchievementShownSeasonKey = firstAchievedSeasonKey;
+            firstAchievedSeasonKey = null;
+        }
     }
 
     /// <param name="next">The new progress of a slot, or null to leave it alone.</param>
@@ -184,7 +189,9 @@ public static partial class DailyQuestManager
             return DailyQuestRewardState.NotYet;
         if (IsClaimed(record, slot, group))
             return DailyQuestRewardState.Claimed;
-        return IsReached(record, slot, group) && IsGroupUnlockedIn(record, asset, group) ? DailyQuestRewardState.Ready : DailyQuestRewardState.NotYet;
+        return IsReached(record, slot, group) && IsGroupUnlockedIn(record, asset, group)
+            ? DailyQuestRewardState.Ready
+            : DailyQuestRewardState.NotYet;
     }
 
     static bool IsClaimed(DailyQuestSaveData record, DailyQuestSlotDef slot, int group) =>

@@ -41,10 +41,12 @@ public static partial class DailyQuestManager
 
     public static TimeSpan GetRemainingTime() => TimeSpan.FromTicks(Math.Max((GetActiveSeasonEndDate() - DateTimeWrapper.Now).Ticks, 0));
 
-    public static bool IsCurrentSeasonExpired() => HasSeasonChanged || TryGetActiveSeasonTimerEnd(out var end) && end <= DateTimeWrapper.Now;
+    public static bool IsCurrentSeasonExpired() =>
+        HasSeasonChanged || TryGetActiveSeasonTimerEnd(out var end) && end <= DateTimeWrapper.Now;
 
     public static bool IsAvailableLevel() =>
-        DailyQuestLiveOpsConfig.IsAnyWindowOpen(DateTimeWrapper.NowUtc) && PlayerInfo.HighestClearedLevelNumber >= DailyQuestLiveOpsConfig.UnlockLevel
+        DailyQuestLiveOpsConfig.IsAnyWindowOpen(DateTimeWrapper.NowUtc)
+            && PlayerInfo.HighestClearedLevelNumber >= DailyQuestLiveOpsConfig.UnlockLevel
         || CanSettlePastSeason(DailyQuestLiveOpsConfig.JourneyEventId)
         || CanSettlePastSeason(DailyQuestLiveOpsConfig.RushEventId);
 

@@ -15,7 +15,8 @@ public static class DailyQuestThemeHandler
         Unload();
         var name = GetAtlasName(season);
         loadedAtlas = Assets.Load<SpriteAtlas>(name);
-        if (DebugWrapper.CheckAssert(loadedAtlas is not null, () => "DailyQuestThemeHandler.LoadTheme::The atlas load returned nothing / " + name))
+        if (DebugWrapper.CheckAssert(
+            loadedAtlas is not null, () => "DailyQuestThemeHandler.LoadTheme::The atlas load returned nothing / " + name))
             return ZelqResult.Failure;
         SpriteCacheHelper.AddSpriteAtlasDynamically(loadedAtlas!);
         loadedSeason = season;

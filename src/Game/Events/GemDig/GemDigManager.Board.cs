@@ -100,7 +100,8 @@ public sealed partial class GemDigManager
         result.StageDiscoveredMineralCount = minerals.Count(mineral => mineral.isDiscovered);
     }
 
-    bool IsMineralFullyRevealed(GemDigMineralData mineral, int boardCols) => mineral.Tiles(boardCols).All(tile => UserData.tileRevealed![tile]);
+    bool IsMineralFullyRevealed(GemDigMineralData mineral, int boardCols) =>
+        mineral.Tiles(boardCols).All(tile => UserData.tileRevealed![tile]);
 
     void ProcessStageClear(ref TileTapResult result, bool grantRewards)
     {

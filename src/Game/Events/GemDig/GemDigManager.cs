@@ -59,7 +59,8 @@ public sealed partial class GemDigManager() : TokenRoundManager(GemDigConfig.Eve
 
     protected override void LogProgress(int stage, int tokens) => GemDigLogHelper.SendProgressLog(stage, tokens);
 
-    protected override void LogAutoJoin(int stage, int tokens) => GemDigLogHelper.SendJoinLog(false, tokens, stage, EventInfoLog.ENTRY_AUTO);
+    protected override void LogAutoJoin(int stage, int tokens) =>
+        GemDigLogHelper.SendJoinLog(false, tokens, stage, EventInfoLog.ENTRY_AUTO);
 
     void Adopt(GemDigUserData record)
     {

@@ -69,7 +69,8 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
             EndWaitIfOver();
     }
 
-    static PopupState ResolveState() => Manager.IsDoneToday ? PopupState.Done : Manager.IsInCooldown ? PopupState.Cooldown : PopupState.Active;
+    static PopupState ResolveState() =>
+        Manager.IsDoneToday ? PopupState.Done : Manager.IsInCooldown ? PopupState.Cooldown : PopupState.Active;
 
     static void CloseSelf() => Scene.CloseByNamePopup(nameof(LuckyBoxPopup));
 
@@ -101,7 +102,9 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
 
     ZelqResult RefreshPopup()
     {
-        (currentStage, chosenIndex, isClaimable) = (Manager.CurrentStage, -1, false);
+        currentStage = Manager.CurrentStage;
+        chosenIndex = -1;
+        isClaimable = false;
         UpdateStreakBanner(currentStage);
         ResetBoxes();
         SoundWrapper.Play("box_in", playHaptic: true);

@@ -27,7 +27,8 @@ public static class MergeBundleOffer
     }
 
     public static void GrantDailyBundle() =>
-        RewardManager.GiveRewardsIap(MergeManager.RewardSource, "event_merge_daily_bundle", MergeConfig.Seed(MergeConfig.DailyBundleSeedCount));
+        RewardManager.GiveRewardsIap(
+            MergeManager.RewardSource, "event_merge_daily_bundle", MergeConfig.Seed(MergeConfig.DailyBundleSeedCount));
 
     public static void GrantPass()
     {

@@ -95,7 +95,8 @@ public static class MergeLogHelper
 
     static string Joined(object first, object second) => string.Format("{0}/{1}", first, second);
 
-    static string RewardText(RewardInfo? reward) => CollectionRewardGate.ResolveOne(reward) is { } paid ? Joined(paid.ItemId, paid.Count) : None;
+    static string RewardText(RewardInfo? reward) =>
+        CollectionRewardGate.ResolveOne(reward) is { } paid ? Joined(paid.ItemId, paid.Count) : None;
 
     static string Highest(MergeKind kind)
     {

@@ -19,7 +19,8 @@ public sealed partial class MergeManager
 
     public bool TryGetPassForceShowTier(out int tier)
     {
-        tier = Array.Find(PassForceShowTiers, due => UserData.IsPassTierAchieved(due) && !UserData.passForceShown[MergeUserData.PassIndex(due)]);
+        tier = Array.Find(
+            PassForceShowTiers, due => UserData.IsPassTierAchieved(due) && !UserData.passForceShown[MergeUserData.PassIndex(due)]);
         return tier > 0;
     }
 

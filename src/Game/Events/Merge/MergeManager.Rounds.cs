@@ -16,7 +16,8 @@ public sealed partial class MergeManager
 
     public string? LastSettledThemeKey => lastSettledThemeKey;
 
-    public bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.Merge) && (UserData.HasData || Preferences.GetText(TimerSpentKey).Length == 0);
+    public bool IsTimerRunning =>
+        LocalTimerManager.IsRunning(TimerKeys.Merge) && (UserData.HasData || Preferences.GetText(TimerSpentKey).Length == 0);
 
     public bool IsOpenNow => IsInEventPeriod(TimeHelper.Now) || IsTimerRunning;
 

@@ -8,7 +8,8 @@ public sealed class MoonlitHarvestSeasonStatus() : RivalRaceSeasonStatus(Moonlit
 }
 
 /// <summary>The race of a weekend in which every win counts by its difficulty. It rests while its gate is shut.</summary>
-public sealed class MoonlitHarvestManager() : RivalRaceManager("MoonlitHarvest", EventId, TimerKeys.MoonlitHarvest, MoonlitHarvestSchedule.Instance)
+public sealed class MoonlitHarvestManager()
+    : RivalRaceManager("MoonlitHarvest", EventId, TimerKeys.MoonlitHarvest, MoonlitHarvestSchedule.Instance)
 {
     /// <summary>The goals of an earlier version.</summary>
     sealed record ProgressSnapshot(string Version, int[] Goals, int[] Step17ByTier, int[] Step20ByTier);
@@ -19,14 +20,18 @@ public sealed class MoonlitHarvestManager() : RivalRaceManager("MoonlitHarvest",
 
     static readonly ProgressSnapshot[] ProgressSnapshots =
     [
-        new(LegacyVersion, [1, 3, 6, 8, 5, 10, 6, 8, 6, 15, 8, 8, 15, 8, 20, 10, 25, 6, 12, 30], [25, 25, 30, 35, 40, 45], [30, 30, 35, 40, 45, 50]),
+        new(LegacyVersion, [1, 3, 6, 8, 5, 10, 6, 8, 6, 15, 8, 8, 15, 8, 20, 10, 25, 6, 12, 30], [25, 25, 30, 35, 40, 45],
+            [30, 30, 35, 40, 45, 50]),
     ];
 
     LocalDummyProgressTable? _legacyProgressTable;
 
     public static MoonlitHarvestManager Instance { get; } = new();
 
-    public override RivalRaceLogger Logger { get; } = new("totalgrouprace", EventId, MoonlitHarvestSchedule.Instance, endsOnlyWithRank: true);
+    public override RivalRaceLogger Logger
+    {
+        get;
+    } = new("totalgrouprace", EventId, MoonlitHarvestSchedule.Instance, endsOnlyWithRank: true);
 
     public override LiveOpsGateValue Gate => LiveOpsCycleHelper.GateWithPendingSettlement(EventId, DefaultUnlockLevel);
 
@@ -34,7 +39,8 @@ public sealed class MoonlitHarvestManager() : RivalRaceManager("MoonlitHarvest",
 
     public override bool IsAvailableLevel => Gate.IsAvailable(PlayerInfo.HighestClearedLevelNumber);
 
-    public override LocalDummyProgressTable? ProgressTable => MoonlitHarvestSchedule.IsLegacyKey(CurrentSeasonKey) ? LegacyProgressTable : base.ProgressTable;
+    public override LocalDummyProgressTable? ProgressTable =>
+        MoonlitHarvestSchedule.IsLegacyKey(CurrentSeasonKey) ? LegacyProgressTable : base.ProgressTable;
 
     public bool WillMissGainOnFail => Record is not null && _levelFirstShotFired;
 

@@ -14,7 +14,8 @@ public static class MoonlitHarvestScoreCalculator
 
 /// <summary>One round of three days, from Friday. Keys of other days come from the time when it had two rounds in a week.</summary>
 [NonTryCatchable]
-public sealed class MoonlitHarvestSchedule() : RivalRaceSchedule(MoonlitHarvestManager.EventId, "MoonlitHarvest", DayOfWeek.Monday, session: false)
+public sealed class MoonlitHarvestSchedule()
+    : RivalRaceSchedule(MoonlitHarvestManager.EventId, "MoonlitHarvest", DayOfWeek.Monday, session: false)
 {
     const int RoundDays = 2, UtcRoundDays = 3;
 

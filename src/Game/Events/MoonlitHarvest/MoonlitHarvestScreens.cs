@@ -9,7 +9,8 @@ static class MoonlitHarvestLook
 {
     internal static readonly RivalRaceLook Look = new(
         new("Moonlit Harvest", KeyColour.Navy, "moonlit_scene", "img_moonlitharvest_open", HasWordmark: true), "moonlit_berry", Tone.Blue,
-        "chest_moonlitharvest{0}", RewardChestBase.EventType.MoonlitHarvestChest, RewardChestBase.EventType.MoonlitHarvestSingle, SheetTop: 590);
+        "chest_moonlitharvest{0}", RewardChestBase.EventType.MoonlitHarvestChest, RewardChestBase.EventType.MoonlitHarvestSingle,
+        SheetTop: 590);
 
     [Template("MoonlitHarvestTitle")]
     static GameObject Title() => EventTitles.Build("MoonlitHarvestTitle", Look.Event);

@@ -119,7 +119,8 @@ public static partial class SeasonalDash
         IReadOnlyList<SeasonalDashStageInfo> infos, bool isCountBased, int startLevel, int highestLevel, int clearedCount) =>
         startLevel == -1 ? 0 : infos.Count(info => info.totalLevels <= (isCountBased ? clearedCount : highestLevel - startLevel));
 
-    public static int ReachedStageCount() => CountReachedStages(StageInfos, IsCountBased, StartLevel, GetLastLevelNumber(), ClearedLevelCount);
+    public static int ReachedStageCount() =>
+        CountReachedStages(StageInfos, IsCountBased, StartLevel, GetLastLevelNumber(), ClearedLevelCount);
 
     public static List<int> ClaimableStages(int reachedCount, Func<int, bool> isReceived) =>
         [.. Enumerable.Range(1, reachedCount).Where(stage => !isReceived(stage))];

@@ -109,7 +109,9 @@ public static partial class SeasonalDash
     }
 
     public static (string? title, string? bgName, string? startKey) GetDashTitleAndBgName(SeasonType seasonType) =>
-        SeasonHelper.GetSeasonalData(seasonType) is { } data ? (data.SeasonalTitle, data.SeasonalBannerSprite, data.StartPopupDesc) : default;
+        SeasonHelper.GetSeasonalData(seasonType) is { } data
+            ? (data.SeasonalTitle, data.SeasonalBannerSprite, data.StartPopupDesc)
+            : default;
 
     public static string SeasonKeyOf(SeasonType season) =>
         SeasonHelper.GetSeasonalData(season) is { } data ? $"{season}:{SeasonIdOf(data)}" : season.ToString();
@@ -117,7 +119,8 @@ public static partial class SeasonalDash
     public static bool TryParseSeasonKey(string? seasonKey, out SeasonType season) => Enum.TryParse(seasonKey?.Split(':')[0], out season);
 
     public static bool NeedToShowSeasonOpenBadge() =>
-        PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < LocalTimerManager.GetStartTime(TimerKeys.SeasonalDash);
+        PlayerPrefsHelper.GetDateTime(
+            SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < LocalTimerManager.GetStartTime(TimerKeys.SeasonalDash);
 
     public static ZelqResult SetSeasonOpenBadgeAsViewed()
     {

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>An event's record lies in the preferences as JSON, and a copy of it in the cloud save. Errors of saving are the caller's.</summary>
+/// <summary>
+/// An event's record lies in the preferences as JSON, and a copy of it in the
+/// cloud save. Errors of saving are the caller's.
+/// </summary>
 [NonTryCatchable]
 static class EventRecords
 {

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>The page of a board of rivals. It says so when the server can't be reached, and closing it after the end claims the result.</summary>
+/// <summary>
+/// The page of a board of rivals. It says so when the server can't be reached,
+/// and closing it after the end claims the result.
+/// </summary>
 public abstract class RivalBoardPopup : BasePopupHandler
 {
     const string NoConnectionInProgress = "Please check your internet connection.";
@@ -55,7 +58,8 @@ public abstract class RivalBoardPopup : BasePopupHandler
         board.gameObject.SetActive(isConnected);
         noConnectObj.SetActive(!isConnected);
         if (!isConnected)
-            RtlTextHelper.SetText(noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
+            RtlTextHelper.SetText(
+                noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
         return isConnected;
     }
 

@@ -99,7 +99,9 @@ public partial class ShowdownLiveBallDropView
     float CalculateFallDuration(float distance) => fallDuration * Math.Clamp(MathF.Sqrt(distance / Math.Max(fallHeight, 1)), .75f, 1.25f);
 
     Image? ResolveTemplate() =>
-        ballTemplate.Live() ?? (cylinders is [var first, ..] ? GetDirectChildImages(FindDirectChild(first.childName)).FirstOrDefault() : null);
+        ballTemplate.Live()
+            ?? (cylinders is [var first, ..] ? GetDirectChildImages(FindDirectChild(first.childName)).FirstOrDefault() : null);
 
-    RectTransform? FindDirectChild(string childName) => transform.Children.FirstOrDefault(child => child.Name == childName).Live() as RectTransform;
+    RectTransform? FindDirectChild(string childName) =>
+        transform.Children.FirstOrDefault(child => child.Name == childName).Live() as RectTransform;
 }

@@ -1,7 +1,8 @@
 namespace Orbolo;
 
 /// <summary>One tube. Heights are those of a ball's middle, from the middle of the tube's object.</summary>
-public sealed record CylinderSettings(string childName, int ballCount, int maxColumns = 3, float innerWidth = 125, float topY = 45, float dropStartY = 120)
+public sealed record CylinderSettings(
+    string childName, int ballCount, int maxColumns = 3, float innerWidth = 125, float topY = 45, float dropStartY = 120)
 {
     public float bottomY = -90, spacingX = 38, spacingY = 36;
     public float startDelay = 0;
@@ -10,7 +11,8 @@ public sealed record CylinderSettings(string childName, int ballCount, int maxCo
 /// <summary>Balls drop into three tubes and pile up, each time it is switched on. Every ball knows its place beforehand.</summary>
 public partial class ShowdownLiveBallDropView : Component
 {
-    sealed record BallState(Image image, Vector2 destination, float destinationRotation, Vector3 baseScale, float startY, float duration, float delay);
+    sealed record BallState(
+        Image image, Vector2 destination, float destinationRotation, Vector3 baseScale, float startY, float duration, float delay);
 
     [Bound(Optional = true)] internal Image? ballTemplate;
 

@@ -22,7 +22,10 @@ public sealed class ShowdownLiveManager() : RivalRaceManager("ShowdownLive", Eve
 
     public static ShowdownLiveManager Instance { get; } = new();
 
-    public override RivalRaceLogger Logger { get; } = new("streakgrouprace", EventId, ShowdownLiveSchedule.Instance, endsOnlyWithRank: false);
+    public override RivalRaceLogger Logger
+    {
+        get;
+    } = new("streakgrouprace", EventId, ShowdownLiveSchedule.Instance, endsOnlyWithRank: false);
 
     public override LiveOpsGateValue Gate => LiveOps.Gate(EventId, DefaultUnlockLevel);
 

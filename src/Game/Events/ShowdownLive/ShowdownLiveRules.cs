@@ -26,7 +26,8 @@ public sealed class ShowdownLiveSchedule() : RivalRaceSchedule(ShowdownLiveManag
 
     public static ShowdownLiveSchedule Instance { get; } = new();
 
-    public override (DateTime Week, int Number) PlaceOf(DateTime startUtc) => (WeekAnchorUtc(startUtc), (startUtc - WeekAnchorUtc(startUtc)).Days + 1);
+    public override (DateTime Week, int Number) PlaceOf(DateTime startUtc) =>
+        (WeekAnchorUtc(startUtc), (startUtc - WeekAnchorUtc(startUtc)).Days + 1);
 
     protected override (DateTime Start, DateTime End) WindowOf(DateTime day) => day >= UtcScheduleFrom
         ? (day.AddHours(UtcStartHour), day.AddHours(UtcStartHour).AddDays(1))

@@ -80,7 +80,8 @@ public sealed partial class TidyMartBoardData
     {
         HashSet<int> seen = [];
         foreach (var kind in cell.layers.SelectMany(layer => layer.slots.Distinct()).Where(kind => kind != Empty))
-            DebugWrapper.CheckAssert(seen.Add(kind), () => $"TidyMartBoardData - Stage {stageNumber} cell {cellIdx}: 동일 칸 레이어 간 오브젝트 종류 중복");
+            DebugWrapper.CheckAssert(
+                seen.Add(kind), () => $"TidyMartBoardData - Stage {stageNumber} cell {cellIdx}: 동일 칸 레이어 간 오브젝트 종류 중복");
     }
 
     static void AppendLayers(TidyMartBoardData board, List<int> objects)

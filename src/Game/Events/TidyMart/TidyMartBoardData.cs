@@ -107,7 +107,8 @@ public sealed partial class TidyMartBoardData
         if (!CanDragStart(srcCellIdx, srcSlotIdx))
             return new(TidyMartDropOutcome.Invalid);
 
-        var (source, target) = (cells[srcCellIdx], cells[dstCellIdx]);
+        var source = cells[srcCellIdx];
+        var target = cells[dstCellIdx];
         var good = source.Front!.slots[srcSlotIdx];
         source.Front.slots[srcSlotIdx] = Empty;
         if (target.IsEmptyShelf)

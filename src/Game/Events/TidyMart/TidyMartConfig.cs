@@ -57,14 +57,18 @@ public static class TidyMartConfig
     {
         settings.TakeGateAndSchedule(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertStages(snapshot.Params, out var grant, out var rewards))
-            (settings.SeasonStartTokenGrant, settings.StageRewards) = (grant, rewards);
+        {
+            settings.SeasonStartTokenGrant = grant;
+            settings.StageRewards = rewards;
+        }
         return settings;
     }
 
     public static bool TryConvertStages(
         TidyMartLiveOpsParams? eventParams, out int tokenGrant, [NotNullWhen(true)] out RewardInfo[][]? stageRewards)
     {
-        (tokenGrant, stageRewards) = (0, null);
+        tokenGrant = 0;
+        stageRewards = null;
         if (eventParams is not { seasonStartTokenGrant: >= 0 } || !TokenRoundSettings.TryConvert(eventParams.stages, out stageRewards))
             return false;
         tokenGrant = eventParams.seasonStartTokenGrant;

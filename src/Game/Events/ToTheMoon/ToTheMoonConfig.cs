@@ -65,7 +65,8 @@ public static class ToTheMoonConfig
         Dictionary<int, int> pots = new(builtIn.Count);
         foreach (var entry in given)
         {
-            if (entry is null || !builtIn.ContainsKey(entry.winCount) || !LiveOpsRewardValidator.TryGetSupported(entry.rewards, out var rewards, out _))
+            if (entry is null || !builtIn.ContainsKey(entry.winCount)
+                || !LiveOpsRewardValidator.TryGetSupported(entry.rewards, out var rewards, out _))
                 return false;
             if (!TryGetCoinAmount(rewards, out var coins) || !pots.TryAdd(entry.winCount, coins))
                 return false;

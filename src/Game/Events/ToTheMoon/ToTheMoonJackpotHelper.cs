@@ -3,7 +3,8 @@ namespace Orbolo;
 /// <summary>A jackpot lets fewer rivals survive a run, so that the player's shares are larger. At most one is used up in a week.</summary>
 public static class ToTheMoonJackpotHelper
 {
-    const string ClearCountKey = "TOTHEMOONCC", JackpotKey = "TOTHEMOONLCT", RemainingPlayersKey = "TOTHEMOONRPOC", ThisWeekKey = "TOTHEMOONAAJTW";
+    const string ClearCountKey = "TOTHEMOONCC", JackpotKey = "TOTHEMOONLCT", RemainingPlayersKey = "TOTHEMOONRPOC",
+        ThisWeekKey = "TOTHEMOONAAJTW";
     const int LeastLevel = 50;
 
     /// <summary>Runs that were won and claimed, ever.</summary>
@@ -11,14 +12,19 @@ public static class ToTheMoonJackpotHelper
 
     public static int LastClearedTier { get => Preferences.GetInt(JackpotKey, -1); set => Preferences.SetInt(JackpotKey, value); }
 
-    public static int RemainingPlayersOnLastClear { get => Preferences.GetInt(RemainingPlayersKey, -1); set => Preferences.SetInt(RemainingPlayersKey, value); }
+    public static int RemainingPlayersOnLastClear
+    {
+        get => Preferences.GetInt(RemainingPlayersKey, -1);
+        set => Preferences.SetInt(RemainingPlayersKey, value);
+    }
 
     static bool HasLeastLevel => PlayerInfo.HighestClearedLevelNumber >= LeastLevel;
 
     public static bool WasJackpotAppliedThisWeek(ToTheMoonUserData userData)
     {
         var schedule = ToTheMoonConfig.Current.Schedule;
-        var used = DateTimeWrapper.ToUtc(BitUtility.GetDateTimeByBits(userData.jackpotAppliedDateLowBits, userData.jackpotAppliedDateHighBits), latest: false);
+        var used = DateTimeWrapper.ToUtc(
+            BitUtility.GetDateTimeByBits(userData.jackpotAppliedDateLowBits, userData.jackpotAppliedDateHighBits), latest: false);
         return PlayerPrefsHelper.AreDatesAreInTheSameWeek(
             LiveOpsContentSchedule.InScheduleTime(schedule, used), LiveOpsContentSchedule.InScheduleTime(schedule, DateTimeWrapper.NowUtc));
     }
@@ -26,7 +32,8 @@ public static class ToTheMoonJackpotHelper
     public static ZelqResult SetJackpotAppliedThisWeek(ToTheMoonUserData userData)
     {
         PlayerPrefsHelper.SetDateTime(ThisWeekKey, DateTimeWrapper.Now);
-        return BitUtility.GetBitsByDateTime(DateTimeWrapper.Now, out userData.jackpotAppliedDateLowBits, out userData.jackpotAppliedDateHighBits);
+        return BitUtility.GetBitsByDateTime(
+            DateTimeWrapper.Now, out userData.jackpotAppliedDateLowBits, out userData.jackpotAppliedDateHighBits);
     }
 
     /// <summary>At the start of a run. Answers whether one of the two jackpots that come only once was given.</summary>

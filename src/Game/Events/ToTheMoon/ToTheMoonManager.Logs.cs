@@ -21,7 +21,9 @@ public sealed partial class ToTheMoonManager
             return null;
         var zone = timeZone ?? Time.Zone;
         var end = new DateTime(localEndTicks);
-        return zone.IsInvalidTime(end) || zone.IsAmbiguousTime(end) ? null : GetEventInfoSeasonId(TimeZoneInfo.ConvertTimeToUtc(end, zone) - RunLength);
+        return zone.IsInvalidTime(end) || zone.IsAmbiguousTime(end)
+            ? null
+            : GetEventInfoSeasonId(TimeZoneInfo.ConvertTimeToUtc(end, zone) - RunLength);
     }
 
     /// <summary>For a record from before seasons were saved it is worked out from the run's end.</summary>
@@ -31,7 +33,8 @@ public sealed partial class ToTheMoonManager
             return UserData.eventInfoSeasonId;
 
         var endTicks = UserData.sessionEndTime;
-        if (endTicks == 0 && UserData is { isFinishEvent: false, isFailEvent: false } && LocalTimerManager.TryGetTimer(TimerKeys.ToTheMoon, out var run))
+        if (endTicks == 0 && UserData is { isFinishEvent: false, isFailEvent: false }
+            && LocalTimerManager.TryGetTimer(TimerKeys.ToTheMoon, out var run))
             endTicks = (run.DestTime.Kind == DateTimeKind.Utc ? DateTimeWrapper.ToLocal(run.DestTime) : run.DestTime).Ticks;
         if (GetEventInfoSeasonFromSessionEnd(endTicks) is not { } id)
             return null;
@@ -41,21 +44,24 @@ public sealed partial class ToTheMoonManager
     }
 
     /// <param name="eventInfoStage">0 for the present stage.</param>
-    public ZelqResult LogEvent(bool iSuccess, bool isJackpot, string? eventInfoSeason = null, int eventInfoStage = 0, bool? eventInfoLegacyRound = null)
+    public ZelqResult LogEvent(
+        bool iSuccess, bool isJackpot, string? eventInfoSeason = null, int eventInfoStage = 0, bool? eventInfoLegacyRound = null)
     {
         LogHelper.AnalyticsLog("event_tothemoon_result",
             iSuccess ? "success" : "fail", UserData.winingCount, currentLevelPath, GetTier() + 1, UserData.usedContinueCoin, isJackpot);
 
         var season = eventInfoSeason is null && eventInfoLegacyRound is null ? RecoverEventInfoSeasonId() : eventInfoSeason;
         if (EventInfoSeasonHelper.ShouldSend(season, eventInfoLegacyRound ?? UserData.eventInfoRoundVersion == 0))
-            SendEventInfo(season, iSuccess ? "claim" : "fail", EventInfoLog.ENTRY_AUTO, eventInfoStage >= 1 ? eventInfoStage : CurrentStage);
+            SendEventInfo(
+                season, iSuccess ? "claim" : "fail", EventInfoLog.ENTRY_AUTO, eventInfoStage >= 1 ? eventInfoStage : CurrentStage);
         return ZelqResult.Success;
     }
 
     public void LogJoin(bool fromForcedPopup)
     {
         UserData.eventInfoRoundVersion = 1;
-        UserData.eventInfoSeasonId = RecoverEventInfoSeasonId() ?? GetEventInfoSeasonId(DateTime.SpecifyKind(DateTimeWrapper.NowUtc, DateTimeKind.Utc));
+        UserData.eventInfoSeasonId = RecoverEventInfoSeasonId()
+            ?? GetEventInfoSeasonId(DateTime.SpecifyKind(DateTimeWrapper.NowUtc, DateTimeKind.Utc));
         UserData.Save(dataSync: false);
         SendEventInfo(UserData.eventInfoSeasonId, "join", fromForcedPopup ? EventInfoLog.ENTRY_POPUP : EventInfoLog.ENTRY_BANNER, 1);
     }

@@ -76,7 +76,8 @@ public sealed partial class ToTheMoonManager
     {
         const string operation = "ToTheMoonManager.SetOpponentsProfiles:: ";
         if (DebugWrapper.CheckAssert(opponents is { Length: > 0 }, static () => operation + "input argument(otherPlayers) is null or empty")
-            || DebugWrapper.CheckAssert(opponents!.Length <= otherPlayersCount, static () => operation + "otherPlayers.Length > otherPlayersCount"))
+            || DebugWrapper.CheckAssert(
+                opponents!.Length <= otherPlayersCount, static () => operation + "otherPlayers.Length > otherPlayersCount"))
             return ZelqResult.Failure;
 
         foreach (var (idx, opponent) in opponents.Index())

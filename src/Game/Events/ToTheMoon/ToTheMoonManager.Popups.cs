@@ -47,7 +47,8 @@ public sealed partial class ToTheMoonManager
     [SkipExecTimeCheck]
     public async Task ShowPrevSeasonResultPopup()
     {
-        if (!base.IsAvailableLevel || isRunning || !IsActivePeriod || UserData is not { HasData: true, isFinishEvent: false, isFailEvent: false })
+        if (!base.IsAvailableLevel || isRunning || !IsActivePeriod
+            || UserData is not { HasData: true, isFinishEvent: false, isFailEvent: false })
             return;
         // A run that was won is not shown as lost: the reset would take its pot along.
         if (HasUnclaimedReward)

@@ -123,7 +123,8 @@ public sealed partial class ToTheMoonManager
 
     /// <summary>The pots below a number of wins whose showing was cut short, as one sum.</summary>
     public int PayMissedMilestones(int below) =>
-        StageCumulativeStart.Where(milestone => milestone > 0 && milestone < below).Sum(milestone => PayMilestone(milestone, isUnClaimed: false));
+        StageCumulativeStart.Where(milestone => milestone > 0 && milestone < below)
+            .Sum(milestone => PayMilestone(milestone, isUnClaimed: false));
 
     public ZelqResult ResetAfterClaim(bool isUnClaimed)
     {

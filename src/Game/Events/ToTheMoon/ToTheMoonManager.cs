@@ -66,9 +66,17 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         set => Preferences.SetInt(StartPopupShownKey, value ? 1 : 0);
     }
 
-    public int TodayToTheMoonTryCount { get => PlayerPrefsHelper.GetCountToday(TryCountKey, 0); set => PlayerPrefsHelper.SetCountToday(TryCountKey, value); }
+    public int TodayToTheMoonTryCount
+    {
+        get => PlayerPrefsHelper.GetCountToday(TryCountKey, 0);
+        set => PlayerPrefsHelper.SetCountToday(TryCountKey, value);
+    }
 
-    public string SawToTheMoonUpdatePopupVersion { get => Preferences.GetText(UpdateVersionKey); set => Preferences.SetText(UpdateVersionKey, value); }
+    public string SawToTheMoonUpdatePopupVersion
+    {
+        get => Preferences.GetText(UpdateVersionKey);
+        set => Preferences.SetText(UpdateVersionKey, value);
+    }
 
     public bool HasShownIntroAnimation { get => PlayerPrefsHelper.GetBool(IntroKey); set => PlayerPrefsHelper.SetBool(IntroKey, value); }
 
@@ -85,13 +93,15 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     DateTime RetryTime => new DateTime(UserData.failStartTime, DateTimeKind.Local) + RetryWait;
 
     bool IsMigrationDue =>
-        SawToTheMoonUpdatePopupVersion != UpdateMigrationVersion && new ZelqVersion(Profile.InstallVersion) < new ZelqVersion(UpdateMigrationVersion);
+        SawToTheMoonUpdatePopupVersion != UpdateMigrationVersion
+            && new ZelqVersion(Profile.InstallVersion) < new ZelqVersion(UpdateMigrationVersion);
 
     public static bool IsInEventPeriod() => StreakEvents.IsOpenNow(ToTheMoonConfig.Current.Schedule);
 
     /// <summary>In UTC.</summary>
     public static DateTime GetNextDailyReset() =>
-        LiveOpsContentSchedule.NextDailyResetUtc(ToTheMoonConfig.Current.Schedule, ToTheMoonLegacyDefaults.CreateSchedule(), DateTimeWrapper.NowUtc);
+        LiveOpsContentSchedule.NextDailyResetUtc(
+            ToTheMoonConfig.Current.Schedule, ToTheMoonLegacyDefaults.CreateSchedule(), DateTimeWrapper.NowUtc);
 
     public override ZelqResult Initialize()
     {
@@ -111,7 +121,8 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     public ZelqResult SetDailyTimer()
     {
         var next = GetNextDailyReset();
-        return LocalTimerManager.SetTimer(TimerKeys.ToTheMoonDaily, DateTimeWrapper.ToLocal(next.AddDays(-1)), DateTimeWrapper.ToLocal(next));
+        return LocalTimerManager.SetTimer(
+            TimerKeys.ToTheMoonDaily, DateTimeWrapper.ToLocal(next.AddDays(-1)), DateTimeWrapper.ToLocal(next));
     }
 
     /// <summary>Begins a run. One that is claimed instead rests until the next day's window.</summary>
@@ -120,7 +131,9 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         if (!IsAvailableLevel)
             return ZelqResult.Success;
         if (isRunning)
-            return UserData.isFinishEvent ? RestUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset())) : ZelqResult.Success;
+            return UserData.isFinishEvent
+                ? RestUntil(TimerKeys.ToTheMoon, DateTimeWrapper.ToLocal(GetNextDailyReset()))
+                : ZelqResult.Success;
 
         if (UserData.HasData)
         {
@@ -204,10 +217,13 @@ public sealed partial class ToTheMoonManager : BaseEventManager
     }
 
     public bool NeedToShowSeasonOpenBadge() =>
-        IsAvailableLevel && !UserData.isFinishEvent && DailyWindowStart != DateTimeWrapper.MinValue && SeasonOpenBadgeViewedAt < DailyWindowStart;
+        IsAvailableLevel && !UserData.isFinishEvent && DailyWindowStart != DateTimeWrapper.MinValue
+            && SeasonOpenBadgeViewedAt < DailyWindowStart;
 
     public ZelqResult SetSeasonOpenBadgeAsViewed() =>
-        DailyWindowStart == DateTimeWrapper.MinValue ? ZelqResult.Success : PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DailyWindowStart);
+        DailyWindowStart == DateTimeWrapper.MinValue
+            ? ZelqResult.Success
+            : PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DailyWindowStart);
 
     public ZelqResult ResetSeasonOpenBadge() => PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue);
 

@@ -28,11 +28,13 @@ public sealed class ToTheMoonSeasonStatus : IEventSeasonStatus
     public static bool CanJoin(bool isAvailableLevel, bool isInEventPeriod, bool isRunning, bool isRunningFail, bool isOnline, bool hasUnclaimedReward) =>
         isOnline && isAvailableLevel && isInEventPeriod && !isRunning && !isRunningFail && !hasUnclaimedReward;
 
-    public static bool IsViewedInWindow(DateTime viewedAt, DateTime windowStart) => windowStart != DateTimeWrapper.MinValue && viewedAt >= windowStart;
+    public static bool IsViewedInWindow(DateTime viewedAt, DateTime windowStart) =>
+        windowStart != DateTimeWrapper.MinValue && viewedAt >= windowStart;
 
     public static DateTime PeriodEndUtc(DateTime nowUtc) => OperatingPeriod.NextWeeklyEndUtc(nowUtc, DayOfWeek.Monday, 8);
 
-    public PopupEvaluation EvaluateStart(long dayKey) => StreakEvents.EvaluateStart(CanJoinNow, HasSeenStart, dayKey, CurrentPeriodEndUtcTicks);
+    public PopupEvaluation EvaluateStart(long dayKey) =>
+        StreakEvents.EvaluateStart(CanJoinNow, HasSeenStart, dayKey, CurrentPeriodEndUtcTicks);
 
     public PopupEvaluation EvaluateUnlock(long dayKey) =>
         StreakEvents.EvaluateStart(CanJoinNow || HasJoined || HasSeenStart, false, dayKey, CurrentPeriodEndUtcTicks);

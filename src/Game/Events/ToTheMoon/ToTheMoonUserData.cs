@@ -41,16 +41,32 @@ public class ToTheMoonUserData
     public bool WasBeginningJackpotApplied { get => Has(WasBeginningJackpotAppliedBit); set => Set(WasBeginningJackpotAppliedBit, value); }
 
     [JsonIgnore]
-    public bool WasBeginningJackpotReceived { get => Has(WasBeginningJackpotReceivedBit); set => Set(WasBeginningJackpotReceivedBit, value); }
+    public bool WasBeginningJackpotReceived
+    {
+        get => Has(WasBeginningJackpotReceivedBit);
+        set => Set(WasBeginningJackpotReceivedBit, value);
+    }
 
     [JsonIgnore]
-    public bool NeedToApplyFirstPurchaseJackpot { get => Has(NeedToApplyFirstPurchaseJackpotBit); set => Set(NeedToApplyFirstPurchaseJackpotBit, value); }
+    public bool NeedToApplyFirstPurchaseJackpot
+    {
+        get => Has(NeedToApplyFirstPurchaseJackpotBit);
+        set => Set(NeedToApplyFirstPurchaseJackpotBit, value);
+    }
 
     [JsonIgnore]
-    public bool WasFirstPurchaseJackpotApplied { get => Has(WasFirstPurchaseJackpotAppliedBit); set => Set(WasFirstPurchaseJackpotAppliedBit, value); }
+    public bool WasFirstPurchaseJackpotApplied
+    {
+        get => Has(WasFirstPurchaseJackpotAppliedBit);
+        set => Set(WasFirstPurchaseJackpotAppliedBit, value);
+    }
 
     [JsonIgnore]
-    public bool WasFirstPurchaseJackpotReceived { get => Has(WasFirstPurchaseJackpotReceivedBit); set => Set(WasFirstPurchaseJackpotReceivedBit, value); }
+    public bool WasFirstPurchaseJackpotReceived
+    {
+        get => Has(WasFirstPurchaseJackpotReceivedBit);
+        set => Set(WasFirstPurchaseJackpotReceivedBit, value);
+    }
 
     public static ToTheMoonUserData Load() => (Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json) : null) ?? new();
 
@@ -78,7 +94,8 @@ public class ToTheMoonUserData
     public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? ToTheMoonConfig.EventId : null);
 
     public bool IsMilestoneReceived(int milestone) =>
-        milestone switch { 3 => isMilestone3Received, 10 => isMilestone10Received, ToTheMoonManager.WinningStreak => isFinishEvent, _ => false };
+        milestone switch { 3 => isMilestone3Received, 10 => isMilestone10Received, ToTheMoonManager.WinningStreak => isFinishEvent, _ =>
+            false };
 
     void Mend()
     {
@@ -88,7 +105,8 @@ public class ToTheMoonUserData
             DebugWrapper.LogWarning($"ToTheMoonUserData is out of range: {winingCount} wins, {leftPlayers} players");
         (winingCount, leftPlayers, failStartTime, sessionEndTime) = sound;
 
-        if (opponentsFrameList is not { Count: ToTheMoonManager.otherPlayersCount } || opponentsAvatarList?.Count != opponentsFrameList.Count)
+        if (opponentsFrameList is not { Count: ToTheMoonManager.otherPlayersCount }
+            || opponentsAvatarList?.Count != opponentsFrameList.Count)
         {
             opponentsFrameList = [];
             opponentsAvatarList = [];

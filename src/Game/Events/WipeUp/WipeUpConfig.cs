@@ -53,9 +53,10 @@ public static class WipeUpConfig
     public static RewardInfo[] GetDefaultStepRewards(int tier, int stepNumber) =>
         stepNumber is < 1 or > MaxStepNumber ? [] : StepRewards[ClampTier(tier) - 1][stepNumber - 1];
 
-    public static RewardInfo[] GetGrantableStepRewards(int tier, int stepNumber) => GetDefaultStepRewards(tier, stepNumber) is { Length: > 0 } own
-        ? [.. LiveOpsRewardConfig.Resolve(WipeUpManager.LiveOpsEventId, StepKey(tier, stepNumber), own)]
-        : [];
+    public static RewardInfo[] GetGrantableStepRewards(int tier, int stepNumber) =>
+        GetDefaultStepRewards(tier, stepNumber) is { Length: > 0 } own
+            ? [.. LiveOpsRewardConfig.Resolve(WipeUpManager.LiveOpsEventId, StepKey(tier, stepNumber), own)]
+            : [];
 
     public static int GetBoxType(int stepNumber) => Math.Max(0, Array.FindLastIndex(BoxTypeStartStep, start => start <= stepNumber));
 

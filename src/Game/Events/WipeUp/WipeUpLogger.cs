@@ -44,10 +44,12 @@ public sealed class WipeUpLogger(string? seasonKey, int tier, string? eventInfoS
         SendInfo("end", finalStep);
     }
 
-    static string? AsSeason(string? text) => EventInfoSeasonHelper.GetGregorianSeason(text, null, WipeUpManager.FirstSeasonDate, TimeHelper.Now);
+    static string? AsSeason(string? text) =>
+        EventInfoSeasonHelper.GetGregorianSeason(text, null, WipeUpManager.FirstSeasonDate, TimeHelper.Now);
 
     void Send(string status, int first, int second) =>
-        LogHelper.AnalyticsLog(LogName, EventKey, BuildInfo(seasonKey, tier, eventInfoSeasonId), status, $"{first}", $"{second}", TillowStage.StageName);
+        LogHelper.AnalyticsLog(
+            LogName, EventKey, BuildInfo(seasonKey, tier, eventInfoSeasonId), status, $"{first}", $"{second}", TillowStage.StageName);
 
     void SendInfo(string action, int stage, string entry = EventInfoLog.ENTRY_AUTO)
     {

@@ -137,9 +137,13 @@ public sealed partial class WipeUpManager
 
     static WipeUpUserData NewSeason(string key, string id, LiveOpsGoalConfig.SavedGoals? goals, int tier)
     {
-        var data = new WipeUpUserData { seasonKey = key, eventInfoSeasonId = id, liveOpsGoals = goals, tier = WipeUpConfig.ClampTier(tier) };
+        var data =
+            new WipeUpUserData { seasonKey = key, eventInfoSeasonId = id, liveOpsGoals = goals, tier = WipeUpConfig.ClampTier(tier) };
         if (TryGetRound(TimeHelper.NowUtc, out var start, out var end))
-            (data.roundStartUtcTicks, data.roundEndUtcTicks) = (start.Ticks, end.Ticks);
+        {
+            data.roundStartUtcTicks = start.Ticks;
+            data.roundEndUtcTicks = end.Ticks;
+        }
         return data;
     }
 

@@ -67,7 +67,8 @@ public sealed partial class WipeUpManager
     }
 
     public int GetPendingForcedViewStep() =>
-        UserData.IsStepClaimable(clearedForcedViewStep) && IsEventAvailable && IsTimerRunning && !UserData.forcedViewSteps[clearedForcedViewStep - 1]
+        UserData.IsStepClaimable(clearedForcedViewStep) && IsEventAvailable && IsTimerRunning
+            && !UserData.forcedViewSteps[clearedForcedViewStep - 1]
             ? clearedForcedViewStep
             : 0;
 

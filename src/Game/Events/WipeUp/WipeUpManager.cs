@@ -10,7 +10,8 @@ public sealed partial class WipeUpManager : BaseEventManager
 {
     public const int NoRopeBreak = -1, DefaultUnlockLevel = UnlockLevelNumber;
     public const string SorvanicKey = "wipe_up", LiveOpsEventId = "wipe_up";
-    public const string RootBadgePath = "EventTab/WipeUp", OpenBadgePath = "EventTab/WipeUp/Open", RewardBadgePath = "EventTab/WipeUp/Reward";
+    public const string RootBadgePath = "EventTab/WipeUp", OpenBadgePath = "EventTab/WipeUp/Open",
+        RewardBadgePath = "EventTab/WipeUp/Reward";
 
     int clearedForcedViewStep;
     bool levelEndViewPending, levelFirstShotFired;

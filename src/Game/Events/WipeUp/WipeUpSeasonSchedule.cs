@@ -28,7 +28,8 @@ public sealed class WipeUpSeasonEntry
 
     public DateTime StartBefore(DateTime localTime) => TryGetStart(out var first) ? Recurrence.Yearly.LatestStart(first, localTime) : first;
 
-    public bool IsInPeriod(DateTime localTime) => (localTime - StartBefore(localTime)).TotalDays is >= 0 and var days && days < durationInDays;
+    public bool IsInPeriod(DateTime localTime) =>
+        (localTime - StartBefore(localTime)).TotalDays is >= 0 and var days && days < durationInDays;
 }
 
 /// <summary>Which look a season wears.</summary>

@@ -30,7 +30,9 @@ public sealed class WipeUpSeasonStatus : IEventSeasonStatus
     static bool HasJoined => Manager.UserData.joined || Manager.IsCompleted;
 
     public static PopupEvaluation RoundCandidate(bool isCandidate, string? seasonId, long endUtcTicks) =>
-        isCandidate && string.IsNullOrEmpty(seasonId) ? PopupEvaluation.Unknown : PopupEvaluation.ReadyIf(isCandidate, seasonId, 0, endUtcTicks);
+        isCandidate && string.IsNullOrEmpty(seasonId)
+            ? PopupEvaluation.Unknown
+            : PopupEvaluation.ReadyIf(isCandidate, seasonId, 0, endUtcTicks);
 
     public static int UnseenStep(int pendingStep, int tier, int lastSeenScore) =>
         pendingStep < 1 || lastSeenScore >= WipeUpConfig.GetStepGoal(tier, pendingStep) ? 0 : pendingStep;

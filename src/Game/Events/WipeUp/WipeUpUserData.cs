@@ -63,9 +63,11 @@ public class WipeUpUserData
     }
 
     public static void MigrateRequirement(WipeUpUserData? data) => RequirementMigration.Run(
-        nameof(WipeUpUserData), Profile.InstallVersion, MigrationSteps, () => data is not null, step => data!.MigrateFrom(step), () => Preferences.Save());
+        nameof(WipeUpUserData), Profile.InstallVersion, MigrationSteps, () => data is not null, step => data!.MigrateFrom(step),
+        () => Preferences.Save());
 
-    public bool IsStepClaimed(int stepNumber) => stepNumber >= 1 && stepNumber <= stepRewardClaimed.Length && stepRewardClaimed[stepNumber - 1];
+    public bool IsStepClaimed(int stepNumber) =>
+        stepNumber >= 1 && stepNumber <= stepRewardClaimed.Length && stepRewardClaimed[stepNumber - 1];
 
     public bool IsStepClaimable(int stepNumber) => stepNumber >= 1 && clearedStep >= stepNumber && !IsStepClaimed(stepNumber);
 
@@ -105,7 +107,8 @@ public class WipeUpUserData
         if (liveOpsGoals is { Goals.Count: > 0 })
             return true;
         var row = ClampTier(tier) - 1;
-        if (Array.Find(RequirementSnapshots, snapshot => snapshot.Version == step.BaseSnapshot).Goals?.ElementAtOrDefault(row) is not { } before)
+        if (Array.Find(
+            RequirementSnapshots, snapshot => snapshot.Version == step.BaseSnapshot).Goals?.ElementAtOrDefault(row) is not { } before)
         {
             DebugWrapper.LogError($"[WipeUp] 이관 보류 — 기준 고정본 {step.BaseSnapshot} 을 찾지 못했다");
             return false;

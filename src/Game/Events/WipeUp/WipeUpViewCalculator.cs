@@ -6,7 +6,8 @@ public enum WipeUpLiftMove { None = 0, Up = 1, Down = 2 }
 
 /// <summary>What happened to the lift since the player last looked. Positions are in floors.</summary>
 public readonly record struct WipeUpReplayPlan(
-    WipeUpLiftMove Move, float FromPosition, float ToPosition, int FromScore, int FromRope, int RopeBreakCount, bool ShowRopeWithoutAnimation,
+    WipeUpLiftMove Move, float FromPosition, float ToPosition, int FromScore, int FromRope, int RopeBreakCount,
+    bool ShowRopeWithoutAnimation,
     bool PlayReset = false, int ResetBreakCount = 0, float ResetPosition = 0, int AfterResetBreakCount = 0)
 {
     public bool HasReplay => PlayReset || Move != WipeUpLiftMove.None || RopeBreakCount > 0;
@@ -27,7 +28,8 @@ public static class WipeUpViewCalculator
     }
 
     /// <summary>The part of the way from a start to a goal; 0 where there is no way.</summary>
-    public static float Ratio(float start, float goal, float value) => goal <= start ? 0 : Math.Clamp((value - start) / (goal - start), 0, 1);
+    public static float Ratio(float start, float goal, float value) =>
+        goal <= start ? 0 : Math.Clamp((value - start) / (goal - start), 0, 1);
 
     public static WipeUpReplayPlan BuildReplayPlan(WipeUpUserData data)
     {
@@ -37,7 +39,8 @@ public static class WipeUpViewCalculator
         var fromScore = Math.Max(data.lastSeenScore, data.resetSinceLastSeen ? data.resetFromScore : breaks > 0 ? data.lastLossScore : 0);
         var from = GetLiftPosition(data.tier, fromScore);
         var move = data.score < fromScore ? WipeUpLiftMove.Down : data.score > fromScore ? WipeUpLiftMove.Up : WipeUpLiftMove.None;
-        var plan = new WipeUpReplayPlan(move, from, GetLiftPosition(data.tier, data.score), fromScore, fromRope, breaks, fromRope < data.lifeRope);
+        var plan = new WipeUpReplayPlan(
+            move, from, GetLiftPosition(data.tier, data.score), fromScore, fromRope, breaks, fromRope < data.lifeRope);
 
         var landing = GetLiftPosition(data.tier, data.resetCheckpointScore);
         return data.resetSinceLastSeen && from - landing >= NoDropEpsilon

@@ -21,7 +21,8 @@ readonly record struct CycleIdentity(string Token)
     public static bool IsOfHost(string token, LiveOpsCycle cycle) =>
         token.StartsWith(HostMark, StringComparison.Ordinal) && token.AsSpan(HostMark.Length).SequenceEqual(cycle.Id);
 
-    public static CycleIdentity OfWindow(LiveOpsSchedule schedule, LiveOpsWindow window) => new($"s:{schedule.TimeMode}:{window.Start.Ticks}");
+    public static CycleIdentity OfWindow(LiveOpsSchedule schedule, LiveOpsWindow window) =>
+        new($"s:{schedule.TimeMode}:{window.Start.Ticks}");
 
     public static CycleIdentity Of(LiveOpsSchedule schedule, DateTime now)
     {

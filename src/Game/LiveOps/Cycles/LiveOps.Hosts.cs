@@ -21,7 +21,9 @@ public static partial class LiveOps
         var isScheduleless = live?.Schedule.IsOpenEnded == true;
         if (snapshot is { HostEndUtc: null })
         {
-            var stillRuns = snapshot.ProtectUntilUtc is null ? HasStarted(snapshot.Model.Schedule) && IsSameCycle(snapshot, live) : IsProtected(snapshot);
+            var stillRuns = snapshot.ProtectUntilUtc is null
+                ? HasStarted(snapshot.Model.Schedule) && IsSameCycle(snapshot, live)
+                : IsProtected(snapshot);
             return isScheduleless && !stillRuns;
         }
         if (isScheduleless)
@@ -62,7 +64,9 @@ public static partial class LiveOps
     {
         var cycle = AskHost(eventId);
         if (IsCurrent(cycle))
-            return snapshot is not null && CycleIdentity.IsOfHost(snapshot.Identity, cycle) ? snapshot.Identity : CycleIdentity.OfHost(cycle).Token;
+            return snapshot is not null && CycleIdentity.IsOfHost(snapshot.Identity, cycle)
+                ? snapshot.Identity
+                : CycleIdentity.OfHost(cycle).Token;
         return OutlastsSilence(snapshot, cycle) ? snapshot.Identity : "";
     }
 
@@ -75,5 +79,6 @@ public static partial class LiveOps
         IsCurrent(cycle) && CycleIdentity.IsOfHost(snapshot.Identity, cycle) || OutlastsSilence(snapshot, cycle);
 
     /// <summary>The host can't tell its round, and the pinned one isn't over.</summary>
-    static bool OutlastsSilence([NotNullWhen(true)] CycleSnapshot? snapshot, LiveOpsCycle cycle) => cycle.Id is null && snapshot?.HostEndUtc > UtcNow;
+    static bool OutlastsSilence([NotNullWhen(true)] CycleSnapshot? snapshot, LiveOpsCycle cycle) =>
+        cycle.Id is null && snapshot?.HostEndUtc > UtcNow;
 }

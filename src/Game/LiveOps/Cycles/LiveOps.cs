@@ -82,10 +82,12 @@ public static partial class LiveOps
 
     public static bool StateAllowsActive(LiveOpsEventState state) => state == LiveOpsEventState.Active;
 
-    public static bool IsEventActive(string eventId) => TryGetEventForCycle(eventId, out var model) && StateAllowsActive(model.State) && IsOpen(model);
+    public static bool IsEventActive(string eventId) =>
+        TryGetEventForCycle(eventId, out var model) && StateAllowsActive(model.State) && IsOpen(model);
 
     public static LiveOpsScheduleView Schedule(string eventId) =>
-        new(TryGetEventForCycle(eventId, out var pinned) ? pinned.Schedule : null, TryGetEvent(eventId, out var live) ? live.Schedule : null, NowFor);
+        new(TryGetEventForCycle(eventId, out var pinned) ? pinned.Schedule : null,
+            TryGetEvent(eventId, out var live) ? live.Schedule : null, NowFor);
 
     /// <summary>Now, by the clock of a schedule.</summary>
     [NonTryCatchable]

@@ -41,7 +41,8 @@ public class LiveOpsEvent<TParams, TSettings> where TSettings : class
 
     /// <param name="resolve">Gets the configuration and fresh defaults.</param>
     public LiveOpsEvent(
-        string eventId, LiveOpsAdoptionPolicy policy, Func<TSettings> createDefault, Func<LiveOpsSnapshot<TParams>, TSettings, TSettings?> resolve)
+        string eventId, LiveOpsAdoptionPolicy policy, Func<TSettings> createDefault,
+        Func<LiveOpsSnapshot<TParams>, TSettings, TSettings?> resolve)
     {
         _eventId = string.IsNullOrEmpty(eventId) ? throw new ArgumentException("eventId is null or empty", nameof(eventId)) : eventId;
         _policy = policy;
@@ -64,12 +65,15 @@ public class LiveOpsEvent<TParams, TSettings> where TSettings : class
     }
 
     public LiveOpsScheduleView Schedule =>
-        new(TryGetModel(out var pinned) ? pinned.Schedule : null, LiveOps.TryGetEvent(_eventId, out var live) ? live.Schedule : null, LiveOps.NowFor);
+        new(TryGetModel(out var pinned) ? pinned.Schedule : null, LiveOps.TryGetEvent(_eventId, out var live) ? live.Schedule : null,
+            LiveOps.NowFor);
 
     public string CurrentCycleToken() => _policy == LiveOpsAdoptionPolicy.NextCycle ? LiveOps.GetCurrentCycleToken(_eventId) : "";
 
     public bool TryGetModel([NotNullWhen(true)] out LiveOpsEventModel? model) =>
-        _policy == LiveOpsAdoptionPolicy.NextCycle ? LiveOps.TryGetEventForCycle(_eventId, out model) : LiveOps.TryGetEvent(_eventId, out model);
+        _policy == LiveOpsAdoptionPolicy.NextCycle
+            ? LiveOps.TryGetEventForCycle(_eventId, out model)
+            : LiveOps.TryGetEvent(_eventId, out model);
 
     public void ResetCacheForTest()
     {
@@ -85,7 +89,9 @@ public class LiveOpsEvent<TParams, TSettings> where TSettings : class
             ZelqLogger.LogError("LiveOpsEvent::Resolve createDefault returned null. eventId:" + _eventId);
             return null;
         }
-        var snapshot = TryGetModel(out var model) ? BuildSnapshot(model) : LiveOps.HasUnsupportedCycleSnapshot(_eventId) ? SwitchedOff() : null;
+        var snapshot = TryGetModel(out var model)
+            ? BuildSnapshot(model)
+            : LiveOps.HasUnsupportedCycleSnapshot(_eventId) ? SwitchedOff() : null;
         if (snapshot is null)
             return defaults;
 

@@ -19,7 +19,9 @@ public static partial class LiveOpsConfigParser
         [NotNullWhen(true)] out LiveOpsSchedule? schedule, [NotNullWhen(false)] out string? error)
     {
         var made = new LiveOpsSchedule();
-        var fault = dto is null ? "schedule is null" : ReadKind(dto, made) ?? ReadStart(dto, made) ?? ReadEnd(dto, made) ?? ReadLength(dto, made);
+        var fault = dto is null
+            ? "schedule is null"
+            : ReadKind(dto, made) ?? ReadStart(dto, made) ?? ReadEnd(dto, made) ?? ReadLength(dto, made);
         schedule = fault is null ? made : null;
         error = fault is null ? null : $"[{eventId}] {fault}";
         return fault is null;
@@ -158,7 +160,9 @@ public static partial class LiveOpsConfigParser
         try
         {
             var last = LiveOpsScheduleMath.GetCycleIndex(entry, entry.End.AddSeconds(-1));
-            return last >= 0 && LiveOpsScheduleMath.GetActiveEnd(entry, last).AddSeconds(1) > entry.End ? "schedules end cuts a cycle" : null;
+            return last >= 0 && LiveOpsScheduleMath.GetActiveEnd(entry, last).AddSeconds(1) > entry.End
+                ? "schedules end cuts a cycle"
+                : null;
         }
         catch (ArgumentOutOfRangeException)
         {

@@ -126,7 +126,9 @@ public static partial class LiveOpsConfigParser
             return Refuse($"[{id}] schedule and schedules are mutually exclusive", out error);
 
         LiveOpsSchedule? schedule;
-        if (dto.HasSchedules ? !TryParseList(dto.schedules, id, out schedule, out error) : !TryParseSchedule(dto.schedule, id, out schedule, out error))
+        if (dto.HasSchedules
+            ? !TryParseList(dto.schedules, id, out schedule, out error)
+            : !TryParseSchedule(dto.schedule, id, out schedule, out error))
             return false;
         model = new()
         {
@@ -146,7 +148,8 @@ public static partial class LiveOpsConfigParser
     [GeneratedRegex(@"\A(0|[1-9][0-9]*)\.(0|[1-9][0-9]*)\.(0|[1-9][0-9]*)\z")]
     private static partial Regex VersionPattern();
 
-    internal static string? TextOf(JToken? token, string key) => token is JObject owner && owner[key] is JValue { Value: string text } ? text : null;
+    internal static string? TextOf(JToken? token, string key) =>
+        token is JObject owner && owner[key] is JValue { Value: string text } ? text : null;
 
     static bool Is(string? text, string word) => string.Equals(text, word, StringComparison.OrdinalIgnoreCase);
 

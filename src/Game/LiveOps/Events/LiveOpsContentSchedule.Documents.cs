@@ -9,7 +9,8 @@ public static partial class LiveOpsContentSchedule
     public static readonly string[] HostCycleEventIds =
     [
         "blast_mine", "moonlit_harvest", "showdown_live", "wipe_up", "season_pass", "seasonal_dash", "vantrel_race", "star_race", "league",
-        "seasonal_rush", "weekly_derby", "team_battle", "team_chest", "badge_collection", "ancient_pulse", "gem_dig", "tidy_mart", "coin_dash",
+        "seasonal_rush", "weekly_derby", "team_battle", "team_chest", "badge_collection", "ancient_pulse", "gem_dig", "tidy_mart",
+        "coin_dash",
         "collect_event_weekday", "collect_event_weekend", "daily_quest_journey", "daily_quest_rush", "merge",
     ];
 
@@ -33,7 +34,8 @@ public static partial class LiveOpsContentSchedule
     }
 
     public static LiveOpsScheduleDto Weekly(
-        LiveOpsTimeMode mode, string[] days, string time, int activeDays, int activeMinutes = 0, int everyWeeks = 1, string? from = null) => new()
+        LiveOpsTimeMode mode, string[] days, string time, int activeDays, int activeMinutes = 0, int everyWeeks = 1,
+        string? from = null) => new()
     {
         type = LiveOpsConfigParser.ScheduleTypeWeekly,
         timeMode = mode == LiveOpsTimeMode.Utc ? LiveOpsConfigParser.TimeModeUtc : LiveOpsConfigParser.TimeModeLocal,
@@ -82,7 +84,8 @@ public static partial class LiveOpsContentSchedule
             "ancient_pulse" => AncientPulseLiveOps.IsSupported(model),
             "badge_collection" => CollectionLiveOps.IsSupported(model),
             _ when schedule.Type == LiveOpsScheduleType.List => schedule.Entries!.All(entry => IsSupported(model.WithSchedule(entry))),
-            "wipe_up" or "blast_mine" or "moonlit_harvest" or "showdown_live" => !schedule.IsOpenEnded || schedule.Anchor == DateTime.MinValue,
+            "wipe_up" or "blast_mine" or "moonlit_harvest" or "showdown_live" =>
+                !schedule.IsOpenEnded || schedule.Anchor == DateTime.MinValue,
             "gem_dig" or "tidy_mart" or "merge" => startsOnceAWeek,
             "coin_dash" or "daily_quest_journey" or "daily_quest_rush" => startsOnceAWeek && schedule.CycleDays == 7,
             _ => true,

@@ -15,7 +15,8 @@ public static partial class LiveOpsContentSchedule
         return WithDefault(eventId, LiveOps.TryGetRetainedHostSchedule(eventId, out var retained) ? retained : DocumentSchedule(eventId));
     }
 
-    internal static LiveOpsSchedule? DocumentSchedule(string eventId) => LiveOps.TryGetEvent(eventId, out var model) ? model.Schedule : null;
+    internal static LiveOpsSchedule? DocumentSchedule(string eventId) =>
+        LiveOps.TryGetEvent(eventId, out var model) ? model.Schedule : null;
 
     public static DateTime InScheduleTime(LiveOpsSchedule schedule, DateTime utc) => InScheduleTime(schedule.TimeMode, utc);
 
@@ -41,7 +42,8 @@ public static partial class LiveOpsContentSchedule
         return index >= 0 && now < RoundEnd(schedule, index) ? index % schedule.StartsPerCycle : NoRound;
     }
 
-    static int RoundOf(LiveOpsWindow window) => LiveOpsScheduleMath.GetCycleIndex(window.Schedule, window.Start) % window.Schedule.StartsPerCycle;
+    static int RoundOf(LiveOpsWindow window) =>
+        LiveOpsScheduleMath.GetCycleIndex(window.Schedule, window.Start) % window.Schedule.StartsPerCycle;
 
     [NonTryCatchable]
     static DateTime RoundEnd(LiveOpsSchedule schedule, int index)
@@ -56,12 +58,14 @@ public static partial class LiveOpsContentSchedule
     public static bool TryGetWindow(string eventId, DateTime nowUtc, out DateTime startUtc, out DateTime endUtc, bool session = false)
     {
         startUtc = endUtc = default;
-        return GetActiveRound(eventId, nowUtc, session) != NoRound && TryGetRoundWindow(eventId, nowUtc, NoRound, out startUtc, out endUtc, session);
+        return GetActiveRound(eventId, nowUtc, session) != NoRound
+            && TryGetRoundWindow(eventId, nowUtc, NoRound, out startUtc, out endUtc, session);
     }
 
     /// <summary>A round of this cycle, running or not.</summary>
     /// <param name="round">-1 for the one that has begun last.</param>
-    public static bool TryGetRoundWindow(string eventId, DateTime nowUtc, int round, out DateTime startUtc, out DateTime endUtc, bool session = false)
+    public static bool TryGetRoundWindow(
+        string eventId, DateTime nowUtc, int round, out DateTime startUtc, out DateTime endUtc, bool session = false)
     {
         startUtc = endUtc = default;
         var schedule = Get(eventId, session);
@@ -77,7 +81,8 @@ public static partial class LiveOpsContentSchedule
             {
                 if (round >= 0 && round != RoundOf(window))
                     return false;
-                (startUtc, endUtc) = (ToUtc(schedule, window.Start), ToUtc(schedule, window.EndExclusive));
+                startUtc = ToUtc(schedule, window.Start);
+                endUtc = ToUtc(schedule, window.EndExclusive);
                 return true;
             }
         }

@@ -28,7 +28,10 @@ public static partial class LiveOpsCycleHelper
     {
         var text = Preferences.GetText("QuestSaveData");
         if (text != knownText)
-            (knownText, knownQuests) = (text, Json.Fields.TryRead<DailyQuestSaveData>(text, out var saved) ? saved : null);
+        {
+            knownQuests = Json.Fields.TryRead<DailyQuestSaveData>(text, out var saved) ? saved : null;
+            knownText = text;
+        }
         return knownQuests;
     }
 
@@ -72,7 +75,9 @@ public static partial class LiveOpsCycleHelper
             return false;
 
         if (!LiveOps.TryGetRetainedHostSchedule(eventId, out schedule))
-            schedule = (eventId == Journey ? DailyQuestLiveOpsConfig.CreateJourneyDefault() : DailyQuestLiveOpsConfig.CreateRushDefault()).Schedule;
+            schedule = (eventId == Journey
+                ? DailyQuestLiveOpsConfig.CreateJourneyDefault()
+                : DailyQuestLiveOpsConfig.CreateRushDefault()).Schedule;
         var lastMomentUtc = LiveOpsContentSchedule.ToUtc(schedule, FirstQuestWeek.AddDays(days + 7)).AddTicks(-1);
         var probe = LiveOpsContentSchedule.InScheduleTime(schedule, lastMomentUtc);
         var start = DailyQuestLiveOpsConfig.CycleStart(schedule, probe);

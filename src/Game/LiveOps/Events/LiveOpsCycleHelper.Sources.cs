@@ -10,18 +10,21 @@ public static partial class LiveOpsCycleHelper
     static LiveOpsCycle WipeUpCycle(DateTime nowUtc)
     {
         var manager = WipeUpManager.Instance;
-        if (manager.TryGetStoredRoundWindow(out _, out var endUtc) && manager.UserData is { } data && (endUtc > nowUtc || data.HasUnclaimedReward))
+        if (manager.TryGetStoredRoundWindow(out _, out var endUtc) && manager.UserData is { } data
+            && (endUtc > nowUtc || data.HasUnclaimedReward))
             return new(data.seasonKey, endUtc, data.HasData || data.HasUnclaimedReward);
         return CalendarCycle("wipe_up", nowUtc, null, localKey: true);
     }
 
     static LiveOpsCycle MoonlitHarvestCycle(DateTime nowUtc) =>
-        MoonlitHarvestManager.Instance.CurrentSeasonKey is { } key && MoonlitHarvestManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
+        MoonlitHarvestManager.Instance.CurrentSeasonKey is { } key
+            && MoonlitHarvestManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
             ? new(key, endUtc, true)
             : CalendarCycle("moonlit_harvest", nowUtc, "MoonlitHarvest");
 
     static LiveOpsCycle ShowdownLiveCycle(DateTime nowUtc) =>
-        ShowdownLiveManager.Instance.CurrentSeasonKey is { } key && ShowdownLiveManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
+        ShowdownLiveManager.Instance.CurrentSeasonKey is { } key
+            && ShowdownLiveManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
             ? new(key, endUtc, true)
             : CalendarCycle("showdown_live", nowUtc, "ShowdownLive");
 
@@ -80,7 +83,9 @@ public static partial class LiveOpsCycleHelper
         var end = window.EndExclusive;
         if (schedule.Type == LiveOpsScheduleType.Weekly && !LiveOpsCalendar.IsCalendar(schedule))
             end = LiveOpsScheduleMath.TryGetNextStart(schedule, window.Start, out var next) ? next : schedule.End;
-        return end > now ? new($"candidate:{schedule.TimeMode}:{Ticks(window.Start)}", LiveOpsContentSchedule.ToUtc(schedule, end), false) : None;
+        return end > now
+            ? new($"candidate:{schedule.TimeMode}:{Ticks(window.Start)}", LiveOpsContentSchedule.ToUtc(schedule, end), false)
+            : None;
     }
 
     static LiveOpsCycle SeasonPassCycle(DateTime localNow)
@@ -88,7 +93,8 @@ public static partial class LiveOpsCycleHelper
         var (start, end) = SeasonPassManager.GetCurrentSeasonPeriod();
         if (localNow < start || localNow >= end)
             return None;
-        var takesPart = SeasonPassManager.Instance.UserData is { HasData: true } data && data.seasonNumber == SeasonPassManager.GetCurrentSeasonNumber();
+        var takesPart = SeasonPassManager.Instance.UserData is { HasData: true } data
+            && data.seasonNumber == SeasonPassManager.GetCurrentSeasonNumber();
         return new(Ticks(start), Utc(end), takesPart);
     }
 
@@ -124,7 +130,8 @@ public static partial class LiveOpsCycleHelper
     static LiveOpsCycle TeamBattleCycle() => TeamBattleHelper.EventDataHandler.EventData switch
     {
         { EventState: TeamBattleEventState.HasUnrewardedEvent } data => new(data.EventId, default, true),
-        { CurrentOngoingEventInfo: { } info } data => new(data.EventId, AsUtc(info.endTime), data.EventState == TeamBattleEventState.OpenAndJoined),
+        { CurrentOngoingEventInfo: { } info } data =>
+            new(data.EventId, AsUtc(info.endTime), data.EventState == TeamBattleEventState.OpenAndJoined),
         _ => None,
     };
 }

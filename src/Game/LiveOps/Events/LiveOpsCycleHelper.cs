@@ -17,13 +17,16 @@ public static partial class LiveOpsCycleHelper
             "wipe_up" => WipeUpCycle(nowUtc),
             "moonlit_harvest" => MoonlitHarvestCycle(nowUtc),
             "showdown_live" => ShowdownLiveCycle(nowUtc),
-            "blast_mine" => BlastMineManager.Instance.CurrentLiveOpsCycle is { Id.Length: > 0 } own ? own : CalendarCycle(eventId, nowUtc, "BlastMine"),
+            "blast_mine" =>
+                BlastMineManager.Instance.CurrentLiveOpsCycle is { Id.Length: > 0 } own ? own : CalendarCycle(eventId, nowUtc, "BlastMine"),
             "coin_dash" => TimerCycle(eventId, TimerKeys.CoinDash,
                 CoinDashManager.HasPendingReset || CoinDashManager.HasPurchased, pendingEndUtc: CoinDashManager.PendingCycleEndUtc),
             "gem_dig" => TimerCycle(eventId, TimerKeys.GemDig,
-                Wallet.IsValid() && GemDigManager.Instance.UserData is { HasData: true }, heldEndUtc: GemDigManager.Instance.LeftoverRoundEndUtc),
+                Wallet.IsValid() && GemDigManager.Instance.UserData is { HasData: true },
+                heldEndUtc: GemDigManager.Instance.LeftoverRoundEndUtc),
             "tidy_mart" => TimerCycle(eventId, TimerKeys.TidyMart,
-                Wallet.IsValid() && TidyMartManager.Instance.UserData is { HasData: true }, heldEndUtc: TidyMartManager.Instance.LeftoverRoundEndUtc),
+                Wallet.IsValid() && TidyMartManager.Instance.UserData is { HasData: true },
+                heldEndUtc: TidyMartManager.Instance.LeftoverRoundEndUtc),
             "merge" => TimerCycle(eventId, TimerKeys.Merge, MergeManager.Instance.UserData is { HasData: true }),
             "collect_event_weekday" or "collect_event_weekend" => CollectCycle(eventId, nowUtc),
             Journey or Rush => QuestCycle(eventId, nowUtc),
@@ -61,12 +64,14 @@ public static partial class LiveOpsCycleHelper
         && end != DateTime.MaxValue && end > DateTimeWrapper.NowUtc && end > endsAfterUtc;
 
     /// <summary>The first moment after a timer, in UTC; 0 without one.</summary>
-    public static long TimerCycleEndTicks(string timerKey) => LocalTimerManager.TryGetTimer(timerKey, out var timer) ? EndOf(timer).Ticks : 0;
+    public static long TimerCycleEndTicks(string timerKey) =>
+        LocalTimerManager.TryGetTimer(timerKey, out var timer) ? EndOf(timer).Ticks : 0;
 
     /// <param name="hasPendingData">The timer's round counts even when it is over.</param>
     /// <param name="pendingEndUtc">The end of a round without a timer that isn't settled.</param>
     /// <param name="heldEndUtc">The end of a round that the player stays in, whatever else runs.</param>
-    static LiveOpsCycle TimerCycle(string eventId, string timerKey, bool hasPendingData, DateTime pendingEndUtc = default, DateTime heldEndUtc = default)
+    static LiveOpsCycle TimerCycle(
+        string eventId, string timerKey, bool hasPendingData, DateTime pendingEndUtc = default, DateTime heldEndUtc = default)
     {
         var nowUtc = DateTimeWrapper.NowUtc;
         if (heldEndUtc != default)

@@ -9,7 +9,8 @@ public static partial class LiveOpsGoalConfig
     const string Pulse = "ancient_pulse", Journey = "daily_quest_journey", Rush = "daily_quest_rush";
     const int HighestPulseGoal = (1 << 29) - 1, PulseTiers = 6, PulseSteps = 3, Milestones = 3;
 
-    static readonly string[] JourneyMissions = ["PopBubble", "ClearHardLevel", "ClearFirstTry", "CollectOrangeBubble", "GemDigStage", "UseBooster"];
+    static readonly string[] JourneyMissions =
+        ["PopBubble", "ClearHardLevel", "ClearFirstTry", "CollectOrangeBubble", "GemDigStage", "UseBooster"];
     static readonly string[] RushMissions = ["DropBubble", "ClearFirstTry", "EarnCoin", "CollectSpark", "TidyMartStage", "UseBooster"];
     static readonly string[] CollectThemes = ["FillWithOrange", "DozirAzazev"];
 
@@ -19,7 +20,9 @@ public static partial class LiveOpsGoalConfig
             return true;
         if (given["tokenOverrides"] is { } tokens && !TryValidateTokens(model.EventId, tokens, out _))
             return false;
-        var (goals, finals, ratios) = (given["goalOverrides"], given["slotGoalByTier"], given["stepRatios"]);
+        var goals = given["goalOverrides"];
+        var finals = given["slotGoalByTier"];
+        var ratios = given["stepRatios"];
         var hasPulseKeys = finals is not null || ratios is not null;
         return model.EventId == Pulse
             ? goals is null && (!hasPulseKeys || TryBuildPulseGoals(finals, ratios, out _, out _))
@@ -31,7 +34,8 @@ public static partial class LiveOpsGoalConfig
     {
         "wipe_up" => Enumerable.Range(1, 4).Select(tier => Keys($"tier_{tier}_step_", 1, 10)),
         Pulse => Enumerable.Range(1, PulseTiers).Select(tier => Keys($"tier_{tier}_step_", 1, PulseSteps)),
-        "collect_event_weekday" or "collect_event_weekend" => CollectThemes.Select(theme => Keys($"theme_{theme}_step_", 1, 20, "_primary")),
+        "collect_event_weekday" or "collect_event_weekend" =>
+            CollectThemes.Select(theme => Keys($"theme_{theme}_step_", 1, 20, "_primary")),
         Journey or Rush when includeMissions => (eventId == Journey ? JourneyMissions : RushMissions)
             .Select(mission => Keys($"mission_{mission}_stage_", 1, 4))
             .Prepend(Keys("milestone_", 0, Milestones)),
@@ -77,7 +81,8 @@ public static partial class LiveOpsGoalConfig
                    from slot in Enumerable.Range(0, 5)
                    from stage in Enumerable.Range(0, 4)
                    select $"layout_{layout}_slot_{slot}_stage_{stage}";
-        var isWhole = eventId is Journey or Rush && value is JObject { Count: 40 } tokens && keys.All(key => PositiveOf(tokens[key]) is not null);
+        var isWhole = eventId is Journey or Rush && value is JObject { Count: 40 } tokens
+            && keys.All(key => PositiveOf(tokens[key]) is not null);
         error = isWhole ? null : "tokenOverrides requires 2 layouts, 5 slots and 4 stages of positive integer token rewards";
         return isWhole;
     }
@@ -89,7 +94,8 @@ public static partial class LiveOpsGoalConfig
         error = "ancient_pulse: slotGoalByTier requires 6 positive integers; stepRatios requires 3 increasing ratios ending at 1";
         if (NumbersOf(finalValues) is not { Length: PulseTiers } finals || NumbersOf(ratioValues) is not [> 0, _, 1] ratios)
             return false;
-        if (!(ratios[0] < ratios[1] && ratios[1] < 1) || !finals.All(final => final is >= 1 and <= HighestPulseGoal && double.IsInteger(final)))
+        if (!(ratios[0] < ratios[1] && ratios[1] < 1)
+            || !finals.All(final => final is >= 1 and <= HighestPulseGoal && double.IsInteger(final)))
             return false;
 
         var built = new JObject();

@@ -34,7 +34,8 @@ public static partial class LiveOpsGoalConfig
     {
         public List<SavedGoal>? Goals = [];
 
-        public int Resolve(string key, int fallback) => Goals?.Find(goal => goal?.Key == key) is { Value: >= 1 } saved ? saved.Value : fallback;
+        public int Resolve(string key, int fallback) =>
+            Goals?.Find(goal => goal?.Key == key) is { Value: >= 1 } saved ? saved.Value : fallback;
     }
 
     [FailureValue(Member = nameof(fallback))]
@@ -49,7 +50,8 @@ public static partial class LiveOpsGoalConfig
 
     [NonTryCatchable]
     static LiveOpsEvent<Params, Settings> Declare(string eventId) =>
-        Events[eventId] = new(eventId, LiveOpsAdoptionPolicy.NextCycle, () => new(), (snapshot, settings) => Map(eventId, snapshot.Params, settings));
+        Events[eventId] = new(
+            eventId, LiveOpsAdoptionPolicy.NextCycle, () => new(), (snapshot, settings) => Map(eventId, snapshot.Params, settings));
 
     static Settings Map(string eventId, Params? given, Settings settings)
     {

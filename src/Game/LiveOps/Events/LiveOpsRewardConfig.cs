@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Rewards that the document sets in place of an event's own, by the name of their slot. Readers hand in the built-in ones.</summary>
+/// <summary>
+/// Rewards that the document sets in place of an event's own, by the name of their slot. Readers hand in the built-in ones.
+/// </summary>
 public static class LiveOpsRewardConfig
 {
     const string EnergyBall = "energyball";
@@ -38,12 +40,14 @@ public static class LiveOpsRewardConfig
             // Some writers store "no fallback" as an empty name.
             foreach (var item in rewards.Where(item => item is { FallbackItem: "", FallbackCount: 0 }))
                 item.FallbackItem = null;
-            return LiveOpsRewardValidator.TryGetSupported(rewards, out var supported, out _) && !supported.Any(item => FallsBackOnPack(slot, item))
+            return LiveOpsRewardValidator.TryGetSupported(rewards, out var supported, out _)
+                && !supported.Any(item => FallsBackOnPack(slot, item))
                 ? [.. supported.Select(ToRewardInfo)]
                 : defaults;
         }
 
-        public RewardInfo? ResolveSingle(string slot, RewardInfo? fallback) => fallback is null ? null : Single(Resolve(slot, [fallback]), fallback);
+        public RewardInfo? ResolveSingle(string slot, RewardInfo? fallback) =>
+            fallback is null ? null : Single(Resolve(slot, [fallback]), fallback);
     }
 
     /// <summary>Nothing at all while the event's pinned cycle can't be read.</summary>
@@ -72,7 +76,8 @@ public static class LiveOpsRewardConfig
 
     [FailureValue(Neutral.Empty)]
     public static SavedRewards Capture(string eventId) =>
-        new() { Slots = [.. SettingsOf(eventId).Rewards.Select(slot => new SavedSlot { Key = slot.Key, Rewards = [.. slot.Value.Select(ToItem)] })] };
+        new() { Slots = [.. SettingsOf(eventId).Rewards.Select(slot =>
+            new SavedSlot { Key = slot.Key, Rewards = [.. slot.Value.Select(ToItem)] })] };
 
     public static RewardInfo ToRewardInfo(LiveOpsRewardItem item) => new()
     {
@@ -98,7 +103,8 @@ public static class LiveOpsRewardConfig
 
     [NonTryCatchable]
     static LiveOpsEvent<Params, Settings> Declare(string eventId) =>
-        Events[eventId] = new(eventId, LiveOpsAdoptionPolicy.NextCycle, () => new(), (snapshot, settings) => Map(eventId, snapshot.Params, settings));
+        Events[eventId] = new(
+            eventId, LiveOpsAdoptionPolicy.NextCycle, () => new(), (snapshot, settings) => Map(eventId, snapshot.Params, settings));
 
     static Settings Map(string eventId, Params? given, Settings settings)
     {
@@ -116,9 +122,11 @@ public static class LiveOpsRewardConfig
 
     /// <summary>A fallback is for those who can't have packs.</summary>
     static bool FallsBackOnPack(string slot, LiveOpsRewardItem item) =>
-        CollectionPackItem.IsPack(item.FallbackItem) || slot.EndsWith("_fallback", StringComparison.Ordinal) && CollectionPackItem.IsPack(item.Item);
+        CollectionPackItem.IsPack(item.FallbackItem)
+            || slot.EndsWith("_fallback", StringComparison.Ordinal) && CollectionPackItem.IsPack(item.Item);
 
     static bool HasFallbackThatRanksDrop(string eventId, string slot, LiveOpsRewardItem item) =>
-        eventId is "blast_mine" or "moonlit_harvest" or "showdown_live" && slot.Contains("rank_") && !string.IsNullOrEmpty(item.FallbackItem)
+        eventId is "blast_mine" or "moonlit_harvest" or "showdown_live" && slot.Contains("rank_")
+            && !string.IsNullOrEmpty(item.FallbackItem)
         && !CollectionPackItem.IsPack(item.Item) && item.Item != EnergyBall && (eventId, item.Item) != ("blast_mine", "pickaxe");
 }

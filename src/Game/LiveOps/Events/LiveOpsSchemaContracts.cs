@@ -54,5 +54,6 @@ public static class LiveOpsSchemaContracts
         version is not null && (version == VersionFor(id) || version == PreviousVersions.GetValueOrDefault(id));
 
     /// <summary>For the snapshots of cycles.</summary>
-    public static bool SupportsSaved(string id, string? version) => Supports(id, version) || version == First && UtcScheduleEvents.Contains(id);
+    public static bool SupportsSaved(string id, string? version) =>
+        Supports(id, version) || version == First && UtcScheduleEvents.Contains(id);
 }

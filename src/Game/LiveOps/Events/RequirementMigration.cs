@@ -7,7 +7,8 @@ public sealed record MigrationStep(string? TargetVersion, string DoneKey, string
 {
     /// <summary>A step that notes its version in the preferences when it is done.</summary>
     public static MigrationStep WithVersionKey(string targetVersion, string doneKey, string? baseSnapshot = null) =>
-        new(targetVersion, doneKey, baseSnapshot, () => Preferences.GetText(doneKey) == targetVersion, () => Preferences.SetText(doneKey, targetVersion));
+        new(targetVersion, doneKey, baseSnapshot, () => Preferences.GetText(doneKey) == targetVersion,
+            () => Preferences.SetText(doneKey, targetVersion));
 }
 
 /// <summary>Carries saved progress over to a changed goal table. No step is ever completed by it. Errors are the caller's.</summary>
@@ -81,7 +82,8 @@ public static class RequirementMigration
 
     /// <summary>Runs the first step that is due. It converts to today's table, so the later ones are done with it.</summary>
     public static int Run(
-        string label, string? installVersion, IReadOnlyList<MigrationStep> steps, Func<bool> hasData, Func<MigrationStep, bool> migrate, Action commit)
+        string label, string? installVersion, IReadOnlyList<MigrationStep> steps, Func<bool> hasData, Func<MigrationStep, bool> migrate,
+        Action commit)
     {
         if (!TryFindStepToRun(installVersion, steps, out var index))
         {

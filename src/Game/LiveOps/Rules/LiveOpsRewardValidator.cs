@@ -5,7 +5,8 @@ namespace ZelqModule.LiveOps;
 /// <summary>Checks rewards from a document against what the game can grant. Without such a list every item can be granted.</summary>
 public static class LiveOpsRewardValidator
 {
-    public static bool IsValid(IReadOnlyList<LiveOpsRewardItem?>? rewards, out string? reason) => IsValid(rewards, LiveOps.GrantableItems, out reason);
+    public static bool IsValid(IReadOnlyList<LiveOpsRewardItem?>? rewards, out string? reason) =>
+        IsValid(rewards, LiveOps.GrantableItems, out reason);
 
     public static bool IsValid(IReadOnlyList<LiveOpsRewardItem?>? rewards, IReadOnlyCollection<string>? grantableItems, out string? reason)
     {
@@ -34,7 +35,10 @@ public static class LiveOpsRewardValidator
                 continue;
             var copy = new LiveOpsRewardItem { Item = reward.Item, Count = reward.Count };
             if (IsGrantable(reward.FallbackItem, grantableItems))
-                (copy.FallbackItem, copy.FallbackCount) = (reward.FallbackItem, reward.FallbackCount);
+            {
+                copy.FallbackItem = reward.FallbackItem;
+                copy.FallbackCount = reward.FallbackCount;
+            }
             supported.Add(copy);
         }
         return true;
@@ -51,5 +55,6 @@ public static class LiveOpsRewardValidator
         _ => $"rewards[{index}].fallback is invalid or not grantable",
     };
 
-    static bool IsGrantable(string? item, IReadOnlyCollection<string>? grantable) => !string.IsNullOrEmpty(item) && grantable?.Contains(item) != false;
+    static bool IsGrantable(string? item, IReadOnlyCollection<string>? grantable) =>
+        !string.IsNullOrEmpty(item) && grantable?.Contains(item) != false;
 }

@@ -88,7 +88,8 @@ public static class LiveOpsRuleFile
             || !Text(entry["eventId"]) || !seen.Add((string)entry["eventId"]!)
             || entry["rules"] is not JArray rules || entry["additionalChecks"] is not JArray checks)
             return "invalid or duplicate event declaration";
-        if (entry.ContainsKey("schemaVersion") && !LiveOpsConfigParser.IsEventSchemaVersion(LiveOpsConfigParser.TextOf(entry, "schemaVersion")))
+        if (entry.ContainsKey("schemaVersion")
+            && !LiveOpsConfigParser.IsEventSchemaVersion(LiveOpsConfigParser.TextOf(entry, "schemaVersion")))
             return "invalid event schemaVersion";
         if (!rules.All(rule => HoldsTexts(rule, "id", "value")))
             return "invalid rule fields";
@@ -104,7 +105,8 @@ public static class LiveOpsRuleFile
     public static bool Keys(JObject obj, string required, string optional)
     {
         var known = $"{required} {optional}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return required.Split(' ', StringSplitOptions.RemoveEmptyEntries).All(obj.ContainsKey) && obj.Properties().All(key => known.Contains(key.Name));
+        return required.Split(' ', StringSplitOptions.RemoveEmptyEntries).All(obj.ContainsKey)
+            && obj.Properties().All(key => known.Contains(key.Name));
     }
 
     public static bool Text(JToken? token) => token is JValue { Value: string text } && !string.IsNullOrWhiteSpace(text);

@@ -80,7 +80,8 @@ public static class LiveOpsValidationRules
             return "within-calendar-week requires weekly-only, repeat-every-one-week, single-start-per-cycle";
 
         ids.Clear();
-        var areSound = checks.All(check => !string.IsNullOrWhiteSpace(check?.Id) && ids.Add(check.Id) && !string.IsNullOrWhiteSpace(check.Description));
+        var areSound = checks.All(check => !string.IsNullOrWhiteSpace(check?.Id) && ids.Add(check.Id)
+            && !string.IsNullOrWhiteSpace(check.Description));
         return areSound ? null : "invalid or duplicate additional check";
     }
 
@@ -99,7 +100,8 @@ public static class LiveOpsValidationRules
             RepeatEveryOneWeek => isWeekly && schedule.CycleDays == 7,
             SingleStartPerCycle => isWeekly && schedule.StartsPerCycle == 1,
             WithinCalendarWeek => isWeekly && Monday(schedule.Anchor) == Monday(LiveOpsScheduleMath.GetActiveEnd(schedule, 0)),
-            FixedTimeBasis => schedule.TimeMode == (rule.Value == LiveOpsConfigParser.TimeModeUtc ? LiveOpsTimeMode.Utc : LiveOpsTimeMode.Local),
+            FixedTimeBasis =>
+                schedule.TimeMode == (rule.Value == LiveOpsConfigParser.TimeModeUtc ? LiveOpsTimeMode.Utc : LiveOpsTimeMode.Local),
             FiniteEndWhenStarted => !schedule.IsOpenEnded || schedule.Anchor == DateTime.MinValue,
             UnboundedWindowOnly => schedule.IsOpenEnded && schedule.Anchor == DateTime.MinValue,
             _ => false,

@@ -19,7 +19,8 @@ public static class LiveOpsCalendar
         return days < DateTime.DaysInMonth(first.Year, first.Month) ? first.AddDays(days) + schedule.StartTime : DateTime.MaxValue;
     }
 
-    internal static int MonthIndex(LiveOpsSchedule schedule, DateTime t) => (t.Year - schedule.Anchor.Year) * 12 + t.Month - schedule.Anchor.Month;
+    internal static int MonthIndex(LiveOpsSchedule schedule, DateTime t) =>
+        (t.Year - schedule.Anchor.Year) * 12 + t.Month - schedule.Anchor.Month;
 
     public static bool TryCurrent(LiveOpsSchedule? schedule, DateTime t, out LiveOpsWindow window) =>
         TryPrevious(schedule, t, out window) && window.Contains(t);
@@ -128,7 +129,8 @@ public static class LiveOpsCalendar
         {
             var isFound = TryNext(entry, t, out var found);
             if (list.MinimumStart is { } minimum && (!isFound || found.Start < minimum))
-                isFound = (TryPrevious(entry, minimum, out found) && found.Start == minimum || TryNext(entry, minimum, out found)) && found.Start > t;
+                isFound = (TryPrevious(entry, minimum, out found) && found.Start == minimum || TryNext(entry, minimum, out found))
+                    && found.Start > t;
             if (isFound && (window.Schedule is null || found.Start < window.Start))
                 window = found;
         }

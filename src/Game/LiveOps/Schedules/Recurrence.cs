@@ -66,7 +66,10 @@ public sealed class DatedTable<T>(IReadOnlyList<T> given, Recurrence rule, Func<
         {
             var today = DateTimeWrapper.Today;
             if (rows is null || today != unrolledOn)
-                (rows, unrolledOn) = (rule.Unroll(given, startOf, make, today), today);
+            {
+                rows = rule.Unroll(given, startOf, make, today);
+                unrolledOn = today;
+            }
             return rows;
         }
     }

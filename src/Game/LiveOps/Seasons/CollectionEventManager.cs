@@ -53,7 +53,8 @@ public class CollectionEventManager
         return reached.Index;
     }
 
-    public virtual int GetCurrentTierIndex(out int collectCountOnCurrentTier) => GetTierIndex(GetTotalCollectCount(), out collectCountOnCurrentTier);
+    public virtual int GetCurrentTierIndex(out int collectCountOnCurrentTier) =>
+        GetTierIndex(GetTotalCollectCount(), out collectCountOnCurrentTier);
 
     public virtual bool IsClearAll() => GetTotalCollectCount() >= Initializer.Tiers.Sum(tier => tier.collectCount);
 

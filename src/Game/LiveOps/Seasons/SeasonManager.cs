@@ -30,9 +30,11 @@ public class SeasonManager(ISeasonInitializer initializer, string eventName)
 
     public DateTime GetEndDate(SeasonalDatum season) => Initializer.ToLocal(season.endDate);
 
-    public virtual DateTime GetStartDate(int seasonIndex = NoSeason) => DatumOrCurrent(seasonIndex) is { } season ? GetStartDate(season) : default;
+    public virtual DateTime GetStartDate(int seasonIndex = NoSeason) =>
+        DatumOrCurrent(seasonIndex) is { } season ? GetStartDate(season) : default;
 
-    public virtual DateTime GetEndDate(int seasonIndex = NoSeason) => DatumOrCurrent(seasonIndex) is { } season ? GetEndDate(season) : default;
+    public virtual DateTime GetEndDate(int seasonIndex = NoSeason) =>
+        DatumOrCurrent(seasonIndex) is { } season ? GetEndDate(season) : default;
 
     public virtual int GetNextSeasonIndex(int maxCheckDayCount)
     {

@@ -22,8 +22,10 @@ public partial class LiveOpsRemoteConfigSource : ILiveOpsOriginConfigSource, ILi
     sealed record Layer(string Origin, string Json, OrderedDictionary<string, LiveOpsEventModel> Events);
 
     /// <param name="eventValidator">Whether the game can run an event from outside.</param>
-    public LiveOpsRemoteConfigSource(string remoteKey = DefaultRemoteKey, string? cacheFilePath = null, Func<string?>? remoteJsonProvider = null,
-        ILiveOpsConfigSource? bundledSource = null, Func<LiveOpsEventModel, bool>? eventValidator = null, Func<string, string, bool>? schemaSupport = null)
+    public LiveOpsRemoteConfigSource(string remoteKey = DefaultRemoteKey, string? cacheFilePath = null,
+        Func<string?>? remoteJsonProvider = null,
+        ILiveOpsConfigSource? bundledSource = null, Func<LiveOpsEventModel, bool>? eventValidator = null,
+        Func<string, string, bool>? schemaSupport = null)
     {
         RemoteKey = remoteKey;
         _cacheFilePath = cacheFilePath ?? Storage.PathOf(CacheFileName);
@@ -76,7 +78,9 @@ public partial class LiveOpsRemoteConfigSource : ILiveOpsOriginConfigSource, ILi
 
     /// <summary>Only what the server has sent; never a default of the remote configuration.</summary>
     public string? LoadRemoteJson() =>
-        KestromRemoteConfig.GetInstance.GetValue(RemoteKey) is { Source: ValueSource.RemoteValue, StringValue: { Length: > 0 } text } ? text : null;
+        KestromRemoteConfig.GetInstance.GetValue(RemoteKey) is { Source: ValueSource.RemoteValue, StringValue: { Length: > 0 } text }
+            ? text
+            : null;
 
     string? AskRemote() => _remoteJsonProvider();
 
@@ -102,7 +106,9 @@ public partial class LiveOpsRemoteConfigSource : ILiveOpsOriginConfigSource, ILi
     {
         if (string.IsNullOrEmpty(json))
             return null;
-        var result = json.Length > LongestLayer ? new() { RootError = "document too long" } : LiveOpsConfigParser.Parse(json, SupportsSchema);
+        var result = json.Length > LongestLayer
+            ? new() { RootError = "document too long" }
+            : LiveOpsConfigParser.Parse(json, SupportsSchema);
         if (!result.Success)
         {
             ZelqLogger.LogError($"LiveOpsRemoteConfigSource::ReadLayer {origin} rejected. key:{RemoteKey}, reason:{result.RootError}");

@@ -110,7 +110,8 @@ public static class BannerKit
 
     /// <summary>A card that slides out from behind the banner.</summary>
     /// <param name="room">For what it says.</param>
-    public static BannerTextBubble SpeechBubble(this BannerView view, BannerSide side, out RectTransform room, float width = 220, float height = 72)
+    public static BannerTextBubble SpeechBubble(
+        this BannerView view, BannerSide side, out RectTransform room, float width = 220, float height = 72)
     {
         const float Tucked = 40;
         var way = (int)side;

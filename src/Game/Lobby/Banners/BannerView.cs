@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Orbolo;
 
-/// <summary>The face of a banner: plate, hero, pill and corner. The feature's banner decides what it shows; see <see cref="BannerKit"/>.</summary>
+/// <summary>
+/// The face of a banner: plate, hero, pill and corner. The feature's banner
+/// decides what it shows; see <see cref="BannerKit"/>.
+/// </summary>
 public partial class BannerView : Component
 {
     /// <summary>The ring is open at its foot, behind the pill: by this part of the circle on each side.</summary>

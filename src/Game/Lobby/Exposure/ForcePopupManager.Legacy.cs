@@ -91,6 +91,7 @@ public partial class ForcePopupManager
             ("AlwaysFirst", popupsToAlwaysOpenAtFirst),
             ("AlwaysLast", popupsToAlwaysOpenAtLast),
         ];
-        return [.. groups.SelectMany(list => (list.Popups ?? []).Select(popup => (list.Group, popup.Phase, popup.Name, popup.ServerBacked)))];
+        return [.. groups.SelectMany(list =>
+            (list.Popups ?? []).Select(popup => (list.Group, popup.Phase, popup.Name, popup.ServerBacked)))];
     }
 }

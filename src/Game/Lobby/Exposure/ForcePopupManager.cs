@@ -31,7 +31,8 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
     {
         ZelqLogger.Log("ForcePopupManager.OnCreate");
         levelSceneHandler = Get<LevelSceneHandler>();
-        if (!DebugWrapper.CheckAssert(levelSceneHandler != null, static () => "ForcePopupManager.OnCreate::no LevelSceneHandler on this object"))
+        if (!DebugWrapper.CheckAssert(
+            levelSceneHandler != null, static () => "ForcePopupManager.OnCreate::no LevelSceneHandler on this object"))
             FillLegacyLists(levelSceneHandler!);
     }
 
@@ -82,7 +83,8 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
 
     bool CheckValidation(CancellationToken token) =>
         !DebugWrapper.CheckAssert(popupQueueList is not null, static () => "ForcePopupManager.BeginSessionAsync::popupQueueList is null")
-        && !DebugWrapper.CheckAssert(levelSceneHandler != null, static () => "ForcePopupManager.BeginSessionAsync::levelSceneHandler is null")
+        && !DebugWrapper.CheckAssert(
+            levelSceneHandler != null, static () => "ForcePopupManager.BeginSessionAsync::levelSceneHandler is null")
         && !token.IsCancellationRequested;
 
     /// <param name="forceReadyPopup">Opens the popup before the next level, unless the player has gone elsewhere.</param>

@@ -31,7 +31,9 @@ public partial class LevelSceneHandler
         _ => EntryKind.Normal,
     };
 
-    /// <summary>When no session can begin the animations still play. Faults and cancellation go to the caller, after the clean-up.</summary>
+    /// <summary>
+    /// When no session can begin the animations still play. Faults and cancellation go to the caller, after the clean-up.
+    /// </summary>
     [NonTryCatchable]
     public async Task RunExposureFlowAsync(CancellationToken ct)
     {
@@ -106,7 +108,8 @@ public partial class LevelSceneHandler
             using var closeWithPage = Alive.Register(plan.Close);
             await PlayOverwriteAsync(plan);
 
-            if (forcePopupCts is not { IsCancellationRequested: false } || !NeedToMoveToLeagueScene || !Scene.IsInLevelScene || Scene.IsChanging)
+            if (forcePopupCts is not { IsCancellationRequested: false } || !NeedToMoveToLeagueScene || !Scene.IsInLevelScene
+                || Scene.IsChanging)
                 return;
             NeedToMoveToLeagueScene = false;
             MoveToLeagueScene(LeagueSceneMoveDuration, true).Forget();

@@ -56,7 +56,9 @@ public partial class LevelSceneHandler
         OrderLane(registry, PopupKind.Start, StartLaneOrder);
     }
 
-    /// <summary>Sorts a lane's rows among the places that it has. A row that the order doesn't name stays behind the one it followed.</summary>
+    /// <summary>
+    /// Sorts a lane's rows among the places that it has. A row that the order doesn't name stays behind the one it followed.
+    /// </summary>
     [NonTryCatchable]
     internal static void OrderLane(List<PopupRegistration> registry, PopupKind kind, string[] order)
     {

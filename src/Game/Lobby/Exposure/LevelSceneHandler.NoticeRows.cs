@@ -94,5 +94,6 @@ public partial class LevelSceneHandler
 
     static List<RewardInfo> NoticeRewards() => [RewardInfo.InfMagicBomb(15), RewardInfo.Lightning(1)];
 
-    static List<RewardInfo> WelcomeBackRewards(int notConnectedDay, bool isPaidUser) => WelcomeBackConfig.GetRewards(notConnectedDay, isPaidUser);
+    static List<RewardInfo> WelcomeBackRewards(int notConnectedDay, bool isPaidUser) =>
+        WelcomeBackConfig.GetRewards(notConnectedDay, isPaidUser);
 }

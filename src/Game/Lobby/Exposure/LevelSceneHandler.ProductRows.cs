@@ -22,7 +22,8 @@ public partial class LevelSceneHandler
             Row(ProductLuckyBoxDailyKey, new LaneRule(PopupKind.Product, ProductLuckyBoxMinOrdinal), IsProductLuckyBoxDailyDue,
                 static onShown => ShowProductLuckyBoxAsync(isFirst: false, onShown)),
             Row(ProductSnsKey, PopupKind.Product,
-                static context => PopupEvaluation.ReadyIf(context.Ordinal == ProductSnsOrdinal && SNSOpenHelper.IsCanShow()), ShowProductSnsAsync));
+                static context => PopupEvaluation.ReadyIf(context.Ordinal == ProductSnsOrdinal && SNSOpenHelper.IsCanShow()),
+                ShowProductSnsAsync));
     }
 
     [NonTryCatchable]
@@ -30,12 +31,15 @@ public partial class LevelSceneHandler
     {
         Rebuild(registry, "ShowPiggyBankPopupUnLockLevel", PiggyBankManager.IsFirstUnlockTime,
             onShown => ShowProductPiggyBankAsync(PiggyBankManager.IsFirstUnlockTime, onShown));
-        Rebuild(registry, "ShowLuckyBoxPopup@first", IsProductLuckyBoxFirstDue, static onShown => ShowProductLuckyBoxAsync(isFirst: true, onShown));
+        Rebuild(
+            registry, "ShowLuckyBoxPopup@first", IsProductLuckyBoxFirstDue,
+            static onShown => ShowProductLuckyBoxAsync(isFirst: true, onShown));
     }
 
     static bool IsLuckyDrawOpen(LuckyDrawManager luckyDraw) => luckyDraw is { IsAvailable: true, IsClaimOnly: false, IsComplete: false };
 
-    static bool IsProductLuckyDrawDue(LuckyDrawManager luckyDraw) => IsLuckyDrawOpen(luckyDraw) && !HasShownProductOfferToday(LuckyDrawProductId);
+    static bool IsProductLuckyDrawDue(LuckyDrawManager luckyDraw) =>
+        IsLuckyDrawOpen(luckyDraw) && !HasShownProductOfferToday(LuckyDrawProductId);
 
     static bool HasShownProductOfferToday(string productId) => PlayerPrefsHelper.GetDidToday(ProductOfferShownKeyPrefix + productId);
 
@@ -49,7 +53,9 @@ public partial class LevelSceneHandler
         onShown?.Invoke();
     }
 
-    static bool IsProductLuckyBoxDailyDue() => !PlayerPrefsHelper.GetDidToday(ProductLuckyBoxShownKey) && LuckyBoxManager.Instance.IsAvailable;
+    static bool IsProductLuckyBoxDailyDue() =>
+        !PlayerPrefsHelper.GetDidToday(ProductLuckyBoxShownKey) && LuckyBoxManager.Instance.IsAvailable;
 
-    static bool IsProductLuckyBoxFirstDue() => !PlayerPrefsHelper.GetDidToday(ProductLuckyBoxShownKey) && LuckyBoxManager.Instance.IsOpenPopupTime;
+    static bool IsProductLuckyBoxFirstDue() =>
+        !PlayerPrefsHelper.GetDidToday(ProductLuckyBoxShownKey) && LuckyBoxManager.Instance.IsOpenPopupTime;
 }

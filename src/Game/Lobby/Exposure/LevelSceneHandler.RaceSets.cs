@@ -9,7 +9,8 @@ public partial class LevelSceneHandler
         new("StarRace", RaceStarUnlockKey, RaceSeasonStatus.Star, "SHOW_FIRST_STARRACE", Common.EventType.StarRace);
 
     /// <summary>What the rows of one of the two races go by.</summary>
-    internal sealed class RaceExposureSet(string name, string unlockKey, RaceSeasonStatus status, string firstShowKey, Common.EventType eventType)
+    internal sealed class RaceExposureSet(
+        string name, string unlockKey, RaceSeasonStatus status, string firstShowKey, Common.EventType eventType)
     {
         public readonly string RewardKey = name + ".ResultReward", ResultKey = name + ".Result", CompleteKey = name + ".Complete";
         public readonly string UnlockKey = unlockKey;

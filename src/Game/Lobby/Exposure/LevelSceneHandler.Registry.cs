@@ -11,7 +11,8 @@ public partial class LevelSceneHandler
     {
         List<PopupRegistration> registry = [.. forcePopupManager!.BuildLegacyRegistry()];
         AddLeagueSources(registry);
-        InsertAfter(registry, "ShowNoticePopup", new(YulmarKey, PopupKind.Mandatory, true, CustomYulmarHelper.Mailbox, CustomYulmarHelper.Mailbox));
+        InsertAfter(
+            registry, "ShowNoticePopup", new(YulmarKey, PopupKind.Mandatory, true, CustomYulmarHelper.Mailbox, CustomYulmarHelper.Mailbox));
         MoveAfter(registry, "ShowWelcomebackPopup", YulmarKey);
         AddStoreUpdateReward(registry);
         AddGooglePlayReward(registry);
@@ -21,8 +22,10 @@ public partial class LevelSceneHandler
 
         registry.Add(SlotRow("ShowVantrelRaceProgressForGain", PopupKind.Progress));
         registry.Add(SlotRow("ShowStarRaceProgressForGain", PopupKind.Progress));
-        registry.Add(PostGainRow("ShowSeasonalRushResultPopup", ShowRushTopRankAsync, BannerPostGainKind.SeasonalRush, PostGainRule, IsRushPlay));
-        registry.Add(PostGainRow("ShowLeagueResultPopup", ShowLeagueCollectionAsync, BannerPostGainKind.League, PostGainRule, IsLeaguePlay));
+        registry.Add(
+            PostGainRow("ShowSeasonalRushResultPopup", ShowRushTopRankAsync, BannerPostGainKind.SeasonalRush, PostGainRule, IsRushPlay));
+        registry.Add(
+            PostGainRow("ShowLeagueResultPopup", ShowLeagueCollectionAsync, BannerPostGainKind.League, PostGainRule, IsLeaguePlay));
 
         // Later builders place their rows beside those of earlier ones.
         AddBlastMineRows(registry);
@@ -93,7 +96,8 @@ public partial class LevelSceneHandler
     /// <summary>Due after a won level whose gains have given a banner something to show.</summary>
     PopupRegistration PostGainRow(
         string name, Func<Action, Task<PopupResult>> show, BannerPostGainKind kind, LaneRule rule, Func<PopupResult, bool>? isPlayPressed) =>
-        Row(name, rule, context => PopupEvaluation.ReadyIf(context.Kind == EntryKind.ReturnWin && WillShowBannerPostGain(kind)), show, isPlayPressed)
+        Row(name, rule, context => PopupEvaluation.ReadyIf(context.Kind == EntryKind.ReturnWin && WillShowBannerPostGain(kind)), show,
+            isPlayPressed)
         with { ServerBacked = true };
 
     /// <summary>Made anew for every entry: the levels follow the live-ops document.</summary>

@@ -59,7 +59,8 @@ public partial class LevelSceneHandler
             registry.Insert(registry.FindLastIndex(other => other.Rule.Kind == row.Rule.Kind) + 1, row);
     }
 
-    internal static void RemoveRows(List<PopupRegistration> registry, params string[] keys) => registry.RemoveAll(row => keys.Contains(row.Key));
+    internal static void RemoveRows(List<PopupRegistration> registry, params string[] keys) =>
+        registry.RemoveAll(row => keys.Contains(row.Key));
 
     static int IndexOfRow(List<PopupRegistration> registry, string key) => registry.FindIndex(row => row.Key == key);
 

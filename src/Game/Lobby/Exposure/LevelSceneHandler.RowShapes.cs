@@ -42,14 +42,16 @@ public partial class LevelSceneHandler
         return [One(rewardKey, PopupKind.Reward, true), One(resultKey, PopupKind.Result, false)];
 
         PopupRegistration One(string key, PopupKind lane, bool isRewardRow) =>
-            Row(key, lane, _ => ResultSplit.Evaluate(status, isRewardRow, seasonKey()), onShown => show(isRewardRow, onShown), isPlayPressed)
+            Row(key, lane, _ => ResultSplit.Evaluate(status, isRewardRow, seasonKey()), onShown => show(isRewardRow, onShown),
+                isPlayPressed)
             with { ServerBacked = serverBacked };
     }
 
     /// <summary>Gives an older row a test and a step. It keeps all else.</summary>
     [NonTryCatchable]
     internal static void Rebuild(
-        List<PopupRegistration> registry, string key, Evaluation evaluate, Step show, PlayTest? isPlayPressed = null, Action? onConsumed = null)
+        List<PopupRegistration> registry, string key, Evaluation evaluate, Step show, PlayTest? isPlayPressed = null,
+        Action? onConsumed = null)
     {
         var source = new OutcomePopupSource(key, evaluate, show, isPlayPressed);
         ReplaceRow(registry, key, old => old with { Source = source, Presenter = source, OnConsumed = onConsumed ?? old.OnConsumed });

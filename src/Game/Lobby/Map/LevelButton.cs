@@ -94,7 +94,8 @@ public class LevelButton : LevelButtonBase
     public bool SetSeasonalDashBoxIfNeed()
     {
         if (LevelNumber <= PlayerInfo.HighestClearedLevelNumber || SeasonHelper.CurrentSeason is SeasonType.None or SeasonType.Normal
-            || SeasonalDash.FindSeasonalDashLevel(LevelNumber) is not { Length: > 0 } name || SeasonHelper.TryLoadSpriteWithRefresh(name) is not { } box)
+            || SeasonalDash.FindSeasonalDashLevel(LevelNumber) is not { Length: > 0 } name
+            || SeasonHelper.TryLoadSpriteWithRefresh(name) is not { } box)
             return false;
         seasonalDecoImage.Sprite = box;
         seasonalDecoImage.SetNativeSize();
@@ -104,7 +105,8 @@ public class LevelButton : LevelButtonBase
     public override void OnClickBtn()
     {
         var page = Scene.CurrentScene();
-        if (LevelNumber <= LevelDataManager.Instance.LastUnlockedLevelNumber || Define.IsCheatBuild && LevelCheatElement.IsLevelButtonCheatEnabled)
+        if (LevelNumber <= LevelDataManager.Instance.LastUnlockedLevelNumber
+            || Define.IsCheatBuild && LevelCheatElement.IsLevelButtonCheatEnabled)
             (page as ILevelButtonListener)?.OnClickLevelButton(LevelNumber, GameMode.Normal, Define.IsTesting);
         else if (isSeasonalDashLevel && !SeasonalDash.IsInSeason)
             Redraw(); // the season has ended under the player's eyes

@@ -107,7 +107,8 @@ static partial class LevelMapTemplates
     static Canvas Lift(Component part, int order)
     {
         var canvas = part.Add<Canvas>();
-        (canvas.OverridesSorting, canvas.Order) = (true, order);
+        canvas.OverridesSorting = true;
+        canvas.Order = order;
         return canvas;
     }
 }

@@ -79,7 +79,8 @@ static partial class LevelMapTemplates
     {
         var sky = parent.Picture(picture).Pivot(.5f, 0).At(0, foot);
         var rest = sky.Rect("Above", sky.Rect.SizeDelta.X, 2000).Pivot(.5f, 0).At(0, -2, ChildAlign.UpperCentre).Add<Image>();
-        (rest.Color, rest.IsRaycastTarget) = (above, false);
+        rest.Color = above;
+        rest.IsRaycastTarget = false;
     }
 
     [Template("Scenes/LeagueScene")]

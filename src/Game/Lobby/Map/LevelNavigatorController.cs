@@ -38,7 +38,8 @@ public class LevelNavigatorController
     /// <summary>Where the map puts the marker.</summary>
     public int InitialLevelNumber => IsNeedToMove ? PlayerInfo.HighestClearedLevelNumber : LastUnlockedLevel;
 
-    public LevelMapNavigator MyNavigator => myNavigator = myNavigator.Live() ?? PoolWrapper.GetItem<LevelMapNavigator>(nameof(LevelMapNavigator)).Data;
+    public LevelMapNavigator MyNavigator =>
+        myNavigator = myNavigator.Live() ?? PoolWrapper.GetItem<LevelMapNavigator>(nameof(LevelMapNavigator)).Data;
 
     public LevelMapNavigator? SetMyNavigatorOn(Transform targetTr)
     {
@@ -58,9 +59,16 @@ public class LevelNavigatorController
     internal void ForgetPlacesIn(Transform row)
     {
         if (IsIn(LastUnlockedTr))
-            (LastUnlockedTr, NextLevelButton) = (null, null);
+        {
+            LastUnlockedTr = null;
+            NextLevelButton = null;
+        }
         if (IsIn(NextRewardNodeTr))
-            (NextRewardNodeTr, NextRewardChestTr, ChestTurnOffAction) = (null, null, null);
+        {
+            NextRewardNodeTr = null;
+            NextRewardChestTr = null;
+            ChestTurnOffAction = null;
+        }
 
         bool IsIn(Transform? place) => place != null && place.IsInside(row);
     }
@@ -141,7 +149,8 @@ public class LevelNavigatorController
         var heading = isMilestone
             ? RewardChestNewPopup.TitleSpec.EpisodeMilestone(title, "EpisodeMilestone", new($"{level}", isLocalized: true), sub)
             : RewardChestNewPopup.TitleSpec.TextOnly(title, sub);
-        await Scene.QueueAsync("RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone));
+        await Scene.QueueAsync(
+            "RewardChestNewPopup", new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone));
     }
 
     void PutOn(Transform? place)

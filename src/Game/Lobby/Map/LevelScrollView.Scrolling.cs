@@ -29,7 +29,8 @@ partial class LevelScrollView
         if (!IsActiveLeagueScene || IsLeagueSceneLoaded)
             return ZelqResult.Success;
         var template = Templates.Get(LeagueSceneTemplate);
-        if (DebugWrapper.CheckAssert(template is not null, static () => "LevelScrollView.TryLoadLeagueScene::can not load " + LeagueSceneTemplate))
+        if (DebugWrapper.CheckAssert(
+            template is not null, static () => "LevelScrollView.TryLoadLeagueScene::can not load " + LeagueSceneTemplate))
         {
             IsActiveLeagueScene = false;
             return ZelqResult.Failure;
@@ -56,7 +57,8 @@ partial class LevelScrollView
     public ZelqResult ScrollToLeagueScene(float duration) => ScrollTo((TableViewLevelLineItemCount, LeagueScenePosRate), duration);
 
     /// <summary>To the level that is played next.</summary>
-    public ZelqResult ScrollToNormalScene(float duration) => ScrollTo(GetFocusInfoByLevel(LevelDataManager.Instance.LastUnlockedLevelNumber), duration);
+    public ZelqResult ScrollToNormalScene(float duration) =>
+        ScrollTo(GetFocusInfoByLevel(LevelDataManager.Instance.LastUnlockedLevelNumber), duration);
 
     ZelqResult ScrollTo((int Index, float PosRate) focus, float duration)
     {

@@ -52,14 +52,16 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     protected override void OnEnable()
     {
-        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Attach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         AddOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged += OnScreenLayoutChanged;
     }
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Detach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
         RemoveOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged -= OnScreenLayoutChanged;
     }
@@ -74,7 +76,8 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     void InitializeLevelMapData()
     {
-        var (perRow, max) = (BtnCountPerItem, LevelDataManager.Instance.MaxLevel);
+        var perRow = BtnCountPerItem;
+        var max = LevelDataManager.Instance.MaxLevel;
         GroupDataList = new(max / perRow);
         focusIndices = new(max);
         for (var start = 1; start <= max; start += perRow)

@@ -54,7 +54,8 @@ public class LevelScrollViewItem : CustomUIBehaviour
         var taken = PoolWrapper.GetItem<LevelButtonBase>(pool, buttonPositions[place]);
         if (taken.HasError())
             return;
-        var (button, level) = (taken.Data, groupData.startLevelNumber + place);
+        var button = taken.Data;
+        var level = groupData.startLevelNumber + place;
         button.transform.LocalPosition = Vector3.Zero;
         button.transform.LocalScale = Vector3.One;
         button.SetData(level);

@@ -11,7 +11,9 @@ public class MapScenery : Component
     const float RowHeight = LevelMapTemplates.RowHeight;
     const int HillShapes = 4;
 
-    /// <summary>A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and _1, which are tall, _2 and the speck _3.</summary>
+    /// <summary>
+    /// A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and _1, which are tall, _2 and the speck _3.
+    /// </summary>
     internal sealed class Chapter
     {
         public string name = "";

@@ -32,8 +32,11 @@ public partial class LevelSceneHandler
             IsBlastMinePlay, serverBacked: true));
 
         var unlock = UnlockRow(
-            BlastMineUnlockKey, BlastMineStartKey, context => EvaluateBlastMineUnlock(status, context), ShowBlastMineUnlockAsync, IsBlastMinePlay);
-        var start = Row(BlastMineStartKey, PopupKind.Start, context => EvaluateBlastMineStart(status, context), ShowBlastMineStartAsync, IsBlastMinePlay);
+            BlastMineUnlockKey, BlastMineStartKey, context => EvaluateBlastMineUnlock(status, context), ShowBlastMineUnlockAsync,
+            IsBlastMinePlay);
+        var start = Row(
+            BlastMineStartKey, PopupKind.Start, context => EvaluateBlastMineStart(status, context), ShowBlastMineStartAsync,
+            IsBlastMinePlay);
         ReplaceRowWith(registry, nameof(ShowBlastMineStartPopup), unlock with { ServerBacked = true }, start with { ServerBacked = true });
     }
 
@@ -66,12 +69,14 @@ public partial class LevelSceneHandler
 
     [NonTryCatchable]
     Task<PopupResult> ShowBlastMineUnlockAsync(Action? onShown) =>
-        HasJoinedBlastMine(BlastMine) || BlastMine.HasShownStartPopupOn(TimeHelper.NowUtc) && !WasStartShownByFlow(BlastMineStartKey, ExposureDayKey)
+        HasJoinedBlastMine(BlastMine)
+            || BlastMine.HasShownStartPopupOn(TimeHelper.NowUtc) && !WasStartShownByFlow(BlastMineStartKey, ExposureDayKey)
             ? Task.FromResult(UnlockDoneWithoutShowing)
             : ShowBlastMineStartAsync(onShown);
 
     [NonTryCatchable]
-    static Task<PopupResult> ShowBlastMineResultAsync(Action? onShown) => Scene.QueueWithOutcomeAsync(nameof(BlastMineMainPopup), null, onShown);
+    static Task<PopupResult> ShowBlastMineResultAsync(Action? onShown) =>
+        Scene.QueueWithOutcomeAsync(nameof(BlastMineMainPopup), null, onShown);
 
     [NonTryCatchable]
     static async Task<PopupResult> ShowBlastMineRewardAsync(Action? onShown) =>

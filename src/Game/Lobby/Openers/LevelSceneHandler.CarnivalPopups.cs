@@ -18,7 +18,8 @@ public partial class LevelSceneHandler
     }
 
     /// <summary>The player has joined, or has found the start by himself.</summary>
-    static bool IsPulseCarnivalMoonUnlockDone(bool hasJoined, bool hasSeenStart, bool wasShownByFlow) => hasJoined || hasSeenStart && !wasShownByFlow;
+    static bool IsPulseCarnivalMoonUnlockDone(bool hasJoined, bool hasSeenStart, bool wasShownByFlow) =>
+        hasJoined || hasSeenStart && !wasShownByFlow;
 
     void AddCarnivalRows(List<PopupRegistration> registry)
     {

@@ -10,7 +10,9 @@ public partial class LevelSceneHandler
     void AddGoldenRows(List<PopupRegistration> registry)
     {
         RemoveRows(registry, nameof(ShowCoinDashLastChancePopup));
-        Rebuild(registry, nameof(ShowCoinDashUnclaimedPopup), static () => CoinDashManager.GetKeptUnclaimedReward() is not null, ShowGoldenUnclaimedAsync);
+        Rebuild(
+            registry, nameof(ShowCoinDashUnclaimedPopup), static () => CoinDashManager.GetKeptUnclaimedReward() is not null,
+            ShowGoldenUnclaimedAsync);
         Rebuild(registry, nameof(ShowCoinDashAchievedStepPopup), static () => CoinDashManager.PendingAchievedStep >= 0, ShowGoldenStepAsync,
             onConsumed: CoinDashManager.ClearPendingTrigger);
     }

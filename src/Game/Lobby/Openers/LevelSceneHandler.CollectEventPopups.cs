@@ -43,7 +43,8 @@ public partial class LevelSceneHandler
 
     static bool CollectEventIsPlay(PopupResult result) => IsPlay(result);
 
-    static bool CollectEventIsStartOpen() => Collecting is { IsAvailableLevel: true, RunningSeasonKey: not null } && !Collecting.IsAllStepClear();
+    static bool CollectEventIsStartOpen() =>
+        Collecting is { IsAvailableLevel: true, RunningSeasonKey: not null } && !Collecting.IsAllStepClear();
 
     static bool CollectEventIsCompletionDue() =>
         Collecting is { RunningSeasonKey: not null, IsAvailableLevel: true, IsEndPopup: false } && Collecting.IsAllStepClear();
@@ -52,7 +53,9 @@ public partial class LevelSceneHandler
         CollectEventIsStartOpen() ? PopupEvaluation.Ready(Collecting.RunningSeasonKey, 0, 0) : PopupEvaluation.None;
 
     static PopupEvaluation CollectEventEvaluateCompletion() =>
-        CollectEventIsCompletionDue() ? PopupEvaluation.Ready(Collecting.RunningSeasonKey, CollectEventCompletionPoint, 0) : PopupEvaluation.None;
+        CollectEventIsCompletionDue()
+            ? PopupEvaluation.Ready(Collecting.RunningSeasonKey, CollectEventCompletionPoint, 0)
+            : PopupEvaluation.None;
 
     [NonTryCatchable]
     static Task<PopupResult> CollectEventCompletionAsync(Action? onShown) =>
@@ -61,8 +64,11 @@ public partial class LevelSceneHandler
     void AddCollectEventRows(List<PopupRegistration> registry)
     {
         ReplaceRowWith(registry, nameof(ShowCollectEventFirstPopup),
-            UnlockRow(CollectEventUnlockKey, CollectEventUnlockKey, _ => CollectEventEvaluateUnlock(), CollectEventUnlockAsync, CollectEventIsPlay));
-        Rebuild(registry, nameof(ShowCollectEventEndPopup), _ => CollectEventEvaluateCompletion(), CollectEventCompletionAsync, CollectEventIsPlay,
+            UnlockRow(
+                CollectEventUnlockKey, CollectEventUnlockKey, _ => CollectEventEvaluateUnlock(), CollectEventUnlockAsync,
+                CollectEventIsPlay));
+        Rebuild(registry, nameof(ShowCollectEventEndPopup), _ =>
+            CollectEventEvaluateCompletion(), CollectEventCompletionAsync, CollectEventIsPlay,
             onConsumed: static () => Collecting.IsEndPopup = true);
     }
 

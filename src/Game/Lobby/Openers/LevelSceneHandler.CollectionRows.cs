@@ -12,7 +12,8 @@ public partial class LevelSceneHandler
     /// <summary>A season's end that the plan has shown or passed over isn't told again.</summary>
     internal static bool CollectionClearHandledEndNotice(CollectionUserData? data, ExposureLedger? ledger)
     {
-        if (ledger is null || !CollectionExposureRules.TryGetEndedSeason(data, out var ended) || !ledger.TryGetSeasonMark(CollectionSeasonEndKey, ended, out _))
+        if (ledger is null || !CollectionExposureRules.TryGetEndedSeason(data, out var ended)
+            || !ledger.TryGetSeasonMark(CollectionSeasonEndKey, ended, out _))
             return false;
         CollectionEndNotice.Clear(data);
         return true;
@@ -23,8 +24,10 @@ public partial class LevelSceneHandler
     {
         RemoveRows(registry,
             nameof(ShowCollectionReceivePopup), nameof(ShowCollectionSetRewardPopup), nameof(ShowCollectionRoundRewardPopup),
-            nameof(ShowCollectionRebornPopup), nameof(ShowCollectionPendingPacks), nameof(ShowCollectionStartPopup), nameof(ShowCollectionEndPopup));
-        InsertAfter(registry, "ShowDailyQuestUnclaimedPopup", Reward(CollectionReceiveKey, () => HasCollectionReceives, CollectionReceiveAsync));
+            nameof(ShowCollectionRebornPopup), nameof(ShowCollectionPendingPacks), nameof(ShowCollectionStartPopup),
+            nameof(ShowCollectionEndPopup));
+        InsertAfter(
+            registry, "ShowDailyQuestUnclaimedPopup", Reward(CollectionReceiveKey, () => HasCollectionReceives, CollectionReceiveAsync));
         InsertAfter(registry, CollectionReceiveKey,
             Reward(CollectionSetRewardKey, () => CollectionRewardClaim.HasPendingSetReward(Album), CollectionSetRewardAsync));
         InsertAfter(registry, CollectionSetRewardKey,
@@ -35,7 +38,9 @@ public partial class LevelSceneHandler
             CollectionRow(CollectionStartKey, PopupKind.Reward, _ => CollectionEvaluateStart(), CollectionStartAsync),
             CollectionRow(CollectionSeasonEndKey, PopupKind.Result, _ => CollectionEvaluateSeasonEnd(), CollectionSeasonEndAsync));
         if (ShowsCollectionCompletionNotice)
-            AppendToLane(registry, CollectionRow(CollectionCompletionKey, PopupKind.Progress, _ => CollectionEvaluateCompletion(), CollectionCompletionAsync));
+            AppendToLane(
+                registry,
+                CollectionRow(CollectionCompletionKey, PopupKind.Progress, _ => CollectionEvaluateCompletion(), CollectionCompletionAsync));
 
         static PopupRegistration Reward(string key, Func<bool> isReady, Func<Action, Task<PopupResult>> show) =>
             CollectionRow(key, PopupKind.Reward, _ => CollectionReadyIf(isReady()), show);
@@ -56,15 +61,19 @@ public partial class LevelSceneHandler
         var now = TimeHelper.NowUtc;
         if (!CollectionSeasonFlow.IsPlausible(now))
             return PopupEvaluation.Unknown;
-        var (seasons, level) = (CollectionSeasonSchedule.Seasons, PlayerInfo.HighestClearedLevelNumber);
+        var seasons = CollectionSeasonSchedule.Seasons;
+        var level = PlayerInfo.HighestClearedLevelNumber;
         return CollectionReadyIf(
-            CollectionExposureRules.IsStartNoticeDue(Album, seasons, now, level) || CollectionExposureRules.IsStartPackLeft(Album, seasons, now, level));
+            CollectionExposureRules.IsStartNoticeDue(Album, seasons, now, level)
+                || CollectionExposureRules.IsStartPackLeft(Album, seasons, now, level));
     }
 
     static PopupEvaluation CollectionEvaluateCompletion() => PopupEvaluation.ReadyIf(
-        CollectionExposureRules.IsCompletionNoticeDue(Album, PlayerInfo.HighestClearedLevelNumber), Album.seasonId, CollectionCompletionPoint);
+        CollectionExposureRules.IsCompletionNoticeDue(Album, PlayerInfo.HighestClearedLevelNumber), Album.seasonId,
+        CollectionCompletionPoint);
 
-    static PopupEvaluation CollectionEvaluateSeasonEnd() => PopupEvaluation.ReadyIf(CollectionExposureRules.TryGetEndedSeason(Album, out var ended), ended);
+    static PopupEvaluation CollectionEvaluateSeasonEnd() =>
+        PopupEvaluation.ReadyIf(CollectionExposureRules.TryGetEndedSeason(Album, out var ended), ended);
 
     [NonTryCatchable]
     async Task<PopupResult> CollectionReceiveAsync(Action? onShown)
@@ -87,7 +96,8 @@ public partial class LevelSceneHandler
         var result = CollectionNotShown;
         foreach (var setIndex in CollectionSetRewardFlow.Pending(Album))
         {
-            result = await Scene.QueueWithOutcomeAsync(nameof(CollectionSetCompletePopup), new CollectionSetCompletePopup.KeepPendingParam(setIndex), onShown);
+            result = await Scene.QueueWithOutcomeAsync(
+                nameof(CollectionSetCompletePopup), new CollectionSetCompletePopup.KeepPendingParam(setIndex), onShown);
             if (!result.IsClosed)
                 break;
             if (!Album.IsSetRewardClaimed(setIndex))
@@ -157,13 +167,15 @@ public partial class LevelSceneHandler
         if (CollectionOpenPopup.IsDeluxeRound)
             await CollectionPackPopups.ReturnToCollectionAsync(baseDepth);
         if (!Album.tutorialCompleted && bottomMenu != null)
-            CollectionTabGuide.Show(bottomMenu.CollectionTabButton, CollectionTabView.TabGuideKey, 180, () => OnClickMenuItem(LevelSceneMenu.TYPE.COLLECTION));
+            CollectionTabGuide.Show(
+                bottomMenu.CollectionTabButton, CollectionTabView.TabGuideKey, 180, () => OnClickMenuItem(LevelSceneMenu.TYPE.COLLECTION));
         return result;
     }
 
     [NonTryCatchable]
     static Task<PopupResult> CollectionSeasonEndAsync(Action? onShown) =>
-        QueueIf(CollectionExposureRules.TryGetEndedSeason(Album, out _), nameof(CollectionEndPopup), CollectionEndNotice.Read(Album), onShown);
+        QueueIf(
+            CollectionExposureRules.TryGetEndedSeason(Album, out _), nameof(CollectionEndPopup), CollectionEndNotice.Read(Album), onShown);
 
     [NonTryCatchable]
     static async Task<PopupResult> CollectionCompletionAsync(Action? onShown)

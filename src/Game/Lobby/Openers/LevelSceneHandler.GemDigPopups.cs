@@ -13,7 +13,8 @@ public partial class LevelSceneHandler
         var dig = GemDigManager.Instance;
         if (!dig.IsEventAvailable)
             return false;
-        if (dig.UserData.tutorialCompleted && (dig.UserData.pickaxes < DigReminderPickaxes || PlayerPrefsHelper.GetDidThisWeek(DigOpenedThisWeekKey)))
+        if (dig.UserData.tutorialCompleted
+            && (dig.UserData.pickaxes < DigReminderPickaxes || PlayerPrefsHelper.GetDidThisWeek(DigOpenedThisWeekKey)))
             return false;
         PlayerPrefsHelper.SetDidNow(DigOpenedThisWeekKey, true);
         return await Scene.QueueAsync(nameof(GemDigPopup), true) is true;
@@ -41,7 +42,8 @@ public partial class LevelSceneHandler
     {
         var dig = GemDigManager.Instance;
         ReplaceRowWith(registry, nameof(ShowGemDigUnusedPickaxesPopup),
-            Row(DigLastChanceKey, PopupKind.Reward, _ => ResultSplit.Evaluate(GemDigSeasonStatus.Instance, true, null), DigLastChanceAsync));
+            Row(DigLastChanceKey, PopupKind.Reward, _ => ResultSplit.Evaluate(GemDigSeasonStatus.Instance, true, null),
+                DigLastChanceAsync));
         ReplaceRowWith(registry, nameof(ShowGemDigStartPopup),
             UnlockRow(DigUnlockKey, DigStartKey, _ => DigMartUnlockEvaluation(dig.IsAvailableLevel, dig.CurrentRoundKey), DigUnlockAsync));
     }

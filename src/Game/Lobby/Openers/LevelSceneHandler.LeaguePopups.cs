@@ -12,7 +12,8 @@ public partial class LevelSceneHandler
     {
         registry.InsertRange(0,
         [
-            Row(LeagueTutorialKey, PopupKind.Mandatory, NeedsLeagueTutorial, ShowLeagueTutorialInLeagueSceneAsync) with { ServerBacked = true },
+            Row(LeagueTutorialKey, PopupKind.Mandatory, NeedsLeagueTutorial,
+                ShowLeagueTutorialInLeagueSceneAsync) with { ServerBacked = true },
             Row(LeagueEndRecoveryKey, PopupKind.Mandatory, NeedsLeagueEndRecovery, ShowLeagueEndRecoveryAsync),
         ]);
         Rebuild(registry, nameof(ShowLeagueEndPopup), static () => true, ShowLeagueResultThenJoinAsync, IsLeaguePlay);
@@ -22,7 +23,8 @@ public partial class LevelSceneHandler
     static bool NeedsLeagueTutorial() => VantrelLeagueHelper.CurState == LeagueState.InProgress && VantrelLeagueHelper.NeedToShowTutorial;
 
     /// <summary>The map still shows the stage of a league that is gone.</summary>
-    bool NeedsLeagueEndRecovery() => levelScrollView != null && levelScrollView.IsActiveLeagueScene && VantrelLeagueHelper.GetMyData() is null;
+    bool NeedsLeagueEndRecovery() =>
+        levelScrollView != null && levelScrollView.IsActiveLeagueScene && VantrelLeagueHelper.GetMyData() is null;
 
     static bool IsLeaguePlay(PopupResult result) => result.CloseParam is LeaguePopup.ReturnValue.PressedPlay;
 
@@ -70,11 +72,13 @@ public partial class LevelSceneHandler
     async Task<PopupResult> ShowLeagueJoinAsync(Action? onShown)
     {
         await leagueStateRefreshTask;
-        if (VantrelLeagueHelper.CurState != LeagueState.CanJoin || await VantrelLeagueHelper.GetTargetRanking() is not { } ranking || !MayStillOpen)
+        if (VantrelLeagueHelper.CurState != LeagueState.CanJoin || await VantrelLeagueHelper.GetTargetRanking() is not { } ranking
+            || !MayStillOpen)
             return ExposureNotShown;
 
         var param = new LeagueJoinPopup.Param(ranking.endTime, LeagueJoinPopup.State.Join);
-        var result = await Scene.QueueWithOutcomeAsync(nameof(LeagueJoinPopup), param, Marking(() => isLeagueJoinOfferedThisEntry = true, onShown));
+        var result = await Scene.QueueWithOutcomeAsync(
+            nameof(LeagueJoinPopup), param, Marking(() => isLeagueJoinOfferedThisEntry = true, onShown));
         if (result.CloseParam is LeagueJoinPopup.ReturnValue.Join)
         {
             NeedToMoveToLeagueScene = true;
@@ -159,7 +163,8 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     async Task<PopupResult> PointAtLeagueBannerAsync(Action? onShown)
     {
-        if (!NeedsLeagueTutorial() || overlayHandler.Live() is not { IsLeagueBannerActive: true } overlay || !Scene.IsInLevelScene || isLeagueTutorialShowing)
+        if (!NeedsLeagueTutorial() || overlayHandler.Live() is not { IsLeagueBannerActive: true } overlay || !Scene.IsInLevelScene
+            || isLeagueTutorialShowing)
             return ExposureNotShown;
 
         PopupResult result;

@@ -5,7 +5,9 @@ public partial class LevelSceneHandler
 {
     [NonTryCatchable]
     static void AddLuckyDrawRows(List<PopupRegistration> registry) =>
-        Rebuild(registry, nameof(ShowLuckyDrawClaimOnlyPopup), static () => LuckyDrawManager.Instance.NeedClaimOnlyForcedView, ShowLuckyDrawClaimOnlyAsync);
+        Rebuild(
+            registry, nameof(ShowLuckyDrawClaimOnlyPopup), static () => LuckyDrawManager.Instance.NeedClaimOnlyForcedView,
+            ShowLuckyDrawClaimOnlyAsync);
 
     [NonTryCatchable]
     static async Task<PopupResult> ShowLuckyDrawClaimOnlyAsync(Action? onShown)

@@ -24,7 +24,8 @@ public partial class LevelSceneHandler
     public async Task<bool> ShowMergeLastChancePopup(bool isFirst)
     {
         LogOpener();
-        return await QueueLegacyIf(MergeManager.Instance.NeedsLastChance, nameof(MergePopup), MergeByPopup, onClosed: OnMergePopupClosedInLobby);
+        return await QueueLegacyIf(
+            MergeManager.Instance.NeedsLastChance, nameof(MergePopup), MergeByPopup, onClosed: OnMergePopupClosedInLobby);
     }
 
     [SkipExecTimeCheck]
@@ -76,7 +77,9 @@ public partial class LevelSceneHandler
         Rebuild(registry, nameof(ShowMergeLastChancePopup), () => merge.NeedsLastChance, ShowMergeLastChanceAsync, IsMergePlay);
         Rebuild(registry, nameof(ShowMergeAbandonedUnclaimedPopup), () => merge.IsLastChanceAbandoned, ShowMergeAbandonedUnclaimedAsync);
         ReplaceRowWith(registry, nameof(ShowMergeStartPopup),
-            UnlockRow(MergeUnlockKey, MergeStartKey, _ => DigMartUnlockEvaluation(merge.IsAvailableLevel, MergeRoundKey), MergeUnlockAsync, IsMergePlay));
+            UnlockRow(
+                MergeUnlockKey, MergeStartKey, _ => DigMartUnlockEvaluation(merge.IsAvailableLevel, MergeRoundKey), MergeUnlockAsync,
+                IsMergePlay));
     }
 
     [NonTryCatchable]

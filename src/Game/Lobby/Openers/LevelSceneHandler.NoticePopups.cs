@@ -73,7 +73,12 @@ public partial class LevelSceneHandler
     {
         var daysAway = WelcomeBackHelper.NotConnectedDay;
         DynamicDifficultyManager.ResetForWelcomeBackUser();
-        return new() { Rewards = WelcomeBackRewards(daysAway, PlayerInfo.IsRich), BonusMoves = daysAway, IsGranted = WelcomeBackGranted.IsGranted };
+        return new()
+        {
+            Rewards = WelcomeBackRewards(daysAway, PlayerInfo.IsRich),
+            BonusMoves = daysAway,
+            IsGranted = WelcomeBackGranted.IsGranted,
+        };
     }
 
     /// <summary>The moves that the player has won by being away fly to the Play button. It ends quietly with the page.</summary>

@@ -75,7 +75,8 @@ public partial class LevelSceneHandler
 
     /// <summary>The whole of most older popup methods, whose popups never lead to a level.</summary>
     [NonTryCatchable]
-    static async Task<bool> QueueLegacyIf(bool isDue, string popup, object? param = null, Action? mark = null, Action<object?>? onClosed = null)
+    static async Task<bool> QueueLegacyIf(
+        bool isDue, string popup, object? param = null, Action? mark = null, Action<object?>? onClosed = null)
     {
         if (!isDue)
             return false;

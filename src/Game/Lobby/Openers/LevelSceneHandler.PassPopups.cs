@@ -12,8 +12,10 @@ public partial class LevelSceneHandler
         var first = registry.FindIndex(static row => row.Rule.Kind == PopupKind.Reward);
         registry.InsertRange(first < 0 ? registry.Count : first,
         [
-            Row(PassUnclaimedRewardsKey, PopupKind.Reward, static () => SeasonPassManager.HasUnclaimedRewards, Pass.QueueUnclaimedRewardsAsync),
-            Row(PassUnclaimedEndlessKeysKey, PopupKind.Reward, static () => SeasonPassManager.HasUnclaimedEndlessKeys, Pass.QueueUnclaimedEndlessKeysAsync),
+            Row(PassUnclaimedRewardsKey, PopupKind.Reward, static () => SeasonPassManager.HasUnclaimedRewards,
+                Pass.QueueUnclaimedRewardsAsync),
+            Row(PassUnclaimedEndlessKeysKey, PopupKind.Reward, static () => SeasonPassManager.HasUnclaimedEndlessKeys,
+                Pass.QueueUnclaimedEndlessKeysAsync),
         ]);
     }
 
@@ -34,12 +36,15 @@ public partial class LevelSceneHandler
         if (!Pass.HasClearedRewardChestTier() && !Pass.HasReachedEndlessBonusMilestone())
             return PopupEvaluation.None;
         var data = Pass.UserData;
-        var point = PassMilestoneCount(Pass.GetTier(data.progress), Pass.MaxTier, Pass.IsClearAllTierIfProgress(data.progress), data.endlessBonusKeys);
+        var point = PassMilestoneCount(
+            Pass.GetTier(data.progress), Pass.MaxTier, Pass.IsClearAllTierIfProgress(data.progress), data.endlessBonusKeys);
         return PopupEvaluation.Ready($"{data.seasonNumber}:{data.lastCheckedProgress}:{Pass.LastCheckedEndlessBonusKeys}", point);
     }
 
     internal static int PassMilestoneCount(int tier, int maxTier, bool isAllCleared, int endlessKeys) =>
-        (tier - 1) / PassTierMilestone + (isAllCleared ? (maxTier % PassTierMilestone == 0 ? 1 : 0) + endlessKeys / PassEndlessKeysMilestone : 0);
+        (tier - 1) / PassTierMilestone + (isAllCleared
+            ? (maxTier % PassTierMilestone == 0 ? 1 : 0) + endlessKeys / PassEndlessKeysMilestone
+            : 0);
 
     static void StartPassSaleIfEligible()
     {
@@ -100,10 +105,14 @@ public partial class LevelSceneHandler
         return QueueIf(IsPassSaleDue() && Pass.IsRunningPassSale(), nameof(BuyPremiumPassPopup), param, onShown);
     }
 
-    public Task<bool> ShowSeasonPassTutorial(bool isFirst) => RunPassOpener(nameof(ShowSeasonPassTutorial), () => ShowPassTutorialAsync(null));
-    public Task<bool> ShowSeasonPassPopup(bool isFirst) => RunPassOpener(nameof(ShowSeasonPassPopup), static () => ShowPassProgressAsync(null));
-    public Task<bool> ShowSeasonPassSalePopup(bool isFirst) => RunPassOpener(nameof(ShowSeasonPassSalePopup), static () => ShowPassSaleAsync(null));
-    public Task<bool> QueueSeasonPassPopup(bool isFirst) => RunPassOpener(nameof(QueueSeasonPassPopup), SeasonPassBanner.QueueSeasonPassPopup);
+    public Task<bool> ShowSeasonPassTutorial(bool isFirst) =>
+        RunPassOpener(nameof(ShowSeasonPassTutorial), () => ShowPassTutorialAsync(null));
+    public Task<bool> ShowSeasonPassPopup(bool isFirst) =>
+        RunPassOpener(nameof(ShowSeasonPassPopup), static () => ShowPassProgressAsync(null));
+    public Task<bool> ShowSeasonPassSalePopup(bool isFirst) =>
+        RunPassOpener(nameof(ShowSeasonPassSalePopup), static () => ShowPassSaleAsync(null));
+    public Task<bool> QueueSeasonPassPopup(bool isFirst) =>
+        RunPassOpener(nameof(QueueSeasonPassPopup), SeasonPassBanner.QueueSeasonPassPopup);
 
     public Task<bool> ShowSeasonPassEndPopups(bool isFirst) => RunPassOpener(nameof(ShowSeasonPassEndPopups), static async () =>
     {

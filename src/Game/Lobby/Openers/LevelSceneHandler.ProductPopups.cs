@@ -46,7 +46,8 @@ public partial class LevelSceneHandler
                     yield return new(id, "BundlePopup", bundle, IsPackage: false);
             }
             else if (OfferService.Instance.GetFinalPackageBundle(ThreeChoicesDealId, checkValidity: true) is { } deal)
-                yield return new(id, "ThreeChoicesDealPopup", new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
+                yield return new(
+                    id, "ThreeChoicesDealPopup", new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
             else
                 ZelqLogger.LogWarning($"[LevelSceneHandler] 'threeChoicesDealId'({ThreeChoicesDealId}) 패키지 오퍼를 찾을 수 없습니다.");
         }
@@ -84,7 +85,8 @@ public partial class LevelSceneHandler
         if (IsLuckyDrawOpen(luckyDraw) && ForcePopupManager.TryMarkOfferPopupAsShownToday(LuckyDrawProductId)
             && await LuckyDrawPopup.TryQueueAsync(How.EVENT_EXPOSURE, ProductExposureWhere))
             return false;
-        if (OfferPopups(luckyDraw).FirstOrDefault(popup => ForcePopupManager.TryMarkOfferPopupAsShownToday(popup.ProductId)) is not { } offer)
+        if (OfferPopups(luckyDraw).FirstOrDefault(popup =>
+            ForcePopupManager.TryMarkOfferPopupAsShownToday(popup.ProductId)) is not { } offer)
             return false;
         await Scene.QueueAsync(offer.Name, offer.Param);
         if (offer.IsPackage)
@@ -104,7 +106,8 @@ public partial class LevelSceneHandler
     {
         LogOpener();
         var isDue = PiggyBankManager.IsFirstUnlockTime() || PiggyBankManager.IsFirstFullTime();
-        return await QueueLegacyIf(isDue, "PiggyBankPopup", How.EVENT_EXPOSURE, onClosed: _ => overlayHandler.Live()?.CheckShowBannersCount());
+        return await QueueLegacyIf(
+            isDue, "PiggyBankPopup", How.EVENT_EXPOSURE, onClosed: _ => overlayHandler.Live()?.CheckShowBannersCount());
     }
 
     [SkipExecTimeCheck]
@@ -116,7 +119,8 @@ public partial class LevelSceneHandler
         var box = LuckyBoxManager.Instance;
         var isDue = isFirst
             ? box.IsOpenPopupTime
-            : box is { IsAvailableLevel: true, IsDoneToday: false, IsInCooldown: false } && ForcePopupManager.HasReachedEnterCountLimitToday;
+            : box is { IsAvailableLevel: true, IsDoneToday: false, IsInCooldown: false }
+                && ForcePopupManager.HasReachedEnterCountLimitToday;
         return await QueueLegacyIf(isDue, "LuckyBoxPopup", new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), MarkLuckyBoxShown);
     }
 
@@ -125,7 +129,9 @@ public partial class LevelSceneHandler
     {
         LogOpener();
         var isDue = Profile.DailySessionCount == 1 && !PlayerPrefsHelper.GetDidToday(FreeCoinShownKey)
-            && PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0) <= MostFreeCoinVideosBeforeOffer && RewardVideoAd.IsPossibleToShowVideo(false);
-        return await QueueLegacyIf(isDue, "FreeCoinsPopup", How.EVENT_EXPOSURE, static () => PlayerPrefsHelper.SetDidNow(FreeCoinShownKey, true));
+            && PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0) <= MostFreeCoinVideosBeforeOffer
+            && RewardVideoAd.IsPossibleToShowVideo(false);
+        return await QueueLegacyIf(
+            isDue, "FreeCoinsPopup", How.EVENT_EXPOSURE, static () => PlayerPrefsHelper.SetDidNow(FreeCoinShownKey, true));
     }
 }

@@ -8,7 +8,8 @@ public partial class LevelSceneHandler
     static AncientPulseSeasonStatus PulseStatus => AncientPulseSeasonStatus.Instance;
 
     [SkipExecTimeCheck]
-    public Task<bool> ShowAncientPulseSeasonResult(bool isFirst) => QueueLegacyIf(PulseStatus.HasUnseenPreviousResult, nameof(AncientPulsePopup));
+    public Task<bool> ShowAncientPulseSeasonResult(bool isFirst) =>
+        QueueLegacyIf(PulseStatus.HasUnseenPreviousResult, nameof(AncientPulsePopup));
 
     [SkipExecTimeCheck]
     public async Task<bool> ShowAncientPulseStartPopup(bool isFirst) =>
@@ -70,7 +71,8 @@ public partial class LevelSceneHandler
 
     [NonTryCatchable]
     Task<PopupResult> ShowPulseUnlockAsync(Action? onShown) =>
-        IsPulseCarnivalMoonUnlockDone(PulseStatus.HasJoined, PulseStatus.HasSeenStartPopup, WasStartShownByFlow(PulseStartKey, PulseStatus.SeasonKey))
+        IsPulseCarnivalMoonUnlockDone(
+            PulseStatus.HasJoined, PulseStatus.HasSeenStartPopup, WasStartShownByFlow(PulseStartKey, PulseStatus.SeasonKey))
             ? Task.FromResult(UnlockDoneWithoutShowing)
             : ShowPulseStartAsync(onShown);
 }

@@ -8,12 +8,14 @@ public partial class LevelSceneHandler
     {
         Rebuild(registry, nameof(ShowDailyQuestUnclaimedPopup), static () => DailyQuestManager.HasSettledNotice || HasQuestUnclaimed(),
             ShowQuestUnclaimedAsync);
-        InsertAfter(registry, nameof(ShowCoinDashAchievedStepPopup), Row(QuestFirstAchievementKey, new LaneRule(PopupKind.Progress, HoldIfEarly: true),
+        InsertAfter(registry, nameof(ShowCoinDashAchievedStepPopup), Row(QuestFirstAchievementKey, new LaneRule(
+            PopupKind.Progress, HoldIfEarly: true),
             static () => DailyQuestManager.HasUnshownFirstAchievement, ShowQuestFirstAchievementAsync));
     }
 
     static bool HasQuestUnclaimed() =>
-        DailyQuestManager.IsInitialized && DailyQuestManager.IsCurrentSeasonExpired() && DailyQuestManager.GetPendingSettlementRewards().Count > 0;
+        DailyQuestManager.IsInitialized && DailyQuestManager.IsCurrentSeasonExpired()
+            && DailyQuestManager.GetPendingSettlementRewards().Count > 0;
 
     [NonTryCatchable]
     async Task<PopupResult> ShowQuestUnclaimedAsync(Action? onShown)
@@ -25,7 +27,8 @@ public partial class LevelSceneHandler
 
         var rewards = DailyQuestManager.GetPendingSettlementRewards();
         var coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);
-        var result = FailedIfOwed(await Scene.QueueWithOutcomeAsync(nameof(DailyQuestUnclaimedPopup), rewards, onShown), HasQuestUnclaimed());
+        var result = FailedIfOwed(
+            await Scene.QueueWithOutcomeAsync(nameof(DailyQuestUnclaimedPopup), rewards, onShown), HasQuestUnclaimed());
         if (result.IsClosed)
             await DailyQuestUnclaimedPopup.FlyRewardsAsync(result.CloseParam, rewards, coinsBefore);
         return result;
@@ -36,7 +39,8 @@ public partial class LevelSceneHandler
     {
         if (!DailyQuestManager.TryGetSettledNotice(out var rewards, out var seasonType))
             return ExposureNotShown;
-        var result = await Scene.QueueWithOutcomeAsync(nameof(DailyQuestUnclaimedPopup), new DailyQuestUnclaimedPopup.NoticeParam(rewards, seasonType),
+        var result = await Scene.QueueWithOutcomeAsync(nameof(DailyQuestUnclaimedPopup), new DailyQuestUnclaimedPopup.NoticeParam(
+            rewards, seasonType),
             Marking(DailyQuestManager.ClearSettledNotice, onShown));
         if (result.IsClosed)
             await DailyQuestUnclaimedPopup.FlyRewardsAsync(result.CloseParam, rewards, coinsBefore: -1);

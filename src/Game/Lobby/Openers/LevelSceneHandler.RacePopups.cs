@@ -8,8 +8,11 @@ public partial class LevelSceneHandler
 {
     void AddRaceRows(List<PopupRegistration> registry)
     {
-        RaceAddRowsFor(registry, raceVantrelSet, nameof(ShowVantrelRaceEndPopup), nameof(ShowVantrelRaceStartPopup), nameof(ShowVantrelRaceProgressForGain));
-        RaceAddRowsFor(registry, raceStarSet, nameof(ShowStarRaceEndPopup), nameof(ShowStarRaceStartPopup), nameof(ShowStarRaceProgressForGain));
+        RaceAddRowsFor(
+            registry, raceVantrelSet, nameof(ShowVantrelRaceEndPopup), nameof(ShowVantrelRaceStartPopup),
+            nameof(ShowVantrelRaceProgressForGain));
+        RaceAddRowsFor(
+            registry, raceStarSet, nameof(ShowStarRaceEndPopup), nameof(ShowStarRaceStartPopup), nameof(ShowStarRaceProgressForGain));
     }
 
     void RaceAddRowsFor(List<PopupRegistration> registry, RaceExposureSet race, string endPopup, string startPopup, string progressForGain)
@@ -18,7 +21,8 @@ public partial class LevelSceneHandler
             ResultRow(race.RewardKey, PopupKind.Reward, _ => RaceEvaluateResult(race, isRewardRow: true), RewardPresence.Yes),
             ResultRow(race.ResultKey, PopupKind.Result, _ => RaceEvaluateResult(race, isRewardRow: false), RewardPresence.No));
         ReplaceRowWith(registry, progressForGain,
-            ResultRow(race.CompleteKey, PopupKind.Progress, _ => RaceEvaluateComplete(race), null) with { OnConsumed = race.LowerProgressFlag });
+            ResultRow(
+                race.CompleteKey, PopupKind.Progress, _ => RaceEvaluateComplete(race), null) with { OnConsumed = race.LowerProgressFlag });
         RemoveRows(registry, startPopup + "@queue");
         ReplaceRowWith(registry, startPopup + "@first",
             UnlockRow(race.UnlockKey, null, _ => RaceEvaluateUnlock(race), onShown => RaceShowUnlockAsync(race, onShown), RaceIsPlay)
@@ -34,12 +38,14 @@ public partial class LevelSceneHandler
     PopupEvaluation RaceEvaluateComplete(RaceExposureSet race)
     {
         var round = race.Status.RoundKey;
-        var isHandled = race.IsPresentedIn(exposureSession) || exposureRunner?.Ledger.TryGetSeasonMark(race.ResultKey, round, out _) == true;
+        var isHandled = race.IsPresentedIn(exposureSession)
+            || exposureRunner?.Ledger.TryGetSeasonMark(race.ResultKey, round, out _) == true;
         return isHandled ? PopupEvaluation.None : RaceSeasonStatus.EvaluateComplete(race.Status, round);
     }
 
     static PopupEvaluation RaceEvaluateUnlock(RaceExposureSet race) => PopupEvaluation.ReadyIf(
-        RaceIsEngaged(race) || race.Status.CanJoinNow && !EventBannerExclusivityHelper.ShouldSuppress(EventBannerExclusivityHelper.Key.Race));
+        RaceIsEngaged(race)
+            || race.Status.CanJoinNow && !EventBannerExclusivityHelper.ShouldSuppress(EventBannerExclusivityHelper.Key.Race));
 
     /// <summary>The player has found the race by himself.</summary>
     static bool RaceIsEngaged(RaceExposureSet race) => race.Status.HasSeenStartThisRound || race.Status.Helper.HasLocalJoinRecord;
@@ -50,9 +56,12 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     async Task<PopupResult> RaceShowResultAsync(RaceExposureSet race, RewardPresence? expected, Action? onShown)
     {
-        var (status, helper, session) = (race.Status, race.Status.Helper, exposureSession);
+        var status = race.Status;
+        var helper = race.Status.Helper;
+        var session = exposureSession;
         var reward = status.PreviousReward;
-        if (race.IsPresentedIn(session) || !status.HasUnseenPreviousResult || reward == RewardPresence.Unknown || (expected ?? reward) != reward)
+        if (race.IsPresentedIn(session) || !status.HasUnseenPreviousResult || reward == RewardPresence.Unknown
+            || (expected ?? reward) != reward)
             return RaceNotShown;
 
         var data = helper.VantrelRaceData;

@@ -26,12 +26,14 @@ public partial class LevelSceneHandler
         Rush.CurrentPeriodEndUtcTicks, RushStatus.StartOpenedSeasonKey);
 
     static PopupEvaluation EvaluateRushStart(EntryContext context) => RushStatus.EvaluateStart(
-        Rush.CanJoinNow, context.DayKey, VantrelRushHelper.LastTargetRanking, Rush.CurrentPeriodEndUtcTicks, RushStatus.StartOpenedSeasonKey);
+        Rush.CanJoinNow, context.DayKey, VantrelRushHelper.LastTargetRanking, Rush.CurrentPeriodEndUtcTicks,
+        RushStatus.StartOpenedSeasonKey);
 
     static bool IsRushPlay(PopupResult result) => result.CloseParam is SeasonalRushProgressPopup.ReturnValue.PressedPlay;
 
     /// <summary>A prize that was left lying stays due.</summary>
-    internal static PopupResult RushRewardOutcome(PopupResult result, bool isSettled) => FailedIfOwed(result, !isSettled && !IsRushPlay(result));
+    internal static PopupResult RushRewardOutcome(PopupResult result, bool isSettled) =>
+        FailedIfOwed(result, !isSettled && !IsRushPlay(result));
 
     [NonTryCatchable]
     async Task<PopupResult> ShowRushResultRewardAsync(Action? onShown) =>
@@ -43,13 +45,17 @@ public partial class LevelSceneHandler
         if (!Rush.HasUnseenPreviousResult)
             return RushNotShown;
         var data = await AskServer(static () => VantrelRushHelper.GetCurrentVantrelRushData());
-        return MayStillOpen && data is { rankingDocument: not null, myData: not null } ? await ShowRushRoundEndAsync(data, onShown) : RushNotShown;
+        return MayStillOpen && data is { rankingDocument: not null, myData: not null }
+            ? await ShowRushRoundEndAsync(data, onShown)
+            : RushNotShown;
     }
 
     [NonTryCatchable]
     Task<PopupResult> ShowRushUnlockAsync(Action? onShown)
     {
-        var seasonKey = exposureRunner is { } plan ? RushStatus.StartSeasonKey(plan.Context.DayKey, VantrelRushHelper.LastTargetRanking) : null;
+        var seasonKey = exposureRunner is { } plan
+            ? RushStatus.StartSeasonKey(plan.Context.DayKey, VantrelRushHelper.LastTargetRanking)
+            : null;
         var wasShownByFlow = WasStartShownByFlow(RushStartKey, seasonKey);
         return RushStatus.ShouldEndUnlockWithoutShowing(Rush.HasJoinRecord, seasonKey, RushStatus.StartOpenedSeasonKey, wasShownByFlow)
             ? Task.FromResult(UnlockDoneWithoutShowing)
@@ -83,10 +89,12 @@ public partial class LevelSceneHandler
     {
         if (VantrelRushHelper.GetMyData() is not { } mine || !VantrelRushHelper.isReachTopRank && VantrelRushHelper.IsRankingAliveIn(mine))
             return ExposureNotShown;
-        if (await VantrelRushHelper.GetCurrentVantrelRushData() is not { rankingDocument: not null, myData: not null } data || !IsStillInLobby)
+        if (await VantrelRushHelper.GetCurrentVantrelRushData() is not { rankingDocument: not null, myData: not null } data
+            || !IsStillInLobby)
             return ExposureNotShown;
 
-        var result = await Scene.ShowWithOutcomeAsync(nameof(SeasonalRushProgressPopup), new SeasonalRushProgressPopup.Param(data), onShown);
+        var result = await Scene.ShowWithOutcomeAsync(
+            nameof(SeasonalRushProgressPopup), new SeasonalRushProgressPopup.Param(data), onShown);
         await ShowRushSeasonEndAfter(result);
         return result;
     }
@@ -124,7 +132,8 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     async Task<PopupResult> ShowRushRoundEndAsync(VantrelRushData data, Action? onShown)
     {
-        var result = await Scene.QueueWithOutcomeAsync(nameof(SeasonalRushProgressPopup), new SeasonalRushProgressPopup.Param(data), onShown);
+        var result = await Scene.QueueWithOutcomeAsync(
+            nameof(SeasonalRushProgressPopup), new SeasonalRushProgressPopup.Param(data), onShown);
         if (!IsStillInLobby)
             return result;
         await ShowRushSeasonEndAfter(result);

@@ -47,7 +47,8 @@ public partial class LevelSceneHandler
     {
         RemoveRows(registry, nameof(ShowSeasonalDashStartPopup));
         InsertAfter(registry, "ShowDailyQuestUnclaimedPopup",
-            Row(SeasonDashUnclaimedKey, PopupKind.Reward, static () => SeasonalDash.UnclaimedRewards().Count > 0, SeasonDashUnclaimedAsync));
+            Row(SeasonDashUnclaimedKey, PopupKind.Reward, static () => SeasonalDash.UnclaimedRewards().Count > 0,
+                SeasonDashUnclaimedAsync));
         Rebuild(registry, nameof(ShowSeasonalDashRewardPopup), static _ => SeasonDashEvaluateStep(), SeasonDashStepAsync);
         Rebuild(registry, nameof(ShowSeasonalDashEndPopup), static _ => SeasonDashEvaluateEnd(), SeasonDashEndAsync);
     }
@@ -58,7 +59,8 @@ public partial class LevelSceneHandler
 
     static PopupEvaluation SeasonDashEvaluateEnd() => PopupEvaluation.ReadyIf(SeasonalDash.TryGetEndedNotice(out var key, out _), key);
 
-    static PopupResult SeasonDashResolveUnclaimed(PopupResult result, bool isGranted) => result.IsClosed && !isGranted ? SeasonDashFailed : result;
+    static PopupResult SeasonDashResolveUnclaimed(PopupResult result, bool isGranted) =>
+        result.IsClosed && !isGranted ? SeasonDashFailed : result;
 
     [NonTryCatchable]
     static async Task<PopupResult> SeasonDashStepAsync(Action? onShown)

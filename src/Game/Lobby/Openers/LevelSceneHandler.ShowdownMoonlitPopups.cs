@@ -31,7 +31,8 @@ public partial class LevelSceneHandler
 
     static PopupRegistration[] ShowdownMoonlitResultRows(string rewardKey, string resultKey, RivalRaceSeasonStatus status) => ResultRows(
         rewardKey, resultKey, status, () => status.Manager.CurrentSeasonKey,
-        (isRewardRow, onShown) => ShowdownMoonlitShowResultAsync(status, isRewardRow, status.Manager.MainPopupName, onShown), serverBacked: true);
+        (isRewardRow, onShown) => ShowdownMoonlitShowResultAsync(status, isRewardRow, status.Manager.MainPopupName, onShown),
+        serverBacked: true);
 
     PopupRegistration[] ShowdownMoonlitRoundRows(string progressKey, string unlockKey, string startKey, RivalRaceSeasonStatus status) =>
     [
@@ -52,9 +53,10 @@ public partial class LevelSceneHandler
         key, PopupKind.Start, context => ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context),
         onShown => ShowdownMoonlitShowStartAsync(status.Manager, onShown)));
 
-    static PopupEvaluation ShowdownMoonlitUnlockEvaluation(RivalRaceSeasonStatus status, EntryContext context) => status.Manager.HasJoinedSeason
-        ? PopupEvaluation.Ready($"{context.DayKey}")
-        : ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context);
+    static PopupEvaluation ShowdownMoonlitUnlockEvaluation(RivalRaceSeasonStatus status, EntryContext context) =>
+        status.Manager.HasJoinedSeason
+            ? PopupEvaluation.Ready($"{context.DayKey}")
+            : ShowdownMoonlitStartEvaluation(status, status.Manager.HasShownStartPopupThisRound, context);
 
     static PopupEvaluation ShowdownMoonlitStartEvaluation(IEventSeasonStatus status, bool isShownThisRound, EntryContext context) =>
         PopupEvaluation.ReadyIf(status.CanJoinNow && !isShownThisRound, $"{context.DayKey}", 0, status.CurrentPeriodEndUtcTicks);
@@ -67,7 +69,8 @@ public partial class LevelSceneHandler
         QueueIf(isDue(), mainPopup, null, onShown);
 
     [NonTryCatchable]
-    static async Task<PopupResult> ShowdownMoonlitShowResultAsync(IEventSeasonStatus status, bool isRewardRow, string mainPopup, Action? onShown)
+    static async Task<PopupResult> ShowdownMoonlitShowResultAsync(
+        IEventSeasonStatus status, bool isRewardRow, string mainPopup, Action? onShown)
     {
         var result = await ShowdownMoonlitShowMainAsync(() => status.HasUnseenPreviousResult, mainPopup, onShown);
         return FailedIfOwed(result, isRewardRow && status.HasUnseenPreviousResult);
@@ -86,7 +89,9 @@ public partial class LevelSceneHandler
     {
         if (status.IsJoinedRoundRunning && WasStartShownByFlow(startKey, ExposureDayKey))
             return ShowdownMoonlitOpenStartAsync(status.Manager, onShown);
-        return status.Manager.HasJoinedSeason ? Task.FromResult(UnlockDoneWithoutShowing) : ShowdownMoonlitShowStartAsync(status.Manager, onShown);
+        return status.Manager.HasJoinedSeason
+            ? Task.FromResult(UnlockDoneWithoutShowing)
+            : ShowdownMoonlitShowStartAsync(status.Manager, onShown);
     }
 
     static bool TryJoinForStartPopup(RivalRaceManager race) =>

@@ -15,7 +15,9 @@ public partial class LevelSceneHandler
         InsertAfter(registry, TeamChestUnlockKey,
             OnServer(UnlockRow(TeamBattleUnlockKey, TeamBattleStartKey, _ => EvaluateTeamBattleUnlock(), ShowTeamBattleUnlockAsync)));
         ReplaceRowWith(registry, nameof(ShowTeamBattleMilestonePopup),
-            OnServer(Row(TeamBattleMilestoneKey, PopupKind.Progress, _ => EvaluateTeamBattleMilestone(TeamBattleStatus), ShowTeamBattleMilestoneAsync)));
+            OnServer(
+                Row(TeamBattleMilestoneKey, PopupKind.Progress, _ => EvaluateTeamBattleMilestone(TeamBattleStatus),
+                    ShowTeamBattleMilestoneAsync)));
         ReplaceRowWith(registry, nameof(ShowTeamBattleStartPopup),
             OnServer(Row(TeamBattleStartKey, TeamStartRule, _ => EvaluateTeamBattleStart(TeamBattleStatus), ShowTeamBattleStartAsync)));
 
@@ -40,13 +42,17 @@ public partial class LevelSceneHandler
         return status.IsKnown ? PopupEvaluation.ReadyIf(stage > 0, status.EventId, stage) : PopupEvaluation.Unknown;
     }
 
-    static bool IsTeamBattleStartDue(TeamBattleSeasonStatus status) => status.CanJoinNow && TeamBattleHelper.CanForceShowStartPopup(status.EventId);
+    static bool IsTeamBattleStartDue(TeamBattleSeasonStatus status) =>
+        status.CanJoinNow && TeamBattleHelper.CanForceShowStartPopup(status.EventId);
 
     static int DueTeamBattleStage(TeamBattleSeasonStatus status) =>
-        status is { IsKnown: true, ScreenState: TeamBattleScreenState.Participating } ? TeamBattleMilestone.PeekPendingForcePopupStage() : 0;
+        status is { IsKnown: true, ScreenState: TeamBattleScreenState.Participating }
+            ? TeamBattleMilestone.PeekPendingForcePopupStage()
+            : 0;
 
     static bool IsTeamBattleResultDue(bool isRewardRow) =>
-        TeamBattleStatus.HasUnseenPreviousResult && TeamBattleStatus.PreviousReward == (isRewardRow ? RewardPresence.Yes : RewardPresence.No);
+        TeamBattleStatus.HasUnseenPreviousResult
+            && TeamBattleStatus.PreviousReward == (isRewardRow ? RewardPresence.Yes : RewardPresence.No);
 
     [NonTryCatchable]
     async Task<PopupResult> ShowTeamBattleUnlockAsync(Action? onShown)
@@ -74,7 +80,8 @@ public partial class LevelSceneHandler
         TeamBattleHelper.BeginForceStartPopup(eventId);
         try
         {
-            return result = await Scene.QueueWithOutcomeAsync(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, null, false), onShown);
+            return result = await Scene.QueueWithOutcomeAsync(
+                nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(type, null, false), onShown);
         }
         finally
         {
@@ -128,7 +135,8 @@ public partial class LevelSceneHandler
     {
         LogOpener();
         var eventId = TeamBattleStatus.EventId;
-        if (!TeamBattleHelper.Initialized || !TeamBattleFsm.IsEnded(TeamBattleHelper.State) || !TeamBattleHelper.CanForceShowResultPopup(eventId))
+        if (!TeamBattleHelper.Initialized || !TeamBattleFsm.IsEnded(TeamBattleHelper.State)
+            || !TeamBattleHelper.CanForceShowResultPopup(eventId))
             return false;
         TeamBattleHelper.MarkForceResultPopupShown(eventId);
         await Scene.QueueAsync(nameof(TeamBattlePopup), TeamBattleHelper.EventDataHandler);
@@ -143,7 +151,8 @@ public partial class LevelSceneHandler
         if (!TeamBattleHelper.Initialized)
             return false;
         TeamBattleHelper.Fsm.Refresh(TeamBattleHelper.EventData);
-        if (TeamBattleSeasonStatus.IntroTypeOf(TeamBattleHelper.State) is { } intro && TeamBattleHelper.CanForceShowStartPopup(TeamBattleStatus.EventId))
+        if (TeamBattleSeasonStatus.IntroTypeOf(TeamBattleHelper.State) is { } intro
+            && TeamBattleHelper.CanForceShowStartPopup(TeamBattleStatus.EventId))
             await ShowTeamBattleInfoAsync(intro, TeamBattleStatus.EventId, null);
         return false;
     }

@@ -19,7 +19,8 @@ public partial class LevelSceneHandler
             TeamChestResultRow(TeamChestResultKey, PopupKind.Result, isRewardRow: false));
         ReplaceRowWith(registry, "ShowBandChestStartPopup@first",
             OnServer(UnlockRow(TeamChestUnlockKey, TeamChestStartKey, _ => EvaluateTeamChestUnlock(), ShowTeamChestUnlockAsync, IsPlay)));
-        Rebuild(registry, nameof(ShowBandChestRewardPopup), static () => PlaySceneHandler.NeedToShowBandChestPopup, ShowTeamChestStepAsync, IsPlay,
+        Rebuild(registry, nameof(ShowBandChestRewardPopup), static () =>
+            PlaySceneHandler.NeedToShowBandChestPopup, ShowTeamChestStepAsync, IsPlay,
             static () => PlaySceneHandler.NeedToShowBandChestPopup = false);
 
         ReplaceRowWith(registry, "ShowBandChestStartPopup@queue",
@@ -35,7 +36,9 @@ public partial class LevelSceneHandler
         isKnown ? ResultSplit.Evaluate(status, isRewardRow, seasonKey) : PopupEvaluation.Unknown;
 
     static PopupEvaluation EvaluateTeamChestUnlock() =>
-        TeamChestStatus.IsKnown ? PopupEvaluation.ReadyIf(TeamChestStatus.IsCurrentSeasonActive, TeamChestStatus.EventId) : PopupEvaluation.Unknown;
+        TeamChestStatus.IsKnown
+            ? PopupEvaluation.ReadyIf(TeamChestStatus.IsCurrentSeasonActive, TeamChestStatus.EventId)
+            : PopupEvaluation.Unknown;
 
     static PopupEvaluation EvaluateTeamChestStart() =>
         PopupEvaluation.ReadyIf(IsTeamChestStartDue, TeamChestStatus.EventId, 0, TeamChestStatus.CurrentPeriodEndUtcTicks);
@@ -155,7 +158,8 @@ public partial class LevelSceneHandler
     }
 
     static bool HasGivenToTeamChest =>
-        TeamChest.Progress.Members?.Find(static member => member.UserId == TeamDBController.Instance.MyData.UId) is { ContributedPointCount: >= 1 };
+        TeamChest.Progress.Members?.Find(static member =>
+            member.UserId == TeamDBController.Instance.MyData.UId) is { ContributedPointCount: >= 1 };
 
     [SkipExecTimeCheck]
     public async Task<bool> ShowBandChestEndPopup(bool isFirst)

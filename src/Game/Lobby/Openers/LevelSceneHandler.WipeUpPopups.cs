@@ -44,7 +44,8 @@ public partial class LevelSceneHandler
         ReplaceRowWith(registry, nameof(ShowWipeUpClosedClaimPopup),
             Row(WipeUpUnclaimedKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, status.SeasonId), ShowWipeUpUnclaimedAsync));
         ReplaceRowWith(registry, nameof(ShowWipeUpAchievedStepPopup),
-            Row(WipeUpStepKey, PopupKind.Progress, _ => status.EvaluateStep(), ShowWipeUpStepAsync) with { OnConsumed = WipeUp.ClearPendingForcedViewStep });
+            Row(WipeUpStepKey, PopupKind.Progress, _ => status.EvaluateStep(),
+                ShowWipeUpStepAsync) with { OnConsumed = WipeUp.ClearPendingForcedViewStep });
         ReplaceRowWith(registry, nameof(ShowWipeUpStartPopup),
             UnlockRow(WipeUpUnlockKey, WipeUpStartKey, _ => status.EvaluateUnlock(), ShowWipeUpUnlockAsync),
             Row(WipeUpStartKey, PopupKind.Start, _ => status.EvaluateStart(), ShowWipeUpStartAsync));
@@ -90,7 +91,8 @@ public partial class LevelSceneHandler
             if (!session.CanAutoOpen(true))
                 return WipeUpNotShown;
         }
-        return await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() => WipeUp.MarkForcedViewShown(step), onShown));
+        return await QueueWipeUpAsync(
+            nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() => WipeUp.MarkForcedViewShown(step), onShown));
     }
 
     [NonTryCatchable]
@@ -98,13 +100,15 @@ public partial class LevelSceneHandler
     {
         if (WipeUp.NeedClosedForceView)
         {
-            var result = await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(WipeUp.MarkClosedForceViewShown, onShown));
+            var result = await QueueWipeUpAsync(
+                nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(WipeUp.MarkClosedForceViewShown, onShown));
             return FailedIfOwed(result, WipeUp.HasUnclaimedAfterEnd);
         }
         if (!WipeUp.NeedUnclaimedForceView)
             return WipeUpNotShown;
         return WipeUp.ClaimAllAvailableRewards(saveImmediately: true) is { Length: > 0 } rewards
-            ? await QueueWipeUpAsync(nameof(RewardChestNewPopup), WipeUpRewardPopup.CommonPopupParam(rewards, WipeUpRewardPopup.Kind.Unclaimed), onShown)
+            ? await QueueWipeUpAsync(
+                nameof(RewardChestNewPopup), WipeUpRewardPopup.CommonPopupParam(rewards, WipeUpRewardPopup.Kind.Unclaimed), onShown)
             : WipeUpUnfinished;
     }
 }

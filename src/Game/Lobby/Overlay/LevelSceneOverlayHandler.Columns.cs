@@ -16,7 +16,11 @@ partial class LevelSceneOverlayHandler
         if (leftBannerTf == null || rightBannerTf == null)
             return;
         if (!bannerBaseScaleCached)
-            (leftBannerBaseScale, rightBannerBaseScale, bannerBaseScaleCached) = (leftBannerTf.LocalScale, rightBannerTf.LocalScale, true);
+        {
+            leftBannerBaseScale = leftBannerTf.LocalScale;
+            rightBannerBaseScale = rightBannerTf.LocalScale;
+            bannerBaseScaleCached = true;
+        }
 
         var left = ArrangeColumn(leftBannerList);
         var right = ArrangeColumn(rightBannerList);
@@ -47,7 +51,8 @@ partial class LevelSceneOverlayHandler
 
     static float CalcFitScale(RectTransform bannerTf, float baseScaleY, int shownCount)
     {
-        if (shownCount <= 0 || bannerTf.ChildCount == 0 || bannerTf.Parent is not RectTransform room || bannerTf.GetChild(0) is not RectTransform first)
+        if (shownCount <= 0 || bannerTf.ChildCount == 0 || bannerTf.Parent is not RectTransform room
+            || bannerTf.GetChild(0) is not RectTransform first)
             return 1;
         var layout = bannerTf.Get<ColumnLayout>();
         var gaps = layout == null ? 0 : layout.Spacing * (shownCount - 1) + layout.Padding.Top + layout.Padding.Bottom;

@@ -18,7 +18,8 @@ partial class LevelSceneOverlayHandler
 
     /// <param name="waitWhilePaused">Awaited before each banner's gain.</param>
     [SkipExecTimeCheck]
-    public async Task<ZelqResult> ShowSequentialBannerGainAsync(CancellationToken token, Func<CancellationToken, Task>? waitWhilePaused, bool didWin)
+    public async Task<ZelqResult> ShowSequentialBannerGainAsync(
+        CancellationToken token, Func<CancellationToken, Task>? waitWhilePaused, bool didWin)
     {
         ZelqLogger.Log("LevelSceneOverlayHandler.ShowSequentialBannerGainAsync");
         ToTheMoonManager.Instance.isNeedToUpdate = false;
@@ -68,7 +69,8 @@ partial class LevelSceneOverlayHandler
     public async Task<ZelqResult> ShowEnterSceneGetItemAnims()
     {
         var hasAny = BandChestManager.Instance.ShowBannerGainAnim || VantrelRaceHelper.ShowVantrelBannerGainAnim
-            || SeasonPassManager.Instance.IsNeedToUpdate || SuperBoosterManager.Instance.IsNeedToUpdate || ToTheMoonManager.Instance.isNeedToUpdate;
+            || SeasonPassManager.Instance.IsNeedToUpdate || SuperBoosterManager.Instance.IsNeedToUpdate
+            || ToTheMoonManager.Instance.isNeedToUpdate;
         if (!hasAny)
             return ZelqResult.Success;
         await Wait.Until(static () => Scene.CurrentPopup == null, Alive);

@@ -100,13 +100,16 @@ partial class LevelSceneOverlayHandler
 
     public void RefreshLuckyBoxBanner() => luckyBoxBanner.Live()?.Redraw();
 
-    public ZelqResult RedrawAncientPulseBanner() => CheckAndRedraw(ancientPulseBanner, static () => AncientPulseManager.Instance.CheckTimer());
+    public ZelqResult RedrawAncientPulseBanner() =>
+        CheckAndRedraw(ancientPulseBanner, static () => AncientPulseManager.Instance.CheckTimer());
 
-    public ZelqResult RedrawShowdownLiveBanner() => CheckAndRedraw(showdownLiveBanner, static () => ShowdownLiveManager.Instance.CheckTimer());
+    public ZelqResult RedrawShowdownLiveBanner() =>
+        CheckAndRedraw(showdownLiveBanner, static () => ShowdownLiveManager.Instance.CheckTimer());
 
     public ZelqResult RedrawBlastMineBanner() => CheckAndRedraw(blastMineBanner, static () => BlastMineManager.Instance.CheckTimer());
 
-    public ZelqResult RedrawMoonlitHarvestBanner() => CheckAndRedraw(moonlitHarvestBanner, static () => MoonlitHarvestManager.Instance.CheckTimer());
+    public ZelqResult RedrawMoonlitHarvestBanner() =>
+        CheckAndRedraw(moonlitHarvestBanner, static () => MoonlitHarvestManager.Instance.CheckTimer());
 
     static ZelqResult CheckAndRedraw(BaseOverlayPack? banner, Action checkTimer)
     {
@@ -179,7 +182,8 @@ partial class LevelSceneOverlayHandler
     public void UpdateTeamBattleBanner() => UpdateTeamBattleBannerAsync().Forget();
 
     /// <param name="needHandlingToLoadScene">Takes the map to the league when the player is in one.</param>
-    public ZelqResult UpdateLeagueBanner(bool needHandlingToLoadScene) => Run(() => UpdateLeagueBannerAsync(needHandlingToLoadScene).Forget());
+    public ZelqResult UpdateLeagueBanner(bool needHandlingToLoadScene) =>
+        Run(() => UpdateLeagueBannerAsync(needHandlingToLoadScene).Forget());
 
     /// <summary>A race can take Blast Mine's place.</summary>
     void OnRaceBannerUpdated()

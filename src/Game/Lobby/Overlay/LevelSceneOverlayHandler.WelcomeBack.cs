@@ -32,7 +32,8 @@ partial class LevelSceneOverlayHandler
     /// <summary>It grows above everything else, and flies to where it rests.</summary>
     public async Task<ZelqResult> WelcomeBackAni()
     {
-        var (from, to) = (welcomebackBubbleStart.LocalPosition, welcomebackBubblePoint.LocalPosition);
+        var from = welcomebackBubbleStart.LocalPosition;
+        var to = welcomebackBubblePoint.LocalPosition;
         Vector3[] way = [from, Swayed((2 * from + to) / 3), Swayed((from + 2 * to) / 3), to];
         var order = welcomebackBubble.Get<Canvas>()!;
         welcomebackBubble.transform.LocalScale = Vector3.Zero;

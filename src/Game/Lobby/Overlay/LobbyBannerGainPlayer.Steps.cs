@@ -64,7 +64,8 @@ partial class LobbyBannerGainPlayer
         if (!IsShown(seasonalRush) || !VantrelRushHelper.IsUnlock || !VantrelRushHelper.ShowBannerGainAnim)
             return false;
         VantrelRushHelper.ShowBannerGainAnim = false;
-        var isPending = !playAnimation || VantrelRushHelper.IsRankingAliveIn(await VantrelRushHelper.GetMyDataAsync()) && seasonalRush != null;
+        var isPending = !playAnimation
+            || VantrelRushHelper.IsRankingAliveIn(await VantrelRushHelper.GetMyDataAsync()) && seasonalRush != null;
         return await Gain(playAnimation, isPending, () => seasonalRush!.ShowCollectEffect(ctx.AnimMultiplier, ctx.SeasonalRushTokenCount));
     }
 
@@ -85,15 +86,19 @@ partial class LobbyBannerGainPlayer
         var isPending = IsShown(starRace) && IsRaceGainAnimable(StarRaceHelper.VantrelState) && StarRaceHelper.ShowVantrelBannerGainAnim;
         if (isPending)
             StarRaceHelper.ShowVantrelBannerGainAnim = false;
-        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(starRace!, StarRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
+        return Gain(
+            playAnimation, isPending, () => PlayRaceGainAsync(starRace!, StarRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
     }
 
     Task<bool> PlayVantrelRaceAsync(bool playAnimation)
     {
-        var isPending = IsShown(vantrelRace) && IsRaceGainAnimable(VantrelRaceHelper.VantrelState) && VantrelRaceHelper.ShowVantrelBannerGainAnim;
+        var isPending = IsShown(vantrelRace) && IsRaceGainAnimable(VantrelRaceHelper.VantrelState)
+            && VantrelRaceHelper.ShowVantrelBannerGainAnim;
         if (isPending)
             VantrelRaceHelper.ShowVantrelBannerGainAnim = false;
-        return Gain(playAnimation, isPending, () => PlayRaceGainAsync(vantrelRace!, VantrelRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
+        return Gain(
+            playAnimation, isPending,
+            () => PlayRaceGainAsync(vantrelRace!, VantrelRaceHelper.VantrelState != VantrelRaceHelperState.Stable));
     }
 
     static bool IsRaceGainAnimable(VantrelRaceHelperState state) =>
@@ -111,7 +116,8 @@ partial class LobbyBannerGainPlayer
     Task<bool> PlayBandChestAsync(bool playAnimation)
     {
         var chest = BandChestManager.Instance;
-        var isPending = IsShown(bandChest) && chest.managerState == BandChestManager.BandChestManagerState.Stable && chest.ShowBannerGainAnim;
+        var isPending = IsShown(bandChest) && chest.managerState == BandChestManager.BandChestManagerState.Stable
+            && chest.ShowBannerGainAnim;
         if (isPending)
             chest.ShowBannerGainAnim = false;
         return Gain(playAnimation, isPending, () => bandChest!.ShowCollectEffect(ctx.AnimMultiplier));

@@ -139,7 +139,8 @@ public partial class LobbyBannerGainPlayer(
             .OrderBy(step => TryGetRow(step.Banner!, out var isLeft, out var row) ? row * 2 + (isLeft ? 0 : 1) : int.MaxValue),
     ];
 
-    static bool IsShown([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Component? banner) => banner != null && banner.gameObject.ActiveSelf;
+    static bool IsShown([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Component? banner) =>
+        banner != null && banner.gameObject.ActiveSelf;
 
     bool TryGetRow(Component banner, out bool isLeft, out int row)
     {
@@ -151,5 +152,6 @@ public partial class LobbyBannerGainPlayer(
         return node.Parent != null;
     }
 
-    static int ActiveRowIndex(Transform child) => child.Parent!.Children.Take(child.SiblingIndex).Count(sibling => sibling.gameObject.ActiveSelf);
+    static int ActiveRowIndex(Transform child) =>
+        child.Parent!.Children.Take(child.SiblingIndex).Count(sibling => sibling.gameObject.ActiveSelf);
 }

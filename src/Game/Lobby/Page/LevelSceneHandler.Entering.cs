@@ -55,7 +55,9 @@ partial class LevelSceneHandler
         overlayHandler.RedrawProfileBanner();
         // The map and the pager go by the sizes that they have in this window.
         Canvas.UpdateAll();
-        RefreshScene(NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum, isNoRefresh: true);
+        RefreshScene(
+            NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum,
+            isNoRefresh: true);
         HoldChestCoinsBack();
 
         scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
@@ -152,7 +154,8 @@ partial class LevelSceneHandler
         scrollPage.Live()?.ResetState();
     }
 
-    public void BeginRefreshLeagueStateForThisSession() => leagueStateRefreshTask = VantrelLeagueHelper.UpdateStateAsync(forceUpdate: false, default);
+    public void BeginRefreshLeagueStateForThisSession() =>
+        leagueStateRefreshTask = VantrelLeagueHelper.UpdateStateAsync(forceUpdate: false, default);
 
     /// <summary>The banners set the dots again that are still due.</summary>
     public ZelqResult ClearExpiredEventBadges()
@@ -182,8 +185,8 @@ partial class LevelSceneHandler
     }
 
     /// <summary>
-    /// Many popups count the coins that they give on a bar of their own. Once the last one is gone and nothing flies any more, the page's bar
-    /// shows them too.
+    /// Many popups count the coins that they give on a bar of their own. Once the last one is
+    /// gone and nothing flies any more, the page's bar shows them too.
     /// </summary>
     [CalledPerFrame]
     void CatchUpWithCoins()
@@ -191,7 +194,10 @@ partial class LevelSceneHandler
         const double Rest = .4;
         var isBusy = Scene.CurrentPopup != null || Scene.IsPopupBusy || Scene.IsChanging || ScreenLock.IsLock || ScreenMultiLock.IsLock;
         if (isBusy || CoinBar.IsInFlight)
-            (isBehindWithCoins, restingSince) = (true, Time.Unscaled);
+        {
+            isBehindWithCoins = true;
+            restingSince = Time.Unscaled;
+        }
         if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest)
             return;
         isBehindWithCoins = false;
@@ -202,7 +208,8 @@ partial class LevelSceneHandler
     /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>
     void HoldChestCoinsBack()
     {
-        if (!NeedToShowEpisodeAnimation || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
+        if (!NeedToShowEpisodeAnimation
+            || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
             return;
         var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
         CoinBar.SetCoinText(Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins));

@@ -180,7 +180,8 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
             return ZelqResult.Success;
         if (!LocalTimerManager.IsRunning(TimerKeys.SeasonPass))
             return CheckSeasonPassStateChanged();
-        return Scene.ShowPopup("SeasonPassPopup", new SeasonPassPopup.Param { from = "levelscene_banner_click" }, _ => CheckSeasonPassStateChanged());
+        return Scene.ShowPopup(
+            "SeasonPassPopup", new SeasonPassPopup.Param { from = "levelscene_banner_click" }, _ => CheckSeasonPassStateChanged());
     }
 
     /// <summary>Begins the next season when this one is over.</summary>

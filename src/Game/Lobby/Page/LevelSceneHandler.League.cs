@@ -11,7 +11,8 @@ partial class LevelSceneHandler
     /// <param name="duration">Seconds, from 0 to 5.</param>
     public async Task<ZelqResult> MoveToLeagueScene(float duration, bool showTutorial)
     {
-        if (DebugWrapper.CheckAssert(duration is >= 0 and <= LongestMove, () => $"LevelSceneHandler.MoveToLeagueScene::invalid parameter {duration}"))
+        if (DebugWrapper.CheckAssert(
+            duration is >= 0 and <= LongestMove, () => $"LevelSceneHandler.MoveToLeagueScene::invalid parameter {duration}"))
             return ZelqResult.Failure;
         if (!IsOnStage)
             return ZelqResult.Success;
@@ -32,7 +33,8 @@ partial class LevelSceneHandler
     /// <param name="duration">Seconds, from 0 to 5.</param>
     public async Task<ZelqResult> MoveToNormalScene(float duration)
     {
-        if (DebugWrapper.CheckAssert(duration is >= 0 and <= LongestMove, () => $"LevelSceneHandler.MoveToNormalScene::invalid parameter {duration}"))
+        if (DebugWrapper.CheckAssert(
+            duration is >= 0 and <= LongestMove, () => $"LevelSceneHandler.MoveToNormalScene::invalid parameter {duration}"))
             return ZelqResult.Failure;
         if (!IsOnStage)
             return ZelqResult.Success;

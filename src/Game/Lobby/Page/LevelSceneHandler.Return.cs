@@ -13,7 +13,8 @@ partial class LevelSceneHandler
 
     /// <summary>There is a chest on the marker's way.</summary>
     public bool NeedToShowEpisodeAnimation =>
-        LevelNavigatorController.Instance is { IsNeedToMove: true } navigator && EpisodeRewardManager.Instance.IsRewardLevel(navigator.InitialLevelNumber);
+        LevelNavigatorController.Instance is { IsNeedToMove: true } navigator
+            && EpisodeRewardManager.Instance.IsRewardLevel(navigator.InitialLevelNumber);
 
     [NonTryCatchable]
     public Task RunClearLobbyFlowAsync(CancellationToken token) => forcePopupCts is null ? Task.CompletedTask : RunExposureFlowAsync(token);

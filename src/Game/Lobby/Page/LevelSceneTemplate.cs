@@ -50,7 +50,8 @@ static partial class LevelSceneTemplate
 
     [NonTryCatchable]
     static T Part<T>(string template, Component parent) where T : Component =>
-        (Templates.Get(template) ?? throw new InvalidOperationException($"The lobby lacks the template \"{template}\".")).Create<T>(parent.transform);
+        (Templates.Get(template)
+            ?? throw new InvalidOperationException($"The lobby lacks the template \"{template}\".")).Create<T>(parent.transform);
 
     static RectTransform Tab(LevelSceneHandler page, string name)
     {
@@ -87,8 +88,10 @@ static partial class LevelSceneTemplate
         dictionary.OnClick(page.OnClickDictionaryButton).RedDotFor<BubbleRecyclerGuideBadgeInitializer>().Scaled(.75f);
         var settings = bar.RoundButton("gear", size: 60).Named("Settings").At(-48, Line, ChildAlign.UpperRight);
         settings.OnClick(page.OnClickSettingButton).RedDotFor<SnsBadgeInitializer>().Scaled(.75f);
-        (overlay.dictionaryButton, overlay.dictionaryButtonTf) = (dictionary.gameObject, dictionary.RectTf);
-        (overlay.settingButton, overlay.settingButtonTf) = (settings.gameObject, settings.RectTf);
+        overlay.dictionaryButton = dictionary.gameObject;
+        overlay.dictionaryButtonTf = dictionary.RectTf;
+        overlay.settingButton = settings.gameObject;
+        overlay.settingButtonTf = settings.RectTf;
     }
 
     static void AddPlayArea(LevelSceneHandler page, Component layer)

@@ -21,7 +21,10 @@ public class LevelSceneLayerManager : Component
             return ZelqResult.Failure;
         foreach (var canvas in canvases)
             if (canvas != null)
-                (canvas.OverridesSorting, canvas.Order) = (true, sortingOrder);
+            {
+                canvas.OverridesSorting = true;
+                canvas.Order = sortingOrder;
+            }
         return ZelqResult.Success;
     }
 }

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>The five tabs at the lobby's foot. It only shows the choice: a tap goes to the page, which moves the pager and calls back.</summary>
+/// <summary>
+/// The five tabs at the lobby's foot. It only shows the choice: a tap goes to
+/// the page, which moves the pager and calls back.
+/// </summary>
 public partial class LevelSceneMenu : CustomUIBehaviour
 {
     public enum TYPE { STORE = 0, LEADERBOARD = 1, HOME = 2, TEAM = 3, COLLECTION = 4 }
@@ -47,7 +50,8 @@ public partial class LevelSceneMenu : CustomUIBehaviour
     public Dictionary<TYPE, RectTransform> CellRects =>
         field ??= Enum.GetValues<TYPE>().ToDictionary(type => type, type => (RectTransform)transform.FindChild(cellPaths[(int)type])!);
 
-    public Dictionary<TYPE, LayoutElement> LayoutElements => field ??= CellRects.ToDictionary(cell => cell.Key, cell => cell.Value.Get<LayoutElement>()!);
+    public Dictionary<TYPE, LayoutElement> LayoutElements =>
+        field ??= CellRects.ToDictionary(cell => cell.Key, cell => cell.Value.Get<LayoutElement>()!);
 
     public RectTransform[] LinesRT =>
         field ??= [.. Enumerable.Range(1, linesParent.ChildCount).Select(number => (RectTransform)linesParent.FindChild($"{number}")!)];
@@ -105,7 +109,10 @@ public partial class LevelSceneMenu : CustomUIBehaviour
     Tween Slide()
     {
         var chosen = (int)_currentType;
-        var slide = Tween.Sequence().Id(selectedTf).LinkTo(this).Append(Tween.MoveAnchoredX(selectedTf, chosen * ReferenceTabWidthNormal, MoveSeconds));
+        var slide = Tween.Sequence()
+            .Id(selectedTf)
+            .LinkTo(this)
+            .Append(Tween.MoveAnchoredX(selectedTf, chosen * ReferenceTabWidthNormal, MoveSeconds));
         foreach (var (type, cell) in LayoutElements)
         {
             var width = type == _currentType ? ReferenceTabWidthSelected : ReferenceTabWidthNormal;

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>A row of pages, each as wide as its parent, that the player turns by dragging. The pages are the children of its content.</summary>
+/// <summary>
+/// A row of pages, each as wide as its parent, that the player turns by
+/// dragging. The pages are the children of its content.
+/// </summary>
 public partial class ScrollPage : Component
 {
     const float Tiny = 1e-3f;
@@ -91,7 +94,8 @@ public partial class ScrollPage : Component
     [CalledPerFrame]
     public Vector2 GetContentDestPos(int pageIndex)
     {
-        if (DebugWrapper.CheckAssert(pageIndex >= 0, static () => "ScrollPage.GetContentDestPos::paramete pageIndex must be positive, set to 0"))
+        if (DebugWrapper.CheckAssert(
+            pageIndex >= 0, static () => "ScrollPage.GetContentDestPos::paramete pageIndex must be positive, set to 0"))
             pageIndex = 0;
         return new(PageWidth * ((PageCount - 1) / 2 - pageIndex), 0);
     }
@@ -194,7 +198,11 @@ public partial class ScrollPage : Component
     float StepTween()
     {
         if (!(MathF.Abs(destination.X - tweenDestX) < Tiny))
-            (tweenStartX, tweenDestX, tweenElapsed) = (ContentX, destination.X, 0);
+        {
+            tweenStartX = ContentX;
+            tweenDestX = destination.X;
+            tweenElapsed = 0;
+        }
         if (tweenElapsed >= tweenDuration)
             return destination.X;
         tweenElapsed += Time.UnscaledDelta * Math.Max(moveSpeedScale, 0.01f);

@@ -19,7 +19,8 @@ partial class ClearPopupHandler
     /// <summary>A milestone is paid before anything moves; the lobby opens its chest.</summary>
     ZelqResult SetEpisodeReward()
     {
-        var (milestones, cleared) = (EpisodeRewardManager.Instance, PlayerInfo.HighestClearedLevelNumber);
+        var milestones = EpisodeRewardManager.Instance;
+        var cleared = PlayerInfo.HighestClearedLevelNumber;
         if (popupParam.gameMode == GameMode.League)
             return HideProgress();
 

@@ -25,7 +25,8 @@ partial class ClearPopupHandler
         popup.rewardTweenGroup = well.gameObject;
         well.Label("Next reward", new(26, Pal.InkSoft), 340).Aligned(TextAlign.Left).At(-58, 36);
         var gauge = well.Gauge(350, Tone.Yellow, 44).At(-58, -20);
-        (popup.progress, popup.progressText) = (gauge.fillImage, gauge.gaugeText!);
+        popup.progress = gauge.fillImage;
+        popup.progressText = gauge.gaugeText!;
         popup.rewardBoxImg = well.Icon("icon_chest_levelclear", 122).At(186, 2).Named("Chest");
         popup.rewardBoxImg.AsButton().OnClick(popup.ToggleRewardToolTip);
         popup.rewardBubbleRoot = well.Rect("Tooltip place", 0, 0).At(186, 56);

@@ -34,7 +34,8 @@ public class BaseContinueBanner : CustomUIBehaviour, IPointerDown
     /// <summary>Runs for every banner, also for those that stay hidden.</summary>
     public virtual ZelqResult Init(string LevelInfo, int addMoveCount)
     {
-        (levelInfo, addMoves) = (LevelInfo, addMoveCount);
+        levelInfo = LevelInfo;
+        addMoves = addMoveCount;
         if (addMoveCountText != null)
             addMoveCountText.Text = $"+{addMoveCount}";
         addMoveDescText.Live()?.Write("Free {0} moves", addMoveCount);

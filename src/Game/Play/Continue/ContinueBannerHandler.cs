@@ -59,7 +59,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         snap.EventListener = gameObject;
         OnClickPanel();
         seenBannerTypes.Clear();
-        (PurchasedDontGiveUp, this.showDontGiveUp) = (false, showDontGiveUp);
+        PurchasedDontGiveUp = false;
+        this.showDontGiveUp = showDontGiveUp;
         foreach (var banner in bundles)
         {
             banner.Init(levelInfo, addMove);
@@ -105,7 +106,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
 
     void TurnTo(int index)
     {
-        (currIndex, elapsedTime) = (index, 0);
+        currIndex = index;
+        elapsedTime = 0;
         snap.Move(index);
     }
 
@@ -158,7 +160,10 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         if (!output.ok)
             PostPurchasedCallback?.Invoke(output);
         else if (type == ContinueBundleType.DONTGIVEUP)
-            (showDontGiveUp, PurchasedDontGiveUp) = (false, true);
+        {
+            showDontGiveUp = false;
+            PurchasedDontGiveUp = true;
+        }
         else
             Open($"continue_{currIndex}", How.EVENT_EXPOSURE, type == ContinueBundleType.WEEKENDSALE ? "buyweekendsale" : "")
                 .EndProcessWith(output);
@@ -195,8 +200,10 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         strip.pages = Array.ConvertAll(strip.bundles, _ =>
         {
             var dot = dots.Rect("Dot", 32, 32).Add<Image>().Tinted(Tint.Clear).Add<Toggle>();
-            (dot.Look, dot.Group) = (ControlLook.None, dots);
-            (dot.OffMark, dot.Mark) = (dot.Picture("page_dot").gameObject, dot.Picture("page_dot_on").gameObject);
+            dot.Look = ControlLook.None;
+            dot.Group = dots;
+            dot.OffMark = dot.Picture("page_dot").gameObject;
+            dot.Mark = dot.Picture("page_dot_on").gameObject;
             dot.Changed.Add(strip.OnClickPageToggle);
             return dot;
         });

@@ -93,7 +93,8 @@ partial class ContinuePopupHandler
         orbArch.SetActive(index == 0);
         if (index == 0)
             return;
-        var (plus, item) = (continuePlus.Shown(true), continueItems[index - 1].Shown(true));
+        var plus = continuePlus.Shown(true);
+        var item = continueItems[index - 1].Shown(true);
         if (addMoveCount > 0 || popupParam.tryCount > 2)
             return;
         Tween.Call(.2f, () => additionalMovesEffect.transform.Shown(true).LocalPosition = item.LocalPosition).LinkTo(this);
@@ -137,7 +138,8 @@ partial class ContinuePopupHandler
         void Show(GameObject area)
         {
             var group = area.GetOrAdd<CanvasGroup>();
-            (group.Alpha, group.BlocksInput) = (visible ? 1 : 0, visible);
+            group.Alpha = visible ? 1 : 0;
+            group.BlocksInput = visible;
         }
     }
 }

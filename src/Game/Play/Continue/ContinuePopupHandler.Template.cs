@@ -7,7 +7,8 @@ partial class ContinuePopupHandler
     {
         var panel = body.Parent!.At(0, 150);
         body.FollowDifficulty();
-        (popup.window, popup.titleHolder) = (panel.gameObject, body.FrameTitle());
+        popup.window = panel.gameObject;
+        popup.titleHolder = body.FrameTitle();
         popup.BuildOffer(body);
         popup.failInfoHandler = FailInfoHandler.Build(body).At(0, 65).Off();
         popup.description = body.Label("", new(38, Pal.Ink), 510, lines: 2).At(0, -120);
@@ -54,11 +55,13 @@ partial class ContinuePopupHandler
         playOnFree = body.Button("Play on for free", width: 440, height: 112).At(0, -256).Off().OnClick(OnClickPlayOnFree);
         var tag = body.Card(150, 66).At(196, -196).Scaled(.8f).Off();
         playOnFree.Add<LinkedObjectActivator>().linkedObjects = [tag.gameObject];
-        (tag.IsRaycastTarget, tag.transform.LocalAngle) = (false, -8);
+        tag.IsRaycastTarget = false;
+        tag.transform.LocalAngle = -8;
         freeContinuePriceText = tag.Label("", new(34, Pal.Ink), 140).At(0, 3);
         freeContinuePriceText.AutoSizes = false;
         var stroke = tag.Rect("Stroke", 124, 5).At(0, 3).Add<RoundBox>().Tinted(Tint.Hex(0xF9594F));
-        (stroke.IsRaycastTarget, stroke.transform.LocalAngle) = (false, 14);
+        stroke.IsRaycastTarget = false;
+        stroke.transform.LocalAngle = 14;
     }
 
     void BuildVideoOffer(Transform root)

@@ -143,7 +143,8 @@ partial class ContinuePopupHandler
         windowContinue.SetActive(true);
         CheckWatchBtn();
 
-        var (seen, isLast) = (indexContinue - 1, indexContinue == AdAddMoveCounts.Length);
+        var seen = indexContinue - 1;
+        var isLast = indexContinue == AdAddMoveCounts.Length;
         if (isLast)
             descContinue.Write("You got all the rewards!");
         else

@@ -45,7 +45,8 @@ public class DontGiveUpBanner : BaseContinueBanner
     async Task PurchaseAsync(FinalOffer sold)
     {
         PrevPurchaseItem(bundleType);
-        var (coinsBefore, rewards) = (Wallet.GetItemCount(Common.ITEM_COIN), RewardsOf(sold));
+        var coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);
+        var rewards = RewardsOf(sold);
         isBuying = true;
         var output = await PurchaseHelper.Purchase(sold, BuyLocation) ?? new PurchaseOutput();
         isBuying = false;

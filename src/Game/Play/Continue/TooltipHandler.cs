@@ -41,7 +41,8 @@ public class TooltipHandler : Component
         var tooltip = parent.Box("tip", 640, 130).Off().Add<TooltipHandler>();
         tooltip.Picture("tip_arrow").At(286, 1, ChildAlign.LowerCentre);
         tooltip.row = tooltip.Row(0, 1000, RewardKit.CellSize).At(0, 4).transform;
-        (tooltip.rewardDrawers, tooltip.plus) = (new RewardDrawer[Cells], new GameObject[Cells - 1]);
+        tooltip.rewardDrawers = new RewardDrawer[Cells];
+        tooltip.plus = new GameObject[Cells - 1];
         for (var i = 0; i < Cells; i++)
         {
             if (i > 0)

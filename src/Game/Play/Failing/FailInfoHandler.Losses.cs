@@ -69,7 +69,8 @@ partial class FailInfoHandler
         if (!NeedToShowSeasonPassCollect)
             return false;
         var pass = SeasonPassManager.Instance;
-        var (before, after) = (SavedKeys, SavedKeys + pass.CollectCountInGame);
+        var before = SavedKeys;
+        var after = SavedKeys + pass.CollectCountInGame;
         return pass.GetTier(after) > pass.GetTier(before) || pass.IsClearAllTierIfProgress(after) != pass.IsClearAllTierIfProgress(before);
     }
 

@@ -44,7 +44,8 @@ partial class FailInfoHandler
         info.toTheMoonFailCount = Figure(rocket);
 
         var fair = Picture(Loss.CarnivalMidway, "icon_bigtop1");
-        (info.carnivalStageIcon, info.carnivalMidwayFailCount) = (fair.Add<CarnivalMidwayIcon>(), Figure(fair));
+        info.carnivalStageIcon = fair.Add<CarnivalMidwayIcon>();
+        info.carnivalMidwayFailCount = Figure(fair);
         info.carnivalStageIcon.targetImage = fair;
 
         info.wipeUpIcon = WipeUpIcon.Build(Place(Loss.WipeUp)).Scaled(2.6f);

@@ -30,7 +30,8 @@ public partial class FailInfoHandler : Component
     public static ZelqResult Initialize()
     {
         shown.Clear();
-        (CurrentDescription, CurrentLocalizedTitle) = (DefaultDescription, Text("Are you sure?"));
+        CurrentDescription = DefaultDescription;
+        CurrentLocalizedTitle = Text("Are you sure?");
         return ZelqResult.Success;
     }
 

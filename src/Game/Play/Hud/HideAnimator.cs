@@ -16,7 +16,8 @@ public class HideAnimator : Component, IHideAnimator
     {
         puzzleCtrl.Live()?.hideAnimator.Remove(this);
         Tweens.Kill(canvasGroup.InstanceId);
-        (isHideUI, canvasGroup.Alpha) = (false, 1);
+        isHideUI = false;
+        canvasGroup.Alpha = 1;
     }
 
     public ZelqResult HideUI()

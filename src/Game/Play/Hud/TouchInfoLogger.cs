@@ -30,7 +30,9 @@ public class TouchInfoLogger
 
     public ZelqResult ResetValues()
     {
-        (angleMin, angleMax, isDown) = (360, 0, false);
+        angleMin = 360;
+        angleMax = 0;
+        isDown = false;
         return ZelqResult.Success;
     }
 
@@ -72,7 +74,8 @@ public class TouchInfoLogger
         var shots = Math.Max(shootCount, 1);
         var interval = ShootIntervals.Count == 0 ? 0 : ShootIntervals.Average();
         return string.Create(CultureInfo.InvariantCulture,
-            $"{downCount}/{dragCount}/{totalDragTime / shots:0.0}/{totalDragAngle / shots:0.0}/{interval:0.0}/{GetVariance(ShootIntervals):0.0}");
+            $"{downCount}/{dragCount}/{totalDragTime / shots:0.0}/{totalDragAngle / shots:0.0}/{interval:0.0}/"
+                + $"{GetVariance(ShootIntervals):0.0}");
     }
 
     [FailureValue(0f)]

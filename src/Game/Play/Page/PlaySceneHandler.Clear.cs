@@ -40,7 +40,8 @@ partial class PlaySceneHandler
         if (UpdatesDifficulty)
             DynamicDifficultyManager.UpdateOnLevelClear(level, puzzleCtrl.UsedPaidItem, puzzleCtrl.tryCount > 0);
 
-        var (addedStarCount, clearedOnFirstTry) = (0, false);
+        var addedStarCount = 0;
+        var clearedOnFirstTry = false;
         if (!isEdit)
         {
             addedStarCount = Math.Max(scoreInfo.star - (isFirstClear ? 0 : UserLevelData.GetStarCount(level.levelNumber)), 0);

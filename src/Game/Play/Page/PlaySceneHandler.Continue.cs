@@ -40,7 +40,8 @@ partial class PlaySceneHandler
     [NonTryCatchable]
     void TakeOffer(ContinuePopupHandler.ContinuePopupResultParam offer)
     {
-        var (moves, txId) = (offer.AddMove, offer.TXId);
+        var moves = offer.AddMove;
+        var txId = offer.TXId;
         switch (offer.Reason)
         {
             case "ADDFIVEMOVE_FREE":

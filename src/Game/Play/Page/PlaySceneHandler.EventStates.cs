@@ -7,7 +7,8 @@ partial class PlaySceneHandler
     {
         var level = currentlevel!;
         var difficulty = level.difficultyType;
-        var (isHard, isSuperHard) = (difficulty > Common.DifficultyType.Normal, difficulty == Common.DifficultyType.SuperHard);
+        var isHard = difficulty > Common.DifficultyType.Normal;
+        var isSuperHard = difficulty == Common.DifficultyType.SuperHard;
         SeasonPassManager.Instance.OnClearStage();
         ToTheMoonManager.Instance.UpdateToTheMoonDataClear();
         var path = ToTheMoonManager.Instance.currentLevelPath = LevelPath;

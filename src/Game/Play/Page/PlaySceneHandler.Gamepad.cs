@@ -137,8 +137,8 @@ partial class PlaySceneHandler
         if (!isShown)
             return;
         gamepadUfoHint.Text = GamepadInput.UfoLabel;
-        var (place, hint) = (machine!.transform.ToWorld(new Vector3(BubbleRecyclerVfxTuning.Instance.gamepadHintPosition, 0)),
-            gamepadUfoHint.transform);
+        var place = machine!.transform.ToWorld(new Vector3(BubbleRecyclerVfxTuning.Instance.gamepadHintPosition, 0));
+        var hint = gamepadUfoHint.transform;
         var target = place with { Z = hint.Position.Z };
         if (Vector3.DistanceSquared(target, hint.Position) >= 1e-10f)
             hint.Position = target;

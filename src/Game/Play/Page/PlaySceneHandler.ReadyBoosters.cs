@@ -66,7 +66,8 @@ partial class PlaySceneHandler
             return ZelqResult.Success;
         await WaitForBoard();
 
-        var (magicBomb, waterBalloon) = (Selected(ReadyBooster.BoosterType.magicbomb), Selected(ReadyBooster.BoosterType.waterballoon));
+        var magicBomb = Selected(ReadyBooster.BoosterType.magicbomb);
+        var waterBalloon = Selected(ReadyBooster.BoosterType.waterballoon);
         var paysMagicBomb = IsToPay(magicBomb, "Called PlayReadyBooster isReadyMagicBomb true");
         var paysWaterBalloon = IsToPay(waterBalloon, "Called PlayReadyBooster isReadyWaterBalloon true");
         var tripleSwap = Selected(ReadyBooster.BoosterType.tripleswap) is null ? null : puzzleCtrl.ShowTripleSwapAnimation();

@@ -112,7 +112,8 @@ partial class PlaySceneHandler
         $"rev={s.revision} {s.lifecycle} moves={s.remainCount}/used={s.usedMoveCount} "
         + $"score={s.score} star={s.star} pt={s.playTimeCentiseconds * 0.01:0.00} bubbles={s.bubbles.Count} "
         + $"combo={s.popCombo}/{s.boosterPopCombo}/{s.dropCount} booster={(s.hasFireBubble ? 'F' : '-')}{(s.hasBeamBubble ? 'B' : '-')} "
-        + $"icons={s.seasonalIcons.Count} collect={s.collectEventCountInGame}/{s.seasonPassCountInGame} free={(s.continueWasFree ? 'O' : '-')} "
+        + $"icons={s.seasonalIcons.Count} collect={s.collectEventCountInGame}/{s.seasonPassCountInGame} "
+        + $"free={(s.continueWasFree ? 'O' : '-')} "
         + $"shooters={Describe(s.shooter)},{Describe(s.nextShooter)},{Describe(s.thirdShooter)}");
 
     public static string Describe(SnapshotShooter shooter) =>

@@ -43,7 +43,8 @@ partial class PlaySceneHandler
             RestoreClearInfo(restored.earnMoveCount, restored.tryCount);
 
         clearInfoLogger.SetDynamicDifficulty(string.Create(CultureInfo.InvariantCulture,
-            $"{DynamicDifficultyManager.GetCurrentDifficultyCoefficient(level)}_{level.sparksPerGroup}/{DynamicDifficultyManager.GetAdjustedSparkLineGroupSize(level)}"));
+            $"{DynamicDifficultyManager.GetCurrentDifficultyCoefficient(level)}_{level.sparksPerGroup}/"
+                + $"{DynamicDifficultyManager.GetAdjustedSparkLineGroupSize(level)}"));
         isProgressLevel = true;
         return ZelqResult.Success;
     }

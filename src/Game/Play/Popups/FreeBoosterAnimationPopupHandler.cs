@@ -98,7 +98,8 @@ public class FreeBoosterAnimationPopupHandler : BasePopupHandler
 
     void Fly()
     {
-        var (from, to) = (item.transform.Position, dest.transform.Position);
+        var from = item.transform.Position;
+        var to = dest.transform.Position;
         Vector3[] way = [new((from.X + to.X) / 2 + ran[Rng.Range(0, ran.Length)], (from.Y + to.Y) / 2, from.Z), new(to.X, to.Y, from.Z)];
         Tween.Sequence().LinkTo(this)
             .Insert(0, Tween.Path(item, way, 1).Ease(Ease.InQuart))

@@ -48,7 +48,8 @@ public abstract class LevelEntryPopup : BasePopupHandler
 
     protected ZelqResult DrawLevel(Data.Level shown, GameMode mode, DoubleTicketIcon.IconPlacement placement)
     {
-        (level, gameMode) = (shown, mode);
+        level = shown;
+        gameMode = mode;
         TrySetLeagueDeco();
         TrySetDoubleTag();
         titleHolder.SetTitle(LevelKit.TitleOf(level.levelNumber, mode), needLocalize: false);

@@ -15,7 +15,8 @@ partial class ReadyBooster
     {
         var area = parent.TouchArea(GetText(type)!, Size, Size);
         var cell = area.Add<ReadyBooster>();
-        (cell.boosterType, cell.btn) = (type, area.OnClick(cell.OnClick));
+        cell.boosterType = type;
+        cell.btn = area.OnClick(cell.OnClick);
         cell.unSelectedBG = cell.Box("cell", Size, Size).gameObject;
         cell.selectedBG = cell.Box("cell_chosen", Size, Size).Off().gameObject;
         cell.boosterImg = cell.Icon($"icon_{type}_l", 108).At(0, 4).gameObject;

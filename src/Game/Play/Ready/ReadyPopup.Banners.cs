@@ -7,7 +7,8 @@ partial class ReadyPopup
 
     void LoadEventBanners()
     {
-        var (ranked, stars) = (VantrelRaceHelper.VantrelRaceData, StarRaceHelper.VantrelRaceData);
+        var ranked = VantrelRaceHelper.VantrelRaceData;
+        var stars = StarRaceHelper.VantrelRaceData;
         if (IsOnOffer(VantrelRaceHelper.IsActiveRace(), VantrelRaceHelper.UNLOCK_LEVEL, ranked))
             ShowRace(Common.EventType.WeekendRace);
         if (IsOnOffer(StarRaceHelper.IsActiveRace(), StarRaceHelper.UNLOCK_LEVEL, stars))

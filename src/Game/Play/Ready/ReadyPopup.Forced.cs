@@ -43,7 +43,8 @@ partial class ReadyPopup
         if (!ReadyBooster.TryGetBoosterUnlockingAt(level.levelNumber, out var type) || ReadyBooster.HasFinishedTutorial(type))
             return false;
         ReadyBooster.SetFinishedTutorial(type);
-        var (cell, id) = (readyBoosters[(int)type], ReadyBooster.GetItemId(type)!);
+        var cell = readyBoosters[(int)type];
+        var id = ReadyBooster.GetItemId(type)!;
         if (cell.IsInfBoosterRunning())
             return false;
 

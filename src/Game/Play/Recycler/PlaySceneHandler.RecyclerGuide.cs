@@ -34,7 +34,8 @@ partial class PlaySceneHandler
             return;
         var lesson = RecyclerLesson(RecyclerGiftMessage, "recycler_gift", isFinger: false,
             puzzleCtrl.RecyclerGiftCenter.Y + RecyclerGiftMessageOffsetY);
-        var (isShown, isDone) = (false, false);
+        var isShown = false;
+        var isDone = false;
         var popup = Scene.ShowWithOutcomeAsync("TutorialPopup", new object[] { lesson, new[] { Machine }, overlayHandler }, () =>
         {
             isShown = true;

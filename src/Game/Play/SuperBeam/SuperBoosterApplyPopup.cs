@@ -54,7 +54,8 @@ public class SuperBoosterApplyPopup : BasePopupHandler
             return SetInactive();
         }
         subTitleText.Write("ActivateOnSuperBeam");
-        var (first, second) = (LocalizationHelper.GetString(desc1Key), LocalizationHelper.GetString(desc2Key));
+        var first = LocalizationHelper.GetString(desc1Key);
+        var second = LocalizationHelper.GetString(desc2Key);
         RtlTextHelper.SetText(superBoosterDesc, $"{first}\n{second}");
         return SetActive();
     }

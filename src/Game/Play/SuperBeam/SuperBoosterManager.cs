@@ -134,7 +134,8 @@ public class SuperBoosterManager : BaseEventManager
 
     public ZelqResult ApplyRestored(bool hasProcessRestoreChance)
     {
-        (HasProcessRestoreChance, restoredFirstShoot) = (hasProcessRestoreChance, true);
+        HasProcessRestoreChance = hasProcessRestoreChance;
+        restoredFirstShoot = true;
         return ZelqResult.Success;
     }
 
@@ -188,7 +189,10 @@ public class SuperBoosterManager : BaseEventManager
     public ZelqResult SetShownSuperBoosterRestore()
     {
         if (!HasShownRestorePopupThisSession)
-            (HasShownRestorePopupThisSession, NeedShowRestorePopup) = (true, false);
+        {
+            HasShownRestorePopupThisSession = true;
+            NeedShowRestorePopup = false;
+        }
         return ZelqResult.Success;
     }
 
@@ -197,7 +201,8 @@ public class SuperBoosterManager : BaseEventManager
     /// <summary>Back to a new player's state.</summary>
     public ZelqResult ResetData()
     {
-        (NeedFirstShow, SuperBoosterActive) = (true, false);
+        NeedFirstShow = true;
+        SuperBoosterActive = false;
         SuperBoosterGauge = LastShownSuperBoosterGauge = FirstActivate = 0;
         return ForgetRestoreOffer();
     }

@@ -13,8 +13,11 @@ static class BoosterButton
         back.IsRaycastTarget = true;
         var item = back.Add<Item>();
         var button = back.Add<CustomButtonNoTransition>();
-        (button.TargetGraphic, button.Look, button.PressedSprite) = (back, ControlLook.Sprites, Sprites.Get("button_booster_pressed"));
-        (item.btn, item.itemBg) = (button, back);
+        button.TargetGraphic = back;
+        button.Look = ControlLook.Sprites;
+        button.PressedSprite = Sprites.Get("button_booster_pressed");
+        item.btn = button;
+        item.itemBg = back;
 
         var face = button.face = back.Rect("Face", 104, 94).At(0, 5);
         button.faceSinks = 7;
@@ -83,7 +86,8 @@ static class BoosterButton
         hint.canvasGroup = hint.Add<CanvasGroup>();
         var box = hint.Box("tip", 146, 110);
         box.IsRaycastTarget = false;
-        (hint.scaleRoot, hint.bgLower) = (box.transform, box.gameObject);
+        hint.scaleRoot = box.transform;
+        hint.bgLower = box.gameObject;
         hint.messageText = box.Label(text, TextLook.Small, 128, lines: 3);
         hint.gameObject.SetActive(false);
         return hint;

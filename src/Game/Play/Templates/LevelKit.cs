@@ -40,8 +40,10 @@ public static class LevelKit
     /// </summary>
     public static void FollowDifficulty(this RectTransform body)
     {
-        var (title, panel) = (body.FrameTitle(), body.Parent!);
-        var (coral, grape) = (Sprites.Get("ribbon_coral"), Sprites.Get("ribbon_grape"));
+        var title = body.FrameTitle();
+        var panel = body.Parent!;
+        var coral = Sprites.Get("ribbon_coral");
+        var grape = Sprites.Get("ribbon_grape");
         title.With<SpriteChanger>(ribbon => (ribbon.normalSprite, ribbon.hardSprite, ribbon.superHardSprite) = (coral, coral, grape));
         title.titleText.With<TextMaterialChanger>(letters =>
             (letters.normalTextMaterial, letters.hardTextMaterial, letters.superHardTextMaterial) =
@@ -101,7 +103,10 @@ public static class LevelKit
     internal static ZelqResult PlayCheckEffect(Transform parent, Vector3 place)
     {
         if (EffectHandler.CreateEffect("CheckEffect", parent).Live() is { } effect)
-            (effect.transform.LocalPosition, effect.transform.LocalScale) = (place, Vector3.One);
+        {
+            effect.transform.LocalPosition = place;
+            effect.transform.LocalScale = Vector3.One;
+        }
         return ZelqResult.Success;
     }
 }

@@ -10,7 +10,8 @@ static class LevelTones
     {
         picture.Add<HueSaturationController>();
         var changer = picture.Add<HueChanger>();
-        (changer.hardHsl, changer.superHardHsl) = (hard, superHard);
+        changer.hardHsl = hard;
+        changer.superHardHsl = superHard;
         return picture.Follows(page, changer);
     }
 
@@ -18,7 +19,9 @@ static class LevelTones
     internal static Image InLevelTone(this Image area, PlaySceneHandler page, Tint normal, uint hard, uint superHard)
     {
         var changer = area.Add<ColorChanger>();
-        (changer.normalColor32, changer.hardColor32, changer.superHardColor32) = (normal, Tint.Hex(hard), Tint.Hex(superHard));
+        changer.normalColor32 = normal;
+        changer.hardColor32 = Tint.Hex(hard);
+        changer.superHardColor32 = Tint.Hex(superHard);
         return area.Tinted(normal).Follows(page, changer);
     }
 

@@ -44,7 +44,8 @@ static class PlayTopBar
         var pill = bar.Box("pill_well", 212, 60).InLevelTone(page).At(-234, -50, ChildAlign.UpperCentre).Named("Goal");
         pill.IsRaycastTarget = false;
         var goal = page.puzzleCtrl.missionHandler = pill.Add<MissionHandler>();
-        (goal.butterflyScale, goal.bubbleScale) = (.42f, .54f);
+        goal.butterflyScale = .42f;
+        goal.bubbleScale = .54f;
         goal.missionSprite = pill.Picture("icon_butterflycount_l").Pivot(.5f, .5f).At(-72, 0).Named("Picture");
         goal.missionText = pill.Label("", new(40, Pal.White), 130).At(26, 2).Named("Count");
         goal.checkIcon = pill.Icon("seal_chosen", 44).At(26, 0).Named("Done").Off().gameObject;
@@ -60,8 +61,9 @@ static class PlayTopBar
         track.Box("gauge_dark", 176, 26).InLevelTone(page).At(6, 0).Named("Track").IsRaycastTarget = false; // goes on behind the last star
         var score = page.puzzleCtrl.scoreProgress = track.Add<BubbleProgress>();
         score.scoreProgress = track.Box("gauge_honey", 156, 20).Named("Filling");
-        (score.scoreProgress.Mode, score.scoreProgress.FillMode, score.scoreProgress.FillFrom) = (ImageMode.Filled,
-            FillMode.Horizontal, FillFrom.Left);
+        score.scoreProgress.Mode = ImageMode.Filled;
+        score.scoreProgress.FillMode = FillMode.Horizontal;
+        score.scoreProgress.FillFrom = FillFrom.Left;
         for (var i = 0; i < 3; i++)
         {
             score.stars.Add(track.Icon("star_empty", 44).Named($"Star{i + 1}"));

@@ -68,7 +68,10 @@ public class BuyDoubleTicketPopupHandler : BasePopupHandler, IPathProvider
         coinBar.gameObject.GetOrAdd<UiRaycaster>().Enabled = !isAbove;
         own.OverridesSorting = isAbove;
         if (isAbove)
-            (own.SortingLayer, own.Order) = (Canvas!.SortingLayer, Canvas.Order + CoinBarOrderOverCurtain);
+        {
+            own.SortingLayer = Canvas!.SortingLayer;
+            own.Order = Canvas.Order + CoinBarOrderOverCurtain;
+        }
     }
 
     /// <summary>The coins may have gone while the question stood, as when another device's state came in.</summary>

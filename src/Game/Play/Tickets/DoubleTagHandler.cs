@@ -33,7 +33,8 @@ public class DoubleTagHandler : Component
             gameObject.SetActive(false);
             return ZelqResult.Success;
         }
-        (gameMode, levelNumber) = (mode, level);
+        gameMode = mode;
+        levelNumber = level;
         tagImage.TrySprite(difficulty == 1 ? "obj_tag_red" : "obj_tag_blue");
         multiplierText.Material = (difficulty == 1 ? Tone.Red : Tone.Blue).Letters();
         multiplier = difficulty switch { 1 => 3, 2 => 5, _ => 1 };

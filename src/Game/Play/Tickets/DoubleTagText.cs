@@ -17,7 +17,8 @@ public class DoubleTagText : Component
     public ZelqResult SetData(int count, int multiplier, string? format = null)
     {
         targetText.Color = originalColor ??= targetText.Color;
-        (textFormatter, originalCount) = (format, count);
+        textFormatter = format;
+        originalCount = count;
         if (multiplier < 2)
             tagImage.Shown(false);
         Write(count / Math.Max(multiplier, 1));
@@ -28,7 +29,8 @@ public class DoubleTagText : Component
     public Task<ZelqResult> StartJumpAnimation(string? groupId, bool startFromLeft, CancellationToken token) => Quietly.Run(async () =>
     {
         var tag = tagImage.Shown(true).transform;
-        var (place, scale) = (tag.LocalPosition, tag.LocalScale);
+        var place = tag.LocalPosition;
+        var scale = tag.LocalScale;
         arrivalEffect.Shown(false);
         if (startFromLeft)
             tag.LocalPosition = place with { X = 2 * tag.Parent!.ToLocal(targetText.transform.Position).X - place.X };
@@ -40,7 +42,10 @@ public class DoubleTagText : Component
         finally
         {
             if (this != null)
-                (tag.Shown(false).LocalPosition, tag.LocalScale) = (place, scale);
+            {
+                tag.Shown(false).LocalPosition = place;
+                tag.LocalScale = scale;
+            }
         }
         if (this == null)
             return;

@@ -31,7 +31,8 @@ public class DoubleTicketBuffManager : BaseEventManager
 
     public ZelqResult OnLevelEnter(string path, int levelNumber, GameMode gameMode)
     {
-        (levelPath, HasDeductedToken) = (path, false);
+        levelPath = path;
+        HasDeductedToken = false;
         IsBuffActive = HasTicket && Common.IsUnclearedOrLeague(levelNumber, gameMode);
         if (IsBuffActive)
             SendCustomLog("buff_activated", before: TicketCount);
@@ -40,7 +41,8 @@ public class DoubleTicketBuffManager : BaseEventManager
 
     public ZelqResult ApplyRestored(bool active, bool deducted)
     {
-        (IsBuffActive, HasDeductedToken) = (active, deducted);
+        IsBuffActive = active;
+        HasDeductedToken = deducted;
         return ZelqResult.Success;
     }
 

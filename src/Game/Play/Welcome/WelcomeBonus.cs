@@ -25,8 +25,11 @@ public class WelcomeBonus : Component
 
     public ZelqResult Initialize(AnimateRemain remain, Label text, Action? AddRemainCount, Action<int>? RemainCountChanged, Param bonus)
     {
-        (aniRemainCount, remainCountText) = (remain, text);
-        (this.AddRemainCount, this.RemainCountChanged, this.bonus) = (AddRemainCount, RemainCountChanged, bonus);
+        aniRemainCount = remain;
+        remainCountText = text;
+        this.AddRemainCount = AddRemainCount;
+        this.RemainCountChanged = RemainCountChanged;
+        this.bonus = bonus;
         return ZelqResult.Success;
     }
 

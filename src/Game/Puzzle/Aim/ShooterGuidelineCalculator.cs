@@ -27,7 +27,8 @@ public class ShooterGuidelineCalculator(PuzzleCtrl puzzleCtrl)
         var lane = puzzleCtrl.Lane;
         currentPosition = shooter.transform.Position;
         direction = puzzleCtrl.shooterDirection * puzzleCtrl.BoardScale;
-        (Num, IsMax) = (0, false);
+        Num = 0;
+        IsMax = false;
         while (Num < puzzleCtrl.directions.Count)
         {
             shouldPark = false;

@@ -97,11 +97,13 @@ partial class PuzzleCtrl
         var isFeasible = CanReadyBooster(count, out var bottomBubbles, out var bubbles);
         if (count > 0 && !isFeasible)
             return ZelqResult.Success;
-        (needToPlaceReadyBooster, pendingReadyBoosterInfo) = (false, default);
+        needToPlaceReadyBooster = false;
+        pendingReadyBoosterInfo = default;
         if (count == 0)
             return ZelqResult.Success;
 
-        var (version, stateBefore) = (readyBoosterAttemptVersion, state);
+        var version = readyBoosterAttemptVersion;
+        var stateBefore = state;
         state = GAMESTATE.PENDING;
         try
         {

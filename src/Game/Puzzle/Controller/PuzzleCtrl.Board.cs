@@ -32,7 +32,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     internal void TakeOffBoard(BubbleHandler view)
     {
-        var (x, y) = (view.bubbleInfo.x, view.bubbleInfo.y);
+        var x = view.bubbleInfo.x;
+        var y = view.bubbleInfo.y;
         if (ReferenceEquals(grid.GetCover(x, y), view))
             grid.DestroyCover(x, y);
         else if (ReferenceEquals(grid.Get(x, y), view))

@@ -23,7 +23,8 @@ partial class PuzzleCtrl
 
     public ZelqResult SetArrangeInGroup()
     {
-        (minY, maxY) = (currentLevel.bubbles[0].y, currentLevel.bubbles[^1].y);
+        minY = currentLevel.bubbles[0].y;
+        maxY = currentLevel.bubbles[^1].y;
         totalHeight = maxY + 1 - minY;
         arrangeWithGroup.Clear();
         colorGroupDictionary.Clear();

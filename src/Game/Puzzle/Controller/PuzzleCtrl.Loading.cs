@@ -12,7 +12,9 @@ partial class PuzzleCtrl
             return false;
 
         currentLevel = level!;
-        (GameMode, IsRetry, CurRewardMultiplier) = (gameMode, isRetry, curRewardMultiplier);
+        GameMode = gameMode;
+        IsRetry = isRetry;
+        CurRewardMultiplier = curRewardMultiplier;
         return InitInfo(isFreeBooster, isTripleSwap, instant);
     }
 

@@ -33,7 +33,8 @@ partial class PuzzleCtrl
             BubbleStrikeInfo.StartStrikeSequenceForDebug();
 
         var hasTarget = false;
-        var (time, longestFlight) = (0f, 0f);
+        var time = 0f;
+        var longestFlight = 0f;
         foreach (var fairy in fairies)
         {
             fairy.SetNewChild();

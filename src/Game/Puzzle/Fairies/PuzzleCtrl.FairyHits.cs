@@ -87,7 +87,9 @@ partial class PuzzleCtrl
                 continue;
             if (IsDuo(hitBubble))
                 neighbor.matchedColor = hitColor;
-            (neighbor.hitBubble, neighbor.state, neighbor.ForceDestroy) = (fairyBubble, BubbleState.FairyMatch, true);
+            neighbor.hitBubble = fairyBubble;
+            neighbor.state = BubbleState.FairyMatch;
+            neighbor.ForceDestroy = true;
             step.Add(neighbor);
         }
         nextMatchBubbles.Add(step);
@@ -97,7 +99,8 @@ partial class PuzzleCtrl
     /// <summary>How many bubbles wait to pop, and when the last one does.</summary>
     public (int Count, float Time) GetTimeList(List<List<BubbleHandler>> nextMatchBubbles)
     {
-        var (count, latest) = (0, 0f);
+        var count = 0;
+        var latest = 0f;
         foreach (var step in nextMatchBubbles)
         {
             count += step.Count;

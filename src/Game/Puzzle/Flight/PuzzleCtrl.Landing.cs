@@ -18,7 +18,8 @@ partial class PuzzleCtrl
             // It strikes the bubble of that cell and takes no place itself.
             shot.transform.SetParent(grid.transform);
             shot.transform.LocalPosition = Coordinate.PuzzleToWorld(destPoint);
-            (shot.bubbleInfo.x, shot.bubbleInfo.y) = (destPoint.X, destPoint.Y);
+            shot.bubbleInfo.x = destPoint.X;
+            shot.bubbleInfo.y = destPoint.Y;
             return ZelqResult.Success;
         }
         if (grid.Get(destPoint).Live() is { } occupant)

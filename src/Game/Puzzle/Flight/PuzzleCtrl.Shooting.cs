@@ -141,7 +141,8 @@ partial class PuzzleCtrl
     public ZelqResult ShootBeam()
     {
         SoundWrapper.Play("bubble_beam");
-        (moveShooter!.bubbleInfo.x, moveShooter.bubbleInfo.y) = (-1, -1);
+        moveShooter!.bubbleInfo.x = -1;
+        moveShooter.bubbleInfo.y = -1;
         var position = moveShooter.transform.Position;
         if (moveShooter.GetAnimator().Live() is { } beam)
         {

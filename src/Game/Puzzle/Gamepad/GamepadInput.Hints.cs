@@ -34,7 +34,8 @@ partial class GamepadInput
         var hint = CreateText(parent, label, 22);
         var place = hint.gameObject.rect;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(0.5f, 1);
-        (place.AnchoredPosition, place.SizeDelta) = (new(0, -12), new(160, 32));
+        place.AnchoredPosition = new(0, -12);
+        place.SizeDelta = new(160, 32);
         return hint;
     }
 

@@ -20,7 +20,8 @@ partial class GamepadInput
     {
         var overlay = GameObject.Rect("GamepadOverlay", transform);
         var canvas = overlay.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, OverlayOrder);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = OverlayOrder;
 
         cursor = GameObject.Rect("GamepadCursor", overlay.transform).rect;
         cursor.SizeDelta = new(CursorPixels);
@@ -30,13 +31,16 @@ partial class GamepadInput
         cursor.gameObject.SetActive(false);
 
         guideGround = GameObject.Rect("GamepadGuideGround", overlay.transform).Add<RoundBox>();
-        (guideGround.Radius, guideGround.Color, guideGround.IsRaycastTarget) = (17, Pal.LagoonDark with { A = .85f }, false);
+        guideGround.Radius = 17;
+        guideGround.Color = Pal.LagoonDark with { A = .85f };
+        guideGround.IsRaycastTarget = false;
         guideGround.At(0, 32, ChildAlign.LowerCentre).Off();
 
         guide = CreateText(overlay.transform, "", 19);
         var place = guide.gameObject.rect;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(0.5f, 0);
-        (place.AnchoredPosition, place.SizeDelta) = (new(0, 8), new(690, 48));
+        place.AnchoredPosition = new(0, 8);
+        place.SizeDelta = new(690, 48);
         guide.gameObject.SetActive(false);
     }
 
@@ -77,7 +81,8 @@ partial class GamepadInput
         shownGuide = next;
         guide.Text = cursorMode
             ? $"L Stick  |  {ConfirmLabel}: {GetText("Select")}  |  {BackLabel}: {GetText("Back")}"
-            : $"L Stick: {GetText("Aim")}  |  {ConfirmLabel}: {GetText("Shoot")}  |  {BackLabel}: {GetText(isItemArmed ? "Cancel" : "Switch")}";
+            : $"L Stick: {GetText("Aim")}  |  {ConfirmLabel}: {GetText("Shoot")}  |  {BackLabel}: "
+                + $"{GetText(isItemArmed ? "Cancel" : "Switch")}";
         guideGround.Sized(guide.PreferredWidth + 32, 34);
     }
 

@@ -81,7 +81,9 @@ partial class GamepadInput
             throw new InvalidDataException("Invalid Android gamepad state.");
         stick = GamepadState.ApplyDeadzone(new(state[0], state[1]), Deadzone);
         dpad = new(state[2], state[3]);
-        (deviceId, vendorId, deviceVersion) = ((int)state[7], (int)state[8], (int)state[9]);
+        deviceId = (int)state[7];
+        vendorId = (int)state[8];
+        deviceVersion = (int)state[9];
         nextAndroidScan = Time.Unscaled + ScanSeconds;
         return ((GamepadButtons)(int)state[4], (GamepadButtons)(int)state[5], (GamepadButtons)(int)state[6]);
     }

@@ -23,7 +23,9 @@ public class ColorGroupPriorityCalculator : Component
         scriptableData = OverrideData ?? scriptableData;
         priorityValueList.Clear();
         var data = scriptableData!;
-        var (count, arrange, rate) = (data.minBubbleCount, data.minArrange, data.minChangeRate);
+        var count = data.minBubbleCount;
+        var arrange = data.minArrange;
+        var rate = data.minChangeRate;
         ReadOnlySpan<ColorGroupPriorityData.OptionData?> options =
         [
             FindDataWithColorTypeCount(bubbleColorCount), FindDataWithDifficulty(difficultyType), FindDataWithHeight(levelHeight),

@@ -29,7 +29,8 @@ public static class RandomBubbleCalculator
         var second = Rng.Range(0, colorList.Count - 1);
         if (second >= first)
             second++;
-        var (a, b) = (colorList[first], colorList[second]);
+        var a = colorList[first];
+        var b = colorList[second];
         return Math.Min(a, b) + 10 * Math.Max(a, b);
     }
 

@@ -11,7 +11,8 @@ partial class KeyLockController
     /// <summary>Frees a key of its cover and of the bubble around it.</summary>
     ZelqResult DestroyKeyBubble(PuzzleCtrl pc, BubbleHandler key, BubbleHandler? coverOnKey)
     {
-        var (x, y) = (key.bubbleInfo.x, key.bubbleInfo.y);
+        var x = key.bubbleInfo.x;
+        var y = key.bubbleInfo.y;
         var cover = ReferenceEquals(pc.grid.Get(x, y), key) ? pc.grid.GetCover(x, y) : coverOnKey;
         if (cover != null)
         {
@@ -42,7 +43,8 @@ partial class KeyLockController
     {
         GameObject? tail = null;
         Animator? opening = null;
-        var (hasArrived, isDone) = (false, false);
+        var hasArrived = false;
+        var isDone = false;
         try
         {
             yield return Wait.Seconds(delay);
@@ -79,7 +81,8 @@ partial class KeyLockController
                 BubblePoolManager.Instance.Abandon(key);
             }
             DebugWrapper.CheckAssert(isDone, () =>
-                $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/{GetInfoForAssertLog(pc, key, lockBubble)}");
+                $"[Coroutine]KeyLockController.CoAnimateMoveKeyToLock::ExceptionOccured/{hasOpening}/"
+                    + $"{GetInfoForAssertLog(pc, key, lockBubble)}");
         }
     }
 
@@ -87,7 +90,8 @@ partial class KeyLockController
     [NonTryCatchable]
     static void FlyToLock(BubbleHandler key, BubbleHandler lockBubble)
     {
-        var (from, to) = (key.transform.Position, lockBubble.transform.Position);
+        var from = key.transform.Position;
+        var to = lockBubble.transform.Position;
         var way = new Vector2(to.X - from.X, to.Y - from.Y);
         var side = way.Length() > 1e-5f ? new Vector3(-way.Y, way.X, 0) / way.Length() : default;
         Tween.Path(key, [(from + to) / 2 + side, to], CHASE_LOCK_SECOND);

@@ -106,9 +106,8 @@ partial class PuzzleCtrl
                 continue;
             // An orb goes off on its own.
             var state = reached.bubbleInfo.t == (int)BubbleType.Orb ? reached.state : BubbleState.MagicMatch;
-            Reach(area, reached, state, nextMatchBubbles.Contains(reached)
-                ? reached.effectTime
-                : distance * BubbleEffectTimeOffset + offsetTime);
+            var isMatched = nextMatchBubbles.Contains(reached);
+            Reach(area, reached, state, isMatched ? reached.effectTime : distance * BubbleEffectTimeOffset + offsetTime);
         }
         return [area];
     }
@@ -133,7 +132,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static List<BubbleHandler> StartArea(BubbleHandler bubble, BubbleState state, float offsetTime)
     {
-        (bubble.state, bubble.effectTime) = (state, offsetTime);
+        bubble.state = state;
+        bubble.effectTime = offsetTime;
         return [bubble];
     }
 
@@ -144,7 +144,8 @@ partial class PuzzleCtrl
         if (bubble == null || bubble.state == BubbleState.Match || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
             return;
         bubble.ForceDestroy = true;
-        (bubble.state, bubble.effectTime) = (state, effectTime);
+        bubble.state = state;
+        bubble.effectTime = effectTime;
         area.Add(bubble);
     }
 

@@ -54,11 +54,20 @@ partial class PuzzleCtrl
     {
         BubbleHandler? bubble;
         if (shooter != null)
-            (bubble, shooter) = (shooter, null);
+        {
+            bubble = shooter;
+            shooter = null;
+        }
         else if (nextShooter != null)
-            (bubble, nextShooter) = (nextShooter, null);
+        {
+            bubble = nextShooter;
+            nextShooter = null;
+        }
         else if (thirdShooter != null)
-            (bubble, thirdShooter) = (thirdShooter, null);
+        {
+            bubble = thirdShooter;
+            thirdShooter = null;
+        }
         else
             return MakeMoveBubble();
         bubble!.transform.SetParent(transform);

@@ -17,7 +17,9 @@ partial class PuzzleCtrl
         foreach (var cloud in grid.GetCloudBubbles())
         {
             var cell = CellOf(cloud);
-            (cloud.effectTime, cloud.hitBubble, cloud.ForceDestroy) = (0, moveShooter, true);
+            cloud.effectTime = 0;
+            cloud.hitBubble = moveShooter;
+            cloud.ForceDestroy = true;
             MatchCover(cloud, cell.X, cell.Y);
             grid.RemoveCloud(cloud);
             grid.Destroy(cell);

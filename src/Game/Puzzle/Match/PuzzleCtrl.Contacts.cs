@@ -12,7 +12,8 @@ partial class PuzzleCtrl
     {
         foreach (var neighbor in grid.GetNeighborBubbles(moveShooter).OrderBy(static bubble => bubble.GetMatchPriority()))
         {
-            var (x, y) = (neighbor.bubbleInfo.x, neighbor.bubbleInfo.y);
+            var x = neighbor.bubbleInfo.x;
+            var y = neighbor.bubbleInfo.y;
             var cover = grid.GetCover(x, y);
             if (cover != null && !IsDestroyType((BubbleType)cover.bubbleInfo.t))
                 continue;

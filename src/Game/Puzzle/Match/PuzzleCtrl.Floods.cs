@@ -55,7 +55,10 @@ partial class PuzzleCtrl
             bubble.hitBubble = hitBubble;
         bubble.effectTime = offsetTime;
         if (bubble.bubbleInfo.c < 10 || HasColor(bubble, color))
-            (bubble.state, bubble.matchedColor) = (BubbleState.Stay, color);
+        {
+            bubble.state = BubbleState.Stay;
+            bubble.matchedColor = color;
+        }
         return ZelqResult.Success;
     }
 
@@ -63,7 +66,10 @@ partial class PuzzleCtrl
     ZelqResult HandleAlreadyContained(BubbleHandler bubble, int color, bool isMatch)
     {
         if (isMatch && bubble.bubbleInfo.c > 9 && HasColor(bubble, color))
-            (bubble.state, bubble.matchedColor) = (BubbleState.Match, color);
+        {
+            bubble.state = BubbleState.Match;
+            bubble.matchedColor = color;
+        }
         return ZelqResult.Success;
     }
 

@@ -50,7 +50,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     BubbleHandler? ChooseGeneratorTarget(BubbleHandler bubble, List<BubbleHandler> candidates, List<BubbleHandler> chosen)
     {
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if (BubbleStrikeInfo.GetStrikeBubble(BubbleType.MysteryHat, candidates, [chosen], grid, y, CheckAlreadyContain)
             .Live() is { } target)
             return target;
@@ -61,7 +62,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     float JumpOnto(BubbleHandler bubble, BubbleHandler target)
     {
-        var (cell, position) = (CellOf(target), target.transform.Position);
+        var cell = CellOf(target);
+        var position = target.transform.Position;
         var cover = grid.GetCover(cell);
         grid.Destroy(cell);
         grid.DestroyCover(cell);

@@ -20,7 +20,8 @@ partial class PuzzleCtrl
 
     public ZelqResult MatchWoodBubble(BubbleHandler bubble, int remainCount)
     {
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if (IsLastHit(bubble, remainCount))
         {
             StartRoutine(bubble.CoAnimationWood(bubble.effectTime, (x, y), 1, true, effectContainer, ScoreAndAbandon));
@@ -33,7 +34,8 @@ partial class PuzzleCtrl
 
     public ZelqResult MatchBulbBubble(BubbleHandler bubble, int remainCount)
     {
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         if (IsLastHit(bubble, remainCount))
         {
             StartRoutine(bubble.CoAnimationBulb(bubble.effectTime, (x, y), 1, true, effectContainer, ScoreAndAbandon));

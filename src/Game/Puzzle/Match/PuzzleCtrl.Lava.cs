@@ -14,7 +14,8 @@ partial class PuzzleCtrl
 
         var unlinkBubbles = grid.GetUnLinkBubble(parkingStateInfo.destPoint.Y);
         var nextMatchBubbles = new List<List<BubbleHandler>>();
-        var (longest, activated) = (0f, 0);
+        var longest = 0f;
+        var activated = 0;
         foreach (var lava in lavaBubbles)
         {
             if (lava.bubbleInfo.y < grid.GetLowYInScreen() || unlinkBubbles.Contains(lava) || !CanActivateLavaWithCover(lava))
@@ -46,7 +47,8 @@ partial class PuzzleCtrl
     public List<BubbleHandler> GetLavaMatchArea(Data.Rizuzi lava)
     {
         var found = new List<BubbleHandler>();
-        var (x, y) = (lava.x, lava.y);
+        var x = lava.x;
+        var y = lava.y;
         var beside = (y & 1) != 0 ? x + 1 : x - 1;
         for (var line = y + 1; line <= grid.GetHighY() && found.Count == 0; line++)
         {
@@ -77,7 +79,10 @@ partial class PuzzleCtrl
             if (hit.bubbleInfo.t == (int)BubbleType.Mirror)
                 hitColor = (moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c ?? hitColor;
             else if (IsDuo(hit))
-                (hit.matchedColor, hitColor) = (-1, 0);
+            {
+                hit.matchedColor = -1;
+                hitColor = 0;
+            }
 
             if (IsBlockerCover(grid.GetCover(CellOf(hit))) || IsMatchableWithoutColor(hit.bubbleInfo, lava))
                 SetTempNextMatchBubbles(hit, lava, nextMatchBubbles);
@@ -92,7 +97,8 @@ partial class PuzzleCtrl
 
     ZelqResult SetTempNextMatchBubbles(BubbleHandler hitBubble, BubbleHandler lava, List<List<BubbleHandler>> nextMatchBubbles)
     {
-        (hitBubble.hitBubble, hitBubble.state) = (lava, BubbleState.LavaPop);
+        hitBubble.hitBubble = lava;
+        hitBubble.state = BubbleState.LavaPop;
         nextMatchBubbles.Add([hitBubble]);
         return ZelqResult.Success;
     }
@@ -107,7 +113,8 @@ partial class PuzzleCtrl
             {
                 if (IsDuo(bubble))
                     bubble.matchedColor = hitColor;
-                (bubble.hitBubble, bubble.state) = (lava, BubbleState.LavaPop);
+                bubble.hitBubble = lava;
+                bubble.state = BubbleState.LavaPop;
             }
         }
         return area;

@@ -121,7 +121,8 @@ partial class PuzzleCtrl
     ZelqResult Pop(BubbleHandler bubble, List<BubbleHandler> nextMatchBubbles, List<BubbleHandler> matchBubbles, int soundIndex,
         ref bool isBeamShown)
     {
-        var (x, y) = (bubble.bubbleInfo.x, bubble.bubbleInfo.y);
+        var x = bubble.bubbleInfo.x;
+        var y = bubble.bubbleInfo.y;
         BubbleHandler? cover = null;
         if (bubble.state != BubbleState.Lightning)
         {

@@ -12,7 +12,8 @@ partial class PuzzleCtrl
     public ZelqResult MatchOtherBubble(BubbleHandler bubble, List<BubbleHandler> matchBubbles,
         List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex, bool isHitBeam)
     {
-        var (type, color) = ((BubbleType)bubble.bubbleInfo.t, bubble.bubbleInfo.c);
+        var type = (BubbleType)bubble.bubbleInfo.t;
+        var color = bubble.bubbleInfo.c;
         AddMoveIfNeeded(bubble);
         if (!bubble.ForceDestroy && !IsDestroyType(type) && type != BubbleType.GhostDisable && bubble.state != BubbleState.MagicMatch)
         {

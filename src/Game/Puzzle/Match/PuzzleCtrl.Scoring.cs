@@ -91,7 +91,8 @@ partial class PuzzleCtrl
     /// <summary>A new turn begins.</summary>
     public ZelqResult InitComboScore()
     {
-        (scoreInfo.popScore, scoreInfo.dropScore) = (0, 0);
+        scoreInfo.popScore = 0;
+        scoreInfo.dropScore = 0;
         scoreInfo.popComboPositions.Clear();
         scoreInfo.dropComboPositions.Clear();
         scoreInfo.matchBubbles.Clear();

@@ -126,7 +126,9 @@ partial class PuzzleCtrl
         var top = viewCamera.Live()?.ViewportToWorld(new(0.5f, 1, 0)).Y ?? float.MaxValue;
         bool IsInView(BubbleHandler butterfly) => butterfly.transform.Position.Y is var y && bottom <= y && y <= top;
 
-        var (total, revealed, isFast) = (pending.Count, 0, false);
+        var total = pending.Count;
+        var revealed = 0;
+        var isFast = false;
         yield return YieldInstructionContainer.GetWaitForSeconds(0.15f);
         while (gridMoveTween is { } scroll && pending.Count > 0)
         {

@@ -20,9 +20,13 @@ partial class PuzzleCtrl
     public ZelqResult ForgetHits()
     {
         foreach (var bubble in grid.AllBubbles(isInScreen: false))
-            (bubble.ForceDestroy, bubble.isChange, bubble.matchedColor) = (false, true, bubble.bubbleInfo.c < 10
+        {
+            bubble.ForceDestroy = false;
+            bubble.isChange = true;
+            bubble.matchedColor = bubble.bubbleInfo.c < 10
                 ? bubble.bubbleInfo.c
-                : -1);
+                : -1;
+        }
         BubbleStrikeInfo.ClearWeightCache();
         return ZelqResult.Success;
     }
@@ -85,7 +89,8 @@ partial class PuzzleCtrl
             var left = grid.GetRemainColor(Coordinate.VisibleHeight + 1);
             color = left[Rng.Range(0, left.Count)];
         }
-        (bubble.bubbleInfo.t, bubble.bubbleInfo.c) = ((int)BubbleType.Normal, color.Value);
+        bubble.bubbleInfo.t = (int)BubbleType.Normal;
+        bubble.bubbleInfo.c = color.Value;
         bubble.state = BubbleState.Stay;
         return ZelqResult.Success;
     }

@@ -64,7 +64,8 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     Vector3[] PlaceFlyer(BubbleHandler bubble, BubbleHandler? cover, Cell target, int index)
     {
-        var (bubblePosition, coverPosition) = (bubble.transform.Position, cover.Live()?.transform.Position ?? default);
+        var bubblePosition = bubble.transform.Position;
+        var coverPosition = cover.Live()?.transform.Position ?? default;
         grid.Set(target, bubble, isMoveShooter: false);
         bubble.transform.Position = bubblePosition;
         bubble.state = BubbleState.Fly;

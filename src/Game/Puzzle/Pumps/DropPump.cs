@@ -11,7 +11,8 @@ partial class DropPump
 
     public ZelqResult SetUnlinkBubbles(List<BubbleSet> dropSets, List<BubbleSet> wingSets)
     {
-        (dropBubbleSets, wingBubbleSets) = (dropSets, wingSets);
+        dropBubbleSets = dropSets;
+        wingBubbleSets = wingSets;
         return ZelqResult.Success;
     }
 

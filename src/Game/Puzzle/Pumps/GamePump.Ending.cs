@@ -57,7 +57,8 @@ public class ClearPump : GamePump
 
     public ZelqResult SetWaitTime(bool isWait, float waitTime)
     {
-        (this.isWait, this.waitTime) = (isWait, waitTime);
+        this.isWait = isWait;
+        this.waitTime = waitTime;
         return ZelqResult.Success;
     }
 

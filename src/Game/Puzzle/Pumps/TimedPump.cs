@@ -35,7 +35,8 @@ public abstract class TimedPump : GamePump
 
     public override ZelqResult ResetPump()
     {
-        (isWait, waitTime) = (false, 0);
+        isWait = false;
+        waitTime = 0;
         return ZelqResult.Success;
     }
 }

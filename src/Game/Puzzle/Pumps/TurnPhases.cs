@@ -35,13 +35,16 @@ public class MatchPump : GamePump
     {
         if (!isWait)
         {
-            (isWait, stuckTimer, isStuckLogSent) = (true, 0, false);
+            isWait = true;
+            stuckTimer = 0;
+            isStuckLogSent = false;
             PC.Match(cachedAdapterCallback);
             return this;
         }
         if (CountDownBelowZero(ref returnPopTime))
         {
-            (stuckTimer, isStuckLogSent) = (0, false);
+            stuckTimer = 0;
+            isStuckLogSent = false;
             return this;
         }
         if (PC.dropPump.fairies.Count > 0 && !PC.IsAllBubbleStable())
@@ -49,7 +52,8 @@ public class MatchPump : GamePump
         if (!PC.HasNoBubblesToWait())
             return Stay("waiting HasNoBubblesToWait");
 
-        (stuckTimer, isStuckLogSent) = (0, false);
+        stuckTimer = 0;
+        isStuckLogSent = false;
         PC.CreateAllCollectObjects();
         return Begin(PC.dropPump.orbBubbles.Count > 0 ? PC.orbPump : PC.dropPump);
     }
@@ -182,7 +186,8 @@ public class KeyLockPump : GamePump
 
     public override ZelqResult ResetPump()
     {
-        (isWait, returnPopTime) = (false, 0);
+        isWait = false;
+        returnPopTime = 0;
         return ZelqResult.Success;
     }
 }
@@ -200,7 +205,8 @@ public class EndPump : GamePump
         if (isWait)
             return finished && !PC.recyclerState.IsBusy ? GetNextPhaseOfEnd() : this;
 
-        (isWait, finished) = (true, false);
+        isWait = true;
+        finished = false;
         if (PC.IsStart)
         {
             OnCallback(0);

@@ -73,7 +73,8 @@ partial class PuzzleCtrl
     static void SetSorting(GameObject target, int sortingLayerId, int sortingOrder)
     {
         var group = target.GetOrAdd<SortingGroup>();
-        (group.SortingLayer, group.Order) = (SortingLayers.NameOf(sortingLayerId), sortingOrder);
+        group.SortingLayer = SortingLayers.NameOf(sortingLayerId);
+        group.Order = sortingOrder;
     }
 
     BubbleHandler? CreateRecyclerGiftBubble(int color, Vector3 localPosition, int sortingLayerId, int sortingOrder)
@@ -108,11 +109,11 @@ partial class PuzzleCtrl
             next();
             return ZelqResult.Success;
         }
-        var isLast = index == giftBubbles.Length - 1;
         var arriveScale = Coordinate.sizeX * BubbleRecyclerVfxTuning.Instance.giftArriveScale;
-        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, isLast ? null : next, isLast
-            ? next
-            : null);
+        var isLast = index == giftBubbles.Length - 1;
+        var onReadyForNext = isLast ? null : next;
+        var onDone = isLast ? next : null;
+        RecyclerView.PlayGiftInsert(giftBubbles[index], recyclerState.Charge, becameFull, arriveScale, onReadyForNext, onDone);
         return ZelqResult.Success;
     }
 

@@ -27,7 +27,9 @@ partial class PuzzleCtrl
     /// <summary>Shows what the moves left allow, and seats bubbles that come back.</summary>
     public ZelqResult ResyncShooterActiveState()
     {
-        var (wasHidden, wasNextHidden, wasThirdHidden) = (IsHidden(shooter), IsHidden(nextShooter), IsHidden(thirdShooter));
+        var wasHidden = IsHidden(shooter);
+        var wasNextHidden = IsHidden(nextShooter);
+        var wasThirdHidden = IsHidden(thirdShooter);
         if (wasHidden && remainCount > 0 && shooter!.bubbleInfo is not null)
             shooter.gameObject.SetActive(true);
         CheckActiveShooter();

@@ -12,7 +12,8 @@ partial class PlaySessionRestoreManager
 
     public static bool TryPeekTarget(out int levelNumber, out int gameMode)
     {
-        (levelNumber, gameMode) = (0, 0);
+        levelNumber = 0;
+        gameMode = 0;
         try
         {
             if (!Store.TryRead(out var payload, out var reason)
@@ -28,7 +29,8 @@ partial class PlaySessionRestoreManager
             reason = CheckOwner(header);
             if (reason != SnapshotRejectReason.None)
                 return Reject(reason);
-            (levelNumber, gameMode) = (header.levelNumber, header.gameMode);
+            levelNumber = header.levelNumber;
+            gameMode = header.gameMode;
             return true;
         }
         catch (Exception exception)
@@ -65,7 +67,8 @@ partial class PlaySessionRestoreManager
                 && (decoded.leagueStageNumber, decoded.leagueSeasonNumber) != (VantrelLeagueHelper.CurStageNumber,
                     VantrelLeagueHelper.CachedSeasonNumber))
                 return Reject(SnapshotRejectReason.LeagueStageChanged);
-            (PendingSnapshot, PendingLevel) = (snapshot = decoded, freshLevel);
+            PendingSnapshot = snapshot = decoded;
+            PendingLevel = freshLevel;
             return true;
         }
         catch (Exception exception)

@@ -59,12 +59,17 @@ public static partial class PlaySessionRestoreManager
             return false;
         }
 
-        (snapshot.lifecycle, snapshot.sessionId, snapshot.revision) = (lifecycle, sessionId, ++revision);
+        snapshot.lifecycle = lifecycle;
+        snapshot.sessionId = sessionId;
+        snapshot.revision = ++revision;
         snapshot.savedAtUtcTicks = DateTimeWrapper.NowUtc.Ticks;
-        (snapshot.appBuildHash, snapshot.levelDatasetHash, snapshot.userIdHash) = (AppBuildHash, LevelDatasetHash, UserIdHash);
+        snapshot.appBuildHash = AppBuildHash;
+        snapshot.levelDatasetHash = LevelDatasetHash;
+        snapshot.userIdHash = UserIdHash;
         if (PlaySessionSnapshotCodec.Encode(snapshot) is not { } payload)
             return false;
-        (lastPayload, lastPayloadRevision) = (payload, revision);
+        lastPayload = payload;
+        lastPayloadRevision = revision;
         return Store.WriteLater(payload, revision);
     }
 

@@ -40,7 +40,8 @@ partial class PlaySessionSnapshotStore
                         hasWorker = false;
                         return;
                     }
-                    (next, waiting) = (taken, null);
+                    next = taken;
+                    waiting = null;
                 }
                 Write(next.Payload, next.Revision);
             }

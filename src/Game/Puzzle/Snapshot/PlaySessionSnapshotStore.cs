@@ -121,7 +121,8 @@ public partial class PlaySessionSnapshotStore
 
     public bool TryRead(out byte[]? payload, out SnapshotRejectReason reason)
     {
-        (payload, reason) = (null, SnapshotRejectReason.NoFile);
+        payload = null;
+        reason = SnapshotRejectReason.NoFile;
         if (disabled)
             return false;
         try
@@ -133,7 +134,8 @@ public partial class PlaySessionSnapshotStore
             }
             if (!File.Exists(filePath))
                 return false;
-            (payload, reason) = (File.ReadAllBytes(filePath), SnapshotRejectReason.None);
+            payload = File.ReadAllBytes(filePath);
+            reason = SnapshotRejectReason.None;
             return true;
         }
         catch (Exception exception)

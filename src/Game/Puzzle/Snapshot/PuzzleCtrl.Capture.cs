@@ -8,7 +8,8 @@ partial class PuzzleCtrl
         if (snapshot is null || grid == null || currentLevel is null)
             return ZelqResult.Failure;
 
-        (snapshot.gameMode, snapshot.levelNumber) = ((int)GameMode, currentLevel.levelNumber);
+        snapshot.gameMode = (int)GameMode;
+        snapshot.levelNumber = currentLevel.levelNumber;
         snapshot.DescribeLevel(currentLevel);
         (snapshot.leagueStageNumber, snapshot.leagueSeasonNumber) = GameMode == GameMode.League
             ? (VantrelLeagueHelper.CurStageNumber, VantrelLeagueHelper.CachedSeasonNumber)
@@ -23,23 +24,34 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     void CaptureCounts(PlaySessionSnapshot snapshot)
     {
-        (snapshot.remainCount, snapshot.usedMoveCount, snapshot.tryCount) = (remainCount, moveCount, tryCount);
-        (snapshot.score, snapshot.star) = (scoreInfo.score, scoreInfo.star);
+        snapshot.remainCount = remainCount;
+        snapshot.usedMoveCount = moveCount;
+        snapshot.tryCount = tryCount;
+        snapshot.score = scoreInfo.score;
+        snapshot.star = scoreInfo.star;
         snapshot.missionButterflyCount = missionHandler.Live()?.CollectedCount ?? 0;
-        (snapshot.popCombo, snapshot.boosterPopCombo) = (scoreInfo.popCombo, scoreInfo.boosterPopCombo);
-        (snapshot.dropCombo, snapshot.dropCount) = (scoreInfo.dropCombo, scoreInfo.dropCount);
-        (snapshot.sessionMatchedBubbles, snapshot.sessionDroppedBubbles) = (sessionMatchedBubbles, sessionDroppedBubbles);
+        snapshot.popCombo = scoreInfo.popCombo;
+        snapshot.boosterPopCombo = scoreInfo.boosterPopCombo;
+        snapshot.dropCombo = scoreInfo.dropCombo;
+        snapshot.dropCount = scoreInfo.dropCount;
+        snapshot.sessionMatchedBubbles = sessionMatchedBubbles;
+        snapshot.sessionDroppedBubbles = sessionDroppedBubbles;
         snapshot.seasonalTokenCount = VantrelRushHelper.SeasonalTokenCount;
     }
 
     [NonTryCatchable]
     void CaptureBoosters(PlaySessionSnapshot snapshot)
     {
-        (snapshot.hasFireBubble, snapshot.hasBeamBubble) = (hasFireBubble, hasBeamBubble);
-        (snapshot.bombChargeCount, snapshot.beamChargeCount) = (bombChargeCount, beamChargeCount);
-        (snapshot.hasContinueFire, snapshot.hasContinueBeam) = (hasContinueFire, hasContinueBeam);
-        (snapshot.isTripleSwap, snapshot.isReadyBoosterPlaced) = (isTripleSwap, IsReadyBoosterPlaced);
-        (snapshot.hasFreeBoosterUse, snapshot.usedPaidItem) = (isFreeBooster, UsedPaidItem);
+        snapshot.hasFireBubble = hasFireBubble;
+        snapshot.hasBeamBubble = hasBeamBubble;
+        snapshot.bombChargeCount = bombChargeCount;
+        snapshot.beamChargeCount = beamChargeCount;
+        snapshot.hasContinueFire = hasContinueFire;
+        snapshot.hasContinueBeam = hasContinueBeam;
+        snapshot.isTripleSwap = isTripleSwap;
+        snapshot.isReadyBoosterPlaced = IsReadyBoosterPlaced;
+        snapshot.hasFreeBoosterUse = isFreeBooster;
+        snapshot.usedPaidItem = UsedPaidItem;
         snapshot.recyclerCharge = recyclerState.ChargeUnits;
     }
 
@@ -47,7 +59,9 @@ partial class PuzzleCtrl
     void CaptureLauncher(PlaySessionSnapshot snapshot)
     {
         snapshot.shooterCreateCount = shooterBubbleCreateCount;
-        (snapshot.shooter, snapshot.nextShooter, snapshot.thirdShooter) = (Slot(shooter), Slot(nextShooter), Slot(thirdShooter));
+        snapshot.shooter = Slot(shooter);
+        snapshot.nextShooter = Slot(nextShooter);
+        snapshot.thirdShooter = Slot(thirdShooter);
 
         static SnapshotShooter Slot(BubbleHandler? slot) => slot.Live()?.bubbleInfo is { } info
             ? new() { color = info.c, bubbleType = info.t }

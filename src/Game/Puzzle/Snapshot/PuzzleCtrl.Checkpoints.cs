@@ -24,7 +24,8 @@ partial class PuzzleCtrl
         if (state != GAMESTATE.PLAY)
             return ZelqResult.Success;
         isWinUntold = lifecycle == PlaySessionLifecycle.Completed;
-        (pendingCheckpoint, scoresDue) = (lifecycle, Time.Now + LongestScoring);
+        pendingCheckpoint = lifecycle;
+        scoresDue = Time.Now + LongestScoring;
         return TryFlushSessionCheckpoint();
     }
 

@@ -26,8 +26,11 @@ partial class PuzzleCtrl
         if (snapshot is null)
             return ZelqResult.Failure;
 
-        (remainCount, moveCount, tryCount) = (snapshot.remainCount, snapshot.usedMoveCount, snapshot.tryCount);
-        (scoreInfo.score, scoreInfo.star) = (snapshot.score, snapshot.star);
+        remainCount = snapshot.remainCount;
+        moveCount = snapshot.usedMoveCount;
+        tryCount = snapshot.tryCount;
+        scoreInfo.score = snapshot.score;
+        scoreInfo.star = snapshot.star;
         scoreText.Text = scoreInfo.score.ToString("#,##0");
         scoreProgress.ApplyRestored(scoreInfo);
         keyLockController.UpdateKeyLockState(this); // as at the end of the last turn
@@ -35,10 +38,13 @@ partial class PuzzleCtrl
         RestoreShooters(snapshot);
         missionHandler.Live()?.ApplyRestored(snapshot.missionButterflyCount);
 
-        (UsedPaidItem, IsReadyBoosterPlaced, isFreeBooster) = (snapshot.usedPaidItem, snapshot.isReadyBoosterPlaced,
-            snapshot.hasFreeBoosterUse);
-        (hasContinueBeam, hasContinueFire) = (snapshot.hasContinueBeam, snapshot.hasContinueFire);
-        (sessionMatchedBubbles, sessionDroppedBubbles) = (snapshot.sessionMatchedBubbles, snapshot.sessionDroppedBubbles);
+        UsedPaidItem = snapshot.usedPaidItem;
+        IsReadyBoosterPlaced = snapshot.isReadyBoosterPlaced;
+        isFreeBooster = snapshot.hasFreeBoosterUse;
+        hasContinueBeam = snapshot.hasContinueBeam;
+        hasContinueFire = snapshot.hasContinueFire;
+        sessionMatchedBubbles = snapshot.sessionMatchedBubbles;
+        sessionDroppedBubbles = snapshot.sessionDroppedBubbles;
         if (!IsRecyclerActive)
             return ZelqResult.Success;
         recyclerState.Restore(snapshot.recyclerCharge);
@@ -47,10 +53,14 @@ partial class PuzzleCtrl
 
     ZelqResult RestoreCombo(PlaySessionSnapshot snapshot)
     {
-        (scoreInfo.popCombo, scoreInfo.boosterPopCombo) = (snapshot.popCombo, snapshot.boosterPopCombo);
-        (scoreInfo.dropCombo, scoreInfo.dropCount) = (snapshot.dropCombo, snapshot.dropCount);
-        (hasFireBubble, hasBeamBubble) = (snapshot.hasFireBubble, snapshot.hasBeamBubble);
-        (bombChargeCount, beamChargeCount) = (snapshot.bombChargeCount, snapshot.beamChargeCount);
+        scoreInfo.popCombo = snapshot.popCombo;
+        scoreInfo.boosterPopCombo = snapshot.boosterPopCombo;
+        scoreInfo.dropCombo = snapshot.dropCombo;
+        scoreInfo.dropCount = snapshot.dropCount;
+        hasFireBubble = snapshot.hasFireBubble;
+        hasBeamBubble = snapshot.hasBeamBubble;
+        bombChargeCount = snapshot.bombChargeCount;
+        beamChargeCount = snapshot.beamChargeCount;
         beamComboProgress.ApplyRestored(boosterComboCount, scoreInfo.boosterPopCombo + 1);
         fireComboProgress.ApplyRestored(boosterDropCount, scoreInfo.dropCount);
         if (!hasFireBubble && scoreInfo.dropCount >= boosterDropCount)
@@ -82,7 +92,8 @@ partial class PuzzleCtrl
     {
         if (saved.bubbleType == PlaySessionSnapshot.EmptyShooterType || slot.Live() is not { bubbleInfo: { } info } bubble)
             return ZelqResult.Success;
-        (info.c, info.t) = (saved.color, saved.bubbleType);
+        info.c = saved.color;
+        info.t = saved.bubbleType;
         if (info.t == (int)BubbleType.Beam && SuperBoosterManager.Instance.SuperBoosterActive)
             isSuperBeam = true;
         RedrawShooterSlot(bubble, info);

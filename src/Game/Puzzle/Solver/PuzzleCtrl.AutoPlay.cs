@@ -118,7 +118,8 @@ partial class PuzzleCtrl
 
         public LentRecord(BubbleHandler bubble, Data.Rizuzi lent)
         {
-            (this.bubble, own) = (bubble, bubble.bubbleInfo);
+            this.bubble = bubble;
+            own = bubble.bubbleInfo;
             bubble.bubbleInfo = lent;
         }
 

@@ -22,7 +22,8 @@ partial class PuzzleCtrl
         if (moves == 0 || remainCount - (shot.bubbleInfo.c == other.bubbleInfo.c ? 0 : 1) < moves)
             return default;
 
-        var (best, bestDirection) = (0, Vector3.Zero);
+        var best = 0;
+        var bestDirection = Vector3.Zero;
         var seen = new HashSet<Cell>();
         foreach (var (direction, landing, _) in pairSamples)
         {
@@ -30,7 +31,10 @@ partial class PuzzleCtrl
                 continue;
             var gain = group.Count + grid.GetDropBubblePointsForSolver(landing, [.. group]).Count;
             if (gain > best)
-                (best, bestDirection) = (gain, direction);
+            {
+                best = gain;
+                bestDirection = direction;
+            }
         }
         return (best, moves, bestDirection);
     }
@@ -66,7 +70,10 @@ partial class PuzzleCtrl
         {
             var swapped = FindBestPairShot(nextShooter, shooter, colors, pairSamples);
             if (IsMoreGainPerMove(swapped.Gain, swapped.Moves, gain, moves))
-                ((gain, moves, direction), isBySwap) = (swapped, true);
+            {
+                (gain, moves, direction) = swapped;
+                isBySwap = true;
+            }
         }
         pairDir = direction;
         if (gain == 0 || !canInsert && !canUseMiniLightning)

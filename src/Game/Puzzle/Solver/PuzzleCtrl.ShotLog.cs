@@ -8,7 +8,8 @@ partial class PuzzleCtrl
     /// <summary>Fails, and writes nothing, when a player plays.</summary>
     public ZelqResult RecordShotLog()
     {
-        var (isInsert, isLightning) = (isRecyclerInsertShot, isMiniLightningShot);
+        var isInsert = isRecyclerInsertShot;
+        var isLightning = isMiniLightningShot;
         isRecyclerInsertShot = isMiniLightningShot = false;
         if (!isSolverRunning)
             return ZelqResult.Failure;

@@ -27,8 +27,11 @@ partial class BubbleHandler
 
     public ZelqResult Initialize()
     {
-        (spriteGo, spriteTr, sprite2Go) = (sprite.gameObject, sprite.transform, sprite2.gameObject);
-        (bubbleInGo, bubbleInTr) = (bubbleIn.gameObject, bubbleIn.transform);
+        spriteGo = sprite.gameObject;
+        spriteTr = sprite.transform;
+        sprite2Go = sprite2.gameObject;
+        bubbleInGo = bubbleIn.gameObject;
+        bubbleInTr = bubbleIn.transform;
         RemoveBody();
         ResetCenterTfScale();
         return PrepareFairyHitRate();

@@ -32,7 +32,8 @@ partial class BubbleHandler
         try
         {
             var hit = hitBubble.Live()?.bubbleInfo;
-            return $"{NameOf(bubbleInfo)}_{ColorOf(bubbleInfo)}/{NameOf(hit)}_{ColorOf(hit)}/{Scene.IsInPlayScene}/{this}/{gameObject}/{animator}/{etc}/{spriteGo}";
+            return $"{NameOf(bubbleInfo)}_{ColorOf(bubbleInfo)}/{NameOf(hit)}_{ColorOf(hit)}/{Scene.IsInPlayScene}/{this}/{gameObject}/"
+                + $"{animator}/{etc}/{spriteGo}";
         }
         catch (Exception exception)
         {

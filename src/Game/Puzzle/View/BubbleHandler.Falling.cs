@@ -73,7 +73,8 @@ partial class BubbleHandler
         rigid = gameObject.GetOrAdd<PhysicsBody>();
         col = gameObject.GetOrAdd<CircleCollider>();
         rigid.Enabled = col.Enabled = true;
-        (rigid.IsStatic, rigid.Velocity) = (false, Vector2.Zero);
+        rigid.IsStatic = false;
+        rigid.Velocity = Vector2.Zero;
         rigid.GravityScale = Math.Max(1, 4 - distance / 30);
         rigid.Mass = 0.1f;
         rigid.FreezesRotation = freezesRotation;

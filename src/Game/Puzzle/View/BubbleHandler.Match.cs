@@ -57,7 +57,8 @@ partial class BubbleHandler
     [NonTryCatchable]
     void Burst(in AnimationMatchParams matchParams)
     {
-        var (hitType, effectContainer) = (matchParams.HitType, matchParams.EffectContainer);
+        var hitType = matchParams.HitType;
+        var effectContainer = matchParams.EffectContainer;
         if (hitType != BubbleType.Lava)
         {
             if (hitType != BubbleType.Butterfly && !matchParams.IsColorSplash)

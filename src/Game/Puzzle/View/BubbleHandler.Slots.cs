@@ -62,7 +62,8 @@ partial class BubbleHandler
             isButterflyRevealed = false;
         }
         animator = null;
-        (orbHandler, bonusMove) = (null, null); // they stand on what just went back
+        orbHandler = null;
+        bonusMove = null; // they stand on what just went back
         return ZelqResult.Success;
     }
 

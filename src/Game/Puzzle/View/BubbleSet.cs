@@ -7,7 +7,8 @@ public readonly struct BubbleSet
     {
         if (bubble == null)
             throw new ArgumentNullException(nameof(bubble), "BubbleSet.ctor::bubble must be not null");
-        (Rizuzi, Cover) = (bubble, cover);
+        Rizuzi = bubble;
+        Cover = cover;
     }
 
     public BubbleHandler Rizuzi { get; }

@@ -47,7 +47,8 @@ public partial class RewardDrawer
         packInfoButton.Look = ControlLook.None;
         packInfoIcon = image.transform.FindChild(PackInfoIconName).Live()?.Get<Image>().Live()
             ?? image.Rect(PackInfoIconName, PackInfoIconSize, PackInfoIconSize).Add<Image>();
-        (packInfoIcon.Sprite, packInfoIcon.IsRaycastTarget) = (SpriteCacheHelper.Get("btn_info"), true);
+        packInfoIcon.Sprite = SpriteCacheHelper.Get("btn_info");
+        packInfoIcon.IsRaycastTarget = true;
         packInfoIcon.At(PackInfoIconInset, PackInfoIconInset, ChildAlign.UpperRight);
     }
 
@@ -82,5 +83,7 @@ public partial class RewardDrawer
     }
 }
 
-/// <summary>Presents the reward cells below it, so that a badge pack there has no tooltip of its own: a chest, a flight, a tooltip.</summary>
+/// <summary>
+/// Presents the reward cells below it, so that a badge pack there has no tooltip of its own: a chest, a flight, a tooltip.
+/// </summary>
 public interface IRewardStage;

@@ -54,7 +54,10 @@ public partial class RewardDrawer
             return;
         ShowRays(false);
         if (weakGlowAlpha >= 0 && Halo.Live() is { } halo)
-            (popupGlowOriginalAlpha, halo.Alpha) = (halo.Alpha, weakGlowAlpha);
+        {
+            popupGlowOriginalAlpha = halo.Alpha;
+            halo.Alpha = weakGlowAlpha;
+        }
         isPopupGlowApplied = true;
     }
 
@@ -72,7 +75,8 @@ public partial class RewardDrawer
         ShowRays(true);
         if (popupGlowOriginalAlpha is { } alpha)
             Halo.Live()?.Alpha = alpha;
-        (isPopupGlowApplied, popupGlowOriginalAlpha) = (false, null);
+        isPopupGlowApplied = false;
+        popupGlowOriginalAlpha = null;
     }
 
     void ShowRays(bool isShown)

@@ -23,7 +23,8 @@ public partial class RewardDrawer
             nameDecoView.Clear();
             PoolWrapper.Abandon(nameDecoView.gameObject);
         }
-        (profileCard, nameDecoView) = (null, null);
+        profileCard = null;
+        nameDecoView = null;
     }
 
     /// <summary>How much wider a part of the cell appears than it is.</summary>
@@ -50,7 +51,8 @@ public partial class RewardDrawer
     void DrawNameDecoReward(RewardInfo rewardInfo, float scale, bool shortName)
     {
         nameDecoView = TakeView<NameDecoView>();
-        if (DebugWrapper.CheckAssert(nameDecoView != null, static () => "RewardDrawer.DrawNameDecoReward::NameDecoView pool item not found"))
+        if (DebugWrapper.CheckAssert(
+            nameDecoView != null, static () => "RewardDrawer.DrawNameDecoReward::NameDecoView pool item not found"))
             return;
         var profile = ProfileManager.Instance;
         var name = string.IsNullOrWhiteSpace(profile.CachedName) ? profile.GetOrCreateName() : profile.CachedName;

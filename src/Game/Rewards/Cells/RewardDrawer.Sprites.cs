@@ -17,7 +17,8 @@ public partial class RewardDrawer
 
     public static string? GetLargeRewardSpriteName(string? itemId, int count = 0) => SpriteNames(itemId, count).Large;
 
-    public static string? GetFlyingRewardSpriteName(string? itemId) => itemId == Common.ITEM_COIN ? FlyingCoin : GetLargeRewardSpriteName(itemId);
+    public static string? GetFlyingRewardSpriteName(string? itemId) =>
+        itemId == Common.ITEM_COIN ? FlyingCoin : GetLargeRewardSpriteName(itemId);
 
     [NonTryCatchable]
     public static float NativeSizeRatio(string? itemId, int count, bool large) => itemId switch

@@ -72,13 +72,15 @@ public partial class RewardDrawer : Component
         if (CollectionRewardGate.ResolveOne(rewardInfo) is not { Count: > 0 } reward)
             return DrawNothing();
 
-        (ItemId, Count) = (reward.ItemId, reward.Count);
+        ItemId = reward.ItemId;
+        Count = reward.Count;
         ResetEmblemArt();
         SetActiveGainParticle(false);
         SetActiveIcon(true);
         IconTransform.Live()?.LocalPosition = Vector3.Zero;
         SetActiveGlow(glow);
-        (isProfileFrame, isProfileAvatar) = (reward.IsProfileFrame, reward.IsProfileAvatar);
+        isProfileFrame = reward.IsProfileFrame;
+        isProfileAvatar = reward.IsProfileAvatar;
 
         if (isProfileFrame || isProfileAvatar)
             DrawProfileReward(reward, profileScale);
@@ -111,8 +113,11 @@ public partial class RewardDrawer : Component
 
         SetActiveGlow(false);
         ResetEmblemArt();
-        DrawIcon(reward.ItemId, GetRewardSpriteName(reward.ItemId), setNativeSize ? NativeSizeRatio(reward.ItemId, reward.Count, large: false) : null);
-        (ItemId, Count) = (reward.ItemId, reward.Count);
+        DrawIcon(
+            reward.ItemId, GetRewardSpriteName(reward.ItemId),
+            setNativeSize ? NativeSizeRatio(reward.ItemId, reward.Count, large: false) : null);
+        ItemId = reward.ItemId;
+        Count = reward.Count;
         DrawEmblemArt();
         RefreshPackTooltip();
         SetLegacyRewardCountText();
@@ -130,7 +135,9 @@ public partial class RewardDrawer : Component
             return false;
 
         ReleaseProfileViews();
-        (ItemId, isProfileFrame, isProfileAvatar) = (null, false, false);
+        ItemId = null;
+        isProfileFrame = false;
+        isProfileAvatar = false;
         ResetEmblemArt();
         EnablePackInfo(false);
         SetActiveGainParticle(false);
@@ -139,7 +146,8 @@ public partial class RewardDrawer : Component
         infRoot.Live()?.SetActive(false);
 
         var image = itemImage!;
-        (image.Enabled, image.IsRaycastTarget) = (true, true);
+        image.Enabled = true;
+        image.IsRaycastTarget = true;
         image.transform.LocalPosition = Vector3.Zero;
         CacheIconScale();
         image.transform.LocalScale = new(EventChestIconScale);
@@ -163,7 +171,8 @@ public partial class RewardDrawer : Component
 
     ZelqResult DrawNothing()
     {
-        (ItemId, Count) = (null, 0);
+        ItemId = null;
+        Count = 0;
         EnablePackInfo(false);
         SetActiveIcon(false);
         return ZelqResult.Success;

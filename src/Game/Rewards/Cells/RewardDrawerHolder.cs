@@ -50,14 +50,16 @@ public class RewardDrawerHolder : Component
     {
         if (drawerRoot.ChildCount == 0)
             throw new InvalidOperationException("At least one child object must be placed under drawerRoot.");
-        var template = drawerRoot.Children.FirstOrDefault(static child => child.GetInChildren<RewardDrawer>(includeInactive: true) != null).Live()
+        var template = drawerRoot.Children.FirstOrDefault(static child => child.GetInChildren<RewardDrawer>(includeInactive: true) != null)
+            .Live()
             ?? throw new InvalidOperationException("At least one child with a RewardDrawer must be placed under drawerRoot.");
         template.GetInChildren<RewardDrawer>(includeInactive: true)!.ReleaseProfileViews();
 
         for (var number = RewardDrawers.Count + 1; number <= wanted; number++)
         {
             var copy = template.gameObject.Copy(drawerRoot);
-            (copy.Name, copy.transform.LocalScale) = ($"Item{number:D2}", Vector3.One);
+            copy.Name = $"Item{number:D2}";
+            copy.transform.LocalScale = Vector3.One;
             if (copy.GetInChildren<RewardDrawer>(includeInactive: true).Live() is not { } cell)
             {
                 DebugWrapper.LogError("The first child of drawerRoot has no RewardDrawer.");

@@ -35,7 +35,9 @@ public static class RewardKit
     {
         var title = parent.Rect("Reward title", 640, 200).Add<RewardTitle>();
         var ribbon = title.Ribbon("", Tone.Yellow, 500).At(0, 40);
-        (title.ribbons, title.titleText, title.titleArch) = ([ribbon.Get<Image>()!], ribbon.titleText, ribbon.titleText.Get<ArchText>());
+        title.ribbons = [ribbon.Get<Image>()!];
+        title.titleText = ribbon.titleText;
+        title.titleArch = ribbon.titleText.Get<ArchText>();
         title.descText = title.Label("", new(32, Pal.Cream), 620).At(0, -50);
         return title;
     }
@@ -63,7 +65,8 @@ public static class RewardKit
     public static void CoverPlus(this CoinStatusBarHandler counter)
     {
         const float room = 24;
-        var (width, height) = (counter.RectTf.SizeDelta.X, counter.RectTf.SizeDelta.Y);
+        var width = counter.RectTf.SizeDelta.X;
+        var height = counter.RectTf.SizeDelta.Y;
         counter.Sized(width + room, height).Pivot(width / 2 / (width + room), .5f);
         counter.countText.Rect.AnchoredPosition -= new Vector2(room / 2, 0);
     }
@@ -100,7 +103,8 @@ public static class RewardKit
         sign.Add<LayoutElement>().PreferredWidth = 22;
         cell.infCount = line.Label("", new(19, Pal.White, Outline: Tone.Red), 44);
         cell.infCount.AutoSizes = false;
-        (cell.infRoot, cell.infIconRoot) = (ribbon.gameObject, sign.gameObject);
+        cell.infRoot = ribbon.gameObject;
+        cell.infIconRoot = sign.gameObject;
 
         cell.gainParticle = root.Rect("Gain").Off().gameObject;
         cell.gainParticle.Add<Particles>().Sparks(70, 10);

@@ -33,7 +33,10 @@ public static class RewardRowLayout
     {
         var rows = FillFromTop(count);
         if (rows is [.., _, 1])
-            (rows[^2], rows[^1]) = (rows[^2] - 1, 2);
+        {
+            rows[^2] = rows[^2] - 1;
+            rows[^1] = 2;
+        }
         return rows;
     }
 
@@ -50,7 +53,8 @@ public static class RewardRowLayout
         float[] scales = [.. emphasized.Select(ScaleOf)];
 
         var slots = new Slot[count];
-        var (first, depth) = (0, 0f);
+        var first = 0;
+        var depth = 0f;
         foreach (var cells in rows)
         {
             var rowScale = scales[first..(first + cells)].Max();
@@ -104,5 +108,6 @@ public static class RewardRowLayout
     }
 
     /// <summary>Equal but for rounding.</summary>
-    internal static bool IsSame(float a, float b) => Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
+    internal static bool IsSame(float a, float b) =>
+        Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 }

@@ -20,7 +20,8 @@ public partial class RewardChestNewPopup
     Image? TreasureBody => (chest as TreasureChest).Live()?.Body;
     Transform? ChestPivot => TreasureBody.Live()?.transform.Parent;
 
-    static string CommonChestTemplate(string name) => name is nameof(TreasureChest) or RewardChestBase.RewardBoxTemplateName ? name + "_Common" : name;
+    static string CommonChestTemplate(string name) =>
+        name is nameof(TreasureChest) or RewardChestBase.RewardBoxTemplateName ? name + "_Common" : name;
 
     /// <summary>The middle of a picture, in the world.</summary>
     static Vector3 CentreOf(Image picture) => picture.transform.ToWorld(new(picture.Rect.Rect.Centre, 0));
@@ -39,7 +40,8 @@ public partial class RewardChestNewPopup
             rewardChestRoot.Position = anchor.Position;
         if (!IsTreasureChest && chest is RewardChest { Body.Sprite: not null } box)
             rewardChestRoot.LocalPosition += new Vector3(0, GiftBoxCentre - InPlane(CentreOf(box.Body)).Y, 0);
-        (chestHomeLocalPosition, chestHomeScale) = (rewardChestRoot.LocalPosition, rewardChestRoot.LocalScale);
+        chestHomeLocalPosition = rewardChestRoot.LocalPosition;
+        chestHomeScale = rewardChestRoot.LocalScale;
         if (!HasCustomClip && ChestPivot.Live() is { } pivot)
         {
             chestPivotBaseScale = pivot.LocalScale;
@@ -135,7 +137,8 @@ public partial class RewardChestNewPopup
     {
         if (chest is RewardChest { Body.Sprite: not null } box)
             return CentreOf(box.Body);
-        var items = chest!.GetInChildren<RewardDrawerHolder>(includeInactive: true).Live()?.transform.Live() ?? chest.transform.FindDeep("Items");
+        var items = chest!.GetInChildren<RewardDrawerHolder>(includeInactive: true).Live()?.transform.Live()
+            ?? chest.transform.FindDeep("Items");
         return items != null ? items.ToWorld(new(0, .5f, 0)) : rewardChestRoot.Position;
     }
 }

@@ -108,7 +108,9 @@ public partial class RewardChestNewPopup
         return drawer.transform.LocalScale * (WidthIn(profileBanner) / WidthIn(drawer));
 
         static float? WidthIn(Component owner) =>
-            owner.GetInChildren<ProfileCard>(includeInactive: true).Live() is { } card && card.TryGetAvatarWorldSize(out var size) ? size.X : null;
+            owner.GetInChildren<ProfileCard>(includeInactive: true).Live() is { } card && card.TryGetAvatarWorldSize(out var size)
+                ? size.X
+                : null;
     }
 
     [NonTryCatchable]
@@ -124,7 +126,8 @@ public partial class RewardChestNewPopup
             return;
 
         coinStatusBarHandler.gameObject.SetActive(false);
-        var context = new FrameClaimContext(frameDrawer, frame!, profileBanner, Canvas!, Plane.Position, ActiveMainText(), Alive, WaitClaimButtonAsync);
+        var context = new FrameClaimContext(
+            frameDrawer, frame!, profileBanner, Canvas!, Plane.Position, ActiveMainText(), Alive, WaitClaimButtonAsync);
         await popupParam.claim!.claimFrameAsync!(context);
     }
 

@@ -66,7 +66,8 @@ public partial class RewardChestNewPopup
         Tweens.Kill(rewardChestRoot);
         if (delay <= 0 && duration <= 0)
         {
-            (rewardChestRoot.LocalPosition, rewardChestRoot.LocalScale) = (chestHomeLocalPosition, chestHomeScale);
+            rewardChestRoot.LocalPosition = chestHomeLocalPosition;
+            rewardChestRoot.LocalScale = chestHomeScale;
             return;
         }
         chestExit = Tween.Sequence().LinkTo(this)

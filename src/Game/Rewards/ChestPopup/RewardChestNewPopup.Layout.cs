@@ -31,7 +31,8 @@ public partial class RewardChestNewPopup
     bool HasSmallSlot => rewardSlots.Any(slot => IsSame(slot.scale, tuning.rewardScaleSmall));
 
     static bool IsEmphasized(RewardInfo reward) =>
-        reward.ItemId == Common.ITEM_COIN || reward.IsProfileFrame || reward.IsProfileNameDeco || CollectionEmblemItem.IsEmblem(reward.ItemId);
+        reward.ItemId == Common.ITEM_COIN || reward.IsProfileFrame || reward.IsProfileNameDeco
+            || CollectionEmblemItem.IsEmblem(reward.ItemId);
 
     ZelqResult CreateRewardDrawers()
     {
@@ -43,7 +44,8 @@ public partial class RewardChestNewPopup
 
         orderedRewards = [.. RewardDrawerHolder.InDisplayOrder(rewards).OrderByDescending(IsEmphasized)];
         var sizes = new Sizes(
-            tuning.rewardScaleLarge, tuning.rewardScaleLargeEmphasis, tuning.rewardScaleSmall, tuning.rewardScaleSmallEmphasis, tuning.largeRowSpacingX);
+            tuning.rewardScaleLarge, tuning.rewardScaleLargeEmphasis, tuning.rewardScaleSmall, tuning.rewardScaleSmallEmphasis,
+            tuning.largeRowSpacingX);
         rewardSlots = Compute(orderedRewards.ConvertAll(IsEmphasized), tuning.cellSpacing, sizes, tuning.emphasisRowGap);
         WidenEmblemRow();
         FitNoChestGroup();
@@ -54,7 +56,8 @@ public partial class RewardChestNewPopup
         for (var i = 0; i < orderedRewards.Count; i++)
         {
             var cell = template.Create<RewardDrawer>(Plane, active: false);
-            (cell.transform.LocalPosition, cell.transform.LocalScale) = (SlotLocalPosition(i), new(SlotScale(i)));
+            cell.transform.LocalPosition = SlotLocalPosition(i);
+            cell.transform.LocalScale = new(SlotScale(i));
             rewardDrawers.Add(cell);
         }
         return ZelqResult.Success;
@@ -110,7 +113,8 @@ public partial class RewardChestNewPopup
     void FitRewardsAboveChest()
     {
         rewardsFitScale = 1;
-        var (top, bottom) = (rewardsOffsetY + TopEdge, rewardsOffsetY + BottomEdge);
+        var top = rewardsOffsetY + TopEdge;
+        var bottom = rewardsOffsetY + BottomEdge;
         if (ChestLimit is not { } limit || limit <= bottom)
             return;
 
@@ -140,9 +144,13 @@ public partial class RewardChestNewPopup
 
     Vector3 SlotLocalPosition(int index)
     {
-        var (x, y) = (rewardSlots[index].position.X, rewardsOffsetY + rewardSlots[index].position.Y);
+        var x = rewardSlots[index].position.X;
+        var y = rewardsOffsetY + rewardSlots[index].position.Y;
         if (rewardsFitScale < 1)
-            (x, y) = (x * rewardsFitScale, rewardsFitTopY - rewardsFitScale * (rewardsFitTopY - y));
+        {
+            x *= rewardsFitScale;
+            y = rewardsFitTopY - rewardsFitScale * (rewardsFitTopY - y);
+        }
         return new(x, y + (KeepsEmphasisSize(index) ? tuning.keptEmphasisRowExtraGap : 0), 0);
     }
 
@@ -162,9 +170,12 @@ public partial class RewardChestNewPopup
 
     void DrawRewardCell(int index)
     {
-        var (cell, reward, slot) = (rewardDrawers[index], orderedRewards[index], rewardSlots[index]);
+        var cell = rewardDrawers[index];
+        var reward = orderedRewards[index];
+        var slot = rewardSlots[index];
         cell.gameObject.SetActive(true);
-        cell.DrawNewReward(reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
+        cell.DrawNewReward(
+            reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
         cell.ApplyRewardPopupGlow(slot.glow, tuning.weakGlowAlpha);
         if (reward.ItemId == Common.ITEM_COIN && IsSame(slot.scale, tuning.rewardScaleSmallEmphasis))
             cell.ApplyCountTextScale(tuning.coinCountTextScaleAt2);

@@ -9,7 +9,9 @@ public partial class RewardChestNewPopup
     /// <summary>Seconds until the chest, or what stands in its place, appears.</summary>
     float ChestStart => TitleLead + (titleAppearTargets.Count > 0 ? tuning.chestAppearGap : 0);
 
-    /// <summary>A way that hangs below the straight line, most at <paramref name="bendPosition"/>. Its start isn't among the points.</summary>
+    /// <summary>
+    /// A way that hangs below the straight line, most at <paramref name="bendPosition"/>. Its start isn't among the points.
+    /// </summary>
     [NonTryCatchable]
     internal static Vector3[] CurvedFlyPath(Vector3 from, Vector3 to, float height, float bendPosition, float bendSharpness)
     {
@@ -73,7 +75,10 @@ public partial class RewardChestNewPopup
         var confetti = confettiTemplate.Copy(confettiParent, active: false);
         confetti.transform.LocalPosition = Vector3.Zero;
         foreach (var graphic in confetti.AllInChildren<Graphic>(includeInactive: true))
-            (graphic.SortingLayer, graphic.Order) = (Canvas!.SortingLayer, Canvas.Order + ConfettiSortingOffset);
+        {
+            graphic.SortingLayer = Canvas!.SortingLayer;
+            graphic.Order = Canvas.Order + ConfettiSortingOffset;
+        }
         confetti.SetActive(true);
         popupParam.onConfetti?.Invoke();
     }
@@ -96,7 +101,9 @@ public partial class RewardChestNewPopup
             _ = rewardsEmerge.InsertCall(0, PlayFlyInCue);
         foreach (var (index, cell) in rewardDrawers.Index())
         {
-            var (at, place, scale) = (stagger * index, SlotLocalPosition(targets[index]), SlotScale(targets[index]));
+            var at = stagger * index;
+            var place = SlotLocalPosition(targets[index]);
+            var scale = SlotScale(targets[index]);
             if (sources[index] >= 0)
                 InsertFlyIn(rewardsEmerge, at, cell.transform, place, scale);
             else
@@ -124,9 +131,12 @@ public partial class RewardChestNewPopup
             if (sources[i] < 0)
                 continue;
             DrawRewardCell(i);
-            var (source, cell) = (from[sources[i]], rewardDrawers[i].transform);
+            var source = from[sources[i]];
+            var cell = rewardDrawers[i].transform;
             cell.LocalPosition = InPlane(source.position);
-            cell.LocalScale = new(source.lossyScale is { } scale && planeScale > float.Epsilon ? scale.X / planeScale : SlotScale(i) * tuning.flyInStartScale);
+            cell.LocalScale = new(source.lossyScale is { } scale && planeScale > float.Epsilon
+                ? scale.X / planeScale
+                : SlotScale(i) * tuning.flyInStartScale);
         }
         return sources;
     }
@@ -147,7 +157,9 @@ public partial class RewardChestNewPopup
     /// <summary>Out of a chest a cell shoots a little beyond its place; in place it grows a little beyond its size.</summary>
     void InsertPop(Tween sequence, float at, Transform cell, Vector3 target, float scale, Vector3? mouth)
     {
-        var (pop, settle, beyond) = (tuning.itemPopDuration, tuning.itemSettleDuration, tuning.itemOvershoot);
+        var pop = tuning.itemPopDuration;
+        var settle = tuning.itemSettleDuration;
+        var beyond = tuning.itemOvershoot;
         var small = tuning.itemStartScale * scale;
         if (mouth is { } from)
         {

@@ -69,7 +69,8 @@ public partial class RewardChestNewPopup
         titleBottomY = shown.Count > 0 ? shown.Min(BottomOf) : null;
         titleAppearTargets.Clear();
         titleAppearTargets.AddRange(shown.Where(part =>
-            part != ActiveMainText().transform && part.Parent != titleWithBanner.bannerPos && part.Parent != titleWithBannerIcon.bannerPos));
+            part != ActiveMainText().transform && part.Parent != titleWithBanner.bannerPos
+                && part.Parent != titleWithBannerIcon.bannerPos));
     }
 
     void SetupBannerTitle(TitleGroup group, TitleSpec spec, List<RectTransform> shown)

@@ -33,7 +33,8 @@ public class RewardPopupTuning
     public float itemStartScale = .2f, itemPopDuration = .13f, itemOvershoot = .05f, itemSettleDuration = .17f, itemStagger = .03f;
 
     // How they fly in
-    public float flyInDuration = .6f, flyInCurveHeight = 132.6f, flyInBendPosition = .421f, flyInBendSharpness = .28f, flyInStartScale = .6f;
+    public float flyInDuration = .6f, flyInCurveHeight = 132.6f, flyInBendPosition = .421f, flyInBendSharpness = .28f,
+        flyInStartScale = .6f;
     public bool flyInStraight = true;
     public float flyInStraightWithinX = 80, straightFlyInDuration = .5f;
     public Ease straightFlyInEase = Ease.OutCubic;
@@ -49,7 +50,9 @@ public class RewardPopupTuning
 
     /// <summary>What the table leaves out is as it stands here.</summary>
     internal static RewardPopupTuning Shipped =>
-        shipped ??= Json.Fields.TryRead<RewardPopupTuning>(DataFile.Load(nameof(RewardPopupTuning)), out var read) && read is not null ? read : new();
+        shipped ??= Json.Fields.TryRead<RewardPopupTuning>(DataFile.Load(nameof(RewardPopupTuning)), out var read) && read is not null
+            ? read
+            : new();
 
     public BannerScale? FindBanner(string? bannerName) => bannerScales.Find(entry => entry is not null && entry.bannerName == bannerName);
 

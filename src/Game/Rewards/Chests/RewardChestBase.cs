@@ -66,7 +66,8 @@ public abstract partial class RewardChestBase : Component, IRewardStage
     {
         var rewards = CollectionRewardGate.Resolve(rewardInfos);
         itemCount = rewards.Count;
-        if (DebugWrapper.CheckAssert(itemCount is >= 1 and <= MostRewards, () => $"RewardChestBase.Initialize::reward count out of range!!: {itemCount}"))
+        if (DebugWrapper.CheckAssert(
+            itemCount is >= 1 and <= MostRewards, () => $"RewardChestBase.Initialize::reward count out of range!!: {itemCount}"))
             return ZelqResult.Failure;
         drawerHolder.Live()?.DrawDrawers(rewards, glow: true, useNewDrawer: true);
         return ZelqResult.Success;

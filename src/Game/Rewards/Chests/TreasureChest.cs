@@ -76,12 +76,15 @@ public class TreasureChest : RewardChestBase
     /// <summary>The state in which it opens where it stands. Its trigger is the same in small letters.</summary>
     public static string OpenOnlyState(int count) => $"{count}_openOnly";
 
-    /// <summary>Scales and moves what holds the chest, until its body is as wide as these corners of the world and stands on them.</summary>
+    /// <summary>
+    /// Scales and moves what holds the chest, until its body is as wide as these corners of the world and stands on them.
+    /// </summary>
     public void AlignBodyTo(Vector3[] corners, Transform holder)
     {
         if (corners.Length < 4 || body.Sprite is null)
             return;
-        var (min, max) = (corners[..4].Aggregate(Vector3.Min), corners[..4].Aggregate(Vector3.Max));
+        var min = corners[..4].Aggregate(Vector3.Min);
+        var max = corners[..4].Aggregate(Vector3.Max);
         var width = body.Rect.Rect.Width * Math.Abs(body.transform.WorldScale.X);
         if (width <= 0 || max.X <= min.X)
             return;
@@ -105,7 +108,8 @@ public class TreasureChest : RewardChestBase
 
         animator.Play(state, ClosedPoseTime / closedStateLength);
         animator.Evaluate(0);
-        (animator.Speed, preparedClosed) = (0, true);
+        animator.Speed = 0;
+        preparedClosed = true;
         return ZelqResult.Success;
     }
 
@@ -124,5 +128,6 @@ public class TreasureChest : RewardChestBase
     }
 
     [NonTryCatchable]
-    static (string, string, string) Parts(string name, string ending = "") => ($"{name}_open{ending}", $"{name}_close{ending}", $"{name}_bottom{ending}");
+    static (string, string, string) Parts(string name, string ending = "") =>
+        ($"{name}_open{ending}", $"{name}_close{ending}", $"{name}_bottom{ending}");
 }

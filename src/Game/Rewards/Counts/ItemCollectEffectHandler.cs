@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>What a level brought for an event appears beside its banner and jumps into it: <c>circle.CollectEffect("icon_key")</c>.</summary>
+/// <summary>
+/// What a level brought for an event appears beside its banner and jumps into it: <c>circle.CollectEffect("icon_key")</c>.
+/// </summary>
 public class ItemCollectEffectHandler : Component
 {
     const float StartDistance = 120, EndScale = 1.3f, AppearSeconds = .2f;
@@ -20,7 +22,8 @@ public class ItemCollectEffectHandler : Component
     }
 
     [SkipExecTimeCheck]
-    public async Task<ZelqResult> ShowEffect(int collectedCount, TweenGroupContext? twGroupContext, int multiplier = 1, bool needPredelay = false)
+    public async Task<ZelqResult> ShowEffect(
+        int collectedCount, TweenGroupContext? twGroupContext, int multiplier = 1, bool needPredelay = false)
     {
         SetCollectedCount(collectedCount);
         await ShowEffect(twGroupContext, multiplier, needPredelay);
@@ -46,7 +49,8 @@ public class ItemCollectEffectHandler : Component
         var home = item.LocalPosition;
         shineAfterArrive.gameObject.SetActive(false);
         var canMirror = TryGetBannerOnRightHalf(out var onRightHalf);
-        (item.LocalPosition, item.LocalScale) = (ResolveStartLocalPos(home, canMirror, onRightHalf), new(EndScale));
+        item.LocalPosition = ResolveStartLocalPos(home, canMirror, onRightHalf);
+        item.LocalScale = new(EndScale);
         item.gameObject.SetActive(true);
         doubleTagText.SetData(collectedCount, multiplier, "+{0}");
 
@@ -58,7 +62,10 @@ public class ItemCollectEffectHandler : Component
             await RewardAnimator.ControllableDelay(StayMilliseconds, Alive);
             Alive.ThrowIfCancellationRequested();
         }
-        await item.ItemCollectPuddingJump(bannerCircleRoot.Position, scaleFromZero: !standsFirst).ApplyGroupSpeed(groupId).LinkTo(this).Await(Alive);
+        await item.ItemCollectPuddingJump(bannerCircleRoot.Position, scaleFromZero: !standsFirst)
+            .ApplyGroupSpeed(groupId)
+            .LinkTo(this)
+            .Await(Alive);
 
         _ = bannerCircleRoot.CustomPunchScale().ApplyGroupSpeed(groupId).LinkTo(this);
         shineAfterArrive.gameObject.SetActive(true);

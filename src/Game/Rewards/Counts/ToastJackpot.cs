@@ -17,13 +17,16 @@ public class ToastJackpot : Component
         try
         {
             // The word on the picture is a text, which fades with it.
-            var (rect, fading) = (img.Rect, img.gameObject.GetOrAdd<CanvasGroup>());
+            var rect = img.Rect;
+            var fading = img.gameObject.GetOrAdd<CanvasGroup>();
             Tweens.Kill(rect);
-            (rect.LocalScale, fading.Alpha) = (new(StartScale), 0);
+            rect.LocalScale = new(StartScale);
+            fading.Alpha = 0;
             await Tween.Sequence().Id(rect).LinkTo(this)
                 .Insert(0, Tween.Alpha(fading, 1, FadeInDuration).Ease(Ease.OutQuad))
                 .Insert(0, Tween.Scale(rect, TargetScale, ScaleDuration).Ease(Ease.OutCubic))
-                .Insert(FloatStartDelay, Tween.MoveAnchoredY(rect, rect.AnchoredPosition.Y + FloatUpDistance, FloatDuration).Ease(Ease.OutCubic))
+                .Insert(FloatStartDelay, Tween.MoveAnchoredY(rect, rect.AnchoredPosition.Y + FloatUpDistance, FloatDuration)
+                    .Ease(Ease.OutCubic))
                 .Insert(FadeOutStartDelay, Tween.Alpha(fading, 0, FadeOutDuration).Ease(Ease.InQuad))
                 .Await(Alive);
         }

@@ -9,7 +9,8 @@ public class DailyItem : Component
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image background = null!;
     [Bound] internal List<GameObject> shinyEffects = [];
-    [Bound] internal GameObject glow = null!, item = null!, day = null!, today = null!, checkIcon = null!, curtain = null!, rewardBox = null!;
+    [Bound] internal GameObject glow = null!, item = null!, day = null!, today = null!, checkIcon = null!, curtain = null!,
+        rewardBox = null!;
     [Bound] internal Label dayText = null!;
     [Bound] internal CustomButton btnClaim = null!;
     [Bound] internal List<RewardDrawer> rewardDrawers = [];

@@ -24,7 +24,8 @@ public partial class DailyPopupHandler
         leaf.item.transform.At(0, -16).Scaled(1.25f);
         leaf.rewardBox = leaf.Icon(wrappings[day % 3], 126).At(0, -20).gameObject;
         var head = leaf.Picture("daily_head").Tinted(Pal.LagoonLight).At(0, 78);
-        (leaf.day, leaf.dayText) = (head.gameObject, head.Label("", new(26, Pal.White), 160));
+        leaf.day = head.gameObject;
+        leaf.dayText = head.Label("", new(26, Pal.White), 160);
         var todayHead = leaf.Picture("daily_head").Tinted(Pal.White with { G = .69f, B = .125f }).At(0, 78);
         todayHead.Label("Today", new(28, Pal.White, Outline: Tone.Yellow), 160);
         leaf.today = todayHead.gameObject;
@@ -51,16 +52,19 @@ public partial class DailyPopupHandler
         var leaf = body.Rect("Day", width, height).Add<DailyItem>();
         leaf.canvas = leaf.Add<Canvas>();
         leaf.Add<UiRaycaster>();
-        (leaf.background, leaf.todayBackgroundSprite) = (leaf.Box(picture, width, height), Sprites.Get("daily_today"));
+        leaf.background = leaf.Box(picture, width, height);
+        leaf.todayBackgroundSprite = Sprites.Get("daily_today");
         leaf.btnClaim = leaf.background.AsButton();
         leaf.btnClaim.tweenRoot = leaf.transform;
 
         var light = leaf.Rect("Light", width - 12, height - 12);
         light.Add<ClipBox>();
         light.Rays(340, Pal.White).At(cells > 1 ? 96 : 0, -16);
-        (leaf.glow, leaf.shinyEffects) = (light.gameObject, [leaf.Twinkles(width - 30, height - 70).gameObject]);
+        leaf.glow = light.gameObject;
+        leaf.shinyEffects = [leaf.Twinkles(width - 30, height - 70).gameObject];
         var row = leaf.Row(2, RewardKit.CellSize * cells, RewardKit.CellSize);
-        (leaf.item, leaf.rewardDrawers) = (row.gameObject, [.. Enumerable.Range(0, cells).Select(_ => row.RewardCell())]);
+        leaf.item = row.gameObject;
+        leaf.rewardDrawers = [.. Enumerable.Range(0, cells).Select(_ => row.RewardCell())];
         return leaf;
     }
 

@@ -91,7 +91,9 @@ public partial class DailyPopupHandler : BasePopupHandler
     {
         var rewards = GetRewards(today)!;
         daily[today].GetReward();
-        Scene.ShowPopup(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(rewards, coinStartOverride: Wallet.GetItemCount(Common.ITEM_COIN)));
+        Scene.ShowPopup(
+            nameof(RewardAnimationPopup),
+            new RewardAnimationPopup.Param(rewards, coinStartOverride: Wallet.GetItemCount(Common.ITEM_COIN)));
         dailyRewardInfo[today] = Claimed;
         using (Preferences.Together())
         {

@@ -10,7 +10,8 @@ public static class IconFlyAnimator
     /// <param name="onArrived">Called for each copy.</param>
     [SkipExecTimeCheck]
     public static async Task PlayAsync(
-        Transform? source, Transform? target, Transform? flyLayer = null, int count = 5, Action? onArrived = null, CancellationToken ct = default,
+        Transform? source, Transform? target, Transform? flyLayer = null, int count = 5, Action? onArrived = null,
+        CancellationToken ct = default,
         float stagger = .1f, float popDur = .18f, float flyDur = .7f, float popScaleMul = 1.3f,
         string popSound = "token_fly", string arriveSound = "icon_add")
     {
@@ -18,7 +19,8 @@ public static class IconFlyAnimator
             return;
         flyLayer.Live()?.SetAsLastSibling();
 
-        var (from, to) = (source.Position, target.Position);
+        var from = source.Position;
+        var to = target.Position;
         Vector3[] way = [new((from.X + to.X) / 2, (from.Y + to.Y) / 2 - Dip, 0), to];
         var scale = LocalScaleFor(layer, source.WorldScale);
         List<Transform> copies = [];
@@ -26,7 +28,8 @@ public static class IconFlyAnimator
         for (var i = 0; i < count; i++)
         {
             var copy = source.gameObject.Copy(layer).transform;
-            (copy.Position, copy.LocalScale) = (from, scale);
+            copy.Position = from;
+            copy.LocalScale = scale;
             copies.Add(copy);
             _ = all.Insert(stagger * i, Tween.Sequence()
                 .Append(Tween.Scale(copy, scale * popScaleMul, popDur).Ease(Ease.OutBack))

@@ -15,7 +15,8 @@ public static class PackHandoff
 
     /// <summary>Opens every copy of every pack, the first from its cell. One that isn't shown stops the rest.</summary>
     [NonTryCatchable]
-    public static async Task OpenAsync(IReadOnlyList<RewardInfo> packs, IReadOnlyList<RewardDrawer?> cells, string place, CancellationToken ct)
+    public static async Task OpenAsync(
+        IReadOnlyList<RewardInfo> packs, IReadOnlyList<RewardDrawer?> cells, string place, CancellationToken ct)
     {
         foreach (var (index, pack) in packs.Index())
         {

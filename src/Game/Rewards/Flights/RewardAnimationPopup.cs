@@ -117,10 +117,13 @@ public class RewardAnimationPopup : BasePopupHandler
             ? new RewardAnimator.Param(cells, endTr, coinEnd, endProfileTr, coinStatusBarHandler, stayInterval: 0)
             : new RewardAnimator.Param(
                 rewards, wish.startTr, endTr, coinEnd, endProfileTr, coinStatusBarHandler, stayInterval: StayMilliseconds,
-                spreadSpacing: wish.spreadSpacing, spreadRise: wish.spreadRise, itemEndOf: wish.itemEndOf, onItemArrived: wish.onItemArrived,
+                spreadSpacing: wish.spreadSpacing, spreadRise: wish.spreadRise, itemEndOf: wish.itemEndOf,
+                onItemArrived: wish.onItemArrived,
                 onMoveStart: wish.curtainAlpha > 0 ? FadeOutCurtain : null, itemOriginTr: wish.itemOriginTr);
-        (flight.UseGlow, flight.HideText) = (wish.useGlow, wish.hideText);
-        (flight.CollectionPacks, flight.PackDelayAfterCoins) = (wish.collectionPacks, wish.packDelayAfterCoins);
+        flight.UseGlow = wish.useGlow;
+        flight.HideText = wish.hideText;
+        flight.CollectionPacks = wish.collectionPacks;
+        flight.PackDelayAfterCoins = wish.packDelayAfterCoins;
         return flight;
     }
 

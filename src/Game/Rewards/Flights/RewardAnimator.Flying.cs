@@ -51,7 +51,8 @@ public partial class RewardAnimator
                 packsStay = true;
                 continue;
             }
-            LaunchItemObject(cell, index, useExistingScale, itemEndTr, profileEndTr, profileEndCallback, IsPack(cell) ? collectionPacks : null);
+            LaunchItemObject(
+                cell, index, useExistingScale, itemEndTr, profileEndTr, profileEndCallback, IsPack(cell) ? collectionPacks : null);
             await ControllableDelay(DelayInterval);
         }
         return packsStay ? ZelqResult.Success : await ControllableDelay(collectionPacks is not null ? MoveMilliseconds : TrailingInterval);
@@ -63,7 +64,9 @@ public partial class RewardAnimator
         RewardDrawer cell, int index, bool useExistingScale, Transform? itemEndTr, Transform? profileEndTr, Action? profileEndCallback,
         IReadOnlyList<CollectionPendingPack>? skipOpenPacks)
     {
-        var (itemId, count, now) = (cell.ItemId!, cell.Count, cell.transform.LocalScale.X);
+        var itemId = cell.ItemId!;
+        var count = cell.Count;
+        var now = cell.transform.LocalScale.X;
         if (itemId.StartsWith(RewardManifest.FramePrefix, StringComparison.Ordinal))
         {
             var frameScale = useExistingScale ? now : AnimationItemFrameScale;
@@ -79,12 +82,15 @@ public partial class RewardAnimator
             arrived = () => CollectionPackInbox.OpenWithoutPresentation(itemId, count, skipOpenPacks);
         }
         var scale = useExistingScale ? now : AnimationItemScale;
-        Fly(cell, target, (overrideStartScale ? now : scale) * LiftScale, scale, hasParticle: index % 2 == 0 || itemEndOf is not null, arrived);
+        Fly(cell, target, (overrideStartScale ? now : scale) * LiftScale, scale, hasParticle: index % 2 == 0 || itemEndOf is not null,
+            arrived);
     }
 
     /// <summary>Without a target the cell ends where it stands.</summary>
     [NonTryCatchable]
-    void Fly(RewardDrawer cell, Transform? target, float liftScale, float endScale, bool hasParticle, Action? arrived, CoinStatusBarHandler? coinBar = null)
+    void Fly(
+        RewardDrawer cell, Transform? target, float liftScale, float endScale, bool hasParticle, Action? arrived,
+        CoinStatusBarHandler? coinBar = null)
     {
         var node = cell.transform;
         Tween.Sequence().Id(node).LinkTo(node)

@@ -51,7 +51,8 @@ public partial class RewardAnimator
         public Param(
             IReadOnlyList<RewardDrawer> existingDrawers, Transform? itemEndTr, Transform? coinEndTr, Transform? profileEndTr,
             CoinStatusBarHandler? coinStatusBarHandler, Action? endCallback = null, Action? profileEndCallback = null, float baseScale = 0,
-            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false, float coinEndScaleFactor = .5f,
+            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false,
+            float coinEndScaleFactor = .5f,
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1)
         {
             ExistingDrawers = existingDrawers;
@@ -59,16 +60,23 @@ public partial class RewardAnimator
             CoinEndTr = coinEndTr;
             ProfileEndTr = profileEndTr;
             CoinStatusBarHandler = coinStatusBarHandler;
-            (EndCallback, ProfileEndCallback) = (endCallback, profileEndCallback);
-            (BaseScale, StayInterval, CoinEndScaleFactor) = (baseScale, stayInterval, coinEndScaleFactor);
-            (UseGlow, InitialSpeedUp, HideText) = (useGlow, initialSpeedUp, hideText);
-            (CollectionPacks, PackDelayAfterCoins) = (collectionPacks, packDelayAfterCoins);
+            EndCallback = endCallback;
+            ProfileEndCallback = profileEndCallback;
+            BaseScale = baseScale;
+            StayInterval = stayInterval;
+            CoinEndScaleFactor = coinEndScaleFactor;
+            UseGlow = useGlow;
+            InitialSpeedUp = initialSpeedUp;
+            HideText = hideText;
+            CollectionPacks = collectionPacks;
+            PackDelayAfterCoins = packDelayAfterCoins;
         }
 
         public Param(
             IReadOnlyList<RewardInfo> rewards, Transform? startTr, Transform? itemEndTr, Transform? coinEndTr, Transform? profileEndTr,
             CoinStatusBarHandler? coinStatusBarHandler, Action? endCallback = null, Action? profileEndCallback = null, float baseScale = 0,
-            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false, float coinEndScaleFactor = .5f,
+            int stayInterval = 500, bool useGlow = false, bool initialSpeedUp = false, bool hideText = false,
+            float coinEndScaleFactor = .5f,
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1, float spreadSpacing = 0,
             float spreadRise = 0, Func<string, Transform?>? itemEndOf = null, Action<string>? onItemArrived = null,
             Action? onMoveStart = null, Transform? itemOriginTr = null)
@@ -80,7 +88,9 @@ public partial class RewardAnimator
             ItemOriginTr = itemOriginTr;
             SpreadSpacing = spreadSpacing;
             SpreadRise = spreadRise;
-            (ItemEndOf, OnItemArrived, OnMoveStart) = (itemEndOf, onItemArrived, onMoveStart);
+            ItemEndOf = itemEndOf;
+            OnItemArrived = onItemArrived;
+            OnMoveStart = onMoveStart;
         }
     }
 }

@@ -114,7 +114,8 @@ public partial class RewardAnimator
     }
 
     [SkipExecTimeCheck]
-    async Task<ZelqResult> ToastCoinTextAsync(Vector3 pos, int count, Transform? startTr, CancellationToken cancellation, Vector3? worldPos = null)
+    async Task<ZelqResult> ToastCoinTextAsync(
+        Vector3 pos, int count, Transform? startTr, CancellationToken cancellation, Vector3? worldPos = null)
     {
         if (cancellation.IsCancellationRequested)
             return ZelqResult.Success;
@@ -123,7 +124,8 @@ public partial class RewardAnimator
             label.Position = place;
         else
             label.LocalPosition = pos;
-        (coinText.Color, coinText.Text) = (Tint.Clear, $"+{count}");
+        coinText.Color = Tint.Clear;
+        coinText.Text = $"+{count}";
         label.gameObject.SetActive(true);
         try
         {

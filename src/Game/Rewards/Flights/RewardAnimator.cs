@@ -35,7 +35,8 @@ public partial class RewardAnimator : Component, IRewardStage
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (isPlayAnim && !isSpedUp && useSpeedUp && GamepadInput.PointerDown && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
+        if (isPlayAnim && !isSpedUp && useSpeedUp && GamepadInput.PointerDown
+            && ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
             ApplyFastSpeed();
     }
 
@@ -43,13 +44,16 @@ public partial class RewardAnimator : Component, IRewardStage
 
     public ZelqResult ApplyFastSpeed()
     {
-        (isSpedUp, Tweens.TimeScale) = (true, FastSpeed);
+        isSpedUp = true;
+        Tweens.TimeScale = FastSpeed;
         return ZelqResult.Success;
     }
 
     public ZelqResult ResetSpeed()
     {
-        (isSpedUp, isPlayAnim, Tweens.TimeScale) = (false, false, 1);
+        isSpedUp = false;
+        isPlayAnim = false;
+        Tweens.TimeScale = 1;
         return ZelqResult.Success;
     }
 
@@ -57,15 +61,21 @@ public partial class RewardAnimator : Component, IRewardStage
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ControllableDelay(int milliseconds, CancellationToken cancellation = default)
     {
-        for (var elapsed = 0f; elapsed < milliseconds / 1000f && !cancellation.IsCancellationRequested; elapsed += Time.Delta * Tweens.TimeScale)
+        for (var elapsed = 0f;
+            elapsed < milliseconds / 1000f && !cancellation.IsCancellationRequested;
+            elapsed += Time.Delta * Tweens.TimeScale)
             await Wait.NextFrame();
         return ZelqResult.Success;
     }
 
-    /// <summary>The flight of most claims: coins go to the bar, which counts up to what the wallet holds, the rest into the claim button.</summary>
-    public Task<ZelqResult> FlyHomeAsync(List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) => PlayAnimationAsync(new(
-        cells, claimButton.transform, bar.GetIconTransform(), profileEndTr: null, bar,
-        endCallback: () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
+    /// <summary>
+    /// The flight of most claims: coins go to the bar, which counts up to what
+    /// the wallet holds, the rest into the claim button.
+    /// </summary>
+    public Task<ZelqResult> FlyHomeAsync(List<RewardDrawer> cells, Component claimButton, CoinStatusBarHandler bar) =>
+        PlayAnimationAsync(new(
+            cells, claimButton.transform, bar.GetIconTransform(), profileEndTr: null, bar,
+            endCallback: () => bar.AnimateText(Wallet.GetItemCount(Common.ITEM_COIN)), stayInterval: 0, useGlow: true));
 
     /// <summary>One whole flight; it ends when everything has landed.</summary>
     [SkipExecTimeCheck]
@@ -77,7 +87,9 @@ public partial class RewardAnimator : Component, IRewardStage
             if (param.InitialSpeedUp)
                 ApplyFastSpeed();
             isPlayAnim = true;
-            (itemEndOf, onItemArrived, itemOriginTr) = (param.ItemEndOf, param.OnItemArrived, param.ItemOriginTr);
+            itemEndOf = param.ItemEndOf;
+            onItemArrived = param.OnItemArrived;
+            itemOriginTr = param.ItemOriginTr;
 
             List<RewardDrawer> packs;
             using (new ScreenMultiLock(enableCurtain: false))
@@ -112,10 +124,12 @@ public partial class RewardAnimator : Component, IRewardStage
 
         var copies = areExisting ? MultiplyCoins(coins) : null;
         param.OnMoveStart?.Invoke();
-        await MoveCoinObjectsAsync(coins, param.CoinEndTr, param.CoinStatusBarHandler, param.EndCallback, areExisting, param.CoinEndScaleFactor);
+        await MoveCoinObjectsAsync(
+            coins, param.CoinEndTr, param.CoinStatusBarHandler, param.EndCallback, areExisting, param.CoinEndScaleFactor);
         if (param.PackDelayAfterCoins >= 0 && coins.Count > 0 && items.Exists(IsPack))
             await ControllableDelay(param.PackDelayAfterCoins + LastCoinRemainingFlightMs);
-        await MoveItemObjectsAsync(items, param.ItemEndTr, param.ProfileEndTr, param.ProfileEndCallback, areExisting, param.CollectionPacks);
+        await MoveItemObjectsAsync(
+            items, param.ItemEndTr, param.ProfileEndTr, param.ProfileEndCallback, areExisting, param.CollectionPacks);
 
         var packs = param.CollectionPacks is null ? items.FindAll(static cell => IsPack(cell) && cell.Count > 0) : [];
         if (packs.Count == 0)
@@ -151,7 +165,8 @@ public partial class RewardAnimator : Component, IRewardStage
             var copy = model.gameObject.Copy(model.transform.Parent).Get<RewardDrawer>()!;
             // In a row or a grid the copies would push the other cells aside.
             copy.gameObject.GetOrAdd<LayoutElement>().IgnoresLayout = true;
-            (copy.transform.Position, copy.transform.LocalScale) = (model.transform.Position, model.transform.LocalScale);
+            copy.transform.Position = model.transform.Position;
+            copy.transform.LocalScale = model.transform.LocalScale;
             copy.ToggleCountText(false);
             copy.SetActiveGlow(false);
             copies.Add(copy);

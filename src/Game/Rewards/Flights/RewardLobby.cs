@@ -11,7 +11,10 @@ static class RewardLobby
     public static void ShowProfileChanged(ProfileBanner banner)
     {
         if (EffectHandler.CreateEffect("CheckEffect", banner.transform).Live() is { } effect)
-            (effect.transform.LocalPosition, effect.transform.LocalScale) = (Vector3.Zero, new(2));
+        {
+            effect.transform.LocalPosition = Vector3.Zero;
+            effect.transform.LocalScale = new(2);
+        }
         Page.Live()?.overlayHandler.Live()?.RedrawProfileBanner();
     }
 }

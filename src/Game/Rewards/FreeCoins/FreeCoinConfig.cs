@@ -25,7 +25,8 @@ public static class FreeCoinConfig
 {
     public const string EventId = "free_coin";
 
-    public static readonly LiveOpsEvent<FreeCoinLiveOpsParams, FreeCoinSettings> Event = new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
+    public static readonly LiveOpsEvent<FreeCoinLiveOpsParams, FreeCoinSettings> Event = new(
+        EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
     public static FreeCoinSettings Current => Event.Value;
 
@@ -35,19 +36,24 @@ public static class FreeCoinConfig
     {
         settings.TakeGate(snapshot);
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvert(snapshot.Params, out var dailyCap, out var rewardCoins))
-            (settings.DailyCap, settings.RewardCoins) = (dailyCap, rewardCoins);
+        {
+            settings.DailyCap = dailyCap;
+            settings.RewardCoins = rewardCoins;
+        }
         return settings;
     }
 
     /// <summary>Valid params have a cap and a single reward of coins.</summary>
     public static bool TryConvert(FreeCoinLiveOpsParams? eventParams, out int dailyCap, out int rewardCoins)
     {
-        (dailyCap, rewardCoins) = (0, 0);
+        dailyCap = 0;
+        rewardCoins = 0;
         if (eventParams is not { dailyCap: > 0 }
             || !LiveOpsRewardValidator.TryGetSupported(eventParams.rewards, out var supported, out _)
             || supported is not ([] or [{ Item: Common.ITEM_COIN }]))
             return false;
-        (dailyCap, rewardCoins) = (eventParams.dailyCap, supported is [var coins] ? coins.Count : 0);
+        dailyCap = eventParams.dailyCap;
+        rewardCoins = supported is [var coins] ? coins.Count : 0;
         return true;
     }
 }

@@ -117,7 +117,8 @@ public partial class FreeCoinsPopupHandler
         await CoRewardAnimation(rewardCount);
 
         chanceInfoLogger?.EndProcessWith("success");
-        AnalyticsHelper.LogEvent("free_coins_watch", ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { ["free_coins_watch"] = "1" });
+        AnalyticsHelper.LogEvent(
+            "free_coins_watch", ANALYTICS_TYPE.APPSFLYER, new Dictionary<string, string> { ["free_coins_watch"] = "1" });
         if (this != null && rewardCount < FreeCoinHelper.MaxViewCount && (RewardVideoAd.IsPossibleToShowVideo() || Define.IsEngineEditor))
             chanceInfoLogger = new(Place, how);
     }
@@ -163,7 +164,8 @@ public partial class FreeCoinsPopupHandler
         uiChest.SetActive(false);
         var title = RewardChestNewPopup.TitleSpec.TextOnly(new("All done for today!"), new("Claim your special bonus"));
         var box = new RewardChestNewPopup.ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
-        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(bonus, title, RewardChestNewPopup.Body.GiftBox, chestLook: box))
+        await Scene.ShowAsync(
+            nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(bonus, title, RewardChestNewPopup.Body.GiftBox, chestLook: box))
             .Until(Alive);
     }
 

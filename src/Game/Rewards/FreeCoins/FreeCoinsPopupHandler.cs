@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Pays coins for each video, and a booster for the day's last one. Its parameter is the <see cref="How"/> of its opening.</summary>
+/// <summary>
+/// Pays coins for each video, and a booster for the day's last one. Its parameter is the <see cref="How"/> of its opening.
+/// </summary>
 public partial class FreeCoinsPopupHandler : BasePopupHandler
 {
     public const string TemplateName = "FreeCoinsPopup";
@@ -38,10 +40,13 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
         how = param as How? ?? How.NONE;
         logName = how switch { How.ICON_TOUCH => ButtonPlacement, How.EVENT_EXPOSURE => ExposurePlacement, _ => "" };
         coinBar.Refresh();
-        (isCloseable, playAnimation) = (true, false);
+        isCloseable = true;
+        playAnimation = false;
 
-        var (coins, videos) = (FreeCoinHelper.RewardCoins, FreeCoinHelper.MaxViewCount);
-        RtlTextHelper.SetText(desc, LocalizedStringFormatter.Format("{1} times every day, you can get {0} coins and random bonus!", coins, videos));
+        var coins = FreeCoinHelper.RewardCoins;
+        var videos = FreeCoinHelper.MaxViewCount;
+        RtlTextHelper.SetText(
+            desc, LocalizedStringFormatter.Format("{1} times every day, you can get {0} coins and random bonus!", coins, videos));
         RtlTextHelper.SetText(coinAmountText, LocalizedStringFormatter.Format("{0} Coins", coins));
         btnOK.gameObject.SetActive(false);
         uiChest.SetActive(true);

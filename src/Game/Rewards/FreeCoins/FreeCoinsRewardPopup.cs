@@ -88,11 +88,13 @@ public class FreeCoinsRewardPopup : BasePopupHandler
         root.RewardLight(0);
         popup.plate = root.RewardPlate().Off().gameObject;
         popup.rewardTitle = root.RewardTitle().At(0, 460);
-        (popup.titleText, popup.rewardDesc) = (popup.rewardTitle.titleText, popup.rewardTitle.descText!.gameObject);
+        popup.titleText = popup.rewardTitle.titleText;
+        popup.rewardDesc = popup.rewardTitle.descText!.gameObject;
         popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
         popup.coinBar = root.OfferCoins();
         var box = root.GiftBox();
-        (popup.chestAnimator, popup.drawerHolder) = (box.animator, box.drawerHolder!);
+        popup.chestAnimator = box.animator;
+        popup.drawerHolder = box.drawerHolder!;
         popup.rewardAnimator = root.RewardFlight();
     });
 }

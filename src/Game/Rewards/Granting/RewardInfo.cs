@@ -71,7 +71,8 @@ public class RewardInfo : IRewardInfo
     /// <summary>Changes this record and answers it.</summary>
     public RewardInfo WithFallback(string? itemId, int count)
     {
-        (FallbackItemId, FallbackCount) = (itemId, count);
+        FallbackItemId = itemId;
+        FallbackCount = count;
         return this;
     }
 

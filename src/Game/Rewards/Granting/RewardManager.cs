@@ -88,7 +88,8 @@ public static class RewardManager
     }
 
     [NonTryCatchable]
-    static void GiveProfileRewardsCore(TillowStatus status, string loggerWhere, string walletWhere, int seasonNumber, RewardInfo[] rewardInfos)
+    static void GiveProfileRewardsCore(
+        TillowStatus status, string loggerWhere, string walletWhere, int seasonNumber, RewardInfo[] rewardInfos)
     {
         ZelqLogger.Log("RewardManager.GiveProfileRewards::Start");
         Payment = (loggerWhere, rewardInfos);

@@ -56,7 +56,8 @@ public class EpisodeRewardInitializer : IEpisodeRewardInitializer
             .ToDictionary(static same => same.Key, static IReadOnlyList<RewardInfo> (same) => same.Last().rewards);
         SortedFixedLevels = [.. table.fixedRewards.Select(static entry => entry.targetLevel).Order()];
         RepeatingRewards = [.. table.repeatingRewards.Select(static entry => entry.rewards)];
-        (RepeatStartLevel, RepeatInterval) = (table.repeatStartLevel, table.repeatInterval);
+        RepeatStartLevel = table.repeatStartLevel;
+        RepeatInterval = table.repeatInterval;
         MilestoneRewards = table.milestoneRepeatingRewards.rewards;
     }
 
@@ -84,15 +85,18 @@ public class EpisodeRewardFallbackInitializer() : EpisodeRewardInitializer(Built
         ],
         repeatingRewards =
         [
-            Pair("fire", "tripleswap"), Pair("rainbow", "magicbomb"), Pair("lightning", "waterballoon"), Coins(), Pair("beam", "tripleswap"),
+            Pair("fire", "tripleswap"), Pair("rainbow", "magicbomb"), Pair("lightning", "waterballoon"), Coins(),
+            Pair("beam", "tripleswap"),
             Pair("fire", "magicbomb"), Pair("rainbow", "waterballoon"), Pair("lightning", "tripleswap"), Coins(), Pair("beam", "magicbomb"),
-            Pair("fire", "waterballoon"), Pair("rainbow", "tripleswap"), Pair("lightning", "magicbomb"), Coins(), Pair("beam", "waterballoon"),
+            Pair("fire", "waterballoon"), Pair("rainbow", "tripleswap"), Pair("lightning", "magicbomb"), Coins(),
+            Pair("beam", "waterballoon"),
         ],
         repeatStartLevel = 40,
         repeatInterval = 20,
     };
 
-    static EpisodeRewardTable.RewardInfos Pair(string playBooster, string readyBooster) => new() { rewards = [new(playBooster, 1), new(readyBooster, 1)] };
+    static EpisodeRewardTable.RewardInfos Pair(string playBooster, string readyBooster) =>
+        new() { rewards = [new(playBooster, 1), new(readyBooster, 1)] };
 
     static EpisodeRewardTable.RewardInfos Coins() => new() { rewards = [RewardInfo.Coin(100)] };
 }

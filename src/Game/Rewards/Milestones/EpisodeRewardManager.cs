@@ -25,13 +25,16 @@ public class EpisodeRewardManager : Singleton<EpisodeRewardManager>
             return rewards;
         if (Common.IsMileStoneLevel(level) && initializer.MilestoneRewards.Count > 0)
             return initializer.MilestoneRewards;
-        return IsRepeatingRewardLevel(level) && initializer.RepeatingRewards.Count > 0 ? initializer.RepeatingRewards[GetRepeatingIndex(level)] : null;
+        return IsRepeatingRewardLevel(level) && initializer.RepeatingRewards.Count > 0
+            ? initializer.RepeatingRewards[GetRepeatingIndex(level)]
+            : null;
     }
 
     /// <summary>Also true of such levels before the repeating begins.</summary>
     public bool IsRepeatingRewardLevel(int level) => (level - RepeatStartLevel) % RepeatInterval == 0;
 
-    public bool IsRewardLevel(int level) => level < RepeatStartLevel ? initializer.FixedRewards.ContainsKey(level) : IsRepeatingRewardLevel(level);
+    public bool IsRewardLevel(int level) =>
+        level < RepeatStartLevel ? initializer.FixedRewards.ContainsKey(level) : IsRepeatingRewardLevel(level);
 
     [FailureValue(0)]
     public int GetRepeatingIndex(int level)
@@ -88,7 +91,8 @@ public class EpisodeRewardManager : Singleton<EpisodeRewardManager>
 
     /// <summary>The first fixed chest at or after a level, before the repeating begins.</summary>
     [NonTryCatchable]
-    int? EarlyChestFrom(int level) => SortedFixedLevels.FirstOrDefault(chest => chest >= level && chest < RepeatStartLevel) is > 0 and var found ? found : null;
+    int? EarlyChestFrom(int level) =>
+        SortedFixedLevels.FirstOrDefault(chest => chest >= level && chest < RepeatStartLevel) is > 0 and var found ? found : null;
 
     /// <summary>The largest number when there is none.</summary>
     [NonTryCatchable]

@@ -36,13 +36,15 @@ public class CommonGridRewardPopup : BasePopupHandler
     /// <summary>Ends when the popup has closed; the rewards may still be flying.</summary>
     public static Task QueueAsync(
         string zone, string reason, string? title, string? description, int seasonNumber, TillowStatus status, params RewardInfo[] rewardInfos) =>
-        Scene.QueueAsync(nameof(CommonGridRewardPopup), new Param(zone, reason, status, [.. rewardInfos], seasonNumber, title, description));
+        Scene.QueueAsync(
+            nameof(CommonGridRewardPopup), new Param(zone, reason, status, [.. rewardInfos], seasonNumber, title, description));
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         popupParam = param as Param;
-        if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param") || !Validator.ValidateSerializeFields(this))
+        if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param")
+            || !Validator.ValidateSerializeFields(this))
         {
             Scene.CloseByNamePopup(nameof(CommonGridRewardPopup));
             return ZelqResult.Failure;
@@ -69,7 +71,8 @@ public class CommonGridRewardPopup : BasePopupHandler
         base.OnWillLeave();
         if (unClaimedrewardList.Count == 0)
             return ZelqResult.Success;
-        var flight = new RewardAnimationPopup.Param(unClaimedrewardList, coinStartOverride: animStartCoinValue, collectionPacks: collectionPacks);
+        var flight = new RewardAnimationPopup.Param(
+            unClaimedrewardList, coinStartOverride: animStartCoinValue, collectionPacks: collectionPacks);
         return Scene.ShowPopup(nameof(RewardAnimationPopup), flight);
     }
 
@@ -109,8 +112,12 @@ public class CommonGridRewardPopup : BasePopupHandler
         popup.titleText = root.Label("", new(56, Pal.White, Outline: Tone.Yellow), 660, lines: 2).At(0, 480);
         popup.descText = root.Label("", new(30, Pal.Cream), 620, lines: 2).At(0, 365);
         var grid = root.Rect("Rewards", 640, 720).At(0, -60).Add<CenterGridLayoutGroup>();
-        (grid.CellSize, grid.Spacing, grid.Align) = (new(RewardKit.CellSize), new(44, 24), ChildAlign.Middle);
-        (grid.Limit, grid.LimitCount, grid.StartCorner) = (GridLimit.Columns, RewardRowLayout.MaxColumns, GridCorner.LowerLeft);
+        grid.CellSize = new(RewardKit.CellSize);
+        grid.Spacing = new(44, 24);
+        grid.Align = ChildAlign.Middle;
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = RewardRowLayout.MaxColumns;
+        grid.StartCorner = GridCorner.LowerLeft;
         popup.rewardContentRoot = grid.transform;
         popup.btnClaim = root.ClaimButton();
         popup.btnClaim.Add<PopupCloseButton>();

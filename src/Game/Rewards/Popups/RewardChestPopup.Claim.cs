@@ -166,7 +166,8 @@ public partial class RewardChestPopup
 
     void ApplyEmblemReward()
     {
-        var (album, profile) = (CollectionManager.Data, CollectionManager.Profile);
+        var album = CollectionManager.Data;
+        var profile = CollectionManager.Profile;
         var emblemId = CollectionEmblem.GrantForRound(profile, album.seasonId, album.round);
         CollectionFeedback.EmblemEquip();
         profile.Save();

@@ -52,7 +52,8 @@ public partial class RewardChestPopup : BasePopupHandler
             return Refuse();
         base.OnWillEnter(param);
         collectionFinal = wish.eventType == Skin.CollectionFinal;
-        frameRewardInfo = wish.rewards.FirstOrDefault(static reward => reward.IsProfileFrame || CollectionEmblemItem.IsEmblem(reward.ItemId));
+        frameRewardInfo =
+            wish.rewards.FirstOrDefault(static reward => reward.IsProfileFrame || CollectionEmblemItem.IsEmblem(reward.ItemId));
         foreach (var part in (GameObject[])[btnClaim, claimDesc, profileBanner.gameObject, coinStatusBarHandler.gameObject])
             part.SetActive(false);
         SetupCoinStatusBar(wish);
@@ -105,7 +106,9 @@ public partial class RewardChestPopup : BasePopupHandler
     {
         isExistCoinInReward = popupParam.rewards.Any(static reward => reward.ItemId == Common.ITEM_COIN);
         if (isExistCoinInReward)
-            coinStatusBarHandler.SetCoinText(popupParam.initCoinAmount < 0 ? Wallet.GetItemCount(Common.ITEM_COIN) : popupParam.initCoinAmount);
+            coinStatusBarHandler.SetCoinText(popupParam.initCoinAmount < 0
+                ? Wallet.GetItemCount(Common.ITEM_COIN)
+                : popupParam.initCoinAmount);
     }
 
     void SetupTitle(Param popupParam, bool isMilestoneType)

@@ -34,12 +34,15 @@ public class BonusRewardTag : Component
     }
 
     /// <param name="decoSprite">The picture of a season's decoration.</param>
-    public ZelqResult Initialize(string itemId, string bubbleText, bool needLocalizing, string? decoSprite = null, Vector2 decoOffset = default)
+    public ZelqResult Initialize(
+        string itemId, string bubbleText, bool needLocalizing, string? decoSprite = null, Vector2 decoOffset = default)
     {
-        (this.bubbleText, this.needLocalizing) = (bubbleText, needLocalizing);
+        this.bubbleText = bubbleText;
+        this.needLocalizing = needLocalizing;
         if (bonusRewardDrawer == null)
             bonusRewardDrawer = PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, imageRoot).Data;
-        (bonusRewardDrawer.transform.LocalPosition, bonusRewardDrawer.transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        bonusRewardDrawer.transform.LocalPosition = Vector3.Zero;
+        bonusRewardDrawer.transform.LocalScale = Vector3.One;
         bonusRewardDrawer.DrawNewReward(new(itemId, 1), profileScale: 1);
 
         decoOverRibbon.Live()?.gameObject.SetActive(!string.IsNullOrEmpty(decoSprite));

@@ -56,7 +56,8 @@ public class ChestTooltipHandler : Component
         if (bubble == null)
             return ZelqResult.Failure;
         bubble.transform.SetParent(transform, keepWorld: false);
-        (bubble.transform.LocalPosition, bubble.transform.LocalScale) = (new(bubbleLocalPosition, 0), Vector3.One);
+        bubble.transform.LocalPosition = new(bubbleLocalPosition, 0);
+        bubble.transform.LocalScale = Vector3.One;
         bubble.SetTransform(verticalPosition, horizontal ?? horizontalPosition);
         bubble.Show(shown);
         shownFrame = Time.Frame;

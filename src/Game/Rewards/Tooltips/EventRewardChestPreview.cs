@@ -45,7 +45,8 @@ public class EventRewardChestPreview : Component, IPointerClick
     /// <summary>What of a chest's contents the player would get now, as a new list.</summary>
     [NonTryCatchable]
     public static List<RewardInfo> ResolveRewards(IEnumerable<RewardInfo?>? source) =>
-        CollectionRewardGate.Resolve(source?.OfType<RewardInfo>().Where(static reward => reward is { ItemId.Length: > 0, Count: > 0 }).ToList() ?? []);
+        CollectionRewardGate.Resolve(
+            source?.OfType<RewardInfo>().Where(static reward => reward is { ItemId.Length: > 0, Count: > 0 }).ToList() ?? []);
 
     /// <summary>False for a single reward, which is drawn as itself.</summary>
     public static bool TryShow(Image? image, IReadOnlyList<RewardInfo>? rewardInfos, EventRewardChestKind kind, int rank)
@@ -69,9 +70,13 @@ public class EventRewardChestPreview : Component, IPointerClick
 
         CollectionPackTooltip.Attach(image, null);
         var preview = image.gameObject.GetOrAdd<EventRewardChestPreview>();
-        (preview.targetImage, preview.originalRaycastTarget, preview.rewards) = (image, image.IsRaycastTarget, [.. rewardInfos]);
+        preview.targetImage = image;
+        preview.originalRaycastTarget = image.IsRaycastTarget;
+        preview.rewards = [.. rewardInfos];
         preview.Enabled = true;
-        (image.Sprite, image.KeepsAspect, image.IsRaycastTarget) = (sprite, true, true);
+        image.Sprite = sprite;
+        image.KeepsAspect = true;
+        image.IsRaycastTarget = true;
         image.gameObject.SetActive(true);
         return true;
     }

@@ -60,7 +60,8 @@ public class MainItemRewardBubble : RewardBubble
         main.CountsScale = true;
         bubble.mainHolder = BuildRow(main, 1).Holder;
         bubble.mainScaleRoot = (RectTransform)bubble.mainHolder.transform;
-        (bubble.mainRoot, bubble.mainPlus) = (main.gameObject, PlusSign(main).gameObject);
+        bubble.mainRoot = main.gameObject;
+        bubble.mainPlus = PlusSign(main).gameObject;
         rows.SetAsLastSibling();
         return bubble.gameObject;
     }

@@ -11,7 +11,8 @@ public partial class RewardBubble
     /// <summary>Left alone, it opens towards the middle of the screen.</summary>
     /// <param name="contentOffsetX">Slides the box; the tail stays over the origin.</param>
     public ZelqResult SetTransform(
-        VerticalPosition verticalPos = VerticalPosition.Auto, HorizontalPosition horizontalPos = HorizontalPosition.Auto, float contentOffsetX = 0)
+        VerticalPosition verticalPos = VerticalPosition.Auto, HorizontalPosition horizontalPos = HorizontalPosition.Auto,
+        float contentOffsetX = 0)
     {
         if (horizontalPos == HorizontalPosition.Auto)
             horizontalPos = GetAutoHorizontalPosition();
@@ -74,7 +75,8 @@ public partial class RewardBubble
         Content.GetWorldCorners(corners);
         scaleRoot.LocalScale = scale;
 
-        var (min, max) = (bounds.ToLocal(corners[0]).AsVector2(), bounds.ToLocal(corners[2]).AsVector2());
+        var min = bounds.ToLocal(corners[0]).AsVector2();
+        var max = bounds.ToLocal(corners[2]).AsVector2();
         return Vector2.Max(Vector2.Zero, bounds.Rect.Min + new Vector2(margin) - min)
             + Vector2.Min(Vector2.Zero, bounds.Rect.Max - new Vector2(margin) - max);
     }

@@ -31,7 +31,8 @@ public partial class RewardBubble
         tailRect = Loose(box.Picture("tip_arrow").Pivot(.5f, .5f).Named("Lower tail")).Rect;
         upperTailRect = Loose(box.Picture("tip_arrow").Pivot(.5f, .5f).Named("Upper tail").Off()).Rect;
         upperTailRect.LocalAngle = 180;
-        (lowerTailY, upperTailY) = (-6, 6);
+        lowerTailY = -6;
+        upperTailY = 6;
 
         var rows = Hugging(box.Column(0, 100, 100));
         (rewardDrawerHolder, plus) = BuildRow(rows, CellsInRow);
@@ -57,7 +58,8 @@ public partial class RewardBubble
 
     static T Hugging<T>(T group) where T : LinearLayout
     {
-        (group.SetsWidths, group.SetsHeights) = (true, true);
+        group.SetsWidths = true;
+        group.SetsHeights = true;
         return group;
     }
 

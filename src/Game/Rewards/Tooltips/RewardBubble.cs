@@ -84,7 +84,10 @@ public partial class RewardBubble : Component, IRewardStage
             return ZelqResult.Success;
         canvas.OverridesSorting = addSortingOrder >= 1;
         if (canvas.OverridesSorting && transform.GetParentCanvas().Live() is { } around)
-            (canvas.SortingLayer, canvas.Order) = (around.SortingLayer, around.Order + addSortingOrder);
+        {
+            canvas.SortingLayer = around.SortingLayer;
+            canvas.Order = around.Order + addSortingOrder;
+        }
         return ZelqResult.Success;
     }
 
@@ -134,7 +137,8 @@ public partial class RewardBubble : Component, IRewardStage
     {
         foreach (var cell in holder.GetDrawers())
         {
-            if (cell == null || !cell.gameObject.ActiveSelf || cell.ItemImage.Live() is not { } image || cell.transform is not RectTransform rect)
+            if (cell == null || !cell.gameObject.ActiveSelf || cell.ItemImage.Live() is not { } image
+                || cell.transform is not RectTransform rect)
                 continue;
             defaultDrawerWidths.TryAdd(cell, rect.Rect.Width);
             var name = cell.GetNameDecoWidth();

@@ -1,6 +1,15 @@
 namespace Orbolo;
 
-public enum AlertDummyRewardType { None = 0, Continue = 1, BoosterTripleswap = 2, BoosterMagicbomb = 3, BoosterWaterballoon = 4, FreeCoin = 5, Fire = 6 }
+public enum AlertDummyRewardType
+{
+    None = 0,
+    Continue = 1,
+    BoosterTripleswap = 2,
+    BoosterMagicbomb = 3,
+    BoosterWaterballoon = 4,
+    FreeCoin = 5,
+    Fire = 6,
+}
 
 /// <param name="rewardAmount">Below 1 for no number.</param>
 public sealed record AlertDummyRewardParameter(AlertDummyRewardType type, int rewardAmount);

@@ -26,7 +26,8 @@ public static class BanInfoMapper
 
     /// <summary>A text without a zone counts as UTC.</summary>
     public static DateTime? ParseUtc(string? iso8601) =>
-        DateTime.TryParse(iso8601, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+        DateTime.TryParse(
+            iso8601, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
             ? date
             : null;
 }

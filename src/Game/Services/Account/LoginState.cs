@@ -44,7 +44,8 @@ public interface IDuplicateLoginResolver
 
     bool IsReadyToResolve { get; }
 
-    Task<ResolveDuplicateLoginResult> Execute(string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken);
+    Task<ResolveDuplicateLoginResult> Execute(
+        string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken);
 
     /// <summary>After the choice was applied to the account. Its answer is that of the whole resolution.</summary>
     Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result);

@@ -2,7 +2,8 @@ namespace ZelqPlatform.Trovane;
 
 /// <summary>What the player reads of a maintenance, in the device's language: the game's own texts may not be loaded yet.</summary>
 /// <param name="CachedData">For screens that show saved data meanwhile.</param>
-sealed record MaintenanceTexts(string TimeFormat, string Title, string Button, MaintenanceTexts.Notice Message, MaintenanceTexts.Notice CachedData)
+sealed record MaintenanceTexts(
+    string TimeFormat, string Title, string Button, MaintenanceTexts.Notice Message, MaintenanceTexts.Notice CachedData)
 {
     /// <param name="Plain">For a maintenance whose end isn't known.</param>
     public sealed record Notice(string Plain, string Prefix, string Suffix)

@@ -41,7 +41,8 @@ public static class TrovaneBaseExtern
 
     public static async Task<bool> LinkSocialInfoToServerAsync(string socialType, string? socialId, CancellationToken token = default) =>
         CanAsk(socialId, token)
-        && await Accepted(Backend.LinkSocialId(TrovaneHelper.AccessToken, new LinkSocialIdParam(socialType, socialId, "")), token) is not null;
+        && await Accepted(
+            Backend.LinkSocialId(TrovaneHelper.AccessToken, new LinkSocialIdParam(socialType, socialId, "")), token) is not null;
 
     /// <summary>Changes nothing on the device.</summary>
     public static async Task<LoginInfo?> LoginWithRequestedInfoAsync(string? userId, string? password, CancellationToken token = default)

@@ -8,7 +8,8 @@ public static partial class TrovaneHelper
 {
     /// <summary>They meet at the start.</summary>
     [NonTryCatchable]
-    static async Task<int> HandleDuplicateLogin(string? linkedUserId, string? linkedPassword, LoginBridge bridge, LoginBridge.TYPE loggedInType)
+    static async Task<int> HandleDuplicateLogin(
+        string? linkedUserId, string? linkedPassword, LoginBridge bridge, LoginBridge.TYPE loggedInType)
     {
         ZelqLogger.Log("Conflict !! (Duplicate Login)");
         ZelqLogger.Log($"local userId : {UserId}");
@@ -66,7 +67,9 @@ public static partial class TrovaneHelper
     {
         var isResolved = await ResolveDuplicateLogin(type, UserId, AccessToken, ServerInfo!.userId, ServerAccessToken);
         CurrentState = LoginState.Connected;
-        return isResolved ? EndSocialLogin(LoginResult.SuccessWithResolveDuplicateLogin, type) : FailSocialLogin("ResolveDuplicateLogin fail", type);
+        return isResolved
+            ? EndSocialLogin(LoginResult.SuccessWithResolveDuplicateLogin, type)
+            : FailSocialLogin("ResolveDuplicateLogin fail", type);
     }
 
     static void HoldServerAccount(string? userId, string? password, string? accessToken)
@@ -118,7 +121,8 @@ public static partial class TrovaneHelper
     static async Task<string?> TakeOverSocialId(LoginBridge bridge)
     {
         var link = new LinkSocialIdParam(bridge.SocialType, bridge.UniqueId, ServerInfo!.userId);
-        ZelqLogger.Log($"TrovaneHelper :: ResolveDuplicateLogin : linkSocialParam : {link.socialType} / {Secrets.Mask} / {link.previousId}");
+        ZelqLogger.Log(
+            $"TrovaneHelper :: ResolveDuplicateLogin : linkSocialParam : {link.socialType} / {Secrets.Mask} / {link.previousId}");
         var (error, message, reply) = await Backend.LinkSocialId(AccessToken, link);
         if (reply is not null)
             ZelqLogger.Log($"TrovaneHelper :: ResolveDuplicateLogin : linkSocialResponse : {reply.result} / {reply.reason}");

@@ -26,7 +26,8 @@ public static partial class TrovaneHelper
         return (texts.Title, texts.Message.Until(untilText), texts.Button);
     }
 
-    public static string GetLocalizedServiceUnavailableCachedDataText(string? untilText) => MaintenanceTexts.Current.CachedData.Until(untilText);
+    public static string GetLocalizedServiceUnavailableCachedDataText(string? untilText) =>
+        MaintenanceTexts.Current.CachedData.Until(untilText);
 
     /// <summary>Empty while the service is there.</summary>
     [FailureValue("")]

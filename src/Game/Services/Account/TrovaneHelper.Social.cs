@@ -105,7 +105,8 @@ public static partial class TrovaneHelper
     /// <summary>Lets the listeners act as after a social login: the device has another account now.</summary>
     internal static void AnnounceAccountChange() => OnCompleteSocialLogin?.Invoke(LoginResult.Success, LoggedInType);
 
-    static LoginResult FailSocialLogin(string reason, LoginBridge.TYPE type) => ReportSocialLoginFailure(reason, LoginResult.ZelqLoginFail, type);
+    static LoginResult FailSocialLogin(string reason, LoginBridge.TYPE type) =>
+        ReportSocialLoginFailure(reason, LoginResult.ZelqLoginFail, type);
 
     [NonTryCatchable]
     static LoginResult EndSocialLogin(LoginResult result, LoginBridge.TYPE type, string? failReason = null)
@@ -119,13 +120,17 @@ public static partial class TrovaneHelper
 
     /// <summary>Who owns the social id of a sign-in that the player has just made. "not found" is an answer, not a failure.</summary>
     [NonTryCatchable]
-    static async Task<(bool failed, LoginResult result, GetSocialIdResponse? reply)> GetSocialIdInfo(LoginBridge bridge, LoginBridge.TYPE type)
+    static async Task<(bool failed, LoginResult result, GetSocialIdResponse? reply)> GetSocialIdInfo(
+        LoginBridge bridge, LoginBridge.TYPE type)
     {
         ZelqLogger.Log($"TrovaneBase :: SocialLogin :: getSocialParam : {bridge.SocialType} / {Secrets.Mask}");
         var (error, message, reply) = await Backend.GetSocialId(AccessToken, new GetSocialIdParam(bridge.SocialType, bridge.UniqueId));
         ZelqLogger.Log($"TrovaneBase :: SocialLogin :: socialId : {Secrets.Mask}");
         if (error == ErrorCode.ServiceUnavailable)
-            return (true, ReportSocialLoginFailure("SocialLogin GetSocialId service unavailable", LoginResult.ServiceUnavailable, type), null);
+        {
+            const string reason = "SocialLogin GetSocialId service unavailable";
+            return (true, ReportSocialLoginFailure(reason, LoginResult.ServiceUnavailable, type), null);
+        }
         if (reply is null)
             return (true, FailSocialLogin("SocialLogin GetSocialId response is null", type), null);
 
@@ -168,7 +173,8 @@ public static partial class TrovaneHelper
         const string prefix = "TrovaneHelper :: SocialLogin : ";
         ZelqLogger.Log($"{prefix}result is not found");
         ZelqLogger.Log($"{prefix}LinkSocialId param : socialType : {bridge.SocialType} / socialId : {Secrets.Mask} / previousId : ");
-        var (error, message, reply) = await Backend.LinkSocialId(AccessToken, new LinkSocialIdParam(bridge.SocialType, bridge.UniqueId, ""));
+        var (error, message, reply) = await Backend.LinkSocialId(
+            AccessToken, new LinkSocialIdParam(bridge.SocialType, bridge.UniqueId, ""));
         if (reply is not null)
             ZelqLogger.Log($"{prefix}LinkSocialId Response : {reply.result} / {reply.reason}");
         if (!error.HasError())

@@ -136,7 +136,8 @@ public static partial class TrovaneHelper
     {
         if (!Preferences.Has(LoginInfoKey))
             return null;
-        if (!Json.Default.TryRead<LoginInfo>(Preferences.GetText(LoginInfoKey), out var stored) || Secrets.Open(stored!.password) is not { } password)
+        if (!Json.Default.TryRead<LoginInfo>(Preferences.GetText(LoginInfoKey), out var stored)
+            || Secrets.Open(stored!.password) is not { } password)
         {
             ZelqLogger.LogWarning("TrovaneHelper :: the stored login can't be read");
             Preferences.Delete(LoginInfoKey);

@@ -6,7 +6,8 @@ public sealed record RestReply(string Url, string Body, WebRequestError Error, s
 {
     public bool SaysSessionExpired => Text?.Contains(ResponseMessages.SessionExpired, StringComparison.Ordinal) == true;
 
-    public static async Task<RestReply> Post(string url, string body, float timeOutSec, Dictionary<string, string>? headers, bool gzip = false)
+    public static async Task<RestReply> Post(
+        string url, string body, float timeOutSec, Dictionary<string, string>? headers, bool gzip = false)
     {
         var (error, text) = gzip
             ? await WebRequestHelper.PostForGzip(url, body, timeOutSec, headers)

@@ -24,7 +24,9 @@ public sealed class ServiceRoad(string module, string? apiRootUrl, float timeOut
 
     /// <summary>A JSON request to a path below the service's address; a null request has no body.</summary>
     public Task<T?> Call<T>(string path, object? request, string? accessToken) where T : class =>
-        Call<T>(apiRootUrl + path, request is null ? "" : Json.Default.Write(request), new BackendRequestHeader(accessToken).Headers, gzip: false);
+        Call<T>(
+            apiRootUrl + path, request is null ? "" : Json.Default.Write(request), new BackendRequestHeader(accessToken).Headers,
+            gzip: false);
 
     public async Task<T?> Call<T>(string apiUrl, string body, Dictionary<string, string>? headers, bool gzip) where T : class
     {

@@ -89,7 +89,8 @@ public static class Backend
         CheckToken(accessToken, nameof(ReplaceDataIfNotEqual));
         var body = ToForm(param, "<color=cyan>transform to uriForm : from ReplaceDataIfNotEqual</color>");
         ZelqLogger.Log($"<color=cyan>Sorvanic :: Backend :: ReplaceDataIfNotEqual param : {body}</color>");
-        return CallRestApi<ReplaceDataIfNotEqualResult>(Road.ApiRootUrl + "/ReplaceDataIfNotEqual", body, new(ApiRequestType.Gzip, accessToken));
+        return CallRestApi<ReplaceDataIfNotEqualResult>(
+            Road.ApiRootUrl + "/ReplaceDataIfNotEqual", body, new(ApiRequestType.Gzip, accessToken));
     }
 
     public static Task<UpdateDataResult?> UpdateData(string? accessToken, UpdateDataParam param)

@@ -2,7 +2,10 @@ using Where = Orbolo.SyncInProgressParameter.Where;
 
 namespace Orbolo;
 
-/// <summary>Decides between the device's copy and the server's: by itself if the server has no progress, otherwise by asking the player.</summary>
+/// <summary>
+/// Decides between the device's copy and the server's: by itself if the server
+/// has no progress, otherwise by asking the player.
+/// </summary>
 public class DataConflictResolver : IDataConflictResolver
 {
     /// <summary>What the player chose last.</summary>

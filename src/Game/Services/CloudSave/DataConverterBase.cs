@@ -44,7 +44,8 @@ public abstract class DataConverterBase
 
     public DataObjectBase? LoadFromJsonStrWithSetAdditionalInfo(string jsonStr, int index)
     {
-        Assertion.Check(!string.IsNullOrEmpty(jsonStr), "DataConverterBase.LoadFromJsonStrWithSetAdditionalInfo jsonStr instance is null or empty");
+        Assertion.Check(
+            !string.IsNullOrEmpty(jsonStr), "DataConverterBase.LoadFromJsonStrWithSetAdditionalInfo jsonStr instance is null or empty");
         return ApplyKeyAndIndexToData(LoadFromJsonStr(jsonStr), index);
     }
 

@@ -24,7 +24,8 @@ public static class SorvanicExtern
     }
 
     /// <param name="gameData">A copy that couldn't be collected isn't sent.</param>
-    public static async Task<bool> ReplaceDataIfNotEqualAsync(IReadOnlyDictionary<string, string>? gameData, CancellationToken token = default)
+    public static async Task<bool> ReplaceDataIfNotEqualAsync(
+        IReadOnlyDictionary<string, string>? gameData, CancellationToken token = default)
     {
         if (token.IsCancellationRequested || !IsReadyToUpload || gameData is null)
             return false;

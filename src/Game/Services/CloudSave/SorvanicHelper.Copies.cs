@@ -14,7 +14,8 @@ public static partial class SorvanicHelper
         Assertion.Check(!string.IsNullOrEmpty(serverAccessToken), "SorvanicHelper.LoadDataIfNotEqual sessionKey is null or empty");
         Assertion.Check(!string.IsNullOrEmpty(lastUpdatedAt), "SorvanicHelper.LoadDataIfNotEqual lastUpdatedAt is null or empty");
         var counts = GetAllDataKeyCounts();
-        ZelqLogger.Log($"------ Sorvanic :: LoadDataIfNotEqualParam : deviceId : {DeviceId} / lastUpdatedAt : {lastUpdatedAt} / keyCounts : {counts}");
+        ZelqLogger.Log(
+            $"------ Sorvanic :: LoadDataIfNotEqualParam : deviceId : {DeviceId} / lastUpdatedAt : {lastUpdatedAt} / keyCounts : {counts}");
         return Backend.LoadDataIfNotEqual(serverUserId, serverAccessToken, new(DeviceId, lastUpdatedAt, counts));
     }
 
@@ -50,7 +51,8 @@ public static partial class SorvanicHelper
     }
 
     internal static bool SaveExternalDataToClient(IReadOnlyDictionary<string, string>? requestedData) =>
-        requestedData is not null && DeserializeWithDataObjects(requestedData) is { } records && SaveToClient(records) == ZelqConstants.Success;
+        requestedData is not null && DeserializeWithDataObjects(requestedData) is { } records
+            && SaveToClient(records) == ZelqConstants.Success;
 
     /// <summary>The stamp comes last: a copy that was only half written must not pass as synced.</summary>
     static bool TakeServerCopy(Records? records, string? stamp)

@@ -82,11 +82,14 @@ public static partial class SorvanicHelper
         Assertion.Check(!string.IsNullOrEmpty(value), $"SorvanicHelper.ResolveDuplicateLogin {name} is null or empty");
 
     static void OnCompleteResolveDuplicateLoginFromTrovane(bool isSuccess, Choice resolveResult) =>
-        tempResolveDuplicateLoginResult = !isSuccess ? Choice.Error : resolveResult == Choice.SelectServer ? resolveResult : Choice.SelectClient;
+        tempResolveDuplicateLoginResult = !isSuccess
+            ? Choice.Error
+            : resolveResult == Choice.SelectServer ? resolveResult : Choice.SelectClient;
 
     static Outcome ProcessResolveDuplicateLoginResult()
     {
-        ZelqLogger.Log("SorvanicHelper :: Login callback result is SuccessWithResolveDuplicateLogin. already synced when resolve duplicate login");
+        ZelqLogger.Log(
+            "SorvanicHelper :: Login callback result is SuccessWithResolveDuplicateLogin. already synced when resolve duplicate login");
         var taken = tempResolveDuplicateLoginResult switch
         {
             Choice.SelectClient => ResolveDataConflictResult.SelectClient,

@@ -10,7 +10,8 @@ public static partial class SorvanicHelper
 
     sealed record Outcome(SyncResult Result, Choice Choice = Choice.None);
 
-    static readonly Outcome failure = new(SyncResult.Fail), success = new(SyncResult.Success), unavailable = new(SyncResult.ServiceUnavailable);
+    static readonly Outcome failure = new(SyncResult.Fail), success = new(SyncResult.Success),
+        unavailable = new(SyncResult.ServiceUnavailable);
 
     public static Task<SyncResult> SyncWithInitLoginResult(LoginResult result, LoginBridge.TYPE type) =>
         SyncWith(result, type, "Sorvanic :: SyncWithInitLoginResult : invoke callback with", "Sorvanic :: SyncWithInitLoginResult end ?");
@@ -150,7 +151,9 @@ public static partial class SorvanicHelper
     [NonTryCatchable]
     static async Task<Choice> AskWithoutLock(LoadDataIfNotEqualResult reply, Records clientData, Records serverData)
     {
-        using var free = ScreenMultiLock.IsLock ? new DisposeGuard(static () => ScreenMultiLock.Unlock(), static () => ScreenMultiLock.Lock()) : null;
+        using var free = ScreenMultiLock.IsLock
+            ? new DisposeGuard(static () => ScreenMultiLock.Unlock(), static () => ScreenMultiLock.Lock())
+            : null;
         return await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData);
     }
 
@@ -180,6 +183,7 @@ public static partial class SorvanicHelper
         const string name = "Sorvnic :: WaitUntilReadyToResolveConflict";
         ZelqLogger.Log(name);
         Assertion.Check(dataConflictResolver is not null, "SorvanicHelper.WaitUntilReadyToResolveConflict dataConflictResolver is null");
-        return dataConflictResolver is { } rule && await Patience.Until(() => rule.IsReadyToResolve, name, "Sorvanic :: WaitUnitlReadyToResolve");
+        return dataConflictResolver is { } rule
+            && await Patience.Until(() => rule.IsReadyToResolve, name, "Sorvanic :: WaitUnitlReadyToResolve");
     }
 }

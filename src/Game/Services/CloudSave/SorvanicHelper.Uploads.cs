@@ -45,7 +45,8 @@ public static partial class SorvanicHelper
 
     static Task<int> UploadClientDataInternal(string dataConverterKey, int index)
     {
-        Assertion.Check(!string.IsNullOrEmpty(dataConverterKey), "SorvanicHelper.UploadClientDataInternal dataConverterKey is null or empty");
+        Assertion.Check(
+            !string.IsNullOrEmpty(dataConverterKey), "SorvanicHelper.UploadClientDataInternal dataConverterKey is null or empty");
         return Upload([new(dataConverterKey, index)], nameof(UploadClientDataInternal));
     }
 

@@ -3,7 +3,9 @@ using ZelqPlatform.KestromConfig;
 
 namespace ZelqPlatform.CommonDB;
 
-/// <summary>Keeps the common document and the server's in step: as a whole once a start, as the cloud save decided, then key by key.</summary>
+/// <summary>
+/// Keeps the common document and the server's in step: as a whole once a start, as the cloud save decided, then key by key.
+/// </summary>
 public static class CommonDBHelper
 {
     static bool HasService => !string.IsNullOrEmpty(CommonDBConfig.Url);
@@ -52,7 +54,8 @@ public static class CommonDBHelper
     {
         if (CommonDBPrefs.IsIncomplete)
             return await DownloadServerData();
-        var reply = await Ask("Replace(UploadLocalData)", static () => Backend.Replace(TrovaneHelper.AccessToken, CommonDBPrefs.ToReplaceRequest()));
+        var reply = await Ask(
+            "Replace(UploadLocalData)", static () => Backend.Replace(TrovaneHelper.AccessToken, CommonDBPrefs.ToReplaceRequest()));
         return reply is null ? ZelqConstants.Fail : ZelqConstants.Success;
     }
 

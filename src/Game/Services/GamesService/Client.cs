@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ZelqPlatform.GameCenter;
 
-/// <summary>The store's games service: sign-in, achievements by the game's own keys, and statistics. Stores without one refuse everything.</summary>
+/// <summary>
+/// The store's games service: sign-in, achievements by the game's own keys, and
+/// statistics. Stores without one refuse everything.
+/// </summary>
 public static class Client
 {
     static readonly IGameCenter _instance = ApplicationUtil.IsGoogleStore ? new GooglePlayGameCenter() : new MockGameCenter();
@@ -89,7 +92,8 @@ public sealed class GameCenterSettings
     Dictionary<string, GameCenterAchievementSettings>? _achievementMap;
 
     [FailureText("Game Center settings load failed: {0}")]
-    public static GameCenterSettings? Load() => DataFile.Load(ResourcePath) is { } text ? Json.Default.Read<GameCenterSettings>(text) : null;
+    public static GameCenterSettings? Load() =>
+        DataFile.Load(ResourcePath) is { } text ? Json.Default.Read<GameCenterSettings>(text) : null;
 
     /// <summary>The case of a key doesn't matter; of two equal ones the first counts.</summary>
     [FailureText("Game Center achievement lookup failed: {0}")]

@@ -11,7 +11,10 @@ public enum GameStatsRecordResult
     FailedToRecord = 6,
 }
 
-/// <summary>An event for the player's statistics. Only the builder makes one, so its name and properties are within the service's limits.</summary>
+/// <summary>
+/// An event for the player's statistics. Only the builder makes one, so its
+/// name and properties are within the service's limits.
+/// </summary>
 public sealed class GameStatsEvent
 {
     /// <summary>After the first fault it ignores everything and builds null.</summary>
@@ -77,7 +80,8 @@ public sealed class GameStatsEvent
             return Warn("Property name is reserved and cannot be used: " + name);
         if (value is null)
             return Warn("Game Stats property value cannot be null");
-        return value is not string { Length: > MaxStringValueLength } || Warn($"String property value cannot exceed {MaxStringValueLength} characters");
+        return value is not string { Length: > MaxStringValueLength }
+            || Warn($"String property value cannot exceed {MaxStringValueLength} characters");
     }
 
     /// <summary>Always false.</summary>

@@ -34,7 +34,8 @@ public sealed class Email : IHelpable
     }
 
     /// <summary>A mail about the ad that was shown last.</summary>
-    public static int SendAdReport(AdReportReason reason) => GetAdReportMailtoUrl(reason) is { } url ? NativeInterface.OpenURL(url) : ZelqConstants.Fail;
+    public static int SendAdReport(AdReportReason reason) =>
+        GetAdReportMailtoUrl(reason) is { } url ? NativeInterface.OpenURL(url) : ZelqConstants.Fail;
 
     internal static string GetHelpShiftMailUrl() => MailUrl(CreateMailTitle(), $"From my {DeviceInfo.Model}\r\n");
 

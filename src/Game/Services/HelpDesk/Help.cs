@@ -27,11 +27,13 @@ public static class Help
 
     public static int ShowContact() => instance?.ShowContact() ?? ZelqConstants.Success;
 
-    public static int SetCustomMetaData(string metaKey, string metaValue) => instance?.SetCustomMetaData(metaKey, metaValue) ?? ZelqConstants.Success;
+    public static int SetCustomMetaData(string metaKey, string metaValue) =>
+        instance?.SetCustomMetaData(metaKey, metaValue) ?? ZelqConstants.Success;
 
     /// <summary>The first number in a system's description.</summary>
     internal static int? MainVersionOf(string system) =>
-        int.TryParse(string.Concat(system.SkipWhile(static letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit)), out var version)
+        int.TryParse(
+            string.Concat(system.SkipWhile(static letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit)), out var version)
             ? version
             : null;
 

@@ -92,7 +92,8 @@ public sealed class HelpShiftManager : IHelpable
     static void OnMessageReceived(object? sender, FirebaseMessageArgs push)
     {
         if (push.Data.GetValueOrDefault("origin") == helpshiftStr)
-            HelpshiftSdk.GetInstance()?.HandlePushNotification(push.Data.ToDictionary(static entry => entry.Key, static object (entry) => entry.Value));
+            HelpshiftSdk.GetInstance()?.HandlePushNotification(
+                push.Data.ToDictionary(static entry => entry.Key, static object (entry) => entry.Value));
     }
 }
 

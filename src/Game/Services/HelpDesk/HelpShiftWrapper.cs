@@ -26,7 +26,8 @@ public static class HelpShiftWrapper
 
     static string? GetOwnedNonConsumableItems()
     {
-        var owned = Wallet.inventory!.Where(static item => !item.consumable && item.count > 0).Select(static item => $"{item.id}: {item.count}");
+        var owned = Wallet.inventory!.Where(static item => !item.consumable && item.count > 0)
+            .Select(static item => $"{item.id}: {item.count}");
         return string.Join(" / ", owned.DefaultIfEmpty("None"));
     }
 

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Quennick;
 
-/// <summary>Asks the operators' control centre, at the start and after each pause, for the player's flags and for messages to him.</summary>
+/// <summary>
+/// Asks the operators' control centre, at the start and after each pause, for the player's flags and for messages to him.
+/// </summary>
 public static partial class ControlCenter
 {
     public sealed class Data

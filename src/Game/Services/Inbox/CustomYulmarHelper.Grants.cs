@@ -8,7 +8,8 @@ public static partial class CustomYulmarHelper
 
     static readonly string[] irrevocable =
     [
-        "league_collection_point", "firsttrybadge_until", "firsttrybadge_single", "reward_video", "goldenchallenge", "superbooster", "level_cheat",
+        "league_collection_point", "firsttrybadge_until", "firsttrybadge_single", "reward_video", "goldenchallenge", "superbooster",
+        "level_cheat",
         NoticeId,
     ];
 
@@ -16,11 +17,14 @@ public static partial class CustomYulmarHelper
     {
         ZelqLogger.Log("CustomYulmarHelper.HandleItemInfo");
         var isSound = info is { itemId.Length: > 0, type: ItemInfo.Shop or ItemInfo.Inventory };
-        DebugWrapper.CheckAssert(isSound, () => $"CustomYulmarHelper.HandleItemInfo::condition is false/{info?.type}/{info?.itemId}/{info?.itemCount}");
+        DebugWrapper.CheckAssert(
+            isSound, () => $"CustomYulmarHelper.HandleItemInfo::condition is false/{info?.type}/{info?.itemId}/{info?.itemCount}");
         if (!isSound)
             return ZelqResult.Failure;
         if (CollectionYulmarCommands.Handles(info!.itemId))
-            return CollectionYulmarCommands.TryPrepare([info], out var batch) && batch?.Commit() == true ? ZelqResult.Success : ZelqResult.Failure;
+            return CollectionYulmarCommands.TryPrepare([info], out var batch) && batch?.Commit() == true
+                ? ZelqResult.Success
+                : ZelqResult.Failure;
         if (info.itemCount == 0)
             return ZelqResult.Success;
         if (info.itemId == "premiumpass")
@@ -53,7 +57,8 @@ public static partial class CustomYulmarHelper
     public static ZelqResult HandleInventoryItem(ItemInfo info)
     {
         ZelqLogger.Log("CustomYulmarHelper.HandleInventoryItem");
-        var (id, count) = (info.itemId, info.itemCount);
+        var id = info.itemId;
+        var count = info.itemCount;
         if (count < 0)
             return RevokeInventoryItem(info);
         switch (id)

@@ -4,7 +4,10 @@ using static ZelqPlatform.Yulmar.DefaultReceiveItemsResult;
 
 namespace Orbolo;
 
-/// <summary>Shows the inbox in the lobby: all gifts in one popup, then each notice. Nothing is granted before the server has accepted the report.</summary>
+/// <summary>
+/// Shows the inbox in the lobby: all gifts in one popup, then each notice. Nothing
+/// is granted before the server has accepted the report.
+/// </summary>
 public static partial class CustomYulmarHelper
 {
     const string NoticeId = "notification", BadgeId = "collection_badge", MergePassId = "mergepass", LockMessage = "Receiving gifts...";

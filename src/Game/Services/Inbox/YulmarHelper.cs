@@ -1,6 +1,14 @@
 namespace ZelqPlatform.Yulmar;
 
-public enum DefaultReceiveItemsResult { Success = 0, Empty = 1, LoadItemFail = 2, ReceiveItemFail = 3, UserCancelled = 4, PlatformInitFail = 5 }
+public enum DefaultReceiveItemsResult
+{
+    Success = 0,
+    Empty = 1,
+    LoadItemFail = 2,
+    ReceiveItemFail = 3,
+    UserCancelled = 4,
+    PlatformInitFail = 5,
+}
 
 /// <summary>The inbox. The server offers an entry until it has accepted the report that it was received.</summary>
 public static class YulmarHelper
@@ -22,11 +30,13 @@ public static class YulmarHelper
     public static async Task<bool> ReceiveMultipleItems(string?[] itemIds) =>
         TrovaneHelper.IsReady && IsAccepted(await Backend.ReceiveMultipleItems(TrovaneHelper.AccessToken, new(itemIds)));
 
-    public static Task<bool> ReceiveMultipleItems(ItemInfo[] itemInfoArray) => ReceiveMultipleItems([.. itemInfoArray.Select(static item => item._id)]);
+    public static Task<bool> ReceiveMultipleItems(ItemInfo[] itemInfoArray) =>
+        ReceiveMultipleItems([.. itemInfoArray.Select(static item => item._id)]);
 
     public static string GetDefaultTitle() => "Received Items";
 
-    public static string GetTitle(ItemInfo[] itemInfoArray) => itemInfoArray[0].inGameNotiTitle is { Length: > 0 } title ? title : GetDefaultTitle();
+    public static string GetTitle(ItemInfo[] itemInfoArray) =>
+        itemInfoArray[0].inGameNotiTitle is { Length: > 0 } title ? title : GetDefaultTitle();
 
     public static string GetDefaultDescription(ItemInfo[] itemInfoArray) =>
         string.Concat(itemInfoArray.Select(static item => $"- [{item.type}] {item.itemName} : {item.itemCount}\n"));

@@ -30,19 +30,22 @@ public sealed partial class AndroidExt
         if (!MayAsk(_alertCallback, "alertCallBack"))
             return ZelqConstants.Fail;
 
-        (_alertCallback, _positiveButton) = (callback, positiveButton);
+        _alertCallback = callback;
+        _positiveButton = positiveButton;
         Show(AlertReceiver(), "showAlert", title, message, positiveButton, negativeButton ?? "");
         return ZelqConstants.Success;
     }
 
-    public override int ShowAlertWithLinks(string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
+    public override int ShowAlertWithLinks(
+        string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
     {
         Check(title, "ShowAlertWithLinks title");
         Check(message, "ShowAlertWithLinks message");
         if (!MayAsk(_alertCallback, "alertCallBack"))
             return ZelqConstants.Fail;
 
-        (_alertCallback, _positiveButton) = (callback, positiveButton);
+        _alertCallback = callback;
+        _positiveButton = positiveButton;
         Show(AlertReceiver(), "showAlertWithLinks", title, message, linkTexts, urls, positiveButton);
         return ZelqConstants.Success;
     }

@@ -52,7 +52,9 @@ public sealed partial class AndroidExt : NativeInterfaceBase
 
     public override Vector2 GetContentSize()
     {
-        var view = NativeClasses.CurrentActivity.Call<NativeObject>("getWindow").Call<NativeObject>("getDecorView").Call<NativeObject>("getRootView");
+        var view = NativeClasses.CurrentActivity.Call<NativeObject>("getWindow")
+            .Call<NativeObject>("getDecorView")
+            .Call<NativeObject>("getRootView");
         return new(view.Call<int>("getWidth"), view.Call<int>("getHeight"));
     }
 

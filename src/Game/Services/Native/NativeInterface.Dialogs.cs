@@ -12,7 +12,8 @@ public static partial class NativeInterface
         return ZelqConstants.Success;
     }
 
-    public static int ShowAlertWithLinks(string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
+    public static int ShowAlertWithLinks(
+        string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback)
     {
         if (Platform.IsInitialized)
             Platform.SetRecoverPoint("alert");

@@ -15,7 +15,9 @@ public static partial class NativeInterface
             if (displayMetrics is null)
             {
                 displayMetrics = NativeObject.New("android.util.DisplayMetrics");
-                NativeClasses.CurrentActivity.Call<NativeObject>("getWindowManager").Call<NativeObject>("getDefaultDisplay").Call("getMetrics", displayMetrics);
+                NativeClasses.CurrentActivity.Call<NativeObject>("getWindowManager")
+                    .Call<NativeObject>("getDefaultDisplay")
+                    .Call("getMetrics", displayMetrics);
             }
             return displayMetrics;
         }

@@ -57,9 +57,12 @@ public abstract class NativeInterfaceBase
     public virtual int SelectAlbum(int width, int height, string fileName, Action<string>? callback) => ZelqConstants.Success;
 
     public virtual int ShowAlert(string title, string message, string positiveButton, Action<bool>? callback) => ZelqConstants.Success;
-    public virtual int ShowAlert(string title, string message, string positiveButton, string? negativeButton, Action<bool>? callback) => ZelqConstants.Success;
-    public virtual int ShowAlertWithNumberInput(string title, string message, string positiveButton, Action<int>? callback) => ZelqConstants.Success;
-    public virtual int ShowDateOfBirthPicker(string title, string message, string positiveButton, Action<int, int, int>? callback) => ZelqConstants.Success;
+    public virtual int ShowAlert(string title, string message, string positiveButton, string? negativeButton, Action<bool>? callback) =>
+        ZelqConstants.Success;
+    public virtual int ShowAlertWithNumberInput(string title, string message, string positiveButton, Action<int>? callback) =>
+        ZelqConstants.Success;
+    public virtual int ShowDateOfBirthPicker(string title, string message, string positiveButton, Action<int, int, int>? callback) =>
+        ZelqConstants.Success;
 
     public virtual float GetUsedMemoryByMegabytes() => Unknown;
     public virtual float GetRSSMemoryByMegabytes() => Unknown;

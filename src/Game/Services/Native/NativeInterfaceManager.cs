@@ -16,7 +16,8 @@ public sealed class NativeInterfaceManager : INativeInterfaceListener
 
     public int alertButtonClicked(string positiveButton)
     {
-        Assertion.Check(!string.IsNullOrEmpty(positiveButton), "NativeInterfaceManager.alertButtongClicked positiveButton instance is null or empty");
+        Assertion.Check(
+            !string.IsNullOrEmpty(positiveButton), "NativeInterfaceManager.alertButtongClicked positiveButton instance is null or empty");
         return TaskManager.ExecuteOnMainThread(() => onAlertButtonClicked?.Invoke(positiveButton));
     }
 
@@ -24,7 +25,8 @@ public sealed class NativeInterfaceManager : INativeInterfaceListener
 
     public int numberInputClicked(int value) => TaskManager.ExecuteOnMainThread(() => onNumberInputClicked?.Invoke(value));
 
-    public int dateOfBirthSelected(int year, int month, int day) => TaskManager.ExecuteOnMainThread(() => onDateOfBirthSelected?.Invoke(year, month, day));
+    public int dateOfBirthSelected(int year, int month, int day) =>
+        TaskManager.ExecuteOnMainThread(() => onDateOfBirthSelected?.Invoke(year, month, day));
 
     public int showShareClosed(bool isCanceled) => TaskManager.ExecuteOnMainThread(() => onShareClosed?.Invoke(isCanceled));
 

@@ -1,7 +1,8 @@
 namespace ZelqModule.Network;
 
 /// <summary>Some devices don't let programs send pings.</summary>
-public sealed class PingCheckRoutine(string hostName, byte maxTryCount, float tryInterval, float reachableInterval, int key, Action<bool> callback)
+public sealed class PingCheckRoutine(
+    string hostName, byte maxTryCount, float tryInterval, float reachableInterval, int key, Action<bool> callback)
     : CheckRoutine(maxTryCount, tryInterval, reachableInterval, key, callback)
 {
     const float TimeOutSec = 15;
@@ -10,7 +11,8 @@ public sealed class PingCheckRoutine(string hostName, byte maxTryCount, float tr
 }
 
 /// <summary>Any answer will do, also one with an error status.</summary>
-public sealed class HeadCheckRoutine(string url, byte maxTryCount, float tryInterval, float reachableInterval, int key, Action<bool> callback)
+public sealed class HeadCheckRoutine(
+    string url, byte maxTryCount, float tryInterval, float reachableInterval, int key, Action<bool> callback)
     : CheckRoutine(maxTryCount, tryInterval, reachableInterval, key, callback)
 {
     const float TimeOutSec = 15;

@@ -17,7 +17,8 @@ public readonly struct WebRequestError(bool isNetworkError, bool isHttpError,
     public readonly IReadOnlyDictionary<string, string>? responseHeaders = responseHeaders;
 
     internal WebRequestError(WebRequest request) : this(
-        request.Outcome is WebOutcome.ConnectionError or WebOutcome.DataError, request.Outcome == WebOutcome.ProtocolError, request.Error, request.Status,
+        request.Outcome is WebOutcome.ConnectionError or WebOutcome.DataError, request.Outcome == WebOutcome.ProtocolError, request.Error,
+        request.Status,
         request.Outcome == WebOutcome.ProtocolError ? request.AnswerHeaders : null)
     {
     }

@@ -36,7 +36,8 @@ public static partial class WebRequestHelper
         if (!hasRetryAfter)
         {
             untilUtc = Time.UtcNow.AddSeconds(DEFAULT_RETRY_AFTER_SEC);
-            Debugger.Warning($"WebRequestHelper :: 503 without valid {RETRY_AFTER}({value}). block {DEFAULT_RETRY_AFTER_SEC}s. host:{host}");
+            Debugger.Warning(
+                $"WebRequestHelper :: 503 without valid {RETRY_AFTER}({value}). block {DEFAULT_RETRY_AFTER_SEC}s. host:{host}");
         }
 
         serviceUnavailableInfos[host] = new(untilUtc, hasRetryAfter);
@@ -49,7 +50,10 @@ public static partial class WebRequestHelper
     static DateTime? GetServerNowUtc(WebRequestError error) =>
         error.TryGetResponseHeader(DATE, out var value) && TryParseHttpDate(value, out var utc) ? utc : null;
 
-    /// <summary>Only a date counts, not a number of seconds. With the server's own time beside it, a wrong clock of the device doesn't matter.</summary>
+    /// <summary>
+    /// Only a date counts, not a number of seconds. With the server's own time
+    /// beside it, a wrong clock of the device doesn't matter.
+    /// </summary>
     static bool TryParseRetryAfter(string? value, DateTime? serverNowUtc, out DateTime untilUtc)
     {
         if (!TryParseHttpDate(value, out untilUtc))

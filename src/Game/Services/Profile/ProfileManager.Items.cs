@@ -87,10 +87,12 @@ public sealed partial class ProfileManager
     /// <inheritdoc cref="GetItemIdByAvatarType"/>
     public static string? GetItemIdByFrameType(FrameType frameType) => Array.Find(frameItems, item => item.Type == frameType)?.ItemId;
 
-    public static FrameType GetFrameTypeByItemId(string? itemId) => Array.Find(frameItems, item => item.ItemId == itemId)?.Type ?? FrameType.DEFAULT;
+    public static FrameType GetFrameTypeByItemId(string? itemId) =>
+        Array.Find(frameItems, item => item.ItemId == itemId)?.Type ?? FrameType.DEFAULT;
 
     /// <summary>Only for the frames of the first year's passes.</summary>
-    public static string? GetLegacySeasonItemIdByFrameType(FrameType frameType) => IsLegacySeason(frameType) ? GetItemIdByFrameType(frameType) : null;
+    public static string? GetLegacySeasonItemIdByFrameType(FrameType frameType) =>
+        IsLegacySeason(frameType) ? GetItemIdByFrameType(frameType) : null;
 
     /// <inheritdoc cref="GetLegacySeasonItemIdByFrameType"/>
     public static FrameType GetLegacySeasonFrameTypeByItemId(string? itemId) =>

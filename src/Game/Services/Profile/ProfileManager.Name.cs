@@ -48,7 +48,8 @@ public sealed partial class ProfileManager
     }
 
     /// <summary>The golden name is the first reward of the premium pass.</summary>
-    public bool IsGoldenName => SeasonPassManager.Instance.IsPremium && SeasonPassManager.Instance.UserData?.IsPremiumRewardReceived(0) == true;
+    public bool IsGoldenName =>
+        SeasonPassManager.Instance.IsPremium && SeasonPassManager.Instance.UserData?.IsPremiumRewardReceived(0) == true;
 
     public NameDecoType MyVisibleNameDeco => ResolveVisibleNameDeco((NameDecoType)MyNameDecoIdx, IsGoldenName, HasNameDeco);
 
@@ -126,7 +127,8 @@ public sealed partial class ProfileManager
         GetItemIdByNameDeco(type) is { } itemId && (!Wallet.IsValid() || Wallet.GetItemCount(itemId) > 0);
 
     /// <summary>The values of <see cref="NameDecoKey"/> and <see cref="GoldenNameKey"/>.</summary>
-    public static (int nameDeco, int goldenName) ToNameDecoKeyValues(NameDecoType visible) => ((int)visible, visible == NameDecoType.GOLDEN ? 1 : 0);
+    public static (int nameDeco, int goldenName) ToNameDecoKeyValues(NameDecoType visible) =>
+        ((int)visible, visible == NameDecoType.GOLDEN ? 1 : 0);
 
     public static NameDecoType ResolveVisibleNameDeco(NameDecoType equipped, bool hasGoldenBenefit, Func<NameDecoType, bool>? owns)
     {

@@ -9,7 +9,8 @@ public static class ProfileStreak
     public static int Current => Math.Max(0, Read(CurrentKey, WinStreakLogger.CurrentStreak));
     public static int Best => Math.Max(Current, Read(BestKey, 0));
 
-    public static int Read(string key, int fallback) => CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, fallback) : Preferences.GetInt(key, fallback);
+    public static int Read(string key, int fallback) =>
+        CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, fallback) : Preferences.GetInt(key, fallback);
 
     /// <summary>Once at the end of each level.</summary>
     public static void RecordResult(bool won)

@@ -28,13 +28,15 @@ public static class PushSchedule
 
     /// <summary>Finds the next window of an event in which a day's hour still lies ahead.</summary>
     /// <param name="offset">Days from the window's start, or <see cref="LastDay"/>.</param>
-    public static bool TryGetEventDate(LiveOpsSchedule? current, LiveOpsSchedule? upcoming, DateTime now, int hour, int offset, out DateTime date)
+    public static bool TryGetEventDate(
+        LiveOpsSchedule? current, LiveOpsSchedule? upcoming, DateTime now, int hour, int offset, out DateTime date)
     {
         date = default;
         if (current is null)
             return false;
         upcoming ??= current;
-        if (!LiveOpsCalendar.TryCurrent(current, In(current, now), out var window) && !LiveOpsCalendar.TryNext(upcoming, In(upcoming, now), out window))
+        if (!LiveOpsCalendar.TryCurrent(current, In(current, now), out var window)
+            && !LiveOpsCalendar.TryNext(upcoming, In(upcoming, now), out window))
             return false;
 
         for (var tried = 0; tried < WindowsTried; tried++)
@@ -54,7 +56,9 @@ public static class PushSchedule
         return false;
     }
 
-    /// <summary>Whether the event is open then, as far as is known. The result of a cycle that the player is in may come after it.</summary>
+    /// <summary>
+    /// Whether the event is open then, as far as is known. The result of a cycle that the player is in may come after it.
+    /// </summary>
     [NonTryCatchable]
     public static bool AllowsEventDate(string? eventId, DateTime localDate, bool isResult)
     {

@@ -16,7 +16,8 @@ public readonly record struct PushTexts(AlarmText Title, AlarmText Message)
         : this(new(emoji, title, emoji), new("", message, messageEmoji)) { }
 
     /// <summary>Translated now.</summary>
-    public PushInfo At(string key, DateTime date) => new() { key = key, title = Title.Concat(true), message = Message.Concat(true), date = date };
+    public PushInfo At(string key, DateTime date) =>
+        new() { key = key, title = Title.Concat(true), message = Message.Concat(true), date = date };
 
     /// <summary>For texts with a name in them; null where one has none.</summary>
     public PushInfo At(string key, DateTime date, string? inTitle, string? inMessage) =>

@@ -4,7 +4,10 @@ using ZelqPlatform.LocalNotification;
 
 namespace Quennick;
 
-/// <summary>The reminders that the game has scheduled, by the callers' keys. An entry stays until it is unregistered, also after its time.</summary>
+/// <summary>
+/// The reminders that the game has scheduled, by the callers' keys. An entry
+/// stays until it is unregistered, also after its time.
+/// </summary>
 public static class Alarm
 {
     public sealed class Entry
@@ -33,7 +36,8 @@ public static class Alarm
             title = other.title;
             msg = other.msg;
             shouldKeep = other.shouldKeep;
-            (dateTimeLowBits, dateTimeHighBits) = (other.dateTimeLowBits, other.dateTimeHighBits);
+            dateTimeLowBits = other.dateTimeLowBits;
+            dateTimeHighBits = other.dateTimeHighBits;
         }
 
         /// <summary>On the device's own clock.</summary>
@@ -42,7 +46,8 @@ public static class Alarm
         public int SetDateTime(DateTime dateTime)
         {
             var stamp = dateTime.ToTimestamp();
-            (dateTimeLowBits, dateTimeHighBits) = (unchecked((int)stamp), (int)(stamp >> 32));
+            dateTimeLowBits = unchecked((int)stamp);
+            dateTimeHighBits = (int)(stamp >> 32);
             return ZelqConstants.Success;
         }
     }
@@ -71,7 +76,8 @@ public static class Alarm
     public static int Register(
         string key, string title, string message, double intervalHours,
         bool isSoundEnabled = true, bool bigText = false, string? pictureName = null, string? background = null, bool shouldKeep = false) =>
-        RegisterInternal(key, title, message, DateTimeWrapper.Now.AddHours(intervalHours), isSoundEnabled, bigText, pictureName, background, shouldKeep);
+        RegisterInternal(
+            key, title, message, DateTimeWrapper.Now.AddHours(intervalHours), isSoundEnabled, bigText, pictureName, background, shouldKeep);
 
     static int RegisterInternal(
         string key, string title, string message, DateTime date,
@@ -140,7 +146,9 @@ public static class Alarm
     {
         ZelqLogger.Log("Alarm static initializer called");
         NotificationHelper.Init();
-        return Json.Default.TryRead<Entry?[]>(Preferences.GetText(ListKey), out var stored) && stored is not null ? [.. stored.OfType<Entry>()] : [];
+        return Json.Default.TryRead<Entry?[]>(Preferences.GetText(ListKey), out var stored) && stored is not null
+            ? [.. stored.OfType<Entry>()]
+            : [];
     }
 
     static void Store()

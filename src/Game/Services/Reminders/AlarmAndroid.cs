@@ -13,7 +13,8 @@ public static class AlarmAndroid
         Assertion.Check(!string.IsNullOrEmpty(title), "AlarmAndroid.Register title instance is null or empty");
         Assertion.Check(!string.IsNullOrEmpty(message), "AlarmAndroid.Register messgae instance is null or empty");
         var dateText = date.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
-        var isScheduled = Scheduler.Call<bool>("registNotification", message, title, dateText, isSoundEnabled, index, bigText, pictureName, background);
+        var isScheduled = Scheduler.Call<bool>(
+            "registNotification", message, title, dateText, isSoundEnabled, index, bigText, pictureName, background);
         ZelqLogger.Log($"AlarmRegister : {Word(isScheduled)}  ({title} - {dateText})");
         return ZelqConstants.Success;
     }

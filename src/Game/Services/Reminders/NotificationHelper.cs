@@ -2,7 +2,9 @@ using Orbolo.Device.Notifications;
 
 namespace ZelqPlatform.LocalNotification;
 
-/// <summary>Whether the device lets the game post notifications, and the way to that setting. Both fail before <see cref="Init"/>.</summary>
+/// <summary>
+/// Whether the device lets the game post notifications, and the way to that setting. Both fail before <see cref="Init"/>.
+/// </summary>
 public static class NotificationHelper
 {
     static bool _initialized;

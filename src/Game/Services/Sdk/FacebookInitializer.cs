@@ -40,7 +40,8 @@ public static class AdSettings
 {
     public static int SetDataProcessingOptions(string[] dataProcessingOptions) => Pass([dataProcessingOptions]);
 
-    public static int SetDataProcessingOptions(string[] dataProcessingOptions, int country, int state) => Pass([dataProcessingOptions, country, state]);
+    public static int SetDataProcessingOptions(string[] dataProcessingOptions, int country, int state) =>
+        Pass([dataProcessingOptions, country, state]);
 
     static int Pass(object[] arguments)
     {

@@ -34,7 +34,8 @@ public static partial class FirebaseInitializer
 
     /// <summary>A text that fills its last part exactly gets an empty one after it.</summary>
     internal static string[] SplitStrByPartLen(string str, int partLen) =>
-        [.. Enumerable.Range(0, str.Length / partLen + 1).Select(i => str.Substring(i * partLen, Math.Min(partLen, str.Length - i * partLen)))];
+        [.. Enumerable.Range(0, str.Length / partLen + 1)
+            .Select(i => str.Substring(i * partLen, Math.Min(partLen, str.Length - i * partLen)))];
 
     static void Platform_OnShowPushPermission()
     {

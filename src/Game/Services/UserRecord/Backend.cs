@@ -62,7 +62,8 @@ public static class Backend
         ReportUnreadable = static (url, problem) => Assertion.Check(false, $"{url} ::fail deserialize : {problem}"),
     };
 
-    public static Task<UserResponse?> Create(string? accessToken, CreateRequest request) => Road.Call<UserResponse>("/Create", request, accessToken);
+    public static Task<UserResponse?> Create(string? accessToken, CreateRequest request) =>
+        Road.Call<UserResponse>("/Create", request, accessToken);
 
     public static Task<UserResponse?> UpdateSocial(string? accessToken, UpdateSocialRequest request) =>
         Road.Call<UserResponse>("/UpdateSocial", request, accessToken);
@@ -70,10 +71,12 @@ public static class Backend
     public static Task<UserResponse?> UpdatePurchase(string? accessToken, UpdatePurchaseRequest request) =>
         Road.Call<UserResponse>("/UpdatePurchase", request, accessToken);
 
-    public static Task<ReadResponse?> Read(string? accessToken, ReadRequest request) => Road.Call<ReadResponse>("/Read", request, accessToken);
+    public static Task<ReadResponse?> Read(string? accessToken, ReadRequest request) =>
+        Road.Call<ReadResponse>("/Read", request, accessToken);
 
     public static Task<ReadAllResponse?> ReadAll(string? accessToken, ReadAllRequest request) =>
         Road.Call<ReadAllResponse>("/ReadAll", request, accessToken);
 
-    public static Task<UserResponse?> Replace(string? accessToken, ReplaceRequest request) => Road.Call<UserResponse>("/Replace", request, accessToken);
+    public static Task<UserResponse?> Replace(string? accessToken, ReplaceRequest request) =>
+        Road.Call<UserResponse>("/Replace", request, accessToken);
 }

@@ -54,7 +54,8 @@ public static class KerrowHelper
         Help.SetCustomMetaData(KERROW_PU_KEY, "true");
         if (!await IsUsable(nameof(UpdatePurchase), needsSignIn: false))
             return ZelqConstants.Fail;
-        return Judge(nameof(UpdatePurchase), await Backend.UpdatePurchase(TrovaneHelper.AccessToken, new(RepoId, purchaseItem, purchasePrice)));
+        return Judge(
+            nameof(UpdatePurchase), await Backend.UpdatePurchase(TrovaneHelper.AccessToken, new(RepoId, purchaseItem, purchasePrice)));
     }
 
     [Startup(StartupPhase.AfterAssemblies)]
@@ -73,10 +74,9 @@ public static class KerrowHelper
             ZelqLogger.Log("Kerrow :: MergeRawData : could not found my data");
             return null;
         }
-        (own.isRich, own.purchaseCount, own.purchaseSum) = (
-            rawData.Any(static record => record.isRich),
-            rawData.Sum(static record => record.purchaseCount),
-            rawData.Sum(static record => record.purchaseSum));
+        own.isRich = rawData.Any(static record => record.isRich);
+        own.purchaseCount = rawData.Sum(static record => record.purchaseCount);
+        own.purchaseSum = rawData.Sum(static record => record.purchaseSum);
         own.repoId = RepoId;
         return own;
     }

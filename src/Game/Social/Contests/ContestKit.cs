@@ -8,7 +8,8 @@ public static class ContestKit
     /// <summary>Lets a countdown of the kit count to a date, instead of following a timer of the device.</summary>
     public static VantrelTimer AsContestTimer(this TimerHolder pill) => pill.AsContestTimer<VantrelTimer>();
 
-    public static T AsContestTimer<T>(this TimerHolder pill) where T : VantrelTimer, new() => pill.With<T>(timer => timer.timerLabel = pill.timerText!);
+    public static T AsContestTimer<T>(this TimerHolder pill) where T : VantrelTimer, new() =>
+        pill.With<T>(timer => timer.timerLabel = pill.timerText!);
 
     /// <summary>The banner of a chest popup: the contest's name on its ribbon.</summary>
     public static TitleHolder ChestTitle(EventLook look) => GameObject.Rect(look.Title).rect.Sized(600, 160).EventTitle(look);
@@ -22,7 +23,8 @@ public static class ContestKit
     }
 
     /// <summary>A picture and a sentence where a list would be, had the service answered.</summary>
-    public static (RectTransform Root, Label Text) OfflineNotice(this Component parent, string text = "Please check your internet connection.")
+    public static (RectTransform Root, Label Text) OfflineNotice(
+        this Component parent, string text = "Please check your internet connection.")
     {
         var notice = parent.Rect("Offline", 600, 260);
         notice.Icon("img_disconnection", 140).At(0, 62);

@@ -42,11 +42,13 @@ static class OwedPrizes
     /// <param name="openGroupIds">The groups that the service still holds for the player.</param>
     public static void Recover(string contest, IEnumerable<string?> openGroupIds)
     {
-        if (Preferences.GetText(OwedKey(contest)).Split(Separator) is [var groupId, var place, var rewards] && !openGroupIds.Contains(groupId))
+        if (Preferences.GetText(OwedKey(contest)).Split(Separator) is [var groupId, var place, var rewards]
+            && !openGroupIds.Contains(groupId))
             Pay(contest, groupId, place, WeeklyDerbyScoreCache.ParseRewards(rewards));
     }
 
-    static bool IsPaid(string contest, string? groupId) => !string.IsNullOrEmpty(groupId) && Preferences.GetText(PaidKey(contest)) == groupId;
+    static bool IsPaid(string contest, string? groupId) =>
+        !string.IsNullOrEmpty(groupId) && Preferences.GetText(PaidKey(contest)) == groupId;
 
     static string OwedKey(string contest) => $"OwedPrize_{contest}_{TrovaneHelper.UserId}";
 

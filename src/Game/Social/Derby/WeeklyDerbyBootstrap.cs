@@ -34,10 +34,14 @@ static class WeeklyDerbyBootstrap
     {
         // The first name that is seen is no change.
         if (string.IsNullOrWhiteSpace(_lastName))
-            (_lastName, _lastTeamName) = (user.Name, team.Name);
+        {
+            _lastName = user.Name;
+            _lastTeamName = team.Name;
+        }
         if (string.IsNullOrEmpty(user.Name) || user.Name == _lastName && team.Name == _lastTeamName)
             return;
-        (_lastName, _lastTeamName) = (user.Name, team.Name);
+        _lastName = user.Name;
+        _lastTeamName = team.Name;
         WeeklyDerbyManager.Instance.OnMyNameChangedAsync(user.Name).Forget();
     }
 }
@@ -49,7 +53,9 @@ public static class WeeklyDerbyLogger
     public static ZelqResult SendEventLog(EventInfoStatus eventStatus, string rankingId, int rank, int score)
     {
         EventInfoLogHelper.SendLog(EventLogName.SEASONEVENT, rankingId, eventStatus, $"{rank}", score, TillowStage.StageName);
-        return eventStatus == EventInfoStatus.Progress ? ZelqResult.Success : SendAction(rankingId, eventStatus == EventInfoStatus.Join ? "join" : "end");
+        return eventStatus == EventInfoStatus.Progress
+            ? ZelqResult.Success
+            : SendAction(rankingId, eventStatus == EventInfoStatus.Join ? "join" : "end");
     }
 
     public static ZelqResult SendClaimLog(string rankingId, int rank, int score)

@@ -80,7 +80,8 @@ partial class WeeklyDerbyManager
             return default;
 
         RecoverOwedPrize(waiting.data);
-        var (granted, rankingIds) = (new List<RewardInfo>(), new List<string>());
+        var granted = new List<RewardInfo>();
+        var rankingIds = new List<string>();
         foreach (var record in waiting.data?.rewardDataList ?? [])
         {
             if (record?.rankingId is not { Length: > 0 } id)
@@ -116,12 +117,16 @@ partial class WeeklyDerbyManager
     /// <summary>The service's items for a rank, with the badge pack that the rank may have.</summary>
     [FailureValue(Neutral.Empty)]
     public static List<RewardInfo> RewardsOf(int rank, IReadOnlyDictionary<string, int>? items) =>
-        rank < 1 ? VantrelCommon.ToRewards(items) : [.. LiveopsPackOverlay.Apply(LiveopsPackSource.WeeklyDerby, rank, VantrelCommon.ToRewards(items))];
+        rank < 1
+            ? VantrelCommon.ToRewards(items)
+            : [.. LiveopsPackOverlay.Apply(LiveopsPackSource.WeeklyDerby, rank, VantrelCommon.ToRewards(items))];
 
     static void RecoverOwedPrize(VantrelWeeklyRankingResultData? waiting) =>
         OwedPrizes.Recover(LiveOpsEventId, (waiting?.rewardDataList ?? []).Select(static record => record?.groupId));
 
-    /// <summary>The service adds whatever it is sent. After an upload without an answer, his score there tells whether it arrived.</summary>
+    /// <summary>
+    /// The service adds whatever it is sent. After an upload without an answer, his score there tells whether it arrived.
+    /// </summary>
     [NonTryCatchable]
     async Task<Result> UploadAsync(string id)
     {

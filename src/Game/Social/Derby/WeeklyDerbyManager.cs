@@ -28,7 +28,8 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     public bool IsOnline => Contests.IsConnected && VantrelWeeklyHelper.IsReady;
 
     /// <summary>The week that the player is to deal with next.</summary>
-    public VantrelWeeklyRankingAndGroupData? LiveOpsCycleData => (_hasLastUnviewed || _hasReward) && Last?.rankingData is not null ? Last : Current;
+    public VantrelWeeklyRankingAndGroupData? LiveOpsCycleData =>
+        (_hasLastUnviewed || _hasReward) && Last?.rankingData is not null ? Last : Current;
 
     static LiveOpsGateValue Gate => LiveOps.Gate(LiveOpsEventId, DefaultUnlockLevel);
 
@@ -106,7 +107,8 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     static bool IsConnectivityError(ErrorCode error) =>
         error is ErrorCode.NetworkError or ErrorCode.NotReadyToRequest or ErrorCode.ServiceUnavailable;
 
-    static bool IsNoActiveSeason(Result result) => result.error == ErrorCode.ServerError && result.message?.Contains(ReasonNoAliveRanking) == true;
+    static bool IsNoActiveSeason(Result result) =>
+        result.error == ErrorCode.ServerError && result.message?.Contains(ReasonNoAliveRanking) == true;
 
     static bool HasFailed(string where, Result result)
     {
@@ -119,7 +121,8 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     static void LogRequestFailed(string where, Result result)
     {
         var line = $"WeeklyDerby.{where} failed: {result.error}/{result.message}";
-        if (result.error == ErrorCode.ServiceUnavailable || result.error == ErrorCode.NotReadyToRequest && TrovaneHelper.IsDisconnectedByServiceUnavailable)
+        if (result.error == ErrorCode.ServiceUnavailable
+            || result.error == ErrorCode.NotReadyToRequest && TrovaneHelper.IsDisconnectedByServiceUnavailable)
             ZelqLogger.Log(line);
         else
             DebugWrapper.LogWarning(line);

@@ -24,7 +24,8 @@ public static class WeeklyDerbyScoreCache
     }
 
     /// <summary>Points leave for the service, where he has <paramref name="scoreBefore"/>.</summary>
-    public static void SetUnanswered(string rankingId, int scoreBefore, int points) => Store(PrefsUnanswered, $"{rankingId}|{scoreBefore}|{points}");
+    public static void SetUnanswered(string rankingId, int scoreBefore, int points) =>
+        Store(PrefsUnanswered, $"{rankingId}|{scoreBefore}|{points}");
 
     public static (int ScoreBefore, int Points)? GetUnanswered(string rankingId) =>
         Preferences.GetText(PrefsUnanswered).Split('|') is [var id, var before, var sent] && id == rankingId
@@ -76,7 +77,8 @@ public static class WeeklyDerbyScoreCache
     }
 
     public static string SerializeRewards(IEnumerable<RewardInfo?> rewards) =>
-        string.Join('|', rewards.Where(static reward => !string.IsNullOrEmpty(reward?.ItemId)).Select(static reward => $"{reward!.ItemId}:{reward.Count}"));
+        string.Join('|', rewards.Where(static reward => !string.IsNullOrEmpty(reward?.ItemId))
+            .Select(static reward => $"{reward!.ItemId}:{reward.Count}"));
 
     /// <summary>Pieces that can't be read are left out.</summary>
     [FailureValue(Neutral.Empty)]

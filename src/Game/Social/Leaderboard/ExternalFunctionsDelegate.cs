@@ -16,7 +16,8 @@ public sealed class ExternalFunctionsDelegate : IExternalFunctionsDelegate
 
     public string MyName => ProfileManager.Instance.GetOrCreateName();
 
-    public string? MyCountry => TeamDBController.Instance.MyData.Locale is { Length: > 0 } locale ? locale : NativeInterface.GetCurrentLocaleID();
+    public string? MyCountry =>
+        TeamDBController.Instance.MyData.Locale is { Length: > 0 } locale ? locale : NativeInterface.GetCurrentLocaleID();
 
     public static Sprite? GetTeamBadgeSprite(int badgeIndex)
     {

@@ -38,7 +38,8 @@ public static class LeaderboardDataHelper
 
     /// <summary>Null when there is no list to show.</summary>
     /// <param name="cancellationToken">Is cancelled here when the account doesn't get ready in time.</param>
-    public static async Task<List<MarquelItemData>?> GetLeaderboardData(Group groupType, SubGroup subGroupType, CancellationTokenSource cancellationToken)
+    public static async Task<List<MarquelItemData>?> GetLeaderboardData(
+        Group groupType, SubGroup subGroupType, CancellationTokenSource cancellationToken)
     {
         var token = cancellationToken.Token;
         try
@@ -56,7 +57,8 @@ public static class LeaderboardDataHelper
 
             var collection = await GetCollection(groupType, subGroupType == SubGroup.Local).Until(token);
             token.ThrowIfCancellationRequested();
-            if (!Validator.Validate(collection is not null, $"LeaderboardDataHelper.GetLeaderboardData :: collection is null, {groupType}, {subGroupType}"))
+            if (!Validator.Validate(
+                collection is not null, $"LeaderboardDataHelper.GetLeaderboardData :: collection is null, {groupType}, {subGroupType}"))
                 return null;
             MyLeaderboardItemData = collection!.MyItem;
             return collection.Datas;

@@ -86,7 +86,8 @@ partial class VantrelLeagueHelper
         return ZelqResult.Success;
     }
 
-    public static bool IsRankingAliveIn(VantrelMyData? myData) => IsEnabled && myData is { isAlive: true } && myData.localEndTime > DateTimeWrapper.Now;
+    public static bool IsRankingAliveIn(VantrelMyData? myData) =>
+        IsEnabled && myData is { isAlive: true } && myData.localEndTime > DateTimeWrapper.Now;
 
     /// <summary>The date as the number yyyymmdd.</summary>
     [FailureValue(0)]
@@ -105,7 +106,8 @@ partial class VantrelLeagueHelper
     }
 
     public static bool NeedToShowSeasonOpenBadge(RankingDocument? rankingDocument) =>
-        rankingDocument is not null && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < rankingDocument.startTime;
+        rankingDocument is not null
+            && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < rankingDocument.startTime;
 
     public static ZelqResult SetSeasonOpenBadgeAsViewed(RankingDocument? rankingDocument) =>
         rankingDocument is null ? ZelqResult.Success : PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, rankingDocument.startTime);

@@ -14,7 +14,8 @@ public static partial class VantrelLeagueHelper
 
     public static async Task<RankingDocument?> GetTargetRanking() => IsEnabled ? await Client.GetTargetRanking(User) : null;
 
-    public static async Task<LeaderboardData?> SubmitWithoutIncreaseScoreAsync() => IsEnabled ? await Client.SubmitWithoutIncreaseScore(User) : null;
+    public static async Task<LeaderboardData?> SubmitWithoutIncreaseScoreAsync() =>
+        IsEnabled ? await Client.SubmitWithoutIncreaseScore(User) : null;
 
     /// <summary>While one update runs, every other call only waits for it.</summary>
     public static async Task<ZelqResult> UpdateStateAsync(bool forceUpdate, CancellationToken cancellationToken = default)
@@ -60,7 +61,9 @@ public static partial class VantrelLeagueHelper
         if (!IsEnabled || (await UpdateStateAsync(forceUpdate, cancellationToken)).HasError())
             return null;
 
-        var (rankingRead, leaderboardRead, myDataRead) = (GetTargetRanking(), GetLeaderboardData(forceUpdate), GetMyDataAsync());
+        var rankingRead = GetTargetRanking();
+        var leaderboardRead = GetLeaderboardData(forceUpdate);
+        var myDataRead = GetMyDataAsync();
         if (!await Contests.AllInTime(rankingRead, leaderboardRead, myDataRead))
             return null;
         var leaderboard = await leaderboardRead;
@@ -99,7 +102,8 @@ public static partial class VantrelLeagueHelper
     {
         if (!IsEnabled)
             return null;
-        if (DebugWrapper.CheckAssert(totalPoint > 0, () => $"VantrelLeagueHelper.SubmitAsync::totalPoint must be grater than 0/{totalPoint}"))
+        if (DebugWrapper.CheckAssert(
+            totalPoint > 0, () => $"VantrelLeagueHelper.SubmitAsync::totalPoint must be grater than 0/{totalPoint}"))
             totalPoint = 1;
 
         PlayerInfo.LeagueTotalMedalCount += totalPoint;
@@ -170,8 +174,10 @@ public static partial class VantrelLeagueHelper
         if (!Contests.IsConnected)
             return State.CanNotJoin;
 
-        var (rankingRead, leaderboardRead) = (GetTargetRanking(), GetLeaderboardData(forceUpdate));
-        var (ranking, leaderboard) = (await rankingRead, await leaderboardRead);
+        var rankingRead = GetTargetRanking();
+        var leaderboardRead = GetLeaderboardData(forceUpdate);
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
         if (leaderboard is not null)
             return leaderboard.isOver ? State.End : State.InProgress;
         if (PlayerInfo.HighestClearedLevelNumber < LevelDataManager.Instance.MaxLevel || ranking is not { isJoinable: true })
@@ -205,7 +211,8 @@ public static partial class VantrelLeagueHelper
 
 /// <summary>What the screens of the league are opened with. Each part may be missing.</summary>
 public sealed record VantrelLeagueData(
-    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData, ReceiveRewardResult? receiveRewardResult = null)
+    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData,
+    ReceiveRewardResult? receiveRewardResult = null)
 {
     public bool IsAllValueStable() => rankingDocument is not null && leaderboardData is not null && myData is not null;
 

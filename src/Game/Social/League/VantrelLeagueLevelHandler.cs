@@ -1,6 +1,9 @@
 namespace ZelqPlatform.VantrelRush.Template.League;
 
-/// <summary>Tells which level each stage of the league plays. A season's order follows from its first day, and is the same for everyone.</summary>
+/// <summary>
+/// Tells which level each stage of the league plays. A season's order follows
+/// from its first day, and is the same for everyone.
+/// </summary>
 public static partial class VantrelLeagueLevelHandler
 {
     internal const string LevelKey = "VantrelLeagueLevel", StartDateKey = "VantrelLeagueStartDate";
@@ -26,7 +29,8 @@ public static partial class VantrelLeagueLevelHandler
 
         using var busy = Contests.Busy();
         await VantrelLeagueHelper.UpdateStateAsync(forceUpdate: true);
-        if (VantrelLeagueHelper.CurState != VantrelLeagueHelper.State.InProgress || await VantrelLeagueHelper.GetMyDataAsync() is not { } myData)
+        if (VantrelLeagueHelper.CurState != VantrelLeagueHelper.State.InProgress
+            || await VantrelLeagueHelper.GetMyDataAsync() is not { } myData)
             return NoLevel;
 
         if (LoadedLevelCount == 0)
@@ -66,7 +70,8 @@ public static partial class VantrelLeagueLevelHandler
     public static int GetLevelNumber(int stageNumber)
     {
         ZelqLogger.Log("VantrelLeagueLevelHandler.GetLevelNumber");
-        return DebugWrapper.CheckAssert(LoadedLevelCount > 0, static () => "VantrelLeagueLevelHandler.GetLevelNumber::Indices is null or empty")
+        return DebugWrapper.CheckAssert(
+            LoadedLevelCount > 0, static () => "VantrelLeagueLevelHandler.GetLevelNumber::Indices is null or empty")
             ? GetTempRandomIndex()
             : CachedIndices![Math.Max(0, stageNumber - 1) % LoadedLevelCount];
     }
@@ -85,9 +90,11 @@ public static partial class VantrelLeagueLevelHandler
         if (Preferences.GetText(LevelKey, "") is not { Length: > 0 } text)
             return null;
         var maxLevel = LevelDataManager.Instance.MaxLevel;
-        if (Json.Default.TryRead<List<int>>(text, out var order) && order is not null && order.TrueForAll(level => level >= 1 && level <= maxLevel))
+        if (Json.Default.TryRead<List<int>>(text, out var order) && order is not null
+            && order.TrueForAll(level => level >= 1 && level <= maxLevel))
             return order;
-        ZelqLogger.LogWarning($"VantrelLeagueLevelHandler.Initialize::Exception occured on JsonConverter.Deserialize/{text.Length} damaged characters");
+        ZelqLogger.LogWarning(
+            $"VantrelLeagueLevelHandler.Initialize::Exception occured on JsonConverter.Deserialize/{text.Length} damaged characters");
         return null;
     }
 

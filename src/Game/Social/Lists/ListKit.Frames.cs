@@ -45,7 +45,8 @@ public static partial class ListKit
     }
 
     /// <summary>A bubble that is as high as those of its buttons that are on. Its ground is "Ground" below its body.</summary>
-    public static (T Bubble, CustomButton[] Buttons) MenuBubble<T>(this Component parent, float width, params (string Text, Tone Look)[] choices)
+    public static (T Bubble, CustomButton[] Buttons) MenuBubble<T>(
+        this Component parent, float width, params (string Text, Tone Look)[] choices)
         where T : RowBubble, new()
     {
         var bubble = parent.Rect("Hover bubble", 0, 0).Off().Add<T>();

@@ -17,7 +17,8 @@ public static class ListLayout
 
     static LeaderboardListLayoutData Load()
     {
-        if (Json.Fields.TryRead<LeaderboardListLayoutData>(DataFile.Load(LeaderboardListLayoutData.ResourceName), out var table) && table != null)
+        if (Json.Fields.TryRead<LeaderboardListLayoutData>(DataFile.Load(LeaderboardListLayoutData.ResourceName), out var table)
+            && table != null)
             return table;
         DebugWrapper.LogError("ListLayout :: LeaderboardListLayoutData not found in Resources, using default values");
         return new();

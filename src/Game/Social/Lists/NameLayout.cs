@@ -1,6 +1,8 @@
 namespace Orbolo.Leaderboard;
 
-/// <summary>A name with a strip of tags, such as a role in the team. It grows with the strip, which scrolls when that isn't enough.</summary>
+/// <summary>
+/// A name with a strip of tags, such as a role in the team. It grows with the strip, which scrolls when that isn't enough.
+/// </summary>
 public class NameLayout : Component
 {
     /// <summary>The strip; shown while one of its children is.</summary>

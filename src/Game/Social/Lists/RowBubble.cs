@@ -77,7 +77,8 @@ public abstract class RowBubble : CustomUIBehaviour
 
     /// <summary>Opens the profile of another player.</summary>
     /// <param name="level">-1 for the one that his document names.</param>
-    protected static void ShowProfile(CommonDBData? common, string? name, string? teamId, string? teamName, int teamBadgeIndex, int level = -1)
+    protected static void ShowProfile(
+        CommonDBData? common, string? name, string? teamId, string? teamName, int teamBadgeIndex, int level = -1)
     {
         if (ProfileManager.Instance.GetUserProfileInfo(common, name, teamId, teamName, teamBadgeIndex, level) is { } profile)
             Scene.ShowPopup(nameof(ProfilePopup), new ProfilePopup.Param(profile, isMe: false));

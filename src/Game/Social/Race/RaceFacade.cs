@@ -49,7 +49,11 @@ public abstract class RaceFacade<TKind> where TKind : IRaceKind
     public static VantrelRaceHelperState VantrelState { get => Manager.vantrelState; set => Manager.vantrelState = value; }
     public static bool IsInitialized { get => Manager.init; set => Manager.init = value; }
     public static bool IsVantrelEnterPopup { get => Manager.IsVantrelEnterPopup; set => Manager.IsVantrelEnterPopup = value; }
-    public static bool ShowVantrelBannerGainAnim { get => Manager.ShowVantrelBannerGainAnim; set => Manager.ShowVantrelBannerGainAnim = value; }
+    public static bool ShowVantrelBannerGainAnim
+    {
+        get => Manager.ShowVantrelBannerGainAnim;
+        set => Manager.ShowVantrelBannerGainAnim = value;
+    }
     public static int PreRank { get => Manager.PreRank; set => Manager.PreRank = value; }
     public static int CurrentSeasonJoinCount { get => Manager.CurrentSeasonJoinCount; set => Manager.CurrentSeasonJoinCount = value; }
 

@@ -11,7 +11,8 @@ public sealed class RaceSeasonStatus(IRaceHelper helper) : IEventSeasonStatus
 
     /// <summary>While nothing is known, any race that the player has joined may have one.</summary>
     public bool HasUnseenPreviousResult => IsKnown
-        ? helper.VantrelState is EndEvent or ReEnter && VantrelRaceDataHelper.GetLeaderBoardState(Race?.LeaderboardData) == LeaderBoardState.Finished
+        ? helper.VantrelState is EndEvent or ReEnter
+            && VantrelRaceDataHelper.GetLeaderBoardState(Race?.LeaderboardData) == LeaderBoardState.Finished
         : helper.HasLocalJoinRecord;
 
     public RewardPresence PreviousReward =>

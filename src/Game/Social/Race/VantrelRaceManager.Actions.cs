@@ -60,7 +60,9 @@ public sealed partial class VantrelRaceManager
     /// <param name="v5">His score unless given.</param>
     public ZelqResult SendEventLog(string eventStatus, int? v4 = null, int? v5 = null)
     {
-        var (eventName, contentName) = RaceKeyString == VantrelRaceHelper.RaceKeyString ? ("RACE", "vantrel_race") : ("starrace", "star_race");
+        var (eventName, contentName) = RaceKeyString == VantrelRaceHelper.RaceKeyString
+            ? ("RACE", "vantrel_race")
+            : ("starrace", "star_race");
         var mine = GetMyData();
         var season = $"{CachedRankingDocument?.seasonNumber ?? -1}";
         v4 ??= mine?.rank ?? -1;

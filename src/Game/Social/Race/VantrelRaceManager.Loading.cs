@@ -25,7 +25,8 @@ public sealed partial class VantrelRaceManager
         return data;
     }
 
-    public async Task<VantrelRaceData?> GetVantrelRaceDataWithScreenLockAsync(bool forceUpdate, CancellationToken noCatchRequiredToken = default)
+    public async Task<VantrelRaceData?> GetVantrelRaceDataWithScreenLockAsync(
+        bool forceUpdate, CancellationToken noCatchRequiredToken = default)
     {
         using (new ScreenMultiLock(enableCurtain: forceUpdate, "Loading...", enableIndicator: true))
             return await GetVantrelRaceDataAsync(forceUpdate, noCatchRequiredToken);

@@ -22,7 +22,11 @@ public sealed partial class VantrelRaceManager
         set => PlayerPrefsHelper.SetBool(IsVantrelEnterPopupKey, value);
     }
 
-    public int CurrentSeasonJoinCount { get => Preferences.GetInt(IsCurrentSeasonKey); set => Preferences.SetInt(IsCurrentSeasonKey, value); }
+    public int CurrentSeasonJoinCount
+    {
+        get => Preferences.GetInt(IsCurrentSeasonKey);
+        set => Preferences.SetInt(IsCurrentSeasonKey, value);
+    }
 
     /// <summary>The season that was saved last; -1 for none.</summary>
     public int CacheSeason => Preferences.GetInt(KeyCacheVantrelRaceSeason, -1);
@@ -36,10 +40,13 @@ public sealed partial class VantrelRaceManager
 
     /// <summary>The player hasn't looked at this season yet.</summary>
     public bool NeedToShowSeasonOpenBadge() =>
-        VantrelRaceData?.RankingDocument is { } ranking && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < ranking.startTime;
+        VantrelRaceData?.RankingDocument is { } ranking
+            && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue) < ranking.startTime;
 
     public ZelqResult SetSeasonOpenBadgeAsViewed() =>
-        VantrelRaceData?.RankingDocument is { } ranking ? PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, ranking.startTime) : ZelqResult.Success;
+        VantrelRaceData?.RankingDocument is { } ranking
+            ? PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, ranking.startTime)
+            : ZelqResult.Success;
 
     public ZelqResult ResetSeasonOpenBadge() => PlayerPrefsHelper.SetDateTime(SeasonOpenBadgeKey, DateTimeWrapper.MinValue);
 

@@ -96,7 +96,9 @@ public sealed partial class VantrelRaceManager
     /// <summary>The ranking of the race that the player is in or may enter. It stays while a later season has begun.</summary>
     public RankingDocument? CachedRankingDocument
     {
-        get => cachedRankingDocument ??= Json.Maps.TryRead<RankingDocument>(Preferences.GetText(CachedRankingKeyString), out var stored) ? stored : null;
+        get => cachedRankingDocument ??= Json.Maps.TryRead<RankingDocument>(Preferences.GetText(CachedRankingKeyString), out var stored)
+            ? stored
+            : null;
         private set
         {
             if (value is null)
@@ -118,7 +120,8 @@ public sealed partial class VantrelRaceManager
     public VantrelMyData? GetMyData() => Client.GetMyData(User);
 
     /// <summary>Only a server's time can say so.</summary>
-    public bool IsSeasonOver() => CachedRankingDocument is { } ranking && DateTimeWrapper.HasEverReceivedServerTime && TimeHelper.NowUtc >= ranking.endTime;
+    public bool IsSeasonOver() =>
+        CachedRankingDocument is { } ranking && DateTimeWrapper.HasEverReceivedServerTime && TimeHelper.NowUtc >= ranking.endTime;
 
     /// <summary>-1 without data.</summary>
     public int GetSeasonNumber() => VantrelRaceData?.RankingDocument?.seasonNumber ?? -1;

@@ -44,7 +44,8 @@ public static class VantrelPendingScoreFlusher
             await ServerUnavailableNotice.TryAwaitAsync(client.UpdateAll(), $"VantrelPendingScoreFlusher.Recover({user.Key})");
             return false;
         }
-        if (client.GetMyData(user) is { } mine && ShouldSubmit(mine.score, mine.lastSubmittedScore, mine.rankingUniqueId, target.rankingUniqueId))
+        if (client.GetMyData(user) is { } mine
+            && ShouldSubmit(mine.score, mine.lastSubmittedScore, mine.rankingUniqueId, target.rankingUniqueId))
         {
             attemptedScores[user.Key] = mine.score;
             var submit = client.SubmitWithoutIncreaseScore(user, ignoreVantrelState: true);

@@ -76,14 +76,16 @@ public static class DummyScoreSimulator
         return new(playerRank, scores[Math.Max(count - 10, 0)], scores[Math.Max(count - 11, 0)]);
     }
 
-    static bool TryComputeDelta(SlotSimInput s, DummyState dummy, DummyTypeConfig typeConfig, float tierFactor, Ranks ranks, out int delta, out bool active)
+    static bool TryComputeDelta(
+        SlotSimInput s, DummyState dummy, DummyTypeConfig typeConfig, float tierFactor, Ranks ranks, out int delta, out bool active)
     {
         if (s.scoreModel is { } model)
         {
             var slotEnd = s.slotStartUtc.AddMinutes(s.intervalMinutes);
             active = true;
             delta = model.GetSlotDelta(new(
-                s.seed, dummy.id, dummy.type, typeConfig, s.tier, tierFactor, dummy.score, s.playerScore, ranks.Player, s.slot, s.intervalMinutes,
+                s.seed, dummy.id, dummy.type, typeConfig, s.tier, tierFactor, dummy.score, s.playerScore, ranks.Player, s.slot,
+                s.intervalMinutes,
                 s.slotStartUtc, slotEnd < s.eventEndUtc ? slotEnd : s.eventEndUtc, s.eventStartUtc, s.eventEndUtc, s.offline, s.preJoin));
             return true;
         }
@@ -96,7 +98,8 @@ public static class DummyScoreSimulator
             typeConfig, s.config.sessionCycleHours, s.seed, dummy.id, s.eventStartSlot, s.eventEndSlot, s.slot, s.intervalMinutes);
         var rubber = s.preJoin
             ? 1
-            : RubberBandResolver.Resolve(s.config.rubberBand, dummy.type, ranks.Player, s.playerScore, ranks.Rank10Score, ranks.Rank11Score, s.offline);
+            : RubberBandResolver.Resolve(
+                s.config.rubberBand, dummy.type, ranks.Player, s.playerScore, ranks.Rank10Score, ranks.Rank11Score, s.offline);
         var share = active ? 1 : s.config.inactiveScoreRatio;
         // Saved boards rely on single precision, on this order, and on ties going to the even number.
         float amount = BaseAmount(s.seed, dummy.id, s.slot, typeConfig.scoreRange) * tierFactor * rubber * share;

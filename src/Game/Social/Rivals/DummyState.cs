@@ -26,7 +26,8 @@ public class DummyState
 /// <param name="IsActiveNow">The rival is in one of its play sessions.</param>
 public readonly record struct LeaderboardEntry(
     int Rank, bool IsUser, int DummyId, int Score, int FrameIdx, int AvatarIdx, string? Nickname, DummyType Type = default,
-    bool IsActiveNow = false, int ActiveGain = 0, int InactiveGain = 0, int GoldenName = 0, int Level = 0, int StarCount = 0, int NameDeco = 0);
+    bool IsActiveNow = false, int ActiveGain = 0, int InactiveGain = 0, int GoldenName = 0, int Level = 0, int StarCount = 0,
+    int NameDeco = 0);
 
 /// <summary>The rivals' names. Saved boards hold indices into it, so its order never changes.</summary>
 [NonTryCatchable]

@@ -44,7 +44,8 @@ public static class DummyTableGenerator
     public static string ResolveNickname(IDummyProfileProvider profiles, int nicknameIdx) =>
         profiles.NicknameCount >= 1 ? profiles.GetNickname(nicknameIdx) : LocalDummyNicknamePool.Get(nicknameIdx);
 
-    static int NicknameCount(IDummyProfileProvider profiles) => profiles.NicknameCount >= 1 ? profiles.NicknameCount : LocalDummyNicknamePool.Count;
+    static int NicknameCount(IDummyProfileProvider profiles) =>
+        profiles.NicknameCount >= 1 ? profiles.NicknameCount : LocalDummyNicknamePool.Count;
 
     /// <summary>No two alike, where there are enough.</summary>
     static List<int> PickNicknameIndices(int count, int poolCount, int seed)
@@ -64,7 +65,9 @@ public static class DummyTableGenerator
     /// <summary>Where the counts don't add up, the last kind makes up for it.</summary>
     static List<DummyType> BuildTypeList(LocalDummyConfig config)
     {
-        var types = (config.types ?? []).SelectMany(entry => Enumerable.Repeat(entry.type, Math.Max(0, entry.count))).Take(config.dummyCount).ToList();
+        var types = (config.types ?? []).SelectMany(entry => Enumerable.Repeat(entry.type, Math.Max(0, entry.count)))
+            .Take(config.dummyCount)
+            .ToList();
         while (types.Count < config.dummyCount)
             types.Add(types.Count > 0 ? types[^1] : DummyType.ACE);
         return types;

@@ -186,7 +186,8 @@ public partial class LocalDummyInstance(
             return;
         var tiers = Enumerable.Range(1, Math.Max(0, Config.tierCount));
         if (!Config.types.Any(type => type.count > 0 && tiers.Any(tier => type.GetUpdateProbability(tier, 1) > 0)))
-            EngineLog.Error($"[LocalDummy] 점수가 오를 경로가 없다 ({_seasonKey}): RuleSet.Score 미주입 + updateProbabilityByTier 전부 0. 더미가 한 명도 움직이지 않는다.");
+            EngineLog.Error(
+                $"[LocalDummy] 점수가 오를 경로가 없다 ({_seasonKey}): RuleSet.Score 미주입 + updateProbabilityByTier 전부 0. 더미가 한 명도 움직이지 않는다.");
     }
 
     public static int DeriveSeed(string? seasonKey, DateTime eventStartUtc, string? userId) =>

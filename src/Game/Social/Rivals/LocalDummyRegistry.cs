@@ -37,7 +37,8 @@ public static class LocalDummyRegistry
             board.Tick(nowUtc);
     }
 
-    public static IReadOnlyList<LeaderboardEntry> GetLeaderboard(string eventKey, DateTime nowUtc) => Find(eventKey)?.GetLeaderboard(nowUtc) ?? [];
+    public static IReadOnlyList<LeaderboardEntry> GetLeaderboard(string eventKey, DateTime nowUtc) =>
+        Find(eventKey)?.GetLeaderboard(nowUtc) ?? [];
 
     public static int GetPlayerRank(string eventKey, DateTime nowUtc) => Find(eventKey)?.GetPlayerRank(nowUtc) ?? 0;
 
@@ -49,11 +50,13 @@ public static class LocalDummyRegistry
     public static int GetDummyRevealOffsetMinutes(string eventKey, int dummyId, DateTime nowUtc) =>
         Find(eventKey)?.GetDummyRevealOffsetMinutes(dummyId, nowUtc) ?? 0;
 
-    public static DateTime GetLastSimulatedAtUtc(string eventKey, DateTime nowUtc) => Find(eventKey)?.GetLastSimulatedAtUtc(nowUtc) ?? nowUtc;
+    public static DateTime GetLastSimulatedAtUtc(string eventKey, DateTime nowUtc) =>
+        Find(eventKey)?.GetLastSimulatedAtUtc(nowUtc) ?? nowUtc;
 
     public static bool IsParticipating(string eventKey, DateTime nowUtc) => Find(eventKey)?.IsParticipating(nowUtc) ?? false;
 
-    public static LocalDummyPhase GetPhase(string eventKey, DateTime nowUtc) => Find(eventKey)?.GetPhase(nowUtc) ?? LocalDummyPhase.NotStarted;
+    public static LocalDummyPhase GetPhase(string eventKey, DateTime nowUtc) =>
+        Find(eventKey)?.GetPhase(nowUtc) ?? LocalDummyPhase.NotStarted;
 
     public static bool NeedsConfirm(string eventKey, DateTime nowUtc) => Find(eventKey)?.NeedsConfirm(nowUtc) ?? false;
 

@@ -156,7 +156,8 @@ public static class LocalDummySaveCodec
 
     static int ReadInt32(byte[] bytes, ref int position) => BinaryPrimitives.ReadInt32LittleEndian(Take(bytes, ref position, sizeof(int)));
 
-    static long ReadInt64(byte[] bytes, ref int position) => BinaryPrimitives.ReadInt64LittleEndian(Take(bytes, ref position, sizeof(long)));
+    static long ReadInt64(byte[] bytes, ref int position) =>
+        BinaryPrimitives.ReadInt64LittleEndian(Take(bytes, ref position, sizeof(long)));
 
     /// <summary>Its low 32 bits.</summary>
     static int ReadVarint(byte[] bytes, ref int position)

@@ -2,7 +2,9 @@ namespace Orbolo;
 
 public static class RivalListKit
 {
-    /// <summary>A list of rivals that fills its parent: <c>popup.list = page.Sheet(484).RivalList&lt;HarvestList>().Fill(top: 16)</c>.</summary>
+    /// <summary>
+    /// A list of rivals that fills its parent: <c>popup.list = page.Sheet(484).RivalList&lt;HarvestList>().Fill(top: 16)</c>.
+    /// </summary>
     public static T RivalList<T>(this Component parent, float spacing = 8) where T : LocalDummyLeaderboardView, new()
     {
         var view = parent.Rect("Rivals").Fill().Add<T>();

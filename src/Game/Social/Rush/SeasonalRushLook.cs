@@ -28,7 +28,11 @@ static class SeasonalRushLook
     static GameObject Confetti()
     {
         var fall = GameObject.Rect("Tokens").Add<Particles>().Stream(1.2f).Local()
-            .From(Emitter.Line(ScreenContentArea.MaximumWidth / 2, -90, 30)).Speed(60, 110).Life(8, 10).Size(34, 58).Tumble(50).Fade(.05f, .85f);
+            .From(Emitter.Line(ScreenContentArea.MaximumWidth / 2, -90, 30)).Speed(60, 110)
+                .Life(8, 10)
+                .Size(34, 58)
+                .Tumble(50)
+                .Fade(.05f, .85f);
         fall.Add<SeasonalTokenImage>();
         return fall.gameObject;
     }
@@ -88,7 +92,8 @@ sealed class SeasonalTokenImage : Component
 
     protected override void OnEnable()
     {
-        if (SeasonalRushThemeHandler.ValidTheme is not { } theme || SpriteCacheHelper.Get(theme.seasonIcon + (isLarge ? "_l" : "")) is not { } token)
+        if (SeasonalRushThemeHandler.ValidTheme is not { } theme
+            || SpriteCacheHelper.Get(theme.seasonIcon + (isLarge ? "_l" : "")) is not { } token)
             return;
         Get<Image>().Live()?.Sprite = token;
         Get<Particles>().Live()?.Look(token);

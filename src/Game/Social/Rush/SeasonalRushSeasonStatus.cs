@@ -11,7 +11,8 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
 
     public static SeasonalRushSeasonStatus Instance { get; } = new();
 
-    public static bool IsWaitingNextRound => LocalTimerManager.TryGetTimer(TimerKeys.SeasonalRushNextRoundWait, out var timer) && !timer.IsDone;
+    public static bool IsWaitingNextRound =>
+        LocalTimerManager.TryGetTimer(TimerKeys.SeasonalRushNextRoundWait, out var timer) && !timer.IsDone;
 
     /// <summary>The day and round whose start popup has been opened.</summary>
     public static string StartOpenedSeasonKey => Preferences.GetText(StartOpenedPref, "");
@@ -57,7 +58,8 @@ public sealed class SeasonalRushSeasonStatus : IEventSeasonStatus
         return end > nowUtc ? end.Ticks : 0;
     }
 
-    public static PopupEvaluation EvaluateStart(bool canJoinNow, int dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
+    public static PopupEvaluation EvaluateStart(
+        bool canJoinNow, int dayKey, RankingDocument? ranking, long periodEndUtcTicks, string openedKey)
     {
         if (!canJoinNow)
             return PopupEvaluation.None;

@@ -9,7 +9,8 @@ public sealed class SeasonalRushThemeDataList
 /// <summary>How one season of the rush looks and speaks. Its sentences are keys of the texts; a table names only what differs.</summary>
 public sealed class SeasonalRushThemeData
 {
-    static readonly KeyColour[] keyColours = [KeyColour.Leaf, KeyColour.Pink, KeyColour.Sky, KeyColour.Grape, KeyColour.Orange, KeyColour.Coral];
+    static readonly KeyColour[] keyColours =
+        [KeyColour.Leaf, KeyColour.Pink, KeyColour.Sky, KeyColour.Grape, KeyColour.Orange, KeyColour.Coral];
 
     public SeasonType seasonType = SeasonType.SaintPatrick;
 

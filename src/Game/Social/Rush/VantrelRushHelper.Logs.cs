@@ -8,7 +8,8 @@ partial class VantrelRushHelper
     {
         var seasonBefore = CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(PrevSeasonKey) : 0;
         var isBack = seasonBefore > 0 && seasonBefore == CurrentSeasonalRushJoinSeasonNumber;
-        return SendEventLog("Join", isBack ? 1 : 0, isBack ? CommonDBPrefs.GetInt(PrevSeasonRankKey) : 0, eventInfoRanking, eventInfoMyData);
+        return SendEventLog(
+            "Join", isBack ? 1 : 0, isBack ? CommonDBPrefs.GetInt(PrevSeasonRankKey) : 0, eventInfoRanking, eventInfoMyData);
     }
 
     public static ZelqResult SendClaimRewardLog(

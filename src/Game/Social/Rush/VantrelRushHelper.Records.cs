@@ -242,7 +242,9 @@ partial class VantrelRushHelper
         var value = ranking?.metaData?.GetValueOrDefault("nextRoundTime");
         if ((value as DateTime? ?? ReadDate(value?.ToString())) is not { } date)
             return null;
-        return DateTimeWrapper.ToLocal(date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : DateTime.SpecifyKind(date, DateTimeKind.Utc));
+        return DateTimeWrapper.ToLocal(date.Kind == DateTimeKind.Local
+            ? date.ToUniversalTime()
+            : DateTime.SpecifyKind(date, DateTimeKind.Utc));
     }
 
     static DateTime? ReadDate(string? text) =>

@@ -109,8 +109,10 @@ public static partial class VantrelRushHelper
             return ZelqResult.Success;
         }
 
-        var (rankingRead, leaderboardRead) = (GetTargetRankingAsync(), GetLeaderboardDataAsync());
-        var (ranking, leaderboard) = (await rankingRead, await leaderboardRead);
+        var rankingRead = GetTargetRankingAsync();
+        var leaderboardRead = GetLeaderboardDataAsync();
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
         if (ranking is null)
         {
             if (TrovaneHelper.IsServiceUnavailable)
@@ -134,16 +136,21 @@ public static partial class VantrelRushHelper
     }
 
     /// <summary>All that a screen needs. A round that is over has its reward asked for.</summary>
-    public static async Task<VantrelRushData?> GetCurrentVantrelRushData(bool forceUpdate = false, CancellationToken cancellationToken = default)
+    public static async Task<VantrelRushData?> GetCurrentVantrelRushData(
+        bool forceUpdate = false, CancellationToken cancellationToken = default)
     {
         if ((await UpdateStateAsync()).HasError())
             return null;
 
-        var (rankingRead, leaderboardRead, myDataRead) = (GetTargetRankingAsync(), GetLeaderboardDataAsync(), GetMyDataAsync());
+        var rankingRead = GetTargetRankingAsync();
+        var leaderboardRead = GetLeaderboardDataAsync();
+        var myDataRead = GetMyDataAsync();
         if (!await Contests.AllInTime(rankingRead, leaderboardRead, myDataRead) || cancellationToken.IsCancellationRequested)
             return null;
 
-        var (ranking, leaderboard, myData) = (await rankingRead, await leaderboardRead, await myDataRead);
+        var ranking = await rankingRead;
+        var leaderboard = await leaderboardRead;
+        var myData = await myDataRead;
         CacheNextRoundStart(ranking);
         var reward = leaderboard is { isOver: true } ? await ReceiveRewardAsync() : null;
         if (myData is not null)
@@ -222,7 +229,8 @@ public static partial class VantrelRushHelper
 
 /// <summary>What the screens of the rush are opened with. Each part may be missing.</summary>
 public sealed record VantrelRushData(
-    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData, ReceiveRewardResult? receiveRewardResult = null)
+    RankingDocument? rankingDocument, LeaderboardData? leaderboardData, VantrelMyData? myData,
+    ReceiveRewardResult? receiveRewardResult = null)
 {
     public bool IsAllValueStable => rankingDocument is not null && leaderboardData is not null && myData is not null;
     public bool HasReward => receiveRewardResult?.result == ReceiveRewardResultType.Success;

@@ -35,7 +35,8 @@ partial class TeamBattleHelper
     {
         if (!await Deadline.Until(static () => Initialized && TeamDBController.Instance.IsTeamDBValid, TeamDBWaitSeconds, cancellation))
         {
-            ZelqLogger.LogWarning(Log + "UpdateTeamAndEventDataAsync : the wait for the team service timed out, the next refresh will retry");
+            ZelqLogger.LogWarning(
+                Log + "UpdateTeamAndEventDataAsync : the wait for the team service timed out, the next refresh will retry");
             return ZelqConstants.Fail;
         }
         await TeamDBController.Instance.UpdateMyInfoAsync();
@@ -104,7 +105,8 @@ partial class TeamBattleHelper
         var isOtherTeam = MyTeamId != lastKnownTeamId;
         if (!Initialized || !isOtherTeam && memberCount == lastKnownMemberCount)
             return;
-        (lastKnownTeamId, lastKnownMemberCount) = (MyTeamId, memberCount);
+        lastKnownTeamId = MyTeamId;
+        lastKnownMemberCount = memberCount;
         if (isOtherTeam)
             EventDataHandler.InvalidateParticipation();
         Fsm.Refresh(EventData);
@@ -114,7 +116,8 @@ partial class TeamBattleHelper
     /// <summary>The chat shows the battle's start while it runs, and its result afterwards.</summary>
     static void RefreshChatOnSeasonBoundary(TeamBattleScreenState state)
     {
-        var (before, ongoing) = (lastBattleOngoing, TeamBattleFsm.IsRunning(state));
+        var before = lastBattleOngoing;
+        var ongoing = TeamBattleFsm.IsRunning(state);
         if (state is Unknown or Offline || before == ongoing)
             return;
         lastBattleOngoing = ongoing;

@@ -15,7 +15,8 @@ partial class TeamBattleHelper
     static string? pendingStartPopupEventId;
 
     public static string TutorialPopupName => "TeamBattleTutorialPopup_" + ThemeResourceSuffix;
-    public static bool HasSeenLeaderboardThisSeason => EventData.EventId != "" && Preferences.GetText(LeaderboardSeenKey) == EventData.EventId;
+    public static bool HasSeenLeaderboardThisSeason =>
+        EventData.EventId != "" && Preferences.GetText(LeaderboardSeenKey) == EventData.EventId;
 
     public static bool CanForceShowStartPopup(string? eventId) =>
         !string.IsNullOrEmpty(eventId) && pendingStartPopupEventId != eventId && Preferences.GetText(StartPopupShownKey) != eventId;
@@ -45,7 +46,8 @@ partial class TeamBattleHelper
         if (cancellation.IsCancellationRequested || !CanForceShowStartPopup(EventData.EventId) || TeamBattleFsm.IsEnded(State))
             return;
         MarkForceStartPopupShown(EventData.EventId);
-        await Scene.QueueAsync(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(TeamBattleInfoPopupType.EventStart, null, IsGate: true));
+        await Scene.QueueAsync(
+            nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(TeamBattleInfoPopupType.EventStart, null, IsGate: true));
     }
 
     public static bool CanForceShowResultPopup(string? eventId) => !string.IsNullOrEmpty(eventId) && eventId != forcedResultEventId;
@@ -69,7 +71,8 @@ partial class TeamBattleHelper
 
     /// <summary>Makes the template of this name and a theme's suffix, in place of the one before.</summary>
     /// <param name="theme">The current one unless given.</param>
-    public static GameObject? InstantiateThemedChild(string? baseName, Transform? parent, GameObject? previous, TeamBattleTheme? theme = null)
+    public static GameObject? InstantiateThemedChild(
+        string? baseName, Transform? parent, GameObject? previous, TeamBattleTheme? theme = null)
     {
         EngineObject.Destroy(previous);
         if (parent == null || string.IsNullOrEmpty(baseName))
@@ -84,7 +87,8 @@ partial class TeamBattleHelper
     public static string ChatBannerTemplateName(string baseName, string? chatExtra) =>
         $"{baseName}_{ResourceSuffixOf(TeamBattleThemeExtension.ParseExtra(chatExtra))}";
 
-    public static TitleSpec RewardPopupTitle(TeamBattleTheme theme, string mainKey) => RewardPopupTitle(theme, new StringWrapper(mainKey), null);
+    public static TitleSpec RewardPopupTitle(TeamBattleTheme theme, string mainKey) =>
+        RewardPopupTitle(theme, new StringWrapper(mainKey), null);
 
     public static TitleSpec RewardPopupTitle(TeamBattleTheme theme, StringWrapper main, StringWrapper? sub) => TitleSpec.WithBanner(
         "reward_title_" + ResourceSuffixOf(theme), main, sub,
@@ -110,13 +114,15 @@ partial class TeamBattleHelper
             _ => "You helped your team score!",
         };
 
-    public static void OpenTeamInfoPopup(string teamId, Action<object?>? onClose = null) => TeamInfoPopup.OpenPopup(teamId, "ByZoziDedude", onClose).Forget();
+    public static void OpenTeamInfoPopup(string teamId, Action<object?>? onClose = null) =>
+        TeamInfoPopup.OpenPopup(teamId, "ByZoziDedude", onClose).Forget();
 
     public static void OpenUserProfilePopup(MemberInfo? member)
     {
         if (TeamBattleItemAdapter.ToMarquel(member) is not { } player)
             return;
-        var profile = ProfileManager.Instance.GetUserProfileInfo(player.Common, player.Name, player.TeamId, player.TeamName, player.TeamBadgeIndex, -1);
+        var profile = ProfileManager.Instance.GetUserProfileInfo(
+            player.Common, player.Name, player.TeamId, player.TeamName, player.TeamBadgeIndex, -1);
         if (profile is not null)
             Scene.ShowPopup(nameof(ProfilePopup), new ProfilePopup.Param(profile, isMe: false));
     }

@@ -61,7 +61,8 @@ public static partial class TeamBattleHelper
         Assertion.Check(tierInfo?.levelTierMap is not null, Log + "GetTier : levelTierMap is null");
         Assertion.Check(tierInfo?.memberCountTierMap is not null, Log + "GetTier : memberCountTierMap is null");
         Assertion.Check(Teammates is not null, Log + "GetTier : the team has no members");
-        var (totalLevel, memberCount) = (Teammates!.Values.Sum(static member => member.Level), Teammates.Count);
+        var totalLevel = Teammates!.Values.Sum(static member => member.Level);
+        var memberCount = Teammates.Count;
         var levelTier = FindTierName(tierInfo!.levelTierMap!, totalLevel);
         var memberTier = FindTierName(tierInfo.memberCountTierMap!, memberCount);
         if (!string.IsNullOrEmpty(levelTier) && !string.IsNullOrEmpty(memberTier))

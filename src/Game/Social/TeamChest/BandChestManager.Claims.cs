@@ -19,7 +19,8 @@ partial class BandChestManager
         if (!isWhole || !IsAccountReady())
             return false;
 
-        var error = await SendNotedClaim(chestNumber + 1, () => Connector.GetRewardAsync(new(progress.EventId, progress.TeamId, progress.Tier, id)));
+        var error = await SendNotedClaim(
+            chestNumber + 1, () => Connector.GetRewardAsync(new(progress.EventId, progress.TeamId, progress.Tier, id)));
         var stands = error == Server.DBErrorCode.None;
         if (stands)
             progress.PublicRewards[chestNumber].UpdateClaimInfo(true);
@@ -54,7 +55,8 @@ partial class BandChestManager
     /// <summary>What the cached rank earns when the server names no reward.</summary>
     public RewardInfo? GetPrivateReward() => CachedRank is >= 1 and <= TeamChestSeasonStatus.PrivateRewardRankLimit
         ? LiveOpsRewardConfig.ResolveSingle(
-            LiveOpsEventId, $"private_{CachedRank}", Contests.ByRank(CachedRank, RewardInfo.Lightning(), RewardInfo.Rainbow(), RewardInfo.Fire()))
+            LiveOpsEventId, $"private_{CachedRank}",
+            Contests.ByRank(CachedRank, RewardInfo.Lightning(), RewardInfo.Rainbow(), RewardInfo.Fire()))
         : null;
 
     /// <summary>Closes a finished event in which nothing is left to take, so that the next one shows.</summary>

@@ -26,7 +26,11 @@ partial class BandChestManager
     static readonly DateTime FirstSeasonStart = new(2023, 9, 4);
 
     public bool IsFirstUpdate { get => PlayerPrefsHelper.GetBool(FirstUpdateKey); set => PlayerPrefsHelper.SetBool(FirstUpdateKey, value); }
-    public bool NeedFirstShow { get => PlayerPrefsHelper.GetBool(FirstShowKey, true); set => PlayerPrefsHelper.SetBool(FirstShowKey, value); }
+    public bool NeedFirstShow
+    {
+        get => PlayerPrefsHelper.GetBool(FirstShowKey, true);
+        set => PlayerPrefsHelper.SetBool(FirstShowKey, value);
+    }
     public bool IsForcePopup { get => PlayerPrefsHelper.GetBool(ForcePopupKey); set => PlayerPrefsHelper.SetBool(ForcePopupKey, value); }
 
     /// <summary>The player's rank as the list last showed it.</summary>
@@ -62,7 +66,8 @@ partial class BandChestManager
     public int GetChestSeasonNumber() => (ClientTime.GetClientTime() - FirstSeasonStart).Days / 7 + 1;
 
     public bool NeedToShowSeasonOpenBadge() =>
-        State is { HasData: true, ChestStartTime: not 0 } && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey) < State.ChestStartTime.ToDateTime();
+        State is { HasData: true, ChestStartTime: not 0 }
+            && PlayerPrefsHelper.GetDateTime(SeasonOpenBadgeKey) < State.ChestStartTime.ToDateTime();
 
     /// <summary>Also takes its red dot away.</summary>
     public ZelqResult SetSeasonOpenBadgeAsViewed()
@@ -86,7 +91,8 @@ partial class BandChestManager
     {
         if (!PlayerInfo.IsMaxLevel || !State.HasData)
             return false;
-        if (!Json.Default.TryRead<MaxUserReplayData>(Preferences.GetText(MaxUserReplayDataKey), out var record) || record?.EventId != State.EventId)
+        if (!Json.Default.TryRead<MaxUserReplayData>(Preferences.GetText(MaxUserReplayDataKey), out var record)
+            || record?.EventId != State.EventId)
             record = new() { EventId = State.EventId };
         if (!record!.ClearedLevels.Add(levelNumber))
             return false;

@@ -21,7 +21,9 @@ partial class BandChestManager
     {
         if (Progress.Members is null)
             return ZelqResult.Failure;
-        SendOwnRecord(EventInfoStatus.Progress, Progress.PublicRewards!.FindLastIndex(static goal => goal.DidAchieve) + 1, MyScore(nameof(SendProgressLog)));
+        SendOwnRecord(
+            EventInfoStatus.Progress, Progress.PublicRewards!.FindLastIndex(static goal => goal.DidAchieve) + 1,
+            MyScore(nameof(SendProgressLog)));
         return ZelqResult.Success;
     }
 
@@ -31,7 +33,8 @@ partial class BandChestManager
         if (Progress.Members is null)
             return ZelqResult.Failure;
         var score = MyScore(nameof(SendClaimLog));
-        EventInfoLogHelper.SendLog(EventLogName.TEAMCHEST, GetEventInfoLogSeasonTier(), "Claim", $"{rewardNumber}", score, TillowStage.StageName);
+        EventInfoLogHelper.SendLog(
+            EventLogName.TEAMCHEST, GetEventInfoLogSeasonTier(), "Claim", $"{rewardNumber}", score, TillowStage.StageName);
         if (rewardConfirmed)
             SendCommonRecord(eventId ?? Progress.EventId, "claim", EventInfoLog.ENTRY_AUTO, rewardNumber);
         return ZelqResult.Success;

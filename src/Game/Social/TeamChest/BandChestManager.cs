@@ -13,7 +13,8 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
     }
 
     public const string LiveOpsEventId = "team_chest";
-    public const string RootBadgePath = "EventTab/TeamChest", OpenBadgePath = RootBadgePath + "/Open", RewardBadgePath = RootBadgePath + "/Reward";
+    public const string RootBadgePath = "EventTab/TeamChest", OpenBadgePath = RootBadgePath + "/Open",
+        RewardBadgePath = RootBadgePath + "/Reward";
     public const int DefaultUnlockLevel = 23;
 
     const float QuerySeconds = 3;
@@ -164,7 +165,8 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
 
     void SetState(BandChestState newState)
     {
-        if (!DebugWrapper.CheckAssert(newState.HasData, static () => "BandChestManager :: SetState :: newState.EventId is null or empty or whitespace."))
+        if (!DebugWrapper.CheckAssert(
+            newState.HasData, static () => "BandChestManager :: SetState :: newState.EventId is null or empty or whitespace."))
             State = newState;
     }
 

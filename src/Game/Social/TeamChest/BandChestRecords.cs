@@ -90,7 +90,8 @@ public readonly record struct BandChestProgress
     public int GetAchievedPublicRewardCount() => Goals.Count(static goal => goal.DidAchieve);
     public List<PublicReward>? GetClaimablePublicRewards() => PublicRewards?.FindAll(static goal => goal.CanClaim);
     public bool DidAchieveAllTheGoals() => PublicRewards?.TrueForAll(static goal => goal.DidAchieve) == true;
-    public bool DidClaimAllRewards() => PublicRewards?.TrueForAll(static goal => goal.DidClaim) == true && MyPrivateReward is { DidClaim: true };
+    public bool DidClaimAllRewards() =>
+        PublicRewards?.TrueForAll(static goal => goal.DidClaim) == true && MyPrivateReward is { DidClaim: true };
 
     /// <summary>A member who brought nothing takes nothing.</summary>
     public bool HasClaimablePublicReward() => Me is { ContributedPointCount: > 0 } && CanAccessPublicReward && GetPublicRewardCount() > 0;
@@ -103,5 +104,6 @@ public readonly record struct BandChestProgress
 
     /// <summary>Most points first; of equals, who had them first.</summary>
     public List<TeamChestMember> RankedMembers() =>
-        [.. (Members ?? []).OrderByDescending(static member => member.ContributedPointCount).ThenBy(static member => member.LatestContributedDateTime)];
+        [.. (Members ?? []).OrderByDescending(static member => member.ContributedPointCount)
+            .ThenBy(static member => member.LatestContributedDateTime)];
 }

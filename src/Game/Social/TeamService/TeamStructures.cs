@@ -5,9 +5,31 @@ namespace ZelqPlatform.Band;
 /// <summary>From <see cref="Member"/> on a player belongs to the team.</summary>
 public enum MemberRank { None = 0, Awaiting = 1, Member = 2, CoLeader = 3, Leader = 4 }
 
-public enum ChatType { None = 0, Normal = 1, System = 2, HeartRequest = 3, JoinRequest = 4, Kicked = 5, Event = 6, Gift = 7, ItemRequest = 8 }
+public enum ChatType
+{
+    None = 0,
+    Normal = 1,
+    System = 2,
+    HeartRequest = 3,
+    JoinRequest = 4,
+    Kicked = 5,
+    Event = 6,
+    Gift = 7,
+    ItemRequest = 8,
+}
 
-public enum ChatSubType { None = 0, Join = 1, Leave = 2, Kicked = 3, AcceptJoin = 4, Promote = 5, Demote = 6, Premium = 7, ItemRequest = 8 }
+public enum ChatSubType
+{
+    None = 0,
+    Join = 1,
+    Leave = 2,
+    Kicked = 3,
+    AcceptJoin = 4,
+    Promote = 5,
+    Demote = 6,
+    Premium = 7,
+    ItemRequest = 8,
+}
 
 public record struct TeamId(string? value);
 

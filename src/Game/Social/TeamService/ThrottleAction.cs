@@ -83,13 +83,15 @@ public sealed class ThrottleAction<T1, T2>(float duration) : ThrottleAction(dura
 
     public int ThrottleInvoke(T1 first, T2 second)
     {
-        (data1, data2) = (first, second);
+        data1 = first;
+        data2 = second;
         return ThrottleInvoke();
     }
 
     public int InvokeImmediately(T1 first, T2 second)
     {
-        (data1, data2) = (first, second);
+        data1 = first;
+        data2 = second;
         CallEventAction(ZelqConstants.Success);
         return ZelqConstants.Success;
     }
@@ -112,13 +114,17 @@ public sealed class ThrottleAction<T1, T2, T3>(float duration) : ThrottleAction(
 
     public int ThrottleInvoke(T1 first, T2 second, T3 third)
     {
-        (data1, data2, data3) = (first, second, third);
+        data1 = first;
+        data2 = second;
+        data3 = third;
         return ThrottleInvoke();
     }
 
     public int InvokeImmediately(T1 first, T2 second, T3 third)
     {
-        (data1, data2, data3) = (first, second, third);
+        data1 = first;
+        data2 = second;
+        data3 = third;
         CallEventAction(ZelqConstants.Success);
         return ZelqConstants.Success;
     }

@@ -20,12 +20,15 @@ public static partial class BadWordFilter
     public static void Prepare() => _ = Lists;
 
     public static bool IsContainBadWord(string? text) =>
-        !string.IsNullOrEmpty(text) && (Address().IsMatch(text) || Noise().IsMatch(text) || Word().Matches(Plain(text)).Any(word => IsRude(word.Value)));
+        !string.IsNullOrEmpty(text)
+            && (Address().IsMatch(text) || Noise().IsMatch(text) || Word().Matches(Plain(text)).Any(word => IsRude(word.Value)));
 
     static bool IsRude(string word) =>
         Lists.words.Contains(word) || word.EndsWith('s') && Lists.words.Contains(word[..^1]) || Lists.parts.Any(word.Contains);
 
-    /// <summary>In small letters, without accents, and with letters for the digits that stand in for them. A plain number stays one.</summary>
+    /// <summary>
+    /// In small letters, without accents, and with letters for the digits that stand in for them. A plain number stays one.
+    /// </summary>
     static string Plain(string text)
     {
         var bare = Accent().Replace(string.Concat(text.EnumerateRunes()).Normalize(NormalizationForm.FormKD), "").ToLowerInvariant();

@@ -32,7 +32,8 @@ public class BandCustom : Band
 
     public override string GetTeamCreatePriceText() => $"{TeamCreatePrice}";
 
-    public override string GetUnlockText() => LocalizedStringFormatter.Format("Pass <color=yellow>Level {0}</color> to unlock", UnlockLevel);
+    public override string GetUnlockText() =>
+        LocalizedStringFormatter.Format("Pass <color=yellow>Level {0}</color> to unlock", UnlockLevel);
 
     // The chat finds the name between the brackets, and translates the rest.
     public override string GetMemberJoinedSystemMessage(string userName) => $"[{userName}] joined the team!";
@@ -41,7 +42,8 @@ public class BandCustom : Band
 
     public override string GetJoinRequestSystemMessage(string userName) => $"[{userName}] requesting to join!";
 
-    public override string GetMemberAcceptedSystemMessage(string userName, string allowUserName) => $"[{userName}] was accepted to the team!";
+    public override string GetMemberAcceptedSystemMessage(string userName, string allowUserName) =>
+        $"[{userName}] was accepted to the team!";
 
     public override string GetMemberKickedOutSystemMessage(string userName, string kickerUserName) => $"[{userName}] was kicked out!";
 

@@ -19,7 +19,9 @@ public static class TeamExtension
 
     /// <summary>When it was founded; now when that isn't known.</summary>
     public static DateTime GetSince(this Team team) =>
-        MillisecondsIn(team.MetaData, BandCustom.SinceKey) is { } since ? DateTime.UnixEpoch.AddMilliseconds(since) : DateTimeWrapper.NowUtc;
+        MillisecondsIn(team.MetaData, BandCustom.SinceKey) is { } since
+            ? DateTime.UnixEpoch.AddMilliseconds(since)
+            : DateTimeWrapper.NowUtc;
 
     public static bool TryGetOnlyMemberNamed(this Team team, string? userName, out TeamMember member)
     {

@@ -23,7 +23,8 @@ public static class ConnectionStepLogHelper
     public static ZelqResult SendTosAgreeEnd() => SendConnectionLog("tos_agreed_end");
     public static ZelqResult SendCmpEnd() => SendConnectionLog("cmp_end");
     public static ZelqResult SendAttEnd() => SendConnectionLog("att_end");
-    public static ZelqResult SendEnterMainScene(int levelIndex) => SendConnectionLog(levelIndex == 0 ? "enter_main" : $"enter_main_{levelIndex}");
+    public static ZelqResult SendEnterMainScene(int levelIndex) =>
+        SendConnectionLog(levelIndex == 0 ? "enter_main" : $"enter_main_{levelIndex}");
     public static ZelqResult SendLeaveMainScene() => SendConnectionLog("leave_main");
     public static ZelqResult SendEnterShop() => SendConnectionLog("enter_shop");
     public static ZelqResult SendLeaveShop() => SendConnectionLog("leave_shop");

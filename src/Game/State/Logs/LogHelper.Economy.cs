@@ -15,7 +15,8 @@ public static partial class LogHelper
     /// <summary>What was bought to go on with a level.</summary>
     /// <param name="isInst">Used at once rather than kept.</param>
     [FailureValue(Neutral.Zero)]
-    public static ZelqResult SendCustomContinue(string txId, TillowStatus status, string where, string id, int count, string levelInfo, bool isInst)
+    public static ZelqResult SendCustomContinue(
+        string txId, TillowStatus status, string where, string id, int count, string levelInfo, bool isInst)
     {
         var itemId = id == Common.ITEM_BOMB ? Bomb : id;
         var balance = itemId == Coin ? Wallet.GetItemCount(Coin) : 0;

@@ -20,5 +20,6 @@ public static partial class LogHelper
     }
 
     [FailureValue("")]
-    public static string GetWebViewVersion() => NativeObject.Class("com.quennick.quennickext.WebViewChecker").Call<string?>("GetWebViewVersion") ?? "";
+    public static string GetWebViewVersion() =>
+        NativeObject.Class("com.quennick.quennickext.WebViewChecker").Call<string?>("GetWebViewVersion") ?? "";
 }

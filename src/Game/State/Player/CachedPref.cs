@@ -11,7 +11,10 @@ public class CachedPref<T>(string key, T defaultValue, Func<string, T, T> getter
         get
         {
             if (!isCached)
-                (cachedValue, isCached) = (getter(key, defaultValue), true);
+            {
+                cachedValue = getter(key, defaultValue);
+                isCached = true;
+            }
             return cachedValue!;
         }
         set
@@ -24,7 +27,8 @@ public class CachedPref<T>(string key, T defaultValue, Func<string, T, T> getter
     /// <summary>Writes in any case, also a value that is already there.</summary>
     internal void Store(T value)
     {
-        (cachedValue, isCached) = (value, true);
+        cachedValue = value;
+        isCached = true;
         setter(key, value);
     }
 
@@ -43,10 +47,12 @@ public class FloatPref(string key, float defaultValue) : CachedPref<float>(key, 
 
 public class StringPref(string key, string defaultValue) : CachedPref<string>(key, defaultValue, Preferences.GetText, Preferences.SetText);
 
-public class BoolPref(string key, bool defaultValue) : CachedPref<bool>(key, defaultValue, PlayerPrefsHelper.GetBool, PlayerPrefsHelper.SetBool);
+public class BoolPref(string key, bool defaultValue)
+    : CachedPref<bool>(key, defaultValue, PlayerPrefsHelper.GetBool, PlayerPrefsHelper.SetBool);
 
 public class DateTimePref(string key, DateTime defaultValue)
-    : CachedPref<DateTime>(key, defaultValue, PlayerPrefsHelper.GetDateTime, static (key, value) => PlayerPrefsHelper.SetDateTime(key, value))
+    : CachedPref<DateTime>(
+        key, defaultValue, PlayerPrefsHelper.GetDateTime, static (key, value) => PlayerPrefsHelper.SetDateTime(key, value))
 {
     readonly string key = key;
 

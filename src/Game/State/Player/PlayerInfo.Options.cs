@@ -49,7 +49,8 @@ partial class PlayerInfo
     static BoolPref LandingGuide => enableLandingGuide ??= new(LandingGuidePlayerPrefsKey, IsInstalledSince(LandingGuideFeatureVersion));
 
     /// <summary>An unreadable version counts as an old one.</summary>
-    static bool IsInstalledSince(string version) => Version.TryParse(Profile.InstallVersion, out var installed) && installed >= Version.Parse(version);
+    static bool IsInstalledSince(string version) =>
+        Version.TryParse(Profile.InstallVersion, out var installed) && installed >= Version.Parse(version);
 
     public static ZelqResult LoadColorBlindAtlas()
     {

@@ -29,7 +29,8 @@ partial class PlayerInfo
     {
         get
         {
-            if (firstPurchaseTime is null && PlayerPrefsHelper.GetDateTime("FIRST_PURCHASE_TIME_KEY", default) is var stored && stored != default)
+            if (firstPurchaseTime is null && PlayerPrefsHelper.GetDateTime("FIRST_PURCHASE_TIME_KEY", default) is var stored
+                && stored != default)
                 firstPurchaseTime = stored;
             return firstPurchaseTime;
         }

@@ -36,7 +36,8 @@ public static partial class PlayerInfo
     /// <summary>In UTC.</summary>
     public static DateTime LastPlayedTime
     {
-        get => lastPlayedTime ??= PlayerPrefsHelper.GetDateTime(LastPlayedTimeKey, PlatformContext.Instance?.lastPlayed ?? DateTimeWrapper.MinValue);
+        get => lastPlayedTime ??= PlayerPrefsHelper.GetDateTime(
+            LastPlayedTimeKey, PlatformContext.Instance?.lastPlayed ?? DateTimeWrapper.MinValue);
         set
         {
             lastPlayedTime = value;

@@ -13,7 +13,8 @@ public static partial class PlayerPrefsHelper
 
     public static bool GetDidWithinTime(string key, TimeSpan span) => GetStamp(key, DateTimeWrapper.Now) + span > DateTimeWrapper.Now;
 
-    public static ZelqResult SetDidNow(string key, bool didNow) => SetDateTime(key, didNow ? DateTimeWrapper.Now : DateTimeWrapper.MinValue);
+    public static ZelqResult SetDidNow(string key, bool didNow) =>
+        SetDateTime(key, didNow ? DateTimeWrapper.Now : DateTimeWrapper.MinValue);
 
     /// <summary>These weeks begin on Sunday. A date that was never set is in no week.</summary>
     public static bool AreDatesAreInTheSameWeek(DateTime a, DateTime b)

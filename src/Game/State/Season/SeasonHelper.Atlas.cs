@@ -18,7 +18,8 @@ public static partial class SeasonHelper
 
         SpriteCacheHelper.AddSpriteAtlasDynamically(atlas!);
         TryUnloadPrevSeasonAtlas();
-        (loadedAtlasType, loadedDashAtlas) = (seasonType, atlas);
+        loadedAtlasType = seasonType;
+        loadedDashAtlas = atlas;
         return ZelqResult.Success;
     }
 
@@ -29,7 +30,8 @@ public static partial class SeasonHelper
             return ZelqResult.Success;
         SpriteCacheHelper.RemoveSpriteAtlasDynamically(atlas);
         Assets.Release<SpriteAtlas>(atlas.Name);
-        (loadedAtlasType, loadedDashAtlas) = (SeasonType.Normal, null);
+        loadedAtlasType = SeasonType.Normal;
+        loadedDashAtlas = null;
         return ZelqResult.Success;
     }
 

@@ -35,7 +35,8 @@ public static partial class SeasonHelper
     {
         ZelqLogger.Log("SeasonHelper.InitOrRefresh");
         LoadRecords();
-        (CurrentSeason, CurrentSeasonalDashData) = (SeasonType.Normal, null);
+        CurrentSeason = SeasonType.Normal;
+        CurrentSeasonalDashData = null;
         foreach (var season in ManagedSeasons)
         {
             if (!IsSeasonRunning(season) || GetSeasonalData(season) is not { } data)
@@ -107,7 +108,8 @@ public static partial class SeasonHelper
     }
 
     /// <summary>Two empty dates for a season without a record.</summary>
-    public static (DateTime start, DateTime end) GetBeginEndDateTime(SeasonType seasonType) => GetSeasonalData(seasonType)?.StartEndDate ?? default;
+    public static (DateTime start, DateTime end) GetBeginEndDateTime(SeasonType seasonType) =>
+        GetSeasonalData(seasonType)?.StartEndDate ?? default;
 
     public static SeasonalDashData? GetSeasonalData(SeasonType season) => seasonalDataDic.GetValueOrDefault(season);
 

@@ -36,10 +36,12 @@ public static partial class LocalTimerManager
     [NonTryCatchable]
     static Timer? ReadTimer(string text)
     {
-        if (DebugWrapper.CheckAssert(Json.Default.TryRead<SerializedTimer>(text, out var stored), () => $"LocalTimerManager.LoadTimer::not a timer: {text}"))
+        if (DebugWrapper.CheckAssert(
+            Json.Default.TryRead<SerializedTimer>(text, out var stored), () => $"LocalTimerManager.LoadTimer::not a timer: {text}"))
             return null;
         return TryRead(stored!.startTimeString, out var start) && TryRead(stored.destTimeString, out var end)
-            ? new(DateTime.SpecifyKind(start, (DateTimeKind)stored.dateTimeKind), DateTime.SpecifyKind(end, (DateTimeKind)stored.dateTimeKind))
+            ? new(DateTime.SpecifyKind(start, (DateTimeKind)stored.dateTimeKind),
+                DateTime.SpecifyKind(end, (DateTimeKind)stored.dateTimeKind))
             : null;
     }
 

@@ -12,14 +12,16 @@ public static partial class LocalTimerManager
     static readonly TimeSpan longestAbsence = TimeSpan.FromDays(365);
 
     /// <summary>Their features ask for them after the end too.</summary>
-    static readonly HashSet<string> keptKeys = [TimerKeys.GemDig, TimerKeys.TidyMart, TimerKeys.CoinDash, TimerKeys.QuestSeason, TimerKeys.Merge];
+    static readonly HashSet<string> keptKeys =
+        [TimerKeys.GemDig, TimerKeys.TidyMart, TimerKeys.CoinDash, TimerKeys.QuestSeason, TimerKeys.Merge];
 
     static readonly Dictionary<string, Timer> CachedTimers = [];
 
     public static bool TryGetTimer(string? key, [NotNullWhen(true)] out Timer? timer)
     {
         timer = null;
-        if (DebugWrapper.CheckAssert(!string.IsNullOrWhiteSpace(key), static () => "LocalTimerManager.TryGetTimer::parameter key cannot be null or empty"))
+        if (DebugWrapper.CheckAssert(
+            !string.IsNullOrWhiteSpace(key), static () => "LocalTimerManager.TryGetTimer::parameter key cannot be null or empty"))
             return false;
         if (CachedTimers.TryGetValue(key!, out timer))
             return true;
@@ -46,7 +48,8 @@ public static partial class LocalTimerManager
 
     public static ZelqResult SetTimer(string? key, DateTime start, DateTime end)
     {
-        if (DebugWrapper.CheckAssert(!string.IsNullOrWhiteSpace(key), static () => "LocalTimerManager.SetTimer::parameter key cannot be null or empty"))
+        if (DebugWrapper.CheckAssert(
+            !string.IsNullOrWhiteSpace(key), static () => "LocalTimerManager.SetTimer::parameter key cannot be null or empty"))
             return new(ZelqResultType.Fail, "Unnecessary Handling");
 
         if (TryGetTimer(key, out var timer))

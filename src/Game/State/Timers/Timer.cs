@@ -26,7 +26,8 @@ public class Timer(DateTime startTime, DateTime destTime)
 
     public ZelqResult SetTime(DateTime start, DateTime end)
     {
-        (StartTime, DestTime) = (start, end);
+        StartTime = start;
+        DestTime = end;
         return ZelqResult.Success;
     }
 }

@@ -9,10 +9,12 @@ public class TimerDatasource : ITimerDataSource
 
     public bool GetTimer(int key, out DateTime start, out DateTime end)
     {
-        (start, end) = (default, default);
+        start = default;
+        end = default;
         if (!LocalTimerManager.TryGetTimer(GetTimerKey(key), out var timer))
             return false;
-        (start, end) = (timer.StartTime, timer.DestTime);
+        start = timer.StartTime;
+        end = timer.DestTime;
         return true;
     }
 

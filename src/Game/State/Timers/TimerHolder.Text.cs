@@ -44,7 +44,8 @@ partial class TimerHolder
     /// <summary>What stands before the time.</summary>
     public ZelqResult SetPrefixData(string prefix, bool isUsePrefix)
     {
-        (this.prefix, this.isUsePrefix) = (prefix, isUsePrefix);
+        this.prefix = prefix;
+        this.isUsePrefix = isUsePrefix;
         return ZelqResult.Success;
     }
 

@@ -45,7 +45,8 @@ public static partial class BundleABTest
 
     [SkipExecTimeCheck]
     static async Task ShowAndAnimateAsync(
-        FinalOffer offer, Data.Level level, IReadOnlyList<ReadyBooster?>? boosters, Transform? playTr, Transform? originTr, Transform? icon, string from)
+        FinalOffer offer, Data.Level level, IReadOnlyList<ReadyBooster?>? boosters, Transform? playTr, Transform? originTr, Transform? icon,
+        string from)
     {
         var opening = new BundlePopup.Param(offer, How.ICON_TOUCH, from, level.difficultyType) { skipGainAnimation = true };
         if (await Scene.ShowAsync(nameof(BundlePopup), opening) is not true)
@@ -54,7 +55,8 @@ public static partial class BundleABTest
         MarkHardLevelBundlePurchased(level.levelNumber);
         var rewards = offer.Rewards.ConvertAll(static item => new RewardInfo(item.ItemId, item.ItemCount));
         // The others wait for their item.
-        SetTimerTextPaused(Present(boosters).Where(booster => !rewards.Any(reward => IsBoosterItem(booster.boosterType, reward.ItemId))), false);
+        SetTimerTextPaused(
+            Present(boosters).Where(booster => !rewards.Any(reward => IsBoosterItem(booster.boosterType, reward.ItemId))), false);
         var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
         var itemsLeft = rewards.Count(static reward => reward.ItemId != Common.ITEM_COIN);
         await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
@@ -69,7 +71,8 @@ public static partial class BundleABTest
         }
     }
 
-    static IEnumerable<ReadyBooster> Present(IEnumerable<ReadyBooster?>? boosters) => (boosters ?? []).Where(static booster => booster != null)!;
+    static IEnumerable<ReadyBooster> Present(IEnumerable<ReadyBooster?>? boosters) =>
+        (boosters ?? []).Where(static booster => booster != null)!;
 
     static void SetTimerTextPaused(IEnumerable<ReadyBooster?>? boosters, bool paused)
     {

@@ -1,6 +1,13 @@
 namespace Orbolo;
 
-public enum BundleButtonType { None = 0, LevelClearBundle = 1, WeekendBundle = 2, SeasonalBundle = 3, ThreeChoiceDeal = 4 }
+public enum BundleButtonType
+{
+    None = 0,
+    LevelClearBundle = 1,
+    WeekendBundle = 2,
+    SeasonalBundle = 3,
+    ThreeChoiceDeal = 4,
+}
 
 /// <summary>The banner of one offer in the lobby.</summary>
 public class BundleButton : CustomUIBehaviour
@@ -56,7 +63,9 @@ public class BundleButton : CustomUIBehaviour
     {
         var button = Build(BundleButtonType.SeasonalBundle, KeyColour.Navy, "banner_holiday").Get<BundleButton>()!;
         var changer = button.Add<HolidayBundleSpriteChanger>();
-        (changer.targetImage, changer.spriteNameDefault, changer.decoPos) = (button.icon, "banner_holiday", button.Rect("Hand").Off());
+        changer.targetImage = button.icon;
+        changer.spriteNameDefault = "banner_holiday";
+        changer.decoPos = button.Rect("Hand").Off();
         return button.gameObject;
     }
 

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Two banners in the place of one: the second lies in a drawer that an arrow opens. Either may have another in its place.</summary>
+/// <summary>
+/// Two banners in the place of one: the second lies in a drawer that an arrow opens. Either may have another in its place.
+/// </summary>
 public class BundlePairDrawerBanner : CustomUIBehaviour
 {
     const float SlideSeconds = .25f, ArrowWidth = 30;
@@ -53,7 +55,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
     public ZelqResult Redraw()
     {
         drawn = Shown;
-        var (hasPrimary, hasSecondary) = (IsShown(ActivePrimary), IsShown(ActiveSecondary));
+        var hasPrimary = IsShown(ActivePrimary);
+        var hasSecondary = IsShown(ActiveSecondary);
         gameObject.SetActive(hasPrimary || hasSecondary);
         arrowBtn.gameObject.SetActive(hasPrimary && hasSecondary);
         // A single banner stands where the first of two does.
@@ -88,7 +91,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
     static GameObject SeasonWeekend() => Build("SeasonalBundleButton", "WeekendBundleButton");
 
     [Template("LevelClearThreeChoiceDrawer")]
-    static GameObject LevelClearThreeChoice() => Build("LevelClearBundleButton", "ThreeChoiceDealButton", alternatePrimary: nameof(LuckyDrawBanner));
+    static GameObject LevelClearThreeChoice() =>
+        Build("LevelClearBundleButton", "ThreeChoiceDealButton", alternatePrimary: nameof(LuckyDrawBanner));
 
     [Template("GoldenPiggyDrawer")]
     static GameObject GoldenPiggy() => Build(nameof(CoinDashBanner), nameof(PiggyBankIcon));
@@ -107,7 +111,8 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
         drawer.arrowBtn = row.Box("card", ArrowWidth, 60).Named("Arrow").AsButton();
         drawer.arrowBtn.Mark("back", size: 26).At(0, 2);
         drawer.alternatePrimaryBundle = alternatePrimary is null ? null : View(alternatePrimary);
-        (drawer.primaryBundle, drawer.secondaryBundle) = (View(primary), View(secondary));
+        drawer.primaryBundle = View(primary);
+        drawer.secondaryBundle = View(secondary);
         return drawer.gameObject;
 
         CustomUIBehaviour View(string template) => Templates.Get(template)!.Create<CustomUIBehaviour>(row.transform, active: false);

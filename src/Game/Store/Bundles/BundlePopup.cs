@@ -121,7 +121,8 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
             return ZelqResult.Success;
 
         if (DebugWrapper.CheckAssert(
-            difficulty > Common.DifficultyType.Normal, static () => "BundlePopup.LoadCurrentBundlePopup::difficulty type must be grater than Hard"))
+            difficulty > Common.DifficultyType.Normal,
+            static () => "BundlePopup.LoadCurrentBundlePopup::difficulty type must be grater than Hard"))
             difficulty = Common.DifficultyType.Hard;
         foreach (var changer in currentBundle.AllInChildren<StyleChanger>(includeInactive: true))
             changer.Change(difficulty, null);
@@ -150,7 +151,8 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
             PurchaseHelper.ShowPurchaseFailPopup(output);
             return;
         }
-        (chanceInfoLogger, purchased) = (null, true);
+        chanceInfoLogger = null;
+        purchased = true;
         var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar();
         currentBundle.SpendBuyButtons();
         if (ItemId is not (hardLevelBundleId or dontGiveUpBundleId) && MultiPlatformUtility.IsDataSyncSupported())

@@ -29,7 +29,8 @@ static class BundleViews
     static GameObject DontGiveUp()
     {
         var (view, _, hero, _) = Frame<StoreItemBundle>("offer_scene_sea", "img_dontgiveup", KeyColour.Sky);
-        (view.itemImg, view.bSetImgOffset) = (hero, Vector2.Zero);
+        view.itemImg = hero;
+        view.bSetImgOffset = Vector2.Zero;
         Shelf<BundleItemLayoutHandler>(view);
         return WithSeals(view);
     }
@@ -60,7 +61,8 @@ static class BundleViews
     {
         var (view, scene, hero, ribbon) = Frame<StoreItemBundle>("offer_scene_party", "bundle_holiday", KeyColour.Coral);
         var changer = Dress(view, scene, ribbon);
-        (changer.LegacyBg, changer.LegacyTreasureImage) = (hero!.transform.Parent!.gameObject, hero.Scaled(1.8f));
+        changer.LegacyBg = hero!.transform.Parent!.gameObject;
+        changer.LegacyTreasureImage = hero.Scaled(1.8f);
         changer.ribbons = [ribbon.Get<Image>()!];
         changer.ribbons[0].Sprite = Sprites.Get("ribbon_plain");
         return WithSeals(view);
@@ -74,7 +76,8 @@ static class BundleViews
         Restyled(hero!, "offer_hero_superhard");
         Restyled(ribbon.Get<Image>()!, "ribbon_grape");
         var letters = ribbon.titleText.Add<TextMaterialChanger>();
-        (letters.hardTextMaterial, letters.superHardTextMaterial) = (KeyColour.Coral.Letters, KeyColour.Grape.Letters);
+        letters.hardTextMaterial = KeyColour.Coral.Letters;
+        letters.superHardTextMaterial = KeyColour.Grape.Letters;
 
         view.itemCountsHolder = HardShelf(view, ShelfWidth, isBesideVideo: false).FromTop(0, ShelfY);
         Video(view);
@@ -103,11 +106,15 @@ static class BundleViews
     {
         var shelf = view.Shelf(ShelfWidth, ShelfHeight, spacing: 5).FromTop(0, ShelfY);
         var back = shelf.Add<Image>();
-        (back.Sprite, back.Mode, shelf.Padding) = (Sprites.Get("well"), ImageMode.Sliced, Padding.All(8));
+        back.Sprite = Sprites.Get("well");
+        back.Mode = ImageMode.Sliced;
+        shelf.Padding = Padding.All(8);
         view.itemCountsHolder = shelf.Add<ItemCountsHolder>();
         var layout = shelf.Add<T>();
-        (layout.storeItemBundle, layout.itemLayout) = (view, shelf);
-        (layout.defaultHolderBg, layout.withCoinHolderBg) = (Sprites.Get("well")!, Sprites.Get("well_white")!);
+        layout.storeItemBundle = view;
+        layout.itemLayout = shelf;
+        layout.defaultHolderBg = Sprites.Get("well")!;
+        layout.withCoinHolderBg = Sprites.Get("well_white")!;
 
         var (coinHolder, coins) = Holder();
         view.coinLayout = layout.coinItemBg = Coins(coinHolder, coins);
@@ -157,9 +164,12 @@ static class BundleViews
     static HolidayBundlePopupChanger Dress(StoreItemBundle view, Image scene, TitleHolder ribbon)
     {
         var changer = Shelf<HolidayBundlePopupChanger>(view);
-        (changer.bg, changer.innerBg, changer.ribbon) = (scene, changer.Get<Image>()!, HolidayRibbon.Around(view, ribbon));
+        changer.bg = scene;
+        changer.innerBg = changer.Get<Image>()!;
+        changer.ribbon = HolidayRibbon.Around(view, ribbon);
         changer.innerBg.Sprite = changer.defaultHolderBg = changer.withCoinHolderBg;
-        view.bonusRewardTag = Templates.Get(nameof(BonusRewardTag))!.Create<BonusRewardTag>(view.transform, active: false).FromTop(236, 226);
+        view.bonusRewardTag = Templates.Get(nameof(BonusRewardTag))!.Create<BonusRewardTag>(view.transform, active: false)
+            .FromTop(236, 226);
         view.bonusRewardTag.Add<Animator>().State("on", new Clip(.6f).Scale((0, 0), (.3f, 0), (.6f, 1, Ease.OutBack)));
         return changer;
     }
@@ -168,7 +178,8 @@ static class BundleViews
     {
         var shelf = (parent.Live() ?? view).Shelf(width, ShelfHeight, spacing: 8);
         var layout = shelf.Add<HardLevelBundleDynamicLayoutHandler>();
-        (layout.storeItemBundle, layout.isNonPuLayout) = (view, isBesideVideo);
+        layout.storeItemBundle = view;
+        layout.isNonPuLayout = isBesideVideo;
         var coins = shelf.Well(0, 0).Share();
         Coins(coins, Fitted(coins).Rect("Pop").Scaled(isBesideVideo ? .82f : 1));
         layout.playboosterLayout = Boosters(PlayBoosters);
@@ -208,7 +219,9 @@ static class BundleViews
     static void Restyled(Image image, string superHard)
     {
         var changer = image.Add<SpriteChanger>();
-        (changer.normalSprite, changer.hardSprite, changer.superHardSprite) = (image.Sprite, image.Sprite, Sprites.Get(superHard));
+        changer.normalSprite = image.Sprite;
+        changer.hardSprite = image.Sprite;
+        changer.superHardSprite = Sprites.Get(superHard);
     }
 
     static void WithBadge(StoreItemBundle view, string picture)

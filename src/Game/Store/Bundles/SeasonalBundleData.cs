@@ -91,5 +91,6 @@ public sealed class SeasonalBundleData
         }
     }
 
-    public string? GetBannerSprite(bool isMaster) => isMaster || string.IsNullOrEmpty(bundleBannerSpriteB) ? bundleBannerSprite : bundleBannerSpriteB;
+    public string? GetBannerSprite(bool isMaster) =>
+        isMaster || string.IsNullOrEmpty(bundleBannerSpriteB) ? bundleBannerSprite : bundleBannerSpriteB;
 }

@@ -31,14 +31,16 @@ public partial class ThreeChoicesDealPopup
         var view = panel.Card(204, 346).Named("Deal").Add<StoreItemBundle>();
         view.itemCountsHolder = view.Add<ItemCountsHolder>();
         var head = view.Rect("Head", 192, 68).FromTop(0, 40).Add<RoundBox>().Tinted(colour.Light);
-        (head.FootColor, head.Radius) = (colour.Base, 20);
+        head.FootColor = colour.Base;
+        head.Radius = 20;
         head.AsCoinCount(head.Words("", 42, colour, 124).At(26, 0), head.Icon("coin", 50).At(-62, 0));
 
         var layout = view.Add<ThreeChoicesDealItemLayoutHandler>();
         layout.storeItemBundle = view;
         layout.itemCountTarget = view.Rect("Room", 200, 170).At(0, 18).Rect("Counts", 200, 170);
         var grid = layout.itemCountTarget.ItemGrid(68, boosters);
-        (grid.Spacing, layout.itemScaleTarget) = (new(8, 0), grid.transform);
+        grid.Spacing = new(8, 0);
+        layout.itemScaleTarget = grid.transform;
         view.btnBuy = view.Button("", Tone.Blue, 176, 76).At(0, 54, ChildAlign.LowerCentre).Named("Buy");
         return view;
     }

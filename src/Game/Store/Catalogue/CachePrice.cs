@@ -10,7 +10,8 @@ public static class CachePrice
         return item?.GetPriceString();
     }
 
-    public static string GetPriceOr(string itemName, string fallback) => GetPrice(itemName) is var price && IsStorePrice(price) ? price! : fallback;
+    public static string GetPriceOr(string itemName, string fallback) =>
+        GetPrice(itemName) is var price && IsStorePrice(price) ? price! : fallback;
 
     /// <summary>A store that doesn't know a product says "0".</summary>
     public static bool IsStorePrice(string? price) => !string.IsNullOrWhiteSpace(price) && price.Trim() != "0";

@@ -26,12 +26,14 @@ public static class OfferValue
     /// <returns>0 when it isn't known.</returns>
     public static decimal PriceOf(string? shopId) =>
         !string.IsNullOrEmpty(shopId)
-        && decimal.TryParse(TillowInstance.Instance?.GetShopItemByID(shopId)?.price, NumberStyles.Number, CultureInfo.InvariantCulture, out var price)
+        && decimal.TryParse(
+            TillowInstance.Instance?.GetShopItemByID(shopId)?.price, NumberStyles.Number, CultureInfo.InvariantCulture, out var price)
             ? price
             : 0;
 
     /// <summary>The worth in percent of the price.</summary>
-    public static int EfficiencyPercent(decimal value, decimal price) => value > 0 && price > 0 ? Floor((value - price) / price * 100) + 100 : 0;
+    public static int EfficiencyPercent(decimal value, decimal price) =>
+        value > 0 && price > 0 ? Floor((value - price) / price * 100) + 100 : 0;
 
     /// <summary>The percent of the worth that isn't paid for.</summary>
     public static int SalePercent(decimal value, decimal price) => value > 0 && price > 0 ? Floor((1 - price / value) * 100) : 0;

@@ -40,7 +40,8 @@ public static partial class StoreInfo
     }
 
     public sealed class StoreBundleLevelClear() : StoreBundleInfo(
-        levelClearBundleId, bgName: "img_storebg_purple", treasureSpriteName: "img_episodebundle", beforeCoin: 400, showBonus: true, isOnlyOneChance: true)
+        levelClearBundleId, bgName: "img_storebg_purple", treasureSpriteName: "img_episodebundle", beforeCoin: 400, showBonus: true,
+        isOnlyOneChance: true)
     {
         /// <summary>The row fills in the level.</summary>
         public override string Title => "Lv. {0} Clear!";

@@ -39,7 +39,8 @@ public static partial class StoreInfo
         new(threeChoicesDealId, title: GetItemTitleById(threeChoicesDealId), titleColor: WhiteBundleTitleColor);
 
     public static StoreBundleInfo WeekendBundleInfo { get; } =
-        new(weekendSaleId, title: GetItemTitleById(buyWeekendBundleId), beforeCoin: 200, isOnlyOneChance: true, titleColor: WhiteBundleTitleColor);
+        new(weekendSaleId, title: GetItemTitleById(buyWeekendBundleId), beforeCoin: 200, isOnlyOneChance: true,
+            titleColor: WhiteBundleTitleColor);
 
     public static StoreBundleHoliday HolidayBundleInfo { get; } = new(seasonSaleId, dummyItemId: holidayBundleDummyId);
 
@@ -94,7 +95,8 @@ public static partial class StoreInfo
     };
 
     static StoreBundleInfo Standard(string itemId, string titleId, string treasure, string badge = "") =>
-        new(itemId, title: GetItemTitleById(titleId), treasureSpriteName: treasure, badgeSpriteName: badge is "" ? "" : "img_badge_red", badgeText: badge);
+        new(itemId, title: GetItemTitleById(titleId), treasureSpriteName: treasure, badgeSpriteName: badge is "" ? "" : "img_badge_red",
+            badgeText: badge);
 
     static Dictionary<string, StoreItemInfo> Build()
     {

@@ -1,6 +1,9 @@
 namespace ZelqPlatform.Store;
 
-/// <summary>The store's context: it owns the catalogue, opens the wallet, starts the purchase service, and saves when the game is left.</summary>
+/// <summary>
+/// The store's context: it owns the catalogue, opens the wallet, starts the
+/// purchase service, and saves when the game is left.
+/// </summary>
 public sealed class TillowInstance : IModuleContext, IApplicationEventListener
 {
     const string LogPrefix = "zelqplatform.store :: ";
@@ -89,7 +92,8 @@ public sealed class TillowInstance : IModuleContext, IApplicationEventListener
     /// <returns>Null when there is no such parent.</returns>
     public List<string>? GetChildProductIDs(string? parentProductId)
     {
-        Assertion.Check(!string.IsNullOrEmpty(parentProductId), "TillowInstance.GetChildProductIDs parentProductId instance is null or emtpy");
+        Assertion.Check(
+            !string.IsNullOrEmpty(parentProductId), "TillowInstance.GetChildProductIDs parentProductId instance is null or emtpy");
         if (GetShopItemByProductID(parentProductId) is { } parent)
             return [.. shopItems.Where(item => item.parentId == parent.id).Select(static item => item.GetProductID())];
 

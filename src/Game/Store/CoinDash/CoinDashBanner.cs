@@ -18,7 +18,9 @@ public class CoinDashBanner : CustomUIBehaviour
         gameObject.SetActive(IsAvailable() && LocalTimerManager.IsRunning(TimerKeys.CoinDash) && !IsAllStepsClaimed());
         if (gameObject.ActiveSelf)
             timer.SetTimer(TimerKeys.CoinDash);
-        return gameObject.ActiveSelf && HasAnyAchievedStep() ? BadgeWrapper.TryAddAndUpdate(RewardBadgePath) : BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
+        return gameObject.ActiveSelf && HasAnyAchievedStep()
+            ? BadgeWrapper.TryAddAndUpdate(RewardBadgePath)
+            : BadgeWrapper.TryRemoveAndUpdate(RewardBadgePath);
     }
 
     /// <summary>For listeners, who can do nothing about a failure.</summary>
@@ -50,7 +52,8 @@ public class CoinDashBanner : CustomUIBehaviour
     [Template(nameof(CoinDashBanner))]
     static GameObject Build() => BannerKit.Build<CoinDashBanner>(new(BannerShape.Seal, KeyColour.Navy, "banner_fountain"), (banner, view) =>
     {
-        (banner.btn, banner.timer) = (view.Button, view.Timer);
+        banner.btn = view.Button;
+        banner.timer = view.Timer;
         banner.collectEffectHandler = view.Body.CollectEffect("icon_trophy");
         banner.Add<TweenGroupContext>();
         view.RedDot<CoinDashBadgeInitializer>();

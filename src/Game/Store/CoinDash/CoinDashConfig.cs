@@ -62,7 +62,10 @@ public static class CoinDashConfig
         }
 
         if (snapshot.ParamsStatus == LiveOpsParamsStatus.Deserialized && TryConvertTiers(snapshot.Params, out var tiers))
-            (settings.Tiers, settings.TierEpoch) = (tiers!, snapshot.Params!.tierEpoch);
+        {
+            settings.Tiers = tiers!;
+            settings.TierEpoch = snapshot.Params!.tierEpoch;
+        }
         return settings;
     }
 
@@ -70,7 +73,9 @@ public static class CoinDashConfig
     public static bool TryConvertTiers(CoinDashLiveOpsParams? eventParams, out CoinDashTierConfig[]? tiers)
     {
         var converted = eventParams?.tiers?.ConvertAll(Convert) ?? [];
-        tiers = converted.Count == 0 || converted.Contains(null) ? null : [.. converted.OfType<CoinDashTierConfig>().OrderBy(static tier => tier.tier)];
+        tiers = converted.Count == 0 || converted.Contains(null)
+            ? null
+            : [.. converted.OfType<CoinDashTierConfig>().OrderBy(static tier => tier.tier)];
         return tiers is not null;
     }
 

@@ -25,12 +25,14 @@ public static class CoinDashData
     /// <summary>The last second of the active period, in the time of the schedule.</summary>
     public static DateTime GetSeasonEnd(int seasonIndex)
     {
-        var (settings, start) = (CoinDashConfig.Current, GetSeasonStart(seasonIndex));
+        var settings = CoinDashConfig.Current;
+        var start = GetSeasonStart(seasonIndex);
         var end = settings.ActiveMinutes >= 1 ? start.AddMinutes(settings.ActiveMinutes) : start.AddDays(settings.ActiveDays);
         return (end < settings.End ? end : settings.End).AddSeconds(-1);
     }
 
-    public static bool IsActivePeriod(DateTime now) => GetSeasonIndex(now) is >= 0 and var index && InScheduleTime(now) <= GetSeasonEnd(index);
+    public static bool IsActivePeriod(DateTime now) =>
+        GetSeasonIndex(now) is >= 0 and var index && InScheduleTime(now) <= GetSeasonEnd(index);
 
     internal static DateTime ToLocal(DateTime scheduleTime) =>
         DateTimeWrapper.ToLocal(LiveOpsContentSchedule.ToUtc(CoinDashConfig.Current.TimeMode, scheduleTime));

@@ -17,18 +17,23 @@ public static partial class CoinDashManager
     /// <summary>The day on which the present cycle began; empty before the first.</summary>
     public static string CurrentSeasonNumber => CurrentIndex is >= 0 and var index ? SeasonNumberOf(index) : "";
 
-    public static string PurchasedSeasonNumber => Preferences.GetText(KEY_PURCHASED_SEASON) is { Length: > 0 } season ? season : CurrentSeasonNumber;
+    public static string PurchasedSeasonNumber =>
+        Preferences.GetText(KEY_PURCHASED_SEASON) is { Length: > 0 } season ? season : CurrentSeasonNumber;
 
     static int CurrentIndex => CoinDashData.GetSeasonIndex(DateTimeWrapper.Now);
 
     static bool IsEpochCurrent => Preferences.GetInt(KEY_TIER_EPOCH) == CoinDashData.TierEpoch;
 
-    /// <summary>The clock was put back to before the stored cycle, which then waits for it. One that was far ahead is given up instead.</summary>
+    /// <summary>
+    /// The clock was put back to before the stored cycle, which then waits for it. One that was far ahead is given up instead.
+    /// </summary>
     static bool IsClockBehind => TryParseSeason(Preferences.GetText(KEY_EVENTINFO_SEASON), out var start)
         && IsEpochCurrent && (CoinDashData.ToLocal(start) - DateTimeWrapper.Now).TotalDays is > 0 and <= LongestWaitDays;
 
     public static string GetSeasonStateId(int tier, int seasonIndex, bool isActive) =>
-        seasonIndex < 0 ? "" : FormattableString.Invariant(isActive ? $"{Active}_{tier}_{seasonIndex}" : (FormattableString)$"{Break}_{seasonIndex}");
+        seasonIndex < 0
+            ? ""
+            : FormattableString.Invariant(isActive ? $"{Active}_{tier}_{seasonIndex}" : (FormattableString)$"{Break}_{seasonIndex}");
 
     /// <summary>Local; the smallest date before the first cycle.</summary>
     public static DateTime GetCurrentSeasonEnd() =>
@@ -45,7 +50,8 @@ public static partial class CoinDashManager
         var roundVersion = EventInfoRoundVersion;
         var season = SavedEventInfoSeason ?? (isSameEpoch && !HasPendingReset ? EventInfoSeasonFromState(CurrentSeasonId) : null);
         var isHeldByEpoch = !isSameEpoch && ResetTierEpoch();
-        var (index, isActive) = (CurrentIndex, CoinDashData.IsActivePeriod(DateTimeWrapper.Now));
+        var index = CurrentIndex;
+        var isActive = CoinDashData.IsActivePeriod(DateTimeWrapper.Now);
 
         if (isSameEpoch && GetSeasonStateId(GetCurrentTier(), index, isActive) == CurrentSeasonId)
         {
@@ -85,7 +91,9 @@ public static partial class CoinDashManager
     public static void OnPendingPurchaseRecovered(RewardData reward)
     {
         Initialize();
-        var result = HasPendingReset && !StoredPurchased ? OnLastSeasonPurchaseSuccess() : HasPurchased ? ZelqResult.Failure : OnPurchaseSuccess();
+        var result = HasPendingReset && !StoredPurchased
+            ? OnLastSeasonPurchaseSuccess()
+            : HasPurchased ? ZelqResult.Failure : OnPurchaseSuccess();
         if (result.HasError())
             PlayerPrefsHelper.SetBool(OwedPurchaseKey, true);
     }
@@ -157,7 +165,8 @@ public static partial class CoinDashManager
     }
 
     static void SetTimer(int index) => LocalTimerManager.SetTimer(
-        TimerKeys.CoinDash, CoinDashData.ToLocal(CoinDashData.GetSeasonStart(index)), CoinDashData.ToLocal(CoinDashData.GetSeasonEnd(index)));
+        TimerKeys.CoinDash, CoinDashData.ToLocal(CoinDashData.GetSeasonStart(index)),
+        CoinDashData.ToLocal(CoinDashData.GetSeasonEnd(index)));
 
     static string SeasonNumberOf(int index) => CoinDashData.GetSeasonStart(index).ToString(DateFormat, CultureInfo.InvariantCulture);
 

@@ -12,13 +12,16 @@ public static partial class CoinDashManager
             : default;
 
     public static CoinDashTierConfig? GetLastSeasonTierConfig() => GetTierConfig(
-        Preferences.GetInt(KEY_LAST_SEASON_TIER) is >= 1 and var tier ? tier : CalculateLastSeasonTier(MaxTierPurchased, WasPurchasedLastSeason()));
+        Preferences.GetInt(KEY_LAST_SEASON_TIER) is >= 1 and var tier
+            ? tier
+            : CalculateLastSeasonTier(MaxTierPurchased, WasPurchasedLastSeason()));
 
     public static int GetLastSeasonClearedCount() => StoredCleared;
 
     public static bool IsLastSeasonStepAchieved(int stepIndex) => Achieved(GetLastSeasonTierConfig(), StoredCleared).Contains(stepIndex);
 
-    public static bool IsLastSeasonStepClaimed(int stepIndex) => stepIndex is >= 0 and <= LastTrackedStep && (StoredClaims & 1 << stepIndex) != 0;
+    public static bool IsLastSeasonStepClaimed(int stepIndex) =>
+        stepIndex is >= 0 and <= LastTrackedStep && (StoredClaims & 1 << stepIndex) != 0;
 
     public static bool WasPurchasedLastSeason() => HasPendingReset && StoredPurchased;
 
@@ -29,7 +32,8 @@ public static partial class CoinDashManager
 
     /// <summary>Of all steps that were reached, claimed or not.</summary>
     [FailureValue(0)]
-    public static int GetLastSeasonEarnableCoins() => GetLastSeasonTierConfig() is { } config ? CoinsOf(config, Achieved(config, StoredCleared)) : 0;
+    public static int GetLastSeasonEarnableCoins() =>
+        GetLastSeasonTierConfig() is { } config ? CoinsOf(config, Achieved(config, StoredCleared)) : 0;
 
     public static RewardInfo? GetUnclaimedReward() =>
         HasPendingReset && GetLastSeasonTierConfig() is { } config ? CoinsOrNone(CoinsOf(config, Unclaimed(config))) : null;

@@ -120,7 +120,8 @@ public static partial class CoinDashManager
         return index;
     }
 
-    public static ZelqResult ClaimStep(int stepIndex) => HasPurchased ? Claim(GetCurrentTierConfig(), stepIndex, RunningCycle) : ZelqResult.Failure;
+    public static ZelqResult ClaimStep(int stepIndex) =>
+        HasPurchased ? Claim(GetCurrentTierConfig(), stepIndex, RunningCycle) : ZelqResult.Failure;
 
     public static ZelqResult OnPurchaseSuccess()
     {

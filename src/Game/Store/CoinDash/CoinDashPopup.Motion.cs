@@ -30,7 +30,8 @@ public partial class CoinDashPopup
     /// <summary>Only downwards: a row above the middle stays where it is.</summary>
     async Task ScrollToCenterAsync(CoinDashQuestStep? step)
     {
-        var (window, content) = (questScrollRect.Window, questScrollRect.Content!);
+        var window = questScrollRect.Window;
+        var content = questScrollRect.Content!;
         var way = content.Size.Y - window.Size.Y;
         if (step == null || way <= 0 || !IsStepBelowViewportCenter(step))
             return;
@@ -54,7 +55,8 @@ public partial class CoinDashPopup
     {
         SoundWrapper.Play(CoinDashQuestStep.LockSound);
         using var screenLock = new ScreenMultiLock(enableCurtain: false);
-        await Wait.All(questSteps.Where(row => row.IsVisibleInScrollRect(questScrollRect.Window)).Select(static row => row.AnimateUnlockAsync()));
+        await Wait.All(questSteps.Where(row => row.IsVisibleInScrollRect(questScrollRect.Window))
+            .Select(static row => row.AnimateUnlockAsync()));
     }
 
     /// <summary>The row gives up its coins, sinks, and rises again at the end of the list.</summary>

@@ -65,7 +65,9 @@ public partial class CoinDashQuestStep
             .Join(Tween.Alpha(padlock, 0, seconds).Ease(Ease.InBack))
             .Await(Alive);
         lockOpenIcon.SetActive(false);
-        (padlock.transform.LocalPosition, padlock.transform.LocalAngle, padlock.Alpha) = (place, 0, 1);
+        padlock.transform.LocalPosition = place;
+        padlock.transform.LocalAngle = 0;
+        padlock.Alpha = 1;
     }
 
     public void ShakeLock()

@@ -40,11 +40,15 @@ public partial class CoinDashQuestStep : CustomUIBehaviour
 
     public ZelqResult Setup(int index, CoinDashStep step, int clearedCount, bool isPurchased, bool isClaimed)
     {
-        (StepIndex, RequiredWins) = (index, step.requiredWins);
-        (this.clearedCount, this.isPurchased, this.isClaimed) = (clearedCount, isPurchased, isClaimed);
+        StepIndex = index;
+        RequiredWins = step.requiredWins;
+        this.clearedCount = clearedCount;
+        this.isPurchased = isPurchased;
+        this.isClaimed = isClaimed;
         card.Scaled(1);
         RectTf.SetHeight(Height);
-        RtlTextHelper.SetText(descText, LocalizedStringFormatter.Format(RequiredWins == 1 ? "Win {0} level" : "Win {0} levels", RequiredWins));
+        RtlTextHelper.SetText(
+            descText, LocalizedStringFormatter.Format(RequiredWins == 1 ? "Win {0} level" : "Win {0} levels", RequiredWins));
         rewardText.Text = step.coinReward.ToString();
         ResetProgressBar(clearedCount);
         progressText.Text = $"{Math.Min(clearedCount, RequiredWins)} / {RequiredWins}";

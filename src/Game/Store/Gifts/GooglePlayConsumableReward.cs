@@ -54,7 +54,8 @@ public static class GooglePlayConsumableReward
     [SkipExecTimeCheck]
     public static async Task<PopupResult> ShowPendingAsync(Action? onShown)
     {
-        var (fire, packs) = (FirePendingCount, LegacyCoinPendingCount);
+        var fire = FirePendingCount;
+        var packs = LegacyCoinPendingCount;
         if (isShowing || PendingCount == 0)
             return new(PopupOutcome.Aborted, null);
 
@@ -71,8 +72,9 @@ public static class GooglePlayConsumableReward
         return result;
     }
 
-    public static RewardChestNewPopup.Param CreatePopupParam(int fireAmount, int coinAmount = 0) => GooglePlayProfileReward.CreatePopupParam(
-        [.. ((RewardInfo[])[RewardInfo.Fire(fireAmount), RewardInfo.Coin(coinAmount)]).Where(static reward => reward.Count > 0)]);
+    public static RewardChestNewPopup.Param CreatePopupParam(int fireAmount, int coinAmount = 0) =>
+        GooglePlayProfileReward.CreatePopupParam(
+            [.. ((RewardInfo[])[RewardInfo.Fire(fireAmount), RewardInfo.Coin(coinAmount)]).Where(static reward => reward.Count > 0)]);
 
     public static void AcknowledgePopup(int shownFireCount, int shownLegacyCoinCount)
     {

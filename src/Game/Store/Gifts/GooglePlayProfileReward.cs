@@ -19,7 +19,8 @@ public static class GooglePlayProfileReward
     public static List<RewardInfo> GetPendingRewards() =>
     [
         .. from item in items
-           where Wallet.IsValid() && Wallet.GetItemCount(item.ItemId) > 0 && Preferences.GetInt(item.AcknowledgedKey) == 0 && item.HasPicture()
+           where Wallet.IsValid() && Wallet.GetItemCount(item.ItemId) > 0 && Preferences.GetInt(item.AcknowledgedKey) == 0
+               && item.HasPicture()
            select new RewardInfo(item.ItemId, 1),
     ];
 
@@ -36,7 +37,8 @@ public static class GooglePlayProfileReward
         {
             isShowing = true;
             result = await Scene.QueueWithOutcomeAsync(nameof(RewardChestNewPopup), CreatePopupParam([reward]), onShown);
-            (isShowing, onShown) = (false, null);
+            isShowing = false;
+            onShown = null;
             if (result is not { IsClosed: true, CloseParam: true })
                 return result.IsClosed ? new(PopupOutcome.Failed, null) : result;
 

@@ -79,7 +79,8 @@ public partial class OfferDebugGUI
 
     static string Cooldown(float seconds) => seconds < 1 ? $"{seconds:F1}s" : $"{(int)seconds / 60}m {(int)seconds % 60}s";
 
-    static string Date(DateTime? date) => date is { Ticks: > 0 } known ? White($"{Local(known):yyyy-MM-dd HH:mm:ss}") : "<color=#888888>N/A</color>";
+    static string Date(DateTime? date) =>
+        date is { Ticks: > 0 } known ? White($"{Local(known):yyyy-MM-dd HH:mm:ss}") : "<color=#888888>N/A</color>";
 
     static DateTime Local(DateTime date) => date.Kind == DateTimeKind.Utc ? TimeZoneInfo.ConvertTimeFromUtc(date, Time.Zone) : date;
 }

@@ -6,7 +6,8 @@ public partial class OfferDebugGUI : DebugGui
     const string Icons = "Retrieved Icons";
     const float Margin = 10, ButtonHeight = 60;
 
-    static readonly GuiStyle headerStyle = new(28, TextAlign.Left), boxStyle = new(24, TextAlign.Left), titleStyle = new(28, TextAlign.Centre);
+    static readonly GuiStyle headerStyle = new(28, TextAlign.Left), boxStyle = new(24, TextAlign.Left),
+        titleStyle = new(28, TextAlign.Centre);
     static OfferDebugGUI? _instance;
 
     OfferService? offerService;
@@ -44,7 +45,8 @@ public partial class OfferDebugGUI : DebugGui
             Destroy(gameObject);
             return;
         }
-        (_instance, offerService) = (this, OfferService.Instance);
+        _instance = this;
+        offerService = OfferService.Instance;
         gameObject.KeepAcrossScenes();
         OfferService.OnOffersRetrieved += OnOffersRetrieved;
     }
@@ -62,7 +64,8 @@ public partial class OfferDebugGUI : DebugGui
         var window = new Box(Margin, 80, ScreenSize.X - 2 * Margin, ScreenSize.Y - 80 - Margin);
         Fill(window, new(.1f, .1f, .1f, .85f));
         Text(new(window.X, window.Y, window.Width, 44), $"Offer Debug (F12 to hide) - Scale: {UnitPixels:F2}", titleStyle);
-        var (top, height) = (window.Y + 50, window.Height - 50);
+        var top = window.Y + 50;
+        var height = window.Height - 50;
         if (currentTestOffer is not null || currentTestPackageBundle is not null || retrievedOfferList is not null)
         {
             height /= 2;
@@ -77,16 +80,24 @@ public partial class OfferDebugGUI : DebugGui
 
     internal void ShowOfferAsPopup(FinalOffer offer, bool isAutomatic)
     {
-        var (id, isPackage) = (offer.Template.ProductId, offer.Template.BundleType == BundleType.Package);
+        var id = offer.Template.ProductId;
+        var isPackage = offer.Template.BundleType == BundleType.Package;
         retrievedOfferList = null;
         if (!isPackage)
-            (currentTestOffer, currentTestPackageBundle) = (offer, null);
+        {
+            currentTestOffer = offer;
+            currentTestPackageBundle = null;
+        }
         else if (offerService!.GetFinalPackageBundle(id, checkValidity: false) is { } package)
-            (currentTestOffer, currentTestPackageBundle) = (null, package);
+        {
+            currentTestOffer = null;
+            currentTestPackageBundle = package;
+        }
         else
             return;
 
-        var (how, what) = (isAutomatic ? "Automatically" : "Manually", isPackage ? "package bundle" : "offer");
+        var how = isAutomatic ? "Automatically" : "Manually";
+        var what = isPackage ? "package bundle" : "offer";
         ZelqLogger.Log($"<color=cyan>[OfferDebugGUI] {how} showing test popup for {what} '{id}'.</color>");
     }
 
@@ -99,7 +110,8 @@ public partial class OfferDebugGUI : DebugGui
     void Retrieve(DisplayMethodType method, string title)
     {
         Close();
-        (retrievedOfferList, retrievedListTitle) = (offerService!.GetOffers(method) ?? [], title);
+        retrievedOfferList = offerService!.GetOffers(method) ?? [];
+        retrievedListTitle = title;
     }
 
     void Close() => (currentTestOffer, currentTestPackageBundle, retrievedOfferList) = (null, null, null);
@@ -144,7 +156,9 @@ public partial class OfferDebugGUI : DebugGui
         foreach (var offer in offers)
         {
             var text = $"<b>ProductId:</b> {offer.Template.ProductId}"
-                + (offer.Template.ProductType == ProductType.Dynamic ? $"\n<b>Price Tier:</b> {offer.ShopId}, <b>Reward Tier:</b> {offer.RewardId}" : "")
+                + (offer.Template.ProductType == ProductType.Dynamic
+                    ? $"\n<b>Price Tier:</b> {offer.ShopId}, <b>Reward Tier:</b> {offer.RewardId}"
+                    : "")
                 + $"\n<b>Price:</b> {offer.Price}\n<b>RewardId:</b> {offer.RewardId}"
                 + (offer.ExpirationDate is { } end ? $"\n<b>Expires:</b> {Local(end):yyyy-MM-dd HH:mm:ss}" : "");
             if (retrievedListTitle != Icons)

@@ -24,7 +24,8 @@ public sealed class OfferPlayerProfileDataConverter : DataConverterBase
         return new OfferPlayerProfileData(OfferService.Instance.PlayerProfile);
     }
 
-    public override DataObjectBase LoadFromJsonStr(string jsonStr) => new OfferPlayerProfileData(OfferPlayerProfile.LoadFromJsonStr(jsonStr));
+    public override DataObjectBase LoadFromJsonStr(string jsonStr) =>
+        new OfferPlayerProfileData(OfferPlayerProfile.LoadFromJsonStr(jsonStr));
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
     {

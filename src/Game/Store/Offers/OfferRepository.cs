@@ -65,10 +65,12 @@ public sealed class OfferRepository
     }
 
     /// <summary>One hole in a list would stop every look-up in it.</summary>
-    static bool IsWhole(OfferTable? table) => table is not null && (table.OfferTemplates ?? []).TrueForAll(static row => row?.ProductId is not null);
+    static bool IsWhole(OfferTable? table) =>
+        table is not null && (table.OfferTemplates ?? []).TrueForAll(static row => row?.ProductId is not null);
 
     static bool IsWhole(OfferRewardsData? table) =>
-        table?.Rewards?.TrueForAll(static row => row is not null && (row.Items ?? []).TrueForAll(static item => item?.ItemId is not null)) == true;
+        table?.Rewards?.TrueForAll(static row => row is not null
+            && (row.Items ?? []).TrueForAll(static item => item?.ItemId is not null)) == true;
 
     void Adopt(OfferTable? table, OfferRewardsData? rewards)
     {

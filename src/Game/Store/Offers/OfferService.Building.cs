@@ -12,10 +12,12 @@ public sealed partial class OfferService
             return NoOffer<FinalOffer>(ZelqLogger.LogWarning, $"No OfferTemplate found for productId: '{productId}'.");
         if (IsBlocked(template))
             return NoOffer<FinalOffer>(
-                ZelqLogger.Log, $"Offer for productId '{productId}' is blocked because it is a Dynamic product and the user is supervised.");
+                ZelqLogger.Log,
+                $"Offer for productId '{productId}' is blocked because it is a Dynamic product and the user is supervised.");
         if (!checkValidity)
         {
-            ZelqLogger.Log($"<color=yellow>[OfferService] Skipping validity check for productId '{productId}' and constructing offer directly.</color>");
+            ZelqLogger.Log(
+                $"<color=yellow>[OfferService] Skipping validity check for productId '{productId}' and constructing offer directly.</color>");
             return ConstructFinalOffer(template);
         }
         if (!IsDisplayOfferValid(template))
@@ -32,7 +34,8 @@ public sealed partial class OfferService
         if (GetOfferIdentifiers(template) is not var (shopId, rewardId, priceTier, rewardTier))
             return null;
         if (GetShopItemProvider(shopId) is not { } shopItem)
-            return NoOffer<FinalOffer>(ZelqLogger.LogError, $"ShopId '{shopId}'에 해당하는 ShopItem을 찾을 수 없습니다 (ProductId: '{template.ProductId}').");
+            return NoOffer<FinalOffer>(
+                ZelqLogger.LogError, $"ShopId '{shopId}'에 해당하는 ShopItem을 찾을 수 없습니다 (ProductId: '{template.ProductId}').");
 
         var offer = Assemble(template, shopId!, shopItem, rewardId, priceTier);
         offer.RewardTier = rewardTier;
@@ -113,7 +116,8 @@ public sealed partial class OfferService
         List<FinalOffer> items = [];
         foreach (var (priceTier, rewardTier) in priceTiers.Zip(rewardTiers))
         {
-            var (price, reward) = (RowAt(template, priceTier), RowAt(template, rewardTier));
+            var price = RowAt(template, priceTier);
+            var reward = RowAt(template, rewardTier);
             var lacks = $"[OfferService] Package Bundle '{template.ProductId}' is missing a PriceTierMapping for";
             if (string.IsNullOrEmpty(price.ShopId))
                 ZelqLogger.LogWarning($"{lacks} Price Tier {priceTier}.");
@@ -127,7 +131,8 @@ public sealed partial class OfferService
 
     FinalOffer? ConstructPackageBundleOffer(OfferTemplate template, int priceTier, List<int> rewardTiers, int userTier)
     {
-        if (rewardTiers.Count == 0 || template.PackagePriceTierMapping?.Find(row => row.Tier == priceTier)?.ShopId is not { Length: > 0 } shopId)
+        if (rewardTiers.Count == 0
+            || template.PackagePriceTierMapping?.Find(row => row.Tier == priceTier)?.ShopId is not { Length: > 0 } shopId)
             return null;
         if (ConstructFinalOfferForPackageItem(template, new(0, shopId, null), new(userTier, null, null)) is not { } offer)
             return null;

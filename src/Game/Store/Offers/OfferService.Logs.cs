@@ -12,8 +12,10 @@ public sealed partial class OfferService
         var template = offer.Template;
         var reward = string.IsNullOrEmpty(offer.RewardId) ? string.Join('|', offer.BundleRewardIds ?? []) : offer.RewardId;
         AnalyticsHelper.LogEvent(
-            eventName, template.ProductId, template.ProductType, status, GetShopItemProvider(offer.ShopId)!.price, reward, offer.AppliedTier,
-            Math.Min(offer.RewardTier, HighestLoggedTier), sessionValueUpTier, template.ApplyValueUpTier, Player.CurrentLevel, Player.FailStreak,
+            eventName, template.ProductId, template.ProductType, status, GetShopItemProvider(offer.ShopId)!.price, reward,
+            offer.AppliedTier,
+            Math.Min(offer.RewardTier, HighestLoggedTier), sessionValueUpTier, template.ApplyValueUpTier, Player.CurrentLevel,
+            Player.FailStreak,
             userGroup);
         return ZelqConstants.Success;
     }
@@ -33,7 +35,8 @@ public sealed partial class OfferService
             return LogEvent(PurchaseEvent, entry, status);
         AnalyticsHelper.LogEvent(
             PurchaseEvent, entry.ProductId, FindTemplate(entry.ProductId)?.ProductType.ToString() ?? "", status,
-            GetShopItemProvider(entry.ShopId)!.price, entry.RewardId ?? "", entry.AppliedTier, Math.Min(entry.RewardTier, HighestLoggedTier));
+            GetShopItemProvider(entry.ShopId)!.price, entry.RewardId ?? "", entry.AppliedTier,
+            Math.Min(entry.RewardTier, HighestLoggedTier));
         return ZelqConstants.Success;
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class OfferService
 
     public bool HasPurchasesLeft(OfferTemplate template)
     {
-        var (id, rule) = (template.ProductId, template.PurchaseLimitResetRule);
+        var id = template.ProductId;
+        var rule = template.PurchaseLimitResetRule;
         if (template.PurchaseLimit < 1 || !Enum.IsDefined(rule))
             return true;
         if (rule == PurchaseLimitResetRule.DoNotReset)
@@ -78,7 +79,8 @@ public sealed partial class OfferService
     {
         if (LastActivityOf(template) is not { } last || !IsNewWeek(last, Now, template))
             return;
-        ZelqLogger.Log($"<color=cyan>[OfferService] New week started for weekly offer '{template.ProductId}'. Resetting its state.</color>");
+        ZelqLogger.Log(
+            $"<color=cyan>[OfferService] New week started for weekly offer '{template.ProductId}'. Resetting its state.</color>");
         ResetOfferState(template);
     }
 
@@ -87,7 +89,8 @@ public sealed partial class OfferService
     {
         if (LastActivityOf(template) is not { } last || SeasonOf(template) is not { } season || last >= season.start)
             return;
-        ZelqLogger.Log($"<color=cyan>[OfferService] New season started for seasonal offer '{template.ProductId}'. Resetting its state.</color>");
+        ZelqLogger.Log(
+            $"<color=cyan>[OfferService] New season started for seasonal offer '{template.ProductId}'. Resetting its state.</color>");
         ResetOfferState(template);
     }
 

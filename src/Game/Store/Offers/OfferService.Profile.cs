@@ -40,11 +40,13 @@ public sealed partial class OfferService
     {
         if (isTestMode)
             return ZelqConstants.Success;
-        var (before, after) = (StoredProfile, Player.ToJsonStr());
+        var before = StoredProfile;
+        var after = Player.ToJsonStr();
         if (before == after)
             return ZelqConstants.Success;
 
-        ZelqLogger.Log($"<color=orange>[PlayerProfile Changed]</color>\n<b>Before:</b> {(before is "" ? "null" : before)}\n<b>After:</b>  {after}");
+        ZelqLogger.Log(
+            $"<color=orange>[PlayerProfile Changed]</color>\n<b>Before:</b> {(before is "" ? "null" : before)}\n<b>After:</b>  {after}");
         OnPlayerProfileChanged?.Invoke();
         Preferences.SetText(OfferPlayerProfile.PlayerProfileKey, StoreCryptoUtility.Encrypt(after));
         Preferences.Save();

@@ -15,7 +15,8 @@ public sealed partial class OfferService
         }
 
         var productId = offer.Template.ProductId;
-        ZelqLogger.Log($"<color=cyan>[OfferService] Attempting to purchase offer '<b>{productId}</b>' (ShopId: '<b>{offer.ShopId}</b>').</color>");
+        ZelqLogger.Log(
+            $"<color=cyan>[OfferService] Attempting to purchase offer '<b>{productId}</b>' (ShopId: '<b>{offer.ShopId}</b>').</color>");
         LogEvent(PurchaseEvent, offer, Try);
         AddToJournal(offer);
 

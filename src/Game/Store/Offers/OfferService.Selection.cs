@@ -63,7 +63,8 @@ public sealed partial class OfferService
         if (!HasPurchasesLeft(template))
             return Reject(template, "Purchase limit reached.");
         if (template.Trigger is { MinLevelCleared: >= 1 and var level } && Player.CurrentLevel < level)
-            return Reject(template, $"Required MinLevelCleared is '<b>{level}</b>', but player's current level is '<b>{Player.CurrentLevel}</b>'.");
+            return Reject(
+                template, $"Required MinLevelCleared is '<b>{level}</b>', but player's current level is '<b>{Player.CurrentLevel}</b>'.");
         return template.TargetTiers is not { Count: > 0 } tiers || tiers.Contains(Player.Tier);
     }
 
@@ -77,7 +78,8 @@ public sealed partial class OfferService
     }
 
     public bool IsFailStreakConditionMet(TriggerCondition trigger) =>
-        TriggerCondition.FitsFailStreak(Player.FailStreak, trigger.FailStreakInterval, trigger.TriggerOnZeroFail, trigger.TriggerOnFirstFail);
+        TriggerCondition.FitsFailStreak(
+            Player.FailStreak, trigger.FailStreakInterval, trigger.TriggerOnZeroFail, trigger.TriggerOnFirstFail);
 
     public int TryStartTriggeredOfferTimer(OfferTemplate template, TriggerType triggerType)
     {

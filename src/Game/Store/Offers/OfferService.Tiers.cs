@@ -39,7 +39,9 @@ public sealed partial class OfferService
             template.DurationType == DurationType.Always ? (sessionTier, sessionValueUpTier) : GetLockedTierForTimedProduct(template);
         var rewardTier = priceTier;
         if (template.ApplyValueUpTier)
-            rewardTier += valueUpTier + (template.Trigger is { ValueUpFailStreak: >= 1 and var fails } ? Math.Max(0, Player.FailStreak / fails) : 0);
+            rewardTier += valueUpTier + (template.Trigger is { ValueUpFailStreak: >= 1 and var fails }
+                ? Math.Max(0, Player.FailStreak / fails)
+                : 0);
 
         var price = FindRow(template, priceTier, static row => row.ShopId);
         if (price.Tier == 0)
@@ -82,7 +84,8 @@ public sealed partial class OfferService
         var top = template.PriceTierMapping?.Max(static row => (int?)row.Tier) ?? 0;
         if (priceTier >= top || sessionTierDownCount == 0)
             return OfferTierStatus.None;
-        return UpdateAndGetOfferTierStatus(template.ProductId, Player.OfferTierDownRecords, priceTier, (now, last) => IsCheaper(now, last, template));
+        return UpdateAndGetOfferTierStatus(
+            template.ProductId, Player.OfferTierDownRecords, priceTier, (now, last) => IsCheaper(now, last, template));
     }
 
     /// <summary>Whether an offer holds more than its price would bring.</summary>
@@ -97,13 +100,15 @@ public sealed partial class OfferService
     public static OfferTierStatus UpdateAndGetOfferTierStatus(
         string productId, Dictionary<string, OfferTierStatusRecord> records, int currentTier, Func<int, int, bool> shouldShowEffect)
     {
-        var isNews = !records.TryGetValue(productId, out var record) || record.ShowEffect || shouldShowEffect(currentTier, record.LastShownTier);
+        var isNews = !records.TryGetValue(productId, out var record) || record.ShowEffect
+            || shouldShowEffect(currentTier, record.LastShownTier);
         records[productId] = new(isNews, currentTier);
         return isNews ? OfferTierStatus.Notify : OfferTierStatus.Active;
     }
 
     public bool IsCheaper(int current, int last, OfferTemplate template) =>
-        ListPriceOf(GetShopItemProvider(GetShopIdByTier(template, current))) < ListPriceOf(GetShopItemProvider(GetShopIdByTier(template, last)));
+        ListPriceOf(GetShopItemProvider(GetShopIdByTier(template, current))) < ListPriceOf(
+            GetShopItemProvider(GetShopIdByTier(template, last)));
 
     /// <summary>As the player reads it.</summary>
     public string? GetPrice(string shopId) => GetShopItemProvider(shopId)?.GetPriceString();
@@ -113,7 +118,8 @@ public sealed partial class OfferService
     static TierMappingInfo FindRow(OfferTemplate template, int tier, Func<TierMappingInfo, string?> idOf)
     {
         var rows = template.PriceTierMapping?.FindAll(row => row.Tier != 0 && !string.IsNullOrEmpty(idOf(row))) ?? [];
-        return rows.Where(row => row.Tier <= tier).MaxBy(static row => row.Tier) ?? rows.MinBy(static row => row.Tier) ?? TierMappingInfo.Missing;
+        return rows.Where(row => row.Tier <= tier).MaxBy(static row => row.Tier) ?? rows.MinBy(static row => row.Tier)
+            ?? TierMappingInfo.Missing;
     }
 
     static float ListPriceOf(ShopItem? item) => item is not null && item.TryGetListPrice(out var price) ? price : 0;

@@ -82,7 +82,8 @@ public sealed partial class OfferService
     /// <summary>Each tier moves by one step at most, however long the player was away.</summary>
     public int CheckAndApplyTierDown()
     {
-        var (settings, now) = (repository.Settings!, Now);
+        var settings = repository.Settings!;
+        var now = Now;
         if (settings.TierDownIntervalDays >= 1 && Player.Tier >= 2
             && DaysBetween(Player.LastTierActivityDate ??= now, now) >= settings.TierDownIntervalDays)
         {

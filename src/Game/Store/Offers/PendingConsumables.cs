@@ -33,7 +33,8 @@ public static class PendingConsumables
 
     public static void CleanUpData()
     {
-        var (journal, now) = (GetPendingData(), Time.UtcNow);
+        var journal = GetPendingData();
+        var now = Time.UtcNow;
         var undated = journal.FindAll(static entry => entry.CreatedAt == default);
         foreach (var entry in undated)
         {
@@ -108,7 +109,8 @@ public static class PendingConsumables
 
         var service = OfferService.Instance;
         service.LogEvent(PendingEvent, found, OfferService.Try);
-        service.OnPurchaseSuccess(found.ProductId, OfferService.PaidPriceOf(OfferService.GetShopItemProvider(shopId)!, nameof(PendingConsumables)));
+        service.OnPurchaseSuccess(
+            found.ProductId, OfferService.PaidPriceOf(OfferService.GetShopItemProvider(shopId)!, nameof(PendingConsumables)));
         service.GrantRewards(found.RewardItems ?? []);
         PurchaseHelper.TurnUnlimitedBoostersIntoTime(found.RewardItems ?? []);
         TillowInstance.SaveWallet();
@@ -121,7 +123,9 @@ public static class PendingConsumables
             OfferService.RunPostPurchase(found);
     }
 
-    /// <summary>Which offer it was is lost, so it brings what the shop lists for it. What has no coins there is left to its handler.</summary>
+    /// <summary>
+    /// Which offer it was is lost, so it brings what the shop lists for it. What has no coins there is left to its handler.
+    /// </summary>
     static RewardData? InPlaceOfLost(string shopId)
     {
         if (!PlayerPrefsHelper.GetBool(LostKey) || OfferService.GetShopItemProvider(shopId) is not { } item)

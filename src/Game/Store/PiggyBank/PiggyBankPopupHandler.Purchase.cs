@@ -7,7 +7,8 @@ public partial class PiggyBankPopupHandler
 {
     const string PendingPayloadCoinKey = "coin";
 
-    public static bool IsPiggyBankProduct(string? productId) => productId is ModuleContextHelper.piggyBank2Id or ModuleContextHelper.piggyBankId;
+    public static bool IsPiggyBankProduct(string? productId) =>
+        productId is ModuleContextHelper.piggyBank2Id or ModuleContextHelper.piggyBankId;
 
     public static ZelqResult OnPurchaseSuccess(string itemId, int coin)
     {
@@ -27,11 +28,13 @@ public partial class PiggyBankPopupHandler
         if (reward is null)
             return ZelqResult.Failure;
 
-        if (!int.TryParse(reward.Payload?.GetValueOrDefault(PendingPayloadCoinKey), CultureInfo.InvariantCulture, out var coin) || coin <= 0)
+        if (!int.TryParse(reward.Payload?.GetValueOrDefault(PendingPayloadCoinKey), CultureInfo.InvariantCulture, out var coin)
+            || coin <= 0)
             coin = PiggyBankManager.GetCoin();
         coin = Math.Min(coin, PiggyBankManager.FullCoin);
         if (coin <= 0)
-            DebugWrapper.LogError($"PiggyBankPopupHandler.OnPendingPurchaseRecovered::coin is 0/productId:{reward.ProductId}/shopId:{reward.ShopId}");
+            DebugWrapper.LogError(
+                $"PiggyBankPopupHandler.OnPendingPurchaseRecovered::coin is 0/productId:{reward.ProductId}/shopId:{reward.ShopId}");
         ZelqLogger.Log($"PiggyBankPopupHandler.OnPendingPurchaseRecovered::productId:{reward.ProductId}/coin:{coin}");
         var result = OnPurchaseSuccess(reward.ProductId, coin);
         if (!SorvanicHelper.IsReadyToSync)

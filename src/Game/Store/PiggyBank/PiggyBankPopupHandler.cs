@@ -41,7 +41,8 @@ public partial class PiggyBankPopupHandler : BasePopupHandler
         isFirstOpen = IsFirstUnlockTime();
         base.OnWillEnter(param);
         offer = OfferService.Instance.GetOfferByProductId(ModuleContextHelper.piggyBank2Id);
-        (isCloseable, how) = (true, param as How? ?? How.NONE);
+        isCloseable = true;
+        how = param as How? ?? How.NONE;
         RefreshPopup();
         SetSeasonOpenBadgeAsViewed();
         BadgeWrapper.TryRemoveAndUpdate(BadgePath);

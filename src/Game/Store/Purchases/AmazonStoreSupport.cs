@@ -23,7 +23,8 @@ public static class AmazonStoreSupport
         if (children is [var child])
             return TillowInstance.Instance!.GetShopItemByProductID(child);
 
-        ZelqLogger.LogError(NotOneChild(parentProductID) + $"which child product to pay for.\nchildProductIDs: {string.Join(',', children)}");
+        ZelqLogger.LogError(
+            NotOneChild(parentProductID) + $"which child product to pay for.\nchildProductIDs: {string.Join(',', children)}");
         return null;
     }
 

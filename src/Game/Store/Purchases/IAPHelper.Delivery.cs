@@ -82,7 +82,9 @@ public sealed partial class IAPHelper
         }
         catch (Exception exception)
         {
-            (output.ok, output.reason, output.detailReason) = (false, IapUtils.Str2Reason(exception.Message), exception.Message);
+            output.ok = false;
+            output.reason = IapUtils.Str2Reason(exception.Message);
+            output.detailReason = exception.Message;
             return ZelqConstants.Fail;
         }
         finally
@@ -119,7 +121,8 @@ public sealed partial class IAPHelper
         using (Preferences.Together())
         {
             ProcessPurchaseAsync(purchaseEvent);
-            var (item, output) = (Catalogue.GetShopItemByPriceID(productId)!, _latestPurchaseOutput!);
+            var item = Catalogue.GetShopItemByPriceID(productId)!;
+            var output = _latestPurchaseOutput!;
             ReportPending(item, output);
             HandOver(product, item, isGift: output is { ok: true, isPlayGrantedReward: true });
             MarkGranted(product);
@@ -143,7 +146,8 @@ public sealed partial class IAPHelper
             _ => output.reason.ToString(),
         };
         Report(
-            PurchaseLog, output.ok ? Constants.SUCCESS : Constants.FAIL, item.productId, reason, -1.0, output.transactionId, Profile.LastStageName,
+            PurchaseLog, output.ok ? Constants.SUCCESS : Constants.FAIL, item.productId, reason, -1.0, output.transactionId,
+            Profile.LastStageName,
             item.price);
         if (!isPaid)
             return;
@@ -186,7 +190,8 @@ public sealed partial class IAPHelper
             await Wait.EndOfFrame();
             MarkGranted(product);
         }
-        (delivered, deliveredOutput) = (null, null);
+        delivered = null;
+        deliveredOutput = null;
         Confirm(product);
     }
 

@@ -35,7 +35,8 @@ public sealed partial class IAPHelper
     /// <summary>In UTC; the smallest date when it isn't known.</summary>
     public static DateTime FirstRichDateTime
     {
-        get => long.TryParse(Preferences.GetText(Constants.FIRST_RICH_DATETIME_KEY), NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)
+        get => long.TryParse(
+            Preferences.GetText(Constants.FIRST_RICH_DATETIME_KEY), NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)
             && ticks <= DateTime.MaxValue.Ticks ? new(ticks, DateTimeKind.Utc) : DateTime.MinValue;
         set => Preferences.SetText(Constants.FIRST_RICH_DATETIME_KEY, value.Ticks.ToString(CultureInfo.InvariantCulture));
     }

@@ -19,7 +19,9 @@ public sealed partial class IAPHelper
             IapValidator.ValidateRestore();
             if (ApplicationUtil.IsRuntimeAppleStore || ApplicationUtil.IsRuntimeGoogleStore)
             {
-                ZelqLogger.Log(ApplicationUtil.IsRuntimeAppleStore ? "IAPHelper.Restore IsRuntimeAppleStore" : "IAPHelper.Restore IsRuntimeGoogleStore");
+                ZelqLogger.Log(ApplicationUtil.IsRuntimeAppleStore
+                    ? "IAPHelper.Restore IsRuntimeAppleStore"
+                    : "IAPHelper.Restore IsRuntimeGoogleStore");
                 isFinishedRestoreTransactions = false;
                 storeExtension!.RestoreTransactions(OnFinishRestored);
             }
@@ -61,7 +63,8 @@ public sealed partial class IAPHelper
     {
         ZelqLogger.Log("IAPHelper.GetSubscriptionInfoList");
         return AskSubscriptions(nameof(GetSubscriptionInfoList), products =>
-            products.Where(static product => product is { Kind: ProductKind.Subscription, HasReceipt: true }).Select(InfoOf).ToList()) ?? [];
+            products.Where(static product => product is { Kind: ProductKind.Subscription, HasReceipt: true }).Select(InfoOf).ToList())
+                ?? [];
     }
 
     T? AskSubscriptions<T>(string operation, Func<IReadOnlyList<Product>, T> ask) where T : class

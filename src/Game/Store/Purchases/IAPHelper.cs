@@ -51,7 +51,8 @@ public sealed partial class IAPHelper : SingletonComponent<IAPHelper>, IStoreLis
     public void OnInitialized(StoreController controller, StoreExtensions extensions)
     {
         ZelqLogger.Log("IAPHelper.OnInitialized::");
-        (storeController, storeExtension) = (controller, extensions);
+        storeController = controller;
+        storeExtension = extensions;
         extensions.RegisterPurchaseDeferredListener(OnDeferred);
         intro_dict = extensions.GetIntroductoryPriceDictionary();
         _latestInitializationOutput = new() { ok = true };

@@ -7,7 +7,8 @@ public static class IapValidator
 {
     public static bool IsInitialized() => IAPHelper.InitState == InitStateType.Initialized;
 
-    public static bool IsStoreTypeWhichCanRestore() => ApplicationUtil.IsGoogleStore || ApplicationUtil.IsAppleStore || ApplicationUtil.IsWindowsStore;
+    public static bool IsStoreTypeWhichCanRestore() =>
+        ApplicationUtil.IsGoogleStore || ApplicationUtil.IsAppleStore || ApplicationUtil.IsWindowsStore;
 
     public static bool IsValidProductId(string productId)
     {

@@ -25,7 +25,8 @@ public static class ShopItemHelper
 
     public static int GetLifetimeBuyCount(string itemId) => Preferences.GetInt(GetLifetimeBuyCountKey(itemId));
 
-    public static DateTime GetLastBuyTime(string itemId) => PlayerPrefsHelper.GetDateTime(GetLastBuyTimeKey(itemId), DateTimeWrapper.MinValue);
+    public static DateTime GetLastBuyTime(string itemId) =>
+        PlayerPrefsHelper.GetDateTime(GetLastBuyTimeKey(itemId), DateTimeWrapper.MinValue);
 
     public static ZelqResult SetLastBuyTimeNow(string itemId) => PlayerPrefsHelper.SetDidNow(GetLastBuyTimeKey(itemId), true);
 

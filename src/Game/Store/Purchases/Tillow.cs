@@ -40,7 +40,8 @@ public static class Tillow
     public static int Refund(string priceId) => Forward(helper => helper.Refund(priceId));
 
     /// <summary>Opens the game's page in the platform's store, or that of another application.</summary>
-    public static int OpenStore(string? storeParam = null, bool reviewPage = false) => Forward(helper => helper.OpenStore(storeParam, reviewPage));
+    public static int OpenStore(string? storeParam = null, bool reviewPage = false) =>
+        Forward(helper => helper.OpenStore(storeParam, reviewPage));
 
     public static int SearchStore(string? keyword) => IAPHelper.Instance.SearchStore(keyword);
 

@@ -24,7 +24,9 @@ public class ButtonChangePrice : Component
         var change = button.Add<ButtonChangePrice>();
         var look = new TextLook(46, Pal.White, Outline: Tone.Green);
         var usual = button.face!.Rect("Usual price", 200, 70).Pivot(.5f, 1.3f).At(0, 56);
-        (change.parentButton, change.changeValueParent, change.effectParent) = (button.gameObject, usual.gameObject, button.face!);
+        change.parentButton = button.gameObject;
+        change.changeValueParent = usual.gameObject;
+        change.effectParent = button.face!;
         change.basePrice = usual.Label("", look, 260);
         change.changeEndPrice = usual.Label("", look, 260).Off();
         change.redLine = usual.StrikeLine(160, 9).gameObject;
@@ -45,7 +47,8 @@ public class ButtonChangePrice : Component
             timer.SetTimer(ShopItemHelper.GetTimerKey(ModuleContextHelper.premiumpassSaleId));
 
         redLine.transform.LocalScale = new(1, 0, 1);
-        (basePrice.transform.LocalScale, basePrice.Color) = (Vector3.One, Tint.White);
+        basePrice.transform.LocalScale = Vector3.One;
+        basePrice.Color = Tint.White;
         salePrice.transform.LocalScale = passSaleTag.transform.LocalScale = Vector3.Zero;
         redLine.SetActive(true);
         passSaleTag.SetActive(isShowPassSaleTag);

@@ -29,7 +29,8 @@ public static class OfferKit
         var seal = parent.Seal("", picture);
         var badge = seal.Add<OfferValueBadge>();
         var size = Sprites.Get(picture)!.LayoutSize.X;
-        (badge.kind, badge.label) = (kind, seal.GetInChildren<Label>(includeInactive: true)!);
+        badge.kind = kind;
+        badge.label = seal.GetInChildren<Label>(includeInactive: true)!;
         badge.label.FontSizeMax = size * .215f;
         badge.label.Rect.SizeDelta = OfferValueBadge.LabelSizeFor(kind, size * 1.2f);
         badge.valueUpEffect = seal.Twinkles(size, size, perSecond: 14).Off().gameObject;
@@ -61,7 +62,9 @@ public static class OfferKit
     internal static GameObject AsCoinCount(this Component holder, Label number, Component icon)
     {
         var count = holder.Add<ItemCountHandler>();
-        (count.type, count.countText, count.iconTransform) = (Goods.Coin, number, icon.transform);
+        count.type = Goods.Coin;
+        count.countText = number;
+        count.iconTransform = icon.transform;
         return holder.gameObject;
     }
 
@@ -69,8 +72,11 @@ public static class OfferKit
     internal static CenterGridLayoutGroup ItemGrid(this Component parent, float size, params Goods[] items)
     {
         var grid = parent.Rect("Items").Fill().Add<CenterGridLayoutGroup>();
-        (grid.CellSize, grid.Spacing) = (new(size * (items == EndlessBoosters ? 1.48f : 1.12f), size * 1.3f), new(2, 6));
-        (grid.Limit, grid.LimitCount, grid.Align) = (GridLimit.Columns, 2, ChildAlign.Middle);
+        grid.CellSize = new(size * (items == EndlessBoosters ? 1.48f : 1.12f), size * 1.3f);
+        grid.Spacing = new(2, 6);
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = 2;
+        grid.Align = ChildAlign.Middle;
         foreach (var item in items)
         {
             var text = grid.ItemCount(item, size).countText;
@@ -86,7 +92,9 @@ public static class OfferKit
     {
         // The widest thing in a cell is its count or duration.
         var width = grid.GetInChildren<Label>(includeInactive: true)!.Rect.SizeDelta.X;
-        (room.items, room.needed, room.largest) = (grid.transform, new(width + 4, grid.CellSize.Y + 12), largest);
+        room.items = grid.transform;
+        room.needed = new(width + 4, grid.CellSize.Y + 12);
+        room.largest = largest;
         return grid;
     }
 
@@ -102,7 +110,9 @@ public static class OfferKit
     internal static T Share<T>(this T part) where T : Component
     {
         var element = part.Add<LayoutElement>();
-        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (0, 0, 1);
+        element.MinWidth = 0;
+        element.PreferredWidth = 0;
+        element.FlexibleWidth = 1;
         return part;
     }
 

@@ -14,7 +14,8 @@ public class OfferValueBadge : Component
 
     static readonly Vector2 EfficiencyLabelSize = new(60, 50), SaleLabelSize = new(70, 60);
     static readonly Vector2 FlyInOffset = new(-131.1f, 121.3f), CenterPivot = new(.5f, .5f);
-    static readonly float[] BounceTimes = [0, .1f, .2667f, .4333f], BadgeScales = [2.706f, .797f, 1.088f, 1], LabelScales = [1, .876f, 1.097f, 1];
+    static readonly float[] BounceTimes = [0, .1f, .2667f, .4333f], BadgeScales = [2.706f, .797f, 1.088f, 1],
+        LabelScales = [1, .876f, 1.097f, 1];
 
     [Bound(Optional = true)] internal Kind kind;
     [Bound(Optional = true)] internal Label? label;
@@ -27,7 +28,8 @@ public class OfferValueBadge : Component
         $"<size={PercentSizeRatio}%>{percent}%</size>\n{LocalizationHelper.GetString(wordKey)?.Replace(' ', '\u00A0')}";
 
     /// <summary>The offer has become better or cheaper, and the player hasn't seen that yet.</summary>
-    public static bool IsValueUp(FinalOffer? offer) => offer is { ValueUpStatus: OfferTierStatus.Notify } or { TierDownStatus: OfferTierStatus.Notify };
+    public static bool IsValueUp(FinalOffer? offer) =>
+        offer is { ValueUpStatus: OfferTierStatus.Notify } or { TierDownStatus: OfferTierStatus.Notify };
 
     public static Vector2 LabelSizeFor(Kind kind, float badgeSize) =>
         badgeSize / ReferenceBadgeSize * (kind == Kind.Sale ? SaleLabelSize : EfficiencyLabelSize);
@@ -58,12 +60,18 @@ public class OfferValueBadge : Component
             return;
 
         var rect = (RectTransform)transform;
-        var (restPos, restScale) = (rect.AnchoredPosition, rect.LocalScale);
+        var restPos = rect.AnchoredPosition;
+        var restScale = rect.LocalScale;
         var labelScale = label != null ? label.transform.LocalScale : Vector3.One;
         var toCentre = new Vector2(restScale.X, restScale.Y) * rect.Size * (CenterPivot - rect.Pivot);
         var restCenter = Vector2.Transform(toCentre, Matrix3x2.CreateRotation(float.DegreesToRadians(rect.LocalAngle)));
         gameObject.SetActive(false);
-        Tween.Value(0, 1, AppearDuration, Pose).Ease(Ease.Linear).Delay(AppearDelay).Id(this).LinkTo(this).OnStart(() => gameObject.SetActive(true));
+        Tween.Value(0, 1, AppearDuration, Pose)
+            .Ease(Ease.Linear)
+            .Delay(AppearDelay)
+            .Id(this)
+            .LinkTo(this)
+            .OnStart(() => gameObject.SetActive(true));
 
         void Pose(float t)
         {

@@ -37,7 +37,10 @@ public class StoreItemBase : CustomUIBehaviour
         if (finalOffer is null)
             DebugWrapper.LogError("finalOffer 를 넘겨주세요");
         else
-            (FinalOffer, priceString) = (finalOffer, finalOffer.Price);
+        {
+            FinalOffer = finalOffer;
+            priceString = finalOffer.Price;
+        }
 
         var opens = zone == StoreZone && OpensPopupInStore(finalOffer);
         btnBuy.Live()?.UpdateText(opens ? "Open" : priceString, needLocalize: opens);

@@ -41,7 +41,8 @@ public partial class StoreItemBundle
 
     void TierStatusBadgeHandle(GameObject? discountBadge, GameObject? valueUpBadge)
     {
-        var (cheaper, better) = (FinalOffer!.TierDownStatus, FinalOffer.ValueUpStatus);
+        var cheaper = FinalOffer!.TierDownStatus;
+        var better = FinalOffer.ValueUpStatus;
         if (discountBadge != null && cheaper == OfferTierStatus.Notify)
             TierDownButtonAnimation(discountBadge, Alive).Forget();
         else

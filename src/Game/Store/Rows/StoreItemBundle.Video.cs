@@ -122,7 +122,8 @@ public partial class StoreItemBundle
     {
         if (bSetAdRewardIcon != null && bSetWatchAdsBtn != null)
         {
-            var flight = new RewardAnimationPopup.Param(rewards, bSetWatchAdsBtn.transform, bSetAdRewardIcon, onItemArrived: _ => ShowClaimed());
+            var flight = new RewardAnimationPopup.Param(
+                rewards, bSetWatchAdsBtn.transform, bSetAdRewardIcon, onItemArrived: _ => ShowClaimed());
             await Scene.ShowAsync("RewardAnimationPopup", flight);
         }
         ShowClaimed();

@@ -133,7 +133,8 @@ public partial class StoreItemBundle : StoreItemBase
         {
             beforeCoinText.Text = bundle.beforeCoin.ToString();
             // The cheapest tiers hold fewer coins than that.
-            beforeCoinText.gameObject.SetActive(FinalOffer?.Rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN)?.ItemCount > bundle.beforeCoin);
+            beforeCoinText.gameObject.SetActive(
+                FinalOffer?.Rewards.Find(static reward => reward.ItemId == Common.ITEM_COIN)?.ItemCount > bundle.beforeCoin);
         }
         if (bundle.itemId == megaSaleId)
             timerHolder.Live()?.gameObject.SetActive(false);

@@ -10,7 +10,8 @@ static class StoreRowTemplates
     [Template(nameof(StoreItemCoin))]
     static GameObject Coin() => Small<StoreItemCoin>("store_coins_1", "", (row, picture, text) =>
     {
-        (row.coinImage, row.coinText) = (picture, text);
+        row.coinImage = picture;
+        row.coinText = text;
         row.btnBuy = RowButton(row);
     });
 

@@ -90,7 +90,8 @@ public static class StoreList
 
     static List<StoreRow> Shorten(List<StoreRow> rows)
     {
-        var (bundlesLeft, coinsLeft) = (LessBundleCount, PlayerInfo.IsRich ? LessCoinCount : LessCoinCountForNonPu);
+        var bundlesLeft = LessBundleCount;
+        var coinsLeft = PlayerInfo.IsRich ? LessCoinCount : LessCoinCountForNonPu;
         return rows.FindAll(row => !IsHiddenInLessMode(row.Info.itemId) && row.Info switch
         {
             StoreBundleInfo => bundlesLeft-- > 0,

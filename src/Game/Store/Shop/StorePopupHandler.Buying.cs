@@ -16,7 +16,8 @@ public partial class StorePopupHandler
     {
         RefreshStore(resetScrollPosition: true);
         if (Scene.IsInLevelScene)
-            Scene.ShowPopup("SeasonPassPopup", new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
+            Scene.ShowPopup(
+                "SeasonPassPopup", new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
         else
             Scene.ShowPopup("SeasonPassAnimationPopup", SeasonPassAnimationPopup.Premium);
     }
@@ -100,6 +101,7 @@ public partial class StorePopupHandler
     {
         chanceInfoLogger = new(LogWhere, How.ICON_TOUCH, isRepeat);
         if (rows.Any(static row => row.Info is StorePremiumPassInfo))
-            chanceInfoLogger.CustomContent = $"premiumpass_{SeasonPassManager.Instance.GetTier(SeasonPassManager.Instance.UserData?.progress ?? 0)}";
+            chanceInfoLogger.CustomContent =
+                $"premiumpass_{SeasonPassManager.Instance.GetTier(SeasonPassManager.Instance.UserData?.progress ?? 0)}";
     }
 }

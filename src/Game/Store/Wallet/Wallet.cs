@@ -56,7 +56,8 @@ public static class Wallet
     /// <param name="ignorePrefsSave">For a caller that writes more and then saves the preferences itself.</param>
     public static bool Save(bool ignorePrefsSave = false) => current?.Save(ignorePrefsSave) ?? false;
 
-    public static bool LoadFromJson(string json, bool ignoreChangedEvent = false) => current?.LoadFromJson(json, ignoreChangedEvent) ?? false;
+    public static bool LoadFromJson(string json, bool ignoreChangedEvent = false) =>
+        current?.LoadFromJson(json, ignoreChangedEvent) ?? false;
 
     public static string? ToJson() => current?.ToJson();
 

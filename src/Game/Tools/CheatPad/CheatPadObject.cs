@@ -115,7 +115,8 @@ public class CheatPadObject : Component
         canvas.FlatBackground(Pal.LagoonDark).AlongTop(TitleHeight + TabHeight);
 
         var column = canvas.Rect("Pad", Width, 0);
-        (column.AnchorMin, column.AnchorMax) = (new(.5f, 0), new(.5f, 1));
+        column.AnchorMin = new(.5f, 0);
+        column.AnchorMax = new(.5f, 1);
         var title = column.FlatRow().AlongTop(TitleHeight, margin: 12);
         title.FlatText("Cheat pad", 28, Pal.White);
         title.FlatSign("close", FlatLook.Close).OnClick(pad.OnClickClose);

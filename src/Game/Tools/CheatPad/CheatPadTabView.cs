@@ -27,7 +27,9 @@ public class CheatPadTabView : Component
         var toggle = parent.FlatTab("", Pal.LagoonDeep, Pal.White);
         toggle.Mark!.transform.FlatBox(Flat.Honey).Fill(10, 12, 10, 42);
         var tab = toggle.Add<CheatPadTabView>();
-        (tab.toggle, tab.titleText, tab.toggleActivator) = (toggle, ((FlatTab)toggle).title, toggle.Add<ToggleActivator>());
+        tab.toggle = toggle;
+        tab.titleText = ((FlatTab)toggle).title;
+        tab.toggleActivator = toggle.Add<ToggleActivator>();
         return tab;
     });
 }

@@ -15,7 +15,8 @@ public abstract class BaseGestureDetector : Component
     {
         if (!HasGestureInput())
         {
-            (gestureAccepted, gestureElapsed) = (false, 0);
+            gestureAccepted = false;
+            gestureElapsed = 0;
             return;
         }
         gestureElapsed += Time.UnscaledDelta;

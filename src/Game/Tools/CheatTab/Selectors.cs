@@ -20,7 +20,8 @@ public class CustomCheatPadToggle : Component
 
     protected override void OnCreate()
     {
-        (key, toggle) = (gameObject.Name, GetInChildren<Toggle>()!);
+        key = gameObject.Name;
+        toggle = GetInChildren<Toggle>()!;
         InitToggle();
         toggle.Changed.Add(OnValueChanged);
     }

@@ -200,7 +200,8 @@ public partial class ConsoleLogCheatView : Component, IDetailLogHandler, IPoolEv
         }
         if (total == 0)
             return "검색결과 없음";
-        var (page, pages) = (showStartIdx / PageCount + 1, (total + PageCount - 1) / PageCount);
+        var page = showStartIdx / PageCount + 1;
+        var pages = (total + PageCount - 1) / PageCount;
         return $"{showStartIdx + 1}~{Math.Min(showStartIdx + PageCount, total)} ({page}/{pages})";
     }
 

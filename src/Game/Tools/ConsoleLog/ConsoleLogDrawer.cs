@@ -23,7 +23,8 @@ public class ConsoleLogDrawer : Component
     public static ConsoleLogDrawer? Create(LogInfo logInfo, Transform parent, IDetailLogHandler detailLogHandler, int index)
     {
         var drawer = Pool.GetObject<ConsoleLogDrawer>(nameof(ConsoleLogDrawer), parent)!;
-        (drawer.detailLogHandler, drawer.Index) = (detailLogHandler, index);
+        drawer.detailLogHandler = detailLogHandler;
+        drawer.Index = index;
         drawer.Initialize(logInfo);
         return drawer;
     }
@@ -58,7 +59,8 @@ public class ConsoleLogDrawer : Component
         var row = parent.FlatBox(Pal.LagoonDark, Size.X, Size.Y);
         var drawer = row.Add<ConsoleLogDrawer>();
         drawer.logText = row.FlatNote("", 16, Pal.White).Fill(10, 0, 10, 0).Aligned(TextAlign.Left);
-        (drawer.logText.Overflow, drawer.logText.LineSpacing) = (TextOverflow.Ellipsis, -.1f);
+        drawer.logText.Overflow = TextOverflow.Ellipsis;
+        drawer.logText.LineSpacing = -.1f;
         row.Add<Button>().OnClick(drawer.ShowMyInfo);
         return drawer;
     });

@@ -38,8 +38,8 @@ public class CarnivalMidwayDebugGUI : SwitchedDebugWindow<CarnivalMidwayDebugGUI
 
     static IEnumerable<string> Darts(CarnivalMidwayUserData record)
     {
-        if (record is not { eventState: CarnivalMidwayState.MinigameActive or CarnivalMidwayState.MinigameIncomplete,
-            minigameMidState: { } game })
+        var isPlaying = record.eventState is CarnivalMidwayState.MinigameActive or CarnivalMidwayState.MinigameIncomplete;
+        if (!isPlaying || record.minigameMidState is not { } game)
             yield break;
         yield return "\n<b>🎯 미니게임 진행</b>";
         yield return $"  - 다트 남은 수: {Strong(game.dartsRemaining, "cyan")}  심벌 수: {Strong(game.symbolCount, "lime")}";

@@ -12,8 +12,10 @@ public class CollectionDebugGUI : SwitchedDebugWindow<CollectionDebugGUI>
     protected override IEnumerable<string> Lines()
     {
         yield return "<b>🎖 배지 컬렉션 상태</b>";
-        var (data, profile) = (CollectionManager.Data, CollectionManager.Profile);
-        var (now, level) = (TimeHelper.NowUtc, PlayerInfo.HighestClearedLevelNumber);
+        var data = CollectionManager.Data;
+        var profile = CollectionManager.Profile;
+        var now = TimeHelper.NowUtc;
+        var level = PlayerInfo.HighestClearedLevelNumber;
         var state = CollectionSeason.Evaluate(CollectionSeasonSchedule.Seasons, now, level, data, out var season);
         yield return $"<b>📡 시즌:</b> {Tint(state, state == CollectionSeasonState.Active ? "lime" : "orange")}"
             + $" | 일정={season.SeasonId} {season.StartUtc:MM/dd}~{season.EndUtc:MM/dd} | 저장된 시즌={data.seasonId}";

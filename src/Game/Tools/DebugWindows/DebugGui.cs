@@ -34,7 +34,8 @@ public abstract class DebugGui : Component
     {
         if (screen == null)
             MakeScreen();
-        (used, parent) = (0, screen!);
+        used = 0;
+        parent = screen!;
         Draw();
         for (var i = used; i < parts.Count; i++)
             parts[i].Live()?.gameObject.SetActive(false);
@@ -54,7 +55,8 @@ public abstract class DebugGui : Component
         var button = Next(area, MakeButton);
         button.Get<RoundBox>()!.Color = new Tint(.45f, .45f, .45f, .95f) * (tint ?? Tint.White);
         var label = button.GetInChildren<Label>()!;
-        (label.Text, label.FontSizeMax) = (text, size);
+        label.Text = text;
+        label.FontSizeMax = size;
         return button == clicked;
     }
 
@@ -128,7 +130,9 @@ public abstract class DebugGui : Component
         var window = on.Rect("Scroll").Add<Image>().Tinted(Tint.Clear);
         window.Add<ClipBox>();
         var view = window.Add<ScrollView>();
-        (view.Content, view.Horizontal, view.Movement) = (window.Rect("Content").AlongTop(0), false, ScrollMovement.Clamped);
+        view.Content = window.Rect("Content").AlongTop(0);
+        view.Horizontal = false;
+        view.Movement = ScrollMovement.Clamped;
         return view;
     }
 }

@@ -72,7 +72,8 @@ public class DynamicDifficultyDebugGUI : DebugWindow<DynamicDifficultyDebugGUI>
             yield return IsFresh(puzzle) ? "  - 하드 계수 규칙 적용 (노말 계수 변화 없음)" : "  - 계수·카운트 변화 없음 (재도전)";
             yield break;
         }
-        var (hasContinued, streak) = (puzzle.tryCount > 0, NormalLevelWinStreak + 1);
+        var hasContinued = puzzle.tryCount > 0;
+        var streak = NormalLevelWinStreak + 1;
         yield return "  - 클리어: " + (hasContinued ? "계수 유지, 카운트 0"
             : puzzle.UsedPaidItem ? "변화 없음"
             : streak >= NormalLevelStreakToIncrease ? "<color=yellow>+1</color>, 카운트 0"

@@ -32,8 +32,11 @@ public class InterstitialDebugGUI : SwitchedDebugWindow<InterstitialDebugGUI>
     protected override IEnumerable<string> Lines()
     {
         yield return "<b>📺 전면광고 / AdFree 디버그</b>";
-        var (billRich, playerRich, adFree) = (Tillow.IsRich, PlayerInfo.IsRich, Wallet.GetItemCount("adfree"));
-        var (blocked, level) = (PlayerInfo.BlockInterstitial, PlayerInfo.HighestClearedLevelNumber);
+        var billRich = Tillow.IsRich;
+        var playerRich = PlayerInfo.IsRich;
+        var adFree = Wallet.GetItemCount("adfree");
+        var blocked = PlayerInfo.BlockInterstitial;
+        var level = PlayerInfo.HighestClearedLevelNumber;
         yield return "\n<b>원천 값</b>";
         yield return "  - Tillow.IsRich: " + Bool(billRich);
         yield return "  - PlayerInfo.IsRich: " + Bool(playerRich);
@@ -46,7 +49,8 @@ public class InterstitialDebugGUI : SwitchedDebugWindow<InterstitialDebugGUI>
         yield return "  - isAdFree (IsRich||보유||국가차단): " + Bool(isAdFree);
         yield return "  → AdFree 상품 노출: " + YesNo(!isAdFree);
 
-        var (isRich, levelOk) = (billRich || playerRich, PlayerInfo.HasReachedUnlockAdLevel);
+        var isRich = billRich || playerRich;
+        var levelOk = PlayerInfo.HasReachedUnlockAdLevel;
         var willShow = AdManager.Instance is not null && levelOk && !blocked && !isRich;
         yield return "\n<b>② 전면광고 실제 노출</b>";
         yield return "  - !isRich: " + Bool(!isRich);

@@ -14,7 +14,8 @@ public class LuckyBoxDebugGUI : SwitchedDebugWindow<LuckyBoxDebugGUI>
         yield return "\n<b>📊 진행 상태</b>";
         yield return $"  - 연속 일수: {Strong($"{box.ConsecutiveDay}일")}";
         yield return $"  - 현재 스테이지: {Strong($"Stage {box.CurrentStage}")}";
-        yield return $"  - 오늘 오픈 횟수: {Strong($"{box.TodayOpenCount}/{LuckyBoxManager.MAX_DAILY_COUNT}")} (남은 기회: {box.RemainingChancesToday})";
+        yield return $"  - 오늘 오픈 횟수: {Strong($"{box.TodayOpenCount}/{LuckyBoxManager.MAX_DAILY_COUNT}")} (남은 기회: "
+            + $"{box.RemainingChancesToday})";
         yield return "  - 상태: " + (box.IsDoneToday ? Strong("당일 소진", "orange")
             : box.IsInCooldown ? Tint($"쿨타임 (~{box.NextAvailableTime:HH:mm:ss})", "cyan")
             : Tint("오픈 가능", "lime"));

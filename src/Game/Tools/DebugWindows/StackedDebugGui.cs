@@ -15,7 +15,8 @@ public abstract class StackedDebugGui : DebugGui
         Fill(area, Shade);
         Scrolling(area, () =>
         {
-            (y, width) = (Margin, area.Width - 2 * Margin);
+            y = Margin;
+            width = area.Width - 2 * Margin;
             draw();
             return y + Margin;
         });
@@ -39,7 +40,9 @@ public abstract class StackedDebugGui : DebugGui
     /// <summary>Answers the number of the chosen one.</summary>
     protected int Tabs(int chosen, string[] names)
     {
-        var (row, step, before) = (NextRow(RowHeight), (width + Gap) / names.Length, chosen);
+        var row = NextRow(RowHeight);
+        var step = (width + Gap) / names.Length;
+        var before = chosen;
         foreach (var (i, name) in names.Index())
             if (Button(new(row.X + i * step, row.Y, step - Gap, RowHeight), name, TextSize, i == before ? Flat.Sky : null))
                 chosen = i;

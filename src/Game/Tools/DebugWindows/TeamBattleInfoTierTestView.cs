@@ -121,7 +121,10 @@ public class TeamBattleInfoTierTestView : StackedDebugGui
     void FillFromMyTeam()
     {
         if (TeamDBController.Instance.TeamData.Members is { } members)
-            (tierMemberCountText, tierTeamScoreText) = ($"{members.Count}", $"{members.Values.Sum(static member => member.Level)}");
+        {
+            tierMemberCountText = $"{members.Count}";
+            tierTeamScoreText = $"{members.Values.Sum(static member => member.Level)}";
+        }
         else
             EngineLog.Warning($"{Tag} 가입한 팀이 없다.");
     }

@@ -42,7 +42,8 @@ partial class HotKeyView
     /// <summary>A later fade takes over from an earlier one.</summary>
     async Task Fade(float target, float seconds)
     {
-        var (start, own) = (fadeGroup.Alpha, ++fadeCount);
+        var start = fadeGroup.Alpha;
+        var own = ++fadeCount;
         for (var elapsed = 0f; elapsed < seconds;)
         {
             elapsed += Time.Delta;

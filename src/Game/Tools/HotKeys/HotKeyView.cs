@@ -70,7 +70,8 @@ public partial class HotKeyView : Component
     void InvokeCachedMethod()
     {
         var calls = pendingAction;
-        (pendingAction, pressedTriggerKey) = (null, KeyCode.None);
+        pendingAction = null;
+        pressedTriggerKey = KeyCode.None;
         calls?.Invoke();
     }
 

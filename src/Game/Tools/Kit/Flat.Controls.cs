@@ -48,7 +48,8 @@ public static partial class Flat
         var window = box.Rect("Window").Fill(10, 0, 10, 0);
         window.Add<ClipBox>();
         var field = box.Add<FlatField>();
-        (field.box, field.Look) = (box, ControlLook.None);
+        field.box = box;
+        field.Look = ControlLook.None;
         field.Placeholder = window.FlatText(hint, SmallSize, Pal.InkSoft with { A = .55f }).Fill();
         field.TextLabel = window.FlatText("", 20).Fill();
         field.TextLabel.AutoSizes = false;
@@ -62,10 +63,12 @@ public static partial class Flat
         var area = parent.Rect("Slider").Add<Image>().Tinted(Tint.Clear).Taking(width, 36);
         var track = area.FlatBox(Pal.SandDeep).Fill(knob / 2, 14, knob / 2, 14);
         var slider = area.Add<Slider>();
-        (slider.Look, slider.Track) = (ControlLook.None, track.Rect);
+        slider.Look = ControlLook.None;
+        slider.Track = track.Rect;
         slider.Filling = track.FlatBox(Pal.Lagoon).Fill().Rect;
         var handle = track.FlatBox(Pal.White, knob, knob, Pal.Lagoon);
-        (handle.Radius, slider.Handle) = (knob / 2, handle.Rect);
+        handle.Radius = knob / 2;
+        slider.Handle = handle.Rect;
         slider.SetRange(min, max);
         slider.SetWithoutEvent(value);
         return slider;
@@ -94,11 +97,14 @@ public static partial class Flat
     {
         var area = parent.Rect("Tab").Add<Image>().Tinted(Tint.Clear);
         var row = area.Add<RowLayout>();
-        (row.Padding, row.Align, row.SetsWidths) = (new(11, 11), ChildAlign.Middle, true);
+        row.Padding = new(11, 11);
+        row.Align = ChildAlign.Middle;
+        row.SetsWidths = true;
         var mark = area.FlatBox(page).Fill(bottom: -Radius).Named("Chosen");
         mark.Add<LayoutElement>().IgnoresLayout = true;
         var title = area.Label("", new(SmallSize, Pal.Mint));
-        (title.Text, title.FontSizeMin) = (name, SmallestSize);
+        title.Text = name;
+        title.FontSizeMin = SmallestSize;
         var tab = area.Add<FlatTab>();
         tab.Look = ControlLook.None;
         tab.Mark = mark.gameObject;

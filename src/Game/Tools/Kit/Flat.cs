@@ -20,7 +20,9 @@ public static partial class Flat
     public static Canvas FlatCanvas(this Component owner, int order)
     {
         var canvas = owner.CanvasBelow();
-        (canvas.Mode, canvas.Order, canvas.ReferenceSize) = (CanvasMode.Overlay, order, new(Screen.LayoutWidth));
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = order;
+        canvas.ReferenceSize = new(Screen.LayoutWidth);
         return canvas;
     }
 
@@ -38,7 +40,10 @@ public static partial class Flat
         var box = parent.Rect("Box", width, height).Add<RoundBox>().Tinted(colour);
         box.Radius = Radius;
         if (frame is { } line)
-            (box.FrameWidth, box.FrameColor) = (1.5f, line);
+        {
+            box.FrameWidth = 1.5f;
+            box.FrameColor = line;
+        }
         return box;
     }
 
@@ -49,7 +54,8 @@ public static partial class Flat
     public static Label FlatText(this Component parent, string text, float size = TextSize, Tint? colour = null, float width = 0)
     {
         var label = parent.Label("", new(size, colour ?? Pal.Ink), Math.Max(width, 100)).Aligned(TextAlign.Left);
-        (label.Text, label.FontSizeMin) = (text, Math.Min(size, SmallestSize));
+        label.Text = text;
+        label.FontSizeMin = Math.Min(size, SmallestSize);
         return label.Taking(width, size * 1.4f);
     }
 
@@ -57,7 +63,9 @@ public static partial class Flat
     public static Label FlatNote(this Component parent, string text, float size = SmallSize, Tint? colour = null)
     {
         var label = parent.Label("", new(size, colour ?? Pal.Ink, IsHeavy: false), 100, lines: 2).Aligned(TextAlign.TopLeft);
-        (label.Text, label.AutoSizes, label.Overflow) = (text, false, TextOverflow.Show);
+        label.Text = text;
+        label.AutoSizes = false;
+        label.Overflow = TextOverflow.Show;
         return label;
     }
 
@@ -112,7 +120,9 @@ public static partial class Flat
         var column = window.FlatColumn(spacing: spacing).AlongTop(0);
         column.Add<SizeFitter>().Height = Fit.Preferred;
         var view = window.Add<ScrollView>();
-        (view.Content, view.Horizontal, view.Movement) = ((RectTransform)column.transform, false, ScrollMovement.Clamped);
+        view.Content = (RectTransform)column.transform;
+        view.Horizontal = false;
+        view.Movement = ScrollMovement.Clamped;
         return view;
     }
 
@@ -120,8 +130,11 @@ public static partial class Flat
     public static T AlongTop<T>(this T part, float height, float below = 0, float margin = 0) where T : Component
     {
         var rect = (RectTransform)part.transform;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), new(1, 1), new(.5f, 1));
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(-2 * margin, height), new(0, -below));
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = new(1, 1);
+        rect.Pivot = new(.5f, 1);
+        rect.SizeDelta = new(-2 * margin, height);
+        rect.AnchoredPosition = new(0, -below);
         return part;
     }
 
@@ -129,8 +142,12 @@ public static partial class Flat
     public static T Taking<T>(this T part, float width, float height) where T : Component
     {
         var element = part.gameObject.GetOrAdd<LayoutElement>();
-        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (width, width, width > 0 ? 0 : 1);
-        (element.MinHeight, element.PreferredHeight, element.FlexibleHeight) = (height, height, 0);
+        element.MinWidth = width;
+        element.PreferredWidth = width;
+        element.FlexibleWidth = width > 0 ? 0 : 1;
+        element.MinHeight = height;
+        element.PreferredHeight = height;
+        element.FlexibleHeight = 0;
         return part.Sized(width > 0 ? width : 200, height);
     }
 
@@ -147,8 +164,11 @@ public static partial class Flat
     internal static ColumnLayout AsColumn(this Component part, float padding, float spacing)
     {
         var column = part.Add<ColumnLayout>();
-        (column.Spacing, column.Padding) = (spacing, Padding.All(padding));
-        (column.SetsWidths, column.SetsHeights, column.ExpandsWidths) = (true, true, true);
+        column.Spacing = spacing;
+        column.Padding = Padding.All(padding);
+        column.SetsWidths = true;
+        column.SetsHeights = true;
+        column.ExpandsWidths = true;
         return column;
     }
 }

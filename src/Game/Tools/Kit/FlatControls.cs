@@ -35,7 +35,8 @@ public sealed class FlatButton : Button
 
     public void SetTexts(string text, string nameInCode = "")
     {
-        (title.Text, code.Text) = (text, nameInCode);
+        title.Text = text;
+        code.Text = nameInCode;
         title.Fill(6, 0, 6, nameInCode is "" ? 0 : 3);
         title.Rect.AnchorMin = new(0, nameInCode is "" ? 0 : .42f);
     }
@@ -56,7 +57,8 @@ public sealed class FlatButton : Button
         };
         var isLight = face == Pal.Sand;
         box.Color = state == ControlState.Highlighted ? Tint.Lerp(face, Pal.White, .25f) : face;
-        (box.FrameWidth, box.FrameColor) = (isLight ? 1.5f : 0, Pal.SandDeep);
+        box.FrameWidth = isLight ? 1.5f : 0;
+        box.FrameColor = Pal.SandDeep;
         title.Color = text with { A = state == ControlState.Disabled ? .4f : 1 };
         code.Color = isLight ? Pal.InkSoft : Pal.Mint;
     }

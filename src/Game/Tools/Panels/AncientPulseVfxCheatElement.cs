@@ -105,7 +105,8 @@ public class AncientPulseVfxCheatElement() : GameCheatElement("고대의 숨결 
         var gap = grid.Spacing.X;
         if (gridWidth < 0)
             gridWidth = (grid.CellSize.X + gap) * grid.LimitCount - gap;
-        (grid.Limit, grid.LimitCount) = (GridLimit.Columns, columns);
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = columns;
         grid.CellSize = new((gridWidth - gap * (columns - 1)) / columns, buttonHeight);
         Layout.Rebuild(gameObject.rect);
         if (transform.Parent is RectTransform parent)

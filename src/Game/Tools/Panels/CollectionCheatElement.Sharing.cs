@@ -89,7 +89,8 @@ partial class CollectionCheatElement
 
     static bool TryPickTeammate([NotNullWhen(true)] out Teammate? mate, out User me)
     {
-        (mate, me) = (null, Teams.MyData);
+        mate = null;
+        me = Teams.MyData;
         if (!Teams.HasTeam() || Teams.TeamData.Members is not { } members)
             return Warn("팀이 없다 — 팀에 들어간 뒤 쓴다");
         if (members.Values.FirstOrDefault(static member => member.UserId != Teams.MyData.UId) is not { UserId: not null } other)

@@ -117,7 +117,9 @@ public partial class CollectionCheatElement() : GameCheatElement("배지 컬렉�
     {
         CollectionSeason.EndSeason(Album);
         CollectionEndNotice.Clear(Album);
-        (Album.lastEndedSeasonId, Album.tutorialCompleted, Album.requestCooldownUntil) = ("", false, "");
+        Album.lastEndedSeasonId = "";
+        Album.tutorialCompleted = false;
+        Album.requestCooldownUntil = "";
         CollectionManager.Save();
     }
 

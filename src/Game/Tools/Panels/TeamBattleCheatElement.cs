@@ -53,7 +53,8 @@ public class TeamBattleCheatElement() : GameCheatElement("팀배틀", 0x2000000)
     [NonTryCatchable]
     static async Task AddPointAsync()
     {
-        var (amount, before) = (Math.Max(pointAmount, 1), Battle.MyInfo?.point ?? 0);
+        var amount = Math.Max(pointAmount, 1);
+        var before = Battle.MyInfo?.point ?? 0;
         if (!await TeamBattleHelper.EventDataHandler.AddPointAsync(amount))
         {
             EngineLog.Warning($"{PointTag} 확인필요 — 적립되지 않았다(오프라인·참여불가·시즌종료 중 하나. 상세는 위 로그). state={TeamBattleHelper.State}");

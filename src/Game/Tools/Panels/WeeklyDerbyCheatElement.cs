@@ -55,7 +55,8 @@ public class WeeklyDerbyCheatElement() : GameCheatElement("위클리더비", 0x8
 
     public async Task UploadScoreAsync()
     {
-        var (score, derby) = (ScoreToUpload, WeeklyDerbyManager.Instance);
+        var score = ScoreToUpload;
+        var derby = WeeklyDerbyManager.Instance;
         if (score < 1)
             Warn("업로드할 스코어는 1 이상이어야 합니다.");
         else if (!derby.IsOnline)

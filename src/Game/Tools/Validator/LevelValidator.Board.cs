@@ -45,11 +45,14 @@ partial class LevelValidator
         var top = level.bubbles.Where(static bubble => bubble.y == 0).OrderBy(static bubble => bubble.x).ToList();
         for (var i = 2; i < top.Count; i++)
         {
-            var (left, middle, right) = (top[i - 2], top[i - 1], top[i]);
+            var left = top[i - 2];
+            var middle = top[i - 1];
+            var right = top[i];
             if (left.t == (int)BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1
                 && right.x == middle.x + 1 && PuzzleCtrl.IsColorType(middle.t, ignoreMirror: false))
                 errors.Add(
-                    $"[레벨 {level.levelNumber}] 블랙홀 사이 버블 오류: 최상단에 블랙홀({left.x},{left.y})-매칭버블({middle.x},{middle.y})-블랙홀({right.x},{right.y}) 패턴이 있습니다.");
+                    $"[레벨 {level.levelNumber}] 블랙홀 사이 버블 오류: 최상단에 블랙홀({left.x},{left.y})-매칭버블({middle.x},{middle.y})-블랙홀({right.x},"
+                        + $"{right.y}) 패턴이 있습니다.");
         }
     }
 
@@ -61,7 +64,8 @@ partial class LevelValidator
         if (lines.Count < 7)
             errors.Add($"[레벨 {level.levelNumber}] 버블 줄 수 부족: 빈칸을 제외한 버블 줄 수가 {lines.Count}줄로 7줄 미만입니다.");
         if (lines[^1] >= LineCount)
-            errors.Add($"[레벨 {level.levelNumber}] 버블 줄 수 초과: y 값이 110 이상인 버블이 있습니다. (y 좌표: {string.Join(", ", lines.Where(static y => y >= LineCount))})");
+            errors.Add($"[레벨 {level.levelNumber}] 버블 줄 수 초과: y 값이 110 이상인 버블이 있습니다. (y 좌표: "
+                + $"{string.Join(", ", lines.Where(static y => y >= LineCount))})");
     }
 
     static void ValidateMoveSetting(Data.Level level, List<string> errors)
@@ -90,7 +94,9 @@ partial class LevelValidator
     static void ValidateStarScoreSetting(Data.Level level, List<string> errors)
     {
         var stars = level.boardCondition.starScore;
-        var (first, second, third) = (stars[0], stars[1], stars[2]);
+        var first = stars[0];
+        var second = stars[1];
+        var third = stars[2];
         if (first >= second)
             errors.Add($"[레벨 {level.levelNumber}] 별점수 순서 오류: star1({first})이 star2({second})보다 크거나 같습니다.");
         if (second >= third)

@@ -10,7 +10,8 @@ partial class LevelValidator
         foreach (var (entries, title, name) in new[] { (level.bubbles, "버블", "버블이"), (level.covers, "커버", "커버가") })
             foreach (var entry in entries ?? [])
                 if (IsOffGrid(entry.x, entry.y))
-                    errors.Add($"[레벨 {level.levelNumber}] {title} 범위 초과: {name} 유효 범위를 벗어난 위치에 있습니다. (위치: ({entry.x},{entry.y}), 타입: {(BubbleType)entry.t})");
+                    errors.Add($"[레벨 {level.levelNumber}] {title} 범위 초과: {name} 유효 범위를 벗어난 위치에 있습니다. (위치: ({entry.x},{entry.y}), 타입: "
+                        + $"{(BubbleType)entry.t})");
     }
 
     static void ValidateBubbleDuplication(Data.Level level, List<string> errors)
@@ -74,7 +75,8 @@ partial class LevelValidator
             && invalidBubbleTypes.Contains((BubbleType)bubble.t));
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] {coverName} 커버 오류: {coverName}이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: "
-                + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 {wrong.Count}개)");
+                + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 "
+                + $"{wrong.Count}개)");
     }
 
     /// <summary>The number of a bat marks one that a booster brought.</summary>

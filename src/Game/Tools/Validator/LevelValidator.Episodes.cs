@@ -130,7 +130,8 @@ partial class LevelValidator
         if (met.Count == 0)
             errors.Add($"{range} {colorTypeName} 레벨 부족: {windowSize}레벨 내에 {colorTypeName} 레벨이 없습니다");
         else if (met.Count > maxCount)
-            errors.Add($"{range} {colorTypeName} 레벨 과다: {windowSize}레벨 내에 {colorTypeName} 레벨이 {met.Count}개 ({colorTypeName} 레벨: {string.Join(", ", met)})");
+            errors.Add($"{range} {colorTypeName} 레벨 과다: {windowSize}레벨 내에 {colorTypeName} 레벨이 {met.Count}개 ({colorTypeName} 레벨: "
+                + $"{string.Join(", ", met)})");
     }
 
     static void ValidateHardIn3Levels(Data.Level level, List<string> errors)

@@ -29,9 +29,11 @@ partial class LevelValidator
         var locks = CoversOf(level, BubbleType.Lock);
         foreach (var number in keys.Concat(locks).Select(static entry => entry.c).Distinct())
         {
-            var (keyCount, lockCount) = (keys.Count(key => key.c == number), locks.Count(item => item.c == number));
+            var keyCount = keys.Count(key => key.c == number);
+            var lockCount = locks.Count(item => item.c == number);
             if ((keyCount, lockCount) != (1, 1))
-                errors.Add($"[레벨 {level.levelNumber}] Key-Lock 페어 오류: {number}번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: {keyCount}개, Lock: {lockCount}개)");
+                errors.Add($"[레벨 {level.levelNumber}] Key-Lock 페어 오류: {number}번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: {keyCount}개, "
+                    + $"Lock: {lockCount}개)");
         }
     }
 

@@ -13,7 +13,8 @@ partial class LevelValidator
         {
             var generated = CalculateDynamicButterflyCount(level);
             if (placed + generated != wanted)
-                errors.Add($"[레벨 {level.levelNumber}] 나비 미션 카운트 불일치: 정적 {placed} + 동적 {generated} = {placed + generated}개 이어야 하는데 butterflyCount={wanted}");
+                errors.Add($"[레벨 {level.levelNumber}] 나비 미션 카운트 불일치: 정적 {placed} + 동적 {generated} = {placed + generated}개 이어야 하는데 "
+                    + $"butterflyCount={wanted}");
         }
         else if (wanted <= 0)
         {

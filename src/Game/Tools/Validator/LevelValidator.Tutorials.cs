@@ -83,7 +83,8 @@ partial class LevelValidator
     {
         ValidateBlockerTutoGenericInCovers(level, errors, [BubbleType.Spark], "스파크");
         if ((level.sparkLineGroupSize >= 1 || level.sparksPerGroup >= 1) && IsBeforeTutorial(level, BubbleType.Spark, out var tutorial))
-            errors.Add($"[레벨 {level.levelNumber}] 튜토리얼 스파크 조기 설정: 스파크 동적 생성(sparkLineGroupSize, sparksPerGroup)이 튜토리얼 레벨({tutorial}) 이전에 설정되었습니다.");
+            errors.Add($"[레벨 {level.levelNumber}] 튜토리얼 스파크 조기 설정: 스파크 동적 생성(sparkLineGroupSize, sparksPerGroup)이 튜토리얼 레벨({tutorial}) "
+                + "이전에 설정되었습니다.");
     }
 
     static void ValidateBlockerTutoColorSplash(Data.Level level, List<string> errors)
@@ -92,7 +93,8 @@ partial class LevelValidator
         if ((level.colorSplashLineGroupSize >= 1 || level.colorSplashesPerGroup >= 1)
             && IsBeforeTutorial(level, BubbleType.ColorSplash, out var tutorial))
             errors.Add(
-                $"[레벨 {level.levelNumber}] 튜토리얼 컬러스플래쉬 조기 설정: 컬러스플래쉬 동적 생성(colorSplashLineGroupSize, colorSplashesPerGroup)이 튜토리얼 레벨({tutorial}) 이전에 설정되었습니다.");
+                $"[레벨 {level.levelNumber}] 튜토리얼 컬러스플래쉬 조기 설정: 컬러스플래쉬 동적 생성(colorSplashLineGroupSize, colorSplashesPerGroup)이 튜토리얼 "
+                    + $"레벨({tutorial}) 이전에 설정되었습니다.");
     }
 
     static void ValidateBlockerTutoGeneric(Data.Level level, List<string> errors, HashSet<BubbleType> targetTypes, string blockerName)

@@ -24,7 +24,10 @@ public class Badge : Component
 
     public int SetBadgePath(BadgeType type, BadgeSize size, bool isShownCount, string[] paths)
     {
-        (this.type, this.size, this.isShownCount, this.paths) = (type, size, isShownCount, [.. paths]);
+        this.type = type;
+        this.size = size;
+        this.isShownCount = isShownCount;
+        this.paths = [.. paths];
         return UpdateBadge();
     }
 

@@ -15,7 +15,8 @@ public partial class TextBubble
 
     void AnimateShow(float hideDelay)
     {
-        (busy, shownFrame) = (false, Time.Frame);
+        busy = false;
+        shownFrame = Time.Frame;
         var delay = onButtonClickedCallback is null ? hideDelay : float.PositiveInfinity;
         showSeq = scaleRoot.CustomEnlarge(1).OnComplete(() => WaitAndHide(delay));
         SoundWrapper.Play("common_button");

@@ -74,7 +74,10 @@ public partial class TextBubble
             return;
         canvas.OverridesSorting = add > 0;
         if (add > 0 && transform.GetParentCanvas().Live() is { } around)
-            (canvas.SortingLayer, canvas.Order) = (around.SortingLayer, around.Order + add);
+        {
+            canvas.SortingLayer = around.SortingLayer;
+            canvas.Order = around.Order + add;
+        }
     }
 
     protected virtual void ApplySideOffset(Side side) =>

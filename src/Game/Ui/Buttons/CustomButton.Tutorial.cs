@@ -60,7 +60,9 @@ public abstract partial class CustomButton
         if (Get<Canvas>().Live() is null)
         {
             var canvas = Add<Canvas>();
-            (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, layerName, layerOrder);
+            canvas.OverridesSorting = true;
+            canvas.SortingLayer = layerName;
+            canvas.Order = layerOrder;
         }
         gameObject.GetOrAdd<UiRaycaster>();
         return ZelqResult.Success;

@@ -33,12 +33,16 @@ public class BoxCheckEffectParticleScaler : Component
 
     static (float Radius, float Count) Read(Particles? first, Particles? second)
     {
-        var (radius, count) = (0f, 0f);
+        var radius = 0f;
+        var count = 0f;
         foreach (var side in (Particles?[])[first, second])
             if (side != null)
-                (radius, count) = (radius == 0 ? side.Shape.Radius : radius, count == 0 && side.Bursts.Count > 0
+            {
+                radius = radius == 0 ? side.Shape.Radius : radius;
+                count = count == 0 && side.Bursts.Count > 0
                     ? side.Bursts[0].Count
-                    : count);
+                    : count;
+            }
         return (radius, count);
     }
 

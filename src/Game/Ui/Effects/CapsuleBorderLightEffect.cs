@@ -86,7 +86,8 @@ public class CapsuleBorderLightEffect : Component
     /// <summary>Clockwise from the left end of the upper edge.</summary>
     public static Vector2 GetPositionOnPerimeter(float t, Box rect)
     {
-        var (straight, radius) = (Math.Max(0, rect.Width - rect.Height), rect.Height / 2);
+        var straight = Math.Max(0, rect.Width - rect.Height);
+        var radius = rect.Height / 2;
         var arc = MathF.PI * radius;
         var way = t * 2 * (arc + straight);
         var half = new Vector2(straight / 2, 0);

@@ -87,7 +87,10 @@ public abstract class FlagWaveEffect : VertexEffect
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var corner in corners)
-            (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));
+        {
+            min = Vector2.Min(min, corner.Position);
+            max = Vector2.Max(max, corner.Position);
+        }
         return new(min, Vector2.Max(max - min, new(1e-6f)));
     }
 }
@@ -101,7 +104,8 @@ public class FlagWaveImageEffect : FlagWaveEffect
     {
         var around = Around(corners);
         Vector2 uvMin = corners[0].Uv, uvMax = corners[^2].Uv;
-        var (colour, effect) = (corners[0].Colour, corners[0].Effect);
+        var colour = corners[0].Colour;
+        var effect = corners[0].Effect;
         int columns = Math.Max(2, subdivisions), rows = Math.Max(1, verticalSubdivisions);
         corners.Clear();
         for (var row = 0; row < rows; row++)

@@ -34,8 +34,9 @@ public class HueSaturationController : Component, IMaterialModifier
 
     public void SetValues(float hue, float sat, float light)
     {
-        (hueShift, saturation, lightness) = (Math.Clamp(hue, -Limit, Limit), Math.Clamp(sat, -Limit, Limit),
-            Math.Clamp(light, -Limit, Limit));
+        hueShift = Math.Clamp(hue, -Limit, Limit);
+        saturation = Math.Clamp(sat, -Limit, Limit);
+        lightness = Math.Clamp(light, -Limit, Limit);
         Target.Live()?.MarkMaterialChanged();
     }
 
@@ -48,7 +49,10 @@ public class HueSaturationController : Component, IMaterialModifier
     public Material? Modify(Material original)
     {
         if (!ReferenceEquals(original, cachedBaseMaterial))
-            (cachedBaseMaterial, materialInstance) = (original, null);
+        {
+            cachedBaseMaterial = original;
+            materialInstance = null;
+        }
         if (materialInstance is null)
         {
             materialInstance = original.Copy();
@@ -61,7 +65,8 @@ public class HueSaturationController : Component, IMaterialModifier
 
     protected override void OnDisable()
     {
-        (materialInstance, cachedBaseMaterial) = (null, null);
+        materialInstance = null;
+        cachedBaseMaterial = null;
         Target.Live()?.MarkMaterialChanged();
     }
 }

@@ -50,11 +50,23 @@ public abstract class LightBand : ShaderEffect
     void Sweep(float seconds)
     {
         if (isInDelay && (delayTimer += seconds) >= scrollDelay)
-            (isInDelay, isScrolling, currentScrollOffset) = (false, true, scrollStart);
+        {
+            isInDelay = false;
+            isScrolling = true;
+            currentScrollOffset = scrollStart;
+        }
         else if (isScrolling && (currentScrollOffset += scrollSpeed * seconds) >= scrollEnd)
-            (isScrolling, isInDelay, delayTimer, currentScrollOffset) = (false, true, 0, scrollEnd);
+        {
+            isScrolling = false;
+            isInDelay = true;
+            delayTimer = 0;
+            currentScrollOffset = scrollEnd;
+        }
         else if (!isScrolling && !isInDelay)
-            (isScrolling, currentScrollOffset) = (true, scrollStart);
+        {
+            isScrolling = true;
+            currentScrollOffset = scrollStart;
+        }
     }
 
     protected void Restart() => (delayTimer, autoScroll, isScrolling, isInDelay, currentScrollOffset) = (0, true, true, false, scrollStart);
@@ -115,7 +127,8 @@ static class AtlasRegion
 {
     internal static Vector4 Of(Sprite sprite)
     {
-        var (min, max) = (Vector2.Min(sprite.UvMin, sprite.UvMax), Vector2.Max(sprite.UvMin, sprite.UvMax));
+        var min = Vector2.Min(sprite.UvMin, sprite.UvMax);
+        var max = Vector2.Max(sprite.UvMin, sprite.UvMax);
         return new(min, max.X - min.X, max.Y - min.Y);
     }
 }

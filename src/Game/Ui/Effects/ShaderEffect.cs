@@ -42,7 +42,8 @@ public abstract class ShaderEffect : Component
     {
         if (material is not null && Target.Live() is { } picture && ReferenceEquals(picture.Material, material))
             picture.Material = original;
-        (material, original) = (null, null);
+        material = null;
+        original = null;
     }
 
     /// <summary>Hands the shader all its values.</summary>

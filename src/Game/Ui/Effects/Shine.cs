@@ -21,7 +21,8 @@ public class Shine : Component
     /// <param name="waitAnimationSpeed">Seconds to stay.</param>
     public ZelqResult Play(Vector3 position, float scale, float scaleAnimationSpeed, float waitAnimationSpeed, bool needEffect)
     {
-        (transform.LocalScale, transform.Position) = (Vector3.Zero, position);
+        transform.LocalScale = Vector3.Zero;
+        transform.Position = position;
         gameObject.SetActive(true);
         commonEffectHandler.PlayAndAbandon(AbandonedAfter);
         Tween.Sequence().LinkTo(gameObject)
@@ -39,7 +40,8 @@ public class Shine : Component
         var shine = root.Add<Shine>();
         root.Add<CommonEffectHandler>();
         var rays = new GameObject("Rays", root.transform).Add<SpriteView>();
-        (rays.Sprite, rays.Color) = (Sprites.Get("fx_rays"), new(1, .95f, .7f, .9f));
+        rays.Sprite = Sprites.Get("fx_rays");
+        rays.Color = new(1, .95f, .7f, .9f);
         rays.Add<ShineRotate>().zSpeed = 40;
         var sparks = new GameObject("Sparks", root.transform);
         sparks.Add<Particles>().Burst(12).From(Emitter.Rim(.5f)).Life(.4f, .7f).Speed(1, 3).Size(.2f, .4f).Shrink()

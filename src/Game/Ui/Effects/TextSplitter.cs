@@ -19,8 +19,11 @@ public class TextSplitter : Component
         foreach (var c in originalText.Text)
         {
             var letter = GameObject.Rect($"Char_{c}", root.transform).Add<Label>();
-            (letter.Text, letter.Font, letter.FontSize, letter.Color, letter.Align) =
-                ($"{c}", originalText.Font, originalText.ShownFontSize, originalText.Color, TextAlign.Centre);
+            letter.Text = $"{c}";
+            letter.Font = originalText.Font;
+            letter.FontSize = originalText.ShownFontSize;
+            letter.Color = originalText.Color;
+            letter.Align = TextAlign.Centre;
             letter.Add<SizeFitter>().Width = Fit.Preferred;
         }
         originalText.gameObject.SetActive(false);

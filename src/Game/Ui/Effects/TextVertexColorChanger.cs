@@ -73,7 +73,8 @@ public class TextVertexColorChanger : Component
         resolvedText = target.Live() ?? Get<Label>();
         if (resolvedText == null)
             return;
-        (elapsedTime, currentScrollOffset) = (0, -lightWidth);
+        elapsedTime = 0;
+        currentScrollOffset = -lightWidth;
         resolvedText.Rebuild();
     }
 

@@ -40,7 +40,9 @@ public class UIGlitchNoise : Component
             onPeak?.Invoke();
             return;
         }
-        var (curve, peak, isPast) = (new Curve(intensity), PeakTime(intensity), false);
+        var curve = new Curve(intensity);
+        var peak = PeakTime(intensity);
+        var isPast = false;
         var pulse = tween = Tween.Value(0, 1, seconds, progress =>
         {
             SetIntensity(curve.At(progress));

@@ -14,7 +14,8 @@ public class UITextGlitch : VertexEffect
     protected override void OnEnable()
     {
         base.OnEnable();
-        (glitching, nextPickTime) = (false, 0);
+        glitching = false;
+        nextPickTime = 0;
     }
 
     [CalledPerFrame]
@@ -48,7 +49,8 @@ public class UITextGlitch : VertexEffect
         var height = (top - bottom) / shifts.Length;
         for (var i = 0; i < corners.Count; i += 4)
         {
-            var (foot, head) = (corners[i].Position.Y, corners[i + 1].Position.Y);
+            var foot = corners[i].Position.Y;
+            var head = corners[i + 1].Position.Y;
             for (var band = 0; band < shifts.Length && foot < head; band++)
             {
                 // What stands out above or below belongs to the outermost bands.
@@ -65,19 +67,27 @@ public class UITextGlitch : VertexEffect
     /// <summary>What the bands are spread over: the strip that all letters share, or all lines where there are several.</summary>
     static bool TryGetRange(Label label, out float bottom, out float top)
     {
-        var (highestFoot, lowestHead) = (float.MinValue, float.MaxValue);
-        (bottom, top) = (float.MaxValue, float.MinValue);
+        var highestFoot = float.MinValue;
+        var lowestHead = float.MaxValue;
+        bottom = float.MaxValue;
+        top = float.MinValue;
         for (var i = 0; i < label.LetterCount; i++)
         {
             if (!label.LetterAt(i).IsVisible)
                 continue;
             var corners = label.CornersOf(i);
-            var (foot, head) = (corners[0].Y, corners[1].Y);
-            (bottom, highestFoot) = (Math.Min(bottom, foot), Math.Max(highestFoot, foot));
-            (top, lowestHead) = (Math.Max(top, head), Math.Min(lowestHead, head));
+            var foot = corners[0].Y;
+            var head = corners[1].Y;
+            bottom = Math.Min(bottom, foot);
+            highestFoot = Math.Max(highestFoot, foot);
+            top = Math.Max(top, head);
+            lowestHead = Math.Min(lowestHead, head);
         }
         if (lowestHead > highestFoot)
-            (bottom, top) = (highestFoot, lowestHead);
+        {
+            bottom = highestFoot;
+            top = lowestHead;
+        }
         return top > bottom;
     }
 

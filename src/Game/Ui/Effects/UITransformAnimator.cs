@@ -124,7 +124,8 @@ public class UITransformAnimator : Component
     static bool IsOnScreen(RectTransform rect)
     {
         Vector2 a = CanvasPoint.ToScreen(rect, rect.Rect.Min), b = CanvasPoint.ToScreen(rect, rect.Rect.Max);
-        var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        var min = Vector2.Min(a, b);
+        var max = Vector2.Max(a, b);
         return max is { X: >= 0, Y: >= 0 } && min.X <= Screen.Width && min.Y <= Screen.Height;
     }
 }

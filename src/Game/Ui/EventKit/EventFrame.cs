@@ -46,8 +46,8 @@ public static class EventFrame
     ///     [new("icon_target", "Clear levels"), new("league_medal", "Collect medals"), new("chest", "Win rewards")]);
     /// </code>
     /// </summary>
-    public static GameObject Help<T>(EventLook look, HelpStep[] steps, Action<T, EventHelp>? fill = null) where T : BasePopupHandler,
-        new() =>
+    public static GameObject Help<T>(EventLook look, HelpStep[] steps, Action<T, EventHelp>? fill = null)
+        where T : BasePopupHandler, new() =>
         PopupFrame.BuildBare<T>((popup, root) =>
         {
             var help = new EventHelp(look, root, steps);

@@ -9,6 +9,7 @@ public interface IChangeScene
     void OnChangeSceneComplete();
 }
 
+/// <summary>Puts one scene in the place of another, and tells how far that is.</summary>
 public static class EngineSceneManager
 {
     /// <summary>Seconds that the progress takes, so that nobody sees a bar jump.</summary>

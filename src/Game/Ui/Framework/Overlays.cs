@@ -20,6 +20,7 @@ public class OverlayHandler : Component, IHandler
     }
 }
 
+/// <summary>Shows and hides overlays by the names of their objects.</summary>
 public static class OverlayManager
 {
     static readonly Dictionary<string, OverlayHandler> overlays = [];

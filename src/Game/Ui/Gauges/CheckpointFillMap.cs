@@ -43,7 +43,9 @@ public static class CheckpointFillMap
 
         for (var i = 0; i < count; i++)
         {
-            var (fill, progress, last) = (fills[i], progresses[i], points[^1]);
+            var fill = fills[i];
+            var progress = progresses[i];
+            var last = points[^1];
             if (!(fill is > 0 and <= 1 && progress is > 0 and <= 1))
                 return Say($"{i}번 체크포인트의 위치({fill})와 요구 비율({progress})은 0 초과 1 이하여야 한다");
             if (fill <= last.Fill || progress <= last.Progress)
@@ -82,7 +84,8 @@ public static class CheckpointFillMap
             return x;
         for (var i = 1; i < points.Count; i++)
         {
-            var (a, b) = (Order(points[i - 1]), Order(points[i]));
+            var a = Order(points[i - 1]);
+            var b = Order(points[i]);
             if (x > b.Key)
                 continue;
             return x < b.Key && b.Key > a.Key ? a.Value + (x - a.Key) * (b.Value - a.Value) / (b.Key - a.Key) : b.Value;

@@ -55,13 +55,17 @@ public static partial class Kit
             Tone.Blue => image.Add<CustomButtonBlue>(),
             _ => image.Add<CustomButtonGreen>(),
         };
-        (button.TargetGraphic, button.normalFontMaterial, button.downScale) = (image, look.Letters(), .97f);
+        button.TargetGraphic = image;
+        button.normalFontMaterial = look.Letters();
+        button.downScale = .97f;
         button.Look = ControlLook.Sprites;
-        (button.PressedSprite, button.DisabledSprite) = (Sprites.Get(picture + "_pressed"), Sprites.Get(disabledPicture));
+        button.PressedSprite = Sprites.Get(picture + "_pressed");
+        button.DisabledSprite = Sprites.Get(disabledPicture);
 
         // The lip below the face is a tenth of the height.
         var lip = Math.Clamp(height * .1f, 5, 11);
-        (button.face, button.faceSinks) = (image.Rect("Face").Pivot(.5f, 1).Fill(bottom: lip), lip * .7f);
+        button.face = image.Rect("Face").Pivot(.5f, 1).Fill(bottom: lip);
+        button.faceSinks = lip * .7f;
         return button;
     }
 }

@@ -30,7 +30,9 @@ public static partial class Kit
         var window = box.Rect("Window").Fill(margin, 0, margin, 0);
         window.Add<ClipBox>();
         var field = box.Add<TextField>();
-        (field.TargetGraphic, field.Look, field.SelectedSprite) = (box, ControlLook.Sprites, Sprites.Get("input_focus"));
+        field.TargetGraphic = box;
+        field.Look = ControlLook.Sprites;
+        field.SelectedSprite = Sprites.Get("input_focus");
         field.CharacterLimit = limit;
         field.Placeholder = window.Label(hint, TextLook.Body with { Colour = Pal.InkSoft with { A = .55f } }, width).Fill()
             .Aligned(TextAlign.Left);
@@ -63,7 +65,8 @@ public static partial class Kit
         coins.refreshOnEnable = true;
         var plus = bar.Icon("round_leaf", 48).At(-4, 0, ChildAlign.MiddleRight).Named("Plus");
         plus.Mark("plus", Tone.Green, 36).At(0, 1);
-        (coins.btn, coins.plusIcon) = (bar.AsButton(), plus.gameObject);
+        coins.btn = bar.AsButton();
+        coins.plusIcon = plus.gameObject;
         return coins;
     }
 
@@ -91,7 +94,8 @@ public static partial class Kit
 
     internal static TextBubble AsBubble(this RectTransform area)
     {
-        var (width, height) = (area.SizeDelta.X, area.SizeDelta.Y);
+        var width = area.SizeDelta.X;
+        var height = area.SizeDelta.Y;
         var bubble = area.Add<TextBubble>();
         var root = bubble.Rect("Scale", width, height).Pivot(.5f, 0);
         bubble.scaleRoot = root;

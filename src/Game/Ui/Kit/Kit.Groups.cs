@@ -13,7 +13,8 @@ public static partial class Kit
     static T Line<T>(this Component parent, string name, float spacing, float width, float height) where T : LinearLayout, new()
     {
         var group = parent.Area(name, width, height).Add<T>();
-        (group.Spacing, group.Align) = (spacing, ChildAlign.Middle);
+        group.Spacing = spacing;
+        group.Align = ChildAlign.Middle;
         return group;
     }
 
@@ -22,8 +23,11 @@ public static partial class Kit
         float width = 0, float height = 0)
     {
         var grid = parent.Area("Grid", width, height).Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Limit, grid.LimitCount, grid.Align) =
-            (new(cellWidth, cellHeight), new(spacing), GridLimit.Columns, columns, ChildAlign.Middle);
+        grid.CellSize = new(cellWidth, cellHeight);
+        grid.Spacing = new(spacing);
+        grid.Limit = GridLimit.Columns;
+        grid.LimitCount = columns;
+        grid.Align = ChildAlign.Middle;
         return grid;
     }
 
@@ -42,9 +46,12 @@ public static partial class Kit
         window.Add<ClipBox>();
         var list = window.Add<ScrollView>();
         var column = window.Rect("Rows", width, height).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre).Add<ColumnLayout>();
-        (column.Spacing, column.Align, column.Padding) = (spacing, ChildAlign.UpperCentre, new(0, 0, 6, 10));
+        column.Spacing = spacing;
+        column.Align = ChildAlign.UpperCentre;
+        column.Padding = new(0, 0, 6, 10);
         column.Add<SizeFitter>().Height = Fit.Preferred;
-        (list.Content, list.Horizontal) = ((RectTransform)column.transform, false);
+        list.Content = (RectTransform)column.transform;
+        list.Horizontal = false;
         return list;
     }
 
@@ -60,7 +67,8 @@ public static partial class Kit
         {
             var area = well.Rect(name, step, 56).At(edge + step * (i + .5f), 0, ChildAlign.MiddleLeft).Add<Image>().Tinted(Tint.Clear);
             var tab = area.Add<Toggle>();
-            (tab.Look, tab.Group) = (ControlLook.None, group);
+            tab.Look = ControlLook.None;
+            tab.Group = group;
             var chosen = area.Box("tab_chosen", step, 56).Named("Chosen");
             chosen.Label(name, new(26, Pal.White), step - 20);
             tab.Mark = chosen.gameObject;

@@ -19,10 +19,14 @@ public static partial class Kit
     public static HorizontalScrollRectSnap Pager(this Component parent, float width, float height)
     {
         var view = parent.Window<ScrollView>("Pager", width, height);
-        (view.Content, view.Vertical) = (view.Rect("Pages", width, height), false);
+        view.Content = view.Rect("Pages", width, height);
+        view.Vertical = false;
         var pager = view.Add<HorizontalScrollRectSnap>();
-        (pager._activeIcon, pager._deactiveIcon) = (Sprites.Get("page_dot_on"), Sprites.Get("page_dot"));
-        (pager._itemIndicatorAlign, pager._indicatorInterval, pager._useScreenSpacing) = (ITEM_INDICATOR_ALIGN.BOTTOM, 8, true);
+        pager._activeIcon = Sprites.Get("page_dot_on");
+        pager._deactiveIcon = Sprites.Get("page_dot");
+        pager._itemIndicatorAlign = ITEM_INDICATOR_ALIGN.BOTTOM;
+        pager._indicatorInterval = 8;
+        pager._useScreenSpacing = true;
         return pager;
     }
 

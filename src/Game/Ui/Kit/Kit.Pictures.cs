@@ -37,7 +37,8 @@ public static partial class Kit
     public static Image Box(this Component parent, string name, float width, float height)
     {
         var image = parent.Picture(name).Pivot(.5f, .5f).Sized(width, height);
-        (image.Mode, image.IsRaycastTarget) = (ImageMode.Sliced, true);
+        image.Mode = ImageMode.Sliced;
+        image.IsRaycastTarget = true;
         return image;
     }
 

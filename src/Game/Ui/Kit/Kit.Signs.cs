@@ -39,7 +39,10 @@ public static partial class Kit
     static void HugText(this Image box, Label label, float margin, float atLeast)
     {
         var row = box.Add<RowLayout>();
-        (row.Padding, row.Align, row.Spacing, row.SetsWidths) = (new(margin, margin), ChildAlign.Middle, 4, true);
+        row.Padding = new(margin, margin);
+        row.Align = ChildAlign.Middle;
+        row.Spacing = 4;
+        row.SetsWidths = true;
         foreach (var child in box.transform.Children)
             if (child.Get<Image>().Live() is not null)
             {

@@ -19,7 +19,8 @@ public static partial class Kit
         var label = parent.Rect("Text", width, look.Size * (lines == 1 ? LineHeight : lines * 1.25f)).Add<Label>();
         label.IsRaycastTarget = false;
         look.ApplyTo(label);
-        (label.Wraps, label.Overflow) = (lines > 1, TextOverflow.Ellipsis);
+        label.Wraps = lines > 1;
+        label.Overflow = TextOverflow.Ellipsis;
         label.EvensLines = true;
         label.Text = text;
         if (text.Any(char.IsLetter))
@@ -38,7 +39,9 @@ public static partial class Kit
     public static IconTextAligner Beside(this Image icon, Label text, float maxWidth, float spacing = 8)
     {
         var aligner = icon.transform.Parent!.Add<IconTextAligner>();
-        (aligner.icon, aligner.text, aligner.spacing) = (icon.Rect, text, spacing);
+        aligner.icon = icon.Rect;
+        aligner.text = text;
+        aligner.spacing = spacing;
         aligner.maxTextWidth = maxWidth - icon.Rect.SizeDelta.X - spacing;
         return aligner;
     }

@@ -23,7 +23,10 @@ public sealed record TextLook(float Size, Tint Colour, bool IsHeavy = true, Tone
 
     internal void ApplyTo(Label label)
     {
-        (label.FontSize, label.FontSizeMax, label.FontSizeMin, label.AutoSizes) = (Size, Size, Math.Min(Size, Smallest), true);
+        label.FontSize = Size;
+        label.FontSizeMax = Size;
+        label.FontSizeMin = Math.Min(Size, Smallest);
+        label.AutoSizes = true;
         label.Color = Colour;
         // A face of its own only where the letters are heavier: the usual one follows the language.
         label.Font = IsHeavy ? Assets.Load<FontAsset>(HeavyFont) : null;

@@ -45,7 +45,8 @@ public class ExtensibleSafeArea : Component
         area = new(area.Min / Screen.Size, area.Size / Screen.Size);
         foreach (var extension in extensions)
             extension.ChangeSafeAreaInRatio(ref area);
-        (rectTransform.AnchorMin, rectTransform.AnchorMax) = (area.Min, area.Max);
+        rectTransform.AnchorMin = area.Min;
+        rectTransform.AnchorMax = area.Max;
         return ZelqConstants.Success;
     }
 }
@@ -89,7 +90,8 @@ public class PortraitSafeArea : AbstractSafeAreaExtension
     {
         if (Screen.Width == previousWidth && Screen.Height == previousHeight)
             return false;
-        (previousWidth, previousHeight) = (Screen.Width, Screen.Height);
+        previousWidth = Screen.Width;
+        previousHeight = Screen.Height;
         return true;
     }
 

@@ -33,7 +33,8 @@ public class ScrollPageChildRouter : Component, IPotentialDrag, IBeginDrag, IDra
     /// <summary>Null while it is too short to tell.</summary>
     public static bool? DecideHorizontal(float dx, float dy)
     {
-        (dx, dy) = (MathF.Abs(dx), MathF.Abs(dy));
+        dx = MathF.Abs(dx);
+        dy = MathF.Abs(dy);
         return dx < DecideDistance && dy < DecideDistance ? null : dx > dy;
     }
 
@@ -74,6 +75,7 @@ public class ScrollPageChildRouter : Component, IPotentialDrag, IBeginDrag, IDra
     public void OnEndDrag(PointerEvent e)
     {
         Events.Send(target, e, Events.EndDrag);
-        (target, decided) = (null, false);
+        target = null;
+        decided = false;
     }
 }

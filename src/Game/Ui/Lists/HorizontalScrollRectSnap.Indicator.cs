@@ -35,7 +35,8 @@ public partial class HorizontalScrollRectSnap
         if (icon == null)
         {
             icon = GameObject.Rect("Icon", IndicatorParent).Add<Image>();
-            (icon.KeepsAspect, icon.IsRaycastTarget) = (true, false);
+            icon.KeepsAspect = true;
+            icon.IsRaycastTarget = false;
             _icons.Add(icon);
         }
         icon.Sprite = _deactiveIcon;

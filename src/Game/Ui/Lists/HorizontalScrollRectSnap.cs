@@ -97,11 +97,17 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     {
         if (Content.Live() is not { } content)
             return ZelqConstants.Success;
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.Zero, Vector2.UnitY, new(0, .5f));
-        (content.OffsetMin, content.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-        (SR.Movement, SR.Inertia) = (ScrollMovement.Free, false);
+        content.AnchorMin = Vector2.Zero;
+        content.AnchorMax = Vector2.UnitY;
+        content.Pivot = new(0, .5f);
+        content.OffsetMin = Vector2.Zero;
+        content.OffsetMax = Vector2.Zero;
+        SR.Movement = ScrollMovement.Free;
+        SR.Inertia = false;
         var row = content.Get<RowLayout>().Live() ?? content.Add<RowLayout>();
-        (row.Align, row.SetsWidths, row.SetsHeights) = (ChildAlign.MiddleLeft, false, false);
+        row.Align = ChildAlign.MiddleLeft;
+        row.SetsWidths = false;
+        row.SetsHeights = false;
         (content.Get<SizeFitter>().Live() ?? content.Add<SizeFitter>()).Width = Fit.Min;
 
         _items.Clear();
@@ -125,7 +131,9 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     {
         if (Content.Live() is not { } content || _items.Count == 0 || TargetItem.Live() is not { } target)
             return;
-        var (first, wanted, x) = (_items[0].AnchoredPosition.X, target.AnchoredPosition.X, content.AnchoredPosition.X);
+        var first = _items[0].AnchoredPosition.X;
+        var wanted = target.AnchoredPosition.X;
+        var x = content.AnchoredPosition.X;
         if (MathF.Abs(MathF.Abs(x) + first - wanted) < ArrivedWithin)
         {
             content.AnchoredPosition = content.AnchoredPosition with { X = first - wanted };
@@ -140,7 +148,9 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
 
     public void OnBeginDrag(PointerEvent e)
     {
-        (_dragging, TargetItem, _beginTime) = (true, null, Time.Now);
+        _dragging = true;
+        TargetItem = null;
+        _beginTime = Time.Now;
         if (Content != null)
             _beginPosX = e.Position.X;
     }
@@ -148,7 +158,10 @@ public partial class HorizontalScrollRectSnap : Component, IBeginDrag, IEndDrag,
     public void OnDrag(PointerEvent e)
     {
         if (!_dragging)
-            (_dragging, TargetItem) = (true, null);
+        {
+            _dragging = true;
+            TargetItem = null;
+        }
     }
 
     public void OnEndDrag(PointerEvent e)

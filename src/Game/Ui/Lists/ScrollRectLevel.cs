@@ -39,7 +39,9 @@ public class ScrollRectLevel : Component
 
     public int Rebuild(int pageCount, int colCount, int rowCount)
     {
-        (PageCount, Width, Height) = (pageCount, colCount, rowCount);
+        PageCount = pageCount;
+        Width = colCount;
+        Height = rowCount;
         return Rebuild();
     }
 
@@ -120,8 +122,12 @@ public class ScrollRectLevel : Component
         if (column.ChildCount > 0)
             return;
         var level = _levelTemplate!.gameObject.Copy(column).rect;
-        (level.AnchorMin, level.AnchorMax, level.Pivot, level.AnchoredPosition) = (new(.5f), new(.5f), new(.5f), Vector2.Zero);
-        (level.LocalScale, level.Name) = (Vector3.One, "Level");
+        level.AnchorMin = new(.5f);
+        level.AnchorMax = new(.5f);
+        level.Pivot = new(.5f);
+        level.AnchoredPosition = Vector2.Zero;
+        level.LocalScale = Vector3.One;
+        level.Name = "Level";
         level.gameObject.SetActive(true);
     }
 

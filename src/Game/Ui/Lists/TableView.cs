@@ -140,7 +140,8 @@ public partial class TableView : ScrollView
         groupsLeft = 0;
         ClearAllCells();
         var count = OnGetTotalCellItemCount?.Invoke() ?? 0;
-        (itemSizes, items) = (new Vector2[count], new RectTransform?[count]);
+        itemSizes = new Vector2[count];
+        items = new RectTransform?[count];
         for (var i = 0; i < count; i++)
             itemSizes[i] = OnGetCellItemSize?.Invoke(i) ?? Vector2.Zero;
         MakeGroups();
@@ -158,7 +159,8 @@ public partial class TableView : ScrollView
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void MakeGroups()
     {
-        var (along, across) = (Axis, 1 - Axis);
+        var along = Axis;
+        var across = 1 - Axis;
         var room = rectTr.Size[across];
         var total = Vector2.Zero;
         for (var i = 0; i < itemSizes.Length;)
@@ -195,7 +197,8 @@ public partial class TableView : ScrollView
     {
         ReleaseGroup(groupIdx);
         ref var group = ref CollectionsMarshal.AsSpan(groups)[groupIdx];
-        var (along, across) = (Axis, 1 - Axis);
+        var along = Axis;
+        var across = 1 - Axis;
         var isLeftOrTop = itemAlign == ItemAlign.LeftOrTop;
         var corner = Vertical ? new Vector2(0, isLeftOrTop ? 1 : 0) : new Vector2(isLeftOrTop ? 0 : 1, 1);
         var place = Vector2.Zero;
@@ -206,7 +209,9 @@ public partial class TableView : ScrollView
             if (OnGetCellItem?.Invoke(i).Live() is { } cell)
             {
                 var item = items[i] = cell.rect;
-                (item.AnchorMin, item.AnchorMax, item.Pivot) = (corner, corner, Vertical ? new(0, .5f) : new(.5f, 1));
+                item.AnchorMin = corner;
+                item.AnchorMax = corner;
+                item.Pivot = Vertical ? new(0, .5f) : new(.5f, 1);
                 item.AnchoredPosition = place;
                 size = item.Size;
             }

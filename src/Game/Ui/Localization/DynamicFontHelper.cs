@@ -41,7 +41,8 @@ public static class DynamicFontHelper
             if (IsWanted(name, localeFont)
                 && Assets.Load<FontAsset>(DynamicFontPaths.GetValueOrDefault(name, $"Localization/{name}")) is { } font)
                 made.Fallbacks.Add(font);
-        (universalFontAsset, builtWithLocaleFont) = (made, localeFont);
+        universalFontAsset = made;
+        builtWithLocaleFont = localeFont;
         return made;
     }
 

@@ -55,8 +55,11 @@ public class LocalizationText : Component, ILocalizationListener
     public int Initialize()
     {
         if (Get<Label>().Live() is { } shown)
-            (textKey, fontKey, fontMaterialKey) = (shown.Text.Replace("\r\n", "\n").Replace("\n", "[newline]"), shown.ShownFont.Name,
-                MaterialName(shown));
+        {
+            textKey = shown.Text.Replace("\r\n", "\n").Replace("\n", "[newline]");
+            fontKey = shown.ShownFont.Name;
+            fontMaterialKey = MaterialName(shown);
+        }
         return ZelqConstants.Success;
     }
 

@@ -66,7 +66,8 @@ static class TransitionCanvas
     internal static Canvas Make(string name)
     {
         var canvas = GameObject.Rect(name).Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Order);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = Order;
         Canvas.UpdateAll();
         return canvas;
     }

@@ -37,7 +37,11 @@ public static partial class PopupUtility
         if (floatingBannerParent.Live() is not { } parent)
             return;
         if (parent.GetInChildren<Canvas>(includeInactive: true).Live() is { } canvas)
-            (canvas.OverridesSorting, canvas.Order, canvas.Camera) = (true, FloatingBannerSortingOrder, CameraController.CurrentCamera);
+        {
+            canvas.OverridesSorting = true;
+            canvas.Order = FloatingBannerSortingOrder;
+            canvas.Camera = CameraController.CurrentCamera;
+        }
         parent.transform.SetAsLastSibling();
     }
 }

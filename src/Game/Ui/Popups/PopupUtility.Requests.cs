@@ -51,7 +51,8 @@ public static partial class PopupUtility
         object? closeParam = null;
         Start(new(name, param, result =>
         {
-            (closeParam, isDone) = (result, true);
+            closeParam = result;
+            isDone = true;
             closeCallback?.Invoke(result);
         }), isQueued);
         while (!isDone)

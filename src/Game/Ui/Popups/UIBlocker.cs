@@ -37,7 +37,9 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
         }
         blocker.onClick = onClick;
         var canvas = blocker.canvas;
-        (canvas.Camera, canvas.SortingLayer, canvas.Order) = (CameraController.CurrentCamera, sortingLayer, sortingOrder);
+        canvas.Camera = CameraController.CurrentCamera;
+        canvas.SortingLayer = sortingLayer;
+        canvas.Order = sortingOrder;
         blocker.isDownHandler = isPointerDownHandler;
         ScreenContentArea.Attach(canvas);
         if (show)

@@ -68,7 +68,10 @@ public class SharedSideBackground : Component
         instance = this;
         gameObject.KeepAcrossScenes();
         if (Get<Canvas>().Live() is { } canvas)
-            (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, Order);
+        {
+            canvas.Mode = CanvasMode.Overlay;
+            canvas.Order = Order;
+        }
         foreach (var image in AllInChildren<Image>(includeInactive: true))
             image.IsRaycastTarget = true;
         gameObject.GetOrAdd<ScreenLayoutWatcher>();
@@ -110,7 +113,8 @@ public class SharedSideBackground : Component
         var strip = sides.Rect(name).Fill();
         strip.Add<ClipBox>();
         var paper = strip.Rect("Paper").Fill().Add<RoundBox>().Tinted(Pal.Lagoon);
-        (paper.FootColor, paper.Radius) = (Pal.LagoonDark, 0);
+        paper.FootColor = Pal.LagoonDark;
+        paper.Radius = 0;
         var rings = strip.Picture("side_rings").Fill();
         rings.Mode = ImageMode.Tiled;
 
@@ -123,7 +127,9 @@ public class SharedSideBackground : Component
         sides.scenery.Add(scenery.gameObject);
 
         var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
-        (edge.Rect.AnchorMin, edge.Rect.AnchorMax, edge.Rect.Pivot) = (new(1 - outer, 0), new(1 - outer, 1), new(1 - outer, .5f));
+        edge.Rect.AnchorMin = new(1 - outer, 0);
+        edge.Rect.AnchorMax = new(1 - outer, 1);
+        edge.Rect.Pivot = new(1 - outer, .5f);
         sides.scenery.Add(edge.gameObject);
         return strip;
 

@@ -34,14 +34,16 @@ public partial class SideBackground
             image.Color = source.Color;
             var rect = image.Rect;
             rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(.5f);
-            (rect.SizeDelta, rect.LocalScale) = (shown.Size, new(-1, 1, 1));
+            rect.SizeDelta = shown.Size;
+            rect.LocalScale = new(-1, 1, 1);
             var centre = new Vector2(2 * boundary - shown.Centre.X, shown.Centre.Y);
             rect.Position = sides.ToWorld(new(centre, 0));
 
             var strip = (RectTransform)rect.Parent!;
             var low = sides.ToLocal(strip.ToWorld(new(strip.Rect.Min, 0)));
             var high = sides.ToLocal(strip.ToWorld(new(strip.Rect.Max, 0)));
-            var (min, max) = (centre - shown.Size / 2, centre + shown.Size / 2);
+            var min = centre - shown.Size / 2;
+            var max = centre + shown.Size / 2;
             var covers = min.X <= low.X + Slack && max.X >= high.X - Slack && min.Y <= low.Y + Slack && max.Y >= high.Y - Slack;
             FillUncoveredArea(!covers, source);
         }
@@ -60,7 +62,9 @@ public partial class SideBackground
                 loadingFill.transform.SetAsFirstSibling();
                 loadingFill.Add<AspectFitter>().Mode = AspectMode.CoverParent;
             }
-            (loadingFill.Sprite, loadingFill.Color, loadingFill.Material) = (source.Sprite, source.Color, source.Material);
+            loadingFill.Sprite = source.Sprite;
+            loadingFill.Color = source.Color;
+            loadingFill.Material = source.Material;
             loadingFill.gameObject.SetActive(true);
             var size = source.Sprite!.LayoutSize;
             loadingFill.Get<AspectFitter>()!.Ratio = size.X / size.Y;
@@ -79,10 +83,17 @@ public partial class SideBackground
 
         internal void PutBack(Image image)
         {
-            (image.Sprite, image.Mode, image.KeepsAspect, image.Color) = (Sprite, Mode, KeepsAspect, Color);
+            image.Sprite = Sprite;
+            image.Mode = Mode;
+            image.KeepsAspect = KeepsAspect;
+            image.Color = Color;
             var rect = image.Rect;
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta, rect.AnchoredPosition, rect.LocalScale) =
-                (AnchorMin, AnchorMax, Pivot, Size, Position, Scale);
+            rect.AnchorMin = AnchorMin;
+            rect.AnchorMax = AnchorMax;
+            rect.Pivot = Pivot;
+            rect.SizeDelta = Size;
+            rect.AnchoredPosition = Position;
+            rect.LocalScale = Scale;
             image.Get<AspectFitter>().Live()?.Enabled = HasFitter;
         }
     }

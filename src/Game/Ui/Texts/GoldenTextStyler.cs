@@ -22,9 +22,11 @@ public class GoldenTextStyler : Component
             return ZelqResult.Success;
         goldenMaterialName = string.IsNullOrEmpty(customMaterialName) ? DefaultGoldenMaterialName : customMaterialName;
         this.targetText = targetText;
-        (textAnimation, animator) = (Get<TextAnimation>(), Get<Animator>());
+        textAnimation = Get<TextAnimation>();
+        animator = Get<Animator>();
         textAnimation.Live()?.Target = targetText;
-        (normalColor, normalFontMaterial) = (targetText.Color, targetText.Material);
+        normalColor = targetText.Color;
+        normalFontMaterial = targetText.Material;
         isInitialized = true;
         gameObject.SetActive(false);
         return ZelqResult.Success;

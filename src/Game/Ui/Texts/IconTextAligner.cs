@@ -60,7 +60,9 @@ public class IconTextAligner : Component
         if (rect.AnchorMin == middle && rect.AnchorMax == middle && rect.Pivot == middle)
             return;
         var size = rect.Size;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (middle, middle, middle);
+        rect.AnchorMin = middle;
+        rect.AnchorMax = middle;
+        rect.Pivot = middle;
         rect.SetSize(size);
     }
 

@@ -29,10 +29,16 @@ public class TitleHolder : CustomUIBehaviour
 
         var made = template!.Create(titleDecoHolder!.transform, active: false);
         if (made.transform is RectTransform rect)
-            (rect.AnchoredPosition, rect.LocalScale) = (Vector2.Zero, Vector3.One);
+        {
+            rect.AnchoredPosition = Vector2.Zero;
+            rect.LocalScale = Vector3.One;
+        }
         if (!noUseCanvas && made.GetInChildren<Canvas>(includeInactive: true).Live() is { } canvas
             && transform.GetParentCanvas().Live() is { } around)
-            (canvas.OverridesSorting, canvas.Order) = (true, around.Order - 1);
+        {
+            canvas.OverridesSorting = true;
+            canvas.Order = around.Order - 1;
+        }
         made.SetActive(true);
         return ZelqResult.Success;
     }

@@ -36,7 +36,9 @@ public class ToastPopup2 : Component
     void SetFontScale(float scale)
     {
         var (size, min, max) = original ??= (messageText.FontSize, messageText.FontSizeMin, messageText.FontSizeMax);
-        (messageText.FontSize, messageText.FontSizeMin, messageText.FontSizeMax) = (size * scale, min * scale, max * scale);
+        messageText.FontSize = size * scale;
+        messageText.FontSizeMin = min * scale;
+        messageText.FontSizeMax = max * scale;
     }
 
     public ZelqResult Hide()

@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>Short messages that come and go by themselves.</summary>
 static class ToastTemplates
 {
     /// <summary>Above every popup and its curtain.</summary>
@@ -26,7 +27,9 @@ static class ToastTemplates
         var text = panel.Label("", TextLook.Body with { Colour = Pal.White }, MaxWidth - Margin * 2, lines: 2);
         // As wide as its text, up to a limit.
         var row = panel.Add<RowLayout>();
-        (row.Padding, row.Align, row.SetsWidths) = (new(Margin, Margin, 0, 4), ChildAlign.Middle, true);
+        row.Padding = new(Margin, Margin, 0, 4);
+        row.Align = ChildAlign.Middle;
+        row.SetsWidths = true;
         panel.With<CustomContentSizeFitter>(fitter => (fitter.verticalFit, fitter.m_HorizontalMaxValue) = (Fit.Free, MaxWidth));
         bind(root.Add<T>(), panel.Rect, text);
         return root;

@@ -48,7 +48,9 @@ public class HighLightUIHandler : Component
             if (target == null || target.Get<Canvas>() != null)
                 continue;
             var canvas = target.Add<Canvas>();
-            (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, "Default", curSortingOrder + (isUpper ? 2 : 1));
+            canvas.OverridesSorting = true;
+            canvas.SortingLayer = "Default";
+            canvas.Order = curSortingOrder + (isUpper ? 2 : 1);
             addedCanvases.Add(canvas);
         }
         return ZelqResult.Success;

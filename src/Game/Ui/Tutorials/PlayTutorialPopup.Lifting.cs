@@ -87,7 +87,9 @@ partial class PlayTutorialPopup
             addedCanvases.Add(canvas = target.Add<Canvas>());
         else
             modifiedCanvases.Add((canvas, canvas.OverridesSorting, canvas.SortingLayer, canvas.Order));
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, Layer, order);
+        canvas.OverridesSorting = true;
+        canvas.SortingLayer = Layer;
+        canvas.Order = order;
     }
 
     void AddRaycaster(GameObject target)
@@ -107,7 +109,11 @@ partial class PlayTutorialPopup
         existingButtons.Clear();
         foreach (var (canvas, overridesSorting, layer, order) in modifiedCanvases)
             if (canvas != null)
-                (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (overridesSorting, layer, order);
+            {
+                canvas.OverridesSorting = overridesSorting;
+                canvas.SortingLayer = layer;
+                canvas.Order = order;
+            }
         modifiedCanvases.Clear();
         foreach (var (group, order) in modifiedGroups)
             if (group != null)

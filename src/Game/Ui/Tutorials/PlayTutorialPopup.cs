@@ -73,7 +73,9 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         if (!Validator.Validate(param is Param, "PlayTutorialPopup.OnWillEnter::invalid param"))
             return Refuse();
         par = (Param)param!;
-        (isClick, tutoBtn, tutoTargetObjs) = (false, par.btn.Live(), par.targetObjs);
+        isClick = false;
+        tutoBtn = par.btn.Live();
+        tutoTargetObjs = par.targetObjs;
 
         SetTutoBtn();
         SetupTutorialTargetObjects();

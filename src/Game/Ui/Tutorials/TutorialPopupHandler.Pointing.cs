@@ -105,8 +105,9 @@ partial class TutorialPopupHandler
             recyclerHand = Templates.Create("UITutorialHand", finger.transform).Live()?.Get<UITutorialHand>();
         if (recyclerHand == null)
             return false;
-        (recyclerHand.RectTf.LocalPosition, recyclerHand.RectTf.LocalAngle, recyclerHand.RectTf.LocalScale) = (
-            new(recyclerHandOffset, 0), 0, Vector3.One);
+        recyclerHand.RectTf.LocalPosition = new(recyclerHandOffset, 0);
+        recyclerHand.RectTf.LocalAngle = 0;
+        recyclerHand.RectTf.LocalScale = Vector3.One;
         recyclerHand.SetTransform(0, RecyclerHandAngle);
         recyclerHand.SetHand();
         recyclerHand.gameObject.SetActive(true);

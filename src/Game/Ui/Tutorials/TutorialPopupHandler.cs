@@ -50,7 +50,8 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
             hidden.SetActive(false);
         foreach (var mask in masks)
             mask.transform.LocalScale = new(2 * tutorial.maskSize);
-        (isGuide, isCloseable) = (false, false);
+        isGuide = false;
+        isCloseable = false;
         Coordinate.PC.DirectionActive(false);
 
         SetLayout();

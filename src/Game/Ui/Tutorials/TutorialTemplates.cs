@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>The popups that teach: a curtain with holes, a finger, and boxes with words.</summary>
 static class TutorialTemplates
 {
     /// <summary>World units; larger than any screen.</summary>
@@ -11,7 +12,8 @@ static class TutorialTemplates
     internal static SpriteView Curtain(this Component popup)
     {
         var curtain = new GameObject("Curtain", popup.transform).Add<SpriteView>();
-        (curtain.Sprite, curtain.Color) = (Sprites.White, Pal.LagoonDark with { A = .74f });
+        curtain.Sprite = Sprites.White;
+        curtain.Color = Pal.LagoonDark with { A = .74f };
         curtain.transform.LocalScale = new(CurtainSize / Sprites.White.Size.X, CurtainSize / Sprites.White.Size.Y, 1);
         return curtain;
     }
@@ -35,7 +37,8 @@ static class TutorialTemplates
         var box = root.Rect("MessageBox", popup.defaultBgSize.X, popup.defaultBgSize.Y).At(0, -180);
         var panel = box.Panel(popup.defaultBgSize.X, popup.defaultBgSize.Y);
         PopupFrame.ComeAndGo(popup, panel);
-        (popup.messageBox, popup.messageBg) = (box.gameObject, panel.Rect);
+        popup.messageBox = box.gameObject;
+        popup.messageBg = panel.Rect;
         popup.desc = panel.Label("", TextLook.Message, lines: 3).Fill(30, 18, 30, 12);
         popup.ribbonTop = panel.Ribbon("Check It!").At(0, 16, ChildAlign.UpperCentre).gameObject;
         panel.LetTapsThrough();
@@ -53,7 +56,8 @@ static class TutorialTemplates
 
         var small = root.Rect("Small").Fill();
         var box = small.Panel(580, 150);
-        (popup.small, popup.smallBg) = (small.gameObject, box.Rect);
+        popup.small = small.gameObject;
+        popup.smallBg = box.Rect;
         popup.smallMessage = box.Label("", TextLook.Message, lines: 3).Fill(34, 18, 34, 12);
         popup.btnSmallOk = box.Button("OK", width: 180, height: 72).At(0, -52, ChildAlign.LowerCentre);
 

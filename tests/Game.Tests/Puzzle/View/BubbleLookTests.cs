@@ -5,7 +5,8 @@ public class BubbleLookTests : ViewTest
     /// <summary>Main picture, second half, bubble inside, and the part that moves.</summary>
     static string Look(BubbleHandler bubble) => string.Join(' ', new[] { bubble.sprite, bubble.sprite2, bubble.bubbleIn }
         .Where(face => face.gameObject.ActiveSelf).Select(face => face.Sprite?.Name ?? "-")
-        .Append(bubble.animator.Live()?.Name ?? bubble.fairyHandler.Live()?.Name ?? bubble.etc.Live()?.Name ?? bubble.iceShine.Live()?.Name));
+        .Append(bubble.animator.Live()?.Name ?? bubble.fairyHandler.Live()?.Name ?? bubble.etc.Live()?.Name
+            ?? bubble.iceShine.Live()?.Name));
 
     [Theory]
     [InlineData(BubbleType.Normal, 2, "bbl_blue ")]
@@ -55,7 +56,8 @@ public class BubbleLookTests : ViewTest
     {
         ZelqModule.ObjectPooling.ObjectPoolManager.Instance.ClearAllPooledObjects();
         var bubble = Bubble(type);
-        var (part, shown) = (bubble.fairyHandler!, Shown(bubble));
+        var part = bubble.fairyHandler!;
+        var shown = Shown(bubble);
         bubble.OnCoverStateChanged(true);
         bubble.HideBubble();
         BubblePoolManager.Instance.Abandon(bubble);
@@ -90,7 +92,9 @@ public class BubbleLookTests : ViewTest
     [Fact]
     public void Colour_blind_mode_redraws_what_is_on_the_board_and_fades_shells_while_aiming()
     {
-        var (plain, ghost, wood) = (Bubble(BubbleType.Normal, 2), Bubble(BubbleType.GhostEnable, 0, 4), Bubble(BubbleType.Wood, 1, 3));
+        var plain = Bubble(BubbleType.Normal, 2);
+        var ghost = Bubble(BubbleType.GhostEnable, 0, 4);
+        var wood = Bubble(BubbleType.Wood, 1, 3);
         ghost.HideUI();
         Seconds(0.6f);
         Assert.Equal(1, ghost.sprite.Color.A);

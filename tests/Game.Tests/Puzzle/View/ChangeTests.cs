@@ -5,7 +5,8 @@ public class ChangeTests : ViewTest
     [Fact]
     public void Arrows_turn_round_but_lie_flat_on_the_top_line()
     {
-        var (top, low) = (Bubble(BubbleType.ArrowLeftRight, 0, 5, 0), Bubble(BubbleType.ArrowLeftRight, 0, 5, 3));
+        var top = Bubble(BubbleType.ArrowLeftRight, 0, 5, 0);
+        var low = Bubble(BubbleType.ArrowLeftRight, 0, 5, 3);
         var seen = new List<BubbleType>();
         for (var turn = 0; turn < 3; turn++)
         {
@@ -48,7 +49,8 @@ public class ChangeTests : ViewTest
     [Fact]
     public void A_flight_that_is_cut_short_leaves_the_bubble_at_rest()
     {
-        var (bubble, wings) = (Bubble(BubbleType.Normal), Bubble(BubbleType.Wing, 0, 4));
+        var bubble = Bubble(BubbleType.Normal);
+        var wings = Bubble(BubbleType.Wing, 0, 4);
         bubble.state = wings.state = BubbleState.Fly;
         var flight = Run(bubble.CoFly([new(0, 1, 0), new(1, 1, 0), new(2, 0, 0)], wings));
         Seconds(0.2f);
@@ -64,7 +66,8 @@ public class ChangeTests : ViewTest
     [Fact]
     public void A_bubble_that_has_jumped_lies_among_the_others_again()
     {
-        var (thrown, target) = (Bubble(BubbleType.Fireball), Bubble(BubbleType.Normal, 1, 2, 1));
+        var thrown = Bubble(BubbleType.Fireball);
+        var target = Bubble(BubbleType.Normal, 1, 2, 1);
         var looks = thrown.AllInChildren<Graphic>(includeInactive: true);
         var orders = looks.ConvertAll(look => look.Order);
         Stage.grid.Destroy(5, 5);
@@ -97,7 +100,8 @@ public class ChangeTests : ViewTest
     {
         var bubble = Bubble(BubbleType.Orb);
         var orb = bubble.orbHandler!;
-        var targets = new List<BubbleHandler> { Bubble(BubbleType.Normal, 1, 1, 1), Bubble(BubbleType.Normal, 1, 2, 1), Bubble(BubbleType.Normal, 1, 3, 1) };
+        List<BubbleHandler> targets =
+            [Bubble(BubbleType.Normal, 1, 1, 1), Bubble(BubbleType.Normal, 1, 2, 1), Bubble(BubbleType.Normal, 1, 3, 1)];
         orb.SetTargets(targets);
         targets[0].state = targets[2].state = BubbleState.OrbMatch;
         orb.OrbPlay(isTest: false);
@@ -125,6 +129,9 @@ public class ChangeTests : ViewTest
     public void A_duck_foams_over_the_cells_around_it(int x, int y, string foam)
     {
         var duck = Bubble(BubbleType.RubberDuck, 1, x, y).RubberDuckHandler!;
-        Assert.Equal(foam, string.Join(' ', Enumerable.Range(0, 6).Where(side => duck.foams[side].ActiveSelf).Select(side => (NeighborDirection)side)));
+        Assert.Equal(
+            foam, string.Join(' ', Enumerable.Range(0, 6)
+                .Where(side => duck.foams[side].ActiveSelf)
+                .Select(side => (NeighborDirection)side)));
     }
 }

@@ -42,7 +42,8 @@ public class GaugeTests : ViewTest
         var mission = Stage.missionHandler;
         mission.Init(new() { butterflyCount = 2 }, 0);
         Assert.Equal("0/2", mission.missionText.Text);
-        var (nested, counted) = (0, 0);
+        var nested = 0;
+        var counted = 0;
         for (var i = 0; i < 2; i++)
             mission.PlayButterflyFlyToMissionAnimation(BubbleColor.Red, new(i, 2, 0), new(0, -3, 0),
                 new(3, -6, 0), Stage.effectContainer, () => nested++, () => counted++);

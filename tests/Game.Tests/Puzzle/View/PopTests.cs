@@ -69,7 +69,8 @@ public class PopTests : ViewTest
     [Fact]
     public void Item_balls_score_ten_times_as_much()
     {
-        var (fired, onBoard) = (Bubble(BubbleType.Lightning), Bubble(BubbleType.Lightning, 0, 4));
+        var fired = Bubble(BubbleType.Lightning);
+        var onBoard = Bubble(BubbleType.Lightning, 0, 4);
         Stage.moveShooter = fired;
         Run(fired.CoAnimationSpecialMatch(0, default, true, Stage.effectContainer, Return, null));
         Run(onBoard.CoAnimationSpecialMatch(0, default, true, Stage.effectContainer, Return, null));
@@ -80,7 +81,8 @@ public class PopTests : ViewTest
     [Fact]
     public void A_cover_falls_with_its_bubble_and_comes_back_first()
     {
-        var (bubble, cover) = (Bubble(BubbleType.Cloud), Bubble(BubbleType.Leaves, 0, 4));
+        var bubble = Bubble(BubbleType.Cloud);
+        var cover = Bubble(BubbleType.Leaves, 0, 4);
         var start = bubble.transform.Position.Y;
         Run(bubble.CoAnimationDrop(cover, 0.1f, new(0, start - 3, 0), 5, view => Return(view, 0)));
         Seconds(0.5f);

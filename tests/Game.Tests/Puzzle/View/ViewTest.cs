@@ -29,9 +29,10 @@ public abstract class ViewTest : GameTest
 
     private protected Routine Run(System.Collections.IEnumerator routine) => Stage.StartRoutine(routine);
 
-    private protected Routine Pop(BubbleHandler bubble, BubbleType by = BubbleType.Normal, int color = 0, float offset = 0) => Run(bubble.CoAnimationMatch(new(
-        by, SoundIndex: 1, IsScore: true, color, Intensity: 1, Stage.effectContainer, (view, score, _) =>
-            Return(view, score), offset, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null)));
+    private protected Routine Pop(BubbleHandler bubble, BubbleType by = BubbleType.Normal, int color = 0, float offset = 0) =>
+        Run(bubble.CoAnimationMatch(new(
+            by, SoundIndex: 1, IsScore: true, color, Intensity: 1, Stage.effectContainer, (view, score, _) =>
+                Return(view, score), offset, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null)));
 
     private protected void Seconds(float seconds) => Frame((int)MathF.Round(seconds * 60));
 

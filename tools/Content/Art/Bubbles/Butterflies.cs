@@ -59,7 +59,8 @@ static class Butterflies
             canvas.Disc(side * .25f, -.88f, .07f, Palette.Ink);
         }
         canvas.Fill(Shape.Round(-.12f, -.52f, .24f, 1.14f, .12f), Palette.Ink);
-        foreach (float y in (float[])[-.12f, .12f, .34f]) canvas.Line(-.05f, y, .05f, y, glass.Light, .07f);
+        foreach (float y in (float[])[-.12f, .12f, .34f])
+            canvas.Line(-.05f, y, .05f, y, glass.Light, .07f);
     }
 
     /// <summary>The whole butterfly, for icons.</summary>

@@ -20,7 +20,8 @@ static class Covers
         canvas.Disc(0, 0, .98f, Palette.Hex(0x2E7F46));
         for (int i = 0; i < 6; i++)
             Leaf(canvas, 1.1f, .7f, i * 60 + 30, i % 2 == 0 ? Palette.Hex(0x4FA84E) : Palette.Hex(0x3F9549), Palette.Hex(0x2E7F46));
-        for (int i = 0; i < 3; i++) Leaf(canvas, .74f, .46f, i * 120, Palette.Hex(0x86CC5A), Palette.Hex(0x4FA84E));
+        for (int i = 0; i < 3; i++)
+            Leaf(canvas, .74f, .46f, i * 120, Palette.Hex(0x86CC5A), Palette.Hex(0x4FA84E));
         canvas.Outlined(Shape.Circle(0, 0, .12f), Palette.Honey.Light, Palette.Honey.Deep, .04f);
     }
 
@@ -95,6 +96,7 @@ static class Covers
         canvas.Line(plate, line, .08f);
         canvas.Fill(plate.Scaled(.74f), Ink.Down(-.8f, .8f, Palette.Hex(0x3F6688), Palette.Hex(0x557F9F)));
         canvas.Line(plate.Scaled(.74f), line.Fade(.7f), .045f);
-        for (int i = 0; i < 6; i++) Obstacles.Rivet(canvas, Shape.At(i * 60 - 90, .93f));
+        for (int i = 0; i < 6; i++)
+            Obstacles.Rivet(canvas, Shape.At(i * 60 - 90, .93f));
     }
 }

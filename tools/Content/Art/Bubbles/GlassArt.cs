@@ -49,7 +49,8 @@ static class GlassArt
     {
         canvas.Clipped(SecondHalf, () => Body(canvas, glass));
         canvas.Clipped(Shape.Circle(0, 0, .97f), () => canvas.Line(Seam, Palette.White.Fade(.85f), .07f));
-        if (marked) canvas.In(() => Symbols.Draw(canvas, glass), .4f, .42f, .31f);
+        if (marked)
+            canvas.In(() => Symbols.Draw(canvas, glass), .4f, .42f, .31f);
     }
 
     /// <summary>The body without its glint.</summary>

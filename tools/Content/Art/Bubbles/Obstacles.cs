@@ -27,7 +27,8 @@ static class Obstacles
         canvas.Disc(0, 0, .66f, Ink.Around(0, 0, Palette.Hex(0x8E96B0), Palette.Hex(0xF3F5FB), Palette.Hex(0x9AA2BA),
             Palette.Hex(0x767E9B), Palette.Hex(0xDDE1EC), Palette.Hex(0x8E96B0), Palette.Hex(0xF7F9FD), Palette.Hex(0x8E96B0)));
         canvas.Ring(0, 0, .66f, Palette.Hex(0x5A6180), .06f);
-        for (int i = 0; i < 6; i++) Rivet(canvas, Shape.At(30 + i * 60, .8f));
+        for (int i = 0; i < 6; i++)
+            Rivet(canvas, Shape.At(30 + i * 60, .8f));
         canvas.Disc(0, 0, .24f, Ink.Down(-.22f, .22f, Palette.Hex(0xF7F9FD), Palette.Hex(0xA2A9C0)));
         canvas.Ring(0, 0, .24f, Palette.Hex(0x5A6180), .055f);
     }
@@ -52,14 +53,16 @@ static class Obstacles
         canvas.Line(IceBlock, Palette.Hex(0x4C9BD0), .07f);
         var flake = Shape.Svg("M 0 0 V -.58 M 0 -.34 L .16 -.5 M 0 -.34 L -.16 -.5");
         foreach (var (color, width) in ((SKColor, float)[])[(Palette.Hex(0x3C86BE), .24f), (Palette.White, .12f)])
-            for (int i = 0; i < 6; i++) canvas.Line(flake.Turned(i * 60), color, width);
+            for (int i = 0; i < 6; i++)
+                canvas.Line(flake.Turned(i * 60), color, width);
     }
 
     static void BlackHole(SKCanvas canvas, SKColor core, SKColor deep, SKColor middle, SKColor rim)
     {
         canvas.Disc(0, 0, .97f, Ink.Out(0, 0, 1, (.22f, core), (.52f, deep), (.86f, middle), (1, rim)));
         var light = Ink.Out(0, 0, 1, (.25f, middle.To(rim, .3f)), (.95f, rim.To(Palette.White, .6f)));
-        for (int arm = 0; arm < 3; arm++) canvas.Fill(SwirlArm.Turned(arm * 120), light);
+        for (int arm = 0; arm < 3; arm++)
+            canvas.Fill(SwirlArm.Turned(arm * 120), light);
         canvas.Disc(0, 0, .25f, core);
         canvas.Ring(0, 0, .94f, deep, .06f);
     }
@@ -96,13 +99,15 @@ static class Obstacles
         canvas.Fill(log, bark);
         canvas.Line(log, line, .05f);
         canvas.Disc(0, 0, .8f, Ink.Ball(-.2f, -.25f, .85f, (0, Palette.Hex(0xF6CF97)), (1, Palette.Hex(0xDDA066))));
-        foreach (float radius in (float[])[.62f, .44f, .27f, .11f]) canvas.Line(Shape.Oval(.03f, .02f, radius, radius * .94f), ring, .05f);
+        foreach (float radius in (float[])[.62f, .44f, .27f, .11f])
+            canvas.Line(Shape.Oval(.03f, .02f, radius, radius * .94f), ring, .05f);
         if (planks == 0)
         {
             canvas.Line(Shape.Svg("M -.1 -.86 L .06 -.5 L -.14 -.24 L .1 .1 L -.04 .34 L .2 .62"), line, .1f);
             canvas.Line(Shape.Svg("M .1 .1 L .44 -.02 L .66 .14 M -.14 -.24 L -.5 -.16"), line, .075f);
         }
-        for (int i = 0; i < planks; i++) canvas.In(() => Plank(canvas, line), turn: i == 0 ? -32 : 32);
+        for (int i = 0; i < planks; i++)
+            canvas.In(() => Plank(canvas, line), turn: i == 0 ? -32 : 32);
     }
 
     static void Plank(SKCanvas canvas, SKColor line)
@@ -112,7 +117,8 @@ static class Obstacles
         canvas.Outlined(plank, Ink.Down(-.22f, .22f, Palette.Hex(0xC98350), Palette.Hex(0xA05F38)), line, .035f);
         canvas.Line(-.6f, -.04f, .1f, -.07f, line.Fade(.45f), .035f);
         canvas.Line(-.1f, .09f, .62f, .07f, line.Fade(.45f), .035f);
-        foreach (int side in (int[])[-1, 1]) Rivet(canvas, new(side * .8f, 0));
+        foreach (int side in (int[])[-1, 1])
+            Rivet(canvas, new(side * .8f, 0));
     }
 
     static void Balloon(SKCanvas canvas)

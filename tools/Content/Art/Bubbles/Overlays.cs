@@ -49,14 +49,16 @@ static class Overlays
     static void Cross(SKCanvas canvas, float size, bool plus, SKColor color, float width)
     {
         canvas.Line(-size, 0, size, 0, color, width);
-        if (plus) canvas.Line(0, -size, 0, size, color, width);
+        if (plus)
+            canvas.Line(0, -size, 0, size, color, width);
     }
 
     /// <summary>A brush with a wet tip, and the splashes it left.</summary>
     static void Paint(SKCanvas canvas)
     {
         foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, .06f, .13f), (-.06f, .56f, .11f),
-            (-.62f, .34f, .07f), (.16f, .66f, .06f)]) canvas.Disc(x, y, radius, Palette.White.Fade(.92f));
+            (-.62f, .34f, .07f), (.16f, .66f, .06f)])
+            canvas.Disc(x, y, radius, Palette.White.Fade(.92f));
         canvas.In(() =>
         {
             var handle = Shape.Round(-.11f, -.94f, .22f, .86f, .11f);
@@ -73,17 +75,18 @@ static class Overlays
     static void Chain(SKCanvas canvas)
     {
         SKColor dark = Palette.Hex(0x3A4260), steel = Palette.Hex(0xC3CADB);
-        foreach (int turn in (int[])[45, -45]) canvas.In(() =>
-        {
-            for (int i = -2; i <= 2; i++)
+        foreach (int turn in (int[])[45, -45])
+            canvas.In(() =>
             {
-                var link = i % 2 == 0
-                    ? Shape.Round(i * .37f - .25f, -.15f, .5f, .3f, .15f)
-                    : Shape.Round(i * .37f - .22f, -.04f, .44f, .08f, .04f);
-                canvas.Line(link, dark, .19f);
-                canvas.Line(link, steel, .1f);
-            }
-        }, turn: turn);
+                for (int i = -2; i <= 2; i++)
+                {
+                    var link = i % 2 == 0
+                        ? Shape.Round(i * .37f - .25f, -.15f, .5f, .3f, .15f)
+                        : Shape.Round(i * .37f - .22f, -.04f, .44f, .08f, .04f);
+                    canvas.Line(link, dark, .19f);
+                    canvas.Line(link, steel, .1f);
+                }
+            }, turn: turn);
     }
 
     static readonly SKPath GhostShape =

@@ -151,7 +151,8 @@ static class AlbumArt
 
     static void GrandPrize(SKCanvas canvas)
     {
-        var (card, inside) = (Shape.Round(0, 0, 648, 172, 32), Shape.Round(7, 7, 634, 151, 26));
+        var card = Shape.Round(0, 0, 648, 172, 32);
+        var inside = Shape.Round(7, 7, 634, 151, 26);
         canvas.Shadow(card, 6, 12, .35f);
         canvas.Fill(card, Gold.Deep);
         canvas.Fill(Shape.Round(0, 0, 648, 165, 32), Gold.Base);

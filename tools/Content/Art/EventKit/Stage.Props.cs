@@ -12,7 +12,8 @@ static partial class Stage
             SKPoint Along(float part) => new(left + span * part, y + sag * 4 * part * (1 - part));
             for (int i = 0; i < flags; i++)
             {
-                var (from, to) = (Along((i + .12f) / flags), Along((i + .88f) / flags));
+                var from = Along((i + .12f) / flags);
+                var to = Along((i + .88f) / flags);
                 var tip = new SKPoint((from.X + to.X) / 2, (from.Y + to.Y) / 2 + 36);
                 canvas.Fill(Shape.Polygon(from, to, tip).Softened(5), tones[i % tones.Length].Base);
             }

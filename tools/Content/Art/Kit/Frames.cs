@@ -135,7 +135,8 @@ static class Frames
     static Picture Node(string name, Tone tone, float radius, float rim) => new(name, radius * 2, radius * 2, canvas =>
     {
         canvas.Fill(Shape.Oval(radius, radius * 1.27f, radius * 1.12f, radius * .89f), Palette.Shadow.Fade(.13f));
-        if (tone == Palette.Leaf) canvas.Disc(radius, radius, radius + 20, Palette.White.Fade(.45f));
+        if (tone == Palette.Leaf)
+            canvas.Disc(radius, radius, radius + 20, Palette.White.Fade(.45f));
         canvas.Disc(radius, radius + 1, radius + rim, Palette.White);
         Keys.Draw(canvas, radius * 2, radius * 2, radius, tone, pressed: false);
     })

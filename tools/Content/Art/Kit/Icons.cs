@@ -36,12 +36,14 @@ sealed class Icons(string contentRoot)
     /// <summary>Decoded at once: a damaged picture would only draw nothing, or half of itself.</summary>
     static SKImage Read(string file)
     {
-        if (!File.Exists(file)) throw new ContentException(file, 1, "this icon is missing; content/icons/get.py fetches it");
+        if (!File.Exists(file))
+            throw new ContentException(file, 1, "this icon is missing; content/icons/get.py fetches it");
         using var codec = SKCodec.Create(file);
         if (codec != null)
         {
             using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success) return SKImage.FromBitmap(pixels);
+            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success)
+                return SKImage.FromBitmap(pixels);
         }
         throw new ContentException(file, 1, File.Exists(file) ? "this is no picture that can be read" : "this picture is missing");
     }

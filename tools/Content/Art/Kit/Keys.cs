@@ -59,7 +59,8 @@ static class Keys
         bool off = tone == Palette.Off;
         float lip = Lip(height), sunk = pressed ? MathF.Round(lip * .7f) : 0, faceHeight = height - lip;
         var body = Shape.Round(0, sunk, width, height - sunk, radius);
-        if (!off) canvas.Shadow(body, pressed ? 2 : 5, pressed ? 4 : 10, .3f);
+        if (!off)
+            canvas.Shadow(body, pressed ? 2 : 5, pressed ? 4 : 10, .3f);
         canvas.Fill(body, tone.Deep);
 
         var top = pressed ? tone.Light.To(tone.Base, .7f) : tone.Light;
@@ -70,7 +71,8 @@ static class Keys
         float edge = height > 70 ? 3 : 2, inset = edge / 2 + 1;
         canvas.Line(Shape.Round(inset, sunk + inset, width - 2 * inset, faceHeight - 2 * inset, radius - inset),
             Ink.Down(sunk, sunk + height * .6f, Palette.White.Fade(pressed || off ? .3f : .75f), Palette.White.Fade(0)), edge);
-        if (glint && !pressed && !off) Glint(canvas, height, radius);
+        if (glint && !pressed && !off)
+            Glint(canvas, height, radius);
     }
 
     static void Glint(SKCanvas canvas, float height, float radius)

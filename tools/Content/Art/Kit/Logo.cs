@@ -38,7 +38,8 @@ sealed class Logo(string contentRoot)
         {
             if (sign.Glass is { } glass)
                 orbs.Add((x + Advance(sign) / 2, foot - sign.Radius + capital * (sign.Radius == large ? .07f : .02f), sign.Radius, glass));
-            else letters.Add(font.GetTextPath(sign.Letter.ToString(), new SKPoint(x, foot)).Simplify());
+            else
+                letters.Add(font.GetTextPath(sign.Letter.ToString(), new SKPoint(x, foot)).Simplify());
             x += Advance(sign);
         }
 
@@ -49,12 +50,16 @@ sealed class Logo(string contentRoot)
         ])
             canvas.In(() =>
             {
-                foreach (var letter in letters) canvas.Line(letter, color, Size * grow * 2);
-                foreach (var orb in orbs) canvas.Disc(orb.X, orb.Y, orb.Radius + Size * grow, color);
+                foreach (var letter in letters)
+                    canvas.Line(letter, color, Size * grow * 2);
+                foreach (var orb in orbs)
+                    canvas.Disc(orb.X, orb.Y, orb.Radius + Size * grow, color);
                 var gap = letters[0].Bounds; // between r and b the outline would show a hole
                 canvas.Fill(Shape.Round(gap.MidX, foot - capital * .5f, gap.Width, capital * .5f + Size * grow, 2), color);
             }, down: Size * down);
-        foreach (var letter in letters) canvas.Fill(letter, Ink.Down(foot - capital, foot, Palette.White, Palette.Hex(0xFFE9C4)));
-        foreach (var orb in orbs) canvas.In(() => GlassArt.Orb(canvas, orb.Glass), orb.X, orb.Y, orb.Radius);
+        foreach (var letter in letters)
+            canvas.Fill(letter, Ink.Down(foot - capital, foot, Palette.White, Palette.Hex(0xFFE9C4)));
+        foreach (var orb in orbs)
+            canvas.In(() => GlassArt.Orb(canvas, orb.Glass), orb.X, orb.Y, orb.Radius);
     }
 }

@@ -36,16 +36,22 @@ static class RewardIcons
 
         void Draw(SKCanvas canvas, string name, string icon, float size) => canvas.In(() =>
         {
-            if (name.Contains("tripleswap")) Swap(canvas);
-            else if (name.Contains("magicbomb")) canvas.In(() => Helpers.Magic(canvas), scale: .92f);
-            else if (name.Contains("waterballoon")) canvas.In(() =>
-            {
-                HelperParts.WaterBalloon(canvas);
-                canvas.In(() => HelperParts.Tie(canvas), down: -.84f);
-            }, down: .08f, scale: .86f);
-            else if (name.Contains("energyball")) canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
-            else if (name.Contains("premiumpass")) SeasonPassArt.KeyIcon(canvas, 1);
-            else icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
+            if (name.Contains("tripleswap"))
+                Swap(canvas);
+            else if (name.Contains("magicbomb"))
+                canvas.In(() => Helpers.Magic(canvas), scale: .92f);
+            else if (name.Contains("waterballoon"))
+                canvas.In(() =>
+                {
+                    HelperParts.WaterBalloon(canvas);
+                    canvas.In(() => HelperParts.Tie(canvas), down: -.84f);
+                }, down: .08f, scale: .86f);
+            else if (name.Contains("energyball"))
+                canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
+            else if (name.Contains("premiumpass"))
+                SeasonPassArt.KeyIcon(canvas, 1);
+            else
+                icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
         }, size / 2, size / 2, size / 2);
     }
 
@@ -72,7 +78,8 @@ static class RewardIcons
             _ => [(-.06f, -.5f), (-.46f, -.1f), (.42f, -.14f), (-.56f, .42f), (.02f, .3f), (.56f, .44f)],
         };
         float radius = count switch { 1 => .9f, 2 => .62f, 3 => .5f, _ => .4f };
-        foreach (var (x, y) in heap) canvas.In(() => Rewards.Coin(canvas), x, y, radius);
+        foreach (var (x, y) in heap)
+            canvas.In(() => Rewards.Coin(canvas), x, y, radius);
     }, size / 2, size / 2, size / 2))
     { Density = count == 1 ? 2 : 1.5f };
 
@@ -95,7 +102,8 @@ static class RewardIcons
                 canvas.In(() => Rewards.Coin(canvas), x, y, 15);
         }
         canvas.Outlined(box, Ink.Down(54, 106, wood, dark), line, 3);
-        if (!open) canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);
+        if (!open)
+            canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);
         foreach (float x in (float[])[26, 92])
             canvas.Outlined(Shape.Round(x, open ? 55 : 17, 11, open ? 50 : 88, 3),
                 Ink.Down(14, 106, Palette.Hex(0xFFE27A), gold.Base, gold.Deep), gold.Line, 2);
@@ -103,6 +111,7 @@ static class RewardIcons
         canvas.Outlined(Shape.Round(52, 48, 24, 28, 7), Ink.Down(48, 76, Palette.Hex(0xFFF08A), gold.Base), gold.Line, 2.5f);
         canvas.Disc(64, 59, 3.6f, gold.Line);
         canvas.Line(64, 60, 64, 67, gold.Line, 3.4f);
-        if (!open) canvas.Line(Shape.Svg("M 16 42 Q 18 24 40 19"), Palette.White.Fade(.8f), 5);
+        if (!open)
+            canvas.Line(Shape.Svg("M 16 42 Q 18 24 40 19"), Palette.White.Fade(.8f), 5);
     }
 }

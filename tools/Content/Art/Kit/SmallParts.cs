@@ -7,7 +7,8 @@ static class SmallParts
     {
         yield return Pill("gauge", 36, canvas => Track(canvas, Palette.SandDeep, .28f));
         yield return Pill("gauge_dark", 36, canvas => Track(canvas, Palette.LagoonDark, .5f));
-        foreach (var tone in Palette.Bright) yield return Pill($"gauge_{tone.Name}", 28, canvas => Filling(canvas, tone));
+        foreach (var tone in Palette.Bright)
+            yield return Pill($"gauge_{tone.Name}", 28, canvas => Filling(canvas, tone));
 
         yield return new Picture("toggle_on", 88, 48, canvas => Toggle(canvas, Palette.Leaf.Base, .32f));
         yield return new Picture("toggle_off", 88, 48, canvas => Toggle(canvas, Palette.Hex(0xA9B5B2), .32f));

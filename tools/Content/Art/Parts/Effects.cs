@@ -65,8 +65,9 @@ static class Effects
         yield return Square("fx_puff", 64, canvas =>
         {
             foreach (var (x, y, radius) in ((float, float, float)[])[(-.3f, .1f, .6f), (.35f, -.1f, .56f), (.05f, .4f, .5f),
-                (-.05f, -.4f, .5f)]) canvas.Disc(
-                    x, y, radius, Ink.Out(x, y, radius, (0, Light.Fade(.85f)), (.7f, Light.Fade(.6f)), (1, None)));
+                (-.05f, -.4f, .5f)])
+                canvas.Disc(
+                        x, y, radius, Ink.Out(x, y, radius, (0, Light.Fade(.85f)), (.7f, Light.Fade(.6f)), (1, None)));
         });
         yield return Square("fx_flame", 64, canvas =>
             canvas.Fill(
@@ -122,7 +123,8 @@ static class Effects
         var way = Enumerable.Range(0, 9).Select(i => new SKPoint(20 + (i is 0 or 8 ? 0 : chance.Next(-13, 14)), i * 24)).ToArray();
         using var path = new SKPathBuilder();
         path.MoveTo(way[0]);
-        foreach (var point in way.Skip(1)) path.LineTo(point);
+        foreach (var point in way.Skip(1))
+            path.LineTo(point);
         var flash = path.Detach();
         canvas.Line(flash, Light.Fade(.25f), 13);
         canvas.Line(flash, Light.Fade(.5f), 8);

@@ -150,7 +150,8 @@ static class HelperParts
         {
             canvas.Fill(Shape.Svg("M -1 .3 C -.6 .1 -.3 .5 .1 .3 C .5 .1 .7 .4 1 .26 V 1 H -1 Z"), Palette.Hex(0x2E9BE6).Fade(.5f));
             foreach (var (x, y, radius) in ((float, float, float)[])[(.4f, .5f, .11f), (.1f, .7f, .07f),
-                (.56f, .18f, .07f)]) canvas.Ring(x, y, radius, Palette.White.Fade(.8f), .04f);
+                (.56f, .18f, .07f)])
+                canvas.Ring(x, y, radius, Palette.White.Fade(.8f), .04f);
         });
         canvas.Glint(0, .1f, .68f, .15f);
     }
@@ -163,7 +164,8 @@ static class HelperParts
     static void Pouch(SKCanvas canvas, bool open)
     {
         SKColor line = Palette.Hex(0x4A1C70), cloth = Palette.Hex(0x9A4FD8), light = Palette.Hex(0xC98BF5);
-        if (open) canvas.Fill(Shape.Oval(0, -.56f, .5f, .24f), Palette.Hex(0x2E0F4A));
+        if (open)
+            canvas.Fill(Shape.Oval(0, -.56f, .5f, .24f), Palette.Hex(0x2E0F4A));
         var neck = open
             ? Shape.Svg("M -.58 -.66 C -.4 -.4 .4 -.4 .58 -.66 L .42 -.2 H -.42 Z")
             : Shape.Svg("M -.5 -.9 C -.3 -.8 -.2 -.98 0 -.88 C .2 -.98 .3 -.8 .5 -.9 L .26 -.46 H -.26 Z");
@@ -201,7 +203,8 @@ static class HelperParts
         for (int i = 0; i < 3; i++)
             canvas.Line(-.19f + i * .03f, .48f + i * .13f, .19f - i * .03f, .48f + i * .13f, Palette.Hex(0x7C879C), .12f);
         canvas.Arc(0, -.32f, .36f, 200, 50, Palette.White.Fade(.9f), .09f);
-        if (life < 3) canvas.Line(Shape.Svg("M .5 -.5 L .28 -.34 L .36 -.14 L .12 -.06"), Palette.Hex(0x8A5A10), .045f);
+        if (life < 3)
+            canvas.Line(Shape.Svg("M .5 -.5 L .28 -.34 L .36 -.14 L .12 -.06"), Palette.Hex(0x8A5A10), .045f);
         if (life < 2)
             canvas.Line(Shape.Svg("M -.34 -.72 L -.2 -.5 L -.36 -.36 M .1 -.86 L .08 -.6 L .24 -.5"), Palette.Hex(0x8A5A10), .045f);
     }

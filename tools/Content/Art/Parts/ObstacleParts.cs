@@ -36,7 +36,8 @@ static class ObstacleParts
         {
             canvas.Ring(0, 0, .97f, SteelLine, .2f);
             canvas.Ring(0, 0, .97f, Ink.Down(-1, 1, Steel, SteelDark), .12f);
-            for (int i = 0; i < 6; i++) Obstacles.Rivet(canvas, Shape.At(i * 60, .97f));
+            for (int i = 0; i < 6; i++)
+                Obstacles.Rivet(canvas, Shape.At(i * 60, .97f));
         });
         yield return Bubble.Part("wing_white", .8f, 1.1f, canvas =>
             Wing(canvas, Palette.White, Palette.Hex(0xCFE4F2), Palette.Hex(0x6C8FB0))) with { Pivot = new(0, .5f) };
@@ -72,7 +73,8 @@ static class ObstacleParts
         var cloud = Shape.United(Shape.Circle(-.5f, .2f, .46f), Shape.Circle(-.22f, -.32f, .54f),
             Shape.Circle(.36f, -.26f, .5f), Shape.Circle(.56f, .24f, .42f), Shape.Circle(.06f, .42f, .5f));
         canvas.Outlined(cloud, Ink.Down(-.9f, .9f, Palette.White, Palette.Hex(0xEAF0FC), Palette.Hex(0xB7C6EA)), line, .055f);
-        foreach (int side in (int[])[-1, 1]) canvas.Arc(side * .28f, .02f, .12f, 20, 140, Palette.Hex(0x4A5A88), .07f);
+        foreach (int side in (int[])[-1, 1])
+            canvas.Arc(side * .28f, .02f, .12f, 20, 140, Palette.Hex(0x4A5A88), .07f);
         canvas.Fill(Shape.Oval(0, .28f, .07f, .09f), Palette.Hex(0x4A5A88));
     }
 
@@ -167,8 +169,10 @@ static class ObstacleParts
         canvas.Outlined(half, top
             ? Ink.Out(0, 0, .95f, (0, Palette.White.Fade(.5f)), (.7f, Palette.Hex(0xE6F6FF).Fade(.75f)), (1, Palette.Hex(0x9CCDEA)))
             : Ink.Ball(-.3f, .1f, 1, (0, tone.Light), (.6f, tone.Base), (1, tone.Deep)), top ? Palette.Hex(0x4C7FA8) : tone.Line, .04f);
-        if (top) canvas.Glint(0, 0, .66f, .14f);
-        else canvas.Outlined(Shape.Round(-.97f, .02f, 1.94f, .18f, .08f), tone.Light, tone.Line, .04f);
+        if (top)
+            canvas.Glint(0, 0, .66f, .14f);
+        else
+            canvas.Outlined(Shape.Round(-.97f, .02f, 1.94f, .18f, .08f), tone.Light, tone.Line, .04f);
     }
 
     /// <summary>The left door; mirror it for the right one. Both meet on the pivot.</summary>
@@ -219,7 +223,8 @@ static class ObstacleParts
     static void Foam(SKCanvas canvas)
     {
         foreach (var (x, y, radius) in ((float, float, float)[])[(-.5f, -.4f, .42f), (.45f, -.5f, .4f), (0, -.1f, .5f),
-            (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)]) Suds(canvas, x, y, radius);
+            (-.55f, .35f, .38f), (.55f, .28f, .42f), (.02f, .55f, .42f), (-.1f, -.7f, .28f)])
+            Suds(canvas, x, y, radius);
     }
 
     /// <summary>A splash of several colours.</summary>

@@ -111,7 +111,8 @@ static class SeasonalDashArt
 
     static void Scene(SKCanvas canvas, Holiday holiday)
     {
-        var (top, ground) = (Hex(holiday.SkyTop), Hex(holiday.Ground));
+        var top = Hex(holiday.SkyTop);
+        var ground = Hex(holiday.Ground);
         Stage.Sky(canvas, 800, top.To(Hex(0x10265F), .4f), top, top.To(Hex(holiday.SkyLow), .7f));
         foreach (var radius in (float[])[400, 340, 286])
             canvas.Disc(360, 500, radius, White.Fade(.06f));
@@ -123,7 +124,8 @@ static class SeasonalDashArt
 
     static void Globe(SKCanvas canvas, Icons icons, Holiday holiday, bool isFull)
     {
-        var (top, ground) = (Hex(holiday.SkyTop), Hex(holiday.Ground));
+        var top = Hex(holiday.SkyTop);
+        var ground = Hex(holiday.Ground);
         var glass = Shape.Circle(0, 0, 240);
         canvas.Fill(glass, Ink.Down(-240, 100, top, Hex(holiday.SkyLow)));
         canvas.Clipped(glass, () =>

@@ -41,7 +41,8 @@ static class HolidayOfferArt
 
     static void Scene(SKCanvas canvas, Icons icons, Holiday holiday)
     {
-        var (horizon, ground) = (Hex(holiday.Horizon), Hex(holiday.Ground));
+        var horizon = Hex(holiday.Horizon);
+        var ground = Hex(holiday.Ground);
         Stage.Sky(canvas, 380, Hex(holiday.Sky), horizon);
         if (holiday.IsNight)
             Stage.Stars(canvas, 0, 320);

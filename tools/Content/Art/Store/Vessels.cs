@@ -76,7 +76,8 @@ static class Vessels
                 canvas.Line(stake * 33, -124, stake * 27, 4, Wood.Light, 9);
             for (var row = 0; row < 8; row++)
             {
-                var (pitch, y) = (32.5f - row * .7f, -106 + row * 15);
+                var pitch = 32.5f - row * .7f;
+                var y = -106 + row * 15;
                 for (var stake = -5 - row % 2; stake <= 6; stake += 2)
                     canvas.Fill(Shape.Oval(stake * pitch, y, pitch - 3, 8), Ink.Down(y - 8, y + 8, Wood.Light.To(White, .35f), Wood.Base));
             }

@@ -96,7 +96,8 @@ static class TeamBattleArt
             Stage.Clay(canvas, Shape.Round(-200, 222, 350, 12, 6), Glazes.Wood, lip: 4);
             foreach (var (i, tone) in Bright.Index())
             {
-                var (x, height) = (96 - i * 62, 44 + i % 2 * 14);
+                var x = 96 - i * 62;
+                var height = 44 + i % 2 * 14;
                 Stage.Clay(canvas, Shape.Round(x, 218 - height, 42, height, 12), tone, lip: 3);
                 canvas.Fill(Shape.Round(x + 5, 210 - height, 32, 11, 4), Glazes.Wood.Deep);
             }

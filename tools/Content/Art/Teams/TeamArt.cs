@@ -105,7 +105,8 @@ static class TeamArt
     static Picture Banner(string theme, SKColor ground, SKColor light, Icons icons, string icon) =>
         new("chat_banner_" + theme, 680, 116, canvas =>
     {
-        var (body, face) = (Shape.Round(0, 0, 680, 116, 26), Shape.Round(0, 0, 680, 110, 26));
+        var body = Shape.Round(0, 0, 680, 116, 26);
+        var face = Shape.Round(0, 0, 680, 110, 26);
         canvas.Shadow(body, 3, 8, .2f);
         canvas.Fill(body, ground.To(Palette.LagoonDark, .6f));
         canvas.Fill(face, ground);

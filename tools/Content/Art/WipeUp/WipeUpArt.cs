@@ -130,7 +130,9 @@ static class WipeUpArt
         canvas.Fill(Pane, Ink.Down(0, PaneHeight, Hex(0xE0CFA0).Fade(.86f), Hex(0xD4BC88).Fade(.96f)));
         for (var i = 0; i < 6; i++)
         {
-            var (x, y, radius) = (44 + i % 3 * 108 + chance.Next(-22, 22), 46 + i / 3 * 108 + chance.Next(-24, 24), chance.Next(15, 32));
+            var x = 44 + i % 3 * 108 + chance.Next(-22, 22);
+            var y = 46 + i / 3 * 108 + chance.Next(-24, 24);
+            var radius = chance.Next(15, 32);
             canvas.Disc(x, y, radius, Hex(0xA87A48));
             for (var angle = chance.Next(50); angle < 360; angle += chance.Next(38, 66))
             {

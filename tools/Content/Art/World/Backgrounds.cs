@@ -34,7 +34,8 @@ static class Backgrounds
         canvas.Disc(Middle, 700, 230, Palette.White.Fade(.4f));
         canvas.Fill(Shape.Box(new SKRect(0, 0, Middle - 360, Height)).Mirrored(Width), Palette.SandDeep.Fade(.3f));
         foreach (var (x, y, size) in ((float, float, float)[])[(-266, 838, 58), (-128, 902, 32),
-            (-480, 600, 62), (478, 470, 66)]) Paper.Cloud(canvas, Middle + x, y, size, .95f);
+            (-480, 600, 62), (478, 470, 66)])
+            Paper.Cloud(canvas, Middle + x, y, size, .95f);
 
         var near = (chapter.Crown, chapter.CrownLight);
         Paper.Hill(canvas, Width, Height, 968, 16, 620, 2.47f, chapter.Land[0], .07f);
@@ -44,9 +45,11 @@ static class Backgrounds
         Paper.Tree(canvas, Middle - 496, 1064, 130, near, 4, 1);
         Paper.Tree(canvas, Middle + 470, 1066, 120, near, 4, 3);
         foreach (var (x, y, size) in ((float, float, float)[])[(-318, 1084, 50),
-            (216, 1088, 36), (-418, 1084, 40)]) Paper.Bush(canvas, Middle + x, y, size, near);
+            (216, 1088, 36), (-418, 1084, 40)])
+            Paper.Bush(canvas, Middle + x, y, size, near);
         Paper.Hill(canvas, Width, Height, 1078, 10, 700, 2.16f, chapter.Land[2], .12f);
-        foreach (int side in (int[])[-1, 1]) Post(canvas, Middle + side * 367 - 7);
+        foreach (int side in (int[])[-1, 1])
+            Post(canvas, Middle + side * 367 - 7);
     }
 
     /// <summary>The walls that bubbles bounce off, seen in wide windows.</summary>
@@ -89,7 +92,8 @@ static class Backgrounds
         Trees(low, (-300, 1066, 124, 4), (480, 1080, 130, 4), (-510, 1084, 120, 3));
         Paper.Bush(canvas, Middle - 222, 1078, 42, low);
         Paper.Bush(canvas, Middle + 300, 1070, 52, low);
-        foreach (var (x, y, size, color) in Flowers) Paper.Flower(canvas, Middle + x, y, size, color);
+        foreach (var (x, y, size, color) in Flowers)
+            Paper.Flower(canvas, Middle + x, y, size, color);
         Road(canvas, Shape.Through([new(-30, 1080), new(-164, 1016), .. MapPlaces.Select(place =>
             new SKPoint(place.X, place.Y + 4)), new(-30, 176), new(60, 120), new(70, -10)]).Moved(Middle, 0));
 
@@ -98,7 +102,8 @@ static class Backgrounds
 
         void Trees((SKColor, SKColor) colors, params (float X, float Y, float Size, int Fruit)[] trees)
         {
-            foreach (var (x, y, size, fruit) in trees) Paper.Tree(canvas, Middle + x, y, size, colors, fruit, (int)size);
+            foreach (var (x, y, size, fruit) in trees)
+                Paper.Tree(canvas, Middle + x, y, size, colors, fruit, (int)size);
         }
     }
 
@@ -145,7 +150,8 @@ static class Backgrounds
         canvas.Disc(Middle, 470, 330, Palette.White.Fade(.38f));
         canvas.Disc(Middle, 470, 240, Palette.White.Fade(.38f));
         foreach (var (x, y, size) in ((float, float, float)[])[(-236, 150, 66), (240, 226, 54), (-270, 660, 46),
-            (284, 610, 40), (-500, 380, 60), (490, 420, 66)]) Paper.Cloud(canvas, Middle + x, y, size);
+            (284, 610, 40), (-500, 380, 60), (490, 420, 66)])
+            Paper.Cloud(canvas, Middle + x, y, size);
         Paper.Hill(canvas, Width, Height, 790, 26, 620, -1.16f, chapter.Land[0], .08f);
         Paper.Tree(canvas, Middle - 200, 812, 96, chapter.Faded(.5f));
         Paper.Tree(canvas, Middle + 150, 822, 82, chapter.Faded(.5f));
@@ -162,7 +168,8 @@ static class Backgrounds
             (-128, 1010, Palette.Green), (0, 1010, Palette.Yellow), (128, 1010, Palette.Purple),
             (-64, 899, Palette.Pink), (64, 899, Palette.SkyBlue), (0, 788, Palette.Red),
         ];
-        foreach (var (x, y, _) in heap.Take(3)) canvas.Shadow(Shape.Oval(Middle + x, y + 59, 62, 15), 0, 10, .2f);
+        foreach (var (x, y, _) in heap.Take(3))
+            canvas.Shadow(Shape.Oval(Middle + x, y + 59, 62, 15), 0, 10, .2f);
         foreach (var (x, y, glass) in heap)
         {
             canvas.Shadow(Shape.Circle(Middle + x, y, 60), 8, 13, .3f);

@@ -35,7 +35,8 @@ static class Paper
         Crown(canvas, Shape.United(Shape.Circle(0, -1.02f, .46f), Shape.Circle(-.27f, -.72f, .31f), Shape.Circle(.27f, -.72f, .31f)),
             colors,
             Shape.Circle(-.1f, -1.12f, .4f).And(Shape.Circle(-.34f, -.8f, .22f)));
-        for (int i = 0; i < fruit; i++) Fruit(canvas, FruitPlaces[i], Fruits[(first + i) % Fruits.Length].Base);
+        for (int i = 0; i < fruit; i++)
+            Fruit(canvas, FruitPlaces[i], Fruits[(first + i) % Fruits.Length].Base);
     }, x, y, size);
 
     public static void Bush(SKCanvas canvas, float x, float y, float size, (SKColor Crown, SKColor Light) colors) => canvas.In(() =>
@@ -44,7 +45,8 @@ static class Paper
 
     public static void Flower(SKCanvas canvas, float x, float y, float size, SKColor color) => canvas.In(() =>
     {
-        foreach (int i in Enumerable.Range(0, 5)) canvas.Disc(Shape.At(i * 72 - 17, .5f).X, Shape.At(i * 72 - 17, .5f).Y, .38f, color);
+        foreach (int i in Enumerable.Range(0, 5))
+            canvas.Disc(Shape.At(i * 72 - 17, .5f).X, Shape.At(i * 72 - 17, .5f).Y, .38f, color);
         canvas.Disc(0, 0, .3f, Palette.Honey.Light);
     }, x, y, size);
 

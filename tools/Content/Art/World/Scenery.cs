@@ -59,7 +59,8 @@ static class Scenery
             canvas.Fill(leaves, dark);
             canvas.Clipped(leaves, () =>
             {
-                foreach (var (x, y, radius) in tufts) canvas.Disc(x - radius * .18f, y - radius * .22f, radius * .86f, light);
+                foreach (var (x, y, radius) in tufts)
+                    canvas.Disc(x - radius * .18f, y - radius * .22f, radius * .86f, light);
             });
         }
     }

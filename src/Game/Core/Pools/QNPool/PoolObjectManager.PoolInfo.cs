@@ -13,7 +13,9 @@ public sealed partial class PoolObjectManager
 
         public PoolInfo(string itemName, Template template, PoolObjectManager manager)
         {
-            (this.itemName, this.template, this.manager) = (itemName, template, manager);
+            this.itemName = itemName;
+            this.template = template;
+            this.manager = manager;
             var root = new GameObject(itemName + "_Root", manager.transform);
             root.SetActive(false);
             rootTransform = root.transform;

@@ -26,7 +26,9 @@ public sealed class AncientPulseBannerIdle : Component
         loop.Kill();
         if (homeScales.Length == 0)
             return;
-        var (show, hold, hide) = (BannerIdleShowDuration, BannerIdleHoldDuration, BannerIdleHideDuration);
+        var show = BannerIdleShowDuration;
+        var hold = BannerIdleHoldDuration;
+        var hide = BannerIdleHideDuration;
         loop = Tween.Sequence().LinkTo(this).Loops(-1);
         foreach (var (index, character) in characters.Index())
         {

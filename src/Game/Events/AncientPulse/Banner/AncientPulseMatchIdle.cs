@@ -130,7 +130,8 @@ public sealed class AncientPulseMatchIdle : Component
             return;
         var gap = Math.Max(0, MatchGuideCharacterGap);
         pendingShow.Kill();
-        (pendingIndex, pendingHold) = (index, untilShrink - (gap + SlideSeconds) * 2);
+        pendingIndex = index;
+        pendingHold = untilShrink - (gap + SlideSeconds) * 2;
         pendingShow = Tween.Call(gap, showPending ??= () => TryShowPanel(pendingIndex, pendingHold)).LinkTo(this);
     }
 

@@ -48,7 +48,8 @@ public sealed class DummyPlayerData
         Lerp(slotIndex, syncCount, SaltFollowStep, Speed.FollowStepRatioMin, Speed.FollowStepRatioMax);
 
     /// <summary>The part of the goal that he fills without the player.</summary>
-    public float GetPassiveCapRatio(int slotIndex) => Lerp(slotIndex, 0, SaltPassiveCap, Speed.PassiveCapRatioMin, Speed.PassiveCapRatioMax);
+    public float GetPassiveCapRatio(int slotIndex) =>
+        Lerp(slotIndex, 0, SaltPassiveCap, Speed.PassiveCapRatioMin, Speed.PassiveCapRatioMax);
 
     /// <summary>The part of the time left that he takes for it.</summary>
     public float GetPassiveReachRatio(int slotIndex) =>

@@ -117,7 +117,8 @@ public static class DummyScoreUpdater
     {
         if (progress.FollowPendingEP <= 0)
             return progress;
-        var step = CalcFollowStep(progress.FollowBaseEP, progress.FollowPendingEP, dummy.GetFollowStepRatio(slotIndex, progress.FollowSyncCount));
+        var step = CalcFollowStep(
+            progress.FollowBaseEP, progress.FollowPendingEP, dummy.GetFollowStepRatio(slotIndex, progress.FollowSyncCount));
         progress.FollowPendingEP -= step;
         progress.DummyFollowEP += step;
         return progress;

@@ -27,7 +27,8 @@ public sealed partial class AncientPulsePopup
     sealed class BeamTrail(Transform root, Transform bim)
     {
         public readonly Transform Root = root, Bim = bim;
-        public readonly Vector3 RootScale = root.LocalScale, RootPos = root.LocalPosition, BimScale = bim.LocalScale, BimPos = bim.LocalPosition;
+        public readonly Vector3 RootScale = root.LocalScale, RootPos = root.LocalPosition, BimScale = bim.LocalScale,
+            BimPos = bim.LocalPosition;
         public readonly float RootRot = root.LocalAngle, BimRot = bim.LocalAngle;
 
         public void ResetPose()
@@ -50,7 +51,8 @@ public sealed partial class AncientPulsePopup
 
     Transform? GuardianGemAnchor => CurrentGuardian.Live()?.GemAnchor;
 
-    static Transform? FindNamedChild(Transform root, string childName) => root.gameObject.Name == childName ? root : root.FindDeep(childName);
+    static Transform? FindNamedChild(Transform root, string childName) =>
+        root.gameObject.Name == childName ? root : root.FindDeep(childName);
 
     /// <summary>Turns the beam so that its body's upper side points this way.</summary>
     static void AimBeam(Transform beam, Transform bim, float bimRot, Vector3 forward)
@@ -61,7 +63,9 @@ public sealed partial class AncientPulsePopup
 
     static float BeamBodyLength(Transform body)
     {
-        var length = body.Get<Particles>().Live() is { } system ? system.StartSize.Max * (system.LengthScale > 0 ? system.LengthScale : 1) : 1;
+        var length = body.Get<Particles>().Live() is { } system
+            ? system.StartSize.Max * (system.LengthScale > 0 ? system.LengthScale : 1)
+            : 1;
         return length > Tiny ? length : 1;
     }
 
@@ -76,7 +80,8 @@ public sealed partial class AncientPulsePopup
         bim.LocalScale = authoredScale with { Y = reach / Math.Max(BeamTipLocal(bim, bodyLength) * unit, Tiny) };
     }
 
-    static float BeamParticleLifetime(Transform beam) => SecondsOf(beam.AllInChildren<Particles>(includeInactive: true), countsDelay: false);
+    static float BeamParticleLifetime(Transform beam) =>
+        SecondsOf(beam.AllInChildren<Particles>(includeInactive: true), countsDelay: false);
 
     /// <summary>When the body has all but its full length.</summary>
     static float BeamArriveSeconds(Particles? system)

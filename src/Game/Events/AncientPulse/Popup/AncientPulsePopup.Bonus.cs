@@ -18,7 +18,8 @@ public sealed partial class AncientPulsePopup
     async Task PlayMegaBonusAsync()
     {
         SoundWrapper.Play(Sound.MegaBonus);
-        var (title, scale) = (megaBonusText, megaBonusHomeScale);
+        var title = megaBonusText;
+        var scale = megaBonusHomeScale;
         Tweens.Kill(title);
         title.LocalPosition = megaBonusHome;
         title.Scaled(0).gameObject.SetActive(true);
@@ -46,7 +47,8 @@ public sealed partial class AncientPulsePopup
 
     async Task PlayNormalGaugeAppearAsync()
     {
-        var (normal, bonus) = (gaugeNormal.transform, gaugeBonus.transform);
+        var normal = gaugeNormal.transform;
+        var bonus = gaugeBonus.transform;
         try
         {
             if (bonus.gameObject.ActiveInHierarchy)

@@ -82,7 +82,8 @@ public sealed partial class AncientPulsePopup
     {
         bubblePresenter.HideAll();
         var gauge = ActiveGauge;
-        var (wasSwinging, phase) = (gauge.IsSwinging, gauge.Phase);
+        var wasSwinging = gauge.IsSwinging;
+        var phase = gauge.Phase;
         gauge.EndSwing();
         Scene.ShowPopup(nameof(AncientPulseTutorialPopup), null, _ =>
         {

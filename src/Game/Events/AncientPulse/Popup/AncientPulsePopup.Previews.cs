@@ -19,7 +19,9 @@ public sealed partial class AncientPulsePopup
     int CheatPreviewSlotIndex => State == ViewState.ZoomIn ? currentSlotIndex : CheatDefaultSlotIndex;
 
     AncientPulseSlotItem? CheatPreviewSlotItem =>
-        Manager.GetSlot(CheatPreviewSlotIndex) is { IsMatched: true } && IsGuardianShown(CheatPreviewSlotIndex) ? slotItems[CheatPreviewSlotIndex] : null;
+        Manager.GetSlot(CheatPreviewSlotIndex) is { IsMatched: true } && IsGuardianShown(CheatPreviewSlotIndex)
+            ? slotItems[CheatPreviewSlotIndex]
+            : null;
 
     /// <summary>Null when it can play.</summary>
     public string? GetCheatBlockReason(CheatView need) => need switch
@@ -58,7 +60,8 @@ public sealed partial class AncientPulsePopup
     }
 
     public Task CheatPlayRuneThrowAsync(int slotIndex) =>
-        RunCheatPreviewAsync(CheatView.ZoomOut, $"룬 던지기 (슬롯 {slotIndex + 1})", () => ThrowRuneAsync(slotIndex, 1), GetRuneThrowBlockReason(slotIndex));
+        RunCheatPreviewAsync(
+            CheatView.ZoomOut, $"룬 던지기 (슬롯 {slotIndex + 1})", () => ThrowRuneAsync(slotIndex, 1), GetRuneThrowBlockReason(slotIndex));
 
     public Task CheatPlayResonanceAsync() => RunCheatPreviewAsync(CheatView.ZoomOut, "4룬 공명", async () =>
     {
@@ -70,7 +73,9 @@ public sealed partial class AncientPulsePopup
     public Task CheatEnterSlotAsync()
     {
         var index = Array.FindIndex(Manager.UserData.Season.SlotData, static slot => slot.IsMatched);
-        return Passes("ZoomIn 진입", GetCheatBlockReason(CheatView.ZoomOut) ?? (index < 0 ? NoStatue : null)) ? EnterSlotAsync(index) : Task.CompletedTask;
+        return Passes("ZoomIn 진입", GetCheatBlockReason(CheatView.ZoomOut) ?? (index < 0 ? NoStatue : null))
+            ? EnterSlotAsync(index)
+            : Task.CompletedTask;
     }
 
     public Task CheatExitSlotAsync() => CanPlayCheat(CheatView.ZoomIn, "ZoomOut 복귀") ? ExitSlotAsync() : Task.CompletedTask;
@@ -86,7 +91,8 @@ public sealed partial class AncientPulsePopup
 
     public Task CheatPlayShotAsync() => RunCheatPreviewAsync(CheatView.ZoomInIdle, "에너지 발사", async () =>
     {
-        var (gauge, slot) = (ActiveGauge, CurrentSlot!);
+        var gauge = ActiveGauge;
+        var slot = CurrentSlot!;
         var segment = Rng.Range(0, gauge.SegmentCount);
         gauge.Highlight(segment);
         await PlayShotFeedbackAsync(new(true, segment, 1, 0, CheatShotPreviewEP, false, false), gauge);

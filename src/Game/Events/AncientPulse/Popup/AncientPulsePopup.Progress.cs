@@ -50,7 +50,8 @@ public sealed partial class AncientPulsePopup
         if (gainedEP < 1)
             return;
         SoundWrapper.Play(Sound.GainedEP);
-        var (text, rect) = (gainedEPFloatText, gainedEPFloatText.Rect);
+        var text = gainedEPFloatText;
+        var rect = gainedEPFloatText.Rect;
         Tweens.Kill(rect);
         text.Alpha = 1;
         text.Text = $"+{gainedEP}";
@@ -98,7 +99,8 @@ public sealed partial class AncientPulsePopup
         if (Manager.GetSlot(slotIndex) is not { } slot)
             return;
         myProfile.SetMyData();
-        RtlTextHelper.SetText(myNameText, ProfileManager.Instance.CachedName is { Length: > 0 } name ? name : LocalizationHelper.GetString("You"));
+        RtlTextHelper.SetText(
+            myNameText, ProfileManager.Instance.CachedName is { Length: > 0 } name ? name : LocalizationHelper.GetString("You"));
         if (!skipMyEP)
             myEPText.Text = $"{slot.MyEP}";
         partnerProfile.Show(partnerNameText, Manager.GetSlotProfile(slotIndex));
@@ -124,7 +126,8 @@ public sealed partial class AncientPulsePopup
         var generation = ++fillGeneration;
         try
         {
-            var gem = CurrentGuardian.Live()?.FillGemAsync((float)fromEP / slot.GetGoal(tier), slot.GetProgressRatio(tier), StepFillDuration);
+            var gem =
+                CurrentGuardian.Live()?.FillGemAsync((float)fromEP / slot.GetGoal(tier), slot.GetProgressRatio(tier), StepFillDuration);
             await Wait.All(zoomInProgress.FillToAsync(slot, tier, fromEP), gem ?? Task.CompletedTask);
             if (generation != fillGeneration)
                 return false;
@@ -219,7 +222,8 @@ public sealed partial class AncientPulsePopup
         var target = zoomInProgress.GetStepRewardAnchor(stepIndex).Live() ?? transform;
         const TextBubble.TailDirection tail = TextBubble.TailDirection.Up;
         if (stepIndex == LastStep)
-            bubblePresenter.ShowTextWithRewards(message, GetStepRewards(LastStep), target, tail, null, ChestStepBubble, false, ChestStepBubbleLayout);
+            bubblePresenter.ShowTextWithRewards(
+                message, GetStepRewards(LastStep), target, tail, null, ChestStepBubble, false, ChestStepBubbleLayout);
         else
             bubblePresenter.ShowText(message, target, tail: tail, placement: StepRewardBubble, needLocalize: false);
     }

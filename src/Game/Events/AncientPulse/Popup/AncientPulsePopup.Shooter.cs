@@ -142,7 +142,8 @@ public sealed partial class AncientPulsePopup
     {
         if (minigame is null)
             return;
-        var isUsable = minigame.State == ShooterState.Idle && MiniGameController.IsAffordable(minigame.SelectedSpend, minigame.DisplayTokenCount);
+        var isUsable = minigame.State == ShooterState.Idle
+            && MiniGameController.IsAffordable(minigame.SelectedSpend, minigame.DisplayTokenCount);
         txtSpend.Text = $"x{(int)minigame.SelectedSpend}";
         imgSpend.Sprite = isUsable ? spendEnabledSprite : spendDisabledSprite;
         SetLetters(txtSpend, LettersOf(isUsable ? "Blue" : "Gray"));

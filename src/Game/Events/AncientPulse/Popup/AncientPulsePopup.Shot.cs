@@ -48,7 +48,8 @@ public sealed partial class AncientPulsePopup
     {
         NotifyTutorialStep(TutorialTrigger.ShotFired);
         LogShot(result, (int)rules.SelectedSpend);
-        var (slot, gained) = (rules.Slot!, result.GainedEP);
+        var slot = rules.Slot!;
+        var gained = result.GainedEP;
         if (gained > 0)
             await PlayShotFeedbackAsync(result, gauge);
         AnimateMyContribution(slot, gained);
@@ -79,7 +80,8 @@ public sealed partial class AncientPulsePopup
     {
         var start = Manager.SeasonStartUtc;
         if (result.WasBonusShot)
-            AncientPulseLogHelper.SendGetBonusRewardLog(start, Tier, result.ResultMultiplier, selectedSpend * BonusSpendFactor, result.GainedEP);
+            AncientPulseLogHelper.SendGetBonusRewardLog(
+                start, Tier, result.ResultMultiplier, selectedSpend * BonusSpendFactor, result.GainedEP);
         else if (!result.TriggeredBonus)
             AncientPulseLogHelper.SendUseTokenLog(start, Tier, currentSlotIndex + 1, result.ResultMultiplier, result.SpendAmount);
     }

@@ -19,7 +19,8 @@ public sealed partial class AncientPulsePopup
     bool isZoomInHomeCached;
 
     /// <summary>The part of the way out at which the other slots come back, so that all arrive together.</summary>
-    static float OthersJoinRevealProgress => ZoomOutDuration > 0 ? Math.Clamp((ZoomOutDuration - OthersJoinDuration) / ZoomOutDuration, 0, 1) : 0;
+    static float OthersJoinRevealProgress =>
+        ZoomOutDuration > 0 ? Math.Clamp((ZoomOutDuration - OthersJoinDuration) / ZoomOutDuration, 0, 1) : 0;
 
     /// <summary>In units of the layout.</summary>
     Vector3 ScreenHeight => new(0, zoomOutTopRoot.Size.Y, 0);
@@ -214,7 +215,8 @@ public sealed partial class AncientPulsePopup
         zoomOutBottomRoot.LocalPosition = zoomOutBottomHome - ScreenHeight;
     }
 
-    Task PlayZoomOutEnterAsync() => SlideBands(zoomOutTopRoot, zoomOutTopHome, zoomOutBottomRoot, zoomOutBottomHome, ZoomOutDuration, TransitionEase);
+    Task PlayZoomOutEnterAsync() =>
+        SlideBands(zoomOutTopRoot, zoomOutTopHome, zoomOutBottomRoot, zoomOutBottomHome, ZoomOutDuration, TransitionEase);
 
     Task SlideBands(Transform top, Vector3 topEnd, Transform bottom, Vector3 bottomEnd, float seconds, Ease ease) =>
         Tween.Sequence().LinkTo(this)

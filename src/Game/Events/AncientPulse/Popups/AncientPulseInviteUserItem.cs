@@ -17,7 +17,8 @@ public sealed class AncientPulseInviteUserItem : Component
 
     public Transform AcceptAnchor => btnAccept.transform;
 
-    public void Bind(int seed, DummyProfile candidate, Action<AncientPulseInviteUserItem>? accept, Action<AncientPulseInviteUserItem>? reject)
+    public void Bind(
+        int seed, DummyProfile candidate, Action<AncientPulseInviteUserItem>? accept, Action<AncientPulseInviteUserItem>? reject)
     {
         Seed = seed;
         onAccept = accept;

@@ -58,7 +58,8 @@ public sealed class AncientPulseChestPresenter : ICopiedWithObject
 
     public IEnumerable<RewardDrawer> GetAllDrawers() => chest.Live()?.GetDrawers() ?? [];
 
-    public List<RewardDrawer> GetActiveDrawers() => [.. GetAllDrawers().Where(static cell => cell != null && cell.gameObject.ActiveInHierarchy)];
+    public List<RewardDrawer> GetActiveDrawers() =>
+        [.. GetAllDrawers().Where(static cell => cell != null && cell.gameObject.ActiveInHierarchy)];
 
     public void Freeze() => chest.Live()?.FreezeAnimator();
 
@@ -114,7 +115,8 @@ public sealed class AncientPulseChestPresenter : ICopiedWithObject
     public void AlignBodyTo(Vector3[] corners) => (chest as TreasureChest).Live()?.AlignBodyTo(corners, chestRoot!);
 
     /// <summary>From its source to its own place.</summary>
-    public Task MoveToCenterAsync() => Root() == null ? Task.CompletedTask : MoveAsync(rootHomePosition, 0, ChestHandoffDuration, RewardPopEase);
+    public Task MoveToCenterAsync() =>
+        Root() == null ? Task.CompletedTask : MoveAsync(rootHomePosition, 0, ChestHandoffDuration, RewardPopEase);
 
     public Task MoveRootToCenterAsync(float delay, float duration) =>
         Root() == null ? Task.CompletedTask : MoveAsync(CenterTarget, delay, duration, TransitionEase);

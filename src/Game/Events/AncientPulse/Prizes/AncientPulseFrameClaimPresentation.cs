@@ -18,7 +18,9 @@ public static class AncientPulseFrameClaimPresentation
         float centerScale, Label? descText, Action? grant, CancellationToken cancellation)
     {
         using var _ = LockInput();
-        descText.Live()?.Write(frameReward.IsProfileNameDeco ? "You've earned\nAncient Pulse Style!" : "You've earned\nAncient Pulse Frame!");
+        descText.Live()?.Write(frameReward.IsProfileNameDeco
+            ? "You've earned\nAncient Pulse Style!"
+            : "You've earned\nAncient Pulse Frame!");
         descText.Live()?.gameObject.SetActive(true);
         await MoveToCentre(frameDrawer, centerPosition, centerScale).Await(cancellation);
         await Pause(GrandFrameAutoClaimDelay, cancellation);
@@ -35,7 +37,8 @@ public static class AncientPulseFrameClaimPresentation
         if (profileBanner != null)
         {
             SoundWrapper.Play(Sound.FrameFly);
-            await profileBanner.AnimateGain(frameDrawer.transform, cancellation, endScale: ArrivalScale(frameDrawer, frameReward, profileBanner));
+            await profileBanner.AnimateGain(
+                frameDrawer.transform, cancellation, endScale: ArrivalScale(frameDrawer, frameReward, profileBanner));
             cancellation.ThrowIfCancellationRequested();
             SoundWrapper.Play(Sound.FrameArrive);
         }

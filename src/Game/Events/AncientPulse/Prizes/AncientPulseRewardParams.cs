@@ -38,7 +38,8 @@ public static class AncientPulseRewardParams
         var prize = AncientPulseGrandPrize.Owed();
         var rewards = CollectionRewardGate.Resolve(prize.Shown);
         var title = TitleSpec.WithBanner(
-            TitleBannerName, new("You've collected all the Runes!"), new("The Ancient Treasure is yours!"), configureBanner: LocalizeBanner);
+            TitleBannerName, new("You've collected all the Runes!"), new("The Ancient Treasure is yours!"),
+            configureBanner: LocalizeBanner);
         var look = new ChestLook
         {
             templateName = TreasureChest.FrontTemplateName,

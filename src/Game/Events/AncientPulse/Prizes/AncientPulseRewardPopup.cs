@@ -3,7 +3,10 @@ namespace Orbolo.AncientPulse.UI;
 using static AncientPulseConfig;
 using static AncientPulseMotion;
 
-/// <summary>The grand prize in a popup of its own, which can take over a chest from the screen below. The event's page uses the shared one.</summary>
+/// <summary>
+/// The grand prize in a popup of its own, which can take over a chest from the
+/// screen below. The event's page uses the shared one.
+/// </summary>
 public sealed class AncientPulseRewardPopup : AncientPulseClaimPopup
 {
     const int CurtainSortingOffset = -5;

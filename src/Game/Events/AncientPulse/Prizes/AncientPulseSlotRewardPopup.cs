@@ -115,7 +115,8 @@ public sealed class AncientPulseSlotRewardPopup : AncientPulseClaimPopup
         foreach (var (title, scale) in titleRoots.Zip(titleHomeScales))
         {
             title.Scaled(0).gameObject.SetActive(true);
-            titlePop.Insert(0, Pop(title, scale, SlotRewardTitlePopOvershoot, SlotRewardTitlePopDuration, SlotRewardTitlePopSettleDuration));
+            titlePop.Insert(
+                0, Pop(title, scale, SlotRewardTitlePopOvershoot, SlotRewardTitlePopDuration, SlotRewardTitlePopSettleDuration));
         }
     }
 

@@ -56,7 +56,8 @@ public sealed class AncientPulseUnclaimedPopup : AncientPulseClaimPopup
         coinStatusBarHandler.gameObject.SetActive(hasCoin);
         rewardLayout.Enabled = false;
 
-        var cells = rewardDrawers.FindAll(static cell => cell != null && cell.gameObject.ActiveInHierarchy && !string.IsNullOrEmpty(cell.ItemId));
+        var cells =
+            rewardDrawers.FindAll(static cell => cell != null && cell.gameObject.ActiveInHierarchy && !string.IsNullOrEmpty(cell.ItemId));
         var frameDrawer = cells.Find(cell => cell.ItemId == grantedFrame?.ItemId);
         await HandOutAsync(cells.FindAll(cell => cell != frameDrawer));
         if (frameDrawer == null)

@@ -30,15 +30,18 @@ public static class AncientPulseLiveOps
         get
         {
             if (SavedSeason is { } saved
-                && (saved.EndTime > TimeHelper.NowUtc || Manager.HasPendingReward || Manager.IsSeasonResultPending || Manager.IsResultViewOpen))
+                && (saved.EndTime > TimeHelper.NowUtc || Manager.HasPendingReward || Manager.IsSeasonResultPending
+                    || Manager.IsResultViewOpen))
             {
                 var end = Math.Min(saved.EndTime.Ticks + TimeSpan.TicksPerSecond, DateTime.MaxValue.Ticks);
                 return Cycle(saved.StartTime, new(end, DateTimeKind.Utc), isParticipating: true);
             }
             if (LiveOps.TryGetRetainedHostSchedule(EventId, out var schedule))
             {
-                return LiveOpsCalendar.TryCurrent(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc), out var window)
-                    ? Cycle(LiveOpsContentSchedule.ToUtc(schedule, window.Start), LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive))
+                return LiveOpsCalendar.TryCurrent(
+                    schedule, LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc), out var window)
+                    ? Cycle(
+                        LiveOpsContentSchedule.ToUtc(schedule, window.Start), LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive))
                     : LiveOpsCycle.None;
             }
             return TrySeason(TimeHelper.Now, next: false, out var season)
@@ -81,13 +84,15 @@ public static class AncientPulseLiveOps
             return false;
         if (model.Params?["seasonRewards"] is { } listed && !(listed is JArray array && array.All(IsSeasonReward)))
             return false;
-        if (model.Params?["rewardOverrides"] is { } overrides && !(overrides is JObject slots && slots.Properties().All(IsSupportedOverride)))
+        if (model.Params?["rewardOverrides"] is { } overrides
+            && !(overrides is JObject slots && slots.Properties().All(IsSupportedOverride)))
             return false;
 
         HashSet<DateTime> starts = [];
         return SeasonRewards(model) is { Length: > 0 } rewards && rewards.All(reward =>
             !string.IsNullOrWhiteSpace(reward?.ItemId)
-            && DateTime.TryParseExact(reward.start, LiveOpsConfigParser.DateTimeFormat, CultureInfo.InvariantCulture, default, out var start)
+            && DateTime.TryParseExact(
+                reward.start, LiveOpsConfigParser.DateTimeFormat, CultureInfo.InvariantCulture, default, out var start)
             && starts.Add(start)
             && LiveOpsCalendar.TryCurrent(schedule, start, out var window) && window.Start == start);
     }
@@ -143,7 +148,9 @@ public static class AncientPulseLiveOps
 
     [FailureValue(Member = "fallback")]
     public static int Goal(string slot, int fallback) =>
-        SavedSeason is { } saved ? saved.LiveOpsGoals?.Resolve(slot, fallback) ?? fallback : LiveOpsGoalConfig.Resolve(EventId, slot, fallback);
+        SavedSeason is { } saved
+            ? saved.LiveOpsGoals?.Resolve(slot, fallback) ?? fallback
+            : LiveOpsGoalConfig.Resolve(EventId, slot, fallback);
 
     [FailureValue(Neutral.Empty)]
     public static RewardInfo[] Resolve(string slot, IReadOnlyList<RewardInfo> defaults, bool useSaved)

@@ -60,7 +60,8 @@ public static class AncientPulseLogHelper
 
     /// <summary>Shows a developer what a record would hold.</summary>
     public static void LogToEditor(string season, string action, string rank, string score, string stage) =>
-        ZelqLogger.Log($"{EditorLogPrefix} {EventCategory} | v1={LogName} | v2={season} | v3={action} | v4={rank} | v5={score} | v6={stage}");
+        ZelqLogger.Log(
+            $"{EditorLogPrefix} {EventCategory} | v1={LogName} | v2={season} | v3={action} | v4={rank} | v5={score} | v6={stage}");
 
     static string EndDedupeKey(DateTime seasonStartUtc, int tier) =>
         FormattableString.Invariant($"{seasonStartUtc:yyyyMMdd}_T{AncientPulseConfig.ClampTier(tier)}");

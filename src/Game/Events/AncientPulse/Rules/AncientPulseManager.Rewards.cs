@@ -43,7 +43,8 @@ public sealed partial class AncientPulseManager
             return;
         slot.MarkStepReported(stepIndex);
         Save();
-        AncientPulseLogHelper.SendReachSlotStepLog(SeasonStartUtc, Tier, slotIndex + 1, stepIndex + 1, slot.MyEP, slot.GetEffectivePartnerEP(Tier));
+        AncientPulseLogHelper.SendReachSlotStepLog(
+            SeasonStartUtc, Tier, slotIndex + 1, stepIndex + 1, slot.MyEP, slot.GetEffectivePartnerEP(Tier));
     }
 
     public ZelqResult ClaimStepReward(int slotIndex, int stepIndex)

@@ -26,7 +26,9 @@ public sealed partial class AncientPulseManager
             return ToLocal(saved.EndTime);
         if (startLocal == DateTime.MaxValue)
             return startLocal;
-        return TrySeason(startLocal, next: false, out var season) && season.StartLocal == startLocal ? season.EndLocal : DefaultEndOf(startLocal);
+        return TrySeason(startLocal, next: false, out var season) && season.StartLocal == startLocal
+            ? season.EndLocal
+            : DefaultEndOf(startLocal);
     }
 
     public static int GetSeasonDay(DateTime startLocal, DateTime localTime) => Math.Max(1, (localTime.Date - startLocal.Date).Days + 1);

@@ -17,7 +17,8 @@ public sealed partial class AncientPulseManager
     /// <param name="applyUpdate">The partners play on; otherwise only their points are counted anew.</param>
     public void RefreshDummies(bool applyUpdate, DateTime? nowUtcOverride = null)
     {
-        var (end, now) = (SeasonEndUtc, nowUtcOverride ?? TimeHelper.NowUtc);
+        var end = SeasonEndUtc;
+        var now = nowUtcOverride ?? TimeHelper.NowUtc;
 
         // Their own points aren't saved: a clock that is set back while the game is closed must not lower them.
         var counted = AncientPulseSeason.UtcOf(PlayerPrefsHelper.GetLong(PartnersCountedKey, 0));
@@ -49,7 +50,8 @@ public sealed partial class AncientPulseManager
     public DummyProfile ResolveUniqueProfile(ref int seed, ISet<int>? usedNicknames) =>
         AncientPulseDummyProfileProvider.ResolveUnique(ref seed, usedNicknames);
 
-    public DummyProfile GetSlotProfile(int slotIndex) => GetSlot(slotIndex) is { IsMatched: true } slot ? GetProfile(slot.Dummy.Seed) : default;
+    public DummyProfile GetSlotProfile(int slotIndex) =>
+        GetSlot(slotIndex) is { IsMatched: true } slot ? GetProfile(slot.Dummy.Seed) : default;
 
     public (int Mine, int Follow, int Passive)[] CollectSlotEndEP()
     {
@@ -68,7 +70,8 @@ public sealed partial class AncientPulseManager
     public bool HasUnclaimedStepAtSeasonEnd() => Season.HasValidStart && Season.SlotData.Any(slot =>
     {
         var points = Project(slot, Season.EndTime);
-        return Enumerable.Range(0, AncientPulseConfig.StepCount).Any(step => points >= slot.GetStepPoint(Tier, step) && !slot.IsStepClaimed(step));
+        return Enumerable.Range(0, AncientPulseConfig.StepCount)
+            .Any(step => points >= slot.GetStepPoint(Tier, step) && !slot.IsStepClaimed(step));
     });
 
     int Project(SlotData slot, DateTime atUtc) =>

@@ -27,5 +27,6 @@ public static class AncientPulseProfileRewards
     public static bool Contains(RewardInfo?[]? rewards, string itemId) => rewards?.Any(reward => reward?.ItemId == itemId) == true;
 
     public static bool IsAncientPulseFrame(string? itemId) =>
-        !string.IsNullOrEmpty(itemId) && (Seasons.Any(season => season.FrameItemId == itemId) || Manager.UserData.Season.FrameItemId == itemId);
+        !string.IsNullOrEmpty(itemId)
+            && (Seasons.Any(season => season.FrameItemId == itemId) || Manager.UserData.Season.FrameItemId == itemId);
 }

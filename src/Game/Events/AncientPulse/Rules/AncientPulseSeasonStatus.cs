@@ -41,5 +41,6 @@ public sealed class AncientPulseSeasonStatus : IEventSeasonStatus
 
     public PopupEvaluation EvaluateStart() => EvaluateStart(CanJoinNow, HasSeenStartPopup, SeasonKey, CurrentPeriodEndUtcTicks);
 
-    public PopupEvaluation EvaluateUnlock() => EvaluateUnlock(CanJoinNow, HasJoined || HasSeenStartPopup, SeasonKey, CurrentPeriodEndUtcTicks);
+    public PopupEvaluation EvaluateUnlock() =>
+        EvaluateUnlock(CanJoinNow, HasJoined || HasSeenStartPopup, SeasonKey, CurrentPeriodEndUtcTicks);
 }

@@ -41,7 +41,8 @@ public sealed class AncientPulseUserData
 
     public bool isFinished => isGrandPrizeClaimed && isFrameClaimed && IsAllSlotCompleted;
 
-    public bool HasData => isStartTokenGranted || TokenCount > 0 || Season.MatchedSlotCount > 0 || Season.GetTotalCombinedEP(SeasonTier) > 0;
+    public bool HasData =>
+        isStartTokenGranted || TokenCount > 0 || Season.MatchedSlotCount > 0 || Season.GetTotalCombinedEP(SeasonTier) > 0;
 
     public static AncientPulseUserData Load() => EventRecords.Load<AncientPulseUserData>(PlayerPrefsKey);
 

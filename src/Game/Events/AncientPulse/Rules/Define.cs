@@ -21,5 +21,13 @@ public static class Define
 
     public enum ShooterState { Idle = 0, Ready = 1, Moving = 2, Fired = 3, Bonus = 4, BonusMoving = 5 }
 
-    public enum StartBlockReason { None = 0, NoTokens = 1, NotAffordable = 2, SeasonFinished = 3, SlotFull = 4, Busy = 5 }
+    public enum StartBlockReason
+    {
+        None = 0,
+        NoTokens = 1,
+        NotAffordable = 2,
+        SeasonFinished = 3,
+        SlotFull = 4,
+        Busy = 5,
+    }
 }

@@ -10,7 +10,9 @@ public sealed class PlayerSlotData
     [JsonProperty("cp")] public int ContributionPoint;
 }
 
-/// <summary>One rune slot, which the player and a partner fill with energy points (EP). Together they never count beyond its goal.</summary>
+/// <summary>
+/// One rune slot, which the player and a partner fill with energy points (EP). Together they never count beyond its goal.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SlotData
 {

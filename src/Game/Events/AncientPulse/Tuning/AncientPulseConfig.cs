@@ -2,7 +2,9 @@ using static Orbolo.AncientPulse.Define;
 
 namespace Orbolo.AncientPulse;
 
-/// <summary>The built-in numbers of Ancient Pulse. Goals, rewards and grants are first offered to <see cref="AncientPulseLiveOps"/>.</summary>
+/// <summary>
+/// The built-in numbers of Ancient Pulse. Goals, rewards and grants are first offered to <see cref="AncientPulseLiveOps"/>.
+/// </summary>
 public static partial class AncientPulseConfig
 {
     public const string TokenItemId = ModuleContextHelper.energyBallItemId;

@@ -16,7 +16,8 @@ public sealed class AncientPulseBubblePresenter : Component
 
     RectTransform? ScreenBounds => Canvas.Of(transform).Live()?.Root.transform as RectTransform;
 
-    public static string Resolve(string message, bool needLocalize) => needLocalize ? LocalizationHelper.GetString(message) ?? message : message;
+    public static string Resolve(string message, bool needLocalize) =>
+        needLocalize ? LocalizationHelper.GetString(message) ?? message : message;
 
     /// <summary>Without a tail or a side it opens towards the middle of the screen.</summary>
     /// <param name="hideDelay">Negative for the usual one.</param>
@@ -43,7 +44,8 @@ public sealed class AncientPulseBubblePresenter : Component
 
     /// <param name="mainItemId">This one stands large before the others.</param>
     public void ShowRewards(
-        IReadOnlyList<RewardInfo>? rewards, Transform? target, string? mainItemId, VerticalPosition vertical, BubblePlacement? placement = null)
+        IReadOnlyList<RewardInfo>? rewards, Transform? target, string? mainItemId, VerticalPosition vertical,
+        BubblePlacement? placement = null)
     {
         HideAll();
         if (rewards is not { Count: > 0 } || target == null)
@@ -73,7 +75,8 @@ public sealed class AncientPulseBubblePresenter : Component
         BubblePlacement? placement, bool needLocalize, TextRewardBubbleLayout? layout)
     {
         HideAll();
-        if (target == null || PoolWrapper.GetItem<TextBubbleWithRewardItem>(TextRewardBubblePoolKey, transform).Data.Live() is not { } bubble)
+        if (target == null
+            || PoolWrapper.GetItem<TextBubbleWithRewardItem>(TextRewardBubblePoolKey, transform).Data.Live() is not { } bubble)
             return;
         activeTextRewardBubble = bubble;
         Place(bubble, target, placement);
@@ -115,7 +118,9 @@ public sealed class AncientPulseBubblePresenter : Component
     }
 
     static TextBubble.Side SideAt(Vector2 place) =>
-        place.X < BubbleSideThreshold ? TextBubble.Side.Right : place.X > 1 - BubbleSideThreshold ? TextBubble.Side.Left : TextBubble.Side.Middle;
+        place.X < BubbleSideThreshold
+            ? TextBubble.Side.Right
+            : place.X > 1 - BubbleSideThreshold ? TextBubble.Side.Left : TextBubble.Side.Middle;
 
     /// <summary>From 0 to 1 across the screen.</summary>
     Vector2 OnScreen(Transform target)

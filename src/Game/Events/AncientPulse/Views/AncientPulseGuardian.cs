@@ -2,7 +2,9 @@ namespace Orbolo.AncientPulse.UI;
 
 using static AncientPulseConfig;
 
-/// <summary>The statue of a slot. It has one look for each number of claimed steps, and holds the rune, which fills with the slot.</summary>
+/// <summary>
+/// The statue of a slot. It has one look for each number of claimed steps, and holds the rune, which fills with the slot.
+/// </summary>
 public sealed partial class AncientPulseGuardian : Component
 {
     public const int StageLayer = 0;
@@ -15,7 +17,8 @@ public sealed partial class AncientPulseGuardian : Component
 
     static readonly int AppearStateHash = Animator.Hash(AppearState);
     static readonly int TransformTrigger = Animator.Hash("transform"), CompleteTrigger = Animator.Hash("complete");
-    static readonly int[] StageStateHashes = [.. Enumerable.Range(0, StepCount + 1).Select(static stage => Animator.Hash(StageState(stage)))];
+    static readonly int[] StageStateHashes =
+        [.. Enumerable.Range(0, StepCount + 1).Select(static stage => Animator.Hash(StageState(stage)))];
 
     [Bound] internal GameObject[] stageRoots = null!;
     [Bound] internal Image gemFill = null!;

@@ -26,7 +26,8 @@ public sealed partial class AncientPulseProgressBar
     public static async Task FlyToAsync(Transform floating, Transform target)
     {
         await Tween.Sequence().LinkTo(floating)
-            .Append(Tween.MoveLocalY(floating, floating.LocalPosition.Y + StepRewardFloatHeight, StepRewardFlyRiseDuration).Ease(Ease.OutQuart))
+            .Append(Tween.MoveLocalY(floating, floating.LocalPosition.Y + StepRewardFloatHeight, StepRewardFlyRiseDuration)
+                .Ease(Ease.OutQuart))
             .Wait(Math.Max(0, StepRewardFlyHoldDuration))
             .Await(floating.Alive);
         if (target != null)

@@ -66,7 +66,8 @@ public sealed partial class AncientPulseProgressBar : Component
     {
         if (slot.GetGoal(tier) is not (> 0 and var goal))
             return;
-        var (from, to) = (Math.Clamp(fromEP, 0, goal), Math.Max(0, slot.GetCombinedEP(tier)));
+        var from = Math.Clamp(fromEP, 0, goal);
+        var to = Math.Max(0, slot.GetCombinedEP(tier));
         ApplyStepAmounts(slot, tier);
         gauge.UpdateGaugeImmediate(from, goal);
         if (to != from)
@@ -133,7 +134,8 @@ public sealed partial class AncientPulseProgressBar : Component
             mark.Icon("round_plain", 66).At(0, -2);
         bar.stepRewardDrawers = [.. marks.Select(static mark => mark.RewardCell().At(0, 2).Scaled(.68f))];
         bar.stepClaimedChecks = [.. marks.Select(static mark => mark.Icon("seal_chosen", 66).Off().gameObject)];
-        bar.stepRewardButtons = [.. marks.Append(bar.chestRoot.transform.Parent!).Select(static (mark, step) => mark.TapArea($"Step {step + 1}", 84, 84))];
+        bar.stepRewardButtons =
+            [.. marks.Append(bar.chestRoot.transform.Parent!).Select(static (mark, step) => mark.TapArea($"Step {step + 1}", 84, 84))];
         bar.gauge.gaugeText!.Sized(190, 36).At(-146, 1, ChildAlign.MiddleRight);
         return bar;
     }

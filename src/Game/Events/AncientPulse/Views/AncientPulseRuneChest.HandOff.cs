@@ -80,7 +80,8 @@ public sealed partial class AncientPulseRuneChest
         if (liftedCanvas == null)
             return;
         hiddenChestParts.Clear();
-        hiddenChestParts.AddRange(eventChest.Children.Select(static part => part.gameObject).Where(part => part.ActiveSelf && part != resonanceEffect));
+        hiddenChestParts.AddRange(eventChest.Children.Select(static part => part.gameObject)
+            .Where(part => part.ActiveSelf && part != resonanceEffect));
         hiddenChestParts.ForEach(static part => part.SetActive(false));
         FinishHandOffAfterEffectAsync(++handOffGeneration).Forget();
     }

@@ -87,7 +87,8 @@ public sealed partial class AncientPulseRuneChest : Component
     /// <summary>At this scale the rune is a little wider than the gem that it leaves.</summary>
     public float SpawnScaleFor(Transform from)
     {
-        var (own, source) = (WorldWidth(flyingRuneImage.Rect), WorldWidth(from as RectTransform));
+        var own = WorldWidth(flyingRuneImage.Rect);
+        var source = WorldWidth(from as RectTransform);
         return Math.Max(0, RuneSpawnSizeRatio) * (own > 0 && source > 0 ? source / own : 1);
     }
 
@@ -189,7 +190,8 @@ public sealed partial class AncientPulseRuneChest : Component
         flyingRuneTrail.SetActive(false);
 
         flyingRune.Scaled(0).gameObject.SetActive(true);
-        await AncientPulseMotion.Pop(flyingRune, new(scale), RuneSpawnOvershoot, RuneSpawnPopDuration, RuneSpawnSettleDuration).Await(Alive);
+        await AncientPulseMotion.Pop(flyingRune, new(scale), RuneSpawnOvershoot, RuneSpawnPopDuration, RuneSpawnSettleDuration)
+            .Await(Alive);
         await AncientPulseMotion.Pause(RuneSpawnHoldDuration, Alive);
 
         flyingRuneTrail.SetActive(true);

@@ -33,7 +33,8 @@ public sealed partial class AncientPulseSlotItem
 
     void RefreshCueTween()
     {
-        var (isArrowShown, isClaimShown) = (changedArrow.gameObject.ActiveSelf, claimButtonRoot.gameObject.ActiveSelf);
+        var isArrowShown = changedArrow.gameObject.ActiveSelf;
+        var isClaimShown = claimButtonRoot.gameObject.ActiveSelf;
         var isArrowEnding = !isArrowShown && isArrowCueOn;
         if (!isClaimShown)
             StopClaimCue();

@@ -4,7 +4,9 @@ using static AncientPulseConfig;
 
 public class AncientPulseInviteBadgeInitializer() : RedDotInitializer(InviteBadgePath);
 
-/// <summary>One slot of the board: empty with its invitation, or with guardian, partner and progress. It draws what the manager has.</summary>
+/// <summary>
+/// One slot of the board: empty with its invitation, or with guardian, partner and progress. It draws what the manager has.
+/// </summary>
 public sealed partial class AncientPulseSlotItem : Component
 {
     [Bound] internal GameObject matchedRoot = null!, emptyRoot = null!;
@@ -59,13 +61,15 @@ public sealed partial class AncientPulseSlotItem : Component
         if (!slot.IsMatched)
             return;
 
-        var (tier, stage) = (Manager.Tier, GetAppearanceStage(slot));
+        var tier = Manager.Tier;
+        var stage = GetAppearanceStage(slot);
         partnerProfile.Show(partnerNameText, Manager.GetSlotProfile(Index));
         guardian.SetStage(stage);
         guardian.SetGemRatio(slot.GetProgressRatio(tier));
         progress.SetStageValue(slot, tier);
 
-        var (isClaimable, isComplete) = (slot.HasClaimableStep(tier), stage >= StepCount);
+        var isClaimable = slot.HasClaimableStep(tier);
+        var isComplete = stage >= StepCount;
         progress.gameObject.SetActive(!isClaimable && !isComplete);
         claimButtonRoot.gameObject.SetActive(isClaimable);
         claimButton.UpdateText(slot.IsFull(tier) && !slot.IsStepClaimed(LastStep) ? "Open" : "Claim");
@@ -125,7 +129,8 @@ public sealed partial class AncientPulseSlotItem : Component
         if (guardian.HasAppearClip)
             await Wait.Seconds(AncientPulseGuardian.AppearLandTime, Alive);
         AncientPulseMotion.Replay(summonLightEffect);
-        var (lightId, endAt) = (++summonLightId, Time.Now + SummonLightSeconds);
+        var lightId = ++summonLightId;
+        var endAt = Time.Now + SummonLightSeconds;
         try
         {
             await summon;

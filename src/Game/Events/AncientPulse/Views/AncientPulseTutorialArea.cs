@@ -116,8 +116,10 @@ public sealed class AncientPulseTutorialArea : Component
         if (!elevate || elevated.ContainsKey(target))
             return;
 
-        var (hadCanvas, hadRaycaster) = (target.Get<Canvas>() != null, target.Get<UiRaycaster>() != null);
-        var (canvas, raycaster) = (target.gameObject.GetOrAdd<Canvas>(), target.gameObject.GetOrAdd<UiRaycaster>());
+        var hadCanvas = target.Get<Canvas>() != null;
+        var hadRaycaster = target.Get<UiRaycaster>() != null;
+        var canvas = target.gameObject.GetOrAdd<Canvas>();
+        var raycaster = target.gameObject.GetOrAdd<UiRaycaster>();
         elevated[target] = new(canvas, raycaster, !hadCanvas, !hadRaycaster, canvas.OverridesSorting, canvas.Order, raycaster.Enabled);
         canvas.OverridesSorting = true;
         canvas.SortingLayer = "Default";

@@ -23,14 +23,16 @@ public static class BlastMineLogger
             SendEventInfo(EventInfoSeason(roundKey), finalRank == 1 ? "complete" : "fail", stage);
     }
 
-    public static void SendNext(int nextStage, int tier, bool startClicked) => Send(null, nextStage, tier, "Next", Flag(startClicked), $"{nextStage}");
+    public static void SendNext(int nextStage, int tier, bool startClicked) =>
+        Send(null, nextStage, tier, "Next", Flag(startClicked), $"{nextStage}");
 
     public static void SendRetry(int stage, int tier, bool startClicked, int prevRank) =>
         Send(null, stage, tier, "Retry", Flag(startClicked), $"{prevRank}_{stage}");
 
     public static void SendEnd(int stage, int tier, bool clearedStage3) => Send(null, stage, tier, "End", Flag(clearedStage3), "0");
 
-    public static void SendEventInfoEnd(DateTime seasonStartUtc, int stage) => SendEventInfo(BlastMineSchedule.DateText(seasonStartUtc), "end", stage);
+    public static void SendEventInfoEnd(DateTime seasonStartUtc, int stage) =>
+        SendEventInfo(BlastMineSchedule.DateText(seasonStartUtc), "end", stage);
 
     static string? EventInfoSeason(string? roundKey) =>
         BlastMineSchedule.TryParseKey(roundKey, out var start, out _, out _, out _) ? BlastMineSchedule.DayKey(start) : null;

@@ -32,7 +32,8 @@ public sealed partial class BlastMineManager
 
     static int ClampTier(int tier) => Math.Clamp(tier, TierMin, TierMax);
 
-    static int AdjustTierValue(int tier, int bestRank) => ClampTier(tier + bestRank switch { TierUpRank => 1, >= TierDownRankMin => -1, _ => 0 });
+    static int AdjustTierValue(int tier, int bestRank) =>
+        ClampTier(tier + bestRank switch { TierUpRank => 1, >= TierDownRankMin => -1, _ => 0 });
 
     void EnsureDailyRollover()
     {
@@ -61,7 +62,9 @@ public sealed partial class BlastMineManager
         var stage = record.currentStage;
         if (stage is >= StageMin and <= StageMax)
         {
-            ref var best = ref stage == 1 ? ref record.bestRankTodayS1 : ref stage == 2 ? ref record.bestRankTodayS2 : ref record.bestRankTodayS3;
+            ref var best = ref stage == 1
+                ? ref record.bestRankTodayS1
+                : ref stage == 2 ? ref record.bestRankTodayS2 : ref record.bestRankTodayS3;
             best = BetterRank(best, finalRank);
         }
 
@@ -70,7 +73,10 @@ public sealed partial class BlastMineManager
         else if (stage >= StageMax)
             record.todayFinished = true;
         else
-            (record.currentStage, record.attemptNo) = (stage + 1, 1);
+        {
+            record.currentStage = stage + 1;
+            record.attemptNo = 1;
+        }
     }
 
     void LogExpiredEventInfoDay(BlastMineUserData record)

@@ -17,7 +17,9 @@ public sealed partial class BlastMineManager
 
     /// <summary>The rank that the player saw last in this round; 0 before his first look.</summary>
     public int LastShownRank =>
-        Preferences.GetText(LastShownRankPref).Split(':') is [var key, var text] && key == CurrentKey && int.TryParse(text, out var rank) ? rank : 0;
+        Preferences.GetText(LastShownRankPref).Split(':') is [var key, var text] && key == CurrentKey && int.TryParse(text, out var rank)
+            ? rank
+            : 0;
 
     static bool IsLastCall => (BlastMineSchedule.NextDayStartUtc(Now) - Now).TotalMinutes <= LastCallMinutesBeforeDayEnd;
 
@@ -37,7 +39,8 @@ public sealed partial class BlastMineManager
     {
         UnregisterCurrent();
         _userData = new();
-        string[] keys = [UserDataPref, StartPopupShownDatePref, StartPopupLastCallShownDatePref, LastShownRankPref, UnlockEffectShownStagePref];
+        string[] keys =
+            [UserDataPref, StartPopupShownDatePref, StartPopupLastCallShownDatePref, LastShownRankPref, UnlockEffectShownStagePref];
         foreach (var key in keys)
             Preferences.Delete(key);
         Preferences.Save();
@@ -86,7 +89,8 @@ public sealed partial class BlastMineManager
     {
         try
         {
-            return (Preferences.GetText(UserDataPref) is { Length: > 0 } json ? JsonWrapper.Deserialize<BlastMineUserData>(json) : null) ?? new();
+            return (Preferences.GetText(UserDataPref) is { Length: > 0 } json ? JsonWrapper.Deserialize<BlastMineUserData>(json) : null)
+                ?? new();
         }
         catch (JsonException damage)
         {

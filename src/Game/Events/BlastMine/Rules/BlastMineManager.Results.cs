@@ -18,7 +18,8 @@ public sealed partial class BlastMineManager
     static EventResult NoResult => new(0, []);
 
     /// <summary>The start of the day on which the joined round began.</summary>
-    DateTime? RoundDay => BlastMineSchedule.TryParseKey(PeekRoundKey, out var start, out _, out _, out _) ? BlastMineSchedule.DayStartUtc(start) : null;
+    DateTime? RoundDay =>
+        BlastMineSchedule.TryParseKey(PeekRoundKey, out var start, out _, out _, out _) ? BlastMineSchedule.DayStartUtc(start) : null;
 
     public static bool CanUsePickaxe() =>
         GemDigManager.Instance is { IsOpenNow: true, IsAvailableLevel: true, UserData.isFinished: false };
@@ -56,7 +57,9 @@ public sealed partial class BlastMineManager
         return canUsePickaxe ? resolved : [.. resolved.Select(WithoutPickaxe).OfType<RewardInfo>()];
 
         RewardInfo? WithoutPickaxe(RewardInfo reward) =>
-            reward.ItemId != Pickaxe ? reward : reward.Fallback ?? (rank == 2 && TryGetPickaxeSubstitute(stage, out var other) ? other : null);
+            reward.ItemId != Pickaxe
+                ? reward
+                : reward.Fallback ?? (rank == 2 && TryGetPickaxeSubstitute(stage, out var other) ? other : null);
     }
 
     [FailureValue(Neutral.Empty)]
@@ -83,7 +86,8 @@ public sealed partial class BlastMineManager
             return NoResult;
 
         using var step = Preferences.Together();
-        var (stage, isStale) = (PendingClaimStage, IsPendingClaimFromPreviousDay);
+        var stage = PendingClaimStage;
+        var isStale = IsPendingClaimFromPreviousDay;
         _justClaimedStaleRound |= isStale;
         var (rank, confirmed) = LocalDummyRegistry.Confirm(key, Now);
         var rewards = LiveOpsRewardConfig.ResolveRank(LiveOpsEventId, RankSlot(stage, rank), confirmed);

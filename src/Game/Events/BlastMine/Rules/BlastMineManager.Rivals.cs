@@ -21,7 +21,8 @@ public sealed partial class BlastMineManager
     [FailureValue(Neutral.Empty)]
     public List<BlastMineScoreModel.ClearEvent> GetClearHistory(int dummyId, DummyType type)
     {
-        if (CurrentKey is not { } key || _scoreModel is null || CurrentConfig is not { } config || !TryGetRoundWindow(out var start, out var end)
+        if (CurrentKey is not { } key || _scoreModel is null || CurrentConfig is not { } config
+            || !TryGetRoundWindow(out var start, out var end)
             || config.types?.FirstOrDefault(entry => entry.type == type) is not { } kind)
             return [];
 
@@ -37,7 +38,8 @@ public sealed partial class BlastMineManager
             clears.RemoveAll(clear => (int)(SlotStart(start.AddSeconds(clear.AtSeconds)) - start).TotalMinutes < hidden);
         return clears;
 
-        DateTime SlotStart(DateTime time) => minutes > 0 ? EventSlotClock.SlotStartUtc(EventSlotClock.SlotIndex(time, minutes), minutes) : time;
+        DateTime SlotStart(DateTime time) =>
+            minutes > 0 ? EventSlotClock.SlotStartUtc(EventSlotClock.SlotIndex(time, minutes), minutes) : time;
     }
 
     /// <summary>The key holds only the minute. The saved end keeps a round, and the seed of its rivals, the same after a restart.</summary>
@@ -47,7 +49,10 @@ public sealed partial class BlastMineManager
             return false;
         var seconds = _userData!.roundEndUtc - endUtc;
         if (seconds > TimeSpan.Zero && seconds.TotalMinutes < 1)
-            (startUtc, endUtc) = (startUtc + seconds, endUtc + seconds);
+        {
+            startUtc += seconds;
+            endUtc += seconds;
+        }
         return true;
     }
 
@@ -59,7 +64,8 @@ public sealed partial class BlastMineManager
         var stage = PendingClaimStage;
         var profiles = _pools.Profiles(_configs[0]);
         _scoreModel = new(_tuning);
-        var host = new RivalRaceHost(() => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, TrovaneHelper.UserId);
+        var host = new RivalRaceHost(
+            () => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, TrovaneHelper.UserId);
         var storage = new BlastMineStorage(SaveDummyBlob, LoadDummyBlob, DeleteDummyBlob);
         LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, profiles);
 

@@ -11,7 +11,8 @@ public sealed partial class BlastMineManager
 
     /// <summary>A level that is won now adds points.</summary>
     public static bool IsScoringActive =>
-        Instance.IsAvailableLevel && Instance.EnsureReady() && Instance.CurrentKey is { } key && LocalDummyRegistry.IsParticipating(key, Now);
+        Instance.IsAvailableLevel && Instance.EnsureReady() && Instance.CurrentKey is { } key
+            && LocalDummyRegistry.IsParticipating(key, Now);
 
     /// <summary>What the lobby hasn't yet played into the banner.</summary>
     public int AddedScore { get; set; }
@@ -99,7 +100,10 @@ public sealed partial class BlastMineManager
         Persist();
         RefreshIfOnline();
         if (IsOnline)
-            (LastUserClearUtc, _protectedLeaderboard) = (Now, [.. LocalDummyRegistry.GetLeaderboard(key, Now)]);
+        {
+            _protectedLeaderboard = [.. LocalDummyRegistry.GetLeaderboard(key, Now)];
+            LastUserClearUtc = Now;
+        }
         BlastMineLogger.SendProgress(key, CurrentStage, CurrentTier, GetMyRank(), CurrentScore);
     }
 

@@ -60,7 +60,8 @@ public sealed partial class BlastMineManager : BaseEventManager
         return ZelqResult.Success;
     }
 
-    public bool EnsureReady() => _initialized ? _configs[0] is not null && _tuning is not null && _userData is not null : !Initialize().HasError();
+    public bool EnsureReady() =>
+        _initialized ? _configs[0] is not null && _tuning is not null && _userData is not null : !Initialize().HasError();
 
     public void SetConfigsForTest(LocalDummyConfig? s1, LocalDummyConfig? s2, LocalDummyConfig? s3, BlastMineTuning? tuning) =>
         (_configs[0], _configs[1], _configs[2], _tuning) = (s1, s2, s3, tuning);
@@ -126,7 +127,8 @@ public sealed partial class BlastMineManager : BaseEventManager
     }
 
     /// <summary>A table of content/data/BlastMine, or null when there is none.</summary>
-    internal static T? LoadTable<T>(string name) where T : class => DataFile.Load("BlastMine/" + name) is { } json ? Json.Fields.Read<T>(json) : null;
+    internal static T? LoadTable<T>(string name) where T : class =>
+        DataFile.Load("BlastMine/" + name) is { } json ? Json.Fields.Read<T>(json) : null;
 
     static ZelqResult Fail(string message)
     {

@@ -13,7 +13,8 @@ public static class BlastMineSchedule
 
     public static bool IsWeekday(DateTime utc) => utc.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday);
 
-    public static bool CanStartRound(DateTime nowUtc) => LiveOpsContentSchedule.GetActiveRound(BlastMineManager.LiveOpsEventId, nowUtc) >= 0;
+    public static bool CanStartRound(DateTime nowUtc) =>
+        LiveOpsContentSchedule.GetActiveRound(BlastMineManager.LiveOpsEventId, nowUtc) >= 0;
 
     public static string RoundKey(DateTime startUtc, int stage, int attempt) =>
         $"{KeyPrefix}_{startUtc.ToString(StartTimeFormat, CultureInfo.InvariantCulture)}_S{stage}_A{attempt}";
@@ -22,7 +23,8 @@ public static class BlastMineSchedule
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (eventKey?.Split('_') is [KeyPrefix, var time, ['S', .. var stageText], ['A', .. var attemptText]]
-            && DateTime.TryParseExact(time, StartTimeFormat, CultureInfo.InvariantCulture, utc, out startUtc) && startUtc.Year is > 1 and < 9999
+            && DateTime.TryParseExact(time, StartTimeFormat, CultureInfo.InvariantCulture, utc, out startUtc)
+            && startUtc.Year is > 1 and < 9999
             && int.TryParse(stageText, out stage) && int.TryParse(attemptText, out attempt))
         {
             endUtc = startUtc.AddMinutes(RoundDurationMinutes);

@@ -69,7 +69,8 @@ public sealed class BlastMineScoreModel(BlastMineTuning? tuning) : IDummyScoreMo
 
     bool CanScore(in DummyScoreContext ctx) => tuning is not null && ctx.TypeConfig is { clearIntervalSecondsRange.x: > 0 };
 
-    double LastStretchSeconds(in DummyScoreContext ctx) => (ctx.EventEndUtc - ctx.EventStartUtc).TotalSeconds - tuning!.aceStopBeforeEndSeconds;
+    double LastStretchSeconds(in DummyScoreContext ctx) =>
+        (ctx.EventEndUtc - ctx.EventStartUtc).TotalSeconds - tuning!.aceStopBeforeEndSeconds;
 
     bool ResolveAceStopped(in DummyScoreContext ctx)
     {

@@ -9,7 +9,8 @@ public sealed class BlastMineSeasonStatus : IEventSeasonStatus
 
     public static BlastMineManager Manager => BlastMineManager.Instance;
 
-    public bool HasUnseenPreviousResult => Manager.ResolveOpenAction() == BlastMineOpenAction.MainPopup && Manager.IsJoinedRoundEndedAt(Now);
+    public bool HasUnseenPreviousResult =>
+        Manager.ResolveOpenAction() == BlastMineOpenAction.MainPopup && Manager.IsJoinedRoundEndedAt(Now);
 
     public RewardPresence PreviousReward => !HasUnseenPreviousResult ? RewardPresence.No : Manager.GetMyRank() switch
     {

@@ -51,7 +51,8 @@ public class BlastMineBanner : BaseOverlayPack
                 ShowPopup(BlastMineInvitationPopup.Choose());
                 return;
             case BlastMineOpenAction.ClosedForJoin:
-                var closed = LocalizedStringFormatter.Format("{0} is only available on weekdays.", LocalizationHelper.GetString("Blast Mine"));
+                var closed = LocalizedStringFormatter.Format(
+                    "{0} is only available on weekdays.", LocalizationHelper.GetString("Blast Mine"));
                 ToastPopup2.Instance.Live()?.Show(closed, needLocalize: false);
                 break;
             default:
@@ -86,7 +87,8 @@ public class BlastMineBanner : BaseOverlayPack
     [Template(nameof(BlastMineBanner))]
     static GameObject Build() => BannerKit.Build<BlastMineBanner>(new(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token), (banner, view) =>
     {
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         banner.collectEffectHandler = view.Body.CollectEffect(BlastMineLook.Token);
         view.Timer.onTimerEnd.Add(banner.OnRoundTimerEnd);
         view.PutDotsLeft();
@@ -107,7 +109,8 @@ public class BlastMineBanner : BaseOverlayPack
 
     void DrawLocked()
     {
-        IsLockedPreview = !TrovaneHelper.IsServiceUnavailable && IsOpenNow && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel)
+        IsLockedPreview = !TrovaneHelper.IsServiceUnavailable && IsOpenNow
+            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel)
             && !BlastMineManager.ClaimAndGiveWay();
         gameObject.SetActive(IsLockedPreview);
         if (IsLockedPreview)

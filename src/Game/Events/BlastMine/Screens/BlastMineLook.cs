@@ -22,7 +22,8 @@ static class BlastMineLook
 
     internal static string Chest(int stage) => $"{Token}_chest{Math.Clamp(stage, 1, 3)}";
 
-    internal static void WriteStage(Label label, int stage) => RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Stage {0}", stage));
+    internal static void WriteStage(Label label, int stage) =>
+        RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Stage {0}", stage));
 
     /// <summary>Red when the round has five minutes or less to go at this moment.</summary>
     internal static void ShowRoundTimer(TimerHolder timer, int stage)
@@ -53,7 +54,8 @@ public static class BlastMineIllust
 {
     public const string OpenName = "bg_blastmine_open", FinishName = "img_finishpopup_blastmine";
 
-    public static string StageName(int stage) => $"img_stage{Math.Clamp(stage, BlastMineManager.StageMin, BlastMineManager.StageMax)}_blastmine";
+    public static string StageName(int stage) =>
+        $"img_stage{Math.Clamp(stage, BlastMineManager.StageMin, BlastMineManager.StageMax)}_blastmine";
 
     public static Sprite? Load(string name)
     {

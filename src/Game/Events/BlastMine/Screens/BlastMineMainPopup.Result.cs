@@ -16,7 +16,8 @@ public partial class BlastMineMainPopup
     [NonTryCatchable]
     protected override async Task<object?> ClaimAsync()
     {
-        var (stage, skipTransition) = (Manager.PendingClaimStage, Manager.IsPendingClaimFromPreviousDay);
+        var stage = Manager.PendingClaimStage;
+        var skipTransition = Manager.IsPendingClaimFromPreviousDay;
         var rank = Manager.ClaimPendingResult(out var granted).FinalRank;
         if (granted.Count > 0)
             await ShowRewardsAsync(granted, stage, rank);
@@ -47,7 +48,9 @@ public partial class BlastMineMainPopup
         var rewards = EventRewardChestPreview.ResolveRewards(granted);
         var title = RewardChestNewPopup.TitleSpec.Rank(BlastMineLook.RewardTitleDecoName, rank, deco => SetTitleDecoStage(deco, stage));
         var cell = rank == 1 ? null : tableView.FindMyRewardCell();
-        var body = rank == 1 ? RewardChestNewPopup.Body.Chest : cell != null ? RewardChestNewPopup.Body.FlyIn : RewardChestNewPopup.Body.None;
+        var body = rank == 1
+            ? RewardChestNewPopup.Body.Chest
+            : cell != null ? RewardChestNewPopup.Body.FlyIn : RewardChestNewPopup.Body.None;
         return Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
             rewards, title, body, GetChestEventType(rank), stage, useConfetti: true,
             flyFrom: cell == null ? null : RewardChestNewPopup.FlySource.AllFrom(rewards, cell.transform, useScale: true),

@@ -30,7 +30,8 @@ public partial class BlastMineMainPopup : RivalBoardPopup
     {
         base.OnWillEnter(param);
         var stage = Manager.PendingClaimStage;
-        (isConnected, isFinished) = (Manager.IsOnline, Manager.IsRoundFinished);
+        isConnected = Manager.IsOnline;
+        isFinished = Manager.IsRoundFinished;
         SetStageVisuals(stage);
         if (isFinished)
             LocalTimerManager.RemoveTimer(TimerKeys.BlastMine);

@@ -19,7 +19,8 @@ public class BlastMinePopupBanner : Component
     public void Redraw()
     {
         var action = TrovaneHelper.IsServiceUnavailable ? BlastMineOpenAction.None : Manager.ResolveOpenAction();
-        gameObject.SetActive(action is not (BlastMineOpenAction.None or BlastMineOpenAction.ClosedForJoin) && !BlastMineManager.ClaimAndGiveWay());
+        gameObject.SetActive(action is not (BlastMineOpenAction.None or BlastMineOpenAction.ClosedForJoin)
+            && !BlastMineManager.ClaimAndGiveWay());
         if (!gameObject.ActiveSelf)
             return;
         if (action == BlastMineOpenAction.MainPopup)

@@ -1,7 +1,8 @@
 namespace Orbolo;
 
 /// <summary>The parts of one stage on the way through a day.</summary>
-public sealed record BlastMineStageRow(GameObject openStage, GameObject lockIcon, GameObject box, GameObject effect, GameObject retryEffect);
+public sealed record BlastMineStageRow(
+    GameObject openStage, GameObject lockIcon, GameObject box, GameObject effect, GameObject retryEffect);
 
 /// <summary>The three stages side by side: chests as far as the player has come, and locks beyond.</summary>
 public sealed class BlastMineStageProgressView : Component

@@ -19,7 +19,9 @@ public class BlastMineTableView : LocalDummyEventTableView
 
     /// <summary>Where the player's one prize is shown; none when he wins a chest or nothing.</summary>
     public RewardDrawer? FindMyRewardCell() =>
-        AllInChildren<BlastMineUserItem>().Where(row => row.Entry.IsUser).Select(row => row.SingleRewardCell).FirstOrDefault(cell => cell != null);
+        AllInChildren<BlastMineUserItem>().Where(row => row.Entry.IsUser)
+            .Select(row => row.SingleRewardCell)
+            .FirstOrDefault(cell => cell != null);
 
     protected override IReadOnlyList<LeaderboardEntry> LoadEntries() => BlastMineManager.Instance.GetLeaderboard();
 
@@ -34,10 +36,12 @@ public class BlastMineUserItem : LocalDummyEventUserItem
     static int Stage => BlastMineManager.Instance.PendingClaimStage;
 
     [FailureValue(Neutral.Empty)]
-    public override List<RewardInfo> ToRewardInfos() => HasRankReward ? BlastMineManager.ResolveRankRewards(RankRewards, Stage, Entry.Rank) : [];
+    public override List<RewardInfo> ToRewardInfos() =>
+        HasRankReward ? BlastMineManager.ResolveRankRewards(RankRewards, Stage, Entry.Rank) : [];
 
     protected override Sprite? GetChestSprite(int rank) =>
         ToRewardInfos().Count < 2 ? null : Sprites.Get(rank == 1 ? BlastMineLook.Chest(Stage) : "blastmine_gift");
 
-    protected override ZelqResult OnDisplayRankChanged(int rank) => rankHolder.SetRank(rank, RankHolder.NoLimit, BlastMineSeasonStatus.RewardRankLimit);
+    protected override ZelqResult OnDisplayRankChanged(int rank) =>
+        rankHolder.SetRank(rank, RankHolder.NoLimit, BlastMineSeasonStatus.RewardRankLimit);
 }

@@ -1,6 +1,9 @@
 namespace Orbolo.CarnivalMidway;
 
-/// <summary>The booth inside the tent, a part of the fair's page: a tap throws a dart, and what the balloons hid is paid after the last.</summary>
+/// <summary>
+/// The booth inside the tent, a part of the fair's page: a tap throws a dart,
+/// and what the balloons hid is paid after the last.
+/// </summary>
 public partial class CarnivalMidwayMinigamePopup : Component
 {
     public const int JackpotCoinThreshold = 20;
@@ -184,7 +187,9 @@ public partial class CarnivalMidwayMinigamePopup : Component
             balloon.SetCollected();
             EffectHandler.CreateEffect("CheckEffect", newMissionTargetObj);
             SoundWrapper.Play("common_getitem");
-            _ = Tween.Count(_filledSlotCount, _filledSlotCount + coins, .3f, value => coinAmountText.SetNumber(value)).Ease(Ease.OutQuad).LinkTo(this);
+            _ = Tween.Count(_filledSlotCount, _filledSlotCount + coins, .3f, value => coinAmountText.SetNumber(value))
+                .Ease(Ease.OutQuad)
+                .LinkTo(this);
             _filledSlotCount += coins;
         }
         finally
@@ -212,7 +217,8 @@ public partial class CarnivalMidwayMinigamePopup : Component
         await Wait.Seconds(1, Alive);
 
         var title = RewardChestNewPopup.TitleSpec.WithBanner(CarnivalMidwayLook.TitleTemplate, new("Stage Complete!"));
-        await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param([RewardInfo.Coin(coins)], title, RewardChestNewPopup.Body.None));
+        await Scene.ShowAsync(
+            nameof(RewardChestNewPopup), new RewardChestNewPopup.Param([RewardInfo.Coin(coins)], title, RewardChestNewPopup.Body.None));
         Scene.CloseByNamePopup(nameof(CarnivalMidwayMainPopup));
     }
 

@@ -87,14 +87,15 @@ public partial class CarnivalMidwayMainPopup
     }
 
     [NonTryCatchable]
-    Task ShowTutorialStepAsync(string message, GameObject[] targets, float y) => Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
-    {
-        targetObjs = targets,
-        message = message,
-        showTapToContinue = false,
-        messageBoxTransform = miniGameRoot,
-        messageBoxOffset = new(0, y),
-    }).Until(Alive);
+    Task ShowTutorialStepAsync(string message, GameObject[] targets, float y) =>
+        Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
+        {
+            targetObjs = targets,
+            message = message,
+            showTapToContinue = false,
+            messageBoxTransform = miniGameRoot,
+            messageBoxOffset = new(0, y),
+        }).Until(Alive);
 
     void SetStepsEnabled(bool isEnabled)
     {

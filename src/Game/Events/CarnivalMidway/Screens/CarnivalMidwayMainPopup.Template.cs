@@ -32,7 +32,8 @@ public partial class CarnivalMidwayMainPopup
         popup.minigamePopup = CarnivalMidwayMinigamePopup.Build(page);
         popup.tapToSkipRoot = page.Head.TapAnywhere("Tap to continue", KeyColour.Coral).OnClick(popup.OnClickClose).Off().gameObject;
 
-        var (grounds, booth) = (page.Body.Name, popup.minigamePopup.Name);
+        var grounds = page.Body.Name;
+        var booth = popup.minigamePopup.Name;
         var zoom = new Clip(.5f).Part(grounds).Scale((0, 1), (.5f, 2.6f, Ease.InQuad)).Active((0, true), (.5f, false))
             .Part(booth).Alpha((0, 0), (.15f, 0), (.45f, 1));
         popup.animator = page.Root.Add<Animator>()

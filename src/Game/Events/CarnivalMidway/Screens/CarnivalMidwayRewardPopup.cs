@@ -84,7 +84,8 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         var bar = coinStatusBarHandler;
         bar.gameObject.SetActive(true);
         await rewardAnimator.PlayAnimationAsync(
-            new([_rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")), stayInterval: 0, useGlow: true));
+            new([_rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")),
+                stayInterval: 0, useGlow: true));
         Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
         _param.onClaimComplete?.Invoke();
     }

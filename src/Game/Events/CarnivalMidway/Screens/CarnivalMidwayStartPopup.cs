@@ -13,7 +13,9 @@ static class CarnivalMidwayLook
     static GameObject Title() => EventTitles.Build(TitleTemplate, Look);
 }
 
-/// <summary>Invites to the day's fair, or shows the stage that comes next; then it closes with true when the player wants to go on.</summary>
+/// <summary>
+/// Invites to the day's fair, or shows the stage that comes next; then it closes with true when the player wants to go on.
+/// </summary>
 public class CarnivalMidwayStartPopup : BasePopupHandler
 {
     public class Param
@@ -131,7 +133,8 @@ public class CarnivalMidwayEndPopup : BasePopupHandler
 
     [Template(nameof(CarnivalMidwayEndPopup))]
     static GameObject Build() => EventFrame.Start<CarnivalMidwayEndPopup>(CarnivalMidwayLook.Look with { Hero = "icon_bigtop3" },
-        "You finished all three stages! The fair opens again soon.", (popup, start) => start.Button.OnClick(popup.OnClickClose), button: "OK");
+        "You finished all three stages! The fair opens again soon.", (popup, start) => start.Button.OnClick(popup.OnClickClose),
+        button: "OK");
 }
 
 /// <summary>The help.</summary>

@@ -19,9 +19,12 @@ public partial class CollectEventBanner
 
     [SkipExecTimeCheck]
     public async Task<ZelqResult> PlayGainAfterBubbleArrival(
-        bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null, Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
+        bool showGrandReward = false, Func<Vector3, int, Task>? doubleTicketFly = null,
+        Func<Vector3, RewardInfo, Task<bool>>? packOpen = null)
     {
-        (showGrandLastStepReward, doubleTicketFlyAsync, packOpenAsync) = (showGrandReward, doubleTicketFly, packOpen);
+        showGrandLastStepReward = showGrandReward;
+        doubleTicketFlyAsync = doubleTicketFly;
+        packOpenAsync = packOpen;
         Manager.IsNeedToUpdate = false;
         await AnimateGain();
         return CheckAllStepClear();
@@ -107,7 +110,8 @@ public partial class CollectEventBanner
         return ZelqResult.Success;
 
         Task Fill(CollectEventData.Step step, bool isPassed) =>
-            maxAnchorGauge.UpdateGaugeAsync(isPassed ? step.needQuantity : Manager.GetDisplayProgress(current), step.needQuantity, GaugeDuration());
+            maxAnchorGauge.UpdateGaugeAsync(
+                isPassed ? step.needQuantity : Manager.GetDisplayProgress(current), step.needQuantity, GaugeDuration());
     }
 
     /// <summary>Waits for a pack that opens and a ticket that flies; all else floats away while the gauge goes on.</summary>

@@ -74,7 +74,8 @@ public partial class CollectEventBanner : Component
     {
         if (!Manager.IsAvailableLevel || Manager.IsAllStepClear())
         {
-            Scene.ShowPopup(nameof(CollectEventEnterPopup), Manager.IsAvailableLevel ? CollectEventEnterType.END : CollectEventEnterType.START);
+            Scene.ShowPopup(
+                nameof(CollectEventEnterPopup), Manager.IsAvailableLevel ? CollectEventEnterType.END : CollectEventEnterType.START);
         }
         else if (Manager.IsStepClear(1))
         {

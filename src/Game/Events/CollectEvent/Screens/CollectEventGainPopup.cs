@@ -1,6 +1,8 @@
 namespace Orbolo.CollectEvent;
 
-/// <summary>Shows what the last levels collected: it flies into the banner, whose steps fill. All is paid already. It closes itself.</summary>
+/// <summary>
+/// Shows what the last levels collected: it flies into the banner, whose steps fill. All is paid already. It closes itself.
+/// </summary>
 public class CollectEventGainPopup : BasePopupHandler
 {
     public class Param

@@ -22,11 +22,14 @@ public class CollectEventItem : CustomUIBehaviour
         {
             "coin" => "img_coin_bundle",
             "lightning" or "bomb" or "rainbow" or "beam" => "icon_" + id,
-            _ => ((string[])["magicbomb", "waterballoon", "tripleswap"]).FirstOrDefault(end => id.EndsWith(end, StringComparison.Ordinal)) is { } booster
+            _ => ((string[])["magicbomb", "waterballoon", "tripleswap"]).FirstOrDefault(end =>
+                id.EndsWith(end, StringComparison.Ordinal)) is { } booster
                 ? "icon_" + booster
                 : RewardDrawer.GetRewardSpriteName(id),
         };
-        return Validator.Validate(!string.IsNullOrEmpty(name), $"CollectEventItem.GetRewardSpriteName :: invalid reward id {id}") ? name! : "";
+        return Validator.Validate(!string.IsNullOrEmpty(name), $"CollectEventItem.GetRewardSpriteName :: invalid reward id {id}")
+            ? name!
+            : "";
     }
 
     /// <param name="index">From 0.</param>

@@ -19,7 +19,8 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
     internal string Token => Prefix + "_token";
 
     /// <summary>The bar with the token at one end and the step's reward at the other.</summary>
-    internal static (Image Bar, Image Token, MaxAnchorGauge Gauge, CollectEventGaugeReward Reward) BuildBar(Component parent, float width, float height)
+    internal static (Image Bar, Image Token, MaxAnchorGauge Gauge, CollectEventGaugeReward Reward) BuildBar(
+        Component parent, float width, float height)
     {
         var bar = parent.Card(width, height);
         var gauge = bar.EventGauge(width - 130, Tone.Yellow, height / 2).At(-4, 3);
@@ -42,7 +43,8 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
     }
 
     internal static void ShowProgress(MaxAnchorGauge gauge, int points) =>
-        gauge.UpdateGaugeImmediate(CollectEventManager.Instance.GetDisplayProgress(points), CollectEventManager.Instance.GetDisplayGoal(points));
+        gauge.UpdateGaugeImmediate(
+            CollectEventManager.Instance.GetDisplayProgress(points), CollectEventManager.Instance.GetDisplayGoal(points));
 
     internal static void ShowCompleted(MaxAnchorGauge gauge, CollectEventGaugeReward reward)
     {

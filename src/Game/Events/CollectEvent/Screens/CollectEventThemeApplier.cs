@@ -132,7 +132,8 @@ public partial class CollectEventThemeApplier : Component
         if (string.IsNullOrEmpty(path))
             return null;
         var sprite = Sprites.Find(path);
-        if (!DebugWrapper.CheckAssert(sprite is not null, () => $"CollectEventThemeApplier.{kind}::Sprites.Find returns null / path:{path}"))
+        if (!DebugWrapper.CheckAssert(
+            sprite is not null, () => $"CollectEventThemeApplier.{kind}::Sprites.Find returns null / path:{path}"))
             _loadedResourcesSprites.Add(sprite!);
         return sprite;
     }

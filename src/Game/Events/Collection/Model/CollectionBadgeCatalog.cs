@@ -67,7 +67,8 @@ public static class CollectionBadgeCatalog
         ("hiking", "Hiking Boot:3,Trail Map:3,Pole:4,Pine Cabin:4,Goat:4,Compass Rose:4G,Flag:5,Eagle Peak:5,Cairn:5G"),
         ("resort", "Flip Flops:3,Parasol:4,Sandcastle:4,Pool Float:4G,Shells:4G,Surfboard:5,Cabana:5,Island:5,Gazebo:5G"),
         ("sleeper", "Night Train:4,Star Map:4,Window:4G,Lanterns:4G,Sleeper Car:5,Observation Car:5,Tunnel:5,Clock:5G,Telescope:5G"),
-        ("tasting", "Menu Board:4,Fondue Set:4G,Tasting Tray:4G,Tacos:5,Sushi Boat:5,Pastries:5,Cheese:5,Chocolate Fountain:5G,Fruit Platter:5G"),
+        ("tasting",
+            "Menu Board:4,Fondue Set:4G,Tasting Tray:4G,Tacos:5,Sushi Boat:5,Pastries:5,Cheese:5,Chocolate Fountain:5G,Fruit Platter:5G"),
         ("harvest", "Apples:4,Pumpkin Cart:4,Leaf Lamp:4G,Hay Wagon:5,Corn Maze:5,Pie Stand:5,Scarecrow:5G,Windmill:5G,Pumpkins:5G"),
         ("homecoming", "Wreath:4G,Door Keys:4G,Trunk:5,Photo Wall:5,Shelf:5,Porch Light:5,Sweet Home:5G,Travel Suitcase:5G,Globe:5G"),
     ];

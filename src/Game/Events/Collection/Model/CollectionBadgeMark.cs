@@ -25,7 +25,8 @@ public static class CollectionBadgeMark
     public static bool IsNew(int badgeIndex) => Dots.HasBadge(BadgeTypeImpl.RedDot, CollectionBadgePath.Badge(badgeIndex));
 
     public static bool HasAnyNewBadge() =>
-        Enumerable.Range(0, CollectionUserData.SetCount).Any(static set => Dots.HasBadge(BadgeTypeImpl.RedDot, CollectionBadgePath.Set(set)));
+        Enumerable.Range(0, CollectionUserData.SetCount)
+            .Any(static set => Dots.HasBadge(BadgeTypeImpl.RedDot, CollectionBadgePath.Set(set)));
 
     public static ZelqResult MarkGains(CollectionGainResult result)
     {

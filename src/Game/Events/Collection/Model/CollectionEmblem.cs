@@ -43,7 +43,8 @@ public static class CollectionEmblem
     public static string SpriteName(string? seasonId, CollectionEmblemGrade grade) =>
         grade == CollectionEmblemGrade.None ? "" : SpriteNameOfTheme(CollectionSeasonSchedule.ThemeNameOf(seasonId), grade);
 
-    public static string SpriteNameOf(string? emblemId) => SpriteName(emblemId?[..Math.Max(emblemId.LastIndexOf(':'), 0)], GradeOf(emblemId));
+    public static string SpriteNameOf(string? emblemId) =>
+        SpriteName(emblemId?[..Math.Max(emblemId.LastIndexOf(':'), 0)], GradeOf(emblemId));
 
     internal static string SpriteNameOfTheme(string? theme, CollectionEmblemGrade grade) => string.IsNullOrEmpty(theme) ? ""
         : "obj_emblem_" + theme.ToLowerInvariant().Replace(" ", "") + (grade == CollectionEmblemGrade.Diamond ? "_deluxe" : "");

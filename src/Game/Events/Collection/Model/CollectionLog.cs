@@ -6,13 +6,15 @@ public static class CollectionLog
     public const string EventName = "collection", RawEventName = "Event";
 
     public const string
-        StatusJoin = "Join", StatusPack = "Pack", StatusProgress = "Progress", StatusBadge = "Badge", StatusSet = "Set", StatusStar = "Star",
+        StatusJoin = "Join", StatusPack = "Pack", StatusProgress = "Progress", StatusBadge = "Badge", StatusSet = "Set",
+        StatusStar = "Star",
         StatusReceiveCorrupted = "ReceiveCorrupted";
 
     const string Nothing = "none";
 
     /// <summary>Season and round, as "S2_03".</summary>
-    public static string Season(CollectionUserData? data) => string.IsNullOrEmpty(data?.seasonId) ? Nothing : $"{data.seasonId}_{data.round:D2}";
+    public static string Season(CollectionUserData? data) =>
+        string.IsNullOrEmpty(data?.seasonId) ? Nothing : $"{data.seasonId}_{data.round:D2}";
 
     public static string? EventInfoSeason(CollectionUserData? data) =>
         CollectionLiveOps.TryGetSavedSeason(data, out var season) ? $"{season.StartUtc:yyyyMMdd}" : null;
@@ -32,7 +34,8 @@ public static class CollectionLog
         SendEventInfo(data, EventInfoLog.ACTION_JOIN, forced ? EventInfoLog.ENTRY_POPUP : EventInfoLog.ENTRY_TAB, 0);
     }
 
-    public static void SendPack(CollectionUserData? data, string place, CollectionPackGrade grade) => Send(data, StatusPack, place, (int)grade);
+    public static void SendPack(CollectionUserData? data, string place, CollectionPackGrade grade) =>
+        Send(data, StatusPack, place, (int)grade);
 
     public static void SendProgress(CollectionUserData? data)
     {
@@ -43,7 +46,8 @@ public static class CollectionLog
     public static void SendBadge(CollectionUserData? data, int badgeIndex, bool isDuplicate)
     {
         var (set, slot) = Math.DivRem(badgeIndex, CollectionUserData.BadgesPerSet);
-        string[] values = [EventName, Season(data), StatusBadge, $"{set + 1}", $"{slot + 1}", TillowStage.StageName, isDuplicate ? "1" : "0"];
+        string[] values =
+            [EventName, Season(data), StatusBadge, $"{set + 1}", $"{slot + 1}", TillowStage.StageName, isDuplicate ? "1" : "0"];
         new ZelqModule.CommonLog.Sending.AnalyticsHelper().LogEvent(RawEventName, values);
         Echo(values);
     }

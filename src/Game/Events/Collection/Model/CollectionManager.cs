@@ -27,7 +27,11 @@ public static class CollectionManager
             var settings = CollectionLiveOps.SettingsKey;
             var seasonId = CollectionSeasonContext.ResolveSeasonId();
             if (table is null || settings != tableSettings || seasonId != tableSeasonId)
-                (table, tableSettings, tableSeasonId) = (CollectionTable.CreateDefault(useLiveOps: true), settings, seasonId);
+            {
+                table = CollectionTable.CreateDefault(useLiveOps: true);
+                tableSettings = settings;
+                tableSeasonId = seasonId;
+            }
             return table;
         }
     }
@@ -67,7 +71,8 @@ public static class CollectionManager
     {
         if (restoredData is null || restoredProfile is null)
             return false;
-        var (dataBefore, profileBefore) = (Data, Profile);
+        var dataBefore = Data;
+        var profileBefore = Profile;
         using (Preferences.Together())
         {
             if (restoredData.Save().HasError() || restoredProfile.Save().HasError())
@@ -77,7 +82,8 @@ public static class CollectionManager
                 return false;
             }
         }
-        (data, profile) = (restoredData, restoredProfile);
+        data = restoredData;
+        profile = restoredProfile;
         if (resetPresentation)
         {
             CollectionBadgeMark.ClearAll();

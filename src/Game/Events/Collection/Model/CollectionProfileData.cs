@@ -7,7 +7,8 @@ namespace Orbolo;
 public sealed class CollectionProfileData
 {
     public const string SaveKey = "CollectionProfileData";
-    public const string EquippedEmblemKey = "CollectionEmblem", CompletedRoundsKey = "CollectionRounds", CompletedSetsKey = "CollectionSets";
+    public const string EquippedEmblemKey = "CollectionEmblem", CompletedRoundsKey = "CollectionRounds",
+        CompletedSetsKey = "CollectionSets";
 
     [JsonProperty("emb")] public List<string> ownedEmblems = [];
     [JsonProperty("eq")] public string equippedEmblem = "";

@@ -34,7 +34,8 @@ public static class CollectionProgress
 
     /// <summary>Duplicates pay once more when the next round begins.</summary>
     public static int CountRebornStars(CollectionUserData? data, CollectionTable? table) => data is null || table is null ? 0
-        : Enumerable.Range(0, table.BadgeCount).Sum(index => table.StarPayoutOf(table.GradeOf(index)) * Math.Max(data.GetOwned(index) - 1, 0));
+        : Enumerable.Range(0, table.BadgeCount)
+            .Sum(index => table.StarPayoutOf(table.GradeOf(index)) * Math.Max(data.GetOwned(index) - 1, 0));
 
     public static bool TryReborn(CollectionUserData? data, CollectionTable table, out int convertedStars)
     {

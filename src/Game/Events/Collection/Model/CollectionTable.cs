@@ -57,6 +57,8 @@ public sealed class CollectionTable
     public static CollectionTable Of(CollectionBadgeCatalogSeason? catalog, bool useLiveOps = false) => new(
         [.. Enumerable.Range(0, catalog?.Count ?? 0).Select(index => catalog!.Get(index).Grade)],
         DefaultCeilings,
-        [.. DefaultStarPayouts.Select((stars, grade) => useLiveOps ? CollectionLiveOps.DuplicateStars((CollectionBadgeGrade)grade, stars) : stars)],
+        [.. DefaultStarPayouts.Select((stars, grade) => useLiveOps
+            ? CollectionLiveOps.DuplicateStars((CollectionBadgeGrade)grade, stars)
+            : stars)],
         [.. DefaultPackBadgeCounts.Zip(DefaultPackChances, static (count, chances) => new CollectionPackDefinition(count, chances))]);
 }

@@ -72,7 +72,9 @@ public sealed class CollectionUserData
         !string.IsNullOrEmpty(s) && s.Length == length && !s.AsSpan().ContainsAnyExceptInRange(min, max);
 
     public int GetOwned(int badgeIndex) =>
-        IsBadge(badgeIndex) && badgeOwned?.Length == TotalBadges && char.IsAsciiDigit(badgeOwned[badgeIndex]) ? badgeOwned[badgeIndex] - '0' : 0;
+        IsBadge(badgeIndex) && badgeOwned?.Length == TotalBadges && char.IsAsciiDigit(badgeOwned[badgeIndex])
+            ? badgeOwned[badgeIndex] - '0'
+            : 0;
 
     public bool IsOwned(int badgeIndex) => GetOwned(badgeIndex) > 0;
 
@@ -98,7 +100,8 @@ public sealed class CollectionUserData
 
     public bool IsSetComplete(int setIndex) => GetSetProgress(setIndex) == BadgesPerSet;
 
-    public bool IsSetRewardClaimed(int setIndex) => IsSet(setIndex) && setRewardClaimed?.Length == SetCount && setRewardClaimed[setIndex] == '1';
+    public bool IsSetRewardClaimed(int setIndex) =>
+        IsSet(setIndex) && setRewardClaimed?.Length == SetCount && setRewardClaimed[setIndex] == '1';
 
     public void SetSetRewardClaimed(int setIndex, bool claimed)
     {

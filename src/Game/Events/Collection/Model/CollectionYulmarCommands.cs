@@ -53,7 +53,8 @@ public static class CollectionYulmarCommands
             CompleteId when amount == 1 => new(Kind.Complete, 1),
             CompleteSetId when CollectionUserData.IsSet(amount) => new(Kind.CompleteSet, amount),
             BadgeId when CollectionUserData.IsBadge(amount) => new(Kind.Badge, amount),
-            _ when amount is >= 0 and <= MaxPackCount && CollectionPackItem.TryParse(itemId, out var grade) => new(Kind.Pack, amount, grade),
+            _ when amount is >= 0 and <= MaxPackCount && CollectionPackItem.TryParse(itemId, out var grade) =>
+                new(Kind.Pack, amount, grade),
             _ when amount == 1 && EmblemOf(itemId) is { Length: > 0 } emblemId => new(Kind.Emblem, 1, EmblemId: emblemId),
             _ => null,
         };
@@ -81,7 +82,8 @@ public static class CollectionYulmarCommands
 
     [NonTryCatchable]
     public static bool TryApply(
-        Request request, ref CollectionUserData data, CollectionProfileData? profile, CollectionBadgeCatalogSeason? catalog, CollectionTable? table,
+        Request request, ref CollectionUserData data, CollectionProfileData? profile, CollectionBadgeCatalogSeason? catalog,
+        CollectionTable? table,
         out CollectionGainResult gain, ICollectionRandom? random = null, Action<CollectionPackOutcome>? onPack = null)
     {
         gain = default;
@@ -96,7 +98,8 @@ public static class CollectionYulmarCommands
             return false;
         if (request.Action == Kind.Reset)
         {
-            data = new() { seasonId = data.seasonId, tutorialCompleted = data.tutorialCompleted, joinLogged = data.joinLogged, startPackPending = true };
+            data =
+                new() { seasonId = data.seasonId, tutorialCompleted = data.tutorialCompleted, joinLogged = data.joinLogged, startPackPending = true };
             return true;
         }
         if (data.roundRewardClaimed || table?.BadgeCount != catalog.Count)
@@ -107,7 +110,8 @@ public static class CollectionYulmarCommands
             return true;
         }
 
-        gain = CollectionProgress.Apply(data, table, request.Action == Kind.Badge ? [request.Value] : CollectMissingBadges(request, data, catalog));
+        gain = CollectionProgress.Apply(
+            data, table, request.Action == Kind.Badge ? [request.Value] : CollectMissingBadges(request, data, catalog));
         profile.AddCompletedSets(gain.CompletedSets.Length);
         if (request.Action != Kind.Badge && data.IsRoundComplete)
         {
@@ -158,7 +162,8 @@ public static class CollectionYulmarCommands
             if (!CollectionShare.IsCurrentSeason(batch.Data))
                 return Refuse("no active saved season/" + item.itemId);
             CollectionSeasonContext.Apply(batch.Data.seasonId);
-            (catalog, table) = (CollectionSeasonContext.Catalog, CollectionTable.CreateDefault(useLiveOps: false));
+            catalog = CollectionSeasonContext.Catalog;
+            table = CollectionTable.CreateDefault(useLiveOps: false);
         }
         if (!TryApply(request, ref batch.Data, batch.Profile, catalog, table, out var gain, onPack: NotePack))
             return Refuse($"cannot apply/{item.itemId}/{item.itemCount}");

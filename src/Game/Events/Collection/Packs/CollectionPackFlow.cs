@@ -25,7 +25,8 @@ public static class CollectionPackFlow
         CollectionPackOutcome outcome;
         try
         {
-            outcome = Apply(CollectionManager.Data, CollectionManager.Profile, CollectionManager.Table, grade, random ?? new CollectionRandom());
+            outcome = Apply(
+                CollectionManager.Data, CollectionManager.Profile, CollectionManager.Table, grade, random ?? new CollectionRandom());
         }
         catch
         {

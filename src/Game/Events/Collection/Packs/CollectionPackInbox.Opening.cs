@@ -48,7 +48,8 @@ public static partial class CollectionPackInbox
 
     /// <summary>Shows a pack that has been granted already, and leaves what it completes to the inbox.</summary>
     [NonTryCatchable]
-    public static async Task<bool> OpenFromRewardAsync(string? itemId, string? place = null, bool appearInPlace = false, CollectionPackOrigin? origin = null)
+    public static async Task<bool> OpenFromRewardAsync(
+        string? itemId, string? place = null, bool appearInPlace = false, CollectionPackOrigin? origin = null)
     {
         if (!CollectionRewardGate.IsPackUsable() || !CollectionPackItem.TryParse(itemId, out var grade))
             return false;
@@ -62,7 +63,8 @@ public static partial class CollectionPackInbox
     [FailureValue(0)]
     public static int OpenWithoutPresentation(string? itemId, int count, IReadOnlyList<CollectionPendingPack?>? packs)
     {
-        if (IsPresenting || count < 1 || packs is null || !CollectionStarBoxFlow.IsAvailable() || !CollectionPackItem.TryParse(itemId, out var grade))
+        if (IsPresenting || count < 1 || packs is null || !CollectionStarBoxFlow.IsAvailable()
+            || !CollectionPackItem.TryParse(itemId, out var grade))
             return 0;
         presentingReward = true;
         try
@@ -149,7 +151,8 @@ public static partial class CollectionPackInbox
 
         if (TryPeekLowest(CollectionManager.Data, out var grade, out var queuedPlace))
             return Reserve(CollectionManager.Data, grade) is { } pack
-                && await ShowReservedAsync(pack, Place(queuedPlace, place), appearInPlace: false, deferCompletion: false, TakeRewardOrigin(grade));
+                && await ShowReservedAsync(
+                    pack, Place(queuedPlace, place), appearInPlace: false, deferCompletion: false, TakeRewardOrigin(grade));
         await CollectionPackPopups.ShowCompletionAsync();
         return false;
     }
@@ -159,7 +162,8 @@ public static partial class CollectionPackInbox
         || CollectionRebornFlow.IsPending(data);
 
     [NonTryCatchable]
-    static async Task<bool> ShowReservedAsync(CollectionPendingPack pack, string place, bool appearInPlace, bool deferCompletion, CollectionPackOrigin? origin)
+    static async Task<bool> ShowReservedAsync(
+        CollectionPendingPack pack, string place, bool appearInPlace, bool deferCompletion, CollectionPackOrigin? origin)
     {
         var grade = (CollectionPackGrade)pack.grade;
         try

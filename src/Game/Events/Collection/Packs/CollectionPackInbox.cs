@@ -117,7 +117,8 @@ public static partial class CollectionPackInbox
     }
 
     [NonTryCatchable]
-    internal static CollectionPackOutcome openReserved(CollectionUserData data, CollectionPendingPack pack, Func<CollectionPackOutcome> open)
+    internal static CollectionPackOutcome openReserved(
+        CollectionUserData data, CollectionPendingPack pack, Func<CollectionPackOutcome> open)
     {
         CollectionPackOutcome outcome = default;
         if (data == CollectionManager.Data && reservedPacks.Remove(pack) && data.pendingPackQueue.Remove(pack))

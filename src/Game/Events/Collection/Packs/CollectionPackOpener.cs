@@ -30,7 +30,8 @@ public static class CollectionPackOpener
 
     /// <returns>No badge twice; fewer than the pack holds when the others are at their ceilings.</returns>
     public static (int[] Badges, int DeluxeMissStreak) Open(
-        CollectionTable table, CollectionPackGrade packGrade, IReadOnlyList<int> ownedCounts, int deluxeMissStreak, ICollectionRandom random)
+        CollectionTable table, CollectionPackGrade packGrade, IReadOnlyList<int> ownedCounts, int deluxeMissStreak,
+        ICollectionRandom random)
     {
         ArgumentNullException.ThrowIfNull(table);
         ArgumentNullException.ThrowIfNull(ownedCounts);
@@ -59,7 +60,8 @@ public static class CollectionPackOpener
 
     /// <returns>A badge that the player lacks, or -1.</returns>
     public static int TryGuaranteeNew(
-        CollectionTable table, CollectionPackGrade packGrade, IReadOnlyList<int> ownedCounts, int deluxeMissStreak, ICollectionRandom random)
+        CollectionTable table, CollectionPackGrade packGrade, IReadOnlyList<int> ownedCounts, int deluxeMissStreak,
+        ICollectionRandom random)
     {
         var chance = packGrade switch
         {
@@ -82,7 +84,8 @@ public static class CollectionPackOpener
     {
         foreach (var grade in NewBadgePriority)
         {
-            int[] missing = [.. Enumerable.Range(0, table.BadgeCount).Where(index => table.GradeOf(index) == grade && ownedCounts[index] == 0)];
+            int[] missing =
+                [.. Enumerable.Range(0, table.BadgeCount).Where(index => table.GradeOf(index) == grade && ownedCounts[index] == 0)];
             if (missing.Length > 0)
                 return missing[ToIndex(random.NextDouble(), missing.Length)];
         }
@@ -92,7 +95,8 @@ public static class CollectionPackOpener
     /// <summary>A grade's chance is shared among all its badges; the share of those that can't come is lost.</summary>
     /// <param name="available">Room to work in, as is <paramref name="weights"/>.</param>
     public static int PickOne(
-        CollectionTable table, CollectionPackDefinition pack, IReadOnlyList<int> ownedCounts, bool[] drawn, int[] available, double[] weights,
+        CollectionTable table, CollectionPackDefinition pack, IReadOnlyList<int> ownedCounts, bool[] drawn, int[] available,
+        double[] weights,
         ICollectionRandom random)
     {
         Array.Clear(available);
@@ -101,7 +105,9 @@ public static class CollectionPackOpener
                 available[(int)table.GradeOf(index)]++;
         double total = 0;
         for (var each = 0; each < weights.Length; each++)
-            total += weights[each] = available[each] > 0 ? pack.GradeChance[each] / table.BadgeCountOf((CollectionBadgeGrade)each) * available[each] : 0;
+            total += weights[each] = available[each] > 0
+                ? pack.GradeChance[each] / table.BadgeCountOf((CollectionBadgeGrade)each) * available[each]
+                : 0;
         if (total <= 0 || ChooseWeighted(weights, total, random.NextDouble()) is not (>= 0 and var grade))
             return -1;
 
@@ -116,10 +122,14 @@ public static class CollectionPackOpener
 
     public static int ChooseWeighted(double[] weights, double total, double unitRoll)
     {
-        var (target, chosen) = (total * unitRoll, -1);
+        var target = total * unitRoll;
+        var chosen = -1;
         for (var grade = 0; grade < weights.Length && (chosen < 0 || target >= 0); grade++)
             if (weights[grade] > 0)
-                (target, chosen) = (target - weights[grade], grade);
+            {
+                target -= weights[grade];
+                chosen = grade;
+            }
         return chosen;
     }
 

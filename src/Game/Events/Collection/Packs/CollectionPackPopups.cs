@@ -56,7 +56,8 @@ public static class CollectionPackPopups
 
     /// <param name="open">Without one, a pack is made for the occasion.</param>
     public static Task<bool> ShowPackAsync(
-        CollectionPackGrade grade, string place, Func<CollectionPackOutcome>? open = null, bool appearInPlace = false, bool deferCompletion = false,
+        CollectionPackGrade grade, string place, Func<CollectionPackOutcome>? open = null, bool appearInPlace = false,
+        bool deferCompletion = false,
         CollectionPackOrigin? origin = null) =>
         ShowAsync(new()
         {
@@ -94,7 +95,8 @@ public static class CollectionPackPopups
         return true;
     }
 
-    public static List<CollectionPackGrade> OrderForPlayback(IEnumerable<CollectionPackGrade>? grades) => [.. CollectionProgress.OrderPacks(grades)];
+    public static List<CollectionPackGrade> OrderForPlayback(IEnumerable<CollectionPackGrade>? grades) =>
+        [.. CollectionProgress.OrderPacks(grades)];
 
     /// <summary>Opens packs that aren't in the inbox.</summary>
     [SkipExecTimeCheck, FailureValue(0)]
@@ -135,7 +137,9 @@ public static class CollectionPackPopups
         if (presentingCompletion)
             return;
         presentingCompletion = true;
-        var (baseDepth, roundBefore, completedRound) = (PopupUtility.GetPopupStackCount(), Album.round, false);
+        var baseDepth = PopupUtility.GetPopupStackCount();
+        var roundBefore = Album.round;
+        var completedRound = false;
         try
         {
             foreach (var setIndex in CollectionSetRewardFlow.Pending(Album))
@@ -177,7 +181,8 @@ public static class CollectionPackPopups
         while (RewardLobby.Page == lobby)
         {
             ClearQueueForReturn(isExposureFlow);
-            var (depth, top) = (PopupUtility.GetPopupStackCount(), Scene.CurrentPopup);
+            var depth = PopupUtility.GetPopupStackCount();
+            var top = Scene.CurrentPopup;
             if (depth <= (isExposureFlow ? keepDepth : 0))
                 break;
             Scene.CloseImmediate();

@@ -18,7 +18,8 @@ public sealed class CollectionPackOrigin
 
     public static CollectionPackOrigin? Capture(RewardDrawer? drawer)
     {
-        if (drawer == null || !CollectionPackItem.IsPack(drawer.ItemId) || drawer.RootCanvasRect().Live() is not { Rect: { Width: > 0, Height: > 0 } area } root
+        if (drawer == null || !CollectionPackItem.IsPack(drawer.ItemId)
+            || drawer.RootCanvasRect().Live() is not { Rect: { Width: > 0, Height: > 0 } area } root
             || drawer.VisualWorldHeight <= 0)
             return null;
         return new()
@@ -46,7 +47,8 @@ public static class CollectionPackPresentation
     public static async Task<bool> FocusAndOpenAsync(RewardDrawer? drawer) =>
         CollectionPackOrigin.Capture(drawer) is { } origin && await CollectionPackInbox.OpenFromRewardAsync(origin.ItemId, origin: origin);
 
-    public static Task<bool> FocusAndOpenRewardsAsync(IReadOnlyList<RewardDrawer?>? drawers) => PlayRewardsAsync(drawers, OpenAfterUnlockAsync);
+    public static Task<bool> FocusAndOpenRewardsAsync(IReadOnlyList<RewardDrawer?>? drawers) =>
+        PlayRewardsAsync(drawers, OpenAfterUnlockAsync);
 
     public static async Task<bool> OpenAfterUnlockAsync(string itemId, CollectionPackOrigin? origin)
     {
@@ -56,7 +58,8 @@ public static class CollectionPackPresentation
     }
 
     /// <returns>False as soon as one wasn't shown.</returns>
-    public static async Task<bool> PlayRewardsAsync(IReadOnlyList<RewardDrawer?>? drawers, Func<string, CollectionPackOrigin?, Task<bool>> open)
+    public static async Task<bool> PlayRewardsAsync(
+        IReadOnlyList<RewardDrawer?>? drawers, Func<string, CollectionPackOrigin?, Task<bool>> open)
     {
         var entries = (drawers ?? [])
             .Where(static drawer => drawer != null && CollectionPackItem.IsPack(drawer.ItemId) && drawer.Count > 0)
@@ -75,7 +78,8 @@ public static class CollectionPackPresentation
 
     /// <summary>The cell counts down at the moment the pack leaves it.</summary>
     public static async Task<bool> OpenOneAsync(
-        RewardDrawer drawer, string itemId, CollectionPackOrigin? origin, int remaining, Func<string, CollectionPackOrigin?, Task<bool>> open)
+        RewardDrawer drawer, string itemId, CollectionPackOrigin? origin, int remaining,
+        Func<string, CollectionPackOrigin?, Task<bool>> open)
     {
         origin?.OnStarted = () => ShowCount(drawer, remaining - 1);
         var shown = false;

@@ -38,7 +38,8 @@ public static class LiveopsPackOverlay
         return configured is null || CollectionPackItem.IsPack(configured.ItemId) ? configured : usual;
     }
 
-    public static bool HasPack(IEnumerable<RewardInfo?>? rewards) => rewards?.Any(static reward => CollectionPackItem.IsPack(reward?.ItemId)) == true;
+    public static bool HasPack(IEnumerable<RewardInfo?>? rewards) =>
+        rewards?.Any(static reward => CollectionPackItem.IsPack(reward?.ItemId)) == true;
 
     [return: NotNullIfNotNull(nameof(rewards))]
     public static IReadOnlyList<RewardInfo>? Apply(LiveopsPackSource source, int key, IReadOnlyList<RewardInfo>? rewards) =>
@@ -51,7 +52,9 @@ public static class LiveopsPackOverlay
         if (rewards is not { Count: > 0 } || PackReward(source, key) is not { } pack || HasPack(rewards))
             return rewards;
         var fallback = pack.Fallback;
-        var same = fallback is null ? -1 : rewards.ToList().FindIndex(reward => reward?.ItemId == fallback.ItemId && reward.Count == fallback.Count);
+        var same = fallback is null
+            ? -1
+            : rewards.ToList().FindIndex(reward => reward?.ItemId == fallback.ItemId && reward.Count == fallback.Count);
         if (packUsable)
             return [pack, .. rewards.Where((_, index) => index != same)];
         return fallback is null || same >= 0 ? rewards : [.. rewards, fallback];

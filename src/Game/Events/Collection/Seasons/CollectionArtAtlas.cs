@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Holds the three atlases of the player's season. A season without atlases of its own has the first one's, under its own names.</summary>
+/// <summary>
+/// Holds the three atlases of the player's season. A season without atlases of
+/// its own has the first one's, under its own names.
+/// </summary>
 public static class CollectionArtAtlas
 {
     public const string CommonAtlas = "CachedCollectionCommonAtlas";

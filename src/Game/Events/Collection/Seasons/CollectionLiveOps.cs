@@ -8,7 +8,8 @@ public static class CollectionLiveOps
     const string StartPackSlot = "start_pack";
     const int MostDuplicateStars = 1000, MostBoxItems = 20, MostOfBoxItem = 100;
 
-    static readonly string[] roundItems = [Common.ITEM_COIN, Common.ITEM_BOMB, Common.ITEM_BEAM, Common.ITEM_RAINBOW, Common.ITEM_LIGHTNING];
+    static readonly string[] roundItems =
+        [Common.ITEM_COIN, Common.ITEM_BOMB, Common.ITEM_BEAM, Common.ITEM_RAINBOW, Common.ITEM_LIGHTNING];
 
     static string? cachedJson;
     static LiveOpsEventModel? cachedModel;
@@ -37,7 +38,8 @@ public static class CollectionLiveOps
     public static LiveOpsEventModel? Model =>
         CollectionManager.Data is { seasonId.Length: > 0 } data ? ReadSaved(data.liveOpsConfig) : Pinned;
 
-    public static Params? Settings => Model is { } model && (model == cachedModel || ReadSaved(model.SourceJson) is not null) ? cachedParams : null;
+    public static Params? Settings =>
+        Model is { } model && (model == cachedModel || ReadSaved(model.SourceJson) is not null) ? cachedParams : null;
 
     public static string? SettingsKey => Model?.SourceJson;
 
@@ -58,17 +60,21 @@ public static class CollectionLiveOps
             if (hasSaved && DateTimeWrapper.NowUtc < saved.EndUtc)
                 return Keep(new(null, default, null, saved));
             var model = Pinned;
-            return model is { State: not LiveOpsEventState.Active } ? [] : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
+            return model is { State: not LiveOpsEventState.Active }
+                ? []
+                : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
         }
     }
 
     /// <summary>What a list of seasons was made from.</summary>
     /// <param name="Calendar">Null while the saved season runs.</param>
-    readonly record struct SeasonSource(LiveOpsEventModel? Model, int LastEnded, IReadOnlyList<CollectionSeasonInfo>? Calendar, CollectionSeasonInfo Saved)
+    readonly record struct SeasonSource(
+        LiveOpsEventModel? Model, int LastEnded, IReadOnlyList<CollectionSeasonInfo>? Calendar, CollectionSeasonInfo Saved)
     {
         public IReadOnlyList<CollectionSeasonInfo> List()
         {
-            var (lastEnded, savedId) = (LastEnded, Saved.SeasonId);
+            var lastEnded = LastEnded;
+            var savedId = Saved.SeasonId;
             return Calendar is null
                 ? [Saved]
                 : [.. Calendar.Where(season => NumberOf(season.SeasonId) > lastEnded && season.SeasonId != savedId)];
@@ -80,7 +86,10 @@ public static class CollectionLiveOps
     static IReadOnlyList<CollectionSeasonInfo> Keep(SeasonSource source)
     {
         if (keptSeasons is null || keptFor != source)
-            (keptFor, keptSeasons) = (source, source.List());
+        {
+            keptSeasons = source.List();
+            keptFor = source;
+        }
         return keptSeasons;
     }
 
@@ -104,7 +113,9 @@ public static class CollectionLiveOps
     {
         if (json == cachedJson)
             return cachedModel;
-        (cachedJson, cachedModel, cachedParams) = (json, null, null);
+        cachedJson = json;
+        cachedModel = null;
+        cachedParams = null;
         if (string.IsNullOrEmpty(json) || !LiveOpsConfigParser.TryParseSingleEvent(json, out var model) || !IsSupported(model))
             return null;
         cachedParams = ParamsOf(model);
@@ -135,7 +146,10 @@ public static class CollectionLiveOps
         if (model?.Params is null)
             return CollectionSeasonSchedule.DefaultSeasons;
         if (readFor != model)
-            (readFor, readSeasons) = (model, ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : null);
+        {
+            readSeasons = ParamsOf(model)?.seasons is { } entries && TryReadSeasons(entries, out var seasons) ? seasons : null;
+            readFor = model;
+        }
         return readSeasons ?? CollectionSeasonSchedule.DefaultSeasons;
     }
 
@@ -201,12 +215,15 @@ public static class CollectionLiveOps
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);
 
-    static Params? ParamsOf(LiveOpsEventModel? model) => model?.Params is not null && LiveOps.TryGetEventParams<Params>(model, out var given) ? given : null;
+    static Params? ParamsOf(LiveOpsEventModel? model) =>
+        model?.Params is not null && LiveOps.TryGetEventParams<Params>(model, out var given) ? given : null;
 
-    static bool AreStarsValid(int[] stars) => stars.Length == CollectionTable.GradeCount && stars.All(static count => count is >= 0 and <= MostDuplicateStars);
+    static bool AreStarsValid(int[] stars) =>
+        stars.Length == CollectionTable.GradeCount && stars.All(static count => count is >= 0 and <= MostDuplicateStars);
 
     static List<RewardInfo> Grantable(IEnumerable<LiveOpsRewardItem?> items) =>
-        [.. items.Where(static item => RewardManifest.IsGrantable(item!.Item)).Select(static item => new RewardInfo(item!.Item!, item.Count))];
+        [.. items.Where(static item => RewardManifest.IsGrantable(item!.Item))
+            .Select(static item => new RewardInfo(item!.Item!, item.Count))];
 
     static bool IsSetSlot(string slot) => Enumerable.Range(1, CollectionUserData.SetCount).Any(number => slot == $"set_{number}");
 

@@ -16,7 +16,8 @@ public static class CollectionSeason
     public static bool ShouldShowStartPopup(CollectionUserData? data) => data is { startPopupShown: false };
 
     /// <param name="startedSeasonId">It stays the player's until its end, also when his clock goes back before its start.</param>
-    public static bool TryGetOpenSeason(IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, string? startedSeasonId, out CollectionSeasonInfo season)
+    public static bool TryGetOpenSeason(
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, string? startedSeasonId, out CollectionSeasonInfo season)
     {
         season = default;
         for (var i = 0; i < seasons?.Count; i++)
@@ -34,7 +35,8 @@ public static class CollectionSeason
     }
 
     public static CollectionSeasonState Evaluate(
-        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data, out CollectionSeasonInfo season)
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data,
+        out CollectionSeasonInfo season)
     {
         season = default;
         if (!IsUnlocked(clearedLevel))

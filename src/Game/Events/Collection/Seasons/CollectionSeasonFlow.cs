@@ -21,7 +21,8 @@ public static class CollectionSeasonFlow
 
     [NonTryCatchable]
     public static CollectionSeasonNotice Evaluate(
-        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data, out CollectionSeasonInfo season)
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel, CollectionUserData? data,
+        out CollectionSeasonInfo season)
     {
         season = default;
         if (data is null || !IsPlausible(now))
@@ -34,7 +35,9 @@ public static class CollectionSeasonFlow
                     CollectionSeason.StartSeason(data, open);
                 return CollectionSeason.ShouldShowStartPopup(data) ? CollectionSeasonNotice.Start : CollectionSeasonNotice.None;
             case CollectionSeasonState.Ended:
-                return CollectionSeason.EndSeason(data) ? CollectionSeasonNotice.End : Evaluate(seasons, now, clearedLevel, data, out season);
+                return CollectionSeason.EndSeason(data)
+                    ? CollectionSeasonNotice.End
+                    : Evaluate(seasons, now, clearedLevel, data, out season);
             case CollectionSeasonState.Completed:
                 CollectionEndNotice.ClearIfOfSavedSeason(data);
                 season = open;
@@ -76,10 +79,14 @@ public static class CollectionSeasonFlow
     static CollectionSeasonNotice Settle(DateTime nowUtc, out CollectionSeasonInfo season)
     {
         var data = CollectionManager.Data;
-        var (seasonBefore, noticeBefore) = (data.seasonId, data.endNoticePending);
+        var seasonBefore = data.seasonId;
+        var noticeBefore = data.endNoticePending;
         var fixesWindow = CollectionLiveOps.TryGetSavedSeason(data, out var saved) && data.seasonEndUtcTicks == 0;
         if (fixesWindow)
-            (data.seasonStartUtcTicks, data.seasonEndUtcTicks) = (saved.StartUtc.Ticks, saved.EndUtc.Ticks);
+        {
+            data.seasonStartUtcTicks = saved.StartUtc.Ticks;
+            data.seasonEndUtcTicks = saved.EndUtc.Ticks;
+        }
 
         var model = CollectionLiveOps.Pinned;
         var notice = Evaluate(CollectionLiveOps.Seasons, nowUtc, Level, data, out season);

@@ -46,7 +46,8 @@ public static class CollectionSeasonRegistryValidator
         public List<string> SpriteNames = [], NameKeys = [], SetTokens = [];
     }
 
-    public static string SetDisplayNameKey(string? setToken) => string.IsNullOrEmpty(setToken) ? "" : char.ToUpperInvariant(setToken[0]) + setToken[1..];
+    public static string SetDisplayNameKey(string? setToken) =>
+        string.IsNullOrEmpty(setToken) ? "" : char.ToUpperInvariant(setToken[0]) + setToken[1..];
 
     public static string SetTokenOf(string? spriteName) => spriteName?.Split('_') is [_, _, _, _, var token, ..] ? token : "";
 
@@ -79,7 +80,8 @@ public static class CollectionSeasonRegistryValidator
         foreach (var id in ids)
         {
             if (!inputs.Definitions.ContainsKey(id))
-                yield return new(id, Category.Listing, "시즌 목록에는 있는데 정의 에셋이 없다 — Resources/" + CollectionSeasonDefinition.ResourcePathOf(id));
+                yield return new(
+                    id, Category.Listing, "시즌 목록에는 있는데 정의 에셋이 없다 — Resources/" + CollectionSeasonDefinition.ResourcePathOf(id));
             if (string.IsNullOrEmpty(inputs.ThemeNameOf(id)))
                 yield return new(id, Category.Field, "시즌 목록의 테마 이름이 비어 있다");
         }
@@ -95,11 +97,14 @@ public static class CollectionSeasonRegistryValidator
         var sorted = listed.OrderBy(static season => season.StartUtc).ToList();
         foreach (var (before, season) in sorted.Zip(sorted.Skip(1)))
         {
-            var (last, start) = (LastDay(before), season.StartUtc);
+            var last = LastDay(before);
+            var start = season.StartUtc;
             if (start < before.EndUtc)
-                yield return new(season.SeasonId, Category.Period, $"{before.SeasonId}(~{last:yyyy-MM-dd})와 기간이 겹친다(시작 {start:yyyy-MM-dd})");
+                yield return new(
+                    season.SeasonId, Category.Period, $"{before.SeasonId}(~{last:yyyy-MM-dd})와 기간이 겹친다(시작 {start:yyyy-MM-dd})");
             else if (start > before.EndUtc)
-                yield return new(season.SeasonId, Category.Period, $"{before.SeasonId} 종료({last:yyyy-MM-dd})와 시작({start:yyyy-MM-dd}) 사이가 비어 있다");
+                yield return new(
+                    season.SeasonId, Category.Period, $"{before.SeasonId} 종료({last:yyyy-MM-dd})와 시작({start:yyyy-MM-dd}) 사이가 비어 있다");
         }
     }
 
@@ -128,13 +133,15 @@ public static class CollectionSeasonRegistryValidator
 
     static IEnumerable<(Category, string)> CheckCatalog(Inputs inputs, SeasonInput season, CatalogInput catalog)
     {
-        var (sets, perSet) = (inputs.ExpectedSetCount, inputs.ExpectedBadgesPerSet);
+        var sets = inputs.ExpectedSetCount;
+        var perSet = inputs.ExpectedBadgesPerSet;
         if ((catalog.BadgeCount, catalog.SetCount, catalog.BadgesPerSet) != (sets * perSet, sets, perSet))
             yield return (Category.Catalog,
                 $"카탈로그 크기가 저장 형식과 다르다 — 배지 {catalog.BadgeCount}/{sets * perSet}, 세트 {catalog.SetCount}/{sets}, 세트당 {catalog.BadgesPerSet}/{perSet}");
         foreach (var sprite in catalog.SpriteNames.Where(name => season.HasBadgeAtlas && !season.BadgeAtlasSprites.Contains(name)))
             yield return (Category.Atlas, $"배지 그림 {sprite} 이 배지 아틀라스에 없다");
-        foreach (var token in catalog.SetTokens.Where(token => season.HasSetIconAtlas && !season.SetIconAtlasSprites.Contains("icon_" + token)))
+        foreach (var token in catalog.SetTokens.Where(token => season.HasSetIconAtlas
+            && !season.SetIconAtlasSprites.Contains("icon_" + token)))
             yield return (Category.Atlas, $"세트 아이콘 icon_{token} 이 세트 아이콘 아틀라스에 없다");
         foreach (var message in CheckColors(inputs, season, catalog))
             yield return (Category.SetColor, message);

@@ -30,7 +30,10 @@ public static class CollectionSeasonSchedule
         {
             var now = DateTimeWrapper.NowUtc;
             if (seasons is null || now >= keptUntilUtc)
-                (seasons, keptUntilUtc) = (Build(), now.AddMonths(SeasonMonths));
+            {
+                seasons = Build();
+                keptUntilUtc = now.AddMonths(SeasonMonths);
+            }
             return seasons;
         }
     }
@@ -66,7 +69,9 @@ public static class CollectionSeasonSchedule
 
     /// <returns>0 for what isn't an S and a number.</returns>
     public static int SeasonNumberOf(string? seasonId) =>
-        seasonId is ['S', ..] && int.TryParse(seasonId.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        seasonId is ['S', ..] && int.TryParse(seasonId.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
 
     /// <summary>Written as the calendar writes it.</summary>
     public static bool IsSeasonId(string? seasonId) => SeasonNumberOf(seasonId) > 0 && seasonId![1] != '0';
@@ -78,72 +83,5 @@ public static class CollectionSeasonSchedule
             return theme;
         var number = SeasonNumberOf(seasonId);
         return number < 1 ? "Season" : number <= ThemeNames.Length ? ThemeNames[number - 1] : $"Season {number}";
-    }
-}
-
-/// <summary>The table of the album's seasons.</summary>
-public sealed class CollectionSeasonSettings
-{
-    public const string ResourceName = "CollectionSeasonSettings", DateFormat = "yyyy-MM-dd";
-
-    public sealed class Entry
-    {
-        public string? seasonId, themeName;
-
-        /// <summary>Its first and its last day, in UTC.</summary>
-        public string? startDate, endDate;
-    }
-
-    static CollectionSeasonSettings? loaded;
-    static bool loadTried;
-
-    public List<Entry?> seasons = [];
-
-    /// <summary>After the last season come others with its theme, without end.</summary>
-    public bool repeatsLast;
-
-    public IReadOnlyList<Entry?> Seasons => seasons;
-
-    public static CollectionSeasonSettings? Load()
-    {
-        if (loadTried)
-            return loaded;
-        loadTried = true;
-        return loaded = DataFile.Load(ResourceName) is { } text ? Json.Fields.Read<CollectionSeasonSettings>(text) : null;
-    }
-
-    public static void ResetCache()
-    {
-        (loaded, loadTried) = (null, false);
-        CollectionSeasonSchedule.Invalidate();
-    }
-
-    public static bool TryParseDate(string? text, out DateTime utc) => DateTime.TryParseExact(
-        text, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out utc);
-
-    public bool TryGetThemeName(string? seasonId, out string themeName)
-    {
-        var entry = seasons.Find(entry => entry?.seasonId == seasonId && !string.IsNullOrEmpty(entry?.themeName));
-        if (entry is null && repeatsLast && seasons is [.., { } last]
-            && CollectionSeasonSchedule.SeasonNumberOf(seasonId) > CollectionSeasonSchedule.SeasonNumberOf(last.seasonId))
-            entry = last;
-        themeName = entry?.themeName ?? "";
-        return themeName.Length > 0;
-    }
-
-    [NonTryCatchable]
-    public List<CollectionSeasonInfo> ToInfos()
-    {
-        var infos = new List<CollectionSeasonInfo>(seasons.Count);
-        foreach (var entry in seasons)
-        {
-            if (string.IsNullOrEmpty(entry?.seasonId))
-                continue;
-            if (TryParseDate(entry.startDate, out var start) && TryParseDate(entry.endDate, out var end) && end >= start)
-                infos.Add(new(entry.seasonId, start, end.AddDays(1)));
-            else
-                DebugWrapper.LogError($"CollectionSeasonSettings::{entry.seasonId} 의 날짜가 깨졌다 start={entry.startDate} end={entry.endDate}");
-        }
-        return infos;
     }
 }

@@ -32,13 +32,19 @@ public static class CollectionReceive
 
     /// <returns>How many copies wait now that didn't before.</returns>
     [NonTryCatchable]
-    public static int StageConfirmed(CollectionUserData? data, CollectionTransfer? transfer, CollectionTransferReceiveResponse? response, string? myId)
+    public static int StageConfirmed(
+        CollectionUserData? data, CollectionTransfer? transfer, CollectionTransferReceiveResponse? response, string? myId)
     {
         if (response?.IsConfirmed(transfer?._id) != true || Classify(transfer, myId, data?.seasonId) != CollectionReceiveKind.Valid)
             return 0;
         var wanted = transfer!.requestInfo!.Value;
         for (var i = 0; i < transfer.count; i++)
-            (data!.pendingReceives ??= []).Add(new() { badgeIndex = wanted.index, senderId = transfer.senderId ?? "", seasonId = wanted.id! });
+            (data!.pendingReceives ??= []).Add(new()
+            {
+                badgeIndex = wanted.index,
+                senderId = transfer.senderId ?? "",
+                seasonId = wanted.id!,
+            });
         return transfer.count;
     }
 
@@ -47,7 +53,8 @@ public static class CollectionReceive
     [SkipExecTimeCheck, FailureValue(0)]
     public static async Task<int> ReceiveAsync()
     {
-        var (token, myId) = (TrovaneHelper.AccessToken, TrovaneHelper.UserId);
+        var token = TrovaneHelper.AccessToken;
+        var myId = TrovaneHelper.UserId;
         if (receiving || string.IsNullOrEmpty(token) || string.IsNullOrEmpty(myId) || string.IsNullOrEmpty(CollectionManager.Data.seasonId))
             return 0;
         receiving = true;
@@ -57,11 +64,14 @@ public static class CollectionReceive
                 return 0;
 
             // What he has asked for and the server lists no more was handed over, and the answer lost.
-            var unheard = CollectionReceipts.Read().FindAll(asked => asked.recipientId == myId && !listed.Exists(one => one?._id == asked._id));
+            var unheard = CollectionReceipts.Read()
+                .FindAll(asked => asked.recipientId == myId && !listed.Exists(one => one?._id == asked._id));
             var added = 0;
             foreach (var transfer in unheard.Concat(listed.OfType<CollectionTransfer>()).DistinctBy(static transfer => transfer._id))
             {
-                var response = unheard.Contains(transfer) ? new() { result = CollectionTransferApi.Success } : await TakeAsync(transfer, token, myId);
+                var response = unheard.Contains(transfer)
+                    ? new() { result = CollectionTransferApi.Success }
+                    : await TakeAsync(transfer, token, myId);
                 if (response?.IsConfirmed(transfer._id) != true)
                     continue;
                 using var step = Preferences.Together();
@@ -104,7 +114,8 @@ public static class CollectionReceive
         profile?.AddCompletedSets(gain.CompletedSets.Length);
         return new(gain,
         [
-            .. gain.Gains.Zip(kept, static (badge, one) => new CollectionReceivedBadge(badge.BadgeIndex, one.senderId, badge.IsNew, badge.Stars)),
+            .. gain.Gains.Zip(
+                kept, static (badge, one) => new CollectionReceivedBadge(badge.BadgeIndex, one.senderId, badge.IsNew, badge.Stars)),
         ]);
     }
 

@@ -18,7 +18,8 @@ partial class CollectionShare
             return;
         if (Preferences.Has(RequestNote) && OwnRequestIn(chats) is { UId: not null } own && own.UId != Preferences.GetText(RequestNote))
             ChargeRequest(own.SendTime);
-        foreach (var request in chats.FindAll(static chat => IsForAlbum(chat, Album) && chat.contributors?.Contains(Teams.MyData.UId) == true))
+        foreach (var request in chats.FindAll(static chat => IsForAlbum(chat, Album)
+            && chat.contributors?.Contains(Teams.MyData.UId) == true))
             if (Preferences.Has(SendNote(request)))
                 ChargeSend(request);
     }

@@ -6,7 +6,9 @@ public enum CollectionShareResult { Success = 0, Blocked = 1, ServerFailed = 2, 
 
 public readonly record struct CollectionSendTarget(ChatMessage Request, int BadgeIndex);
 
-/// <summary>Asks the team for a badge, and answers teammates, through the chat. The album changes only when the server has agreed.</summary>
+/// <summary>
+/// Asks the team for a badge, and answers teammates, through the chat. The album changes only when the server has agreed.
+/// </summary>
 public static partial class CollectionShare
 {
     public const int RequestGoalCount = 1, TransferCount = 1;
@@ -24,11 +26,13 @@ public static partial class CollectionShare
     public static DateTime OnClientTimeline(DateTime serverStamp) => serverStamp;
 
     /// <summary>Before the members are known, everybody is one.</summary>
-    public static bool IsTeamMember(string? userId) => !string.IsNullOrEmpty(userId) && Teams.TeamData.Members?.ContainsKey(userId) != false;
+    public static bool IsTeamMember(string? userId) =>
+        !string.IsNullOrEmpty(userId) && Teams.TeamData.Members?.ContainsKey(userId) != false;
 
     public static bool IsCurrentSeason(CollectionUserData? data) =>
         CollectionRewardGate.IsPackUsable() && data is not null
-        && CollectionSeason.TryGetOpenSeason(CollectionLiveOps.Seasons, TimeHelper.NowUtc, data.seasonId, out var open) && open.SeasonId == data.seasonId;
+        && CollectionSeason.TryGetOpenSeason(CollectionLiveOps.Seasons, TimeHelper.NowUtc, data.seasonId, out var open)
+        && open.SeasonId == data.seasonId;
 
     public static bool TryGetMe(out User me)
     {
@@ -36,7 +40,8 @@ public static partial class CollectionShare
         return me is { UId.Length: > 0, TeamId.Length: > 0, Name.Length: > 0 };
     }
 
-    public static RequestGiftRequestInfo BuildRequestInfo(CollectionUserData? data, int badgeIndex) => new(data?.seasonId ?? "", badgeIndex);
+    public static RequestGiftRequestInfo BuildRequestInfo(CollectionUserData? data, int badgeIndex) =>
+        new(data?.seasonId ?? "", badgeIndex);
 
     /// <summary>Teammates' requests for this badge that still wait.</summary>
     [FailureValue(Neutral.Empty)]
@@ -52,7 +57,8 @@ public static partial class CollectionShare
         ChatMessage chat, string? myId, bool requesterInTeam, CollectionUserData? data, CollectionTable? table, DateTime nowUtc) =>
         requesterInTeam && IsForAlbum(chat, data) && !CollectionSeason.IsCompleted(data)
         && CollectionSharing.ShouldShowRequestBanner(
-            data, table, chat.itemIndex, chat.SenderId == myId, chat.currentCount, chat.goalCount, OnClientTimeline(chat.expiredAt), nowUtc);
+            data, table, chat.itemIndex, chat.SenderId == myId, chat.currentCount, chat.goalCount, OnClientTimeline(chat.expiredAt),
+            nowUtc);
 
     [FailureValue(CollectionSendBlock.RequestUnavailable)]
     public static CollectionSendBlock GetSendBlock(ChatMessage request, int badgeIndex) =>
@@ -63,11 +69,13 @@ public static partial class CollectionShare
 
     [NonTryCatchable]
     public static CollectionSendBlock GetSendBlock(
-        ChatMessage request, int badgeIndex, string? myId, bool requesterInTeam, CollectionUserData? data, CollectionTable? table, DateTime nowUtc)
+        ChatMessage request, int badgeIndex, string? myId, bool requesterInTeam, CollectionUserData? data, CollectionTable? table,
+        DateTime nowUtc)
     {
         if (CollectionSeason.IsCompleted(data))
             return CollectionSendBlock.CollectionCompleted;
-        var isFromTeammate = request is { UId.Length: > 0, SenderId.Length: > 0 } && !string.IsNullOrEmpty(myId) && request.SenderId != myId && requesterInTeam;
+        var isFromTeammate = request is { UId.Length: > 0, SenderId.Length: > 0 } && !string.IsNullOrEmpty(myId) && request.SenderId != myId
+            && requesterInTeam;
         return isFromTeammate && IsForAlbum(request, data) && request.itemIndex == badgeIndex && IsAlive(request, nowUtc)
             ? CollectionSharing.CanSend(data, table, badgeIndex, nowUtc)
             : CollectionSendBlock.RequestUnavailable;
@@ -85,7 +93,8 @@ public static partial class CollectionShare
             || !IsCurrentSeason(Album) || !TryGetMe(out var me))
             return CollectionShareResult.Blocked;
         var wanted = BuildRequestInfo(Album, badgeIndex);
-        return await IsRequestAccepted(() => Teams.RequestGiftRequestAsync(me.UId, me.TeamId, me.Name, wanted, RequestGoalCount, Album.seasonId, ""))
+        return await IsRequestAccepted(() =>
+            Teams.RequestGiftRequestAsync(me.UId, me.TeamId, me.Name, wanted, RequestGoalCount, Album.seasonId, ""))
             ? ChargeRequest(TimeHelper.NowUtc)
             : CollectionShareResult.ServerFailed;
     });
@@ -130,11 +139,13 @@ public static partial class CollectionShare
     static void RaiseSendCompleted(CollectionShareResult result, int badgeIndex) => OnSendCompleted?.Invoke(result, badgeIndex);
 
     [NonTryCatchable]
-    static CollectionShareResult Save() => CollectionManager.SaveOrReload() ? CollectionShareResult.Success : CollectionShareResult.SaveFailed;
+    static CollectionShareResult Save() =>
+        CollectionManager.SaveOrReload() ? CollectionShareResult.Success : CollectionShareResult.SaveFailed;
 
     /// <summary>It asks for a badge of this album's season.</summary>
     static bool IsForAlbum(ChatMessage chat, CollectionUserData? data) =>
-        chat.Type == ChatType.ItemRequest && data is { seasonId.Length: > 0 } && chat.itemId == data.seasonId && CollectionUserData.IsBadge(chat.itemIndex);
+        chat.Type == ChatType.ItemRequest && data is { seasonId.Length: > 0 } && chat.itemId == data.seasonId
+            && CollectionUserData.IsBadge(chat.itemIndex);
 
     static bool IsAlive(ChatMessage chat, DateTime nowUtc) =>
         CollectionSharing.IsRequestAlive(chat.currentCount, chat.goalCount, OnClientTimeline(chat.expiredAt), nowUtc);

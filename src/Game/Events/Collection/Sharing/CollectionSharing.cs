@@ -22,7 +22,10 @@ public static class CollectionSharing
     public static void NormalizeDaily(CollectionUserData? data, DateTime nowUtc)
     {
         if (data is not null && DayKey(nowUtc) is var today && data.lastSendDate != today)
-            (data.dailySendCount, data.lastSendDate) = (0, today);
+        {
+            data.dailySendCount = 0;
+            data.lastSendDate = today;
+        }
     }
 
     public static int RemainingSends(CollectionUserData? data, DateTime nowUtc)
@@ -92,14 +95,17 @@ public static class CollectionSharing
 
     /// <summary>A request is seen by who made it, and by who can answer it.</summary>
     public static bool ShouldShowRequestBanner(
-        CollectionUserData? data, CollectionTable? table, int badgeIndex, bool isRequester, int currentCount, int goalCount, DateTime expiresUtc,
+        CollectionUserData? data, CollectionTable? table, int badgeIndex, bool isRequester, int currentCount, int goalCount,
+        DateTime expiresUtc,
         DateTime nowUtc) =>
         IsRequestAlive(currentCount, goalCount, expiresUtc, nowUtc)
         && (isRequester || CanSend(data, table, badgeIndex, nowUtc) == CollectionSendBlock.None);
 
-    internal static void StartCooldown(CollectionUserData data, DateTime nowUtc) => data.requestCooldownUntil = Format(nowUtc.AddHours(CooldownHours));
+    internal static void StartCooldown(CollectionUserData data, DateTime nowUtc) =>
+        data.requestCooldownUntil = Format(nowUtc.AddHours(CooldownHours));
 
     static bool Has(CollectionTable? table, int badgeIndex) => CollectionUserData.IsBadge(badgeIndex) && badgeIndex < table?.BadgeCount;
 
-    static DateTime AsUtc(DateTime time) => time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : DateTime.SpecifyKind(time, DateTimeKind.Utc);
+    static DateTime AsUtc(DateTime time) =>
+        time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : DateTime.SpecifyKind(time, DateTimeKind.Utc);
 }

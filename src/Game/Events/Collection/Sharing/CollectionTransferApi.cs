@@ -47,7 +47,8 @@ public static class CollectionTransferApi
             : null;
 
     public static Task<CollectionTransferReceiveResponse?> ReceiveAsync(string? accessToken, string transferId) =>
-        PostAsync<CollectionTransferReceiveResponse>(accessToken, "/transfers/ReceiveTransfers", new { transferIds = new[] { transferId } });
+        PostAsync<CollectionTransferReceiveResponse>(
+            accessToken, "/transfers/ReceiveTransfers", new { transferIds = new[] { transferId } });
 
     [SkipExecTimeCheck]
     public static async Task<T?> PostAsync<T>(string? accessToken, string path, object request) where T : class
@@ -56,7 +57,8 @@ public static class CollectionTransferApi
             return null;
         await MainThread.Switch();
         var url = BandConfig.BandUrl?.TrimEnd('/') + path;
-        var (error, text) = await WebRequestHelper.Post(url, JsonWrapper.Serialize(request), TimeOutSeconds, new BackendRequestHeader(accessToken).Headers);
+        var (error, text) = await WebRequestHelper.Post(
+            url, JsonWrapper.Serialize(request), TimeOutSeconds, new BackendRequestHeader(accessToken).Headers);
         if (text?.Contains(ResponseMessages.SessionExpired) == true)
             TrovaneHelper.SetSessionExpire();
         else if (string.IsNullOrWhiteSpace(error.text) && !string.IsNullOrWhiteSpace(text) && Json.Sparse.TryRead<T>(text, out var reply))

@@ -55,7 +55,9 @@ public class DailyQuestBanner : BaseOverlayPack
     public override void OnClickBtn()
     {
         if (IsAvailableLevel())
-            Scene.ShowPopup(nameof(DailyQuestMainPopup), null, result => RewardLobby.Page.Live()?.HandleDailyQuestMainPopupResultAsync(result).Forget());
+            Scene.ShowPopup(
+                nameof(DailyQuestMainPopup), null,
+                result => RewardLobby.Page.Live()?.HandleDailyQuestMainPopupResultAsync(result).Forget());
         else
             lockedHintBubble.Show(LiveOpsExposureHelper.GetUnlockAtLevelText(DailyQuestLiveOpsConfig.UnlockLevel), 2);
     }
@@ -76,7 +78,8 @@ public class DailyQuestBanner : BaseOverlayPack
     [Template(nameof(DailyQuestBanner))]
     static GameObject Build() => BannerKit.Build<DailyQuestBanner>(new(BannerShape.Disc, KeyColour.Sky, "icon_dailyjourney"), (banner, view) =>
     {
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         view.Hero.Enabled = false;
         banner.lockedHintBubble = view.LockHint(BannerSide.Right);
         view.RedDot<DailyQuestBadgeInitializer>();

@@ -22,7 +22,8 @@ public static class DailyQuestFloatingHelper
             RunAsync().Forget();
     }
 
-    public static bool IsCoinSlot(DailyQuestSeasonSO? asset, int slotIndex) => FindSlotDef(asset, slotIndex)?.missionType == DailyQuestType.EarnCoin;
+    public static bool IsCoinSlot(DailyQuestSeasonSO? asset, int slotIndex) =>
+        FindSlotDef(asset, slotIndex)?.missionType == DailyQuestType.EarnCoin;
 
     static GameObject? FindDimd(Transform bannerRoot) =>
         (bannerRoot.FindChild(DIMD_NAME).Live() ?? bannerRoot.Parent.Live()?.FindChild(DIMD_NAME)).Live()?.gameObject;

@@ -50,7 +50,8 @@ public partial class DailyQuestMainPopup : BasePopupHandler
         ClaimSettledMilestonesOnOpen();
         DailyQuestBanner.UpdateRedDot();
 
-        var (shown, highest) = (GetShownUnlockGroup(), GetHighestUnlockedGroup());
+        var shown = GetShownUnlockGroup();
+        var highest = GetHighestUnlockedGroup();
         ShowGroup(shown < highest ? shown : GetCurrentGroupIndex());
         if (shown < highest)
             PlayIntroUnlockSequenceAsync(shown + 1, highest).Forget();
@@ -94,7 +95,9 @@ public partial class DailyQuestMainPopup : BasePopupHandler
     public ZelqResult SetData()
     {
         DailyQuestThemeHandler.EnsureThemeLoaded();
-        (curSeasonType, curSeasonSOData, curQuestToken) = (GetActiveSeasonType(), GetActiveSeasonSO(), GetCurrentToken());
+        curSeasonType = GetActiveSeasonType();
+        curSeasonSOData = GetActiveSeasonSO();
+        curQuestToken = GetCurrentToken();
         eventTimer.SetTimer(TimerKeys.QuestSeason);
         return curSeasonSOData is null ? ZelqResult.Failure : ZelqResult.Success;
     }
@@ -191,13 +194,18 @@ public partial class DailyQuestMainPopup : BasePopupHandler
     {
         var count = curSeasonSOData?.milestones.Count ?? 0;
         var endWidth = curSeasonType == DailyQuestSeasonType.Rush ? rushProgressBarEndWidth : journeyProgressBarEndWidth;
-        var (goalBefore, widthBefore) = (0, progressBarStartWidth);
+        var goalBefore = 0;
+        var widthBefore = progressBarStartWidth;
         for (var i = 0; i < count; i++)
         {
-            var (goal, width) = (GetMilestoneRequiredToken(i, curSeasonSOData), i == count - 1 ? endWidth : GetMilestoneFillWidth(i));
+            var goal = GetMilestoneRequiredToken(i, curSeasonSOData);
+            var width = i == count - 1 ? endWidth : GetMilestoneFillWidth(i);
             if (goal >= token)
-                return goal <= goalBefore ? width : float.Lerp(widthBefore, width, Math.Clamp((token - goalBefore) / (float)(goal - goalBefore), 0, 1));
-            (goalBefore, widthBefore) = (goal, width);
+                return goal <= goalBefore
+                    ? width
+                    : float.Lerp(widthBefore, width, Math.Clamp((token - goalBefore) / (float)(goal - goalBefore), 0, 1));
+            goalBefore = goal;
+            widthBefore = width;
         }
         return widthBefore;
     }
@@ -247,7 +255,8 @@ public partial class DailyQuestMainPopup : BasePopupHandler
 
     static ReturnValue WayTo(DailyQuestType mission) => mission switch
     {
-        DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } => ReturnValue.ShowGemDig,
+        DailyQuestType.GemDigStage when GemDigManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } =>
+            ReturnValue.ShowGemDig,
         DailyQuestType.TidyMartStage when TidyMartManager.Instance is { IsTimerRunning: true, IsEventAvailable: true } =>
             ReturnValue.ShowTidyMart,
         _ => ReturnValue.ShowReady,

@@ -26,7 +26,8 @@ public class DailyQuestMilestone : Component
 
     public ZelqResult InitOnlyUI()
     {
-        (isOnlyUI, curSeasonType) = (true, GetActiveSeasonType());
+        isOnlyUI = true;
+        curSeasonType = GetActiveSeasonType();
         icon.Wear(QuestTokenIcon[curSeasonType], setNativeSize: true);
         pointBg.Wear(GetMainPopupUIData(curSeasonType).countBg);
         SetPointText(GetCurrentToken());
@@ -36,7 +37,9 @@ public class DailyQuestMilestone : Component
     /// <param name="i">From 1.</param>
     public ZelqResult InitMilestone(int i, DailyQuestRewardState milestoneState, int requiredToken)
     {
-        (isOnlyUI, curSeasonType, index) = (false, GetActiveSeasonType(), i);
+        isOnlyUI = false;
+        curSeasonType = GetActiveSeasonType();
+        index = i;
         SetPointText(requiredToken);
         if (milestoneState != DailyQuestRewardState.Claimed)
             milestoneRewards = GetMilestoneRewards(i - 1);

@@ -15,7 +15,8 @@ public class DailyQuestSpeechBubble : Component
     public ZelqResult Show(string message)
     {
         RtlTextHelper.SetText(messageText, message);
-        (canvasGroup.Alpha, scaleRoot.LocalScale) = (0, Vector3.Zero);
+        canvasGroup.Alpha = 0;
+        scaleRoot.LocalScale = Vector3.Zero;
         gameObject.SetActive(true);
         Turn(to: 1, .2f, Ease.OutBack).Call(() => showing = true).Wait(showDuration).OnComplete(Hide);
         return ZelqResult.Success;

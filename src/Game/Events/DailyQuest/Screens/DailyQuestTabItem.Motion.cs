@@ -51,7 +51,8 @@ public partial class DailyQuestTabItem
     [SkipExecTimeCheck]
     public async Task AnimateUnlockAsync(CancellationToken ct = default)
     {
-        var (falling, face) = (unlockObj.transform, unlockObj.Get<Image>()!);
+        var falling = unlockObj.transform;
+        var face = unlockObj.Get<Image>()!;
         var home = falling.LocalPosition;
         lockObj.SetActive(false);
         unlockObj.SetActive(true);
@@ -65,7 +66,9 @@ public partial class DailyQuestTabItem
         if (this == null)
             return;
         unlockObj.SetActive(false);
-        (falling.LocalPosition, falling.LocalAngle, face.Alpha) = (home, 0, 1);
+        falling.LocalPosition = home;
+        falling.LocalAngle = 0;
+        face.Alpha = 1;
         lockGroup.SetActive(false);
         completeGroup.SetActive(false);
         rewardGroup.SetActive(true);

@@ -32,10 +32,13 @@ public partial class DailyQuestTabItem : Component
 
     /// <summary>Null when the season has no such stage.</summary>
     DailyQuestSlotDef? Slot =>
-        FindSlotDef(GetActiveSeasonSO(), questSlotIdx) is { } slot && slot.stages.ElementAtOrDefault(curGroupIndex) is not null ? slot : null;
+        FindSlotDef(GetActiveSeasonSO(), questSlotIdx) is { } slot && slot.stages.ElementAtOrDefault(curGroupIndex) is not null
+            ? slot
+            : null;
 
     /// <summary>The mission is played in another event, which a tap on its icon names.</summary>
-    public static bool IsMissionIcon(DailyQuestType type) => type is >= DailyQuestType.CollectOrangeBubble and <= DailyQuestType.TidyMartStage;
+    public static bool IsMissionIcon(DailyQuestType type) =>
+        type is >= DailyQuestType.CollectOrangeBubble and <= DailyQuestType.TidyMartStage;
 
     public static Tint GetSeasonTextColor(DailyQuestSeasonType seasonType) =>
         seasonType == DailyQuestSeasonType.Rush ? DefaultRushTextColor : DefaultJourneyTextColor;
@@ -47,7 +50,9 @@ public partial class DailyQuestTabItem : Component
         curGroupIndex = groupIndex;
         tokenFlyTargetTr = tokenTarget;
         flyLayer = fly;
-        (onTokenArrived, onClaimedCallback, onClickInProgress) = (tokenArrived, claimed, inProgress);
+        onTokenArrived = tokenArrived;
+        onClaimedCallback = claimed;
+        onClickInProgress = inProgress;
         return SetMissionUI();
     }
 
@@ -65,7 +70,8 @@ public partial class DailyQuestTabItem : Component
     /// <summary>The full gauge with a check mark, and no button.</summary>
     public ZelqResult SetFloatingView(int slotIndex, int groupIndex)
     {
-        (questSlotIdx, curGroupIndex) = (slotIndex, groupIndex);
+        questSlotIdx = slotIndex;
+        curGroupIndex = groupIndex;
         if (Slot is not { } slot)
             return ZelqResult.Failure;
         FillMissionData(slot);
@@ -122,12 +128,14 @@ public partial class DailyQuestTabItem : Component
         };
         return name is null
             ? ""
-            : LocalizedStringFormatter.Format(MissionStageGuideStr, GetStageTargetCount(Slot!, curGroupIndex), LocalizationHelper.GetString(name)!);
+            : LocalizedStringFormatter.Format(
+                MissionStageGuideStr, GetStageTargetCount(Slot!, curGroupIndex), LocalizationHelper.GetString(name)!);
     }
 
     void FillMissionData(DailyQuestSlotDef slot)
     {
-        var (icon, target) = (GetIconInfo(slot.missionType), GetStageTargetCount(slot, curGroupIndex));
+        var icon = GetIconInfo(slot.missionType);
+        var target = GetStageTargetCount(slot, curGroupIndex);
         missionIcon.Wear(icon.iconName);
         // The pictures come from all over the game, each in a size of its own.
         missionIcon.Sized(IconSize / icon.iconScale, IconSize / icon.iconScale).Scaled(icon.iconScale).Rect.AnchoredPosition = icon.offsetPos;

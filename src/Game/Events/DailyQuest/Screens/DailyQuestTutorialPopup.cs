@@ -17,7 +17,9 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
         var token = DailyQuestLook.TokenName(season);
         title.SetTitle(GetTitleKey(season));
         tokenIcon.Sprite = Sprites.Get(QuestTokenIcon[season]);
-        rewardChestIcon.Sprite = Sprites.Get(season == DailyQuestSeasonType.Rush ? GetQuestRushMilestoneIcon(3) : GetQuestJourneyMilestoneIcon(3, false));
+        rewardChestIcon.Sprite = Sprites.Get(season == DailyQuestSeasonType.Rush
+            ? GetQuestRushMilestoneIcon(3)
+            : GetQuestJourneyMilestoneIcon(3, false));
         RtlTextHelper.SetText(tutoText, LocalizedStringFormatter.Format("Collect {0}\n to get bonus rewards!", token));
         return base.OnWillEnter(param);
     }
@@ -28,7 +30,8 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
         (popup, help) =>
         {
             popup.title = help.Title;
-            (popup.tokenIcon, popup.tutoText) = (help.Steps[1].Picture!, help.Steps[1].Text);
+            popup.tokenIcon = help.Steps[1].Picture!;
+            popup.tutoText = help.Steps[1].Text;
             popup.rewardChestIcon = help.Steps[2].Picture!;
         });
 }

@@ -113,7 +113,8 @@ public class DailyQuestUnclaimedPopup : BasePopupHandler
     {
         var perRow = GetPerRow(rewards.Count);
         if (perRow * rewardGroups.Length < rewards.Count)
-            DebugWrapper.LogWarning($"DailyQuestUnclaimedPopup::보상 종류({rewards.Count})가 줄 용량({rewardGroups.Length}x{perRow})을 초과 — 초과분 미표시");
+            DebugWrapper.LogWarning(
+                $"DailyQuestUnclaimedPopup::보상 종류({rewards.Count})가 줄 용량({rewardGroups.Length}x{perRow})을 초과 — 초과분 미표시");
         var rows = RewardDrawerHolder.InDisplayOrder(rewards).Chunk(perRow).ToList();
         // Few rewards fill the room too.
         rewardGroups[0].transform.Parent!.Parent!.Scaled(rows.Count < rewardGroups.Length ? 1.15f : 1);

@@ -57,7 +57,8 @@ public partial class GemDigPopup
         {
             var tile = tileTemplate.gameObject.Copy(tileGrid.transform).Get<GemDigTileView>()!;
             tile.gameObject.SetActive(true);
-            tile.Initialize(i / caseData.BoardCols, i % caseData.BoardCols, Record.tileRevealed?.ElementAtOrDefault(i) == true, OnTileTapped);
+            tile.Initialize(
+                i / caseData.BoardCols, i % caseData.BoardCols, Record.tileRevealed?.ElementAtOrDefault(i) == true, OnTileTapped);
             tileViews.Add(tile);
         }
     }
@@ -80,7 +81,9 @@ public partial class GemDigPopup
     {
         const float roomyScale = 1.15f, tallScale = 1.08f, tallScreen = 1.8f;
         var grid = tileGrid.gameObject.rect;
-        grid.SetSize(new Vector2(caseData.BoardCols, caseData.BoardRows) * GemDigTileView.Pitch + new Vector2(GemDigTileView.Overlap + 2 * BoardRim));
+        grid.SetSize(
+            new Vector2(caseData.BoardCols, caseData.BoardRows) * GemDigTileView.Pitch
+                + new Vector2(GemDigTileView.Overlap + 2 * BoardRim));
         Layout.Rebuild(grid);
         var fit = boardArea.Size / grid.Size;
         var isTall = (float)Screen.Height / Screen.Width > tallScreen;

@@ -19,7 +19,8 @@ public partial class GemDigPopup
         var tiles = mineral.Tiles(Manager.CurrentCase.BoardCols).ToList();
         if (tiles[^1] >= tileViews.Count)
             return default;
-        var (first, last) = (tileViews[tiles[0]].gameObject.rect, tileViews[tiles[^1]].gameObject.rect);
+        var first = tileViews[tiles[0]].gameObject.rect;
+        var last = tileViews[tiles[^1]].gameObject.rect;
         var topLeft = CanvasPoint.ToScreen(first, new(first.Rect.Min.X, first.Rect.Max.Y));
         var bottomRight = CanvasPoint.ToScreen(last, new(last.Rect.Max.X, last.Rect.Min.Y));
         var area = new Box(new(topLeft.X, Screen.Height - topLeft.Y), Vector2.Abs(bottomRight - topLeft));

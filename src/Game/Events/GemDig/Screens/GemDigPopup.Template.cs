@@ -61,7 +61,9 @@ public partial class GemDigPopup
             .TriggerState("open", new Clip(.35f).Part("Lid").ScaleY((0, 1), (.35f, -.08f)));
     }
 
-    /// <summary>The board takes what a window leaves between the suitcase and the counter, a quarter larger than its own measures.</summary>
+    /// <summary>
+    /// The board takes what a window leaves between the suitcase and the counter, a quarter larger than its own measures.
+    /// </summary>
     void BuildBoard(RectTransform body)
     {
         const float zoom = 1.25f, inset = (1 - 1 / zoom) / 2, edge = BoardRim + GemDigTileView.Overlap / 2;

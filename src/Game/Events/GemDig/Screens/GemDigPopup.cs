@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>The page of Gem Dig: the cases, the suitcase and the board. Its parameter is the way in, or true when the lobby opens it.</summary>
+/// <summary>
+/// The page of Gem Dig: the cases, the suitcase and the board. Its parameter
+/// is the way in, or true when the lobby opens it.
+/// </summary>
 public partial class GemDigPopup : TokenBoardPopup
 {
     [Bound] internal BoardLessonArea tutorialArea = null!;

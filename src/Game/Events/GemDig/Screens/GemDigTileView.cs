@@ -17,7 +17,10 @@ public class GemDigTileView : Component
 
     public void Initialize(int row, int col, bool revealed, Action<int, int> onTapped)
     {
-        (this.row, this.col, this.onTapped, IsRevealed) = (row, col, onTapped, revealed);
+        this.row = row;
+        this.col = col;
+        this.onTapped = onTapped;
+        IsRevealed = revealed;
         iceBlock.SetActive(!revealed);
         btnTile.OnClick(OnClick);
     }

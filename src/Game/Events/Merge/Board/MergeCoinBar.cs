@@ -56,7 +56,9 @@ public class MergeCoinBar : Component
         var toast = coinToastTemplate.gameObject.Copy(transform);
         toast.GetInChildren<Label>(includeInactive: true)!.Text = string.Format("+{0}", amount);
         toast.transform.Position = at;
-        toast.transform.DoFloatAndFadeOut(ConsumeFloatDuration, ConsumeFloatHeight, popDuration: 0).LinkTo(toast).OnComplete(() => Destroy(toast));
+        toast.transform.DoFloatAndFadeOut(ConsumeFloatDuration, ConsumeFloatHeight, popDuration: 0)
+            .LinkTo(toast)
+            .OnComplete(() => Destroy(toast));
     }
 
     /// <summary>A coin pops up, waits, and flies to the bar.</summary>

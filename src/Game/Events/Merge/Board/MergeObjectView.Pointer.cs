@@ -56,7 +56,8 @@ public partial class MergeObjectView : IPointerDown, IPotentialDrag, IDrag, IPoi
     [CalledPerFrame]
     public void OnDrag(PointerEvent e)
     {
-        if (!pressed || e.Button != pointerId || !dragging && Vector2.DistanceSquared(e.Position, pressScreenPos) < DragThreshold * DragThreshold)
+        if (!pressed || e.Button != pointerId
+            || !dragging && Vector2.DistanceSquared(e.Position, pressScreenPos) < DragThreshold * DragThreshold)
             return;
         if (!dragging)
             BeginDrag();

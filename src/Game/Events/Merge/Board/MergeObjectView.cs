@@ -27,7 +27,8 @@ public partial class MergeObjectView : Component
 
     public CanvasGroup Group => canvasGroup;
 
-    public void Initialize(MergeObjectId id, MergeSlotState state, MergeSlotView slot, MergeTheme theme, IMergeBoardController controller, float sizeRatio)
+    public void Initialize(
+        MergeObjectId id, MergeSlotState state, MergeSlotView slot, MergeTheme theme, IMergeBoardController controller, float sizeRatio)
     {
         Id = id;
         State = state;

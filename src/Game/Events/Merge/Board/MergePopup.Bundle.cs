@@ -44,7 +44,9 @@ public partial class MergePopup
             return;
         }
         btnBundle.Switch(true);
-        Tween.MoveAnchored(banner, offScreen, home, BundleBannerSlideDuration).Ease(Ease.OutBack).OnComplete(() => btnBundle.Interactable = true);
+        Tween.MoveAnchored(banner, offScreen, home, BundleBannerSlideDuration)
+            .Ease(Ease.OutBack)
+            .OnComplete(() => btnBundle.Interactable = true);
     }
 
     void OnClickBundle()

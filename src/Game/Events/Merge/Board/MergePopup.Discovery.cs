@@ -63,7 +63,8 @@ public partial class MergePopup
             return;
         var size = view.Icon.Rect.Size * view.Icon.Rect.LocalScale.X;
         var book = btnCollection.transform;
-        await FlyCopyAsync(sprite, size, view.transform.Position, book, CollectionEndScale, CollectionFlyDuration, CollectionEase, delay: 0);
+        await FlyCopyAsync(
+            sprite, size, view.transform.Position, book, CollectionEndScale, CollectionFlyDuration, CollectionEase, delay: 0);
         SoundWrapper.Play("particle", minimumInterval: .05f);
         CreateEffectAt(MergeKit.EffectCheck, book.Position, CollectionCheckEffectScale);
         collectionIconImage.transform.Punch();
@@ -89,7 +90,10 @@ public partial class MergePopup
     [SkipExecTimeCheck]
     async Task ShowMissedPopupsAsync()
     {
-        var found = Enumerable.Range(0, MergeConfig.CollectionSlotCount).Select(MergeUserData.CollectionId).Where(Record.IsDiscovered).ToList();
+        var found = Enumerable.Range(0, MergeConfig.CollectionSlotCount)
+            .Select(MergeUserData.CollectionId)
+            .Where(Record.IsDiscovered)
+            .ToList();
         if (tutorialActive || !HasFollowUps(found))
             return;
         isBusy = true;

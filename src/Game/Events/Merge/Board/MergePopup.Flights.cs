@@ -63,7 +63,8 @@ public partial class MergePopup
         var rise = MathF.Sqrt(apex - from.Y);
         var length = rise + MathF.Sqrt(apex - to.Y);
         return Tween.Value(0, 1, duration, t =>
-            flyer.LocalPosition = Vector3.Lerp(from, to, t) with { Y = from.Y + 2 * rise * length * t - length * length * t * t }).Ease(Ease.Linear);
+            flyer.LocalPosition = Vector3.Lerp(from, to, t) with { Y = from.Y + 2 * rise * length * t - length * length * t * t }).Ease(
+                Ease.Linear);
     }
 
     void FlyInFrom(MergePos cell, Vector3? start, bool check, float duration = GenerateFlyDuration)
@@ -115,7 +116,9 @@ public partial class MergePopup
             if (Theme.GetSprite(id) is not { } sprite)
                 continue;
             var size = sprite.LayoutSize * ObjectSizeRatio(id);
-            flights.Add(FlyCopyAsync(sprite, size, start, imgGenerator.transform, QueueEndScale, QueueFlyDuration, QueueEase, flights.Count * QueueStagger));
+            flights.Add(
+                FlyCopyAsync(
+                    sprite, size, start, imgGenerator.transform, QueueEndScale, QueueFlyDuration, QueueEase, flights.Count * QueueStagger));
         }
         await Wait.All(flights);
         RefreshSeedUI();
@@ -123,7 +126,8 @@ public partial class MergePopup
     }
 
     [NonTryCatchable]
-    async Task FlyCopyAsync(Sprite sprite, Vector2 size, Vector3 start, Transform destination, float endScale, float duration, Ease ease, float delay)
+    async Task FlyCopyAsync(
+        Sprite sprite, Vector2 size, Vector3 start, Transform destination, float endScale, float duration, Ease ease, float delay)
     {
         var copy = dragLayer.Rect("FlyIcon", size.X, size.Y).Scaled(boardScale).Add<Image>();
         copy.Sprite = sprite;

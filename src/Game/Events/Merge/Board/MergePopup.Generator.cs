@@ -53,7 +53,8 @@ public partial class MergePopup
         else if (MergeBundleOffer.IsPurchasable)
             OnClickBundle();
         else
-            ShowToastAbove(btnGenerator.RectTf, LocalizedStringFormatter.Format("{0} is finished!", MergeKit.Text(MergeSeasonInfo.EventName)), false);
+            ShowToastAbove(
+                btnGenerator.RectTf, LocalizedStringFormatter.Format("{0} is finished!", MergeKit.Text(MergeSeasonInfo.EventName)), false);
     }
 
     void OnNoLeftPopupClosed(object? answer)
@@ -76,7 +77,8 @@ public partial class MergePopup
     void ShowGeneratorBubble(string message)
     {
         generatorBubble = generatorBubble.Live()
-            ?? PoolWrapper.GetItem("CommonTextBubble", btnGenerator.transform).Data.Live()?.GetInChildren<TextBubble>(includeInactive: true);
+            ?? PoolWrapper.GetItem("CommonTextBubble", btnGenerator.transform).Data.Live()?.GetInChildren<TextBubble>(
+                includeInactive: true);
         if (generatorBubble == null)
             return;
         generatorBubble.transform.Parent!.At(0, GeneratorBubbleY);

@@ -104,7 +104,8 @@ public partial class MergePopup : IMergeBoardController
 
     bool MayDrop(MergePos from, MergePos to) => MergeBoard.IsInside(to) && (!tutorialActive || IsTutorialDropAllowed(from, to));
 
-    void Glide(MergePos cell, Vector3 start) => AnimateInto(cell, start, ReturnDuration, 1, Ease.OutQuad, Ease.OutQuad, arc: false, check: false);
+    void Glide(MergePos cell, Vector3 start) =>
+        AnimateInto(cell, start, ReturnDuration, 1, Ease.OutQuad, Ease.OutQuad, arc: false, check: false);
 
     void OnMerged(MergeMoveResult result, MergeDiscovery discovery)
     {

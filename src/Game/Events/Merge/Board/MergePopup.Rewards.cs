@@ -22,7 +22,8 @@ public partial class MergePopup
 
     static void ApplyBoardRewardIcon(RewardDrawer? drawer, RewardInfo reward)
     {
-        if (!IsDoubleTicket(reward) || drawer.Live()?.ItemImage.Live() is not { } image || Theme.GetSprite(MergeConfig.D(3)) is not { } ticket)
+        if (!IsDoubleTicket(reward) || drawer.Live()?.ItemImage.Live() is not { } image
+            || Theme.GetSprite(MergeConfig.D(3)) is not { } ticket)
             return;
         var room = Math.Max(image.Rect.Size.X, image.Rect.Size.Y);
         image.SetNative(ticket);

@@ -144,7 +144,8 @@ public partial class MergePopup
 
     bool IsTutorialGeneratorAllowed() => tutorialStep is 1 or 2;
 
-    bool IsTutorialPickAllowed(MergePos pos) => tutorialStep == 3 && pos == TutorialFirstPos || tutorialStep == 4 && pos == TutorialSecondPos;
+    bool IsTutorialPickAllowed(MergePos pos) =>
+        tutorialStep == 3 && pos == TutorialFirstPos || tutorialStep == 4 && pos == TutorialSecondPos;
 
     bool IsTutorialDropAllowed(MergePos from, MergePos to) =>
         IsTutorialPickAllowed(from) && to == (tutorialStep == 3 ? TutorialSecondPos : TutorialHalfPos);

@@ -69,7 +69,8 @@ static class MergeKit
     }
 
     /// <summary>A reward cell from the pool, drawn and in front of its siblings.</summary>
-    internal static RewardDrawer? TakeCell(this Transform layer, RewardInfo reward, Vector3 point, float scale, bool glow = false, bool isFlyingCoin = false)
+    internal static RewardDrawer? TakeCell(
+        this Transform layer, RewardInfo reward, Vector3 point, float scale, bool glow = false, bool isFlyingCoin = false)
     {
         if (PoolWrapper.GetItem<RewardDrawer>(RewardDrawer.PoolName, layer).Data.Live() is not { } cell)
             return null;
@@ -104,7 +105,8 @@ static class MergeKit
     /// <summary>The first pack flies from its cell, where there is one. Answers whether it was shown.</summary>
     [SkipExecTimeCheck]
     internal static Task<bool> OpenPackAsync(string itemId, RewardDrawer? from = null) =>
-        CollectionPackInbox.OpenFromRewardAsync(itemId, MergeManager.RewardSource, false, from == null ? null : CollectionPackOrigin.Capture(from));
+        CollectionPackInbox.OpenFromRewardAsync(
+            itemId, MergeManager.RewardSource, false, from == null ? null : CollectionPackOrigin.Capture(from));
 
     /// <summary>Opens packs one after another from a cell, until one isn't shown.</summary>
     [SkipExecTimeCheck]

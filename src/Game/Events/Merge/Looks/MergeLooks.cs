@@ -1,6 +1,8 @@
 namespace Orbolo.Merge;
 
-/// <summary>The three looks of the merge game, by the names of their assets. Seasonal pictures end with "_" and their theme's key.</summary>
+/// <summary>
+/// The three looks of the merge game, by the names of their assets. Seasonal pictures end with "_" and their theme's key.
+/// </summary>
 static class MergeLooks
 {
     /// <summary>How far the lagoon of the timer is turned.</summary>
@@ -116,5 +118,6 @@ static class MergeLooks
         return theme;
     }
 
-    static Sprite?[] Chain(string format, int count) => [.. Enumerable.Range(1, count).Select(tier => Sprites.Get(string.Format(format, tier)))];
+    static Sprite?[] Chain(string format, int count) =>
+        [.. Enumerable.Range(1, count).Select(tier => Sprites.Get(string.Format(format, tier)))];
 }

@@ -44,6 +44,7 @@ public static class MergeMotion
 
     public static class NewItem
     {
-        public const float ObjectAppearDuration = .35f, ContinueDelay = .6f, RewardDelay = .4f, RewardAppearDuration = .3f, ClaimDelay = .4f;
+        public const float ObjectAppearDuration = .35f, ContinueDelay = .6f, RewardDelay = .4f, RewardAppearDuration = .3f,
+            ClaimDelay = .4f;
     }
 }

@@ -1,6 +1,8 @@
 namespace Orbolo.Merge;
 
-/// <summary>A season's names, seed and title. What a season leaves empty comes from the base one; a null key is the season in play.</summary>
+/// <summary>
+/// A season's names, seed and title. What a season leaves empty comes from the base one; a null key is the season in play.
+/// </summary>
 public sealed class MergeSeasonInfo
 {
     internal const string BaseName = "MergeSeasonInfo";

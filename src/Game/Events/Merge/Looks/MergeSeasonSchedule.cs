@@ -12,7 +12,9 @@ public static class MergeSeasonSchedule
     public static string FindKey(DateTime date)
     {
         // In later years a fortnight each, in which exactly one round starts.
-        var entries = date.Year > Entries[^1].start.Year ? [new(date.Year, 10, 19, 14, Halloween), new(date.Year, 11, 16, 14, Thanksgiving)] : Entries;
+        var entries = date.Year > Entries[^1].start.Year
+            ? [new(date.Year, 10, 19, 14, Halloween), new(date.Year, 11, 16, 14, Thanksgiving)]
+            : Entries;
         return Array.Find(entries, entry => entry.start <= date.Date && date.Date < entry.start.AddDays(entry.days)).key ?? BaseKey;
     }
 

@@ -19,7 +19,8 @@ public sealed class MergeTheme
     public string?[] mergeSoundsA = new string[MergeConfig.MaxTierA], mergeSoundsB = new string[MergeConfig.MaxTierB];
     public string generatorSpawnSoundA = "", generatorLastSoundA = "", generatorSpawnSoundB = "", generatorLastSoundB = "";
     public Sprite? tileSprite, tileHalfSprite, crownSprite;
-    public Tint tileColorEven = Tint.Bytes(223, 169, 114), tileColorOdd = Tint.Bytes(239, 190, 126), backgroundColor = Tint.Bytes(247, 210, 145);
+    public Tint tileColorEven = Tint.Bytes(223, 169, 114), tileColorOdd = Tint.Bytes(239, 190, 126),
+        backgroundColor = Tint.Bytes(247, 210, 145);
     public Sprite? generatorIcon, collectionIcon, passIcon, bundleIcon;
     public Tint crackEffectColor = Tint.White;
     public Sprite? boardBgSprite, bottomBarSprite, progressBgSprite;

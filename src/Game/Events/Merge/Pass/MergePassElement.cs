@@ -59,7 +59,10 @@ public class MergePassElement : Component
     {
         Tweens.Kill(progressGauge);
         if (animate && target > gaugeRatio)
-            Tween.Value(gaugeRatio, target, MergeMotion.Pass.GaugeFillDuration, ShowRatio).Ease(Ease.OutQuad).Id(progressGauge).LinkTo(this);
+            Tween.Value(gaugeRatio, target, MergeMotion.Pass.GaugeFillDuration, ShowRatio)
+                .Ease(Ease.OutQuad)
+                .Id(progressGauge)
+                .LinkTo(this);
         else
             ShowRatio(target);
     }

@@ -39,7 +39,8 @@ public partial class MergePassRewardSlot
     static void ReleaseGainObjects(List<RewardDrawer?> cells) => cells.ForEach(static cell => cell.Live()?.GiveBack());
 
     [NonTryCatchable]
-    static async Task OpenPacksAfterFloatAsync(Tween sequence, List<RewardInfo> packs, int otherCount, List<RewardDrawer?> cells, CancellationToken alive)
+    static async Task OpenPacksAfterFloatAsync(
+        Tween sequence, List<RewardInfo> packs, int otherCount, List<RewardDrawer?> cells, CancellationToken alive)
     {
         var handoff = otherCount > 0 ? (otherCount - 1) * FloatStagger + PackHandoff : 0;
         if (packs.Count > 0)

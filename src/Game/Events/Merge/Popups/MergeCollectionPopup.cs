@@ -83,7 +83,8 @@ public partial class MergeCollectionPopup : BasePopupHandler
     {
         var record = Manager.UserData;
         foreach (var (index, slot) in Slots.Index())
-            slot.Refresh(MergeTheme.Current.GetSprite(MergeUserData.CollectionId(index)), record.discovered[index], record.coinClaimed[index]);
+            slot.Refresh(
+                MergeTheme.Current.GetSprite(MergeUserData.CollectionId(index)), record.discovered[index], record.coinClaimed[index]);
         RefreshProgress(Manager.ClaimedCoinCount, animated);
         SetRewardClaimed(completeRewardDrawer, completeRewardClaimedMark, record.collectionCompleteClaimed);
         SetRewardClaimed(setRewardDrawerA, setRewardClaimedMarkA, record.finalRewardAClaimed);

@@ -117,7 +117,8 @@ public class MergeRewardPopup : BasePopupHandler
             flying.ForEach(cell => cell.transform.SetParent(rewardAnimator.RewardObjRoot));
             await rewardAnimator.FlyHomeAsync(flying, btnClaim, coinStatusBar);
             foreach (var cell in packs)
-                await MergeKit.OpenPacksFromAsync(cell, cell.ItemId!, shownRewards.Find(reward => reward.ItemId == cell.ItemId)?.Count ?? 1, Alive);
+                await MergeKit.OpenPacksFromAsync(
+                    cell, cell.ItemId!, shownRewards.Find(reward => reward.ItemId == cell.ItemId)?.Count ?? 1, Alive);
         }
         finally
         {

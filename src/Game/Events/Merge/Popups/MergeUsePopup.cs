@@ -4,7 +4,8 @@ namespace Orbolo.Merge;
 public class MergeUsePopup : BasePopupHandler
 {
     const string IconCoin = "<sprite name=\"coin\">", IconTicket = "<sprite name=\"ticket\">";
-    const string CoinCountFormat = "<gradient=\"M_CoinCountGradient\"><material=\"MikadoBold_Normal_Yellow_Outline_Shadow_Thin\">{0}</material></gradient>";
+    const string CoinCountFormat =
+        "<gradient=\"M_CoinCountGradient\"><material=\"MikadoBold_Normal_Yellow_Outline_Shadow_Thin\">{0}</material></gradient>";
     const string TicketCountFormat = "<color=#FFFFFF><material=\"MikadoBold_Normal_Blue_Outline_Shadow_Thin\">{0}</material></color>";
     const int RewardSizePercent = 110;
 

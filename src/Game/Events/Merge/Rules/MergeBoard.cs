@@ -187,7 +187,8 @@ public sealed partial class MergeBoard
     List<MergePos> FreeCells() => CellsWhere(static slot => slot.IsFree);
 
     /// <summary>In reading order, from the bottom row up.</summary>
-    List<MergePos> CellsWhere(Func<MergeSlot, bool> holds) => [.. Enumerable.Range(0, slots.Length).Where(i => holds(slots[i])).Select(PosOf)];
+    List<MergePos> CellsWhere(Func<MergeSlot, bool> holds) =>
+        [.. Enumerable.Range(0, slots.Length).Where(i => holds(slots[i])).Select(PosOf)];
 
     MergeCreated Put(MergeObjectId id, MergePos pos)
     {

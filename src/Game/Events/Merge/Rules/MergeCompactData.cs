@@ -4,7 +4,8 @@ namespace Orbolo.Merge;
 public sealed partial class MergeCompactData
 {
     public const int FinalA = 1, FinalB = 2, CollectionComplete = 4, Tutorial = 32, TutorialSeed = 64, StartPopup = 128, JoinLog = 256;
-    public const int FirstMergeLog = 512, EndLog = 1024, BannerSeen = 2048, LastChanceShown = 4096, OpenPending = 8192, CommonJoinLog = 16384;
+    public const int FirstMergeLog = 512, EndLog = 1024, BannerSeen = 2048, LastChanceShown = 4096, OpenPending = 8192,
+        CommonJoinLog = 16384;
 
     const int FormatVersion = 2;
 
@@ -43,7 +44,8 @@ public sealed partial class MergeCompactData
                 | Bit(CollectionComplete, data.collectionCompleteClaimed) | Bit(Tutorial, data.tutorialCompleted)
                 | Bit(TutorialSeed, data.tutorialSeedGranted) | Bit(StartPopup, data.startPopupShown) | Bit(JoinLog, data.joinLogged)
                 | Bit(FirstMergeLog, data.firstMergeLogged) | Bit(EndLog, data.endLogged) | Bit(BannerSeen, data.bannerSeen)
-                | Bit(LastChanceShown, data.lastChanceShown) | Bit(OpenPending, data.openPending) | Bit(CommonJoinLog, data.commonJoinLogged),
+                | Bit(LastChanceShown, data.lastChanceShown) | Bit(OpenPending, data.openPending) | Bit(
+                    CommonJoinLog, data.commonJoinLogged),
             bs = data.bankSeed,
             br = data.bankRound,
         };

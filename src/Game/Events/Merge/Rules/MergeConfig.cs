@@ -99,7 +99,8 @@ public static class MergeConfig
 
     public static MergeObjectId[] Expand(MergeDrop[]? rows, Random? rng) =>
     [
-        .. (rows ?? []).Where(row => row.chance >= 100 || rng?.Next(100) < row.chance).SelectMany(row => Enumerable.Repeat(row.id, row.quantity)),
+        .. (rows ?? []).Where(row => row.chance >= 100 || rng?.Next(100) < row.chance)
+            .SelectMany(row => Enumerable.Repeat(row.id, row.quantity)),
     ];
 
     public static MergeSlot[] CreateInitialSlots() => CreateInitialSlots(Current.InitialLayout);

@@ -14,7 +14,8 @@ public sealed class MergeUserData
     public string? seasonKey, themeKey;
     public int highestATier, passSeenTier;
     public bool[] discovered = NewEntries(), coinClaimed = NewEntries(), newItemShown = NewEntries();
-    public bool[] passFreeClaimed = new bool[PassTierCount], passPaidClaimed = new bool[PassTierCount], passForceShown = new bool[PassTierCount];
+    public bool[] passFreeClaimed = new bool[PassTierCount], passPaidClaimed = new bool[PassTierCount],
+        passForceShown = new bool[PassTierCount];
     public bool finalRewardAClaimed, finalRewardBClaimed, collectionCompleteClaimed;
     public int consumableTooltipMask;
     public bool tutorialCompleted, tutorialSeedGranted, startPopupShown, bannerSeen;
@@ -67,7 +68,9 @@ public sealed class MergeUserData
     /// <summary>Reads the compact form, or the full one that was stored before it.</summary>
     [NonTryCatchable]
     public static MergeUserData? FromJson(string json) =>
-        JsonWrapper.Deserialize<MergeCompactData>(json) is { v: > 0 } compact ? compact.ToUserData() : JsonWrapper.Deserialize<MergeUserData>(json);
+        JsonWrapper.Deserialize<MergeCompactData>(json) is { v: > 0 } compact
+            ? compact.ToUserData()
+            : JsonWrapper.Deserialize<MergeUserData>(json);
 
     public static MergeUserData Load() => EventRecords.Load(PlayerPrefsKey, FromJson);
 

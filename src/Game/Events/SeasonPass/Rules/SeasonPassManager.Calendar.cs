@@ -51,7 +51,8 @@ public partial class SeasonPassManager
     {
         get
         {
-            var (now, end) = (DateTimeWrapper.Now, StartOf(GetCurrentSeasonNumber() + 1));
+            var now = DateTimeWrapper.Now;
+            var end = StartOf(GetCurrentSeasonNumber() + 1);
             return end.AddHours(-BreakHours) <= now && now <= end;
         }
     }

@@ -132,18 +132,21 @@ public partial class SeasonPassManager
 
     public bool HasUncheckedReward()
     {
-        var (seen, progress) = (UserData.lastCheckedProgress, UserData.progress);
+        var seen = UserData.lastCheckedProgress;
+        var progress = UserData.progress;
         return HasSeason && (seen == -1 || GetTier(seen) < GetTier(progress) || (seen < progress && IsClearAllTierIfProgress(progress)));
     }
 
     /// <summary>Each track of each tier counts as one.</summary>
     public int GetUnclaimedRewardCount() =>
-        DebugWrapper.CheckAssert(Table is not null, static () => "Called SeasonPassManager.GetUnclaimedRewardCount() but rewards table is null")
+        DebugWrapper.CheckAssert(
+            Table is not null, static () => "Called SeasonPassManager.GetUnclaimedRewardCount() but rewards table is null")
         || !UserData.HasData
             ? 0
             : Table!.rewards.Sum(tier => (IsOwed(tier, false) ? 1 : 0) + (IsOwed(tier, true) ? 1 : 0));
 
-    public static string GetBadgePath(int rewardIndex, bool isPremium) => $"{RootBadgePath}/{(isPremium ? "premium" : "free")}/{rewardIndex}";
+    public static string GetBadgePath(int rewardIndex, bool isPremium) =>
+        $"{RootBadgePath}/{(isPremium ? "premium" : "free")}/{rewardIndex}";
 
     public ZelqResult UpdateBadge()
     {
@@ -172,7 +175,8 @@ public partial class SeasonPassManager
     {
         if (tier == -1)
             tier = GetTier(UserData.progress);
-        EventInfoLogHelper.SendLog(EventLogName.PREMIUMPASS, $"{GetCurrentSeasonNumber()}", eventStatus, $"{tier}", count, TillowStage.StageName);
+        EventInfoLogHelper.SendLog(
+            EventLogName.PREMIUMPASS, $"{GetCurrentSeasonNumber()}", eventStatus, $"{tier}", count, TillowStage.StageName);
         if (eventStatus is EventStatusClaimFree or EventStatusClaimPremium)
             Send("claim", tier);
         else if (eventStatus is EventStatusUnlockTier)
@@ -180,7 +184,8 @@ public partial class SeasonPassManager
         return ZelqResult.Success;
 
         void Send(string action, int stage) => EventInfoLog.Send(
-            LiveOpsEventId, EventInfoSeason(UserData.seasonNumber) ?? EventInfoLog.UNKNOWN, action, EventInfoLog.ENTRY_AUTO, stage, TillowStage.StageName);
+            LiveOpsEventId, EventInfoSeason(UserData.seasonNumber) ?? EventInfoLog.UNKNOWN, action, EventInfoLog.ENTRY_AUTO, stage,
+            TillowStage.StageName);
     }
 
     /// <summary>The tier is reached, and this track of it is open and not claimed.</summary>

@@ -7,7 +7,8 @@ public partial class SeasonPassManager
 
     static readonly MigrationStep[] MigrationSteps =
     [
-        new(null, MigrationToKeyKey, null, static () => Preferences.GetInt(MigrationToKeyKey) == 1, static () => Preferences.SetInt(MigrationToKeyKey, 1)),
+        new(null, MigrationToKeyKey, null, static () => Preferences.GetInt(MigrationToKeyKey) == 1,
+            static () => Preferences.SetInt(MigrationToKeyKey, 1)),
         MigrationStep.WithVersionKey("2613.0.0", "MigratedDoneSeasonPass"),
     ];
 
@@ -20,7 +21,8 @@ public partial class SeasonPassManager
     public ZelqResult MigrateRequirement()
     {
         var outcome = RequirementMigration.Run(
-            nameof(SeasonPassManager), Profile.InstallVersion, MigrationSteps, () => UserData.HasData, MigrateFrom, () => Preferences.Save());
+            nameof(SeasonPassManager), Profile.InstallVersion, MigrationSteps, () => UserData.HasData, MigrateFrom,
+            () => Preferences.Save());
         return outcome == RequirementMigration.Deferred ? ZelqResult.Failure : ZelqResult.Success;
     }
 
@@ -34,7 +36,8 @@ public partial class SeasonPassManager
         if (before is null || (!isToKeys && before.Length != current.Length))
         {
             var name = isToKeys ? LegacyBubbleTableName : step.BaseSnapshot ?? nameof(SeasonPassTable.GetTempBeforeTable);
-            DebugWrapper.LogError($"[SeasonPass Migration] 이관 보류 — 기준 {name} 를 읽지 못했거나 단계 수가 다르다 base={before?.Length ?? -1} cur={current.Length}");
+            DebugWrapper.LogError(
+                $"[SeasonPass Migration] 이관 보류 — 기준 {name} 를 읽지 못했거나 단계 수가 다르다 base={before?.Length ?? -1} cur={current.Length}");
             return false;
         }
 
@@ -54,9 +57,11 @@ public partial class SeasonPassManager
         step.BaseSnapshot is { } name ? RequirementSnapshots.GetValueOrDefault(name) : NeedsOf(SeasonPassTable.GetTempBeforeTable());
 
     public static int[]? ApplyOverrides(int[]? needs, List<SeasonPassTable.TierOverride> overrides) =>
-        needs?.Select((need, index) => overrides.FindLast(replaced => replaced.tierNumber == index + 1)?.newTierData.howMany ?? need).ToArray();
+        needs?.Select((need, index) =>
+            overrides.FindLast(replaced => replaced.tierNumber == index + 1)?.newTierData.howMany ?? need).ToArray();
 
-    public static int[]? LegacyBubbleNeeds() => SeasonPassTable.Load(LegacyBubbleTableName) is { isLegacy: true } table ? NeedsOf(table.rewards) : null;
+    public static int[]? LegacyBubbleNeeds() =>
+        SeasonPassTable.Load(LegacyBubbleTableName) is { isLegacy: true } table ? NeedsOf(table.rewards) : null;
 
     public static SeasonPassTable ApplyLiveOpsRewards(SeasonPassTable table, LiveOpsRewardConfig.SavedRewards? saved) =>
         saved is not { Slots.Count: > 0 } ? table : table.WithTiers(table.rewards.ConvertAll(tier =>
@@ -82,7 +87,8 @@ public partial class SeasonPassManager
     /// <summary>For who claimed the first tier with a version that didn't know the season's frame.</summary>
     public ZelqResult GainProfileFrameForUpdateUser(string versionString, string seasonTableName, string frameItemId) =>
         UserData.tableName == seasonTableName && IsAvailableLevel && IsPremium && UserData.IsPremiumRewardReceived(0)
-        && Wallet.GetItemCount(frameItemId) < 1 && Version.TryParse(Profile.InstallVersion, out var installed) && installed < Version.Parse(versionString)
+        && Wallet.GetItemCount(frameItemId) < 1 && Version.TryParse(Profile.InstallVersion, out var installed)
+        && installed < Version.Parse(versionString)
             ? RewardManager.GiveRewardsIap("levelScene", EventIdPrefix, new RewardInfo(frameItemId, 1))
             : ZelqResult.Success;
 

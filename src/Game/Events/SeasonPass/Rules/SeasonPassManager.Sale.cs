@@ -32,7 +32,8 @@ public partial class SeasonPassManager
 
     public bool EnableAlreadyPassSale() => EnablePassWithSale;
 
-    public bool IsRunningPassSale() => PlayerInfo.HighestClearedLevelNumber > UnlockLevel && LocalTimerManager.IsRunning(SaleTimerKey) && !IsPremium;
+    public bool IsRunningPassSale() =>
+        PlayerInfo.HighestClearedLevelNumber > UnlockLevel && LocalTimerManager.IsRunning(SaleTimerKey) && !IsPremium;
 
     public bool IsPassSaleEnabled() => EnablePassWithSale
         ? IsRunningPassSale()

@@ -6,8 +6,10 @@ namespace Orbolo;
 public partial class SeasonPassManager
 {
     public const string DefaultPassName = "Premium Pass";
-    public const string UnclaimedRewardsKey = "SEASONPASS_UNCLAIMED_REWARDS", UnclaimedPackFallbacksKey = "SEASONPASS_UNCLAIMED_PACK_FALLBACKS";
-    public const string UnclaimedPassNameKey = "SEASONPASS_UNCLAIMED_PASS_NAME", UnclaimedEndlessKeysKey = "SEASONPASS_UNCLAIMED_ENDLESS_KEYS";
+    public const string UnclaimedRewardsKey = "SEASONPASS_UNCLAIMED_REWARDS",
+        UnclaimedPackFallbacksKey = "SEASONPASS_UNCLAIMED_PACK_FALLBACKS";
+    public const string UnclaimedPassNameKey = "SEASONPASS_UNCLAIMED_PASS_NAME",
+        UnclaimedEndlessKeysKey = "SEASONPASS_UNCLAIMED_ENDLESS_KEYS";
     public const string UnclaimedEndlessRewardsKey = "SEASONPASS_UNCLAIMED_ENDLESS_REWARDS";
 
     const string EndNoticeKey = "NEED_SHOW_SPECIAL_SEASON_END_ALARM_POPUP", LastSeasonKey = "SEASON_PASS_LAST_PLAYED_SEASON_NUMBER";
@@ -25,7 +27,8 @@ public partial class SeasonPassManager
     {
         if (!HasSeason)
             return ZelqResult.Success;
-        var (totals, fallbacks) = (ReadTotals(UnclaimedRewardsKey) ?? [], ReadTotals(UnclaimedPackFallbacksKey) ?? []);
+        var totals = ReadTotals(UnclaimedRewardsKey) ?? [];
+        var fallbacks = ReadTotals(UnclaimedPackFallbacksKey) ?? [];
         var owed = Table!.rewards.SelectMany(tier => Owed(tier, isPremium: false).Concat(Owed(tier, isPremium: true))).ToList();
         foreach (var reward in owed)
         {
@@ -77,7 +80,8 @@ public partial class SeasonPassManager
         var takesPacks = CollectionRewardGate.CanReceiveExternalPack();
         foreach (var (item, count) in takesPacks ? [] : ReadTotals(UnclaimedPackFallbacksKey) ?? [])
             Add(totals, item, count);
-        return [.. totals.Where(total => takesPacks || !CollectionPackItem.IsPack(total.Key)).Select(static total => new RewardInfo(total.Key, total.Value))];
+        return [.. totals.Where(total => takesPacks || !CollectionPackItem.IsPack(total.Key))
+            .Select(static total => new RewardInfo(total.Key, total.Value))];
     }
 
     public static bool GrantUnclaimedRewards(List<RewardInfo> rewardInfos, int seasonNumber)
@@ -112,7 +116,8 @@ public partial class SeasonPassManager
             return UnclaimedNotShown;
         }
 
-        var (isGranted, coinsBefore) = (false, 0);
+        var isGranted = false;
+        var coinsBefore = 0;
         IReadOnlyList<CollectionPendingPack>? packs = null;
         var shown = CollectionRewardGate.Resolve(rewards)!;
         var claim = new RewardChestNewPopup.ClaimOptions
@@ -185,7 +190,8 @@ public partial class SeasonPassManager
     public async Task<ZelqResult> ShowSeasonStartPopupIfPossible()
     {
         if (ShowSeasonPlayTutorial())
-            await Scene.QueueAsync(nameof(SeasonPassPopup), new SeasonPassPopup.Param { from = "levelscene_start_new_season", how = How.START_EXPOSURE });
+            await Scene.QueueAsync(
+                nameof(SeasonPassPopup), new SeasonPassPopup.Param { from = "levelscene_start_new_season", how = How.START_EXPOSURE });
         return ZelqResult.Success;
     }
 

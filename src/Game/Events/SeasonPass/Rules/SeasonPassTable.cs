@@ -24,7 +24,8 @@ public class SeasonPassTierData(int howMany, List<RewardInfo> freeRewards, List<
 
     public virtual ZelqResult Init(int index, int accumulatedGoal)
     {
-        (Index, AccumulatedGoal) = (index, accumulatedGoal);
+        Index = index;
+        AccumulatedGoal = accumulatedGoal;
         return ZelqResult.Success;
     }
 

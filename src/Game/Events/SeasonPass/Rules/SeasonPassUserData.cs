@@ -62,15 +62,21 @@ public sealed class SeasonPassUserData
     {
         if (!Validator.Validate(table is not null, "SeasonPassUserData.Initialize :: table is null", out var refusal))
             return refusal;
-        (progress, lastCheckedProgress, tableName, seasonNumber) = (0, -1, table!.name, seasonNum);
+        progress = 0;
+        lastCheckedProgress = -1;
+        tableName = table!.name;
+        seasonNumber = seasonNum;
         liveOpsRewards ??= LiveOpsRewardConfig.Capture(SeasonPassManager.LiveOpsEventId);
-        (rewardDatas, freeRewardMask, premiumRewardMask) = (null, 0, 0);
+        rewardDatas = null;
+        freeRewardMask = 0;
+        premiumRewardMask = 0;
         return ZelqResult.Success;
     }
 
     public bool IsFreeRewardReceived(int levelIndex) => (freeRewardMask >> levelIndex & 1) != 0;
     public bool IsPremiumRewardReceived(int levelIndex) => (premiumRewardMask >> levelIndex & 1) != 0;
-    public bool IsReceived(int levelIndex, bool isPremium) => isPremium ? IsPremiumRewardReceived(levelIndex) : IsFreeRewardReceived(levelIndex);
+    public bool IsReceived(int levelIndex, bool isPremium) =>
+        isPremium ? IsPremiumRewardReceived(levelIndex) : IsFreeRewardReceived(levelIndex);
 
     public ZelqResult SetFreeReward(int levelIndex, bool received) => SetBit(ref freeRewardMask, levelIndex, received);
     public ZelqResult SetPremiumReward(int levelIndex, bool received) => SetBit(ref premiumRewardMask, levelIndex, received);

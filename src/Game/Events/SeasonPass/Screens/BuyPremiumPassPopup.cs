@@ -58,7 +58,8 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     ZelqResult SetUpPrice()
     {
-        (offer, isFinalApplySale) = (Manager.Offer, Manager.IsOnSale);
+        offer = Manager.Offer;
+        isFinalApplySale = Manager.IsOnSale;
         var usual = OfferService.Instance.GetOfferByProductId(ModuleContextHelper.premiumpassId)?.Price ?? "";
         RtlTextHelper.SetText(noSaleBasePrice, usual);
         noSaleObj.SetActive(!isFinalApplySale);
@@ -105,7 +106,8 @@ public class BuyPremiumPassPopup : BasePopupHandler
     [Template(nameof(BuyPremiumPassPopup))]
     static GameObject Build() => EventFrame.Start<BuyPremiumPassPopup>(SeasonPassLook.Look, "", (popup, start) =>
     {
-        (popup.titleText, popup.descText) = (start.Title.titleText, start.Message);
+        popup.titleText = start.Title.titleText;
+        popup.descText = start.Message;
         start.Timer(nameof(TimerKeys.SeasonPass));
         SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
         SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes]).FromTop(0, 78);
@@ -148,7 +150,8 @@ public class PremiumPassBanner : BaseContinueBanner
     }
 
     public void OnClickBtn() => Scene.ShowPopup(
-        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves), _ => this.Live()?.UpdatePrice());
+        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves),
+        _ => this.Live()?.UpdatePrice());
 
     void OnPurchaseEnded(PurchaseOutput? output)
     {
@@ -165,7 +168,8 @@ public class PremiumPassBanner : BaseContinueBanner
     [Template(nameof(PremiumPassBanner))]
     static GameObject Build()
     {
-        var (banner, plate, buy) = Begin<PremiumPassBanner>(ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
+        var (banner, plate, buy) = Begin<PremiumPassBanner>(
+            ContinueBundleType.PREMIUMPASS, Tone.Purple, "pass_key", SeasonPassManager.DefaultPassName);
         banner.btn = buy.OnClick(banner.OnClickBtn);
         banner.BuildMoves(plate);
         banner.saleTag = banner.Seal("Sale!", "img_badge_red").At(270, 60).gameObject;

@@ -16,7 +16,8 @@ public class EndlessBonusPopupItem : CustomUIBehaviour
 
     public ZelqResult SetData(EndlessBonusReward reward, EndlessBonusPopup parent, bool isLocked)
     {
-        (Reward, this.parent) = (reward, parent);
+        Reward = reward;
+        this.parent = parent;
         gameObject.SetActive(reward.rewardItem is not null);
         lockIcon.SetActive(isLocked);
         btnBuy.UpdateText($"{reward.howMany}", needLocalize: false);

@@ -37,7 +37,8 @@ public class EndlessBonusPopup : BasePopupHandler
     public override bool HandleClickOutside => !IsUnclaimed;
 
     public EndlessBonusReward[] RewardDatas => (IsUnclaimed ? popupParam.Rewards : Manager.UserData.liveOpsRewards) is { } saved
-        ? [.. DefaultRewardDatas.Select((row, index) => row with { rewardItem = saved.ResolveSingle($"endless_{index + 1}", row.rewardItem) })]
+        ? [.. DefaultRewardDatas.Select((row, index) =>
+            row with { rewardItem = saved.ResolveSingle($"endless_{index + 1}", row.rewardItem) })]
         : DefaultRewardDatas;
 
     static SeasonPassManager Manager => SeasonPassManager.Instance;
@@ -131,7 +132,8 @@ public class EndlessBonusPopup : BasePopupHandler
 
     static void OfferPass() => Scene.ShowPopup(
         nameof(BuyPremiumPassPopup),
-        new BuyPremiumPassPopup.Param(nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup))));
+        new BuyPremiumPassPopup.Param(
+            nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup))));
 
     /// <summary>It lies above the cells, so that none covers it.</summary>
     static TextBubble BubbleAt(EndlessBonusPopupItem item, ref TextBubble? bubble, string pool)

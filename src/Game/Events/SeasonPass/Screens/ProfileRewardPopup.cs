@@ -8,7 +8,8 @@ public class ProfileRewardPopup : BasePopupHandler
 {
     /// <param name="claimReward">False refuses the claim, which can be tried again.</param>
     public sealed record Param(
-        List<RewardInfo> rewardData, bool isAutoClaim, bool showGoldenName, string? titleKey, string? descriptionKey, Func<bool>? claimReward);
+        List<RewardInfo> rewardData, bool isAutoClaim, bool showGoldenName, string? titleKey, string? descriptionKey,
+        Func<bool>? claimReward);
 
     [Bound] internal ProfileBanner profileBanner = null!;
     [Bound] internal Label goldenName = null!, rewardDesc = null!;

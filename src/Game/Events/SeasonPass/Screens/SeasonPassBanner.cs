@@ -26,7 +26,8 @@ public class SeasonPassBanner : Component
 
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
-        var (added, after) = (Manager.AddedCount, Manager.UserData.progress);
+        var added = Manager.AddedCount;
+        var after = Manager.UserData.progress;
         await view.PlayGainAsync(SeasonPassLook.Key, added, multiplier);
         if (this != null && added > 0 && !Manager.IsClearAllTier)
             await UpdateGauge(after - added, after);
@@ -94,7 +95,8 @@ public class SeasonPassBanner : Component
     [Template(nameof(SeasonPassBanner))]
     static GameObject Build() => BannerKit.Build<SeasonPassBanner>(new(BannerShape.Disc, KeyColour.Grape, "pass_key", HasRing: true), (banner, view) =>
     {
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 28).Off().gameObject;
         view.RedDot<SeasonPassBadgeInitializer>();
     });

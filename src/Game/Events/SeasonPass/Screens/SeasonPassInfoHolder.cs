@@ -39,11 +39,13 @@ public class SeasonPassInfoHolder : Component
     [SkipExecTimeCheck]
     public async Task<ZelqResult> UpdateGauge(int before, int current)
     {
-        var (first, last) = (Manager.GetTier(before), Manager.GetTier(current));
+        var first = Manager.GetTier(before);
+        var last = Manager.GetTier(current);
         for (var tier = first; tier <= last; tier++)
         {
             var goal = Manager.Table!.rewards[tier - 1].howMany;
-            var (from, to) = (tier == first ? Manager.GetDisplay(before).Progress : 0, tier == last ? Manager.GetDisplay(current).Progress : goal);
+            var from = tier == first ? Manager.GetDisplay(before).Progress : 0;
+            var to = tier == last ? Manager.GetDisplay(current).Progress : goal;
             if (tier > first)
                 CelebrateTier();
             RedrawLevelHolder(tier);

@@ -8,7 +8,8 @@ public partial class SeasonPassPopup
     {
         if (!Validator.Validate(view != null, "SeasonPassPopup.OnClickClaim :: view is null"))
             return;
-        var (data, tier) = (Manager.UserData, view!.RewardData);
+        var data = Manager.UserData;
+        var tier = view!.RewardData;
         var rewards = CollectionRewardGate.ResolveForGrant(tier.RewardsOf(view.IsPremium))!;
         var status = view.IsPremium ? TillowStatus.EARN_IAP : TillowStatus.EARN;
         var hasFrame = rewards.Any(static reward => reward.IsProfileFrame) && (view.IsPremium || rewards.Count == 1);
@@ -19,7 +20,8 @@ public partial class SeasonPassPopup
             else
                 data.SetFreeReward(tier.Index, true);
             if (hasFrame)
-                RewardManager.GiveProfileRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. rewards]);
+                RewardManager.GiveProfileRewards(
+                    status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, data.seasonNumber, [.. rewards]);
             else if (rewards.Count > 0)
                 RewardManager.GiveRewards(status, nameof(SeasonPassPopup), SeasonPassManager.EventIdPrefix, [.. rewards]);
             data.Save(dataSync: true);
@@ -59,9 +61,10 @@ public partial class SeasonPassPopup
     }
 
     [SkipExecTimeCheck]
-    static Task ShowProfileRewardAsync(IEnumerable<RewardInfo> rewards) => Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
-        [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
-        "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
+    static Task ShowProfileRewardAsync(IEnumerable<RewardInfo> rewards) =>
+        Scene.ShowAsync(nameof(RewardChestNewPopup), SeasonPassManager.RewardsParam(
+            [.. rewards.Where(static reward => reward.IsProfileFrame || reward.IsProfileAvatar)],
+            "You've unlocked\na new profile reward!", Manager.Table!.seasonDisplayName));
 
     [SkipExecTimeCheck]
     async Task AnimateReward(SeasonPassRewardHolder holder, IReadOnlyList<RewardInfo> rewards, bool hasFrame)

@@ -99,7 +99,14 @@ public partial class SeasonPassPopup
         static Task<object?> Point(SeasonPassPlayTutorialPopup.Param step) => Scene.ShowAsync(nameof(SeasonPassPlayTutorialPopup), step);
 
         Task Explain(CustomButton button, string message, bool isInteractable) =>
-            Point(new() { btn = button, interactable = isInteractable, message = message, isHideIndicator = true, messageBoxTransform = tutorialTransform2 });
+            Point(new()
+            {
+                btn = button,
+                interactable = isInteractable,
+                message = message,
+                isHideIndicator = true,
+                messageBoxTransform = tutorialTransform2,
+            });
     }
 
     [NonTryCatchable]

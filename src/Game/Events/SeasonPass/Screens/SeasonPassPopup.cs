@@ -21,7 +21,8 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     [Bound] internal SeasonPassInfoHolder passInfoHolder = null!;
     [Bound] internal TableView tableView = null!;
     [Bound] internal SeasonPassScrollViewEndlessBonusItem fixedScrollViewBonusItem = null!;
-    [Bound] internal GameObject fixedScrollViewItem = null!, seasonPassGauge = null!, endlessBonusGauge = null!, saleTagObj = null!, shineGroupGlow = null!;
+    [Bound] internal GameObject fixedScrollViewItem = null!, seasonPassGauge = null!, endlessBonusGauge = null!, saleTagObj = null!,
+        shineGroupGlow = null!;
     [Bound] internal Animator btnBuyPremiumPassAnimator = null!;
     [Bound] internal PremiumPassSpriteChanger premiumLock = null!;
     [Bound] internal SeasonPassShineSynchronizer ShineSynchronizer = null!;
@@ -101,7 +102,9 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
         }
         passInfoHolder.Refresh();
         var tier = Manager.GetTier(data.lastCheckedProgress);
-        tableView.RefreshAll(resetPos: true, Manager.IsNeedToTutorial || Manager.IsClearAllTier ? EndlessRow : CalculateListItemIndex(tier), focusPosRate: 1);
+        tableView.RefreshAll(
+            resetPos: true, Manager.IsNeedToTutorial || Manager.IsClearAllTier ? EndlessRow : CalculateListItemIndex(tier),
+            focusPosRate: 1);
         SetLevelBar(tier);
         return UpdatePremiumPassBuyButton();
     }
@@ -139,7 +142,8 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     public void OnClickShowTutorialPopup() => Scene.ShowPopup(nameof(SeasonPassTutorialPopup));
 
     /// <summary>The one bubble that all chests share.</summary>
-    public RewardBubble GetRewardBubble() => rewardBubble = rewardBubble.Live() ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName).Data;
+    public RewardBubble GetRewardBubble() =>
+        rewardBubble = rewardBubble.Live() ?? PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName).Data;
 
     public ZelqResult ReturnRewardBubble()
     {
@@ -160,7 +164,8 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
 
     /// <summary>Rows are as wide as the widest window, whose edge cuts them.</summary>
     Vector2 SizeOfRow(int index) => new(
-        ScreenContentArea.MaximumWidth, index == 0 ? HeaderHeight : index == EndlessRow ? SeasonPassScrollViewEndlessBonusItem.Height : ScrollItemHeight);
+        ScreenContentArea.MaximumWidth,
+        index == 0 ? HeaderHeight : index == EndlessRow ? SeasonPassScrollViewEndlessBonusItem.Height : ScrollItemHeight);
 
     GameObject? TakeRow(int index)
     {

@@ -61,7 +61,10 @@ public class SeasonPassRewardChest : Component
     {
         var box = parent.GiftBox();
         var chest = box.Add<SeasonPassRewardChest>();
-        (chest.animator, chest.bodyImg, chest.headClosedImg, chest.drawerHolder) = (box.animator, box.body, box.cap, box.drawerHolder!);
+        chest.animator = box.animator;
+        chest.bodyImg = box.body;
+        chest.headClosedImg = box.cap;
+        chest.drawerHolder = box.drawerHolder!;
         return chest;
     }
 

@@ -23,13 +23,15 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     /// <summary>The cell from which a claimed reward floats.</summary>
     public Transform FloatSourceTf => frameWithCoin.ActiveSelf ? coin150Transform : rewardDrawer.transform;
 
-    (List<RewardInfo> Rewards, string Chest) Shown => GetInParents<SeasonPassPopup>(includeInactive: true)!.ShownOf(_rewardInfo!, _isPremium);
+    (List<RewardInfo> Rewards, string Chest) Shown =>
+        GetInParents<SeasonPassPopup>(includeInactive: true)!.ShownOf(_rewardInfo!, _isPremium);
 
     public ZelqResult SetData(SeasonPassTierData? rewardData, bool isPremium)
     {
         if (!Validator.Validate(rewardData is not null, "SeasonPassTierData should not be null.", out var refusal))
             return refusal;
-        (_rewardInfo, _isPremium) = (rewardData, isPremium);
+        _rewardInfo = rewardData;
+        _isPremium = isPremium;
         return HideAll();
     }
 
@@ -73,7 +75,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     /// <summary>A chest tells what is in it in every state of its tier.</summary>
     public ZelqResult UpdateButtonInteractable()
     {
-        if (!Validator.Validate(_rewardInfo is not null, "SeasonPassRewardDrawer.UpdateButtonInteractable :: _rewardInfo is null", out var refusal))
+        if (!Validator.Validate(
+            _rewardInfo is not null, "SeasonPassRewardDrawer.UpdateButtonInteractable :: _rewardInfo is null", out var refusal))
             return refusal;
         btnChest.Interactable = true;
         return ZelqResult.Success;
@@ -104,7 +107,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
         _bubble = popup.GetRewardBubble();
         _bubble.transform.SetParent(isBelow ? bubbleLowerPosition : bubbleUpperPosition, false);
         _bubble.Scaled(1).transform.LocalPosition = Vector3.Zero;
-        _bubble.SetTransform(isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
+        _bubble.SetTransform(
+            isBelow ? VerticalPosition.Below : VerticalPosition.Above, _isPremium ? HorizontalPosition.Right : HorizontalPosition.Left);
         return _bubble.Show(_rewardInfo!.RewardsOf(_isPremium));
     }
 
@@ -112,7 +116,8 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
     {
         // Another chest may have taken the bubble since.
         var holdsBubble = _bubble != null && _bubble.transform.Parent.Live()?.Parent == transform;
-        (_rewardInfo, _bubble) = (null, null);
+        _rewardInfo = null;
+        _bubble = null;
         if (!holdsBubble)
             return ZelqResult.Success;
         var popup = GetInParents<SeasonPassPopup>(includeInactive: true);

@@ -47,7 +47,9 @@ public partial class SeasonPassRewardHolder
         {
             var isPack = k >= ordinary.Count;
             var cell = TakeCell(shown[k], glow: isPack).At(0, 20).Scaled(1.15f);
-            var motion = isPack ? cell.transform.DoRewardPop(new(offset, 60, 0)) : cell.transform.DoFloatAndFadeOut(popOffset: new(offset, 0, 0));
+            var motion = isPack
+                ? cell.transform.DoRewardPop(new(offset, 60, 0))
+                : cell.transform.DoFloatAndFadeOut(popOffset: new(offset, 0, 0));
             cell.gameObject.SetActive(false);
             _ = sequence.Insert(k * ORDINARY_REWARD_INTERVAL, Tween.Call(0, () => cell.gameObject.SetActive(true)));
             _ = sequence.Insert(k * ORDINARY_REWARD_INTERVAL, motion);

@@ -9,7 +9,9 @@ public partial class SeasonPassRewardHolder : CustomUIBehaviour
 
     [Bound] internal SeasonPassRewardDrawer rewardDrawer = null!;
 
-    /// <summary>The reward, the card around it, and the claim mark. A chest only tells what is in it, so the other two claim that.</summary>
+    /// <summary>
+    /// The reward, the card around it, and the claim mark. A chest only tells what is in it, so the other two claim that.
+    /// </summary>
     [Bound] internal CustomButton btnMain = null!, bg = null!, claimCustomButton = null!;
 
     [Bound] internal GameObject btnClaim = null!, emptyIcon = null!, checkIcon = null!, lockIcon = null!;
@@ -43,7 +45,10 @@ public partial class SeasonPassRewardHolder : CustomUIBehaviour
     {
         if (!Validator.Validate(reward is not null, "SeasonPassRewardHolder.Setup :: reward is null", out var refusal))
             return refusal;
-        (RewardData, IsPremium, seasonPassPopup, pressedClaim) = (reward!, isPremium, parent, false);
+        RewardData = reward!;
+        IsPremium = isPremium;
+        seasonPassPopup = parent;
+        pressedClaim = false;
         parent.Live()?.ShineSynchronizer.Register(animator);
         return Redraw();
     }
@@ -102,7 +107,8 @@ public partial class SeasonPassRewardHolder : CustomUIBehaviour
         btnMain.Interactable = false;
         seasonPassPopup!.OnClickClaim(this);
         rewardDrawer.UpdateButtonInteractable();
-        Manager.SendEventLog(IsPremium ? SeasonPassManager.EventStatusClaimPremium : SeasonPassManager.EventStatusClaimFree, RewardData.Index + 1, 0);
+        Manager.SendEventLog(
+            IsPremium ? SeasonPassManager.EventStatusClaimPremium : SeasonPassManager.EventStatusClaimFree, RewardData.Index + 1, 0);
     }
 
     public void OnClickNotInteractable()

@@ -12,7 +12,8 @@ static class SeasonPassLook
         BestPrizes = ["icon_coin000_l", "icon_lightning_l", "obj_rewardbox_purple_s", "icon_rainbow_l", "icon_bomb_l"],
         MorePrizes = ["icon_beam_l", "icon_tripleswap_l", "icon_magicbomb_l", "icon_waterballoon_l", "icon_key_premiumpass_l"];
 
-    public static readonly EventLook Look = new(SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
+    public static readonly EventLook Look = new(
+        SeasonPassManager.DefaultPassName, KeyColour.Grape, "pass_scene", "pass_key", HasWordmark: true);
 
     public static readonly Dictionary<string, string> Scenes = new()
     {
@@ -72,7 +73,9 @@ static class SeasonPassLook
         const float cell = 92, gap = 10, head = 48, foot = 16;
         var height = head + rows.Length * (cell + gap) - gap + foot;
         var slab = parent.Rect("Prizes", width, height).Add<RoundBox>().Tinted(KeyColour.Grape.Base);
-        (slab.FootColor, slab.FrameWidth, slab.FrameColor) = (Tint.Lerp(KeyColour.Grape.Base, KeyColour.Grape.Line, .45f), 4, KeyColour.Honey.Base);
+        slab.FootColor = Tint.Lerp(KeyColour.Grape.Base, KeyColour.Grape.Line, .45f);
+        slab.FrameWidth = 4;
+        slab.FrameColor = KeyColour.Honey.Base;
         slab.Words("Premium rewards", 28, KeyColour.Grape, width - 40).FromTop(0, head / 2 + 2);
         for (var row = 0; row < rows.Length; row++)
         {
@@ -134,7 +137,8 @@ public class SeasonPassTierHolder : Component
         holder.Icon("disc", 80).Tinted(Pal.White);
         holder.bg = holder.Icon("round_honey", 68);
         holder.levelText = holder.Label("", new(32, Pal.White), 56).InkOutlined().At(0, 3);
-        (holder.lockedSprite, holder.openedSprite) = (Sprites.Get("round_grape")!, Sprites.Get("round_honey")!);
+        holder.lockedSprite = Sprites.Get("round_grape")!;
+        holder.openedSprite = Sprites.Get("round_honey")!;
         return holder;
     }
 }

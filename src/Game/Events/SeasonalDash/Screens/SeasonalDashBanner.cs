@@ -44,7 +44,8 @@ public class SeasonalDashBanner : BaseOverlayPack
         else if (LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel))
             Scene.ShowPopup(SeasonalDashProgressPopupHandler.TemplateName, null, _ => OnPageClosed());
         else
-            Scene.ShowPopup(nameof(SeasonalDashPopup), new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, false));
+            Scene.ShowPopup(
+                nameof(SeasonalDashPopup), new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, false));
     }
 
     public async Task<ZelqResult> ShowCollectEffect(int prevLevel, int currentLevel)
@@ -106,7 +107,8 @@ public class SeasonalDashBanner : BaseOverlayPack
     void DropIcon()
     {
         Destroy(icon.Live()?.gameObject);
-        (icon, prevSeasonType) = (null, SeasonType.None);
+        icon = null;
+        prevSeasonType = SeasonType.None;
     }
 
     void ShowOpenIfFull() => openText.SetActive(view.Progress >= 1 && !SeasonalDash.IsAllReceived);

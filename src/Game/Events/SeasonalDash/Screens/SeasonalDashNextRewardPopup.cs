@@ -23,7 +23,8 @@ public class SeasonalDashNextRewardPopup : BasePopupHandler
 
         data.DressTitle(ribbon);
         desc.Say(data.SeasonalNextRewardPopupDesc);
-        RtlTextHelper.SetText(rewardBubbleText, LocalizedStringFormatter.Format(keyInRewardBubble, LocalizationHelper.GetString(data.titleName)));
+        RtlTextHelper.SetText(
+            rewardBubbleText, LocalizedStringFormatter.Format(keyInRewardBubble, LocalizationHelper.GetString(data.titleName)));
         eventTimer.SetTimer(TimerKeys.SeasonalDash);
         for (var box = 1; box <= shines.Length; box++)
         {

@@ -8,11 +8,16 @@ public partial class SeasonalDashProgressPopupHandler
     {
         var data = SeasonHelper.CurrentSeasonalDashData;
         var ordinal = SeasonalDashRewardPopup.GetOrdinalRank(boxNumber);
-        var words = LocalizedStringFormatter.Format("{0}!", $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}");
+        var words = LocalizedStringFormatter.Format(
+            "{0}!", $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}");
         var look = new ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
         if (data?.SeasonalRewardBoxSprite is { Length: > 0 } prefix)
-            (look.capClose, look.body) = (SeasonalDashKit.Find($"{prefix}{boxNumber}_top"), SeasonalDashKit.Find($"{prefix}{boxNumber}_bottom"));
-        return new(EventRewardChestPreview.ResolveRewards(rewards), DashTitle(data, new(words, isLocalized: true)), Body.GiftBox, chestLook: look);
+        {
+            look.capClose = SeasonalDashKit.Find($"{prefix}{boxNumber}_top");
+            look.body = SeasonalDashKit.Find($"{prefix}{boxNumber}_bottom");
+        }
+        return new(
+            EventRewardChestPreview.ResolveRewards(rewards), DashTitle(data, new(words, isLocalized: true)), Body.GiftBox, chestLook: look);
     }
 
     public static RewardChestNewPopup.Param GridRewardPopupParam(
@@ -21,7 +26,8 @@ public partial class SeasonalDashProgressPopupHandler
         var shown = EventRewardChestPreview.ResolveRewards(rewards);
         return new(shown, DashTitle(dashData, new(mainKey)), Body.None, claim: new()
         {
-            handOffToRewardAnimation = () => new(RewardDrawerHolder.InDisplayOrder(shown), coinStartOverride: coinBeforeGrant, packDelayAfterCoins: -1),
+            handOffToRewardAnimation = () =>
+                new(RewardDrawerHolder.InDisplayOrder(shown), coinStartOverride: coinBeforeGrant, packDelayAfterCoins: -1),
         });
     }
 

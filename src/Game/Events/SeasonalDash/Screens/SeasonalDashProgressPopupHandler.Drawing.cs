@@ -9,11 +9,13 @@ public partial class SeasonalDashProgressPopupHandler
     {
         if (!Validator.Validate(sectionLvList.Count > 0, "sectionLvList is null or empty"))
             return 0;
-        var thirds = sectionLvList.Zip([startLv, .. sectionLvList], (goal, from) => Math.Clamp((currentLv - from) / (float)(goal - from), 0, 1));
+        var thirds = sectionLvList.Zip(
+            [startLv, .. sectionLvList], (goal, from) => Math.Clamp((currentLv - from) / (float)(goal - from), 0, 1));
         return thirds.Sum() * maxFillWidth / Steps;
     }
 
-    List<int> GoalsOf(int stage) => IsCountBased ? SeasonalDash.GetTargetCountsInStageGroup(stage) : SeasonalDash.GetLevelsInStageGroup(stage);
+    List<int> GoalsOf(int stage) =>
+        IsCountBased ? SeasonalDash.GetTargetCountsInStageGroup(stage) : SeasonalDash.GetLevelsInStageGroup(stage);
 
     Vector2 FillSize(int stage, int value)
     {
@@ -92,7 +94,9 @@ public partial class SeasonalDashProgressPopupHandler
         isCanGetReward = waiting.Count > 0;
         getRewardIndex = isCanGetReward ? waiting[mergeReachedRewards ? ^1 : 0] - 1 : curStage;
         btnPlay.UpdateText(isCanGetReward ? "Claim" : isDone ? "Close" : "Play");
-        eventProgress.ShowObjsUpToStage(isCanGetReward ? (getRewardIndex + 1) * Steps : isDone ? SeasonalDash.StepCount : curStage * Steps + curStep);
+        eventProgress.ShowObjsUpToStage(isCanGetReward
+            ? (getRewardIndex + 1) * Steps
+            : isDone ? SeasonalDash.StepCount : curStage * Steps + curStep);
         OpenTabs(getRewardIndex);
         UpdateBottomUI(getRewardIndex, CurrentValue);
         SetCurClearedLvUI(getRewardIndex);

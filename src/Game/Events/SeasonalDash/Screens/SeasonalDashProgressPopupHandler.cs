@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The page of the dash: the globe, the steps of a stage and its gift. It replays what was passed since it was last open.</summary>
+/// <summary>
+/// The page of the dash: the globe, the steps of a stage and its gift. It replays what was passed since it was last open.
+/// </summary>
 public partial class SeasonalDashProgressPopupHandler : BasePopupHandler
 {
     public const string TemplateName = "SeasonalDashProgressPopup";

@@ -54,7 +54,9 @@ public class BoardLessonArea : Component
     public static void Raise(Component part, int order = RaisedOrder, bool interactable = false)
     {
         var canvas = part.gameObject.GetOrAdd<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, "Default", order);
+        canvas.OverridesSorting = true;
+        canvas.SortingLayer = "Default";
+        canvas.Order = order;
         if (interactable)
             part.gameObject.GetOrAdd<UiRaycaster>();
     }

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The page of a token mini-game: the strip of its stages, the counter of its tokens, and a stage's rewards on their way.</summary>
+/// <summary>
+/// The page of a token mini-game: the strip of its stages, the counter of its tokens, and a stage's rewards on their way.
+/// </summary>
 public abstract class TokenBoardPopup : BasePopupHandler
 {
     protected const string CheckEffect = "CheckEffect";

@@ -73,7 +73,8 @@ public abstract partial class TokenRoundManager
     internal string SeasonInfo => RivalRaceSchedule.DateText(WindowAt(RoundSchedule, TimeHelper.NowUtc)?.Start ?? RoundSchedule.Anchor);
 
     /// <summary>A leftover board belongs to an earlier season.</summary>
-    internal string BoardSeasonInfo => LeftoverRoundEndUtc is { Year: > 1 } end && WindowAt(Settings.Schedule, end.AddSeconds(-1)) is { } window
+    internal string BoardSeasonInfo => LeftoverRoundEndUtc is { Year: > 1 } end
+        && WindowAt(Settings.Schedule, end.AddSeconds(-1)) is { } window
         ? RivalRaceSchedule.DateText(window.Start)
         : SeasonInfo;
 
@@ -115,7 +116,8 @@ public abstract partial class TokenRoundManager
     public virtual ZelqResult CloseRound()
     {
         using var _ = Preferences.Together();
-        var (bank, round) = (Record.Bank, Record.BankRound);
+        var bank = Record.Bank;
+        var round = Record.BankRound;
         paidRounds.Remember($"{(HasLeftoverRound ? Record.Leftover.End : TimerEndTicks)}", GetClearedStageCount());
         var reset = ResetEvent(dataSync: true);
         if (reset.HasError())
@@ -146,7 +148,9 @@ public abstract partial class TokenRoundManager
         LocalTimerManager.SetTimer(timerKey, end);
     }
 
-    /// <summary>A closed round runs again when the clock is set back. It then goes on at the stage where it ended, or stays finished.</summary>
+    /// <summary>
+    /// A closed round runs again when the clock is set back. It then goes on at the stage where it ended, or stays finished.
+    /// </summary>
     void RestorePaidStages()
     {
         var round = $"{TimerEndTicks}";

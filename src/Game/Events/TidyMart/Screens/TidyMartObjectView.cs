@@ -58,7 +58,9 @@ public partial class TidyMartObjectView : Component
 
     public void Initialize(int objectId, Sprite? sprite, TidyMartSlotView? slot, ITidyMartBoardController controller, bool silhouette)
     {
-        (ObjectId, SourceSlot, this.controller) = (objectId, slot, controller);
+        ObjectId = objectId;
+        SourceSlot = slot;
+        this.controller = controller;
         animator.Enabled = false;
         image.Sprite = shadow.Sprite = silhouetteOverlay.Sprite = sprite;
         image.SetNativeSize();
@@ -81,7 +83,8 @@ public partial class TidyMartObjectView : Component
     /// <summary>It comes into colour, and can be picked up once it has.</summary>
     public void PromoteToFront(TidyMartSlotView slot, float fadeDuration)
     {
-        (SourceSlot, LayerColumn) = (slot, -1);
+        SourceSlot = slot;
+        LayerColumn = -1;
         promoting = interactable = shadow.Enabled = image.IsRaycastTarget = true;
         Tweens.Kill(silhouetteOverlay);
         Tween.Alpha(silhouetteOverlay, 0, fadeDuration).OnComplete(() =>

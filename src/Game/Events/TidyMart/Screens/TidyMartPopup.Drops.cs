@@ -43,7 +43,8 @@ public partial class TidyMartPopup : ITidyMartBoardController
         if (isBusy || src == null || dst == null || IsTeachingTheDrag && dst.CellIndex != tutorialDstCellIdx)
             return TidyMartDropOutcome.Invalid;
         var board = Record.board;
-        var (srcFront, dstFront) = (board?.FrontOf(src.CellIndex), board?.FrontOf(dst.CellIndex));
+        var srcFront = board?.FrontOf(src.CellIndex);
+        var dstFront = board?.FrontOf(dst.CellIndex);
         var result = Manager.OnDrop(src.CellIndex, src.SlotIndex, dst.CellIndex, dst.SlotIndex);
         if (result.Outcome != TidyMartDropOutcome.Moved)
             return result.Outcome;
@@ -179,7 +180,8 @@ public partial class TidyMartPopup : ITidyMartBoardController
         }
     }
 
-    void PlayRescueEffect(TidyMartRescueResult result) => result.RemovedSlots.ForEach(slot => PlayMatchEffectAt(slot.CellIndex, slot.SlotIndex));
+    void PlayRescueEffect(TidyMartRescueResult result) =>
+        result.RemovedSlots.ForEach(slot => PlayMatchEffectAt(slot.CellIndex, slot.SlotIndex));
 
     void RefreshRescuedCells(TidyMartRescueResult result) =>
         result.AffectedCells.ForEach(cellIndex => RedrawCell(cellIndex, result.PromotedCells.Contains(cellIndex)));

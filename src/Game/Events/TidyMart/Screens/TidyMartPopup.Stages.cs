@@ -135,14 +135,16 @@ public partial class TidyMartPopup
             await PlayGloveGrantAnimAsync();
             RefreshTokenUI();
         }
-        (hintIdleTimer, hintDisabled) = (0, false);
+        hintIdleTimer = 0;
+        hintDisabled = false;
         DailyQuestFloatingHelper.ShowPending(false);
     }
 
     [SkipExecTimeCheck]
     async Task PlayStageRewardAsync(int clearedStage)
     {
-        if (clearedStage >= 1 && EventRewardChestPreview.ResolveRewards(TidyMartStageConfig.GetStageRewards(clearedStage)) is [_, ..] rewards)
+        if (clearedStage >= 1
+            && EventRewardChestPreview.ResolveRewards(TidyMartStageConfig.GetStageRewards(clearedStage)) is [_, ..] rewards)
             await PopStageRewardsAsync(clearedStage, rewards, StageClearSound);
     }
 

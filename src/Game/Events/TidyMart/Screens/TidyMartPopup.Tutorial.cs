@@ -73,7 +73,9 @@ public partial class TidyMartPopup
     [SkipExecTimeCheck]
     async Task RunTutorialAsync(Func<Task> lesson)
     {
-        (tutorialActive, tutorialBusy, tutorialStep1Matched) = (true, false, false);
+        tutorialActive = true;
+        tutorialBusy = false;
+        tutorialStep1Matched = false;
         await lesson();
         this.Live()?.FinishTutorial();
     }
@@ -168,7 +170,8 @@ public partial class TidyMartPopup
 
     void FinishTutorial()
     {
-        (tutorialActive, tutorialStep) = (false, 0);
+        tutorialActive = false;
+        tutorialStep = 0;
         HideTutorialUI();
     }
 

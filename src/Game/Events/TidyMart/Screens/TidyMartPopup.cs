@@ -1,6 +1,8 @@
 namespace Orbolo.TidyMart;
 
-/// <summary>The page of Tidy Mart: the stages, the shelves and the gloves. It closes with true when the player wants to earn more.</summary>
+/// <summary>
+/// The page of Tidy Mart: the stages, the shelves and the gloves. It closes with true when the player wants to earn more.
+/// </summary>
 public partial class TidyMartPopup : TokenBoardPopup
 {
     const float HintIdleDelay = 3;

@@ -27,7 +27,8 @@ public class TidyMartTutorialArea : BoardLessonArea
     public void SetDimHole(RectTransform target, float leftPadLocal)
     {
         EnsureDimMaterial();
-        (holeTarget, holeLeftPad) = (target, leftPadLocal);
+        holeTarget = target;
+        holeLeftPad = leftPadLocal;
         CutHole();
     }
 

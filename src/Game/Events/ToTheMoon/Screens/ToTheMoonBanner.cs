@@ -20,7 +20,8 @@ public class ToTheMoonBanner : BaseOverlayPack
     /// <summary>The first win shows well, and the last leaves room for the claim.</summary>
     public static float CalculateGagueCount(int winCount, int maxCount)
     {
-        if (DebugWrapper.CheckAssert(maxCount >= 1, static () => "maxCount must be greater than 0 in CalculateGagueCount.") || winCount == 0)
+        if (DebugWrapper.CheckAssert(maxCount >= 1, static () => "maxCount must be greater than 0 in CalculateGagueCount.")
+            || winCount == 0)
             return 0;
         return .18f + .67f * (winCount - 1) / Math.Max(maxCount - 1, 1);
     }
@@ -51,7 +52,8 @@ public class ToTheMoonBanner : BaseOverlayPack
         if (!gameObject.ActiveInHierarchy || !Manager.StreakWonThisRound)
             return;
         Manager.StreakWonThisRound = false;
-        winStreakBubble.ShowProgress(Manager.CurrentStage, Manager.CurrentStageStreak, Manager.CurrentStageGoal, StreakEvents.GuidanceSeconds);
+        winStreakBubble.ShowProgress(
+            Manager.CurrentStage, Manager.CurrentStageStreak, Manager.CurrentStageGoal, StreakEvents.GuidanceSeconds);
     }
 
     public bool ShowStreakFailGuidanceIfNeeded()

@@ -58,7 +58,8 @@ public class ToTheMoonCloud : Component, IPointerClick
         var message = LocalizedStringFormatter.Format(
             remaining > 1 ? "Win {0} more levels to claim this reward!" : "Win {0} more level to claim this reward!", remaining);
         ToTheMoonLook.Hint(
-            ref textBubble, ToTheMoonLook.CloudBubble, transform, cloudTransform.Position + Vector3.UnitY, message, TextBubble.TailDirection.Down);
+            ref textBubble, ToTheMoonLook.CloudBubble, transform, cloudTransform.Position + Vector3.UnitY, message,
+            TextBubble.TailDirection.Down);
     }
 
     /// <summary>A golden cloud with its sign and so many heaps of coins.</summary>

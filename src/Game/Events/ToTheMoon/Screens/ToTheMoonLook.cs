@@ -10,7 +10,8 @@ static class ToTheMoonLook
     internal static string PlayersText(int players) => $"{players} / {ToTheMoonManager.MaxPlayer}";
 
     /// <summary>Says something for two seconds. The bubble is taken from its pool at its first use.</summary>
-    internal static void Hint(ref TextBubble? bubble, string pool, Transform parent, Vector3 place, string? message, TextBubble.TailDirection tail)
+    internal static void Hint(
+        ref TextBubble? bubble, string pool, Transform parent, Vector3 place, string? message, TextBubble.TailDirection tail)
     {
         bubble = bubble.Live() ?? PoolWrapper.GetItem(pool, parent).Data.Live()?.GetInChildren<TextBubble>(includeInactive: true).Live();
         if (bubble == null)

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Shows the player's share of a pot among the other winners. It is paid already; the parameter is an array with that one reward.</summary>
+/// <summary>
+/// Shows the player's share of a pot among the other winners. It is paid
+/// already; the parameter is an array with that one reward.
+/// </summary>
 public class ToTheMoonRewardPopup : BasePopupHandler
 {
     const int LargeLayoutThreshold = 10;
@@ -70,7 +73,8 @@ public class ToTheMoonRewardPopup : BasePopupHandler
             var step = pitch / 2.5f * (count > 9 ? 1 : 1.3f);
             ProfileCard[] cards = [.. Enumerable.Range(0, count).Select(i =>
             {
-                var (pair, side) = (i / 2, i % 2 == 0 ? -1 : 1);
+                var pair = i / 2;
+                var side = i % 2 == 0 ? -1 : 1;
                 return crowd.PlayerPicture(size).At(side * (112 + pair * step), pair % 2 == 0 ? -44 : 40);
             })];
             foreach (var card in cards)
@@ -106,7 +110,10 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         using var locked = new ScreenMultiLock();
         await Wait.Seconds(1.5f, Alive);
         SoundWrapper.PlayLooping(CountingSound);
-        await Tween.Count(0, coins, 1.5f, rewardCoinText.SetNumber).LinkTo(this).OnKill(static () => SoundWrapper.StopLooping(CountingSound)).Await(Alive);
+        await Tween.Count(0, coins, 1.5f, rewardCoinText.SetNumber)
+            .LinkTo(this)
+            .OnKill(static () => SoundWrapper.StopLooping(CountingSound))
+            .Await(Alive);
         if (others > 0)
             return;
         clearConfetti.SetActive(true);

@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Invites to a run and begins it; after a loss it counts down to the next. Its parameter is true when it opened by itself.</summary>
+/// <summary>
+/// Invites to a run and begins it; after a loss it counts down to the next. Its parameter is true when it opened by itself.
+/// </summary>
 public class ToTheMoonStartPopup : BasePopupHandler
 {
     /// <summary>What it closes with after a start.</summary>
@@ -72,7 +74,8 @@ public class ToTheMoonStartPopup : BasePopupHandler
         if (!LocalTimerManager.TryGetTimer(TimerKeys.ToTheMoonFail, out var wait) || !ToTheMoonManager.IsInEventPeriod())
             return LocalizationHelper.GetString("You failed the event.\nIt will start again soon!")!;
         var left = wait.Span > TimeSpan.Zero ? wait.Span : TimeSpan.Zero;
-        var time = $"<color=white><material=\"MikadoBold_Normal_Blue_Outline_Shadow_Thin\">{left.Minutes:00}:{left.Seconds:00}</material></color>";
+        var time =
+            $"<color=white><material=\"MikadoBold_Normal_Blue_Outline_Shadow_Thin\">{left.Minutes:00}:{left.Seconds:00}</material></color>";
         return LocalizedStringFormatter.Format("You failed the event.\nYou can retry in {0}", time);
     }
 
@@ -135,7 +138,8 @@ public class ToTheMoonStartPopup : BasePopupHandler
 
     void LogEvent(bool isStart)
     {
-        LogHelper.AnalyticsLog("event_tothemoon_start", isStart ? "start" : "close", isFromAuto ? "auto" : "manual", Manager.TodayToTheMoonTryCount);
+        LogHelper.AnalyticsLog(
+            "event_tothemoon_start", isStart ? "start" : "close", isFromAuto ? "auto" : "manual", Manager.TodayToTheMoonTryCount);
         if (isStart)
             Manager.LogJoin(isFromAuto);
     }

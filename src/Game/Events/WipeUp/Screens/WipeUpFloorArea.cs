@@ -14,7 +14,8 @@ public class WipeUpFloorArea : Component
 
     [Bound] internal WipeUpMudSlideWipe dirtyWindow = null!;
     [Bound] internal Animator windowAnimator = null!;
-    [Bound] internal Image wall = null!, boxIcon = null!, claimedCheck = null!, sectionIcon = null!, seasonDeco = null!, seasonWindow = null!;
+    [Bound] internal Image wall = null!, boxIcon = null!, claimedCheck = null!, sectionIcon = null!, seasonDeco = null!,
+        seasonWindow = null!;
     [Bound] internal CustomButton boxButton = null!, claimButton = null!;
     [Bound] internal RectTransform claimRoot = null!;
     [Bound] internal Label goalText = null!;
@@ -39,7 +40,8 @@ public class WipeUpFloorArea : Component
     /// <summary>A floor that has just been claimed is cleaned, and keeps its gift until <see cref="ShowClaimedCheck"/>.</summary>
     public void SetState(WipeUpFloorState state)
     {
-        var (claimed, wasClaimable) = (state == WipeUpFloorState.Claimed, State == WipeUpFloorState.Claimable);
+        var claimed = state == WipeUpFloorState.Claimed;
+        var wasClaimable = State == WipeUpFloorState.Claimable;
         State = state;
         ApplyMudState(claimed, wasClaimable);
         ApplyBoxState(claimed, wasClaimable);

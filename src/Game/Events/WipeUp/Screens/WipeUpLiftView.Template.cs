@@ -22,11 +22,14 @@ public partial class WipeUpLiftView
         foreach (var (state, across) in RopeBreakStates.Zip((float[])[-144, 144, 0]))
         {
             var rope = view.ropeAnchor.Picture("wipeup_rope").Named(state).At(across, -122);
-            (rope.Mode, rope.FillMode, rope.FillFrom) = (ImageMode.Filled, FillMode.Vertical, FillFrom.Top);
+            rope.Mode = ImageMode.Filled;
+            rope.FillMode = FillMode.Vertical;
+            rope.FillFrom = FillFrom.Top;
             ropeLength = rope.Rect.Size.Y;
         }
         view.ropeAnchor.Picture("wipeup_bar").At(0, 14);
-        (view.ropeEndOffset, view.anchorDrop) = (railHeight + ropeLength + eyeHeight, eyeHeight);
+        view.ropeEndOffset = railHeight + ropeLength + eyeHeight;
+        view.anchorDrop = eyeHeight;
         view.groundDrop = CradleOnGround;
 
         view.lift = view.Rect("Cradle", 0, 0);

@@ -142,7 +142,10 @@ public partial class WipeUpLiftView : Component
     [NonTryCatchable]
     async Task LowerHoistAsync(CancellationToken token)
     {
-        await Tween.Value(hoistRope.Size.Y, TargetHoistLength, HoistLowerDuration, SetHoistLength).Ease(Ease.OutQuad).LinkTo(this).Await(token);
+        await Tween.Value(hoistRope.Size.Y, TargetHoistLength, HoistLowerDuration, SetHoistLength)
+            .Ease(Ease.OutQuad)
+            .LinkTo(this)
+            .Await(token);
         hoistDetached = false;
     }
 

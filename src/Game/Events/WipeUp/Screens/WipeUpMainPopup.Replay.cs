@@ -131,7 +131,9 @@ public partial class WipeUpMainPopup
         {
             if (this != null && isOpen)
             {
-                (liftSpeedUpAllowed, bottomHeld, claimRevealed) = (false, false, null);
+                liftSpeedUpAllowed = false;
+                bottomHeld = false;
+                claimRevealed = null;
                 Refresh();
                 HoldTopUI(false);
                 ScrollToY(GetLiftY(Data.tier, Data.score));

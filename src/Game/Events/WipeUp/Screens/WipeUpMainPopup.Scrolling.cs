@@ -50,7 +50,10 @@ public partial class WipeUpMainPopup
     {
         var target = PositionFor(StreetHeight + (stepNumber - .5f) * WipeUpFloorArea.Height, ClaimFocusAnchor);
         if (stepNumber >= 1 && Math.Abs(target - scrollRect.VerticalPosition) > 1e-6f)
-            await Tween.Value(scrollRect.VerticalPosition, target, ClaimFocusDuration, ScrollTo).Ease(Ease.OutQuad).LinkTo(this).Await(token);
+            await Tween.Value(scrollRect.VerticalPosition, target, ClaimFocusDuration, ScrollTo)
+                .Ease(Ease.OutQuad)
+                .LinkTo(this)
+                .Await(token);
     }
 
     void SetScrollEnabled(bool enabled)
@@ -92,7 +95,9 @@ public partial class WipeUpMainPopup
 
     void ResetTopUI()
     {
-        (topUIHeld, topUIWaitSeconds, topUIGoal) = (false, 0, 0);
+        topUIHeld = false;
+        topUIWaitSeconds = 0;
+        topUIGoal = 0;
         topUITween.Kill();
         topUIRoot.AnchoredPosition = topUIRoot.AnchoredPosition with { Y = 0 };
     }
@@ -117,7 +122,9 @@ public partial class WipeUpMainPopup
     }
 
     void ArmClaimNudge() =>
-        claimNudgeWaitSeconds = !claimNudgeBlocked && Array.Exists(floorAreas, static floor => floor.IsClaimButtonShown) ? ClaimNudgeIdleDelay : 0;
+        claimNudgeWaitSeconds = !claimNudgeBlocked && Array.Exists(floorAreas, static floor => floor.IsClaimButtonShown)
+            ? ClaimNudgeIdleDelay
+            : 0;
 
     void StartClaimNudge() => Array.ForEach(floorAreas, static floor => floor.PlayClaimNudge());
 

@@ -44,7 +44,8 @@ public partial class WipeUpMainPopup : BasePopupHandler
         while (step < WipeUpConfig.MaxStepNumber && liftY >= GetGoalLineY(step))
             step++;
         var part = WipeUpViewCalculator.Ratio(GetGoalLineY(step - 1), GetGoalLineY(step), liftY);
-        return (int)MathF.Round(float.Lerp(WipeUpConfig.GetResetScore(Data.tier, step - 1), WipeUpConfig.GetStepGoal(Data.tier, step), part));
+        return (int)MathF.Round(
+            float.Lerp(WipeUpConfig.GetResetScore(Data.tier, step - 1), WipeUpConfig.GetStepGoal(Data.tier, step), part));
     }
 
     public override ZelqResult OnWillEnter(object? param)

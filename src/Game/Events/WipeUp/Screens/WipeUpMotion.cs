@@ -9,7 +9,8 @@ public sealed class WipeUpMotionData
     public float ropeSpeedScale = 1.2f, ropeBreakStartDelay = .5f, ropeBreakInterval = .15f, ropeBreakHoldDelay = .6f;
     public float fallStartDelay = .3f, fallSettleDelay = .45f, hoistLowerDuration = .5f, ropeAttachDelay = .3f;
     public float introSweepDuration = 3.5f, introSpeedUpScale = 3, bottomAreaMoveDuration = .35f, bottomAreaShowDelay = .45f;
-    public float topUIMoveDuration = .25f, topUIShowDelay = .3f, claimFocusDuration = .3f, windowWipeDuration = 1.6f, rewardPopDuration = .315f;
+    public float topUIMoveDuration = .25f, topUIShowDelay = .3f, claimFocusDuration = .3f, windowWipeDuration = 1.6f,
+        rewardPopDuration = .315f;
     public float boxShrinkDuration = .162f, checkPopDuration = .225f, checkEffectScale = 1.3f, claimRevealRepeatInterval = 2;
     public float claimNudgeIdleDelay = 2, claimNudgeDuration = .5f, claimNudgeInterval = 2, claimNudgeScale = 1.15f;
     public float bannerGaugeDrainDuration = .6f, gaugeFillDuration = .3f;

@@ -13,7 +13,9 @@ public class WipeUpParallaxBackground : Component
 
     public void Apply()
     {
-        var (layer, content, viewHeight) = ((RectTransform)transform, scrollView.Content!, scrollView.Window.Size.Y);
+        var layer = (RectTransform)transform;
+        var content = scrollView.Content!;
+        var viewHeight = scrollView.Window.Size.Y;
         var climbed = WipeUpViewCalculator.Ratio(0, Math.Max(content.Size.Y - viewHeight, 1), -content.AnchoredPosition.Y);
         layer.AnchoredPosition = layer.AnchoredPosition with { Y = -climbed * GetMaxOffset(viewHeight, layer.Size.Y) };
     }

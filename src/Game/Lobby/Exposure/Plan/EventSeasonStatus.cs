@@ -43,7 +43,10 @@ public static class BannerModeResolver
     };
 }
 
-/// <summary>An ended season has two rows, of which one is due: the reward row when there is something to collect, else the result row.</summary>
+/// <summary>
+/// An ended season has two rows, of which one is due: the reward row when
+/// there is something to collect, else the result row.
+/// </summary>
 [NonTryCatchable]
 public static class ResultSplit
 {

@@ -65,5 +65,6 @@ public class ExposureSession
     }
 
     public bool CanAutoOpen(bool isRegisteredSource) =>
-        isRegisteredSource && IsAlive && !IsPaused && !Scene.IsInPlayScene && !Scene.IsChanging && Scene.CurrentPopup.Live() is not ReadyPopup;
+        isRegisteredSource && IsAlive && !IsPaused && !Scene.IsInPlayScene && !Scene.IsChanging
+            && Scene.CurrentPopup.Live() is not ReadyPopup;
 }

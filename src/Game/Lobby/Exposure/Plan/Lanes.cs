@@ -30,7 +30,8 @@ public enum PopupKind
 /// <param name="HoldIfEarly">Progress that comes too early in the day waits, instead of counting as seen.</param>
 /// <param name="Exempt">A result or start that may show on any entry, and leaves no mark for its season.</param>
 /// <param name="Group">Of the starts that share one, only the first shows.</param>
-public readonly record struct LaneRule(PopupKind Kind, int MinOrdinal = 0, bool HoldIfEarly = false, bool Exempt = false, string? Group = null)
+public readonly record struct LaneRule(
+    PopupKind Kind, int MinOrdinal = 0, bool HoldIfEarly = false, bool Exempt = false, string? Group = null)
 {
     public static implicit operator LaneRule(PopupKind kind) => new(kind);
 }

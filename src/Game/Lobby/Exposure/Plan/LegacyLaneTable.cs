@@ -8,12 +8,14 @@ public static class LegacyLaneTable
     static readonly Dictionary<string, LaneRule> Rules = Table(
         (PopupKind.Mandatory,
         [
-            "ShowToTheMoonUpdatePopup", "ShowNoticePopup", "ShowWelcomebackPopup", "ShowUpdatePopup", "ShowDailyPopup", "ShowLeagueEndPopup",
+            "ShowToTheMoonUpdatePopup", "ShowNoticePopup", "ShowWelcomebackPopup", "ShowUpdatePopup", "ShowDailyPopup",
+            "ShowLeagueEndPopup",
         ]),
         (PopupKind.Reward,
         [
             "ShowSeasonPassEndPopups", "ShowCoinDashUnclaimedPopup", "ShowCoinDashLastChancePopup", "ShowDailyQuestUnclaimedPopup",
-            "ShowAncientPulseUnclaimedPopup", "ShowCollectionReceivePopup", "ShowCollectionSetRewardPopup", "ShowCollectionRoundRewardPopup",
+            "ShowAncientPulseUnclaimedPopup", "ShowCollectionReceivePopup", "ShowCollectionSetRewardPopup",
+            "ShowCollectionRoundRewardPopup",
             "ShowCollectionRebornPopup", "ShowCollectionPendingPacks", "ShowCollectionStartPopup", "ShowGemDigUnusedPickaxesPopup",
             "ShowTidyMartUnusedTokensPopup", "ShowMergeLastChancePopup", "ShowMergeAbandonedUnclaimedPopup", "ShowWipeUpClosedClaimPopup",
             "ShowSeasonalRushEndPopup", "ShowBandChestEndPopup", "ShowTeamBattleResultPopup", "ShowBlastMineResultPopup",

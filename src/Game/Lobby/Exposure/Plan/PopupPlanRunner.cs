@@ -20,7 +20,8 @@ public partial class PopupPlanRunner
     readonly HashSet<PopupRegistration> turnTaken = new(ReferenceEqualityComparer.Instance);
 
     public PopupPlanRunner(
-        IReadOnlyList<PopupRegistration> registry, ExposureLedger ledger, ExposureSession session, IPopupPlanHost host, EntryContext context)
+        IReadOnlyList<PopupRegistration> registry, ExposureLedger ledger, ExposureSession session, IPopupPlanHost host,
+        EntryContext context)
     {
         this.registry = registry ?? throw new ArgumentNullException(nameof(registry));
         this.ledger = ledger ?? throw new ArgumentNullException(nameof(ledger));

@@ -77,7 +77,8 @@ static class BubbleRecyclerTemplate
     static GameObject Occluder(Transform art, SpriteView slot)
     {
         var occluder = art.Group("occluder", slot.transform.LocalPosition.X, slot.transform.LocalPosition.Y).Add<SpriteMask>();
-        (occluder.Sprite, occluder.Group) = (slot.Sprite, SlotMasks);
+        occluder.Sprite = slot.Sprite;
+        occluder.Group = SlotMasks;
         return occluder.Hidden().gameObject;
     }
 

@@ -62,7 +62,8 @@ partial class BubbleRecyclerView
         beamFlash?.Play();
         if (BeamReveal is not { } material)
             return;
-        var (from, to) = (tuning.portPosition.Y, beamRoot.LocalPosition.Y - 2 * tuning.beamHalfHeight * beamRoot.LocalScale.Y);
+        var from = tuning.portPosition.Y;
+        var to = beamRoot.LocalPosition.Y - 2 * tuning.beamHalfHeight * beamRoot.LocalScale.Y;
         material.Set(RevealSoftness, tuning.beamRevealSoftness * art.WorldScale.Y);
         DrawLine(from);
         beam.Renderer.Material = material;
@@ -86,7 +87,8 @@ partial class BubbleRecyclerView
         isBirthOrbShown = isGlowFlashDue = true;
         SoundWrapper.Play(SfxMiniLightningAppear);
         orbTime = 0;
-        (orb.Place.LocalPosition, orb.Place.LocalScale) = (orbRest, new(tuning.birthStartScale));
+        orb.Place.LocalPosition = orbRest;
+        orb.Place.LocalScale = new(tuning.birthStartScale);
         orb.Show(true);
         Tween.Scale(orb.Place, 1, tuning.birthPopDuration).Ease(tuning.birthPopEase);
     }

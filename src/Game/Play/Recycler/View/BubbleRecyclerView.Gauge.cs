@@ -28,7 +28,8 @@ partial class BubbleRecyclerView
 
     void FillSlot(int slot, float part)
     {
-        (partialSlot, partialFill) = (slot, part);
+        partialSlot = slot;
+        partialFill = part;
         DrawPartialSlot();
     }
 
@@ -37,7 +38,9 @@ partial class BubbleRecyclerView
     {
         if (partialSlot < 0 || SlotFill is not { } material || slots[partialSlot].Renderer.Live() is not { Sprite: { } sprite } renderer)
             return;
-        var (bottom, top, softness) = (sprite.Area.Min.Y, sprite.Area.Max.Y, tuning.slotFillSoftness);
+        var bottom = sprite.Area.Min.Y;
+        var top = sprite.Area.Max.Y;
+        var softness = tuning.slotFillSoftness;
         var line = bottom + Math.Clamp(partialFill, 0, 1) * (top + softness - bottom);
         renderer.Material = material
             .Set(RevealY, renderer.transform.ToWorld(new(0, line, 0)).Y)
@@ -57,7 +60,8 @@ partial class BubbleRecyclerView
         EndSlotFill(slots[slot]);
         if (fxSlotFill != null)
         {
-            var (place, light) = (fxSlotFill.transform, slotLights[slot].Place.LocalPosition);
+            var place = fxSlotFill.transform;
+            var light = slotLights[slot].Place.LocalPosition;
             place.LocalPosition = new(light.X, light.Y, place.LocalPosition.Z);
             Restart(fxSlotFill);
         }
@@ -68,7 +72,8 @@ partial class BubbleRecyclerView
 
     void AddFlash(Tween to, int slot, float at)
     {
-        var (light, half) = (slotLights[slot], tuning.slotFlashDuration / 2);
+        var light = slotLights[slot];
+        var half = tuning.slotFlashDuration / 2;
         to.Insert(at, Tween.Value(0, 1, half, value => light.Alpha = value).Ease(Ease.Linear));
         to.Insert(at + half, Tween.Value(1, 0, half, value => light.Alpha = value).Ease(Ease.Linear));
         to.InsertCall(at + half * 2, () => light.Show(false));
@@ -79,7 +84,9 @@ partial class BubbleRecyclerView
     {
         for (var i = Math.Max(before / ChargeUnitsPerSlot, 0); i < MaxCharge && i * ChargeUnitsPerSlot < after; i++)
         {
-            var (slot, from, until) = (i, PartOf(i, before), PartOf(i, after));
+            var slot = i;
+            var from = PartOf(i, before);
+            var until = PartOf(i, after);
             if (from >= until)
                 continue;
             to.InsertCall(at, () =>

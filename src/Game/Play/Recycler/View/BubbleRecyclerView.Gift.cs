@@ -28,7 +28,8 @@ partial class BubbleRecyclerView
 
     void AddFlight(Transform gift, float arriveScale)
     {
-        var (from, to) = (gift.Position, art.ToWorld(orbRest));
+        var from = gift.Position;
+        var to = art.ToWorld(orbRest);
         var bend = (from + to) / 2 + Sideways(from, to) * (2 * tuning.giftFlightArc);
         giftFlight.Insert(0, Tween.Value(0, 1, tuning.giftFlightDuration, part =>
         {

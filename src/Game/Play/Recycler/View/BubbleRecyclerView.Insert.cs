@@ -48,7 +48,9 @@ partial class BubbleRecyclerView
     {
         if (sent == null)
             return AddSuck(null, default, 0);
-        var (place, scale, seconds) = (sent.transform, sent.transform.LocalScale, tuning.insertJumpDuration);
+        var place = sent.transform;
+        var scale = sent.transform.LocalScale;
+        var seconds = tuning.insertJumpDuration;
         timeline.Insert(0, Tween.Jump(place, art.ToWorld(orbRest), tuning.insertJumpPower, 1, seconds).Ease(tuning.insertJumpEase));
         timeline.Insert(0, Tween.Scale(place, scale * tuning.insertFlyScale, seconds).Ease(tuning.insertJumpEase));
         return AddSuck(sent, scale, seconds);

@@ -40,13 +40,18 @@ public partial class BubbleRecyclerView : Component
 
     void Initialize(PuzzleCtrl owner, Transform anchor)
     {
-        (tuning, puzzle, shooterAnchor) = (BubbleRecyclerVfxTuning.Instance, owner, anchor);
+        tuning = BubbleRecyclerVfxTuning.Instance;
+        puzzle = owner;
+        shooterAnchor = anchor;
         transform.LocalPosition = anchor.LocalPosition + new Vector3(tuning.offsetFromShooter, 0);
 
         hull = Wrap(hullRenderer);
         beam = Wrap(beamRenderer);
         for (var i = 0; i < MaxCharge; i++)
-            (slots[i], slotLights[i]) = (Wrap(slotRenderers[i]), Wrap(slotLightRenderers[i]));
+        {
+            slots[i] = Wrap(slotRenderers[i]);
+            slotLights[i] = Wrap(slotLightRenderers[i]);
+        }
         orb = Wrap(miniLightningRenderer);
         spot = Wrap(miniLightningSpotRenderer);
         orbRest = orb.Place.LocalPosition;
@@ -74,7 +79,8 @@ public partial class BubbleRecyclerView : Component
         foreach (var effect in effects)
             Switch(effect, false);
         gameObject.SetActive(isActive);
-        (body.LocalScale, body.LocalPosition) = (Vector3.One, default);
+        body.LocalScale = Vector3.One;
+        body.LocalPosition = default;
         isShotHeld = isGlowFlashDue = false;
         bobTime = orbTime = 0;
         Refresh(null);
@@ -91,7 +97,8 @@ public partial class BubbleRecyclerView : Component
         beam.Show(isStored);
         Tweens.Kill(orb.Place);
         isOrbFlying = false;
-        (orb.Place.LocalPosition, orb.Place.LocalScale) = (orbRest, Vector3.One);
+        orb.Place.LocalPosition = orbRest;
+        orb.Place.LocalScale = Vector3.One;
         orb.Show(isStored);
         ShowSpot(state is { IsEquipped: true });
     }
@@ -135,8 +142,10 @@ public partial class BubbleRecyclerView : Component
     {
         if (camera == null || !Enabled || !gameObject.ActiveInHierarchy)
             return false;
-        var (a, b) = (Corner(camera, -0.5f), Corner(camera, 0.5f));
-        var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        var a = Corner(camera, -0.5f);
+        var b = Corner(camera, 0.5f);
+        var min = Vector2.Min(a, b);
+        var max = Vector2.Max(a, b);
         return screenPoint.X >= min.X && screenPoint.X <= max.X && screenPoint.Y >= min.Y && screenPoint.Y <= max.Y;
     }
 

@@ -30,7 +30,8 @@ public static partial class Glimmet
     [FailureValue(Member = nameof(StraightUp))]
     static Vector3 FindBestDirectionInternal(SearchMode mode, Vector2 range, float stepAngle, out bool success, out float score)
     {
-        (success, score) = (false, NoScore);
+        success = false;
+        score = NoScore;
         cachedDirections.Clear();
         var shotColor = mode == SearchMode.Normal ? getShooterInfo!().c : 0;
         foreach (var (direction, cell) in Candidates(range, stepAngle))
@@ -45,7 +46,8 @@ public static partial class Glimmet
             if (reached > score)
             {
                 cachedDirections.Clear();
-                (success, score) = (true, reached);
+                success = true;
+                score = reached;
             }
             else if (!IsNearly(reached, score))
                 continue;

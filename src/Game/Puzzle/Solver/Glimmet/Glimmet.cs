@@ -50,12 +50,18 @@ public static partial class Glimmet
         Func<Cell, List<Cell>>? getBubbleRightUpArea,
         Func<Cell, ConvertedInfo>? getCoverFromGrid)
     {
-        (Glimmet.getFromGrid, Glimmet.getShooterInfo, Glimmet.setDestPosition) = (getFromGrid, getShooterInfo, setDestPosition);
-        (Glimmet.getNeighborPoints, Glimmet.getLowestPos, Glimmet.getCurrentLife) = (getNeighborPoints, getLowestPos, getCurrentLife);
-        (Glimmet.getBubbleCountInRocketArea, Glimmet.getDropBubbles, Glimmet.getPriorityDropScore) =
-            (getBubbleCountInRocketArea, getDropBubbles, getPriorityDropScore);
-        (Glimmet.getBubbleHorizontalArea, Glimmet.getBubbleLeftUpArea, Glimmet.getBubbleRightUpArea) =
-            (getBubbleHorizontalArea, getBubbleLeftUpArea, getBubbleRightUpArea);
+        Glimmet.getFromGrid = getFromGrid;
+        Glimmet.getShooterInfo = getShooterInfo;
+        Glimmet.setDestPosition = setDestPosition;
+        Glimmet.getNeighborPoints = getNeighborPoints;
+        Glimmet.getLowestPos = getLowestPos;
+        Glimmet.getCurrentLife = getCurrentLife;
+        Glimmet.getBubbleCountInRocketArea = getBubbleCountInRocketArea;
+        Glimmet.getDropBubbles = getDropBubbles;
+        Glimmet.getPriorityDropScore = getPriorityDropScore;
+        Glimmet.getBubbleHorizontalArea = getBubbleHorizontalArea;
+        Glimmet.getBubbleLeftUpArea = getBubbleLeftUpArea;
+        Glimmet.getBubbleRightUpArea = getBubbleRightUpArea;
         Glimmet.getCoverFromGrid = getCoverFromGrid;
         return IsValid;
     }

@@ -26,7 +26,8 @@ public class CrystalMirrorHandler : Component
     public ZelqResult SetData(Data.Rizuzi? newBubble)
     {
         maskObject.SetActive(false);
-        var (was, isNow) = (IsColored(curBubble), IsColored(newBubble));
+        var was = IsColored(curBubble);
+        var isNow = IsColored(newBubble);
         var state = newBubble is null || was && !isNow ? MirrorState.Disappear
             : was && isNow ? MirrorState.Change
             : isNow ? MirrorState.EmptyAppear

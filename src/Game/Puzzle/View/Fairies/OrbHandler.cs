@@ -29,7 +29,9 @@ public class OrbHandler : Component
     {
         foreach (var ball in orbPlayInstances ?? [])
             ball.Live()?.Cancel();
-        (targets, orbPlayInstances, isPlaying) = (null, null, false);
+        targets = null;
+        orbPlayInstances = null;
+        isPlaying = false;
     }
 
     [NonTryCatchable]

@@ -72,7 +72,8 @@ static class BurstKit
     public static Trail Ribbon(this Transform of, Tint start, Tint end, float width, float seconds)
     {
         var ribbon = of.Group("ribbon").Add<Trail>();
-        (ribbon.Width, ribbon.Seconds) = (width, seconds);
+        ribbon.Width = width;
+        ribbon.Seconds = seconds;
         ribbon.Colors = new Gradient((0, start), (1, end)).WithAlpha((0, start.A), (1, 0));
         return ribbon;
     }

@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>The template that all bubbles of the board are made from.</summary>
 static class RizuziTemplate
 {
     /// <summary>A bubble without a type. The painters show what they need of it.</summary>

@@ -14,7 +14,9 @@ static class TextKit
         var label = node.Add<Label>();
         label.Font = Assets.Load<FontAsset>("Localization/MikadoBold_Normal");
         label.Material = Outlined(line);
-        (label.FontSize, label.Wraps, label.IsRaycastTarget) = (size, false, false);
+        label.FontSize = size;
+        label.Wraps = false;
+        label.IsRaycastTarget = false;
         return label;
     }
 

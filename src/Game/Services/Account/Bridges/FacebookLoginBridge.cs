@@ -12,7 +12,8 @@ public sealed class FacebookLoginBridge : LoginBridge, IApplicationEventListener
         public string? token, userId, picture;
     }
 
-    const string InfoKey = "FB_LB_INFO", PictureQuery = "me/picture?type=normal&redirect=false", FriendsQuery = "/me/friends?fields=id,name";
+    const string InfoKey = "FB_LB_INFO", PictureQuery = "me/picture?type=normal&redirect=false",
+        FriendsQuery = "/me/friends?fields=id,name";
     const int ChecksAfterResume = 3;
 
     static readonly string[] permissions = ["public_profile", "email"];
@@ -185,9 +186,12 @@ public sealed class FacebookLoginBridge : LoginBridge, IApplicationEventListener
     /// <summary>Friends' ids open their accounts, so the answer stays out of the log.</summary>
     static List<string> ReadFriends(SocialResult answer, string question)
     {
-        if (HasError(answer, question) || !answer.ResultDictionary.TryGetValue("data", out var data) || data is not IEnumerable<object> friends)
+        if (HasError(answer, question) || !answer.ResultDictionary.TryGetValue("data", out var data)
+            || data is not IEnumerable<object> friends)
             return [];
-        return [.. friends.OfType<IDictionary<string, object>>().SelectMany(static friend => friend).Select(static fact => $"{fact.Key} : {fact.Value}")];
+        return [.. friends.OfType<IDictionary<string, object>>()
+            .SelectMany(static friend => friend)
+            .Select(static fact => $"{fact.Key} : {fact.Value}")];
     }
 
     static bool HasError(SocialResult answer, string question)

@@ -21,7 +21,8 @@ public sealed class TrovaneConfig() : ServiceConfig<TrovaneConfig>(ConfigKey.Tro
 public static class Backend
 {
     static string LoginApiRootUrl => field ??= Checked(TrovaneConfig.LoginUrl, "TrovaneHelper::Backend.LoginApiRootUrl is null or empty");
-    static string SocialApiRootUrl => field ??= Checked(TrovaneConfig.SocialUrl, "TrovaneHelper::Backend.SocialApiRootUrl is null or empty");
+    static string SocialApiRootUrl =>
+        field ??= Checked(TrovaneConfig.SocialUrl, "TrovaneHelper::Backend.SocialApiRootUrl is null or empty");
     static KestromBackend KestromBackend => field ??= new("TrovaneHelper", TrovaneConfig.TimeOutSec);
 
     public static Task<Result<CreateIdResponse>> CreateId() =>

@@ -105,7 +105,8 @@ public sealed class AdMobBannerImpl : Banner
             return ZelqConstants.Fail;
         Hide();
         admob.Destroy();
-        (admob, status) = (null, Status.Init);
+        admob = null;
+        status = Status.Init;
         return ZelqConstants.Success;
     }
 
@@ -119,7 +120,8 @@ public sealed class AdMobBannerImpl : Banner
 
     BannerView MakeView()
     {
-        var view = new BannerView(adMobId, AdSizeUtil.ConvertPromotionAdSizeToGoogleAdSize(bannerSize), onBottom ? AdPosition.Bottom : AdPosition.Top);
+        var view = new BannerView(
+            adMobId, AdSizeUtil.ConvertPromotionAdSizeToGoogleAdSize(bannerSize), onBottom ? AdPosition.Bottom : AdPosition.Top);
         view.OnAdClicked += static () => LogLater("Banner.Click");
         view.OnBannerAdLoaded += () => MobileAds.ExecuteInUpdate(OnBannerAdLoaded);
         view.OnBannerAdLoadFailed += OnBannerAdLoadFailed;
@@ -127,7 +129,8 @@ public sealed class AdMobBannerImpl : Banner
         view.OnAdFullScreenContentClosed += static () => LogLater("OnAdFullScreenContentClosed");
         view.OnAdImpressionRecorded += static () => LogLater("OnAdImpressionRecorded");
         view.OnAdPaid += value =>
-            MobileAds.ExecuteInUpdate(() => AdRevenue.Report(nameof(AdMobBannerImpl), TAG + "OnAdPaid", AdType, admob?.GetResponseInfo(), value));
+            MobileAds.ExecuteInUpdate(() =>
+                AdRevenue.Report(nameof(AdMobBannerImpl), TAG + "OnAdPaid", AdType, admob?.GetResponseInfo(), value));
         return view;
     }
 

@@ -29,14 +29,16 @@ public sealed class AdMobInterstitialImpl : Interstitial
 
     public override int Initialize() => ZelqLogger.Log(TAG + "OnInit()");
 
-    public override int Load(Action<bool>? adManagerLoadCallback) => AdMobMediationHelper.DoWithInitSafety(() => LoadInternal(adManagerLoadCallback));
+    public override int Load(Action<bool>? adManagerLoadCallback) =>
+        AdMobMediationHelper.DoWithInitSafety(() => LoadInternal(adManagerLoadCallback));
 
     public override int Show(string zone, Action? adManagerShownCallback, Action<Result>? adManagerCloseCallback)
     {
         ZelqLogger.Log(TAG + "Show");
         details.LogChance(zone);
         ZelqLogger.Log($"name = {networkInConfig}, networkAdapterName : {details.networkAdapterName}");
-        (admanagerCallback.OnAdShown, admanagerCallback.OnAdClosed) = (adManagerShownCallback, adManagerCloseCallback);
+        admanagerCallback.OnAdShown = adManagerShownCallback;
+        admanagerCallback.OnAdClosed = adManagerCloseCallback;
         // A close that never comes has to bring the sound back and load the next ad too.
         RegisterClosedCallbackSafeResolver(result => EndShow(result), Result.CLOSED, LoadedAd.CloseDelaySeconds);
         if (!Reloads)
@@ -56,7 +58,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
             admob.Destroy();
             ZelqLogger.Log(TAG + "admob object Destroyed");
         }
-        (admob, status) = (null, Status.Init);
+        admob = null;
+        status = Status.Init;
         return ZelqConstants.Success;
     }
 
@@ -100,7 +103,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
     void OnAdLoaded()
     {
         ZelqLogger.Log($"{TAG}OnAdLoaded [AdMob] : {details}");
-        (didClicked, status) = (false, Status.Loaded);
+        didClicked = false;
+        status = Status.Loaded;
         admanagerCallback.OnAdLoad?.Invoke(true);
     }
 
@@ -121,7 +125,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
 
     int ShowAdMobInterstitial(string zone)
     {
-        (status, alBak) = (Status.Show, SoundOutput.IsPaused);
+        status = Status.Show;
+        alBak = SoundOutput.IsPaused;
         details.BeginShow(zone);
         admob!.Show();
         return ZelqConstants.Success;
@@ -141,7 +146,8 @@ public sealed class AdMobInterstitialImpl : Interstitial
         didClicked = true;
     }
 
-    void OnAdPaid(AdValue? value) => AdRevenue.Report(nameof(AdMobInterstitialImpl), TAG + "OnAdPaidEvent", AdType, admob?.GetResponseInfo(), value);
+    void OnAdPaid(AdValue? value) =>
+        AdRevenue.Report(nameof(AdMobInterstitialImpl), TAG + "OnAdPaidEvent", AdType, admob?.GetResponseInfo(), value);
 
     void OnAdFullScreenContentClosed()
     {

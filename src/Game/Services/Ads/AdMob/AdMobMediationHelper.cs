@@ -17,7 +17,8 @@ public sealed class AdMobMediationHelper : IMediationHelper
     internal static void Register()
     {
         AdManager.SetMediationHelper(new AdMobMediationHelper(), MediationInitTiming.Awake);
-        Banner.CreateInstance += static (stype, bannerOnBottom, key1, bannerSize) => new AdMobBannerImpl(stype, bannerOnBottom, key1, bannerSize);
+        Banner.CreateInstance += static (stype, bannerOnBottom, key1, bannerSize) =>
+            new AdMobBannerImpl(stype, bannerOnBottom, key1, bannerSize);
         Interstitial.CreateInstance += static (_, key1, pID) => new AdMobInterstitialImpl(key1, pID);
         Video.CreateInstance += static (stype, key1, pID) => new AdMobVideoImpl(stype, key1, pID);
     }
@@ -59,7 +60,8 @@ public sealed class AdMobMediationHelper : IMediationHelper
     [FailureValue(0)]
     public int GetBannerHeightInPixel(AdSize adSize)
     {
-        var height = Native.GetBannerHeightInPixel(AdSizeUtil.ConvertPromotionAdSizeToGoogleAdSize(adSize)) + GetBannerAdditionalRequiredHeight();
+        var height = Native.GetBannerHeightInPixel(AdSizeUtil.ConvertPromotionAdSizeToGoogleAdSize(adSize))
+            + GetBannerAdditionalRequiredHeight();
         ZelqLogger.Log($"NativeInterface.GetBannerHeightInPixel : {adSize} => {height}");
         return height;
     }
@@ -98,7 +100,8 @@ public sealed class AdMobMediationHelper : IMediationHelper
         ZelqLogger.Log($"[AdMob] Adapter status map (count={status.Adapters.Count})");
         foreach (var (name, adapter) in status.Adapters)
         {
-            ZelqLogger.Log($"[AdMob] Adapter: {name} | State: {adapter.State} | Latency: {adapter.Latency}ms | Desc: {adapter.Description}");
+            ZelqLogger.Log(
+                $"[AdMob] Adapter: {name} | State: {adapter.State} | Latency: {adapter.Latency}ms | Desc: {adapter.Description}");
             ZelqLogger.Log("Adapter: " + name + (adapter.State == AdapterState.Ready ? " is initialized." : " not ready."));
         }
         GameLoop.Quitting += WantsToQuit;

@@ -73,14 +73,16 @@ public sealed partial class AdMobVideoImpl
     void OnAdRewarded()
     {
         ZelqLogger.Log($"{TAG}] OnAdRewarded");
-        (isCompleteShow, onAdRewardedTime) = (true, details.SinceShow);
+        isCompleteShow = true;
+        onAdRewardedTime = details.SinceShow;
         LogVideoEventSequence();
     }
 
     /// <summary>A video that was paid for was watched, also when no reward comes.</summary>
     void OnAdPaid(AdValue? value)
     {
-        (isCompleteShow, onAdPaidTime) = (true, details.SinceShow);
+        isCompleteShow = true;
+        onAdPaidTime = details.SinceShow;
         LogVideoEventSequence();
         AdRevenue.Report(nameof(AdMobVideoImpl), $"{TAG}] OnAdPaid", AdType, admob?.GetResponseInfo(), value);
     }

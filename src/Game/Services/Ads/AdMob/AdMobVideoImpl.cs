@@ -13,7 +13,8 @@ public sealed partial class AdMobVideoImpl : Video
     public AdMobVideoImpl(string network, string key, string[] placementID)
     {
         Assertion.Check(!string.IsNullOrWhiteSpace(key), "AdMobVideoImpl] Constructor : key is null,empty or whitespace");
-        (networkInConfig, videoKey) = (network, key);
+        networkInConfig = network;
+        videoKey = key;
     }
 
     string TAG => $"AdMobVideoImpl({videoNumber})";
@@ -42,7 +43,8 @@ public sealed partial class AdMobVideoImpl : Video
             return ZelqLogger.Log($"{TAG}] Destroy() : admob instance is null");
 
         admob.Destroy();
-        (admob, status) = (null, Status.Init);
+        admob = null;
+        status = Status.Init;
         return ZelqLogger.Log($"{TAG}] admob object Destroyed");
     }
 
@@ -70,7 +72,8 @@ public sealed partial class AdMobVideoImpl : Video
             return;
         }
         admanagerCallback.OnAdLoad = adManagerLoadCallback ?? admanagerCallback.OnAdLoad;
-        RewardedAd.Load(videoKey, AdMobMediationHelper.CreateAdRequest(), (ad, error) => OnLoadDone(ad, error, (Time.UtcNow - started).ToString()));
+        RewardedAd.Load(
+            videoKey, AdMobMediationHelper.CreateAdRequest(), (ad, error) => OnLoadDone(ad, error, (Time.UtcNow - started).ToString()));
     }
 
     void OnLoadDone(RewardedAd? ad, AdError? error, string loadTime)

@@ -48,14 +48,16 @@ sealed class LoadedAd(AdManager.AdType type)
             responseId = networkAdapterName = adSourceId = Unknown;
             return;
         }
-        (responseId, networkAdapterName) = (response.ResponseId, response.MediationAdapterClassName);
+        responseId = response.ResponseId;
+        networkAdapterName = response.MediationAdapterClassName;
         (adSourceId, adSourceName, adAdapterClassName, adSourceInstanceId, adSourceInstanceName, adLatency) =
             response.LoadedAdapter ?? new(Unknown, Unknown, Unknown, Unknown, Unknown, -1);
     }
 
     internal void BeginShow(string zone)
     {
-        (targetZone, showInvokeTime) = (zone, (float)Time.Real);
+        targetZone = zone;
+        showInvokeTime = (float)Time.Real;
         SetCustomKey();
         SaveDataForKey();
     }
@@ -66,7 +68,8 @@ sealed class LoadedAd(AdManager.AdType type)
 
     internal void LogEnd(bool isSuccess) => LogImpression(isSuccess ? "success" : "fail", targetZone);
 
-    void LogImpression(string status, string? zone) => AnalyticsHelper.LogEvent("impression", status, zone, networkAdapterName, type, responseId, adSourceId);
+    void LogImpression(string status, string? zone) =>
+        AnalyticsHelper.LogEvent("impression", status, zone, networkAdapterName, type, responseId, adSourceId);
 
     void SetCustomKey()
     {

@@ -26,7 +26,8 @@ public static class ContinueVideoGuide
     /// <summary>The zone of the next video, under which its failures are counted too.</summary>
     public static string ChanceInfoZone => $"continue_{ContinuePopupEnterCountOnThisPlay}_{ContinueCountWithVideoOnThisPlay + 1}";
 
-    internal static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ClientTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
+    internal static DateTime Now =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(ClientTime.GetClientTime(), DateTimeKind.Utc), Time.Zone);
 
     static int CurrentLevel => Preferences.GetInt(CurrentLevelKey, -1);
 
@@ -49,7 +50,9 @@ public static class ContinueVideoGuide
             Preferences.SetInt(CurrentLevelKey, levelIndex);
             Store(TryCountKey, 0);
         }
-        (ContinuePopupEnterCountOnThisPlay, ContinueCountWithVideoOnThisPlay, continuedWithVideoOnThisPlay) = (0, 0, false);
+        ContinuePopupEnterCountOnThisPlay = 0;
+        ContinueCountWithVideoOnThisPlay = 0;
+        continuedWithVideoOnThisPlay = false;
         return ZelqConstants.Success;
     }
 
@@ -93,7 +96,9 @@ public static class ContinueVideoGuide
             return ContinueVideoStatus.PassThisTry;
         if (CurrentLevelContinueTryCount == 1 || LastLevelShownVideo != CurrentLevel)
             return ContinueVideoStatus.CanShow;
-        return (Now - LastTimeShownVideo).TotalMinutes < RestMinutes ? ContinueVideoStatus.LastContinuedIn5Minute : ContinueVideoStatus.CanShow;
+        return (Now - LastTimeShownVideo).TotalMinutes < RestMinutes
+            ? ContinueVideoStatus.LastContinuedIn5Minute
+            : ContinueVideoStatus.CanShow;
     }
 
     static int Store(string key, int value)

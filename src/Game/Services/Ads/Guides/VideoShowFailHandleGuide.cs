@@ -1,6 +1,8 @@
 namespace ZelqPlatform.Promotion;
 
-/// <summary>Counts videos for more moves that failed to show: after two the button rests, and once a day the player is compensated.</summary>
+/// <summary>
+/// Counts videos for more moves that failed to show: after two the button rests, and once a day the player is compensated.
+/// </summary>
 public static class VideoShowFailHandleGuide
 {
     const int MaxFailCountOnThisTry = 2;

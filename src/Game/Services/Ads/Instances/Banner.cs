@@ -25,7 +25,8 @@ public abstract class Banner
 
     public static Banner? Create(string? stype, string? key1, AdSize bannerSize, bool bannerOnBottom)
     {
-        if (Assertion.Fails(!string.IsNullOrEmpty(stype), "Fail - stype is null") || Assertion.Fails(!string.IsNullOrEmpty(key1), "Fail - key1 is null"))
+        if (Assertion.Fails(!string.IsNullOrEmpty(stype), "Fail - stype is null")
+            || Assertion.Fails(!string.IsNullOrEmpty(key1), "Fail - key1 is null"))
             return null;
 
         var banner = CreateInstance?.Invoke(stype, bannerOnBottom, key1, bannerSize);

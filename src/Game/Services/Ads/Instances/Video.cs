@@ -3,7 +3,15 @@ namespace ZelqPlatform.Promotion;
 /// <summary>An ad that the player watches for a reward, whatever network serves it.</summary>
 public abstract class Video
 {
-    public enum Result { COMPLETE_SHOW = 0, USER_CANCELED = 1, SHOW_FAILED = 2, NOT_POSSIBLE_TO_SHOW = 3, LOAD_TIMEOUT = 4, DAILY_LIMIT_REACHED = 5 }
+    public enum Result
+    {
+        COMPLETE_SHOW = 0,
+        USER_CANCELED = 1,
+        SHOW_FAILED = 2,
+        NOT_POSSIBLE_TO_SHOW = 3,
+        LOAD_TIMEOUT = 4,
+        DAILY_LIMIT_REACHED = 5,
+    }
 
     public enum Status { None = 0, Init = 1, Loading = 2, Loaded = 3, Show = 4 }
 
@@ -65,7 +73,8 @@ public abstract class Video
         timeToNextAdReset = videoLimitManager.GetTimeRemainingUntilMidnight(),
     };
 
-    public AdShowStatusResult GetAdShowStatusResult() => SetDefaultAdShowStatusResult() with { adShowStatus = AdShowStatus.DAILY_LIMIT_REACHED };
+    public AdShowStatusResult GetAdShowStatusResult() =>
+        SetDefaultAdShowStatusResult() with { adShowStatus = AdShowStatus.DAILY_LIMIT_REACHED };
 
     public abstract int Destroy();
 

@@ -9,7 +9,16 @@ public static class AdManagerMode
 
 public enum MediationInitTiming { Awake = 0, Start = 1 }
 
-public enum AdSize { None = 0, Banner = 1, MediumRectangle = 2, IABBanner = 3, Leaderboard = 4, SmartBanner = 5, AdaptiveBanner = 6 }
+public enum AdSize
+{
+    None = 0,
+    Banner = 1,
+    MediumRectangle = 2,
+    IABBanner = 3,
+    Leaderboard = 4,
+    SmartBanner = 5,
+    AdaptiveBanner = 6,
+}
 
 /// <summary>What the manager needs of an ad network beyond its ads.</summary>
 public interface IMediationHelper

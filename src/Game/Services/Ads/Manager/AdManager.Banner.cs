@@ -59,7 +59,8 @@ public sealed partial class AdManager
 
     void OnBannerLoaded(bool success)
     {
-        var (isLoaded, isHidden) = (BannerInst!.IsLoaded, BannerInst.IsHidden);
+        var isLoaded = BannerInst!.IsLoaded;
+        var isHidden = BannerInst.IsHidden;
         ZelqLogger.Log(
             $"BannerInst.Load::Callback from AdManager.RunBannerAds::success:{success},BannerInst.IsLoaded:{isLoaded}, BannerInst.IsHidden:{isHidden}");
         if (success && isLoaded && !isHidden)

@@ -99,7 +99,8 @@ public sealed partial class AdManager
         else if (zone.Interval < Now - LastDisplayTime)
             return zone;
         else
-            ZelqLogger.Log($"{TAG} :: IsTimeToSHow :: IsIntervalPassed fail. {zoneName} Wait for more {LastDisplayTime + zone.Interval - Now} seconds");
+            ZelqLogger.Log(
+                $"{TAG} :: IsTimeToSHow :: IsIntervalPassed fail. {zoneName} Wait for more {LastDisplayTime + zone.Interval - Now} seconds");
         return null;
     }
 
@@ -125,7 +126,8 @@ public sealed partial class AdManager
             return ZelqConstants.Fail;
 
         ScreenLock.Lock(PlatformContext.Instance.appDisplayName);
-        var (instance, impressionCountBef) = (InterstitialInst!, ImpressionCount);
+        var instance = InterstitialInst!;
+        var impressionCountBef = ImpressionCount;
         TaskManager.DoSecondsAfter(() => instance.Show(zone, Shown, Closed), InterstitialDelaySeconds);
         return ZelqConstants.Success;
 
@@ -158,7 +160,8 @@ public sealed partial class AdManager
         Platform.SafeCallback(OnClosed, type);
     }
 
-    static int CallbackNextFrame<T>(Action<T>? callback, T param) => callback is null ? ZelqConstants.Success : TaskManager.DoNextFrame(() => callback(param));
+    static int CallbackNextFrame<T>(Action<T>? callback, T param) =>
+        callback is null ? ZelqConstants.Success : TaskManager.DoNextFrame(() => callback(param));
 
     static void OnEnterFromApplicationPause()
     {

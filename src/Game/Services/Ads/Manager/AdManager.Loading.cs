@@ -35,7 +35,8 @@ public sealed partial class AdManager
         {
             ZelqLogger.Log($"{TAG} :: RunVideoAds :: Loading video {i}");
             videoList[i].Load(null);
-            if (SystemMemorySize <= LowEndDeviceMemoryThreshold && !await WaitForVideoLoad(videoList[i], WaitForVideoLoadTimeOut, LoadCheckMilliseconds))
+            if (SystemMemorySize <= LowEndDeviceMemoryThreshold
+                && !await WaitForVideoLoad(videoList[i], WaitForVideoLoadTimeOut, LoadCheckMilliseconds))
                 ZelqLogger.Log($"{TAG} :: RunVideoAds :: Video failed to load within timeout");
         }
         return ZelqConstants.Success;
@@ -98,7 +99,9 @@ public sealed partial class AdManager
     }
 
     static int GetVideoInstanceCount(bool isLimited) =>
-        isLimited || !string.Equals(Config!.mediation, "admob", StringComparison.OrdinalIgnoreCase) ? Math.Min(VideoInstanceCount, 1) : VideoInstanceCount;
+        isLimited || !string.Equals(Config!.mediation, "admob", StringComparison.OrdinalIgnoreCase)
+            ? Math.Min(VideoInstanceCount, 1)
+            : VideoInstanceCount;
 
     static int SetAdStatusBasedOnMemoryKeys(List<AdType> replacedTargets)
     {

@@ -48,7 +48,9 @@ public sealed partial class AdManager
         result = video?.SetDefaultAdShowStatusResult() ?? new() { adShowStatus = Video.AdShowStatus.NOT_SHOWABLE };
         if (video is null || IsProhibited || Config is null || !video.IsLoaded())
             return false;
-        result.adShowStatus = video.videoLimitManager.IsAdExposureLimitReached() ? Video.AdShowStatus.DAILY_LIMIT_REACHED : Video.AdShowStatus.SHOWABLE;
+        result.adShowStatus = video.videoLimitManager.IsAdExposureLimitReached()
+            ? Video.AdShowStatus.DAILY_LIMIT_REACHED
+            : Video.AdShowStatus.SHOWABLE;
         return true;
     }
 
@@ -85,7 +87,8 @@ public sealed partial class AdManager
         if (Assertion.Fails(PlatformContext.Instance is not null, "PlatformContext.Instance is null"))
             return ZelqConstants.Fail;
 
-        var (showInvokeTime, impressionCountBef) = (Now, ImpressionCount);
+        var showInvokeTime = Now;
+        var impressionCountBef = ImpressionCount;
         try
         {
             ScreenLock.Lock(PlatformContext.Instance.appDisplayName);
@@ -113,7 +116,8 @@ public sealed partial class AdManager
                 return;
             if (result == Video.Result.USER_CANCELED && Now - showInvokeTime >= LongEnoughSeconds)
             {
-                AnalyticsHelper.LogEvent("UserCanceledRewardAds", "USER_CANCELED", videoInst.AdType.ToString(), zone, videoInst.GetNetworkAdapterName());
+                AnalyticsHelper.LogEvent(
+                    "UserCanceledRewardAds", "USER_CANCELED", videoInst.AdType.ToString(), zone, videoInst.GetNetworkAdapterName());
                 result = Video.Result.COMPLETE_SHOW;
             }
             if (result == Video.Result.COMPLETE_SHOW)

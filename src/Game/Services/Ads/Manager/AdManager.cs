@@ -4,7 +4,9 @@ using IScreenLock = ZelqPlatform.Promotion.Settings.IScreenLock;
 
 namespace ZelqPlatform.Promotion;
 
-/// <summary>The one object through which the game shows ads. It knows no network: those stand behind its instances and its helper.</summary>
+/// <summary>
+/// The one object through which the game shows ads. It knows no network: those stand behind its instances and its helper.
+/// </summary>
 public sealed partial class AdManager : IModuleContext
 {
     public enum AdType { NONE = 0, INTERSTITIAL = 1, BANNER = 2, VIDEO = 3 }
@@ -138,7 +140,8 @@ public sealed partial class AdManager : IModuleContext
             return Refusal.Fail("AdManager.Run Failed - Ad is Prohibited in this device.");
         if (Profile.IsBigMouth)
             return Refusal.Fail("AdManager.Run - Stop because user is BigMouth.");
-        if (Assertion.Fails(Config is not null, "AdManager.Run configuration is null") || Assertion.Fails(!Running, "AdManager.Run Already Running!"))
+        if (Assertion.Fails(Config is not null, "AdManager.Run configuration is null")
+            || Assertion.Fails(!Running, "AdManager.Run Already Running!"))
             return ZelqConstants.Fail;
 
         Running = true;

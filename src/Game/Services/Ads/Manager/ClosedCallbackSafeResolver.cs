@@ -1,6 +1,8 @@
 namespace ZelqPlatform.Promotion;
 
-/// <summary>Some networks never say that their ad was closed. If none has a while after the player came back, this says it for them.</summary>
+/// <summary>
+/// Some networks never say that their ad was closed. If none has a while after the player came back, this says it for them.
+/// </summary>
 public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSelf>, IApplicationEventListener
     where TSelf : ClosedCallbackSafeResolver<TSelf, TResult>, new()
 {
@@ -23,7 +25,9 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
 
         Log($"SetCallback registered, delay:{delay}f");
         Assertion.Check(self.cachedCallback is null, $"{CLASS_NAME}.SetCallback _cachedCallback already registered");
-        (self.cachedCallback, self.result, self.delay) = (callback, result, delay);
+        self.cachedCallback = callback;
+        self.result = result;
+        self.delay = delay;
         return self.Register();
     }
 
@@ -74,7 +78,8 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
     async Task<int> Resolve()
     {
         Log("Resolve wait");
-        var (waiting, deadline) = (cachedCallback, Time.Now + delay);
+        var waiting = cachedCallback;
+        var deadline = Time.Now + delay;
         await Wait.Until(() => !ReferenceEquals(cachedCallback, waiting) || Time.Now >= deadline);
         Log("Resolve wait done");
         if (!ReferenceEquals(cachedCallback, waiting))
@@ -88,4 +93,5 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
 public sealed class AdManagerInterstitialClosedCallbackSafeResolver
     : ClosedCallbackSafeResolver<AdManagerInterstitialClosedCallbackSafeResolver, Interstitial.Result>;
 
-public sealed class AdManagerVideoClosedCallbackSafeResolver : ClosedCallbackSafeResolver<AdManagerVideoClosedCallbackSafeResolver, Video.Result>;
+public sealed class AdManagerVideoClosedCallbackSafeResolver
+    : ClosedCallbackSafeResolver<AdManagerVideoClosedCallbackSafeResolver, Video.Result>;

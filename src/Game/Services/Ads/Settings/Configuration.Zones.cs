@@ -33,7 +33,8 @@ public static class RuntimeAdConfig
 
     public static int EnableInterstitialVariantForCountry(string testVariant)
     {
-        (IsInterstitialVariantEnabled, InterstitialTestVariant) = (true, testVariant);
+        IsInterstitialVariantEnabled = true;
+        InterstitialTestVariant = testVariant;
         return ZelqConstants.Success;
     }
 }
@@ -65,7 +66,8 @@ public sealed partial class Configuration
     /// <summary>Null for a text without any.</summary>
     public static List<InterstitialZone>? LoadZoneListByJson(string? json)
     {
-        if (Assertion.Fails(!string.IsNullOrEmpty(json), "Configuration.LoadZoneList zonelist is null or empty!!") || !JsonValidator.Validate(json))
+        if (Assertion.Fails(!string.IsNullOrEmpty(json), "Configuration.LoadZoneList zonelist is null or empty!!")
+            || !JsonValidator.Validate(json))
             return null;
         try
         {

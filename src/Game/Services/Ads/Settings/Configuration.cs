@@ -23,7 +23,11 @@ public sealed class Order
         Assertion.Check(type is not null, "Order type is null");
         Assertion.Check(pids is not null, "Order pids is null");
         Assertion.Check(key is not null, "Order key is null");
-        (adNetwork, adType, placementID, primaryKey, this.lowMemoryKey) = (network!, Enum.Parse<AdType>(type!), pids!, key!, lowMemoryKey);
+        adNetwork = network!;
+        adType = Enum.Parse<AdType>(type!);
+        placementID = pids!;
+        primaryKey = key!;
+        this.lowMemoryKey = lowMemoryKey;
     }
 }
 
@@ -87,7 +91,9 @@ public sealed partial class Configuration
 
     /// <summary>Null when there is none.</summary>
     public List<Order>? GetOrdersByFilter(AdType typeFilter, string? networkFilter = null) =>
-        order.FindAll(one => one.adType == typeFilter && (networkFilter is null || one.adNetwork == networkFilter)) is { Count: > 0 } found ? found : null;
+        order.FindAll(one => one.adType == typeFilter && (networkFilter is null || one.adNetwork == networkFilter)) is { Count: > 0 } found
+            ? found
+            : null;
 
     /// <summary>"success", or what is wrong.</summary>
     public string Validate()

@@ -48,7 +48,8 @@ public sealed class PromotionSettings
         configuration is null ? ZelqConstants.Fail : UntilFailure(configurationApplyHandlers.Select(handler => handler(configuration)));
 
     /// <summary>Takes no step after the first that fails.</summary>
-    internal static int UntilFailure(IEnumerable<int> steps) => steps.FirstOrDefault(code => code != ZelqConstants.Success, ZelqConstants.Success);
+    internal static int UntilFailure(IEnumerable<int> steps) =>
+        steps.FirstOrDefault(code => code != ZelqConstants.Success, ZelqConstants.Success);
 }
 
 /// <summary>What keeps the player from the game while an ad shows.</summary>

@@ -23,7 +23,8 @@ public sealed class ChanceInfoLogger : ICommonLogger
     /// <param name="isRepeat">It follows a purchase on a screen that stays open; closing that is no missed chance.</param>
     public ChanceInfoLogger(string? where, How how, bool isRepeat = false)
     {
-        (this.where, this.isRepeat) = (where, isRepeat);
+        this.where = where;
+        this.isRepeat = isRepeat;
         CommonLogEventSender.Register(this);
         Maker(CurrentState, "Open")?.StartProcess(new OpenIn(CurrentState, how, where));
     }
@@ -47,7 +48,8 @@ public sealed class ChanceInfoLogger : ICommonLogger
         if (IsDoneTime)
             return ZelqConstants.Success;
 
-        (CurrentState, CurrentTimeOn) = (classification, ChanceTimeStamp.START);
+        CurrentState = classification;
+        CurrentTimeOn = ChanceTimeStamp.START;
         Maker(Classification.CHANCE, "End")?.EndProcess(new EndOut(Classification.CHANCE, ""));
         Maker(classification, "Start")?.StartProcess(new StartIn(classification, detailLocation));
         return ZelqConstants.Success;
@@ -64,7 +66,8 @@ public sealed class ChanceInfoLogger : ICommonLogger
         return ZelqConstants.Success;
     }
 
-    public int EndProcessWith(PurchaseOutput purchaseOutput) => EndProcessWith(purchaseOutput.ok ? ChanceInfoMaker.Success : purchaseOutput.reason.ToString());
+    public int EndProcessWith(PurchaseOutput purchaseOutput) =>
+        EndProcessWith(purchaseOutput.ok ? ChanceInfoMaker.Success : purchaseOutput.reason.ToString());
 
     public void OnApplicationPause(bool isPaused) => MakerOf[CurrentState].OnApplicationPause(isPaused);
 

@@ -18,7 +18,8 @@ public static class ExtString
 /// <summary>The record of one offer, or a maker's part of it.</summary>
 public sealed class ChanceInfo
 {
-    public string? classification = "", status = "", how = "", where = "", detailLocation = "", chanceTime = "", userCondition = "", holdingTime = "";
+    public string? classification = "", status = "", how = "", where = "", detailLocation = "", chanceTime = "", userCondition = "",
+        holdingTime = "";
 }
 
 /// <summary>What a maker is told.</summary>
@@ -77,8 +78,11 @@ public sealed class ChanceMaker() : ChanceInfoMaker(Classification.CHANCE)
 {
     public override int BuildUp(ChanceInfo info)
     {
-        (info.classification, info.status, info.chanceTime) = (chanceInfo.classification, chanceInfo.status, chanceInfo.chanceTime);
-        (info.how, info.where) = (chanceInfo.how, chanceInfo.where);
+        info.classification = chanceInfo.classification;
+        info.status = chanceInfo.status;
+        info.chanceTime = chanceInfo.chanceTime;
+        info.how = chanceInfo.how;
+        info.where = chanceInfo.where;
         info.detailLocation = info.userCondition = info.holdingTime = "";
         return ZelqConstants.Success;
     }
@@ -96,7 +100,8 @@ public sealed class ChanceMaker() : ChanceInfoMaker(Classification.CHANCE)
         if (info is OpenIn open)
         {
             Begin();
-            (chanceInfo.how, chanceInfo.where) = (open.How.ToLowerString(), open.Where);
+            chanceInfo.how = open.How.ToLowerString();
+            chanceInfo.where = open.Where;
         }
         return ZelqConstants.Success;
     }
@@ -117,8 +122,10 @@ public abstract class ActionMaker(Classification type) : ChanceInfoMaker(type)
 {
     public override int BuildUp(ChanceInfo info)
     {
-        (info.classification, info.status) = (chanceInfo.classification, chanceInfo.status);
-        (info.detailLocation, info.holdingTime) = (chanceInfo.detailLocation, chanceInfo.holdingTime);
+        info.classification = chanceInfo.classification;
+        info.status = chanceInfo.status;
+        info.detailLocation = chanceInfo.detailLocation;
+        info.holdingTime = chanceInfo.holdingTime;
         return ZelqConstants.Success;
     }
 
@@ -127,7 +134,8 @@ public abstract class ActionMaker(Classification type) : ChanceInfoMaker(type)
         if (info is StartIn start)
         {
             Begin();
-            (chanceInfo.detailLocation, chanceInfo.where) = (start.DetailLocation, start.Where);
+            chanceInfo.detailLocation = start.DetailLocation;
+            chanceInfo.where = start.Where;
         }
         return ZelqConstants.Success;
     }
@@ -137,7 +145,8 @@ public abstract class ActionMaker(Classification type) : ChanceInfoMaker(type)
         if (info is not EndOut end)
             return ZelqConstants.Success;
         clock.Stop();
-        (chanceInfo.holdingTime, chanceInfo.userCondition) = (clock.CalcTime(), end.UserCondition);
+        chanceInfo.holdingTime = clock.CalcTime();
+        chanceInfo.userCondition = end.UserCondition;
         if (end.UserCondition == Success)
             chanceInfo.status = Success;
         return ZelqConstants.Success;
@@ -162,7 +171,9 @@ public sealed class InterstitialMaker() : ActionMaker(Classification.INTERSTITIA
     public override int BuildUp(ChanceInfo info)
     {
         base.BuildUp(info);
-        (info.how, info.where, info.userCondition) = (chanceInfo.how, chanceInfo.where, chanceInfo.userCondition);
+        info.how = chanceInfo.how;
+        info.where = chanceInfo.where;
+        info.userCondition = chanceInfo.userCondition;
         info.detailLocation = info.chanceTime = "";
         return ZelqConstants.Success;
     }

@@ -71,7 +71,8 @@ public sealed class ClearInfoData
 
     public int ClearState => (int)(OnFinish?.winInfo ?? WinInfo.CANCEL);
 
-    public string StarInfo => $"{(OnStart is { IsLastLv: false } ? OnStart.previousStar : -1).Text()}_{(OnFinish?.currentStar ?? -1).Text()}";
+    public string StarInfo =>
+        $"{(OnStart is { IsLastLv: false } ? OnStart.previousStar : -1).Text()}_{(OnFinish?.currentStar ?? -1).Text()}";
 
     public int ScoreInfo => OnFinish?.endScore ?? 0;
 
@@ -129,7 +130,8 @@ public sealed class ClearInfoData
         var isTooLong = Math.Max(used.Length, inventory.Length) > LogMaxLength;
         var missions = OnStart is null || OnFinish is null ? Null : MakeMissionInfo(OnStart.startMissionInfo, OnFinish.finishMissionInfos);
         Log(ClearInfoEventName,
-            ClearState.Text(), PlayTime.Text("0.00"), StageName, StarInfo, Narrowness, MoveInfo, missions[..Math.Min(missions.Length, LogMaxLength)],
+            ClearState.Text(), PlayTime.Text("0.00"), StageName, StarInfo, Narrowness, MoveInfo,
+            missions[..Math.Min(missions.Length, LogMaxLength)],
             Main.continueCount.Text(), Main.failReason ?? "", ScoreInfo.Text(), Main.isPaidItemUsed.Text(), Main.dynamicDifficulty ?? "",
             isTooLong ? "next" : used, isTooLong ? "next" : inventory, Main.isRetry.Text());
         if (isTooLong)
@@ -140,73 +142,13 @@ public sealed class ClearInfoData
         return ZelqConstants.Success;
     }
 
-    public int SendNarrownessLog(WinInfo winInfo) => Log(ClearInfoNarrownessEventName, ((int)winInfo).Text(), Main.continueCount.Text(), StageName, Narrowness);
+    public int SendNarrownessLog(WinInfo winInfo) =>
+        Log(ClearInfoNarrownessEventName, ((int)winInfo).Text(), Main.continueCount.Text(), StageName, Narrowness);
 
     static string MakeMissionInfo(ClearMissionInfo[]? start, ClearMissionInfo[]? end) => start is null || start.Length != end?.Length
         ? ""
         : string.Join('/', start.Zip(end, (before, after) => $"{before.Name}_{before.Count.Text()}_{after.Count.Text()}"));
 
-    void SendPieces(string eventName, string list) => Log(eventName, [StageName, .. list.Chunk(LogMaxLength).Select(piece => new string(piece))]);
-}
-
-/// <summary>Keeps the record of a running play while the game is paused.</summary>
-public static class ClearInfoDataSerializer
-{
-    const string SaveKey = "ClearInfoLogger_SaveKey";
-    const string SaveStartLogKey = "ClearInfoMaker_SaveStartLogKey";
-    const string SaveEndLogKey = "ClearInfoMaker_SaveEndLogKey";
-
-    static readonly PlayerPrefsRecorder recorder = new();
-
-    public static bool HasSavedLog() => recorder.HasKey(SaveKey);
-
-    public static int SaveLog(ClearInfoData record)
-    {
-        Write(SaveKey, record.Main);
-        Write(SaveStartLogKey, record.OnStart);
-        Write(SaveEndLogKey, record.OnFinish);
-        return recorder.SaveAll();
-    }
-
-    public static int RemoveSavedLog()
-    {
-        recorder.DeleteKey(SaveKey);
-        recorder.DeleteKey(SaveStartLogKey);
-        recorder.DeleteKey(SaveEndLogKey);
-        return recorder.SaveAll();
-    }
-
-    public static ClearInfoData? LoadSavedLog()
-    {
-        try
-        {
-            return new()
-            {
-                Main = Read<ClearInfoDataMain>(SaveKey, "LoadSavedLog: mainString: ") ?? throw new FormatException("The record is empty."),
-                OnStart = Read<ClearInfoDataOnStart>(SaveStartLogKey, "LoadSavedLog: startString: "),
-                OnFinish = Read<ClearInfoDataOnFinish>(SaveEndLogKey, "LoadSavedLog: endString: "),
-            };
-        }
-        catch (Exception exception)
-        {
-            Debugger.Error($"LoadSavedLog: Exception: {exception}");
-            return null;
-        }
-    }
-
-    static void Write(string key, object? part)
-    {
-        if (part is not null)
-            recorder.Set(key, Json.Default.Write(part));
-    }
-
-    [NonTryCatchable]
-    static T? Read<T>(string key, string logPrefix) where T : class
-    {
-        if (!recorder.HasKey(key))
-            return null;
-        var text = recorder.Get(key, "")!;
-        Debugger.Verbose($"{logPrefix}{text}");
-        return Json.Default.Read<T>(text);
-    }
+    void SendPieces(string eventName, string list) =>
+        Log(eventName, [StageName, .. list.Chunk(LogMaxLength).Select(piece => new string(piece))]);
 }

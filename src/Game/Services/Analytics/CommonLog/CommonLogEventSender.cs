@@ -78,7 +78,8 @@ public sealed class ChanceClock
 
     public int ResetAll()
     {
-        (earlier, runsSince) = (0, null);
+        earlier = 0;
+        runsSince = null;
         return ZelqConstants.Success;
     }
 
@@ -90,7 +91,8 @@ public sealed class ChanceClock
 
     public int Stop()
     {
-        (earlier, runsSince) = (GetSeconds(), null);
+        earlier = GetSeconds();
+        runsSince = null;
         return ZelqConstants.Success;
     }
 

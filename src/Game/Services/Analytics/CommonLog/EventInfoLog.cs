@@ -14,7 +14,8 @@ public static class EventInfoLog
     public const string ENTRY_ICON = "icon", ENTRY_TAB = "tab", ENTRY_BANNER = "banner", ENTRY_POPUP = "popup", ENTRY_AUTO = "auto";
 
     public static int Send(string? contentName, string? seasonId, string? action, string? entryPoint, int eventStage, string? levelInfo) =>
-        Log("EventInfo", Or(contentName), Or(seasonId), Or(action), Or(entryPoint, ENTRY_AUTO), Math.Max(0, eventStage).Text(), Or(levelInfo));
+        Log("EventInfo", Or(contentName), Or(seasonId), Or(action), Or(entryPoint, ENTRY_AUTO), Math.Max(0, eventStage).Text(),
+            Or(levelInfo));
 
     static string Or(string? text, string fallback = UNKNOWN) => string.IsNullOrEmpty(text) ? fallback : text;
 }

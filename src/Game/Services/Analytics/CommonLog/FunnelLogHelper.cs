@@ -3,14 +3,16 @@ namespace ZelqModule.CommonLog;
 /// <summary>The steps of a new player's first levels. Nothing is sent before <see cref="Initialize"/>.</summary>
 public static class FunnelLogHelper
 {
-    static readonly HashSet<string> stepsWithoutLevel = ["session_start", "loading_start", "loading_end", "tos_agreed", "cmp", "att", "push_permission"];
+    static readonly HashSet<string> stepsWithoutLevel =
+        ["session_start", "loading_start", "loading_end", "tos_agreed", "cmp", "att", "push_permission"];
 
     static bool Initiailized;
     static int LimitLevelNumber = 20;
 
     public static int Initialize(int limitLevelNumber)
     {
-        (Initiailized, LimitLevelNumber) = (true, limitLevelNumber);
+        Initiailized = true;
+        LimitLevelNumber = limitLevelNumber;
         return ZelqConstants.Success;
     }
 
@@ -36,7 +38,8 @@ public static class FunnelLogHelper
     static int SendLog(string eventName, int levelNumber) =>
         Send(stepsWithoutLevel.Contains(eventName) ? eventName : $"{eventName}_{levelNumber}", levelNumber);
 
-    static int SendLog(string eventName, int levelNumber, int tutorialStep) => Send($"{eventName}_{levelNumber}_{tutorialStep}", levelNumber);
+    static int SendLog(string eventName, int levelNumber, int tutorialStep) =>
+        Send($"{eventName}_{levelNumber}_{tutorialStep}", levelNumber);
 
     static int Send(string step, int levelNumber)
     {

@@ -23,7 +23,8 @@ public static class BootTimeLogger
     {
         if (hasEnteredFirstScene)
             return;
-        var (sinceStart, session) = ((float)Time.Real, (float)Time.Unscaled);
+        var sinceStart = (float)Time.Real;
+        var session = (float)Time.Unscaled;
         Debugger.Verbose($"BootTimeLogger.OnDidEnter: {sinceStart}, {session}");
         AnalyticsHelper.LogEvent(BootTimeEventName, sinceStart.Text(SecondsFormat), session.Text(SecondsFormat));
         Preferences.SetFloat("boottime", sinceStart);
@@ -68,7 +69,8 @@ public sealed class LoadingTimeLogger : ICommonLogger, IDisposable
 
     public int SendLog()
     {
-        Debugger.Log($"<color=orange> ZelqModule.CommonLog.LoadingTimeLogger.SendLog:: hasBeenPaused : {hasBeenPaused}, hasBeenSent : {hasBeenSent} </color>");
+        Debugger.Log(
+            $"<color=orange> ZelqModule.CommonLog.LoadingTimeLogger.SendLog:: hasBeenPaused : {hasBeenPaused}, hasBeenSent : {hasBeenSent} </color>");
         if (hasBeenPaused || hasBeenSent)
             return ZelqConstants.Success;
 

@@ -5,7 +5,16 @@ namespace ZelqModule.CommonLog;
 /// <summary>Counts the levels won in a row, and tells at the end of each what became of the player's boosters in it.</summary>
 public static class WinStreakLogger
 {
-    public enum LevelType { Normal = 0, WeeklyEvent = 1, SeasonEvent = 2, ChampionsLeague = 3, Event1 = 4, Event2 = 5, Event3 = 6 }
+    public enum LevelType
+    {
+        Normal = 0,
+        WeeklyEvent = 1,
+        SeasonEvent = 2,
+        ChampionsLeague = 3,
+        Event1 = 4,
+        Event2 = 5,
+        Event3 = 6,
+    }
 
     public enum StreakStatus { Cancel = -1, Fail = 0, Win = 1 }
 
@@ -26,7 +35,8 @@ public static class WinStreakLogger
     /// <summary>The lists give the order of the numbers in the record.</summary>
     public static int Initialize(IEnumerable<string> targetItemList, IEnumerable<string> targetInfinityItemList)
     {
-        (trackedItemIds, trackedInfinityItemIds) = ([.. targetItemList], [.. targetInfinityItemList]);
+        trackedItemIds = [.. targetItemList];
+        trackedInfinityItemIds = [.. targetInfinityItemList];
         return ZelqConstants.Success;
     }
 
@@ -66,7 +76,8 @@ public static class WinStreakLogger
         return ZelqConstants.Success;
     }
 
-    public static int SendLog(LevelType levelType, int levelNumber, int coinContinueCount, StreakStatus streakStatus, int rewardContinueCount)
+    public static int SendLog(
+        LevelType levelType, int levelNumber, int coinContinueCount, StreakStatus streakStatus, int rewardContinueCount)
     {
         string[] values =
         [
@@ -97,7 +108,8 @@ public static class WinStreakLogger
         Items(trackedItemIds.Select(id => usedItemCounts.GetValueOrDefault(id))
             .Concat(trackedInfinityItemIds.Select(id => activateInfinityItems.Contains(id) ? 1 : 0)));
 
-    static string SerializeEventTypeActivate() => string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
+    static string SerializeEventTypeActivate() =>
+        string.Join(':', eventTypes.Select(type => eventTypeActivationStatus.Contains(type) ? 1 : 0));
 
     [FailureValue(Neutral.Empty)]
     static string Items(IEnumerable<int> numbers) => Tillow.IsInitialized ? string.Join(':', numbers.Select(number => number.Text())) : "";

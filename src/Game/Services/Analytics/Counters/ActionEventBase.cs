@@ -18,10 +18,14 @@ public enum ActionEventType
 /// <summary>Who feeds a counter.</summary>
 public enum CallResponsibility { PLATFORM = 0, STUDIO = 1 }
 
-/// <summary>Counts something that advertisers want to know, and sends an event at each threshold, once in the life of an installation.</summary>
+/// <summary>
+/// Counts something that advertisers want to know, and sends an event at each
+/// threshold, once in the life of an installation.
+/// </summary>
 public abstract class ActionEventBase
 {
-    static readonly TimeSpan timeLimitForD7 = TimeSpan.FromDays(7), timeLimitForD10 = TimeSpan.FromDays(10), timeLimitForDefault = TimeSpan.FromDays(1);
+    static readonly TimeSpan timeLimitForD7 = TimeSpan.FromDays(7), timeLimitForD10 = TimeSpan.FromDays(10),
+        timeLimitForDefault = TimeSpan.FromDays(1);
 
     /// <summary>Each gets the key and the value.</summary>
     public event Action<string, int>? OnChangeValue, OnResetValue, OnSendEvent;
@@ -138,10 +142,14 @@ public abstract class ActionEventBase
 
     int[] DueThresholds()
     {
-        var (thresholds, value, sent) = (AllowedPostfixes, Value, SentIndex);
+        var thresholds = AllowedPostfixes;
+        var value = Value;
+        var sent = SentIndex;
         var all = Enumerable.Range(0, thresholds.Count);
         var passed = all.Where(i => i > sent && thresholds[i] <= value);
-        return [.. UseInterpolation ? passed : UseFitToAllowedPostfix ? passed.TakeLast(1) : all.Where(i => thresholds[i] == value).Take(1)];
+        return [.. UseInterpolation
+            ? passed
+            : UseFitToAllowedPostfix ? passed.TakeLast(1) : all.Where(i => thresholds[i] == value).Take(1)];
     }
 
     void Send(string logPrefix)

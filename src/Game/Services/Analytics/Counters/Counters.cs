@@ -3,8 +3,12 @@ using static ZelqPlatform.AnalyticsBase.Constants;
 
 namespace ZelqPlatform.AnalyticsBase;
 
-/// <summary>A counter for life that sends each rise and catches up on every threshold. Without thresholds it sends its key at each rise.</summary>
-public abstract class LifetimeEvent(string key, CallResponsibility responsibility, int[] allowedPostfixes, string? description = null) : ActionEventBase
+/// <summary>
+/// A counter for life that sends each rise and catches up on every threshold.
+/// Without thresholds it sends its key at each rise.
+/// </summary>
+public abstract class LifetimeEvent(string key, CallResponsibility responsibility, int[] allowedPostfixes, string? description = null)
+    : ActionEventBase
 {
     protected static int[] OneToTen => [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
@@ -57,7 +61,8 @@ public sealed class StarterBundlePurchaseEvent()
     : LifetimeEvent(AEO_Events.STARTER_BUNDLE_PURCHASE, STUDIO, [], "- AEO_Events.STARTER_BUNDLE_PURCHASE: 스타터 번들 구매 이벤트");
 
 public sealed class NewHardLevelBundlePurchaseEvent()
-    : LifetimeEvent(AEO_Events.NEW_HARD_LEVEL_BUNDLE_PURCHASE, STUDIO, [], "- AEO_Events.NEW_HARD_LEVEL_BUNDLE_PURCHASE : 새로운 하드 레벨 번들 구매 이벤트");
+    : LifetimeEvent(
+        AEO_Events.NEW_HARD_LEVEL_BUNDLE_PURCHASE, STUDIO, [], "- AEO_Events.NEW_HARD_LEVEL_BUNDLE_PURCHASE : 새로운 하드 레벨 번들 구매 이벤트");
 
 public sealed class PremiumPassPurchaseEvent()
     : LifetimeEvent(AEO_Events.PREMIUMPASS_PURCHASE, STUDIO, [], "- AEO_Events.PREMIUMPASS_PURCHASE: 프리미엄 패스 구매 이벤트");

@@ -27,7 +27,9 @@ public sealed class FirebaseActionEventConfigHelper : ActionEventConfigHelper
         await FirebaseRemoteConfig.SetDefaultsAsync(new() { [CONFIG_DATASET_KEY] = "[]" });
         ZelqLogger.Log("Fetching data...");
         var fetch = await Task.WhenAny(FirebaseRemoteConfig.FetchAsync(TimeSpan.Zero));
-        ZelqLogger.Log(fetch.IsCanceled ? "Fetch canceled." : fetch.Exception is not null ? "Fetch encountered an error." : "Fetch completed successfully!");
+        ZelqLogger.Log(fetch.IsCanceled
+            ? "Fetch canceled."
+            : fetch.Exception is not null ? "Fetch encountered an error." : "Fetch completed successfully!");
 
         var info = FirebaseRemoteConfig.Info;
         if (info.LastFetchStatus == LastFetchStatus.Success)

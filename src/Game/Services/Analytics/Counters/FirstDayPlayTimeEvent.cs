@@ -36,7 +36,9 @@ public sealed class FirstDayPlayTimeEvent : ActionEventBase
 
     public float GetTotalSeconds() => clock.TotalSeconds;
 
-    /// <summary>Sends each value from <paramref name="next"/> up to the one that the time is worth. False when none can come any more.</summary>
+    /// <summary>
+    /// Sends each value from <paramref name="next"/> up to the one that the time is worth. False when none can come any more.
+    /// </summary>
     internal static bool CatchUp(int next, float seconds, Func<int, int> send)
     {
         var hours = SinceInstallTime().TotalHours;

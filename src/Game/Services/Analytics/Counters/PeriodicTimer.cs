@@ -50,7 +50,8 @@ public sealed class PeriodicCondition(string key, TimeSpan period)
 
     bool IsOnTime => Time.LocalNow - From > Period;
 
-    DateTime From => Preferences.Has(FromKey) ? SafeConvertUtil.StringToDateTime(Preferences.GetText(FromKey), DateFormat) : ActionEventBase.InstallDate;
+    DateTime From =>
+        Preferences.Has(FromKey) ? SafeConvertUtil.StringToDateTime(Preferences.GetText(FromKey), DateFormat) : ActionEventBase.InstallDate;
 
     string FromKey => key + "_From";
 

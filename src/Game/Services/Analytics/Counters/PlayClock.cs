@@ -50,7 +50,8 @@ sealed class PlayClock(string key) : IApplicationEventListener
 }
 
 /// <summary>Minutes of play, in steps of ten.</summary>
-public sealed class PlayTimeEvent() : LifetimeEvent(Constants.AEO_Events.PLAY_TIME, CallResponsibility.PLATFORM, [10, 20, 30, 40, 50, 60, 70, 80, 90, 100])
+public sealed class PlayTimeEvent()
+    : LifetimeEvent(Constants.AEO_Events.PLAY_TIME, CallResponsibility.PLATFORM, [10, 20, 30, 40, 50, 60, 70, 80, 90, 100])
 {
     const int StepMinutes = 10;
 

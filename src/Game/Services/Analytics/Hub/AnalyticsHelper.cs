@@ -54,9 +54,11 @@ public static class AnalyticsHelper
         analyticsManager.EndStageEvent(state, level);
 
     /// <summary>The token is never sent.</summary>
-    public static bool LogAccountDeleteSucceed(string? loginBridgeToken) => analyticsManager.LogAccountDeletionWithTokens(Constants.Success, []);
+    public static bool LogAccountDeleteSucceed(string? loginBridgeToken) =>
+        analyticsManager.LogAccountDeletionWithTokens(Constants.Success, []);
 
-    public static bool LogAccountDeleteFailed(string? reason) => analyticsManager.LogAccountDeletionWithTokens(Constants.Fail, SplitStrByPartLen(reason ?? ""));
+    public static bool LogAccountDeleteFailed(string? reason) =>
+        analyticsManager.LogAccountDeletionWithTokens(Constants.Fail, SplitStrByPartLen(reason ?? ""));
 
     public static int SetUserProperty(string key, string? value) => Done(analyticsManager.SetUserProperty(key, value));
 
@@ -78,11 +80,13 @@ public static class AnalyticsHelper
         return SendPurchaseEventRequest(parameters);
     }
 
-    public static int SendPurchaseEventRequest(EventParameters? purchaseEventParam) => Done(analyticsManager.SendPurchaseEventRequest(purchaseEventParam));
+    public static int SendPurchaseEventRequest(EventParameters? purchaseEventParam) =>
+        Done(analyticsManager.SendPurchaseEventRequest(purchaseEventParam));
 
     /// <summary>A text whose length is a multiple of the part's ends with an empty part.</summary>
     internal static string[] SplitStrByPartLen(string str, int partLen = 64) =>
-        [.. Enumerable.Range(0, str.Length / partLen + 1).Select(i => str.Substring(i * partLen, Math.Min(partLen, str.Length - i * partLen)))];
+        [.. Enumerable.Range(0, str.Length / partLen + 1)
+            .Select(i => str.Substring(i * partLen, Math.Min(partLen, str.Length - i * partLen)))];
 
     /// <summary>Callers don't learn of the manager's refusals.</summary>
     static int Done(int managersAnswer) => ZelqConstants.Success;

@@ -30,7 +30,8 @@ public sealed partial class AnalyticsManager
         LogEvent(eventName, ANALYTICS_TYPE.FIREBASE, new EventParameters().Add("virtual_currency_name", item).Add("value", (double)count));
 
     static bool LogItem(string eventName, string item, int count, int total, string? where, float unitPrice) => AnalyticsHelper.LogEvent(
-        eventName, item, count.ToString(CultureInfo.InvariantCulture), total.ToString(CultureInfo.InvariantCulture), Profile.LastStageName, where, unitPrice);
+        eventName, item, count.ToString(CultureInfo.InvariantCulture), total.ToString(CultureInfo.InvariantCulture), Profile.LastStageName,
+        where, unitPrice);
 
     internal bool StartStageEvent(string? stage, int level)
     {
@@ -78,7 +79,8 @@ public sealed partial class AnalyticsManager
             AnalyticsHelper.LogEvent(prefix + level, 1);
     }
 
-    void LogStage(string eventName, string? stage) => LogEvent(eventName, ANALYTICS_TYPE.FIREBASE, new EventParameters().Add("level_name", stage ?? ""));
+    void LogStage(string eventName, string? stage) =>
+        LogEvent(eventName, ANALYTICS_TYPE.FIREBASE, new EventParameters().Add("level_name", stage ?? ""));
 
     /// <summary>Three parts are sent, no more and no fewer.</summary>
     internal bool LogAccountDeletionWithTokens(string status, string[] parts)

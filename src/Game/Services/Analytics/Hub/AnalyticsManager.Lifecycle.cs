@@ -70,7 +70,8 @@ public sealed partial class AnalyticsManager
         Profile.AccumSessionCount++;
         Profile.DailySessionCount++;
         AnalyticsHelper.LogEvent(
-            Constants.SESSION_EVENT, Profile.ElapseTime, Profile.DailySessionTime, Profile.UsedMemory, Profile.FPS, DisplaySettings.TargetFrameRate);
+            Constants.SESSION_EVENT, Profile.ElapseTime, Profile.DailySessionTime, Profile.UsedMemory, Profile.FPS,
+            DisplaySettings.TargetFrameRate);
         ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
     }
 }

@@ -6,7 +6,8 @@ namespace ZelqPlatform.AnalyticsBase;
 public sealed partial class AnalyticsManager : IApplicationEventListener, IUserPropertyHolder
 {
     /// <summary>An event from another thread, ready for one sender.</summary>
-    public sealed record AnalyticsInfo(IAnalyticsSender sender, string eventName, EventParameters eventParameters, ANALYTICS_TYPE analyticsType);
+    public sealed record AnalyticsInfo(
+        IAnalyticsSender sender, string eventName, EventParameters eventParameters, ANALYTICS_TYPE analyticsType);
 
     static readonly List<IAnalyticsSender> Senders = [];
     static readonly AnalyticsSenderComparer sameKind = new();
@@ -66,7 +67,8 @@ public sealed partial class AnalyticsManager : IApplicationEventListener, IUserP
         }
         catch (Exception exception)
         {
-            Assertion.Check(false, $"AnalyticsManager.LogEvent:: sender.{sender.AnalyticsType} failed. {exception.Message}, {exception.StackTrace}");
+            Assertion.Check(
+                false, $"AnalyticsManager.LogEvent:: sender.{sender.AnalyticsType} failed. {exception.Message}, {exception.StackTrace}");
         }
     }
 

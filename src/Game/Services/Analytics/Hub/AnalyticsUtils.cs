@@ -12,7 +12,8 @@ public static partial class AnalyticsUtils
 
     public static bool IsAlphanumericOrUnderscore(string? str) => str is not null && !NotAlphanumericOrUnderscoreRegex.IsMatch(str);
 
-    public static string? Convert2AlphanumericOrUnderscore(string? str) => str is null ? null : NotAlphanumericOrUnderscoreRegex.Replace(str, "_");
+    public static string? Convert2AlphanumericOrUnderscore(string? str) =>
+        str is null ? null : NotAlphanumericOrUnderscoreRegex.Replace(str, "_");
 
     public static string TruncateText(string? text, int maxLen = 100, string suffix = "___") =>
         text is null || text.Length <= maxLen ? text ?? "" : text[..(maxLen - suffix.Length)] + suffix;

@@ -15,7 +15,9 @@ public static class BackupHandler
 
         public int Setup(string eventName, ANALYTICS_TYPE analyticsType, EventParameters eventParameters)
         {
-            (this.eventName, this.analyticsType, eventParamData) = (eventName, analyticsType, eventParameters.Clone().data);
+            this.eventName = eventName;
+            this.analyticsType = analyticsType;
+            eventParamData = eventParameters.Clone().data;
             return ZelqConstants.Success;
         }
 

@@ -42,7 +42,8 @@ public sealed class EventParameters
     {
         var parameters = new EventParameters();
         foreach (var (key, value) in paramDict)
-            Assertion.Check(key is not null && parameters.dict.TryAdd(key, value ?? ""), "EventParameters.CreateFromStringDict entry.Key is null");
+            Assertion.Check(
+                key is not null && parameters.dict.TryAdd(key, value ?? ""), "EventParameters.CreateFromStringDict entry.Key is null");
         return parameters;
     }
 
@@ -53,7 +54,8 @@ public sealed class EventParameters
         {
             if (!JsonValidator.Validate(json))
                 throw new FormatException("EventParameters FromJson JSON validation Failed " + json);
-            var members = Json.Default.Read<Dictionary<string, object?>>(json) ?? throw new FormatException("EventParameters FromJson Failed " + json);
+            var members = Json.Default.Read<Dictionary<string, object?>>(json)
+                ?? throw new FormatException("EventParameters FromJson Failed " + json);
             return new(members.GetValueOrDefault(nameof(dict)) is JObject ? Json.Default.Read<Data>(json)! : new(members));
         }
         catch (Exception exception)
@@ -80,7 +82,8 @@ public sealed class EventParameters
         return this;
     }
 
-    public EventParameters AddDict(Dictionary<string, string> paramDict) => AddDict(paramDict.ToDictionary(entry => entry.Key, entry => (object?)entry.Value));
+    public EventParameters AddDict(Dictionary<string, string> paramDict) =>
+        AddDict(paramDict.ToDictionary(entry => entry.Key, entry => (object?)entry.Value));
 
     public EventParameters Remove(string key)
     {

@@ -79,7 +79,8 @@ public sealed class AnalyticsFirebaseSender : IAnalyticsSender, IUserPropertyLis
         if (value is not string { Length: > LongestText } text)
             return new(name, value is double ? value : Convert.ToString(value, CultureInfo.InvariantCulture)!);
 
-        ZelqLogger.LogWarning($"String parameter values can be up to {LongestText} characters long.: ({eventName}, {name}, {text[..QuotedLetters]})");
+        ZelqLogger.LogWarning(
+            $"String parameter values can be up to {LongestText} characters long.: ({eventName}, {name}, {text[..QuotedLetters]})");
         return new(name, AnalyticsUtils.TruncateText(text, LongestText));
     }
 }

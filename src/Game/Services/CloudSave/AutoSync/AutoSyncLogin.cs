@@ -106,7 +106,8 @@ public sealed class AutoSyncMock : IAutoSync
 
     public int Login(bool manual, CancellationToken token) => ZelqConstants.Success;
 
-    public Task<bool> SaveGameDataAsync(IReadOnlyDictionary<string, string>? updatedData, CancellationToken token) => Task.FromResult(false);
+    public Task<bool> SaveGameDataAsync(IReadOnlyDictionary<string, string>? updatedData, CancellationToken token) =>
+        Task.FromResult(false);
 
     public Task<bool> LoadGameDataAsync(CancellationToken token) => Task.FromResult(false);
 

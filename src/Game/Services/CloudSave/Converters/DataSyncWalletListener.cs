@@ -55,7 +55,8 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
     {
         if (!IsRecord(data, "DataSyncWalletListener.SaveToClient :: argumentException", out var record))
             return ZelqResult.Failure;
-        RewardInfo[] received = [.. storePointRewards.Where(id => record.IntValue(FieldOf(id)) > 0).Select(static id => new RewardInfo(id, 1))];
+        RewardInfo[] received =
+            [.. storePointRewards.Where(id => record.IntValue(FieldOf(id)) > 0).Select(static id => new RewardInfo(id, 1))];
         if (received.Length > 0)
             GooglePlayProfileReward.AcknowledgePopup([.. received]);
         Wallet.itemChangedCallback -= WalletOnItemChangedCallback;

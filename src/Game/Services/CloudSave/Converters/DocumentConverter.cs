@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Orbolo;
 
-/// <summary>A record with one field: the whole state of a feature as a JSON text. Reading and checking it is the feature's matter.</summary>
+/// <summary>
+/// A record with one field: the whole state of a feature as a JSON text. Reading and checking it is the feature's matter.
+/// </summary>
 public abstract class DocumentConverter(string key) : BubbleDataConverter
 {
     public override string Key => key;
@@ -11,7 +13,8 @@ public abstract class DocumentConverter(string key) : BubbleDataConverter
     protected virtual string Field => "user_data";
     protected virtual string Complaint => $"{GetType().Name}.SaveToClient :: argumentException";
 
-    public override DataObjectBase? LoadFromClient(int index) => Export() is { } document ? new BubbleDataObject(new() { [Field] = document }) : null;
+    public override DataObjectBase? LoadFromClient(int index) =>
+        Export() is { } document ? new BubbleDataObject(new() { [Field] = document }) : null;
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Reset();
 

@@ -111,7 +111,8 @@ public sealed class AncientPulseDataConverter() : DocumentConverter("ancient_pul
         manager.ResetLocalData(serverDataObjects?.ContainsKey(Key) == true ? manager.UserData.SeasonTier : 1);
     }
 
-    protected override string? Export() => JsonWrapper.Serialize(AncientPulseCompactData.FromUserData(AncientPulseManager.Instance.UserData));
+    protected override string? Export() =>
+        JsonWrapper.Serialize(AncientPulseCompactData.FromUserData(AncientPulseManager.Instance.UserData));
     protected override void Import(string document) => AncientPulseManager.Instance.UpdateFromServer(document);
 }
 

@@ -69,14 +69,16 @@ public sealed class LevelDataConverter : BubbleDataConverter
         : ZelqResult.Failure;
 
     /// <summary>An older form: a digit for each level.</summary>
-    static ZelqResult ProcessCompressedDataV2(int highestLevel, string starStr) => SetStars(highestLevel, i => i < starStr.Length ? starStr[i] - '0' : 0);
+    static ZelqResult ProcessCompressedDataV2(int highestLevel, string starStr) =>
+        SetStars(highestLevel, i => i < starStr.Length ? starStr[i] - '0' : 0);
 
     /// <summary>The oldest form: a field for each level. What the device knows in the present form is trusted more.</summary>
     static ZelqResult ProcessLegacyDataV1(BubbleDataObject bubbleDataObject, int serverHighestLevel, int localHighestLevel)
     {
         var known = UserLevelData.HasModernData() ? localHighestLevel : 0;
         return SetStars(
-            serverHighestLevel, i => i < known ? UserLevelData.GetStarCount(i + 1) : bubbleDataObject.IntValue($"level_clear_info/{i + 1}/star") ?? 0);
+            serverHighestLevel,
+            i => i < known ? UserLevelData.GetStarCount(i + 1) : bubbleDataObject.IntValue($"level_clear_info/{i + 1}/star") ?? 0);
     }
 
     /// <summary>A copy from before first tries were kept counts every level as one.</summary>

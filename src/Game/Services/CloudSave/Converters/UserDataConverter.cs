@@ -7,7 +7,8 @@ public sealed class UserDataConverter : BubbleDataConverter
 
     public override DataObjectBase? LoadFromClient(int index)
     {
-        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
+        var flags = Root.Data.userdata.record;
+        var profile = ProfileManager.Instance;
         return new BubbleDataObject(new()
         {
             ["free_continue"] = flags.isFirstShowContinuePopup,
@@ -26,9 +27,11 @@ public sealed class UserDataConverter : BubbleDataConverter
     {
         if (!IsRecord(data, "UserDataConverter.SaveToClient::bubbleDataObject is null", out var record))
             return ZelqResult.Failure;
-        var (flags, profile) = (Root.Data.userdata.record, ProfileManager.Instance);
+        var flags = Root.Data.userdata.record;
+        var profile = ProfileManager.Instance;
         flags.isFirstShowContinuePopup = record.BoolValue("free_continue") ?? flags.isFirstShowContinuePopup;
-        flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue") ?? flags.isFirstShowSuperBeamActiveContinuePopup;
+        flags.isFirstShowSuperBeamActiveContinuePopup = record.BoolValue("superbeam_continue")
+            ?? flags.isFirstShowSuperBeamActiveContinuePopup;
         Root.Data.userdata.SaveContext();
         if (record.StringValue("profile_name") is { } name)
             profile.CachedName = name;

@@ -37,7 +37,8 @@ public static class RestrictionPresets
         BrazilEca = Restrictions.TargetedAds | Restrictions.Chat | Restrictions.Purchases | Restrictions.DynamicMerchandising | Restrictions.AttPrompt;
 
     /// <summary>By country.</summary>
-    public static readonly IReadOnlyDictionary<string, StoreApiLaw> StoreApiRegulations = new Dictionary<string, StoreApiLaw>(StringComparer.OrdinalIgnoreCase)
+    public static readonly IReadOnlyDictionary<string, StoreApiLaw> StoreApiRegulations = new Dictionary<string, StoreApiLaw>(
+        StringComparer.OrdinalIgnoreCase)
     {
         ["BR"] = new(BrazilEca, 18),
         ["US"] = new(Texas, 18),
@@ -45,7 +46,8 @@ public static class RestrictionPresets
 }
 
 public readonly record struct AgeCheckResult(
-    bool IsMinor, Restrictions Restrictions, SignificantChangeStatus SignificantChange = SignificantChangeStatus.Ok, bool IsCompleted = true)
+    bool IsMinor, Restrictions Restrictions, SignificantChangeStatus SignificantChange = SignificantChangeStatus.Ok,
+    bool IsCompleted = true)
 {
     public static AgeCheckResult Adult() => new(false, Restrictions.None);
 

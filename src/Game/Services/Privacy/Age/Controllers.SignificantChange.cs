@@ -70,7 +70,9 @@ public static partial class Controllers
             return;
         _canShowSignificantChangeNoticeInSession = false;
         AnalyticsHelper.LogEvent(eventName, "SignificantChangeGated", SignificantChange.ToString());
-        Guarded.Run("SignificantChange notice ShowAlert failed: ", static () => NativeInterface.ShowAlert("Notice", message, "OK", static _ => { }));
+        Guarded.Run(
+            "SignificantChange notice ShowAlert failed: ",
+            static () => NativeInterface.ShowAlert("Notice", message, "OK", static _ => { }));
     }
 }
 

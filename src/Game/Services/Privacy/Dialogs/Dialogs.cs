@@ -45,7 +45,8 @@ static class Dialogs
     {
         var root = GameObject.Rect(name);
         var canvas = root.Add<Canvas>();
-        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, AboveTheLock);
+        canvas.Mode = CanvasMode.Overlay;
+        canvas.Order = AboveTheLock;
         root.Add<UiRaycaster>();
         root.Add<T>();
         return root;

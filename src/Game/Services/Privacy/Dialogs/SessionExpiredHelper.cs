@@ -7,7 +7,8 @@ public static class SessionExpiredHelper
     public static async Task<int> Show()
     {
         var ok = new Completion();
-        var root = Dialogs.Create<SessionExpiredRootPopup>("SessionExpired/SessionExpiredRoot", null, "SessionExpiredRootPopup.Instantiate");
+        var root = Dialogs.Create<SessionExpiredRootPopup>(
+            "SessionExpired/SessionExpiredRoot", null, "SessionExpiredRootPopup.Instantiate");
         root.gameObject.KeepAcrossScenes();
         ScreenLock.Lock();
         var shown = root.Show(() =>
@@ -38,7 +39,8 @@ public sealed class SessionExpiredRootPopup : Component
     public int Show(Action quitCallback)
     {
         Dialogs.EnsureEventSystem("SessionExpiredRootPopup.Show");
-        var popup = Dialogs.Create<SessionExpiredQuitPopup>("SessionExpired/SessionExpiredQuit", transform, "SessionExpiredRootPopup.ShowQuitPopup");
+        var popup = Dialogs.Create<SessionExpiredQuitPopup>(
+            "SessionExpired/SessionExpiredQuit", transform, "SessionExpiredRootPopup.ShowQuitPopup");
         popup.OnDidClickOk += quitCallback;
         return ZelqConstants.Success;
     }

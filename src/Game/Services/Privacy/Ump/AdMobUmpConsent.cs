@@ -76,7 +76,8 @@ public sealed class AdMobUmpConsent : IUmpConsent, IUmpPrivacyOptions
     static async Task LoadInternal(AgeCheckResult result)
     {
         var error = await Update(result.IsRestricted(Restrictions.UmpPopup));
-        ZelqLogger.Log($"[CMP] Update status={ConsentInformation.ConsentStatus} canRequestAds={ConsentInformation.CanRequestAds()} error={error?.Message}");
+        ZelqLogger.Log(
+            $"[CMP] Update status={ConsentInformation.ConsentStatus} canRequestAds={ConsentInformation.CanRequestAds()} error={error?.Message}");
         if (error is not null)
         {
             loaded = new(UmpStatusType.UpdateError, error.Message);
@@ -85,7 +86,9 @@ public sealed class AdMobUmpConsent : IUmpConsent, IUmpPrivacyOptions
         PublishUsOptOut();
         if (ConsentInformation.CanRequestAds())
         {
-            loaded = NothingToAsk(ConsentInformation.ConsentStatus == ConsentStatus.Obtained ? UmpStatusType.Obtained : UmpStatusType.NotRequired);
+            loaded = NothingToAsk(ConsentInformation.ConsentStatus == ConsentStatus.Obtained
+                ? UmpStatusType.Obtained
+                : UmpStatusType.NotRequired);
             return;
         }
         (consentForm, error) = await LoadForm();

@@ -45,7 +45,8 @@ public static class UmpHelper
 
     public static Task<UmpResult?> ShowConsent() => Ask(static consent => consent.Show(), "umpConsent.Show() result is null");
 
-    public static Task<UmpResult?> ShowConsentAgain() => Ask(static consent => consent.ShowAgain(), "umpConsent.ShowAgain() result is null");
+    public static Task<UmpResult?> ShowConsentAgain() =>
+        Ask(static consent => consent.ShowAgain(), "umpConsent.ShowAgain() result is null");
 
     [SkipExecTimeCheck]
     public static async Task<UmpResult> ShowPrivacyOptionsAsync()
@@ -54,7 +55,8 @@ public static class UmpHelper
             return new(UmpStatusType.NoInstance, "IUmpPrivacyOptions impl does not exist");
         try
         {
-            return await privacyOptions.ShowPrivacyOptionsAsync() ?? new(UmpStatusType.ShowError, "privacyOptions.ShowPrivacyOptionsAsync() result is null");
+            return await privacyOptions.ShowPrivacyOptionsAsync()
+                ?? new(UmpStatusType.ShowError, "privacyOptions.ShowPrivacyOptionsAsync() result is null");
         }
         catch (Exception exception)
         {

@@ -16,7 +16,8 @@ public static class GppUsNatReader
             NotOptedOutGpp => UsOptOutState.NotOptedOut,
             _ => UsOptOutState.Unknown,
         };
-        if (state == UsOptOutState.Unknown && gppString is not (null or NotSelectedGpp) && gppString.StartsWith(UsNatHeaderPrefix, StringComparison.Ordinal))
+        if (state == UsOptOutState.Unknown && gppString is not (null or NotSelectedGpp)
+            && gppString.StartsWith(UsNatHeaderPrefix, StringComparison.Ordinal))
             ZelqLogger.LogWarning($"GppUsNatReader :: UnknownGpp=[{gppString}]");
         return state != UsOptOutState.Unknown;
     }

@@ -59,7 +59,8 @@ public class DoubleTagBubble : TextWithItemBubble
 
     bool CheckCollectEventActive() => Level() is { Counts: true } && CollectEventManager.Instance.IsRunning();
 
-    bool CheckLeagueActive() => Level() is { gameMode: GameMode.League } && VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress;
+    bool CheckLeagueActive() =>
+        Level() is { gameMode: GameMode.League } && VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress;
 
     static bool CheckPiggyBankActive() =>
         PlayerInfo.HighestClearedLevelNumber > PiggyBankOpeningLevel && PiggyBankManager.State == PIGGYBANK_STATE.READY;
@@ -77,7 +78,8 @@ public class DoubleTagBubble : TextWithItemBubble
     {
         if (Level() is not { } level || !VantrelRushHelper.IsUnlock)
             return false;
-        if (VantrelRushHelper.GetMyData() is not { } rush || !VantrelRushHelper.IsRankingAliveIn(rush) || !SeasonalRushThemeHandler.ValidRushTheme())
+        if (VantrelRushHelper.GetMyData() is not { } rush || !VantrelRushHelper.IsRankingAliveIn(rush)
+            || !SeasonalRushThemeHandler.ValidRushTheme())
             return false;
         if (VantrelRushHelper.IsSeasonalCollectEventPlayFirstTime != 1)
             return true;
@@ -91,10 +93,12 @@ public class DoubleTagBubble : TextWithItemBubble
     }
 
     bool CheckGemDigActive() =>
-        Level() is { levelNumber: not DigAndMartOpeningLevel } && GemDigManager.Instance.IsEventAvailable && GemDigManager.Instance.IsTimerRunning;
+        Level() is { levelNumber: not DigAndMartOpeningLevel } && GemDigManager.Instance.IsEventAvailable
+            && GemDigManager.Instance.IsTimerRunning;
 
     bool CheckTidyMartActive() =>
-        Level() is { levelNumber: not DigAndMartOpeningLevel } && TidyMartManager.Instance.IsEventAvailable && TidyMartManager.Instance.IsTimerRunning;
+        Level() is { levelNumber: not DigAndMartOpeningLevel } && TidyMartManager.Instance.IsEventAvailable
+            && TidyMartManager.Instance.IsTimerRunning;
 
     bool CheckShowdownLiveActive() => Level() is { Counts: true } && ShowdownLiveManager.Instance.IsScoringActive;
 
@@ -108,13 +112,15 @@ public class DoubleTagBubble : TextWithItemBubble
     bool CheckMoonlitHarvestActive() => Level() is { Counts: true } && MoonlitHarvestManager.Instance.IsScoringActive;
 
     bool CheckAncientPulseActive() =>
-        Level() is { Counts: true } && AncientPulseManager.Instance is { IsAvailableLevel: true, IsTimerRunning: true, UserData.isFinished: false };
+        Level() is { Counts: true }
+            && AncientPulseManager.Instance is { IsAvailableLevel: true, IsTimerRunning: true, UserData.isFinished: false };
 
     bool CheckWipeUpActive() => Level() is { Counts: true } && WipeUpManager.Instance.IsScoringActive;
 
     bool CheckMergeActive()
     {
-        if (Level() is not { levelNumber: not MergeOpeningLevel } || !MergeManager.Instance.IsEventAvailable || !MergeManager.Instance.IsTimerRunning)
+        if (Level() is not { levelNumber: not MergeOpeningLevel } || !MergeManager.Instance.IsEventAvailable
+            || !MergeManager.Instance.IsTimerRunning)
             return false;
         if (mergeIcon != null && MergeSeasonInfo.SeedSprite is { } seed)
             mergeIcon.Sprite = seed;

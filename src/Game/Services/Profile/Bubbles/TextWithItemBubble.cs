@@ -79,7 +79,8 @@ public abstract class TextWithItemBubble : ProfileHoverBubble
     void ArrangeRows(List<GameObject> shown)
     {
         var counts = GetRowCounts(shown.Count, rows.Count);
-        var (placed, due) = (0, 0);
+        var placed = 0;
+        var due = 0;
         for (var i = 0; i < rows.Count; i++)
         {
             due += counts.ElementAtOrDefault(i);

@@ -37,7 +37,8 @@ public class ProfileBanner : CustomUIBehaviour
     }
 
     /// <summary>Until the player has opened his profile once.</summary>
-    public ZelqResult SetRedDot() => ProfilePopup.WasOwnProfileShown ? ZelqResult.Success : BadgeWrapper.TryAddAndUpdate(ProfileManager.OpenBadgePath);
+    public ZelqResult SetRedDot() =>
+        ProfilePopup.WasOwnProfileShown ? ZelqResult.Success : BadgeWrapper.TryAddAndUpdate(ProfileManager.OpenBadgePath);
 
     public bool TryGetFrameWorldSize(int frameIdx, out Vector2 worldSize)
     {

@@ -97,7 +97,9 @@ public partial class ProfileCard : CustomUIBehaviour
     public bool TryGetAvatarWorldSize(out Vector2 worldSize)
     {
         var image = GetNewView().root.Live()?.ActiveSelf == true ? newView.avatar : avatar;
-        worldSize = image != null && image.gameObject.ActiveInHierarchy ? image.Rect.Size * image.transform.WorldScale.AsVector2() : default;
+        worldSize = image != null && image.gameObject.ActiveInHierarchy
+            ? image.Rect.Size * image.transform.WorldScale.AsVector2()
+            : default;
         return worldSize.X > 0;
     }
 
@@ -140,7 +142,9 @@ public partial class ProfileCard : CustomUIBehaviour
     }
 
     static void SetAvatar(ProfileViewSet view, int avatarIdx, bool useNewLayout) => Show(view.avatar,
-        avatarIdx != Nothing ? ProfileManager.Instance.GetAvatarSprite(avatarIdx) : useNewLayout ? Sprites.Find(NullAvatarSpriteName) : null);
+        avatarIdx != Nothing ? ProfileManager.Instance.GetAvatarSprite(avatarIdx) : useNewLayout
+            ? Sprites.Find(NullAvatarSpriteName)
+            : null);
 
     void SetFrameDeco(ProfileManager.FrameType frameType)
     {

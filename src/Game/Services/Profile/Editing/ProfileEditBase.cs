@@ -113,7 +113,8 @@ public abstract class ProfileEditBase : Component
 
     public void OnClickLimitBadge()
     {
-        if (!DebugWrapper.CheckAssert(CurState == State.OpenLimited, () => $"ProfileEditBase.OnClickLimitBadge::Called on invalid state {CurState}"))
+        if (!DebugWrapper.CheckAssert(
+            CurState == State.OpenLimited, () => $"ProfileEditBase.OnClickLimitBadge::Called on invalid state {CurState}"))
             Tell(limitBadgeBtn, OfLimitedFrame(limitMessage_championsFrame, limitMessage_goldFrame));
     }
 

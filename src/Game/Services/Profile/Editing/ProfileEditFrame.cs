@@ -22,7 +22,9 @@ public class ProfileEditFrame : ProfileEditBase
             return isOwned ? State.OpenLimited : IsLimitFrameDisplayable(frameType) ? State.LockLimited : State.Hide;
         if (isOwned)
             return State.Open;
-        return frameType == FrameType.MILESTONE10000 || GetSeasonTableNameByFrameType(frameType) == curSeasonTableName ? State.Lock : State.Hide;
+        return frameType == FrameType.MILESTONE10000 || GetSeasonTableNameByFrameType(frameType) == curSeasonTableName
+            ? State.Lock
+            : State.Hide;
     }
 
     public static State ToState(AncientPulseProfileRewards.Visibility visibility) => visibility switch

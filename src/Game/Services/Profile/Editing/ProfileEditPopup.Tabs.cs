@@ -122,7 +122,8 @@ public partial class ProfileEditPopup
         var showsLocked = PlayerInfo.HighestClearedLevelNumber >= LockedAvatarsLevel;
         selectAvatar = Fill(profileEditAvatars, "EditAvatar", avatarScrollView, (int)AvatarType.COUNT, (int)currentAvatarType,
             type => ((AvatarType)type, NoFrame),
-            type => ProfileEditAvatar.GetState(season, (AvatarType)type) is var state && (showsLocked || state != ProfileEditBase.State.Lock)
+            type => ProfileEditAvatar.GetState(season, (AvatarType)type) is var state
+                && (showsLocked || state != ProfileEditBase.State.Lock)
                 ? state
                 : ProfileEditBase.State.Hide);
     }
@@ -144,7 +145,9 @@ public partial class ProfileEditPopup
         for (var type = 1; type < count; type++)
         {
             var state = type <= free ? ProfileEditBase.State.Open : stateOf(type);
-            var item = type <= free ? items[type - 1] : state == ProfileEditBase.State.Hide ? null : PoolWrapper.GetItem<T>(pool, list.Content).Data;
+            var item = type <= free
+                ? items[type - 1]
+                : state == ProfileEditBase.State.Hide ? null : PoolWrapper.GetItem<T>(pool, list.Content).Data;
             if (item == null)
                 continue;
 
@@ -181,7 +184,8 @@ public partial class ProfileEditPopup
         }
         emblemItems.Clear();
 
-        var (profile, album) = (CollectionManager.Profile, CollectionManager.Data);
+        var profile = CollectionManager.Profile;
+        var album = CollectionManager.Data;
         var isUnlocked = CollectionSeason.IsUnlocked(PlayerInfo.HighestClearedLevelNumber);
         var isSeasonOpen = !string.IsNullOrEmpty(album.seasonId);
         foreach (var owned in profile.ownedEmblems)

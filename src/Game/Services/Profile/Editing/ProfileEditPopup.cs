@@ -71,7 +71,8 @@ public partial class ProfileEditPopup : BasePopupHandler
     {
         if (HasUnsavedChanges)
             CommonTwoButtonPopup.Show(
-                "Quit Editing", "Do you want to quit before saving changes?", "Quit", "Stay", handleClickOutside: false, callback: OnAskedToStay);
+                "Quit Editing", "Do you want to quit before saving changes?", "Quit", "Stay", handleClickOutside: false,
+                callback: OnAskedToStay);
         else
             Scene.CloseByNamePopup(nameof(ProfileEditPopup));
     }

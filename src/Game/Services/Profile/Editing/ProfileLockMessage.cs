@@ -14,7 +14,8 @@ public static class ProfileLockMessage
 
     public static string DisplayNameKey(SeasonPassTable? table) => table?.seasonDisplayName is { Length: > 0 } name ? name : PremiumPassKey;
 
-    public static string PassNameKey(string? tableName) => DisplayNameKey(string.IsNullOrEmpty(tableName) ? null : SeasonPassTable.Load(tableName));
+    public static string PassNameKey(string? tableName) =>
+        DisplayNameKey(string.IsNullOrEmpty(tableName) ? null : SeasonPassTable.Load(tableName));
 
     public static string? PassName(string? tableName) => LocalizationHelper.GetString(PassNameKey(tableName));
 }

@@ -101,11 +101,13 @@ public class NameDecoStyler : Component
 
     /// <summary>Jade and sandstone, as the temple has them.</summary>
     [Template("NameDecoJOURNEY1")]
-    static GameObject Journey() => Build(JourneyLetters, "namedeco_icon_journey1", Tint.Hex(0x7CF0C4), Tint.Hex(0xB9F58E), Tint.Hex(0xFFE58A));
+    static GameObject Journey() =>
+        Build(JourneyLetters, "namedeco_icon_journey1", Tint.Hex(0x7CF0C4), Tint.Hex(0xB9F58E), Tint.Hex(0xFFE58A));
 
     /// <summary>Striped like a candy cane.</summary>
     [Template("NameDecoHOLIDAY1")]
-    static GameObject Holiday() => Build(HolidayLetters, "namedeco_icon_holiday1", Tint.Hex(0xFF7A70), Tint.White, Tint.Hex(0x9DEE70), Tint.White);
+    static GameObject Holiday() =>
+        Build(HolidayLetters, "namedeco_icon_holiday1", Tint.Hex(0xFF7A70), Tint.White, Tint.Hex(0x9DEE70), Tint.White);
 
     static GameObject Build(string letters, string icon, params Tint[] colours)
     {

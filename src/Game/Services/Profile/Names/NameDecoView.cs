@@ -12,7 +12,8 @@ public class NameDecoView : Component
 
     public ZelqResult SetData(string? userName, NameDecoType type, bool shortName = false)
     {
-        if (DebugWrapper.CheckAssert(nameText != null && decoHelper != null, static () => "NameDecoView.SetData::serialize fields are not assigned"))
+        if (DebugWrapper.CheckAssert(
+            nameText != null && decoHelper != null, static () => "NameDecoView.SetData::serialize fields are not assigned"))
             return ZelqResult.Failure;
         nameText!.Text = userName ?? "";
         NameDeco = type;

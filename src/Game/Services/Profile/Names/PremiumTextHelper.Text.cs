@@ -155,7 +155,8 @@ public partial class PremiumTextHelper : ILayoutElement
 
         var ellipsis = label.ShownFont.HasGlyph(EllipsisChar[0]) ? EllipsisChar : EllipsisFallback;
         var starts = StringInfo.ParseCombiningCharacters(name);
-        var (low, high) = (0, starts.Length);
+        var low = 0;
+        var high = starts.Length;
         while (low < high - 1)
         {
             var middle = (low + high) / 2;

@@ -61,7 +61,8 @@ public partial class PremiumTextHelper : Component
     {
         if (goldenTextStyler != null)
             return ZelqResult.Success;
-        if (DebugWrapper.CheckAssert(text.Live()?.transform is RectTransform, static () => "PremiumTextHelper.TryLoadGoldenName::invalid parameter"))
+        if (DebugWrapper.CheckAssert(
+            text.Live()?.transform is RectTransform, static () => "PremiumTextHelper.TryLoadGoldenName::invalid parameter"))
             return ZelqResult.Failure;
         goldenTextStyler = PoolWrapper.GetItem<GoldenTextStyler>(nameof(GoldenTextStyler), text!.transform).Data!;
         goldenTextStyler.Initialize(text, goldenMaterialName);

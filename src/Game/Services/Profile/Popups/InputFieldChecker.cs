@@ -25,5 +25,7 @@ public class InputFieldChecker : Component
 
     bool IsAllowed(Rune letter) =>
         Rune.IsWhiteSpace(letter)
-        || (alphanumericWithWhiteSpace ? letter.IsAscii && Rune.IsLetterOrDigit(letter) : Field.TextLabel!.ShownFont.HasGlyph(letter.Value));
+        || (alphanumericWithWhiteSpace
+            ? letter.IsAscii && Rune.IsLetterOrDigit(letter)
+            : Field.TextLabel!.ShownFont.HasGlyph(letter.Value));
 }

@@ -95,7 +95,8 @@ public partial class ProfilePopup : BasePopupHandler
         ShowFigures(info);
         btnEdit.Enabled = isMe;
         editBG.gameObject.SetActive(isMe);
-        PremiumText.ApplyNameDeco(userName, isMe ? ProfileManager.Instance.MyVisibleNameDeco : (ProfileManager.NameDecoType)info.nameDecoIdx);
+        PremiumText.ApplyNameDeco(
+            userName, isMe ? ProfileManager.Instance.MyVisibleNameDeco : (ProfileManager.NameDecoType)info.nameDecoIdx);
         if (isMe)
         {
             ZelqLogger.Log("Called SetData() 'isMe'");

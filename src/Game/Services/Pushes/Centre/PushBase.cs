@@ -79,7 +79,8 @@ public sealed class RecordHandler(IRecorder recorder)
 
     public int SetEnabled(bool isEnabled) => recorder.Set(EnabledKey, isEnabled) ? ZelqConstants.Success : ZelqConstants.Fail;
 
-    public bool GetSent(string key, DateTime now) => recorder.HasKey(GetSentKey(key)) && now >= recorder.Get(GetSentKey(key), DateTime.MinValue);
+    public bool GetSent(string key, DateTime now) =>
+        recorder.HasKey(GetSentKey(key)) && now >= recorder.Get(GetSentKey(key), DateTime.MinValue);
 
     public int RegisterSend(string key, DateTime registeredDate) =>
         recorder.Set(GetSentKey(key), registeredDate) ? ZelqConstants.Success : ZelqConstants.Fail;

@@ -50,7 +50,8 @@ public sealed class AncientPulsePush : PushBase
 
     static Snapshot Capture()
     {
-        var (manager, now) = (AncientPulseManager.Instance, DateTimeWrapper.Now);
+        var manager = AncientPulseManager.Instance;
+        var now = DateTimeWrapper.Now;
         if (!AncientPulseManager.IsEventShipped || !manager.IsEnabled || !manager.IsAvailableLevel || LowSpecDeviceHelper.IsLowSpec)
             return new(now, null, null);
         if (manager.UserData is not { isJoinLogged: true, Season: { HasValidStart: true } saved } data)

@@ -6,7 +6,8 @@ namespace Orbolo;
 public abstract class EventPush : PushBase
 {
     protected static bool IsOpen(string eventId, int unlockLevel) =>
-        LiveOpsExposureHelper.IsEventEnabled(eventId) && PlayerInfo.HighestClearedLevelNumber >= unlockLevel && !LowSpecDeviceHelper.IsLowSpec;
+        LiveOpsExposureHelper.IsEventEnabled(eventId) && PlayerInfo.HighestClearedLevelNumber >= unlockLevel
+            && !LowSpecDeviceHelper.IsLowSpec;
 }
 
 public sealed class TeamBattlePush : PushBase
@@ -34,7 +35,8 @@ public sealed class TeamBattlePush : PushBase
             ZelqLogger.LogWarning($"TeamBattlePush :: 푸시 문구가 없는 테마 '{data.Theme}' — 등록 생략");
             yield break;
         }
-        var (start, end) = (ToLocal(battle.startTime), ToLocal(battle.endTime));
+        var start = ToLocal(battle.startTime);
+        var end = ToLocal(battle.endTime);
         if (data.MyTeamInfo is null && StartDayAt(start, Hour) < end)
             yield return texts.Start.At("TeamBattlePush_start", StartDayAt(start, Hour));
         if (LastBeforeEnd(end, Hour) is var last && last > start && !IsVisitedDay(last))
@@ -187,7 +189,8 @@ public sealed class MoonlitHarvestPush : EventPush
         var harvest = MoonlitHarvestManager.Instance;
         if (!IsOpen(EventId, harvest.UnlockLevel))
             yield break;
-        var (now, hasJoined) = (DateTimeWrapper.NowUtc, harvest.HasJoinedSeason);
+        var now = DateTimeWrapper.NowUtc;
+        var hasJoined = harvest.HasJoinedSeason;
         if (!hasJoined || harvest.CurrentScore < 1)
             for (var round = 0; round < LiveOpsContentSchedule.Get(EventId).StartsPerCycle; round++)
                 yield return (hasJoined ? collect : join)

@@ -56,7 +56,9 @@ public abstract class DailyQuestPush(string name, DailyQuestSeasonType type, Pus
         var settings = type == DailyQuestSeasonType.Journey ? DailyQuestLiveOpsConfig.Journey : DailyQuestLiveOpsConfig.Rush;
         if (!settings.StateAllowsActive || PlayerInfo.HighestClearedLevelNumber < settings.UnlockLevel || LowSpecDeviceHelper.IsLowSpec)
             yield break;
-        var (schedule, upcoming, now) = (settings.Schedule, DailyQuestLiveOpsConfig.UpcomingSchedule(type), DateTimeWrapper.Now);
+        var schedule = settings.Schedule;
+        var upcoming = DailyQuestLiveOpsConfig.UpcomingSchedule(type);
+        var now = DateTimeWrapper.Now;
         if (TryGetEventDate(schedule, upcoming, now, Hour, 0, out var date) && !IsVisitedDay(date))
             yield return start.At(name + "_Start", date);
         if (!TryGetEventDate(schedule, upcoming, now, Hour, LastDay, out date))
@@ -89,7 +91,8 @@ public abstract class RoundPush(string name, string eventId, int midDay, PushTex
         if (LowSpecDeviceHelper.IsLowSpec || Rounds is not { } current)
             yield break;
         foreach (var (suffix, offset, texts) in new[] { ("_Start", 0, start), ("_Mid", midDay, mid), ("_LastDay", LastDay, lastDay) })
-            if (TryGetEventDate(current, LiveSchedule(eventId, current), DateTimeWrapper.Now, Hour, offset, out var date) && !IsVisitedDay(date))
+            if (TryGetEventDate(current, LiveSchedule(eventId, current), DateTimeWrapper.Now, Hour, offset, out var date)
+                && !IsVisitedDay(date))
                 yield return texts.At(name + suffix, date);
     }
 }
@@ -99,7 +102,8 @@ public sealed class GemDigPush() : RoundPush(nameof(GemDigPush), "gem_dig", 2,
     new("🧊", "Ice Is Waiting!", "Your pickaxes are ready! Go dig up treasures!", "⛏️"),
     new("⏳", "Expedition Ending Soon!", "Don't leave your treasures buried — dig in before time's up!", "⛏️"))
 {
-    protected override LiveOpsSchedule? Rounds => GemDigManager.Instance.IsRoundAvailableLevel ? GemDigManager.Instance.RoundSchedule : null;
+    protected override LiveOpsSchedule? Rounds =>
+        GemDigManager.Instance.IsRoundAvailableLevel ? GemDigManager.Instance.RoundSchedule : null;
 }
 
 public sealed class TidyMartPush() : RoundPush(nameof(TidyMartPush), "tidy_mart", 1,
@@ -107,7 +111,8 @@ public sealed class TidyMartPush() : RoundPush(nameof(TidyMartPush), "tidy_mart"
     new("🧤", "Gloves Ready!", "Time to get sorting — your shelves are waiting!", "🛍"),
     new("🚨", "Don't Lose Your Gloves!", "Tidy Mart is ending soon! Come back and clear the shelves!", "🧤"))
 {
-    protected override LiveOpsSchedule? Rounds => TidyMartManager.Instance.IsRoundAvailableLevel ? TidyMartManager.Instance.RoundSchedule : null;
+    protected override LiveOpsSchedule? Rounds =>
+        TidyMartManager.Instance.IsRoundAvailableLevel ? TidyMartManager.Instance.RoundSchedule : null;
 }
 
 public sealed class MergePush : PushBase
@@ -147,7 +152,8 @@ public sealed class MergePush : PushBase
     static bool IsParticipating(DateTime pushLocal) => MergeManager.Instance.UserData is { bannerSeen: true } data
         && TryRoundStartAt(pushLocal, out var began) && data.seasonKey == began.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
-    static string ThemeKeyAt(DateTime pushLocal) => TryRoundStartAt(pushLocal, out var began) ? MergeSeasonSchedule.FindKey(began.Date) : "";
+    static string ThemeKeyAt(DateTime pushLocal) =>
+        TryRoundStartAt(pushLocal, out var began) ? MergeSeasonSchedule.FindKey(began.Date) : "";
 
     static string? EventName(DateTime pushLocal) => LocalizationHelper.GetString(MergeSeasonInfo.EventNameOf(ThemeKeyAt(pushLocal)));
 

@@ -75,7 +75,8 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
     {
         if (this == null)
             return;
-        var (isRunning, hasReward) = (state == WeeklyDerbyState.Participating, state == WeeklyDerbyState.EndedUnclaimedRanked);
+        var isRunning = state == WeeklyDerbyState.Participating;
+        var hasReward = state == WeeklyDerbyState.EndedUnclaimedRanked;
         _endedResultShown |= state.IsEnded();
         _claimed &= hasReward;
         rootNotJoined.SetActive(state == WeeklyDerbyState.UnlockedNotJoined);
@@ -206,7 +207,8 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         banner.tableView.spacing = new(6, 0);
         banner.cellSize = new(WeeklyDerbyItem.Width, WeeklyDerbyItem.Height);
         banner.leadingSpace = 4;
-        (banner.tableView.Horizontal, banner.tableView.Vertical) = (true, false);
+        banner.tableView.Horizontal = true;
+        banner.tableView.Vertical = false;
 
         var ended = Face("Ended");
         banner.rootEndedRanked = ended.gameObject;
@@ -216,7 +218,8 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         banner.rewardFx = banner.With<WeeklyDerbyRewardFx>(fx => fx.rewardView = banner.rewardView);
         before.Button("Claim", Tone.Green, 170, 76).At(190, 0).OnClick(banner.OnClickClaim);
         banner.congratsText = ended.Label("", TextLook.Heading, 540, lines: 2).At(0, -4);
-        (banner.beforeClaim, banner.afterClaim) = (before.gameObject, banner.congratsText.gameObject);
+        banner.beforeClaim = before.gameObject;
+        banner.afterClaim = banner.congratsText.gameObject;
 
         banner.timer = banner.Countdown().At(190, 92).Scaled(.85f).Off();
         return banner.gameObject;

@@ -44,13 +44,15 @@ partial class WeeklyDerbyTab
         rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
         rankerHolder.items =
         [
-            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true).Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
+            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true)
+                .Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
         ];
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
         var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(RowsBelow);
-        (tableView, myStickyMask) = (list.Table, list.Shade);
+        tableView = list.Table;
+        myStickyMask = list.Shade;
         _myStickyItem = BuildRow(isMine: true);
         _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
         _myStickyItem.At(0, ListLayout.ItemHeight / 2);

@@ -14,7 +14,8 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
     /// <summary>The title, which the leaderboard hides for its other pages.</summary>
     [Bound] internal GameObject header = null!;
 
-    [Bound] internal GameObject panelLocked = null!, panelNotJoined = null!, panelBoard = null!, panelOffline = null!, panelException = null!;
+    [Bound] internal GameObject panelLocked = null!, panelNotJoined = null!, panelBoard = null!, panelOffline = null!,
+        panelException = null!;
     [Bound] internal GameObject hero = null!;
     [Bound] internal Label lockedText = null!, _offlineMessageTMP = null!;
     [Bound] internal WeeklyDerbyRibbon ribbon = null!;
@@ -84,7 +85,8 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
     }
 
     public void OnClickLeaderboardItem(LeaderboardItem item) =>
-        hoverBubble.ShowBeside(tableView, item.transform, item.commonHandler.viewTeamUpperPos, item.commonHandler.viewTeamLowerPos, item.Data);
+        hoverBubble.ShowBeside(
+            tableView, item.transform, item.commonHandler.viewTeamUpperPos, item.commonHandler.viewTeamLowerPos, item.Data);
 
     void OnPodiumProfileClicked(string userId, VantrelWeeklyLeaderboardData data, Transform anchor) =>
         hoverBubble.ShowWithData(anchor.Position, inverseY: true, WeeklyDerbyItemAdapter.ToMarquel(userId, data));

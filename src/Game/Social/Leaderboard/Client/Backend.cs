@@ -17,7 +17,10 @@ public static class JsonConverter
     public static T? Deserialize<T>(string jsonString) => Json.Maps.Read<T>(jsonString);
 }
 
-/// <summary>The calls of the leaderboard service. Each answers with null when no reply could be read; its "result" is the caller's to judge.</summary>
+/// <summary>
+/// The calls of the leaderboard service. Each answers with null when no reply
+/// could be read; its "result" is the caller's to judge.
+/// </summary>
 public static class Backend
 {
     static bool isSetUp, hasConfig;
@@ -57,7 +60,8 @@ public static class Backend
     public static Task<SeasonUpdateResponse?> SeasonUpdate(string? accessToken, SeasonUpdateRequest request) =>
         Call<SeasonUpdateResponse>("/season/update", accessToken, request);
 
-    static async Task<T?> Call<T>(string path, string? accessToken, object request, [CallerMemberName] string operation = "") where T : class
+    static async Task<T?> Call<T>(string path, string? accessToken, object request, [CallerMemberName] string operation = "")
+        where T : class
     {
         var body = JsonConverter.Serialize(request);
         if (Assertion.Fails(SetUp(), "Marquel :: Backend :: the configuration has no entry"))

@@ -14,9 +14,11 @@ public static class MarquelCacheStorage
 
     static bool _isPrepared;
 
-    internal static CacheFile<PlayersListResponse> PlayersFile => field ??= new(PLAYERS_KEY, $"{CacheDirectory}marquel_players{EncryptedFile.Extension}");
+    internal static CacheFile<PlayersListResponse> PlayersFile =>
+        field ??= new(PLAYERS_KEY, $"{CacheDirectory}marquel_players{EncryptedFile.Extension}");
 
-    internal static CacheFile<TeamsListResponse> TeamsFile => field ??= new(TEAMS_KEY, $"{CacheDirectory}marquel_teams{EncryptedFile.Extension}");
+    internal static CacheFile<TeamsListResponse> TeamsFile =>
+        field ??= new(TEAMS_KEY, $"{CacheDirectory}marquel_teams{EncryptedFile.Extension}");
 
     static string EncryptionPassword => Configuration.Get("LeaderboardCachePassword", "");
 

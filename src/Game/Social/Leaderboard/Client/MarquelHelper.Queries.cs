@@ -5,7 +5,8 @@ public static partial class MarquelHelper
 {
     public static Task<MarquelPlayerItemDataCollection?> GetLocalPlayerItemDataCollection() => Read(playersListCache, localPlayerItemDatas);
 
-    public static Task<MarquelPlayerItemDataCollection?> GetGlobalPlayerItemDataCollection() => Read(playersListCache, globalPlayerItemDatas);
+    public static Task<MarquelPlayerItemDataCollection?> GetGlobalPlayerItemDataCollection() =>
+        Read(playersListCache, globalPlayerItemDatas);
 
     public static Task<MarquelTeamItemDataCollection?> GetLocalTeamItemDataCollection() => Read(teamsListCache, localTeamItemDatas);
 
@@ -38,7 +39,8 @@ public static partial class MarquelHelper
             (nameof(seasonId), seasonId), (nameof(name), name));
 
     public static Task<SeasonGetLeaderBoardResponse?> GetSeasonLeaderBoard(string seasonId, string? country) =>
-        Send(nameof(GetSeasonLeaderBoard), token => Backend.SeasonGetLeaderBoard(token, new(seasonId, country)), (nameof(seasonId), seasonId));
+        Send(nameof(GetSeasonLeaderBoard), token => Backend.SeasonGetLeaderBoard(token, new(seasonId, country)),
+            (nameof(seasonId), seasonId));
 
     public static async Task<int> UploadPlayerData(string name, int score1, int score2, Dictionary<string, object?>? metaData)
     {

@@ -13,7 +13,10 @@ public interface IExternalFunctionsDelegate
     string? MyCountry { get; }
 }
 
-/// <summary>The client of the leaderboards. It keeps the lists of players and teams for an hour, and fetches them when they are read.</summary>
+/// <summary>
+/// The client of the leaderboards. It keeps the lists of players and teams
+/// for an hour, and fetches them when they are read.
+/// </summary>
 public static partial class MarquelHelper
 {
     const string FirstUploadKey = "MARQUEL_FIRST_UPLOAD";
@@ -77,7 +80,8 @@ public static partial class MarquelHelper
         }
     }
 
-    public static void SetExternalFunctionsDelegate(IExternalFunctionsDelegate? functionsDelegate) => exFunctionsDelegate = functionsDelegate;
+    public static void SetExternalFunctionsDelegate(IExternalFunctionsDelegate? functionsDelegate) =>
+        exFunctionsDelegate = functionsDelegate;
 
     /// <summary>Starts to fetch both lists, and doesn't wait for them.</summary>
     public static async Task<int> UpdateAllCaches()
@@ -138,7 +142,8 @@ public static partial class MarquelHelper
         if (isRestored)
             return ZelqConstants.Success;
         isRestored = true;
-        var players = playersListCache.CachedData is null && playersListCache.Restore(MarquelCacheStorage.LoadPlayers()) == ZelqConstants.Success;
+        var players = playersListCache.CachedData is null
+            && playersListCache.Restore(MarquelCacheStorage.LoadPlayers()) == ZelqConstants.Success;
         var teams = teamsListCache.CachedData is null && teamsListCache.Restore(MarquelCacheStorage.LoadTeams()) == ZelqConstants.Success;
         ZelqLogger.Log($"MarquelHelper :: EnsureRestored : players : {players} / teams : {teams}");
         return ZelqConstants.Success;
@@ -162,7 +167,9 @@ public static partial class MarquelHelper
 
     /// <summary>Null without an account, without a reply, and for a refusal.</summary>
     static async Task<T?> Request<T>(Func<string?, Task<T?>> call) where T : BaseResponse =>
-        await TrovaneHelper.WaitReady() && await call(TrovaneHelper.AccessToken) is { result: not ServiceReply.Failure } reply ? reply : null;
+        await TrovaneHelper.WaitReady() && await call(TrovaneHelper.AccessToken) is { result: not ServiceReply.Failure } reply
+            ? reply
+            : null;
 
     static bool ValidateResponse<T>(T? response, string methodName) where T : BaseResponse
     {

@@ -8,7 +8,10 @@ public interface IMarquelItemDataCollection : IEnumerable
     MarquelItemData? MyItem { get; }
 }
 
-/// <summary>One list in the service's order, and the player's own entry if he is in it. It stays the same object when its list is new.</summary>
+/// <summary>
+/// One list in the service's order, and the player's own entry if he is in it.
+/// It stays the same object when its list is new.
+/// </summary>
 public abstract class MarquelItemDataCollection<T> : IMarquelItemDataCollection where T : MarquelItemData, new()
 {
     List<MarquelItemData>? datas;
@@ -63,7 +66,8 @@ public abstract class MarquelItemDataCollection<T> : IMarquelItemDataCollection 
 
         public object Current => datas![position];
 
-        public bool MoveNext() => !Assertion.Fails(datas is not null, "Marquel :: CustomEnumerator :: datas is null") && ++position < datas.Count;
+        public bool MoveNext() =>
+            !Assertion.Fails(datas is not null, "Marquel :: CustomEnumerator :: datas is null") && ++position < datas.Count;
 
         public void Reset() => position = -1;
     }

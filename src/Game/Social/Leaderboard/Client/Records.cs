@@ -65,7 +65,8 @@ public sealed class SeasonTopPlayer : IResponseItemData
 
 public sealed record PlayersListRequest(string? country);
 
-public sealed record PlayersUpdateRequest(string? userId, string? name, int score1, int score2, string? country, Dictionary<string, object?>? metaData);
+public sealed record PlayersUpdateRequest(
+    string? userId, string? name, int score1, int score2, string? country, Dictionary<string, object?>? metaData);
 
 public sealed record PlayersUpdateMetaDataRequest(List<string>? userIds, Dictionary<string, object?>? metaData);
 
@@ -73,7 +74,8 @@ public sealed record PlayersFriendsRequest(List<string>? userIds);
 
 public sealed record TeamsListRequest(string? country);
 
-public sealed record TeamsUpdateRequest(string? teamId, string? name, int score, int memberCount, string? country, Dictionary<string, object?>? metaData);
+public sealed record TeamsUpdateRequest(
+    string? teamId, string? name, int score, int memberCount, string? country, Dictionary<string, object?>? metaData);
 
 public sealed record SeasonRegisterRequest(string? seasonId, string? country, string? name, Dictionary<string, object?>? metaData);
 

@@ -19,7 +19,8 @@ public class LeaderboardPlayerItem : LeaderboardItem, IPointerClick
     PremiumTextHelper? premiumTextHelper;
     [NotCopied] MarquelPlayerItemData? _castedData;
 
-    PremiumTextHelper? PremiumText => premiumTextHelper = premiumTextHelper.Live() ?? userName.Live()?.gameObject.GetOrAdd<PremiumTextHelper>();
+    PremiumTextHelper? PremiumText =>
+        premiumTextHelper = premiumTextHelper.Live() ?? userName.Live()?.gameObject.GetOrAdd<PremiumTextHelper>();
 
     protected override void OnCreate() => _ = PremiumText;
 

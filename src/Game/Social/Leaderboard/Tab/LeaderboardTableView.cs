@@ -81,7 +81,8 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
     {
         if (item.Data is MarquelUserItemDataBase or MarquelTeamItemData)
             showTeamBubble.SetViewProfile(item.Data is MarquelUserItemDataBase);
-        showTeamBubble.ShowBeside(tableView, item.transform, item.commonHandler.viewTeamUpperPos, item.commonHandler.viewTeamLowerPos, item.Data);
+        showTeamBubble.ShowBeside(
+            tableView, item.transform, item.commonHandler.viewTeamUpperPos, item.commonHandler.viewTeamLowerPos, item.Data);
     }
 
     public void OnClickMyLeaderboardItem(LeaderboardItem item)

@@ -56,7 +56,8 @@ partial class LeaguePopup
     }
 
     /// <summary>Answers the size in which it should show.</summary>
-    float DrawPersonalRewards(LeaguePersonalTier tier) => !personalRewardDrawer.DrawTierReward(tier.Rewards) && IsLast(tier) ? FrameRewardSizeFactor : 1;
+    float DrawPersonalRewards(LeaguePersonalTier tier) =>
+        !personalRewardDrawer.DrawTierReward(tier.Rewards) && IsLast(tier) ? FrameRewardSizeFactor : 1;
 
     static bool IsLast(LeaguePersonalTier tier) => tier.Index == Track.Initializer.Tiers.Count - 1;
 
@@ -89,7 +90,8 @@ partial class LeaguePopup
         }
 
         if (merged is not null && this != null)
-            await ShowMilestoneRewardAsync(CollectionRewardGate.Resolve(merged), reachedFinal ? FinalMilestoneText : MilestonesText, reachedFinal);
+            await ShowMilestoneRewardAsync(
+                CollectionRewardGate.Resolve(merged), reachedFinal ? FinalMilestoneText : MilestonesText, reachedFinal);
         Track.CurCollectCount = 0;
         return BadgeWrapper.TryRemoveAndUpdate(VantrelLeagueHelper.PersonalRewardBadgePath);
     }

@@ -1,6 +1,9 @@
 namespace ZelqPlatform.VantrelRush.Template.League;
 
-/// <summary>The player's league group and his track of rewards. After the season it shows his rank, and closing it settles the season.</summary>
+/// <summary>
+/// The player's league group and his track of rewards. After the season it
+/// shows his rank, and closing it settles the season.
+/// </summary>
 public partial class LeaguePopup : BasePopupHandler
 {
     public enum ReturnValue { Normal = 0, PressedPlay = 1, End = 2 }
@@ -40,7 +43,8 @@ public partial class LeaguePopup : BasePopupHandler
         base.OnWillEnter(param);
         isMergingCollectionRewards = MergeCollectionRewardsRequested;
         MergeCollectionRewardsRequested = false;
-        if (DebugWrapper.CheckAssert(param is VantrelLeagueData { myData: not null }, static () => "LeaguePopup.OnWillEnter::invalid param"))
+        if (DebugWrapper.CheckAssert(
+            param is VantrelLeagueData { myData: not null }, static () => "LeaguePopup.OnWillEnter::invalid param"))
         {
             CloseWith(ReturnValue.Normal);
             return ZelqResult.Failure;

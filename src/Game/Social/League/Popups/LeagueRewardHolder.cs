@@ -18,7 +18,8 @@ public class LeagueRewardHolder : Component
 
     public bool IsActive => rewardImage.gameObject.ActiveSelf;
 
-    public static string? GetRewardSpriteName(string itemId) => itemId == "coin" ? CoinPicture : RewardDrawer.GetLargeRewardSpriteName(itemId);
+    public static string? GetRewardSpriteName(string itemId) =>
+        itemId == "coin" ? CoinPicture : RewardDrawer.GetLargeRewardSpriteName(itemId);
 
     public ZelqResult SetRewards(IReadOnlyList<RewardInfo>? rewards, int rank)
     {
@@ -36,7 +37,8 @@ public class LeagueRewardHolder : Component
     public ZelqResult SetData(RewardInfo? reward)
     {
         EventRewardChestPreview.Clear(rewardImage);
-        if (reward is null || GetRewardSpriteName(reward.ItemId) is not { Length: > 0 } name || SpriteCacheHelper.Get(name) is not { } sprite)
+        if (reward is null || GetRewardSpriteName(reward.ItemId) is not { Length: > 0 } name
+            || SpriteCacheHelper.Get(name) is not { } sprite)
             return SetOff();
 
         var isCoin = reward.ItemId == "coin";
@@ -45,7 +47,9 @@ public class LeagueRewardHolder : Component
         rewardImage.Sprite = sprite;
         rewardImage.SetNativeSize();
         rewardImage.SetShown(true);
-        rewardImage.Rect.SizeDelta *= isPack ? RewardDrawer.NativeSizeRatio(reward.ItemId, reward.Count, large: true) : isCoin ? CoinNativeSizeRatio : 1;
+        rewardImage.Rect.SizeDelta *= isPack
+            ? RewardDrawer.NativeSizeRatio(reward.ItemId, reward.Count, large: true)
+            : isCoin ? CoinNativeSizeRatio : 1;
         rewardImage.transform.LocalPosition = rewardImage.transform.LocalPosition with { Y = isCoin ? CoinPos : ItemPos };
 
         ribbon.SetActive(isCoin);

@@ -30,7 +30,8 @@ public sealed class LeagueCollectionInitializer : ICollectionEventInitializer
     {
         get
         {
-            if (savedSeasonalDatum is null && Json.Fields.TryRead<JsonSeasonalDatum>(Preferences.GetText(SeasonalDatumKey, ""), out var stored))
+            if (savedSeasonalDatum is null
+                && Json.Fields.TryRead<JsonSeasonalDatum>(Preferences.GetText(SeasonalDatumKey, ""), out var stored))
             {
                 savedGoals = stored?.liveOpsGoals;
                 savedSeasonalDatum = stored?.ToSeasonalDatum();
@@ -67,7 +68,8 @@ public sealed class LeagueCollectionInitializer : ICollectionEventInitializer
         Load("LeaguePersonalRewardsData", "LeagueCollectionInitializer.GenerateTiers::LeaguePersonalRewardsData not found");
 
     public static List<LeaguePersonalTier>? GenerateLegacyTiers() =>
-        Load("LeaguePersonalRewardsData_Legacy", "LeagueCollectionInitializer.GenerateLegacyTiers::LeaguePersonalRewardsData_Legacy not found");
+        Load("LeaguePersonalRewardsData_Legacy",
+            "LeagueCollectionInitializer.GenerateLegacyTiers::LeaguePersonalRewardsData_Legacy not found");
 
     [FailureValue(Neutral.Empty)]
     List<LeaguePersonalTier> GenerateTiers()
@@ -83,7 +85,9 @@ public sealed class LeagueCollectionInitializer : ICollectionEventInitializer
     static List<LeaguePersonalTier>? Load(string name, string complaint)
     {
         var text = DataFile.Load(name);
-        return DebugWrapper.CheckAssert(text is not null, () => complaint) ? null : Numbered(Json.Fields.Read<LeaguePersonalRewardsData>(text!)!.data);
+        return DebugWrapper.CheckAssert(text is not null, () => complaint)
+            ? null
+            : Numbered(Json.Fields.Read<LeaguePersonalRewardsData>(text!)!.data);
     }
 
     static List<LeaguePersonalTier> Numbered(List<LeaguePersonalTier> table)

@@ -19,7 +19,8 @@ public class LeagueCollectionItem : CustomUIBehaviour
     public ZelqResult SetData(LeaguePersonalTier? tier, int itemIndex, int curIndex, int lastIndex, bool isClear)
     {
         var isValid = tier is not null && itemIndex >= 0 && curIndex >= 0 && lastIndex >= 0;
-        if (DebugWrapper.CheckAssert(isValid, () => $"LeagueCollectionItem.SetData::invalid parameter:{tier}/{itemIndex}/{curIndex}/{lastIndex}"))
+        if (DebugWrapper.CheckAssert(
+            isValid, () => $"LeagueCollectionItem.SetData::invalid parameter:{tier}/{itemIndex}/{curIndex}/{lastIndex}"))
             return ZelqResult.Failure;
 
         var isCompleted = itemIndex < curIndex || isClear;

@@ -18,7 +18,8 @@ partial class LeagueCollectionManager
     public ZelqResult MigrateRequirement()
     {
         var outcome = RequirementMigration.Run(
-            nameof(LeagueCollectionManager), Profile.InstallVersion, MigrationSteps, () => GetTotalCollectCount() > 0, MigrateFrom, Preferences.Save);
+            nameof(LeagueCollectionManager), Profile.InstallVersion, MigrationSteps, () => GetTotalCollectCount() > 0, MigrateFrom,
+            Preferences.Save);
         return outcome == RequirementMigration.Deferred ? ZelqResult.Failure : ZelqResult.Success;
     }
 

@@ -69,7 +69,8 @@ public partial class LeagueCollectionManager() : CollectionEventManager(new Leag
         return ZelqResult.Success;
     }
 
-    public bool CanActivateSeason() => !CanFinalizeSeason(out _) && SeasonManager.OnSeason(out var index) && !SeasonManager.IsSeasonActivated(index);
+    public bool CanActivateSeason() =>
+        !CanFinalizeSeason(out _) && SeasonManager.OnSeason(out var index) && !SeasonManager.IsSeasonActivated(index);
 
     public ZelqResult ActivateSeasonIfCan()
     {

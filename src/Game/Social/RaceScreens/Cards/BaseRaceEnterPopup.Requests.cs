@@ -34,7 +34,8 @@ partial class BaseRaceEnterPopup
             OnClickContinueAsync().Forget();
     }
 
-    static bool IsFinished(VantrelRaceData data) => data.RankingDocument is not null && RaceFlows.StateOf(data) == LeaderBoardState.Finished;
+    static bool IsFinished(VantrelRaceData data) =>
+        data.RankingDocument is not null && RaceFlows.StateOf(data) == LeaderBoardState.Finished;
 
     [SkipExecTimeCheck]
     async Task<ZelqResult> OnClickStartAsync(CancellationToken token)

@@ -54,7 +54,8 @@ partial class BaseRaceProgressPopup
         var maxMoveRaceDuration = 0f;
         foreach (var i in moved)
         {
-            var (lane, racer) = (raceLineList[i], itemDataList[i]);
+            var lane = raceLineList[i];
+            var racer = itemDataList[i];
             var wins = racer.Score >= RaceHelper.MaxLevel && racer.Rank <= RaceHelper.MaxRewardRank;
 
             // Whoever finishes without a prize stops one step short of the goal.
@@ -81,7 +82,8 @@ partial class BaseRaceProgressPopup
 
     void OnArrived(int index)
     {
-        var (lane, racer) = (raceLineList[index], itemDataList[index]);
+        var lane = raceLineList[index];
+        var racer = itemDataList[index];
         lane.SetRankVisible(false);
         ShowAtGoal(lane, racer);
         lane.PlayAnimation("open");

@@ -146,7 +146,8 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
         claimButton = bar.PlayButton("Claim").OnClick(OnClickClaim).Off();
         continueButton = bar.PlayButton("Continue").OnClick(OnClickContinue).Off();
         var card = page.Body.Card(640, 320).FromTop(0, 740).Off();
-        (noConnectObj, noConnectText) = (card.gameObject, card.OfflineNotice().Text);
+        noConnectObj = card.gameObject;
+        noConnectText = card.OfflineNotice().Text;
     }
 
     static List<VantrelRaceItemData> SortItemList(IEnumerable<VantrelRaceItemData> racers) => [.. racers.Order(new RaceItemSort())];

@@ -28,7 +28,9 @@ public class StarRaceLine : BaseRaceLine
     public override async Task<ZelqResult> MoveRaceAsync(int scoreVal, float duration, Action? callback, CancellationToken token) =>
         await Quietly.Run(async () =>
         {
-            var (fromScore, fromHeight, toHeight) = (userInfo.CurrentProgressLevel, racer.LocalPosition.Y, HeightOf(scoreVal));
+            var fromScore = userInfo.CurrentProgressLevel;
+            var fromHeight = racer.LocalPosition.Y;
+            var toHeight = HeightOf(scoreVal);
             await Tween.Value(0f, 1f, AnimationDuration, part =>
             {
                 Rise(float.Lerp(fromHeight, toHeight, part));
@@ -57,7 +59,9 @@ public class StarRaceLine : BaseRaceLine
         var lane = parent.Rect($"Lane {index + 1}", 0, 0).Add<StarRaceLine>();
         var info = lane.userInfo = lane.Add<StarRaceUserInfo>();
         lane.Box("rush_round_pill", 6, 660).Tinted(Pal.White with { A = isMine ? .4f : .15f }).At(0, -700);
-        (lane.startPosition, lane.endPosition, lane.finishPosition) = (Point("Start", 930), Point("End", 490), Point("Finish", 440));
+        lane.startPosition = Point("Start", 930);
+        lane.endPosition = Point("End", 490);
+        lane.finishPosition = Point("Finish", 440);
         lane.rewardBoxImg = lane.Icon("race_star", 54).At(0, -366);
         lane.rewardBoxImg.With<VantrelRaceRotate>(turn => turn.zSpeed = -24);
 

@@ -84,7 +84,10 @@ public class VantrelRaceLine : BaseRaceLine
         var gauge = info.gaugeRect = lane.Rect("Gauge").Fill();
         gauge.AnchorMax = new(lane.startAnchorMaxX, 1);
         var trail = gauge.Box("rush_round_pill", 0, 0).Tinted(trailColours[index].Base).Rect;
-        (trail.AnchorMin, trail.AnchorMax, trail.OffsetMin, trail.OffsetMax) = (new(0, .5f), new(1, .5f), new(160, -28), new(-100, -14));
+        trail.AnchorMin = new(0, .5f);
+        trail.AnchorMax = new(1, .5f);
+        trail.OffsetMin = new(160, -28);
+        trail.OffsetMax = new(-100, -14);
         var kart = gauge.Rect("Kart", 130, 100).At(-65, -4, ChildAlign.MiddleRight);
         lane.arrow = kart.Icon("event_cloud", 70).At(-84, -28).Off().gameObject;
         kart.Icon($"race_kart_{index}", 130).Bobbing(1.5f, .5f);
@@ -101,7 +104,8 @@ public class VantrelRaceLine : BaseRaceLine
         return lane;
     }
 
-    float GetRaceLineMaxAnchor(int score) => float.Lerp(startAnchorMaxX, EndAnchorMaxX, Math.Clamp((float)score / RaceHelper.MaxScore, 0, 1));
+    float GetRaceLineMaxAnchor(int score) =>
+        float.Lerp(startAnchorMaxX, EndAnchorMaxX, Math.Clamp((float)score / RaceHelper.MaxScore, 0, 1));
 
     [CalledPerFrame]
     void Drive(float place)

@@ -99,7 +99,8 @@ public abstract class BaseRacePopupBanner : Component
             return ZelqResult.Failure;
         var token = cts!.Token;
         if (!TrovaneHelper.IsServiceUnavailable)
-            await ServerUnavailableNotice.TryAwaitAsync(RaceHelper.SubmitWithoutIncreaseScoreAsync(), "BaseRacePopupBanner.SubmitWithoutIncreaseScore");
+            await ServerUnavailableNotice.TryAwaitAsync(
+                RaceHelper.SubmitWithoutIncreaseScoreAsync(), "BaseRacePopupBanner.SubmitWithoutIncreaseScore");
         else if (!RaceHelper.HasLocalJoinRecord)
         {
             ServerUnavailableNotice.ShowEntryBlocked();
@@ -167,8 +168,16 @@ public abstract class BaseRacePopupBanner : Component
             return;
         isClicked = RaceHelper.IsBannerClicked = true;
         RaceHelper.PlayButtonSound();
-        var result = await flow();
-        isClicked = RaceHelper.IsBannerClicked = false;
+        ZelqResult result;
+        try
+        {
+            result = await flow();
+        }
+        finally
+        {
+            // The flow is cancelled when the popup closes, but the second flag outlives it.
+            isClicked = RaceHelper.IsBannerClicked = false;
+        }
         if (result.HasError() && !IsCancelRequested)
             ToastPopup2.Instance.Live()?.Show("Try again later");
     }

@@ -29,7 +29,8 @@ public class VantrelRacePopupBannerProgress : Component
 
     public ZelqResult SetData(LeaderboardData? leaderboardData, IRaceHelper raceHelper)
     {
-        if (DebugWrapper.CheckAssert(leaderboardData is not null, static () => "VantrelRacePopupBannerProgress.SetData :: leaderboardData is null"))
+        if (DebugWrapper.CheckAssert(
+            leaderboardData is not null, static () => "VantrelRacePopupBannerProgress.SetData :: leaderboardData is null"))
             return ZelqResult.Failure;
         CtsHelper.ReAllocate(ref cts);
         List<VantrelRaceItemData> racers = [.. (leaderboardData!.itemDatas ?? []).OfType<VantrelRaceItemData>().Take(bannerUserList.Count)];
@@ -41,7 +42,9 @@ public class VantrelRacePopupBannerProgress : Component
         var me = racers.FindIndex(VantrelRaceDataHelper.IsMyItemData);
         if (DebugWrapper.CheckAssert(me >= 0, static () => "VantrelRacePopupBannerProgress.SetData::Can not found myData"))
             return ZelqResult.Success;
-        var (cache, rank, score) = (raceHelper.BannerCachedData, racers[me].Rank, racers[me].Score);
+        var cache = raceHelper.BannerCachedData;
+        var rank = racers[me].Rank;
+        var score = racers[me].Score;
         var info = new BannerAnimationInfo(
             racers, me, rank, score, cache.CachedRank == 0 ? rank : cache.CachedRank, cache.CachedScore, cache.CachedReachedCount);
         cache.SetData(rank, score, reached);
@@ -56,10 +59,12 @@ public class VantrelRacePopupBannerProgress : Component
         if (info.curScore >= raceHelper.MaxLevel)
             return null;
 
-        var (cache, isNewScore) = (raceHelper.BannerCachedData, info.curScore != info.cachedScore);
+        var cache = raceHelper.BannerCachedData;
+        var isNewScore = info.curScore != info.cachedScore;
         var chaser = info.leaderBoardData.ElementAtOrDefault(info.myDataIdx + 1);
         var isCloseBehind = info.curScore - chaser?.Score <= raceHelper.CloseGap && (isNewScore || !cache.HaveSeenCloseBehindOnThisScore);
-        var isAlmostThere = raceHelper.MaxLevel - info.curScore <= raceHelper.CloseGap && (isNewScore || !cache.HaveSeenAlmostThereOnThisScore);
+        var isAlmostThere = raceHelper.MaxLevel - info.curScore <= raceHelper.CloseGap
+            && (isNewScore || !cache.HaveSeenAlmostThereOnThisScore);
         cache.HaveSeenCloseBehindOnThisScore |= isCloseBehind;
         cache.HaveSeenAlmostThereOnThisScore |= isAlmostThere;
 
@@ -76,7 +81,8 @@ public class VantrelRacePopupBannerProgress : Component
         var view = parent.Rect("Progress", 570, 140).Add<VantrelRacePopupBannerProgress>();
         var row = view.Row(4, 570, 140);
         row.IsReversed = race == RaceType.Vantrel;
-        (view.raceType, view.layoutGroup) = (race, row);
+        view.raceType = race;
+        view.layoutGroup = row;
         view.goalLine = row.Box("race_finish_small", 14, 126).Rect;
         for (var i = 0; i < RaceLook.Lanes; i++)
             view.bannerUserList.Add(VantrelRacePopupBannerUser.Build(row));
@@ -114,7 +120,9 @@ public class VantrelRacePopupBannerProgress : Component
     {
         // The layout tells the new places, and then goes back to the old ones.
         await NextLayout(token);
-        var places = bannerUserList.Select(static card => card.transform).Append(goalLine).ToDictionary(part => part, part => part.LocalPosition);
+        var places = bannerUserList.Select(static card => card.transform)
+            .Append(goalLine)
+            .ToDictionary(part => part, part => part.LocalPosition);
         var before = bannerUserList.FindAll(card => card != mine);
         before.Insert(Math.Clamp(info.cachedRank - 1, 0, before.Count), mine);
         Arrange(before, info.cachedReachedUserCount);
@@ -161,7 +169,8 @@ public class VantrelRacePopupBannerProgress : Component
             return;
         textBubble.SetShown(true);
         textBubble.transform.Position = mine.transform.ToWorld(new(0, mine.BG.Rect.Size.Y * .66f, 0));
-        var (text, side) = (LocalizationHelper.GetString(key) ?? "", GetTextBubbleDirection(info));
+        var text = LocalizationHelper.GetString(key) ?? "";
+        var side = GetTextBubbleDirection(info);
         if (isWarning)
             textBubble.ShowWarning(text, side, BubbleSeconds);
         else

@@ -39,7 +39,8 @@ public class VantrelRacePopupBannerUser : Component
     /// <summary>A trophy that is won grows, and one that is lost shrinks away.</summary>
     public void AnimateSetRank(int rank)
     {
-        var (had, has) = (trophy.gameObject.ActiveSelf, HasTrophy(rank));
+        var had = trophy.gameObject.ActiveSelf;
+        var has = HasTrophy(rank);
         if (has)
             SetRank(rank);
         if (had != has)

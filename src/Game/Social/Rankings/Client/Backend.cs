@@ -22,7 +22,10 @@ public static class JsonConverter
     public static T? Deserialize<T>(string jsonString) => Json.Maps.Read<T>(jsonString);
 }
 
-/// <summary>The calls of the ranking service. Each answers with null when no reply could be read; its "result" is the caller's to judge.</summary>
+/// <summary>
+/// The calls of the ranking service. Each answers with null when no reply could
+/// be read; its "result" is the caller's to judge.
+/// </summary>
 public static class Backend
 {
     /// <summary>The address stays that of the first call.</summary>
@@ -30,7 +33,8 @@ public static class Backend
 
     public static Task<RegisterResult?> Register(string? accessToken, RegisterParam param) => Call<RegisterResult>(accessToken, param);
 
-    public static Task<GetMyGroupResult?> GetMyGroup(string? accessToken, GetMyGroupParam param) => Call<GetMyGroupResult>(accessToken, param);
+    public static Task<GetMyGroupResult?> GetMyGroup(string? accessToken, GetMyGroupParam param) =>
+        Call<GetMyGroupResult>(accessToken, param);
 
     public static Task<GetRankingsResult?> GetRankings(string? accessToken) => Call<GetRankingsResult>(accessToken, null);
 
@@ -44,13 +48,15 @@ public static class Backend
 
     public static Task<GetRewardResult?> GetReward(string? accessToken, GetRewardParam param) => Call<GetRewardResult>(accessToken, param);
 
-    public static Task<ConfirmResponse?> Confirm(string? accessToken, ConfirmRequest request) => Call<ConfirmResponse>(accessToken, request);
+    public static Task<ConfirmResponse?> Confirm(string? accessToken, ConfirmRequest request) =>
+        Call<ConfirmResponse>(accessToken, request);
 
     public static Task<UpdateDeviceIdResponse?> UpdateDeviceId(string? accessToken, UpdateDeviceIdRequest request)
     {
         var body = JsonConverter.Serialize(request) ?? "";
         ZelqLogger.Log($"Vantrel :: Backend :: UpdateDevicId param : {body}");
-        return CallRestApi<UpdateDeviceIdResponse>(Road.ApiRootUrl + "/UpdateDeviceId", body, new BackendRequestHeader(accessToken).Headers);
+        return CallRestApi<UpdateDeviceIdResponse>(
+            Road.ApiRootUrl + "/UpdateDeviceId", body, new BackendRequestHeader(accessToken).Headers);
     }
 
     /// <summary>Each path is named like its method.</summary>

@@ -17,7 +17,8 @@ public partial class VantrelHelperImpl
         if (await Register(user, target) is not { } reply)
             return JoinResultType.FailRegisterIsNull;
 
-        var joined = new JoinResult(reply, TransformLeaderboardData(user, reply.group, reply.rankingGroup, reply.remainingTime, reply.isOver));
+        var joined = new JoinResult(
+            reply, TransformLeaderboardData(user, reply.group, reply.rankingGroup, reply.remainingTime, reply.isOver));
         if (joined.leaderboardData is null)
             return joined.result;
         var standing = VantrelMyData.Create(target);
@@ -93,7 +94,8 @@ public partial class VantrelHelperImpl
     {
         if (!IsGiven(user) || !await TrovaneHelper.WaitReady())
             return null;
-        return await Backend.Register(Token, new(VantrelHelper.DeviceId, targetRanking.rankingId, $"{user.GetTier(targetRanking)}", user.Name));
+        return await Backend.Register(
+            Token, new(VantrelHelper.DeviceId, targetRanking.rankingId, $"{user.GetTier(targetRanking)}", user.Name));
     }
 
     /// <summary>Sends the scores in which a leaderboard has shown the service to be behind.</summary>
@@ -116,7 +118,9 @@ public partial class VantrelHelperImpl
     {
         if (target is null || target.rankingUniqueId != standing.rankingUniqueId)
             return null;
-        if (Accepted(await Backend.Submit(Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score)), operation) is not { } reply)
+        if (Accepted(
+            await Backend.Submit(Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score)),
+            operation) is not { } reply)
             return null;
         var leaderboard = TransformLeaderboardData(user, reply.group, reply.rankings, reply.remainingTime, reply.isOver);
         GetLeaderboardCache(user)?.ForceUpdate(leaderboard);

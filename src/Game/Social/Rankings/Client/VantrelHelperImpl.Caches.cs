@@ -16,7 +16,8 @@ public partial class VantrelHelperImpl
 
     /// <param name="data">In the order of the ranks, under keys such as "name|id".</param>
     public LeaderboardData? TransformLeaderboardData(
-        IVantrelUser? user, GroupDocument? groupDocument, OrderedDictionary<string, LeaderboardValue>? data, int remainingTime, bool isOver = false)
+        IVantrelUser? user, GroupDocument? groupDocument, OrderedDictionary<string, LeaderboardValue>? data, int remainingTime,
+        bool isOver = false)
     {
         if (data is null || !IsGiven(user))
             return null;
@@ -115,7 +116,8 @@ public partial class VantrelHelperImpl
         return reply is null ? null : TransformLeaderboardData(user, reply.group, reply.ranking, reply.remainingTime, reply.isOver);
     }
 
-    async Task<RankingDocument?> GetTargetWithAccount(IVantrelUser user) => await TrovaneHelper.WaitReady() ? await GetTargetRanking(user) : null;
+    async Task<RankingDocument?> GetTargetWithAccount(IVantrelUser user) =>
+        await TrovaneHelper.WaitReady() ? await GetTargetRanking(user) : null;
 
     /// <summary>A refusal is logged, and counts as no reply.</summary>
     static T? Accepted<T>(T? reply, string operation) where T : ServiceReply

@@ -140,7 +140,8 @@ public partial class VantrelHelperImpl
         }
         foreach (var group in documents.groups!)
         {
-            if (myDataStorage.GetKeyByRankingUniqueId(group.rankingUniqueId) is not { } key || VantrelHelper.GetVantrelUser(key) is not { } user)
+            if (myDataStorage.GetKeyByRankingUniqueId(group.rankingUniqueId) is not { } key
+                || VantrelHelper.GetVantrelUser(key) is not { } user)
                 continue;
             if (SelectTargetRanking(user, documents.rankings) is not { } target)
                 continue;

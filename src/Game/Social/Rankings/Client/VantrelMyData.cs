@@ -44,7 +44,8 @@ public sealed class VantrelMyData
     /// <summary>The higher of the two scores holds.</summary>
     public int UpdateWithLeaderboardData(LeaderboardData? leaderboardData)
     {
-        if (Assertion.Fails(leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
+        if (Assertion.Fails(
+            leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
             return ZelqConstants.Fail;
         localEndTime = leaderboardData.localEndTime;
         foreach (var (index, entry) in leaderboardData.itemDatas.Index())

@@ -13,7 +13,10 @@ public sealed class VantrelMyDataSet
     public Dictionary<string, VantrelMyData> myDatas = [];
 }
 
-/// <summary>Keeps the player's standings in the preferences. It hands out the stored objects themselves, and saves only when told to.</summary>
+/// <summary>
+/// Keeps the player's standings in the preferences. It hands out the stored
+/// objects themselves, and saves only when told to.
+/// </summary>
 public sealed class VantrelMyDataStorage(Environment environment)
 {
     VantrelMyDataSet dataSet = new();
@@ -28,7 +31,8 @@ public sealed class VantrelMyDataStorage(Environment environment)
         var text = Preferences.GetText(SaveKey);
         if (!JsonValidator.Validate(text) || !Json.Maps.TryRead<VantrelMyDataSet>(text, out var stored))
             return ZelqConstants.Fail;
-        if (stored is not { rankingUniqueIdTable: not null, myDatas: not null } || stored.myDatas.Values.Any(data => data?.rankingUniqueId is null))
+        if (stored is not { rankingUniqueIdTable: not null, myDatas: not null }
+            || stored.myDatas.Values.Any(data => data?.rankingUniqueId is null))
             return ZelqConstants.Fail;
         dataSet = stored;
         return ZelqConstants.Success;

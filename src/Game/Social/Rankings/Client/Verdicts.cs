@@ -57,7 +57,8 @@ public sealed class ReceiveRewardResult(ReceiveRewardResponse response)
 {
     public readonly ReceiveRewardResultType result = response.result switch
     {
-        ServiceReply.Success => response.reason == "not ranked" ? ReceiveRewardResultType.SuccessButNotRanked : ReceiveRewardResultType.Success,
+        ServiceReply.Success =>
+            response.reason == "not ranked" ? ReceiveRewardResultType.SuccessButNotRanked : ReceiveRewardResultType.Success,
         ServiceReply.Failure => GetDetailResultFromFailureReason(response.reason),
         _ => ReceiveRewardResultType.FailUnknownResultCase,
     };

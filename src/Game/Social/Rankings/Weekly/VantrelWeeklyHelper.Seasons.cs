@@ -51,7 +51,8 @@ public static partial class VantrelWeeklyHelper
 
     /// <summary>The caller's record has the mark also when the request fails.</summary>
     [FailureValue(Member = nameof(NoGroup))]
-    public static async Task<GroupResult> CompleteShowLastSeasonAsync(VantrelWeeklyRankingAndGroupData? current, VantrelWeeklyRankingAndGroupData? last)
+    public static async Task<GroupResult> CompleteShowLastSeasonAsync(
+        VantrelWeeklyRankingAndGroupData? current, VantrelWeeklyRankingAndGroupData? last)
     {
         VwLogger.Debug("VantrelWeeklyHelper.CompleteShowLastSeasonAsync::Called");
         if (IdOf(last) is not { } lastId || IdOf(current) is not { } currentId || MyEntryIn(current) is not { } entry)

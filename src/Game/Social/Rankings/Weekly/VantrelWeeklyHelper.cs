@@ -48,9 +48,11 @@ public static partial class VantrelWeeklyHelper
 
     /// <param name="score">Points to add. A null name or map changes nothing.</param>
     [FailureValue(Member = nameof(NoGroup))]
-    public static async Task<GroupResult> UpdateGroupLeaderBoardAsync(string? rankingId, string? name, int score, Dictionary<string, string>? metaData)
+    public static async Task<GroupResult> UpdateGroupLeaderBoardAsync(
+        string? rankingId, string? name, int score, Dictionary<string, string>? metaData)
     {
-        VwLogger.Debug($"VantrelWeeklyHelper.UpdateGroupLeaderBoardAsync::Called/rankingId:{rankingId}/name:{name}/score:{score}/metaData:{metaData}");
+        VwLogger.Debug(
+            $"VantrelWeeklyHelper.UpdateGroupLeaderBoardAsync::Called/rankingId:{rankingId}/name:{name}/score:{score}/metaData:{metaData}");
         var admission = await Admit(!string.IsNullOrEmpty(rankingId), NeedsRankingId);
         return admission.HasError() ? new(admission) : await VwBackend.UpdateGroupLeaderBoardAsync(rankingId!, name, score, metaData);
     }

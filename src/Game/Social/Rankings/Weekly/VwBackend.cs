@@ -1,6 +1,8 @@
 namespace ZelqPlatform.VantrelWeekly;
 
-/// <summary>The calls of the derby's service. Nothing is checked or tried again here; what is thrown reaches the helper's boundary.</summary>
+/// <summary>
+/// The calls of the derby's service. Nothing is checked or tried again here; what is thrown reaches the helper's boundary.
+/// </summary>
 [NonTryCatchable]
 sealed class VwBackend(string url, float timeout)
 {
@@ -25,12 +27,17 @@ sealed class VwBackend(string url, float timeout)
     {
         var request = new VwGetRankingAndUserGroupRequest(isLastSeason);
         var result = await Call<VwGetRankingAndUserGroupResponse>("/GetRankingAndUserGroup", request);
-        return result.ChangeType(new VantrelWeeklyRankingAndGroupData { rankingData = result.data?.ranking, groupData = result.data?.group });
+        return result.ChangeType(new VantrelWeeklyRankingAndGroupData
+        {
+            rankingData = result.data?.ranking,
+            groupData = result.data?.group,
+        });
     }
 
     public Task<Result<VantrelWeeklyGroupData>> UpdateGroupLeaderBoardAsync(
         string rankingId, string? name, int score, Dictionary<string, string>? metaData) =>
-        CallForGroup<VwUpdateGroupLeaderBoardResponse>("/updateGroupLeaderBoard", new VwUpdateGroupLeaderBoardRequest(rankingId, score, metaData, name));
+        CallForGroup<VwUpdateGroupLeaderBoardResponse>(
+            "/updateGroupLeaderBoard", new VwUpdateGroupLeaderBoardRequest(rankingId, score, metaData, name));
 
     public Task<Result<VantrelWeeklyGroupData>> GetMyGroupAsync(string rankingId) =>
         CallForGroup<VwGetMyGroupResponse>("/GetMyGroup", new VwGetMyGroupRequest(rankingId));
@@ -38,13 +45,18 @@ sealed class VwBackend(string url, float timeout)
     public async Task<Result<VantrelWeeklyRankingResultData>> GetRewardsAsync()
     {
         var result = await Call<VwGetRewardsResponse>("/GetRewards", new VwGetRewardsRequest());
-        return result.ChangeType(new VantrelWeeklyRankingResultData { rewardDataList = result.data?.rewards, groupDataList = result.data?.groups });
+        return result.ChangeType(new VantrelWeeklyRankingResultData
+        {
+            rewardDataList = result.data?.rewards,
+            groupDataList = result.data?.groups,
+        });
     }
 
     public async Task<Result> ReceiveRewardsAsync(List<string> rankingIds) =>
         await Call<VwReceiveRewardsResponse>("/ReceiveRewards", new VwReceiveRewardsRequest(rankingIds));
 
-    public async Task<Result> UpdateDeviceIdAsync() => await Call<VwUpdateDeviceIdResponse>("/UpdateDeviceId", new VwUpdateDeviceIdRequest());
+    public async Task<Result> UpdateDeviceIdAsync() =>
+        await Call<VwUpdateDeviceIdResponse>("/UpdateDeviceId", new VwUpdateDeviceIdRequest());
 
     async Task<Result<VantrelWeeklyGroupData>> CallForGroup<T>(string path, VwRequest request) where T : VwGroupResponse
     {
@@ -58,7 +70,8 @@ sealed class VwBackend(string url, float timeout)
     async Task<Result<T>> CallRestApi<T>(string apiUrl, VwRequest request) where T : VwResponse
     {
         VwLogger.Log($"VwBackend.CallRestApi::Called/url:{apiUrl}");
-        var reply = await RestReply.Post(apiUrl, Json.Default.Write(request), timeoutSec, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers);
+        var reply = await RestReply.Post(
+            apiUrl, Json.Default.Write(request), timeoutSec, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers);
         var hasError = !string.IsNullOrEmpty(reply.Error.text);
         VwLogger.Log($"VwBackend.CallRestApi::Respond/hasError:{hasError}");
         if (reply.Error.responseCode == ServiceUnavailableStatus)

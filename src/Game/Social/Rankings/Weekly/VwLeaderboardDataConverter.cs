@@ -4,7 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace ZelqPlatform.VantrelWeekly;
 
-/// <summary>Reads one entry of a group, and takes its team out of its metadata. An entry that can't be read is null, and spoils no other.</summary>
+/// <summary>
+/// Reads one entry of a group, and takes its team out of its metadata. An entry
+/// that can't be read is null, and spoils no other.
+/// </summary>
 [NonTryCatchable]
 sealed class VwLeaderboardDataConverter : JsonConverter
 {
@@ -45,7 +48,9 @@ sealed class VwLeaderboardDataConverter : JsonConverter
         foreach (var (key, value) in MapIn<object?>(json["metaData"]))
         {
             if (key == "teamInfo")
-                entry.teamInfo = value is null ? entry.teamInfo : ReadTeam(value as JObject ?? (JObject)Json.Verbatim.Parse(TextOf(value))!);
+                entry.teamInfo = value is null
+                    ? entry.teamInfo
+                    : ReadTeam(value as JObject ?? (JObject)Json.Verbatim.Parse(TextOf(value))!);
             else if (key != "deviceId")
                 entry.metaData[key] = TextOf(value ?? throw new FormatException($"The metadata's \"{key}\" is null."));
         }

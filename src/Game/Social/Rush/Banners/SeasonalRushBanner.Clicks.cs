@@ -61,7 +61,8 @@ partial class SeasonalRushBanner
     {
         if (await VantrelRushHelper.GetTargetRankingAsync() is not { } ranking)
             return Refuse("RushBanner.OnClickBannerAsync::invalid data");
-        if (await Scene.QueueAsync(nameof(SeasonalRushPopup), SeasonalRushPopup.Param.ToJoin(ranking)) is not SeasonalRushPopup.ReturnValue.Join)
+        if (await Scene.QueueAsync(
+            nameof(SeasonalRushPopup), SeasonalRushPopup.Param.ToJoin(ranking)) is not SeasonalRushPopup.ReturnValue.Join)
             return ZelqResult.Success;
 
         var data = await VantrelRushHelper.GetCurrentVantrelRushData();

@@ -14,7 +14,8 @@ public class TopTagSeasonalRushBanner : Component
     [Bound] internal SeasonalRushTextBubble textBubble = null!;
 
     static bool IsRunning =>
-        VantrelRushHelper.IsUnlock && VantrelRushHelper.curState == VantrelRushHelper.State.Stable && VantrelRushHelper.GetMyData() is not null
+        VantrelRushHelper.IsUnlock && VantrelRushHelper.curState == VantrelRushHelper.State.Stable
+            && VantrelRushHelper.GetMyData() is not null
         && Reachability.IsOnline && (TrovaneHelper.IsReady || TrovaneHelper.IsServiceUnavailable);
 
     public async Task<ZelqResult> Refresh()

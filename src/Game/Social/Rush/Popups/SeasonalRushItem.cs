@@ -57,7 +57,9 @@ public class SeasonalRushItem : VantrelRushItem
         row.profileCard = card.RowPicture();
         (row.userName, row.userTeamName) = card.RowNames(isMine: false, width: 290);
         row.userTeamName.Off();
-        row.score = card.TokenCount(SeasonalRushLook.Token, -84, ListKit.FaceY, ChildAlign.MiddleRight, 136).InNumberLetters().WithSeasonToken();
+        row.score = card.TokenCount(SeasonalRushLook.Token, -84, ListKit.FaceY, ChildAlign.MiddleRight, 136)
+            .InNumberLetters()
+            .WithSeasonToken();
         row.infoBg = row.score.transform.Parent!.Get<Image>()!;
         return card.gameObject;
     }

@@ -47,10 +47,12 @@ public class SeasonalRushPodiumRankInfo : Component
         profileGroup.SetShown(isShow);
     }
 
-    public void SetProfile(bool isMe, SeasonalRushItemData entry) => profileCard.ShowPlayer(isMe, CommonDBPrefs.IsReady ? entry.Common : null);
+    public void SetProfile(bool isMe, SeasonalRushItemData entry) =>
+        profileCard.ShowPlayer(isMe, CommonDBPrefs.IsReady ? entry.Common : null);
 
     /// <param name="rank">From 0.</param>
-    public ZelqResult SetData(string? userName, int score, int rank, ProfileManager.NameDecoType nameDeco, bool isMe, List<RewardInfo>? rewardDatas)
+    public ZelqResult SetData(
+        string? userName, int score, int rank, ProfileManager.NameDecoType nameDeco, bool isMe, List<RewardInfo>? rewardDatas)
     {
         rewardList = EventRewardChestPreview.ResolveRewards(rewardDatas);
         rewardRank = rank + 1;

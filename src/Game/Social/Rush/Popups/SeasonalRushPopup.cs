@@ -10,7 +10,8 @@ public class SeasonalRushPopup : BasePopupHandler
     /// <param name="endTime"><see cref="DateTimeWrapper.MinValue"/> for no countdown.</param>
     public sealed record Param(DateTime endTime, State state, string roundNumer)
     {
-        public static Param ToJoin(RankingDocument ranking) => new(ranking.endTime, State.Join, VantrelRushHelper.MetaText(ranking, "raceNum") ?? "");
+        public static Param ToJoin(RankingDocument ranking) =>
+            new(ranking.endTime, State.Join, VantrelRushHelper.MetaText(ranking, "raceNum") ?? "");
 
         public static Param AtEnd() => new(DateTimeWrapper.MinValue, State.End, VantrelRushHelper.CurrentSeasonalRushRoundCount.ToString());
     }

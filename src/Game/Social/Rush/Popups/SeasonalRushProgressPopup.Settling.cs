@@ -55,7 +55,8 @@ partial class SeasonalRushProgressPopup
         }
 
         if (IsOnPodium && VantrelRushHelper.DidConfirmSeason == 0 && ranking?.rewardInfo is { } table)
-            OwedPrizes.Note(VantrelRushHelper.RushKeyString, GroupId, RewardPlace, VantrelCommon.ToRewards(VantrelCommon.RowOf(table, MyData.rank)));
+            OwedPrizes.Note(
+                VantrelRushHelper.RushKeyString, GroupId, RewardPlace, VantrelCommon.ToRewards(VantrelCommon.RowOf(table, MyData.rank)));
         bool isConfirmed;
         using (new ScreenMultiLock())
             isConfirmed = await VantrelRushHelper.Confirm();
@@ -117,7 +118,8 @@ partial class SeasonalRushProgressPopup
         var cell = shown.Count == 1 ? podiumHandler.FindSingleRewardCell(rank).Live() : null;
         var round = curRoundNum.ToString();
         var title = RewardChestNewPopup.TitleSpec.Rank(
-            "SeasonalRushTitle", rank, banner => banner.GetInChildren<SeasonalRushRibbon>(includeInactive: true).Live()?.UpdateRoundNumber(round));
+            "SeasonalRushTitle", rank,
+            banner => banner.GetInChildren<SeasonalRushRibbon>(includeInactive: true).Live()?.UpdateRoundNumber(round));
         var body = shown.Count > 1 && rank is >= 1 and <= Contests.ChestRanks ? RewardChestNewPopup.Body.Chest
             : cell != null ? RewardChestNewPopup.Body.FlyIn
             : RewardChestNewPopup.Body.None;

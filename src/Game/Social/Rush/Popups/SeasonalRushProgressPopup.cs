@@ -72,7 +72,8 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
         SetUI();
         timer.SetFinishTime(MyData);
 
-        isNoConnect = TrovaneHelper.IsServiceUnavailable || data is { leaderboardData: null, rankingDocument: null } || !Reachability.IsOnline;
+        isNoConnect = TrovaneHelper.IsServiceUnavailable || data is { leaderboardData: null, rankingDocument: null }
+            || !Reachability.IsOnline;
         if (isNoConnect)
             ShowOffline();
         else

@@ -67,7 +67,8 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
             List<BubbleHandler> candidates = [];
             for (var y = top; y > top - ChunkSize && y >= 0; y--)
                 for (var x = 0; x < Columns; x++)
-                    if (grid.Get(x, y).Live() is { } bubble && IsPlain(bubble) && !PuzzleCtrl.IsDuoBubble(bubble.bubbleInfo) && grid.GetCover(x, y) == null)
+                    if (grid.Get(x, y).Live() is { } bubble && IsPlain(bubble) && !PuzzleCtrl.IsDuoBubble(bubble.bubbleInfo)
+                        && grid.GetCover(x, y) == null)
                         candidates.Add(bubble);
 
             var count = candidates.Count < MinItemCount ? candidates.Count : Rng.Range(MinItemCount, MaxItemCount + 1);

@@ -46,7 +46,8 @@ public static class TeamBattleApi
 
     /// <summary>A failure isn't logged: only the refreshed data tell whether it is one.</summary>
     public static Task<TeamBattleApiResult<bool>> EventJoinAsync(string eventId, string? teamId, string? tier, CancellationToken cancellationToken) =>
-        CallAsync(nameof(EventJoinAsync), token => Server.EventJoinAsync(new(teamId, eventId, tier), token), cancellationToken, deferLog: true);
+        CallAsync(
+            nameof(EventJoinAsync), token => Server.EventJoinAsync(new(teamId, eventId, tier), token), cancellationToken, deferLog: true);
 
     public static Task<TeamBattleApiResult<bool>> UpdatePointAsync(string eventId, string teamId, int point, CancellationToken cancellationToken) =>
         CallAsync(nameof(UpdatePointAsync), token => Server.UpdatePointAsync(new(eventId, teamId, point), token), cancellationToken);
@@ -56,17 +57,21 @@ public static class TeamBattleApi
 
     public static Task<TeamBattleApiResult<bool>> GetContributionRewardAsync(
         string eventId, string teamId, int ranking, CancellationToken cancellationToken) => CallAsync(
-        nameof(GetContributionRewardAsync), token => Server.GetContributionRewardAsync(new(teamId, eventId, $"{ranking}"), token), cancellationToken);
+        nameof(GetContributionRewardAsync), token => Server.GetContributionRewardAsync(new(teamId, eventId, $"{ranking}"), token),
+        cancellationToken);
 
-    public static Task<TeamBattleApiResult<bool>> CompleteEventAsync(string eventId, string teamId, CancellationToken cancellationToken) => CallAsync(
-        nameof(CompleteEventAsync), token => Server.CompleteEventAsync(new(teamId, eventId, TeamBattleHelper.MyUserId), token), cancellationToken);
+    public static Task<TeamBattleApiResult<bool>> CompleteEventAsync(string eventId, string teamId, CancellationToken cancellationToken) =>
+        CallAsync(
+            nameof(CompleteEventAsync), token => Server.CompleteEventAsync(new(teamId, eventId, TeamBattleHelper.MyUserId), token),
+            cancellationToken);
 
     public static Task<TeamBattleApiResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(string teamId, CancellationToken cancellationToken) =>
         CallAsync(nameof(GetMemberTitlesAsync), token => Server.GetMemberTitlesAsync(new(teamId), token), cancellationToken);
 
     public static Task<TeamBattleApiResult<bool>> MakeUserBannedAsync(
         string eventId, string teamId, string? targetUserId, CancellationToken cancellationToken) =>
-        CallAsync(nameof(MakeUserBannedAsync), token => Server.CompleteEventAsync(new(teamId, eventId, targetUserId), token), cancellationToken);
+        CallAsync(
+            nameof(MakeUserBannedAsync), token => Server.CompleteEventAsync(new(teamId, eventId, targetUserId), token), cancellationToken);
 
     static Task<TeamBattleApiResult<bool>> CallAsync(
         string api, Func<CancellationToken, Task<DBResult>> call, CancellationToken cancellationToken, bool deferLog = false)

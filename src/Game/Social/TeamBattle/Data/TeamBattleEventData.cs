@@ -1,6 +1,13 @@
 namespace ZelqPlatform.ZoziDedude.Template;
 
-public enum TeamBattleEventState { Unknown = 0, HasUnrewardedEvent = 1, OpenButNotJoined = 2, OpenAndJoined = 3, NotOpen = 4 }
+public enum TeamBattleEventState
+{
+    Unknown = 0,
+    HasUnrewardedEvent = 1,
+    OpenButNotJoined = 2,
+    OpenAndJoined = 3,
+    NotOpen = 4,
+}
 
 /// <summary>What the device knows of the battle: which one runs or waits with its rewards, and both rankings of one team in it.</summary>
 public sealed class TeamBattleEventData
@@ -170,8 +177,10 @@ public sealed class TeamBattleEventData
     public void ResetTeamsInfo()
     {
         TeamRewardInfo = ContributionRewardInfo = null;
-        (JoinedTeams, MyTeamMembers) = (null, null);
-        (MyTeamInfo, MyInfo) = (null, null);
+        JoinedTeams = null;
+        MyTeamMembers = null;
+        MyTeamInfo = null;
+        MyInfo = null;
         MyMemberMissingOnServer = ContributionRewardMissingOnServer = false;
         TeamRewardClaimed = ContributionRewardClaimed = false;
         HasRankingResponse = resultDeferredOnce = false;
@@ -201,7 +210,8 @@ public sealed class TeamBattleEventData
     void Enter(CurrentEventState state, string eventId, string teamId)
     {
         eventState = state;
-        (EventId, JoinedMyTeamId) = (eventId, teamId);
+        EventId = eventId;
+        JoinedMyTeamId = teamId;
         CurrentOngoingEventInfo = null;
     }
 }

@@ -6,11 +6,13 @@ partial class TeamBattleEventDataHandler
     bool flushingPendingPoint;
 
     /// <param name="entryPoint">Where the join began, for its log.</param>
-    public async Task<bool> JoinEventAsync(string? myTeamId, string? tier, CancellationToken cancellationToken = default, string? entryPoint = null)
+    public async Task<bool> JoinEventAsync(
+        string? myTeamId, string? tier, CancellationToken cancellationToken = default, string? entryPoint = null)
     {
         if (EventData.EventState != TeamBattleEventState.OpenButNotJoined)
             return false;
-        var (eventId, logEventName) = (EventData.EventId, TeamEventThemeProvider.Get(EventData.Theme).logEventName);
+        var eventId = EventData.EventId;
+        var logEventName = TeamEventThemeProvider.Get(EventData.Theme).logEventName;
         var join = await TeamBattleApi.EventJoinAsync(eventId, myTeamId, tier, cancellationToken);
         await UpdateAsync(cancellationToken);
         if (!join.Ok && join.Error != DBErrorCode.AlreadyJoinedEvent)
@@ -58,7 +60,8 @@ partial class TeamBattleEventDataHandler
         IsEnded && (await TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken)).Ok;
 
     public async Task<bool> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) =>
-        IsEnded && (await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken)).Ok;
+        IsEnded
+            && (await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken)).Ok;
 
     public void MarkRewardClaimed(RewardFrom from)
     {
@@ -74,8 +77,10 @@ partial class TeamBattleEventDataHandler
         TeamBattleApi.CompleteEventAsync(EventData.EventId, EventData.JoinedMyTeamId, cancellationToken), cancellationToken);
 
     /// <summary>Bars a member who leaves, or is removed, from the running battle.</summary>
-    public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) => IsTeamInBattle && await RefreshAfter(
-        TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken), cancellationToken);
+    public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) =>
+        IsTeamInBattle && await RefreshAfter(
+            TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken),
+            cancellationToken);
 
     static bool SkipPoints(string why)
     {

@@ -57,7 +57,8 @@ public sealed partial class TeamBattleEventDataHandler
         {
             if (TrovaneHelper.IsDisconnectedByServiceUnavailable && !TrovaneHelper.IsServiceUnavailable)
                 await ServerUnavailableNotice.TryReconnectAsync();
-            if (TeamBattleApi.Offline || !await FetchEventAsync(generation, cancellationToken) || !await FetchRankingsAsync(generation, cancellationToken))
+            if (TeamBattleApi.Offline || !await FetchEventAsync(generation, cancellationToken)
+                || !await FetchRankingsAsync(generation, cancellationToken))
                 return false;
             await FlushPendingPointAsync(cancellationToken);
             if (IsStale(generation))

@@ -32,9 +32,11 @@ public readonly record struct TeamBattleContext(
     }
 
     /// <summary>Also while the rankings aren't loaded.</summary>
-    public static bool HasReceivable(TeamBattleEventData eventData) => eventData.MyTeamInfo is null || eventData.GetMyReceivableRewards().Count > 0;
+    public static bool HasReceivable(TeamBattleEventData eventData) =>
+        eventData.MyTeamInfo is null || eventData.GetMyReceivableRewards().Count > 0;
 
-    public static bool IsJoinClosed(TeamBattleEventData eventData) => ClientTime.GetClientTime() >= eventData.CurrentOngoingEventInfo?.lastJoinTime;
+    public static bool IsJoinClosed(TeamBattleEventData eventData) =>
+        ClientTime.GetClientTime() >= eventData.CurrentOngoingEventInfo?.lastJoinTime;
 }
 
 /// <summary>Keeps the screen state, and tells when it changes. Any state can follow any other.</summary>

@@ -44,7 +44,8 @@ public class TeamBattleBanner : BaseOverlayPack
         var mode = BannerModeResolver.Resolve(TeamBattleSeasonStatus.Instance);
         var state = BannerStateOf(State, mode, TeamBattleContext.Capture(EventData).HasReceivableReward);
         IsLockedPreview = state == Locked && LiveOpsExposureHelper.IsWithinLockedPreview(UnlockLevel);
-        var (wasShown, isShown) = (gameObject.ActiveSelf, IsLockedPreview || TeamBattleFsm.IsVisible(state));
+        var wasShown = gameObject.ActiveSelf;
+        var isShown = IsLockedPreview || TeamBattleFsm.IsVisible(state);
         gameObject.SetActive(isShown);
         lockedRoot.SetActive(IsLockedPreview);
         if (!isShown)
@@ -122,7 +123,8 @@ public class TeamBattleBanner : BaseOverlayPack
     static GameObject Build() => BannerKit.Build<TeamBattleBanner>(LookOf(TeamBattleKit.Match), (banner, view) =>
     {
         banner.Off().Add<TweenGroupContext>();
-        (banner.view, banner.btn) = (view, view.Button);
+        banner.view = view;
+        banner.btn = view.Button;
         banner.themeVisual = view.Body.Rect("Theme").Fill().Add<TeamBattleThemeVisual>();
         banner.themeVisual.transform.SiblingIndex = view.Hero.Off().transform.SiblingIndex;
         banner.timer = view.BannerTimer();

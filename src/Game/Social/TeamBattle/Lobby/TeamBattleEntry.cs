@@ -3,7 +3,10 @@ using InfoType = ZelqPlatform.ZoziDedude.Template.TeamBattleInfoPopupType;
 
 namespace ZelqPlatform.ZoziDedude.Template;
 
-/// <summary>The one way into the battle. It refreshes the data, joins the team if need be, and opens the standings or says why it can't.</summary>
+/// <summary>
+/// The one way into the battle. It refreshes the data, joins the team if need
+/// be, and opens the standings or says why it can't.
+/// </summary>
 [SkipExecTimeCheck]
 public static class TeamBattleEntry
 {
@@ -11,7 +14,8 @@ public static class TeamBattleEntry
 
     static bool connecting;
 
-    public static string NeedNetworkMessage => LocalizedStringFormatter.Format("Need network to play {0}!", LocalizationHelper.GetString(ThemeTitle));
+    public static string NeedNetworkMessage =>
+        LocalizedStringFormatter.Format("Need network to play {0}!", LocalizationHelper.GetString(ThemeTitle));
     public static string? NetworkErrorMessage => LocalizationHelper.GetString("Your network is unstable, Please try again later!");
     public static string? NotOpenMessage => LocalizationHelper.GetString(ThemeTitle + " will be opened soon!");
 

@@ -101,7 +101,8 @@ public class TeamBattleInfoPopup : BasePopupHandler
             return false;
         ZelqLogger.Log("TeamBattleInfoPopup :: joining has closed meanwhile");
         Close();
-        Scene.QueueAsync(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(CanNotPlay, TeamBattleEntry.NotOpenMessage, false)).Forget();
+        Scene.QueueAsync(nameof(TeamBattleInfoPopup), new TeamBattleInfoPopupParam(CanNotPlay, TeamBattleEntry.NotOpenMessage, false))
+            .Forget();
         return true;
     }
 

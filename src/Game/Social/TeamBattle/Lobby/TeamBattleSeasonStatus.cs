@@ -20,7 +20,8 @@ public sealed class TeamBattleSeasonStatus : IEventSeasonStatus
     public bool CanJoinNow => IsKnown && ScreenState == TeamBattleScreenState.NotJoined;
     public long CurrentPeriodEndUtcTicks => Data.CurrentOngoingEventInfo?.endTime.Ticks ?? 0;
 
-    public bool IsKnown => TeamBattleHelper.Initialized && Data.EventState != TeamBattleEventState.Unknown && TeamBattleApi.BlockedReason() is null;
+    public bool IsKnown =>
+        TeamBattleHelper.Initialized && Data.EventState != TeamBattleEventState.Unknown && TeamBattleApi.BlockedReason() is null;
 
     /// <summary>As of this moment, not as last stored.</summary>
     public TeamBattleScreenState ScreenState => TeamBattleFsm.Evaluate(TeamBattleContext.Capture(Data));
@@ -39,7 +40,8 @@ public sealed class TeamBattleSeasonStatus : IEventSeasonStatus
     };
 
     /// <summary>A result that isn't loaded yet counts as one with a reward.</summary>
-    public static bool RewardOf(bool hasResult, int receivableCount, bool canParticipate) => !hasResult || canParticipate && receivableCount > 0;
+    public static bool RewardOf(bool hasResult, int receivableCount, bool canParticipate) =>
+        !hasResult || canParticipate && receivableCount > 0;
 
     public static void MarkNeedTeamSeen()
     {

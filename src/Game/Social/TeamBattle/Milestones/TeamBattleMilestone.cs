@@ -67,7 +67,8 @@ public static class TeamBattleMilestone
         ForcePopupStages.LastOrDefault(stage => stage <= unlockedStage && (claimedMask & BitOf(stage)) == 0);
 
     /// <summary>What the player would get for it now.</summary>
-    public static GameReward[] GetStageRewards(int stage) => [.. CollectionRewardGate.Resolve(TeamBattleMilestoneConfig.GetStageRewards(stage)) ?? []];
+    public static GameReward[] GetStageRewards(int stage) =>
+        [.. CollectionRewardGate.Resolve(TeamBattleMilestoneConfig.GetStageRewards(stage)) ?? []];
 
     public static bool ClaimStage(int stage)
     {
@@ -81,7 +82,8 @@ public static class TeamBattleMilestone
         var place = TeamBattleHelper.ThemeLogWhere + "_progress";
         using (Preferences.Together())
         {
-            RewardManager.GiveRewardsEarn(place, place, [.. CollectionRewardGate.ResolveForGrant(TeamBattleMilestoneConfig.GetStageRewards(stage)) ?? []]);
+            RewardManager.GiveRewardsEarn(
+                place, place, [.. CollectionRewardGate.ResolveForGrant(TeamBattleMilestoneConfig.GetStageRewards(stage)) ?? []]);
             ClaimedMask |= BitOf(stage);
         }
         RefreshBadges();

@@ -2,7 +2,9 @@ using GameReward = Orbolo.RewardInfo;
 
 namespace ZelqPlatform.ZoziDedude.Template;
 
-/// <summary>What each stage costs and pays. The costs stand as they were when the battle began; the rewards follow live operations.</summary>
+/// <summary>
+/// What each stage costs and pays. The costs stand as they were when the battle began; the rewards follow live operations.
+/// </summary>
 public static class TeamBattleMilestoneConfig
 {
     public const int MaxStage = 10;

@@ -4,7 +4,10 @@ using GameReward = Orbolo.RewardInfo;
 
 namespace ZelqPlatform.ZoziDedude.Template;
 
-/// <summary>The gauge of the stage in progress. It replays what was earned since it last showed, and claims each stage that it passes.</summary>
+/// <summary>
+/// The gauge of the stage in progress. It replays what was earned since it
+/// last showed, and claims each stage that it passes.
+/// </summary>
 public class TeamBattleMilestoneProgressBar : Component
 {
     const float SecondsPerSegment = .5f, MaxTotalSeconds = 5, SpeedUpMultiplier = 2, SummaryPopupDelay = .3f, CheckSeconds = .5f;
@@ -45,12 +48,14 @@ public class TeamBattleMilestoneProgressBar : Component
 
     static int CurrentTargetPoint => Math.Min(Basketballs, CumulativeThreshold[^1]);
 
-    public static int CountSegments(int fromPoint, int toPoint) => fromPoint >= toPoint ? 0 : StageOfPoint(toPoint - 1) - StageOfPoint(fromPoint) + 1;
+    public static int CountSegments(int fromPoint, int toPoint) =>
+        fromPoint >= toPoint ? 0 : StageOfPoint(toPoint - 1) - StageOfPoint(fromPoint) + 1;
 
     public static float GetSegmentDuration(int segmentCount) => Math.Min(SecondsPerSegment, MaxTotalSeconds / Math.Max(1, segmentCount));
 
     public static List<GameReward> SumByItemId(IEnumerable<GameReward> rewards) =>
-        [.. rewards.GroupBy(static reward => reward.ItemId, static (id, same) => new GameReward(id, same.Sum(static reward => reward.Count)))];
+        [.. rewards.GroupBy(
+            static reward => reward.ItemId, static (id, same) => new GameReward(id, same.Sum(static reward => reward.Count)))];
 
     public void SpeedUp()
     {
@@ -172,7 +177,8 @@ public class TeamBattleMilestoneProgressBar : Component
         if (run.Claimed.Count == 0)
             return;
         var title = TeamBattleHelper.MilestoneRewardTitle(TeamBattleHelper.CurrentTheme, run.ClaimedStages);
-        Scene.ShowPopup(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(SumByItemId(run.Claimed), title, RewardChestNewPopup.Body.None));
+        Scene.ShowPopup(
+            nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(SumByItemId(run.Claimed), title, RewardChestNewPopup.Body.None));
     }
 
     void ShowPoint(int point)

@@ -8,7 +8,8 @@ partial class TeamBattlePopup
 
     public bool HasClaimableFrom(RewardFrom from) => isRewardable && receivableRewards.Exists(reward => reward.from == from);
 
-    public RewardFrom CurrentTabRewardFrom() => Standings.CurrentTabNodeType == TeamBattleTabNodeType.Team ? RewardFrom.Team : RewardFrom.Contribution;
+    public RewardFrom CurrentTabRewardFrom() =>
+        Standings.CurrentTabNodeType == TeamBattleTabNodeType.Team ? RewardFrom.Team : RewardFrom.Contribution;
 
     public override void OnClickEscape()
     {
@@ -47,7 +48,8 @@ partial class TeamBattlePopup
 
     bool HasClaimableOnCurrentTab() => HasClaimableFrom(CurrentTabRewardFrom());
 
-    TeamBattleRewardClaimSequence.Anchors BuildRewardAnchors() => new(top.rewardHolder.transform.Position, Standings.FocusMyMemberRewardAsync);
+    TeamBattleRewardClaimSequence.Anchors BuildRewardAnchors() =>
+        new(top.rewardHolder.transform.Position, Standings.FocusMyMemberRewardAsync);
 
     void OnClickMainButton() => ClaimRewardAsync(CurrentTabRewardFrom()).Forget();
 

@@ -96,7 +96,8 @@ public partial class TeamBattlePopup : BasePopupHandler
     {
         TeamEventThemeResource.Apply(bottomImg, TeamBattleHelper.CurrentThemeConfig.bottomSpritePath);
         top = TeamBattleHelper.InstantiateThemedChild("top", topRoot, top.Live()?.gameObject)!.Get<TeamBattlePopupTop>()!;
-        content = TeamBattleHelper.InstantiateThemedChild("Contents", contentRoot, content.Live()?.gameObject)!.Get<TeamBattlePopupContent>()!;
+        content =
+            TeamBattleHelper.InstantiateThemedChild("Contents", contentRoot, content.Live()?.gameObject)!.Get<TeamBattlePopupContent>()!;
         MilestoneBar.Live()?.OnClickListButton = ShowMilestoneListPopup;
         Standings.Init();
         Standings.OnClickTeamItem = OnClickTeamListItem;

@@ -58,7 +58,9 @@ public class TeamBattleRankTutorial : Component
     [SkipExecTimeCheck]
     async Task PlayAsync(TeamBattleLeaderboardHolder holder, CancellationToken cancellation)
     {
-        (playing, touchLocked, milestoneStepDone) = (true, false, !HasMilestoneStep);
+        playing = true;
+        touchLocked = false;
+        milestoneStepDone = !HasMilestoneStep;
         MarkShown();
         await Wait.Seconds(RankStepDelay, cancellation);
 

@@ -17,7 +17,8 @@ public static partial class TeamBattleRewardClaimSequence
     static TeamBattleEventData Data => TeamBattleHelper.EventData;
 
     /// <summary>True when the rewards of this origin are the player's now, or were before.</summary>
-    public static async Task<bool> ClaimAsync(RewardFrom from, List<RewardInfo>? receivableRewards, Anchors? anchors, CancellationToken cancellationToken)
+    public static async Task<bool> ClaimAsync(
+        RewardFrom from, List<RewardInfo>? receivableRewards, Anchors? anchors, CancellationToken cancellationToken)
     {
         var theme = TeamBattleHelper.CurrentTheme;
         if (await ConfirmAndGrantAsync(from, receivableRewards, cancellationToken) is not { } granted)
@@ -30,7 +31,8 @@ public static partial class TeamBattleRewardClaimSequence
     public static async Task RunPendingAsync(Anchors? anchors = null)
     {
         var receivable = Data.GetMyReceivableRewards();
-        if (running || !TeamBattleFsm.IsEnded(TeamBattleHelper.State) || receivable.Count == 0 || !Data.CanParticipate || TeamBattleApi.Offline)
+        if (running || !TeamBattleFsm.IsEnded(TeamBattleHelper.State) || receivable.Count == 0 || !Data.CanParticipate
+            || TeamBattleApi.Offline)
             return;
         running = true;
         try
@@ -58,7 +60,8 @@ public static partial class TeamBattleRewardClaimSequence
 
     internal static async Task CompleteWithRetryAsync(CancellationToken cancellationToken)
     {
-        if (await CompleteEventAsync(cancellationToken) != ZelqConstants.Success && await CompleteEventAsync(cancellationToken) != ZelqConstants.Success)
+        if (await CompleteEventAsync(cancellationToken) != ZelqConstants.Success
+            && await CompleteEventAsync(cancellationToken) != ZelqConstants.Success)
             ZelqLogger.LogWarning(Log + "the completion failed, the event stays unclaimed until the next entry");
     }
 
@@ -75,7 +78,8 @@ public static partial class TeamBattleRewardClaimSequence
     }
 
     /// <summary>What was granted: nothing when the server has the claim already, null when it failed.</summary>
-    static async Task<List<RewardInfo>?> ConfirmAndGrantAsync(RewardFrom from, List<RewardInfo>? receivableRewards, CancellationToken cancellationToken)
+    static async Task<List<RewardInfo>?> ConfirmAndGrantAsync(
+        RewardFrom from, List<RewardInfo>? receivableRewards, CancellationToken cancellationToken)
     {
         ZelqLogger.Log($"TeamBattleRewardClaimSequence :: ConfirmAndGrantAsync :: Start !! from:{from}");
         if (receivableRewards?.FindAll(reward => reward.from == from) is not { Count: > 0 } rewardList)
@@ -87,7 +91,9 @@ public static partial class TeamBattleRewardClaimSequence
             return [];
         }
 
-        var (place, eventId, logEventName) = (TeamBattleHelper.ThemeLogWhere, Data.EventId, TeamBattleHelper.ThemeLogEventName);
+        var place = TeamBattleHelper.ThemeLogWhere;
+        var eventId = Data.EventId;
+        var logEventName = TeamBattleHelper.ThemeLogEventName;
         if (isOwn && Data.ContributionRewardMissingOnServer)
             ZelqLogger.LogWarning($"{Log}the server has no contribution entry in {eventId}, the reward is granted locally");
         else if (!await (isOwn ? ConfirmContributionRewardAsync(cancellationToken) : ConfirmTeamRewardAsync(rewardList, cancellationToken)))

@@ -2,7 +2,10 @@ using GameReward = Orbolo.RewardInfo;
 
 namespace ZelqPlatform.ZoziDedude.Template;
 
-/// <summary>Holds the rewards of a claim until they are in the wallet, as in "place|coin:100,fire:2", so that an interruption loses none.</summary>
+/// <summary>
+/// Holds the rewards of a claim until they are in the wallet, as in
+/// "place|coin:100,fire:2", so that an interruption loses none.
+/// </summary>
 public static class TeamBattleRewardGrantJournal
 {
     const string Key = "TEAM_BATTLE_PENDING_GRANT", Log = "TeamBattleRewardGrantJournal :: RecoverIfPending : ";

@@ -35,8 +35,11 @@ public class TeamBattleRewardHolder : Component
         if (shown.Count == 0)
             return;
         var first = rewards!.First(static reward => reward is not null);
-        var (from, rank) = (first.from, first.rank);
-        var kind = TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff ? EventRewardChestKind.TeamCookoff : EventRewardChestKind.TeamMatch;
+        var from = first.from;
+        var rank = first.rank;
+        var kind = TeamBattleHelper.CurrentTheme == TeamBattleTheme.TeamCookoff
+            ? EventRewardChestKind.TeamCookoff
+            : EventRewardChestKind.TeamMatch;
         if (from == RewardFrom.Team && EventRewardChestPreview.TryShow(rewardImage, shown, kind, rank))
         {
             infRibbon.SetActive(false);
@@ -167,7 +170,8 @@ public class TeamBattleRewardHolder : Component
         ribbon.Icon("reward_endless", 22).At(-21, 0);
         holder.infRibbonText = ribbon.Label("", new(19, Pal.White, Outline: Tone.Red), 44).At(13, 0);
         holder.infRibbon = ribbon.gameObject;
-        holder.teamRankRewardSprites = [.. ((int[])[5000, 2000, 1000, 500, 0]).Select(static coins => RewardDrawer.GetLargeRewardSpriteName("coin", coins)!)];
+        holder.teamRankRewardSprites =
+            [.. ((int[])[5000, 2000, 1000, 500, 0]).Select(static coins => RewardDrawer.GetLargeRewardSpriteName("coin", coins)!)];
         return holder;
     }
 }

@@ -42,7 +42,8 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
     {
         Expect(request.teamId);
         Expect(request.eventId);
-        return Read<ClickBattleResponse>(ClickBattleURL, request, token, static reply => TeamBattleCacheHelper.LastCachedClickBattleResponse = reply);
+        return Read<ClickBattleResponse>(
+            ClickBattleURL, request, token, static reply => TeamBattleCacheHelper.LastCachedClickBattleResponse = reply);
     }
 
     public Task<DBResult> EventJoinAsync(EventsJoinRequest request, CancellationToken token)
@@ -154,7 +155,8 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
         {
             var body = Json.Default.Write(requestObject);
             ZelqLogger.Log($"{prefix}, request: {body}");
-            var reply = await RestReply.Post(apiUrl, body, Service.TimeOutSecond, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers).Until(token);
+            var reply = await RestReply.Post(
+                apiUrl, body, Service.TimeOutSecond, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers).Until(token);
             ZelqLogger.Log($"{prefix}, response: {reply.Text}");
             if (!IsReadable(reply, prefix))
                 return new();

@@ -54,11 +54,14 @@ partial class TeamBattleLeaderboardHolder
         tabs[1].RedDotFor<TeamBattleContributionRewardBadgeInitializer>();
 
         var list = holder.Rect("List").Fill(top: TabsHeight).RankList();
-        (holder.tableView, holder.topEdge, holder.bottomEdge) = (list.Table, list.Top, list.Bottom);
+        holder.tableView = list.Table;
+        holder.topEdge = list.Top;
+        holder.bottomEdge = list.Bottom;
         holder.shade = list.Shade.rect;
         holder.divideLine = TeamBattleDivider.Build(list.Table.Content!);
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
-        holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(list.Bottom, false);
+        holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(
+            list.Bottom, false);
         holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).Sized(ListLayout.ItemWidth, 60).At(0, 18, ChildAlign.UpperCentre);
         return holder;
     }

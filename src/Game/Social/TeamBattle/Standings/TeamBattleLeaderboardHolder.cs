@@ -78,7 +78,11 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
 
     /// <summary>The first rows, as far as they are in view.</summary>
     public List<RectTransform> GetTopItems(int count) =>
-        [.. Enumerable.Range(0, count + 4).Where(cell => cell != divideLineIdx).Select(tableView.GetListItem).OfType<RectTransform>().Take(count)];
+        [.. Enumerable.Range(0, count + 4)
+            .Where(cell => cell != divideLineIdx)
+            .Select(tableView.GetListItem)
+            .OfType<RectTransform>()
+            .Take(count)];
 
     public void FocusMyItem(int dataIdx)
     {

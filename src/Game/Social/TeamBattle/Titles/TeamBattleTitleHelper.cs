@@ -46,7 +46,9 @@ public static class TeamBattleTitleHelper
     {
         if (string.IsNullOrEmpty(teamId) || !IsEnabled || !IsVisibleOnCommonSurfaces || cache.ContainsKey(teamId))
             return Task.CompletedTask;
-        return inflight.GetValueOrDefault(teamId) is { IsCompleted: false } running ? running : inflight[teamId] = LoadAsync(teamId, cancellation);
+        return inflight.GetValueOrDefault(teamId) is { IsCompleted: false } running
+            ? running
+            : inflight[teamId] = LoadAsync(teamId, cancellation);
     }
 
     public static void ClearCache()

@@ -81,7 +81,8 @@ public class TeamBattleTitleView : Component
         var tags = names.Rect("Tags", Width, 28).Pivot(0, .5f).At(0, -20, ChildAlign.MiddleLeft).Off();
         tags.Add<SecondLine>().first = name.Rect;
         var layout = names.Add<NameLayout>();
-        (layout.position, layout.positionRect) = (tags.gameObject, tags);
+        layout.position = tags.gameObject;
+        layout.positionRect = tags;
         return (Build(tags).Off(), layout);
     }
 }

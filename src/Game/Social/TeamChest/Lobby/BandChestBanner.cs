@@ -24,7 +24,8 @@ public class BandChestBanner : Component
 
     static BandChestManager Manager => BandChestManager.Instance;
 
-    public static bool IsUnknownState(BandChestManagerState state) => state is BandChestManagerState.Disconnected or BandChestManagerState.UnknownError;
+    public static bool IsUnknownState(BandChestManagerState state) =>
+        state is BandChestManagerState.Disconnected or BandChestManagerState.UnknownError;
 
     public static BandChestManagerState KeepEndedWhileUnknown(BandChestManagerState state)
     {

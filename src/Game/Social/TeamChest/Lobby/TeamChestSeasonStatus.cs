@@ -23,7 +23,8 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
     public static bool IsReachable => Reachability.IsOnline && TrovaneHelper.IsReady;
 
     public bool IsKnown => Manager.init && !BandChestBanner.IsUnknownState(Manager.managerState);
-    public bool HasUnseenPreviousResult => IsKnown && Manager.managerState == BandChestManagerState.EventFinish && Manager.State.HasNotTakenReward;
+    public bool HasUnseenPreviousResult =>
+        IsKnown && Manager.managerState == BandChestManagerState.EventFinish && Manager.State.HasNotTakenReward;
     public RewardPresence PreviousReward => HasUnseenPreviousResult ? RewardOf(EventId, rewardEventId, hasReward) : RewardPresence.No;
     public bool BlocksNextRoundUntilConfirmed => true;
     public bool IsCurrentSeasonActive => IsKnown && Manager.managerState is BandChestManagerState.Stable or BandChestManagerState.NoTeam;
@@ -36,11 +37,15 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
     public static long EpochMsToUtcTicks(long ms) => ms < 1 ? 0 : ms.ToDateTime().Ticks;
 
     public static RewardPresence RewardOf(string? finishedEventId, string? queriedEventId, bool? answer) =>
-        finishedEventId != queriedEventId || answer is null ? RewardPresence.Unknown : answer.Value ? RewardPresence.Yes : RewardPresence.No;
+        finishedEventId != queriedEventId || answer is null
+            ? RewardPresence.Unknown
+            : answer.Value ? RewardPresence.Yes : RewardPresence.No;
 
     /// <summary>An answer holds only for the event and the team that it was given for.</summary>
     public static bool? KeptAnswer(string? eventId, string? teamId, string? answeredEventId, string? answeredTeamId, bool? answer) =>
-        !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId) && eventId == answeredEventId && teamId == answeredTeamId ? answer : null;
+        !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId) && eventId == answeredEventId && teamId == answeredTeamId
+            ? answer
+            : null;
 
     public void RecordReward(string? eventId, bool hasReward) => (rewardEventId, this.hasReward) = (eventId, hasReward);
 
@@ -52,7 +57,8 @@ public sealed class TeamChestSeasonStatus : IEventSeasonStatus
         var teamId = eventId is null ? null : TeamDBController.Instance.MyData.TeamId;
         var isWhole = !string.IsNullOrWhiteSpace(eventId) && !string.IsNullOrWhiteSpace(teamId);
         hasReward = KeptAnswer(eventId, teamId, rewardEventId, rewardTeamId, hasReward);
-        (rewardEventId, rewardTeamId) = (eventId, teamId);
+        rewardEventId = eventId;
+        rewardTeamId = teamId;
         if (isWhole && TrovaneHelper.IsReady)
             QueryRewardAsync(++queryGeneration, eventId, teamId).Forget();
     }

@@ -70,7 +70,8 @@ partial class BandChestPopup
         }
         await ReloadAfterClaim();
         await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
-            EventRewardChestPreview.ResolveRewards(rewards), TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
+            EventRewardChestPreview.ResolveRewards(rewards),
+            TitleOf("Your team completed the chest!", "Claim the rewards you earned together!"),
             chestSkin: RewardChestBase.EventType.TeamChest, rank: chestNumber + 1));
         if (this != null)
             UpdateBandChestProgress();
@@ -123,7 +124,8 @@ partial class BandChestPopup
         if (!await Manager.ClaimPublicRewardProcess(chestNumber))
             return false;
         var hasTeam = !string.IsNullOrWhiteSpace(TeamDBController.Instance.MyData.TeamId);
-        if (!Validator.Validate(hasTeam, "BandChestRewardPopup :: OnClickClaim : CompleteEventAsync : TeamId is null or empty or whiteSpace."))
+        if (!Validator.Validate(
+            hasTeam, "BandChestRewardPopup :: OnClickClaim : CompleteEventAsync : TeamId is null or empty or whiteSpace."))
         {
             Scene.ClosePopup();
             return false;

@@ -19,7 +19,8 @@ partial class BandChestPopup
 
         var scene = page.Body.Rect("Team").Fill();
         var list = sheet.Rect("List").Fill(top: 18);
-        (popup.popupRoot, popup.listRoot) = (scene.gameObject, list.gameObject);
+        popup.popupRoot = scene.gameObject;
+        popup.listRoot = list.gameObject;
         popup.loadingLabel = sheet.Buffering();
         popup.loadFailUI = sheet.OfflineNotice().Root.Off().gameObject;
         BuildChests(popup, scene);
@@ -39,7 +40,8 @@ partial class BandChestPopup
 
         popup.rewardsInPopup =
         [
-            .. ChestPlaces.Select((place, i) => BandChestRewardInPopup.Build(scene, i + 1, place.Size, ChestY - GaugeY).FromTop(place.X, ChestY)),
+            .. ChestPlaces.Select((place, i) =>
+                BandChestRewardInPopup.Build(scene, i + 1, place.Size, ChestY - GaugeY).FromTop(place.X, ChestY)),
         ];
         popup.goalTexts = [.. popup.rewardsInPopup.Select(chest => chest.goalScore.rect.Label("", new(27, Pal.White), 76))];
 
@@ -51,7 +53,9 @@ partial class BandChestPopup
     static void BuildList(BandChestPopup popup, RectTransform list)
     {
         var parts = list.RankList();
-        (popup.tableView, popup.myRankItemRootTop, popup.myRankItemRoot) = (parts.Table, parts.Top, parts.Bottom);
+        popup.tableView = parts.Table;
+        popup.myRankItemRootTop = parts.Top;
+        popup.myRankItemRoot = parts.Bottom;
         popup.divideLine = parts.Table.Content!.Rect("Divider", ListLayout.ItemWidth, 40).Off();
         popup.divideLine.Label("No lanterns yet", TextLook.Label, 400);
         popup.myRankItemSticky = Templates.Get(nameof(BandChestUserListItem))!.Create<BandChestUserListItem>(parts.Bottom, active: false);

@@ -172,7 +172,8 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
 
     ZelqResult SetBandGoalTextAndUI(BandChestProgress progress)
     {
-        if (!Validator.Validate(progress.PublicRewards is not null, "BandChestPopup.SetBandGoalTextAndUI :: progress.PublicRewards is null"))
+        if (!Validator.Validate(
+            progress.PublicRewards is not null, "BandChestPopup.SetBandGoalTextAndUI :: progress.PublicRewards is null"))
             return ZelqResult.Failure;
         foreach (var (i, goal) in progress.PublicRewards!.Index())
         {

@@ -90,7 +90,8 @@ public class BandChestRewardInPopup : Component
             var drawer = PoolWrapper.GetItem<Orbolo.RewardDrawer>(Orbolo.RewardDrawer.PoolName, transform).Data!;
             drawer.DrawNewReward(reward);
             drawer.At(0, 110).Scaled(.75f);
-            _ = drawer.transform.DoFloatAndFadeOut(FloatDuration, FloatHeight, openPack: false, popOffset: new(OffsetOf(i, rewards.Count), 0, 0))
+            _ = drawer.transform.DoFloatAndFadeOut(
+                FloatDuration, FloatHeight, openPack: false, popOffset: new(OffsetOf(i, rewards.Count), 0, 0))
                 .OnComplete(() => Destroy(drawer.gameObject));
             await Wait.Seconds(.1f, cancellationToken);
         }

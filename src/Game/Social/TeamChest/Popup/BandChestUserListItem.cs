@@ -42,7 +42,8 @@ public class BandChestUserListItem : Component, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (TeamDBController.Instance.FindMember(member?.UserId) is { } teammate)
-            transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(teammate, profileCard.transform.Position);
+            transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(
+                teammate, profileCard.transform.Position);
     }
 
     static string? IconOf(string itemId) => itemId switch

@@ -106,7 +106,8 @@ public static partial class ZelqBandChestDataConverter
     public static List<TeamChestMember>? GetEventMembers(ClickBadgeResponse response)
     {
         Validator.Validate(response.members!.Count > 0, Log + "GetEventMembers :: member count is zero.");
-        return response.members.ConvertAll(static member => new TeamChestMember(member.userId, member.name, member.point, member.pointUpdatedAt));
+        return response.members.ConvertAll(static member =>
+            new TeamChestMember(member.userId, member.name, member.point, member.pointUpdatedAt));
     }
 
     public static bool CanAccessPublicReward(ClickBadgeResponse response) =>

@@ -82,7 +82,8 @@ public static class ZelqBandchestServerConnector
 
     /// <param name="needed">Nothing is sent while one of them is blank.</param>
     [NonTryCatchable]
-    static async Task<DBResult<T?>> Call<T>(string url, object request, (string Name, string? Value)[] needed, [CallerMemberName] string call = "")
+    static async Task<DBResult<T?>> Call<T>(
+        string url, object request, (string Name, string? Value)[] needed, [CallerMemberName] string call = "")
         where T : Response
     {
         var blanks = BlanksIn(needed);

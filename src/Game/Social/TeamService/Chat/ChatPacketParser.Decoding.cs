@@ -22,7 +22,9 @@ public sealed partial class ChatPacketParser
                     return (name, ReadParameters(socket, socket.GetSubscription(name), reader));
             case SocketIOEvent.Ack or SocketIOEvent.BinaryAck:
                 name = Socket.AckName(packet.Id);
-                return (name, JsonValidator.Validate(payload) ? ReadParameters(socket, socket.GetSubscription(name), ReadList(payload), 0) : null);
+                return (name, JsonValidator.Validate(payload)
+                    ? ReadParameters(socket, socket.GetSubscription(name), ReadList(payload), 0)
+                    : null);
         }
 
         var values = JsonValidator.Validate(payload) ? ReadList(payload) : throw new FormatException("An event's payload is no JSON.");
@@ -47,10 +49,13 @@ public sealed partial class ChatPacketParser
     {
         if (start >= values.Count || subscription is not [{ ParameterTypes: { Length: > 0 } types }, ..])
             return null;
-        return [.. types.Select(type => type == typeof(Placeholder) ? new Placeholder() : FromContext(socket, type) ?? ConvertTo(type, values[start++]))];
+        return [.. types.Select(type => type == typeof(Placeholder)
+            ? new Placeholder()
+            : FromContext(socket, type) ?? ConvertTo(type, values[start++]))];
     }
 
-    static object? FromContext(Socket socket, Type type) => type == typeof(Socket) ? socket : type == typeof(SocketManager) ? socket.Manager : null;
+    static object? FromContext(Socket socket, Type type) =>
+        type == typeof(Socket) ? socket : type == typeof(SocketManager) ? socket.Manager : null;
 
     object? ConvertTo(Type target, object? value)
     {

@@ -10,7 +10,8 @@ public sealed partial class ChatPacketParser
     readonly StringBuilder builder = new();
 
     [NonTryCatchable]
-    sealed class OutgoingPacketState(StringBuilder builder, Socket socket, int id, string? name, object?[] args, JsonSerializerSettings settings)
+    sealed class OutgoingPacketState(
+        StringBuilder builder, Socket socket, int id, string? name, object?[] args, JsonSerializerSettings settings)
     {
         public readonly StringBuilder Builder = builder;
         public readonly Socket Socket = socket;
@@ -118,7 +119,8 @@ public sealed partial class ChatPacketParser
     static void AppendErrorPayload(OutgoingPacketState state) => AppendConnectPayload(state);
 
     [NonTryCatchable]
-    static void AppendAckPayload(OutgoingPacketState state) => state.AfterNamespace().Append(state.Args is [var first, ..] ? state.Write(first) : "[]");
+    static void AppendAckPayload(OutgoingPacketState state) =>
+        state.AfterNamespace().Append(state.Args is [var first, ..] ? state.Write(first) : "[]");
 
     [NonTryCatchable]
     static void AppendDefaultPayload(OutgoingPacketState state)

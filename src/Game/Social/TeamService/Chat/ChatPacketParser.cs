@@ -45,7 +45,8 @@ public sealed partial class ChatPacketParser(JsonSerializerSettings? settings = 
         ParseId(state);
         ParsePayload(state);
 
-        var packet = new IncomingPacket(state.TransportEvent, state.SocketIOEvent, state.Namespace, state.Id) { AttachmentCount = state.Attachments };
+        var packet = new IncomingPacket(
+            state.TransportEvent, state.SocketIOEvent, state.Namespace, state.Id) { AttachmentCount = state.Attachments };
         var waitsForBytes = state.Attachments > 0;
         if (state.SocketIOEvent == SocketIOEvent.Unknown || waitsForBytes)
             packet.DecodedArg = state.Payload;

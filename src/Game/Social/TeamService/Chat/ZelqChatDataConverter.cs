@@ -34,7 +34,8 @@ public static class ZelqChatDataConverter
             Reward = chatLog.reward,
             Extra = chatLog.extra,
         };
-        Assertion.Check(message.Type != ChatType.None, "ZelqChatDataConverter :: ConvertChatLogDataToChatMessage : ChatType is not expected type");
+        Assertion.Check(
+            message.Type != ChatType.None, "ZelqChatDataConverter :: ConvertChatLogDataToChatMessage : ChatType is not expected type");
         if (message.Type != ChatType.ItemRequest || chatLog.requestData is not { } request)
             return message;
 
@@ -49,9 +50,11 @@ public static class ZelqChatDataConverter
         };
     }
 
-    public static string ConvertChatTypeToChatTypeString(ChatType chatType) => letters.ElementAtOrDefault((int)chatType) ?? UnknownMessageType;
+    public static string ConvertChatTypeToChatTypeString(ChatType chatType) =>
+        letters.ElementAtOrDefault((int)chatType) ?? UnknownMessageType;
 
-    public static string ConvertChatSubTypeToChatSubTypeString(ChatSubType chatSubType) => words.ElementAtOrDefault((int)chatSubType) ?? DefaultSubType;
+    public static string ConvertChatSubTypeToChatSubTypeString(ChatSubType chatSubType) =>
+        words.ElementAtOrDefault((int)chatSubType) ?? DefaultSubType;
 
     static ChatType ConvertChatTypeStringToChatType(string? type) => (ChatType)Math.Max(0, Array.IndexOf(letters, type));
 

@@ -52,7 +52,8 @@ static partial class ZelqChatServerConnector
     {
         ZelqLogger.Log("ZelqChatServerConnector :: OnRequestInfoEvent cid : " + data.cid);
         Assertion.Check(!string.IsNullOrEmpty(data.cid), "ZelqChatServerConnector :: OnRequestInfoEvent : cid is null");
-        if (LacksBand() || Assertion.Fails(socketManager is not null, "ZelqChatServerConnector :: OnRequestInfoEvent : socketManager is null"))
+        if (LacksBand()
+            || Assertion.Fails(socketManager is not null, "ZelqChatServerConnector :: OnRequestInfoEvent : socketManager is null"))
             return;
         socketManager.Socket.Emit(ResponseInfoEvent, new SendInfo(band.MyUserId));
         registered = true;

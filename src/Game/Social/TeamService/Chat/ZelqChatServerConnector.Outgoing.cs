@@ -24,7 +24,8 @@ static partial class ZelqChatServerConnector
             ZelqLogger.Log("ZelqChatServerConnector :: EnterTeamChatAsync already entered");
             return true;
         }
-        if (LacksBand() || !await EmitStringAsJsonAsync(EnterTeamChatEvent, new EnterTeamChatRequestData(teamId, band.MyUserId, band.MyUserName)))
+        if (LacksBand()
+            || !await EmitStringAsJsonAsync(EnterTeamChatEvent, new EnterTeamChatRequestData(teamId, band.MyUserId, band.MyUserName)))
             return false;
         EnteredTeamList.Add(teamId);
         return true;
@@ -35,7 +36,8 @@ static partial class ZelqChatServerConnector
         Expect(teamId);
         if (!EnteredTeamList.Contains(teamId))
             return true;
-        if (LacksBand() || !await EmitStringAsJsonAsync(LeaveTeamChatEvent, new LeaveTeamChatRequestData(teamId, band.MyUserId, band.MyUserName)))
+        if (LacksBand()
+            || !await EmitStringAsJsonAsync(LeaveTeamChatEvent, new LeaveTeamChatRequestData(teamId, band.MyUserId, band.MyUserName)))
             return false;
         EnteredTeamList.Remove(teamId);
         return true;
@@ -45,14 +47,16 @@ static partial class ZelqChatServerConnector
         Expect(teamId) && (forceRequest || !_chatLogUpdated)
         && await EmitStringAsJsonAsync(ChatLogEvent, new ChatLogRequestData(teamId, band.MyUserId));
 
-    public static Task<bool> SendChatAsync(string teamId, string userId, string userName, ChatType chatType, string message, ChatSubType chatSubType)
+    public static Task<bool> SendChatAsync(
+        string teamId, string userId, string userName, ChatType chatType, string message, ChatSubType chatSubType)
     {
         Expect(teamId);
         Expect(userId);
         Expect(userName);
         Assertion.Check(chatType != ChatType.None, "ZelqChatServerConnector :: SendChatAsync : chatType is None");
         Expect(message);
-        var (type, subType) = (ConvertChatTypeToChatTypeString(chatType), ConvertChatSubTypeToChatSubTypeString(chatSubType));
+        var type = ConvertChatTypeToChatTypeString(chatType);
+        var subType = ConvertChatSubTypeToChatSubTypeString(chatSubType);
         return EmitStringAsJsonAsync(ChatEvent, new ChatRequestData(teamId, type, subType, userId, userName, message));
     }
 
@@ -147,7 +151,8 @@ static partial class ZelqChatServerConnector
             socketManager.Socket.Emit(eventType, objectData);
             return true;
         }
-        ZelqLogger.LogWarning($"ZelqChatServerConnector :: EmitStringAsJSONAsync eventType:{eventType}, error:The operation has timed out.");
+        ZelqLogger.LogWarning(
+            $"ZelqChatServerConnector :: EmitStringAsJSONAsync eventType:{eventType}, error:The operation has timed out.");
         return false;
     }
 

@@ -12,7 +12,8 @@ public sealed partial class TeamDBController
 
     static DBErrorCode TalkObstacle => IsTalkRestricted ? AgeRestricted : IsTeamChatBanned() ? ChatBannedUser : None;
 
-    public static bool IsTeamChatBanned() => TrovaneHelper.IsBanned && TrovaneHelper.BanInfos.Any(ban => ban.Reason == RestrictionType.TeamChatBan);
+    public static bool IsTeamChatBanned() =>
+        TrovaneHelper.IsBanned && TrovaneHelper.BanInfos.Any(ban => ban.Reason == RestrictionType.TeamChatBan);
 
     public async Task<DBResult> SendNormalChatMessageAsync(string message)
     {
@@ -86,7 +87,9 @@ public sealed partial class TeamDBController
     /// <summary>Asks the team for an item.</summary>
     public async Task<DBResult> RequestGiftRequestAsync(
         string userId, string teamId, string name, RequestGiftRequestInfo requestInfo, int goalCount, string eventId, string subType) =>
-        TeamObstacle != None ? TeamObstacle : await Sent(Chat.RequestGiftRequestAsync(userId, teamId, name, requestInfo, goalCount, eventId, subType));
+        TeamObstacle != None
+            ? TeamObstacle
+            : await Sent(Chat.RequestGiftRequestAsync(userId, teamId, name, requestInfo, goalCount, eventId, subType));
 
     /// <summary>Answers a teammate's request for an item.</summary>
     public async Task<DBResult> TransferGiftRequestAsync(string userId, string teamId, string chatId, string senderName, int count) =>

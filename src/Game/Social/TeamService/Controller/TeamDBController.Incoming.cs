@@ -87,7 +87,8 @@ public sealed partial class TeamDBController
         var index = new Dictionary<string, ChatMessage>();
         chatMessages.RemoveAll(chat => string.IsNullOrEmpty(chat.UId) || !index.TryAdd(chat.UId, chat));
         ZelqLogger.Log($"TeamDBController :: OnChatMessageListUpdated count: {chatMessages.Count}");
-        (Chats, ChatDict) = (chatMessages, index);
+        Chats = chatMessages;
+        ChatDict = index;
         OnMyChatValueChanged.ThrottleInvoke(Chats);
     }
 
@@ -129,7 +130,8 @@ public sealed partial class TeamDBController
     internal void OnHeartCountRaised(string requestUserId, string senderUserId)
     {
         if (Assertion.Fails(!string.IsNullOrEmpty(requestUserId), "TeamDBController :: OnHeartCountRaised : requestUserId is null or empty")
-            | Assertion.Fails(!string.IsNullOrEmpty(senderUserId), "TeamDBController :: OnHeartCountRaised : senderUserId is null or empty"))
+            | Assertion.Fails(
+                !string.IsNullOrEmpty(senderUserId), "TeamDBController :: OnHeartCountRaised : senderUserId is null or empty"))
             return;
         ZelqLogger.Log($"TeamDBController :: OnHeartCountRaised requestUserId:{requestUserId}, senderUserId: {senderUserId}");
         var index = Chats.FindIndex(chat => chat.SenderId == requestUserId && chat.Type == ChatType.HeartRequest);

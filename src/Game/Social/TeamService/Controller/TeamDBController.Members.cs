@@ -12,7 +12,8 @@ public sealed partial class TeamDBController
     {
         if (!IsTeamDBValid)
             return NoInternetConnection;
-        var (userId, name) = (chatMessage.SenderId, chatMessage.Sender);
+        var userId = chatMessage.SenderId;
+        var name = chatMessage.Sender;
         var result = await Rest.UpdateTeamMemberRankAsync(band.AccessToken, new(band, userId, MemberRank.Member));
         if (result.error is not (None or NotExistUserID or AlreadyHasJoinedTeam))
             return result;

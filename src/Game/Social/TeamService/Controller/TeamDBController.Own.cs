@@ -82,8 +82,11 @@ public sealed partial class TeamDBController
 
     async Task TakeStanding(TeamMember me)
     {
-        (band.Rank, band.MyUserName) = (me.Rank, me.UserName);
-        (band.Level, band.Crown, band.HelpCount) = (me.Level, me.Crown, me.HelpCount);
+        band.Rank = me.Rank;
+        band.MyUserName = me.UserName;
+        band.Level = me.Level;
+        band.Crown = me.Crown;
+        band.HelpCount = me.HelpCount;
         if (me.Rank == MemberRank.Awaiting)
         {
             ForgetTeam(waitingFor: me.PendingTeamList ?? []);
@@ -98,7 +101,10 @@ public sealed partial class TeamDBController
         pendingTeamIdList.Clear();
         band.MyTeamId = me.TeamId;
         if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team })
-            (TeamData, band.MyTeamName) = (team, team.Name);
+        {
+            TeamData = team;
+            band.MyTeamName = team.Name;
+        }
         ConnectChatRoom();
     }
 
@@ -107,6 +113,7 @@ public sealed partial class TeamDBController
         pendingTeamIdList = waitingFor;
         band.MyTeamId = band.MyTeamName = "";
         ClearTeamData();
-        (Chats, ChatDict) = ([], []);
+        Chats = [];
+        ChatDict = [];
     }
 }

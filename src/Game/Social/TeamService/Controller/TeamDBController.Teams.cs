@@ -25,7 +25,8 @@ public sealed partial class TeamDBController
         Expect(teamId);
         if (!forceUpdate && cachedTeamInfo.UId == teamId && teamInfoCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
         {
-            ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            ZelqLogger.Log(
+                $"TeamDBController :: GetTeamInfoAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
             return new(cachedTeamInfo);
         }
 
@@ -34,7 +35,8 @@ public sealed partial class TeamDBController
         {
             var span = band.TeamInfoCachingTimeSpan;
             ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: update cache, Caching will expire after {span.Seconds} sec..");
-            (cachedTeamInfo, teamInfoCachingExpiredTime) = (result.data, GetServerTime() + span);
+            cachedTeamInfo = result.data;
+            teamInfoCachingExpiredTime = GetServerTime() + span;
         }
         ZelqLogger.Log($"TeamDBController :: GetTeamInfoAsync :: teamId: {teamId}, error: {result.error}");
         return result;
@@ -47,7 +49,8 @@ public sealed partial class TeamDBController
             return new(NoInternetConnection, new([]));
         if (!forceUpdate && teamListCachingExpiredTime - GetServerTime() is { Ticks: > 0 } left)
         {
-            ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
+            ZelqLogger.Log(
+                $"TeamDBController :: GetTeamListAsync :: return cached results, Caching will expire after {left.Seconds} sec..");
             return new(cachedTeamList);
         }
 
@@ -56,7 +59,8 @@ public sealed partial class TeamDBController
         {
             var span = band.TeamListCachingTimeSpan;
             ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: update cache, Caching will expire after {span.Seconds} sec..");
-            (cachedTeamList, teamListCachingExpiredTime) = (result.data, GetServerTime() + span);
+            cachedTeamList = result.data;
+            teamListCachingExpiredTime = GetServerTime() + span;
         }
         ZelqLogger.Log($"TeamDBController :: GetTeamListAsync :: error: {result.error}");
         return result;
@@ -154,7 +158,8 @@ public sealed partial class TeamDBController
     /// <summary>Without those that have barred the player.</summary>
     async Task<DBResult<TeamList>> ListJoinableTeams(string search, string? country, int maxCount)
     {
-        var result = await Rest.GetTeamListAsync(band.AccessToken, new() { country = country ?? band.CurrentLocale, search = search }, maxCount);
+        var result = await Rest.GetTeamListAsync(
+            band.AccessToken, new() { country = country ?? band.CurrentLocale, search = search }, maxCount);
         result.data.Teams?.RemoveAll(team => team.BlackList?.Contains(band.MyUserId) == true);
         return result;
     }

@@ -6,7 +6,9 @@ using Chat = ZelqPlatform.Band.Database.ZelquarServer.ZelqChatServerConnector;
 
 namespace ZelqPlatform.Band;
 
-/// <summary>The game's one door to teams: the player's team, his standing in it and its chat. All of it belongs to the main thread.</summary>
+/// <summary>
+/// The game's one door to teams: the player's team, his standing in it and its chat. All of it belongs to the main thread.
+/// </summary>
 public sealed partial class TeamDBController : Singleton<TeamDBController>, IApplicationEventListener
 {
     const float ThrottleSeconds = .1f;

@@ -90,11 +90,13 @@ public static class ZelqTeamDataConverter
     }
 
     public static TeamList ConvertTeamListResponseToTeamList(TeamListResponse response, int maxCount) =>
-        new([.. (response.teams ?? []).Take(maxCount).Select(team => ConvertTeamDataToTeam(team) with { MaxMemberCount = response.capacity })]);
+        new([.. (response.teams ?? []).Take(maxCount)
+            .Select(team => ConvertTeamDataToTeam(team) with { MaxMemberCount = response.capacity })]);
 
     public static Team ConvertTeamInfoResponseToTeam(TeamReadInfoResponse response)
     {
-        Assertion.Check(response.members is { Count: > 0 }, "ZelqTeamDataStructures :: ConvertTeamInfoResponseToTeam : members is null or empty");
+        Assertion.Check(
+            response.members is { Count: > 0 }, "ZelqTeamDataStructures :: ConvertTeamInfoResponseToTeam : members is null or empty");
         return ConvertTeamDataToTeam(response.team) with
         {
             MaxMemberCount = response.capacity,

@@ -3,7 +3,9 @@ namespace Orbolo.Sockets;
 /// <summary>The kinds of frames of Engine.IO, version 4.</summary>
 public enum TransportEvent { Unknown = -1, Open, Close, Ping, Pong, Message, Upgrade, Noop }
 
-/// <summary>The kinds of packets of Socket.IO, revision 5. They travel in frames of the kind <see cref="TransportEvent.Message"/>.</summary>
+/// <summary>
+/// The kinds of packets of Socket.IO, revision 5. They travel in frames of the kind <see cref="TransportEvent.Message"/>.
+/// </summary>
 public enum SocketIOEvent { Unknown = -1, Connect, Disconnect, Event, Ack, Error, BinaryEvent, BinaryAck }
 
 public struct IncomingPacket(TransportEvent transportEvent, SocketIOEvent socketIOEvent, string? space, int id)

@@ -35,7 +35,8 @@ public sealed class Socket(SocketManager manager, string space)
 
     public IReadOnlyList<SocketHandler>? GetSubscription(string? name) => subscriptions.GetValueOrDefault(name ?? "");
 
-    public void Emit(string name, object? argument) => manager.Send(manager.Parser.CreateOutgoing(this, SocketIOEvent.Event, -1, name, argument));
+    public void Emit(string name, object? argument) =>
+        manager.Send(manager.Parser.CreateOutgoing(this, SocketIOEvent.Event, -1, name, argument));
 
     internal void Raise(string? name, object?[] values)
     {

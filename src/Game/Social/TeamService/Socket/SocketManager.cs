@@ -2,7 +2,9 @@ namespace Orbolo.Sockets;
 
 public enum SocketState { Closed, Connecting, Open }
 
-/// <summary>A Socket.IO connection that comes back by itself when it is lost. It lives on the main thread and by the engine's clock.</summary>
+/// <summary>
+/// A Socket.IO connection that comes back by itself when it is lost. It lives on the main thread and by the engine's clock.
+/// </summary>
 public sealed class SocketManager(string url, IPacketParser parser)
 {
     const float FirstPause = 1, LongestPause = 5, PauseSpread = .5f;
@@ -100,7 +102,8 @@ public sealed class SocketManager(string url, IPacketParser parser)
     {
         var wasOpen = State == SocketState.Open;
         session?.End();
-        (session, State) = (null, next);
+        session = null;
+        State = next;
         if (wasOpen)
             Socket.Raise(Socket.Disconnect, []);
     }

@@ -26,8 +26,10 @@ public class TeamChatListItem : Component
         {
             TeamChatTeamChestStart.Prefix => TeamChatTeamChestStart.TemplateName,
             TeamChatTeamChestResult.Prefix => TeamChatTeamChestResult.TemplateName,
-            TeamChatTeamBattleStart.Prefix => TeamBattleHelper.ChatBannerTemplateName(TeamChatTeamBattleStart.TemplateBaseName, message.Extra),
-            TeamChatTeamBattleResult.Prefix => TeamBattleHelper.ChatBannerTemplateName(TeamChatTeamBattleResult.TemplateBaseName, message.Extra),
+            TeamChatTeamBattleStart.Prefix =>
+                TeamBattleHelper.ChatBannerTemplateName(TeamChatTeamBattleStart.TemplateBaseName, message.Extra),
+            TeamChatTeamBattleResult.Prefix =>
+                TeamBattleHelper.ChatBannerTemplateName(TeamChatTeamBattleResult.TemplateBaseName, message.Extra),
             _ => TeamChatSystem.TemplateName,
         },
     };
@@ -78,7 +80,8 @@ public class TeamChatListItem : Component
             Tweens.Kill(currElement);
             PoolWrapper.Abandon(currElement.gameObject);
         }
-        (currElement, currElementTemplateName) = (null, null);
+        currElement = null;
+        currElementTemplateName = null;
     }
 
     [Template(PoolName)]

@@ -51,7 +51,8 @@ public partial class TeamChatUI
         Toast("Maximum character limit is 500.");
 
         // The server would drop a longer one without a word.
-        chatInputField.SetWithoutEvent(text[..(char.IsHighSurrogate(text[MaxChatTextLength - 1]) ? MaxChatTextLength - 1 : MaxChatTextLength)]);
+        chatInputField.SetWithoutEvent(
+            text[..(char.IsHighSurrogate(text[MaxChatTextLength - 1]) ? MaxChatTextLength - 1 : MaxChatTextLength)]);
     }
 
     public void OnChatCancelled(string text)

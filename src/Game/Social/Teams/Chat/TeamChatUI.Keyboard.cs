@@ -24,20 +24,23 @@ public partial class TeamChatUI
     [CalledPerFrame]
     void UpdateScrollViewByKeyboard()
     {
-        if (_scrollViewRect == null || _scrollViewParentRect == null || FloatComparison.IsNear(Keyboard.CoveredHeight, _appliedKeyboardPixelHeight))
+        if (_scrollViewRect == null || _scrollViewParentRect == null
+            || FloatComparison.IsNear(Keyboard.CoveredHeight, _appliedKeyboardPixelHeight))
             return;
         _appliedKeyboardPixelHeight = Keyboard.CoveredHeight;
         var local = ConvertPixelHeightToScrollViewLocal(_appliedKeyboardPixelHeight);
         var offset = IsContentScrollable() ? Math.Max(0, local - MessageBarBottomHeight - KeyboardScrollExtraReduction) : 0;
         _keyboardMoveTween.Kill();
-        _keyboardMoveTween = Tween.MoveAnchoredY(_scrollViewRect, _scrollViewOriginalPosY + offset, KeyboardScrollMoveDuration).Ease(Ease.OutCubic);
+        _keyboardMoveTween = Tween.MoveAnchoredY(_scrollViewRect, _scrollViewOriginalPosY + offset, KeyboardScrollMoveDuration)
+            .Ease(Ease.OutCubic);
     }
 
     bool IsContentScrollable() => tableView.Content!.Size.Y > tableView.Window.Size.Y + 1;
 
     float ConvertPixelHeightToScrollViewLocal(float pixels) => pixels <= 0
         ? 0
-        : Math.Abs(CanvasPoint.ToLocal(_scrollViewParentRect!, new(0, pixels)).Y - CanvasPoint.ToLocal(_scrollViewParentRect!, Vector2.Zero).Y);
+        : Math.Abs(
+            CanvasPoint.ToLocal(_scrollViewParentRect!, new(0, pixels)).Y - CanvasPoint.ToLocal(_scrollViewParentRect!, Vector2.Zero).Y);
 
     void ResetScrollViewKeyboardOffset()
     {

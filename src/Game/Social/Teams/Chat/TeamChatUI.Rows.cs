@@ -15,7 +15,8 @@ public partial class TeamChatUI
 
     /// <summary>Never shown; each is as large as a row of its kind.</summary>
     [Bound] internal RectTransform chatSystem = null!, chatReqJoin = null!, chatReward = null!;
-    [Bound] internal RectTransform chatTeamChestStart = null!, chatTeamChestResult = null!, chatTeamBattleStart = null!, chatTeamBattleResult = null!;
+    [Bound] internal RectTransform chatTeamChestStart = null!, chatTeamChestResult = null!, chatTeamBattleStart = null!,
+        chatTeamBattleResult = null!;
 
     /// <summary>By message: each new one would have a hundred measured again.</summary>
     [NotCopied] readonly Dictionary<string, Vector2> talkSizes = [];
@@ -80,7 +81,9 @@ public partial class TeamChatUI
         switch (chat.Type)
         {
             case ChatType.Normal:
-                return talkSizes.TryGetValue(chat.UId, out var size) ? size : talkSizes[chat.UId] = chatNormal.SetMessageTextAndCalculateSize(chat);
+                return talkSizes.TryGetValue(chat.UId, out var size)
+                    ? size
+                    : talkSizes[chat.UId] = chatNormal.SetMessageTextAndCalculateSize(chat);
             case ChatType.System:
                 return chat.EventPrefix() switch
                 {

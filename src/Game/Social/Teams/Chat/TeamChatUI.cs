@@ -101,7 +101,8 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
         if (Scene.IsInPlayScene)
             return ZelqResult.Success;
 
-        var (wasAtBottom, newestBefore) = (IsShowingBottom(), ChatMsgs.LastOrDefault().UId);
+        var wasAtBottom = IsShowingBottom();
+        var newestBefore = ChatMsgs.LastOrDefault().UId;
         CalculateDisplayableChats(Service.Chats);
         tableView.RefreshAll();
         if (wasAtBottom || forceFocusBottom)
@@ -111,7 +112,8 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
     }
 
     bool CanShowChat() =>
-        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && Service.IsConnected && Service.HasTeam() && Service.TeamData.Members is not null;
+        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && Service.IsConnected && Service.HasTeam()
+            && Service.TeamData.Members is not null;
 
     bool IsShowingBottom() => tableView.GetListItem(ChatMsgs.Count - 1) != null;
 

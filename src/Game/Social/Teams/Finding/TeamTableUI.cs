@@ -15,12 +15,14 @@ public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
 
     protected override void OnEnable()
     {
-        tableView.Attach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Attach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Detach(
+            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
     public override ZelqResult Leave() => loadingStateIndicator.SetState(LoadingStateIndicator.LoadingState.None);

@@ -58,7 +58,8 @@ public class TeamCreateUI : TeamUIBase, ITeamEditListener
         using (new ScreenMultiLock(LoadingMessage))
         {
             TeamRoot.UpdateMyScoreAsync().Forget();
-            result = await Service.CreateMyTeamAsync(teamData.Name, teamData.Description, teamData.BadgeIndex, teamData.MinLevel, teamData.IsClosed);
+            result = await Service.CreateMyTeamAsync(
+                teamData.Name, teamData.Description, teamData.BadgeIndex, teamData.MinLevel, teamData.IsClosed);
         }
         if (result.error == DBErrorCode.TransactionFail)
             Toast(UnstableNetwork);

@@ -117,8 +117,10 @@ public class TeamEditHolder : Component
         form.teamDesc = form.TextArea("What is your team about?", width, 176, LongestDescription).FromLeft(0, 324).Named("Description field");
         form.teamDesc.Changed.Add(form.OnChangedDescription);
 
-        (form.teamTypeDownButton, form.teamType, form.teamTypeUpButton) = Stepper("Team type", 476, form.OnClickTeamType, form.OnClickTeamType);
-        (form.reqLevelDownButton, form.requiredLevelText, form.reqLevelUpButton) = Stepper("Required level", 570, form.LowerLevel, form.RaiseLevel);
+        (form.teamTypeDownButton, form.teamType, form.teamTypeUpButton) = Stepper(
+            "Team type", 476, form.OnClickTeamType, form.OnClickTeamType);
+        (form.reqLevelDownButton, form.requiredLevelText, form.reqLevelUpButton) = Stepper(
+            "Required level", 570, form.LowerLevel, form.RaiseLevel);
         return form;
 
         void Caption(string text, float x, float y) => form.Label(text, new(27, Pal.Ink), width - 350).FromLeft(x, y).Aligned(TextAlign.Left);

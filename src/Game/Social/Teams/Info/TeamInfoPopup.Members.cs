@@ -11,7 +11,8 @@ public partial class TeamInfoPopup
         if (member.UserId == Service.MyData.UId)
             return;
         var opensDown = teamMemberList.tableView.IsInUpperHalf(row.transform.Position);
-        leaderMenu.Show((opensDown ? row.viewLowerPos : row.viewUpperPos).Position, opensDown, member, member.TeamId != Service.MyData.TeamId);
+        leaderMenu.Show(
+            (opensDown ? row.viewLowerPos : row.viewUpperPos).Position, opensDown, member, member.TeamId != Service.MyData.TeamId);
     }
 
     public void OnClickViewProfile()
@@ -25,7 +26,8 @@ public partial class TeamInfoPopup
         if (TakeChosen() is not { } member)
             return;
         var question = Question("Do you really want to kick {0} out?", member);
-        var warning = Common.HighLight("\n" + LocalizationHelper.GetString("The kicked user can not join your team again!"), isHardMode: false);
+        var warning = Common.HighLight(
+            "\n" + LocalizationHelper.GetString("The kicked user can not join your team again!"), isHardMode: false);
         Confirm($"<line-height=90%>{question}\n<line-height=70%><size=75%>{warning}</size>", "Kick!", () => OnClickKickAsync(member));
     }
 
@@ -38,7 +40,8 @@ public partial class TeamInfoPopup
     public void OnClickDemoteCoLeader()
     {
         if (TakeChosen() is { } member)
-            Confirm(Question("Do you really want to demote {0} from Co-leader?", member), "Demote", () => OnClickDemoteCoLeaderAsync(member));
+            Confirm(
+                Question("Do you really want to demote {0} from Co-leader?", member), "Demote", () => OnClickDemoteCoLeaderAsync(member));
     }
 
     public Task<ZelqResult> OnClickKickAsync(TeamMember teamMember) => Act(nameof(OnClickKickAsync), async () =>

@@ -62,7 +62,9 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
             Scene.CloseByNamePopup(nameof(TeamInfoPopup));
             return ZelqResult.Failure;
         }
-        (teamInfo, teamId, whereOpen) = (opening.teamInfo, opening.teamInfo.UId, opening.zone);
+        teamInfo = opening.teamInfo;
+        teamId = opening.teamInfo.UId;
+        whereOpen = opening.zone;
         HideAll();
         UpdatePopup();
         TeamBattleTitleHelper.OnTitlesUpdated -= OnTeamBattleTitlesUpdated;

@@ -39,7 +39,8 @@ public class TeamMemberListItem : CustomUIBehaviour, IPointerClick
         memberName.Text = member.UserName;
         premiumTextHelper.ApplyNameDeco(memberName, member.GetNameDeco());
         teamBattleTitleView.Live()?.Apply(member.TeamId, member.UserId);
-        ampersandGo.SetActive(teamBattleTitleView != null && teamBattleTitleView.gameObject.ActiveSelf && jobPositionTag.gameObject.ActiveSelf);
+        ampersandGo.SetActive(teamBattleTitleView != null && teamBattleTitleView.gameObject.ActiveSelf
+            && jobPositionTag.gameObject.ActiveSelf);
         leagueMedalCountObj.SetActive(member.Crown >= 1);
         leagueMedalCountText.SetNumber(member.Crown);
         nameLayout.Live()?.UpdateLayout();
@@ -49,7 +50,8 @@ public class TeamMemberListItem : CustomUIBehaviour, IPointerClick
         return ZelqResult.Success;
     }
 
-    public void OnPointerClick(PointerEvent e) => transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(this);
+    public void OnPointerClick(PointerEvent e) =>
+        transform.GetComponentInParentRecursive<ITeamMemberClickListener>()?.OnClickTeamMember(this);
 
     [Template("TeamMemberListItem")]
     static GameObject BuildOther() => Build(isMine: false);
@@ -73,13 +75,15 @@ public class TeamMemberListItem : CustomUIBehaviour, IPointerClick
         item.premiumTextHelper = item.memberName.Add<PremiumTextHelper>();
 
         var tags = names.Row(6, 320, 28).Pivot(0, .5f).At(0, -20, ChildAlign.MiddleLeft).Named("Tags").Off();
-        (tags.Align, tags.SetsWidths) = (ChildAlign.MiddleLeft, true);
+        tags.Align = ChildAlign.MiddleLeft;
+        tags.SetsWidths = true;
         tags.Add<SecondLine>().first = item.memberName.Rect;
         item.jobPositionTag = JobPositionTag.Build(tags).Off();
         item.ampersandGo = tags.Label("&", new(20, Pal.InkSoft), 20).Off().gameObject;
         item.teamBattleTitleView = TeamBattleTitleView.Build(tags).Off();
         item.nameLayout = names.Add<NameLayout>();
-        (item.nameLayout.position, item.nameLayout.positionRect) = (tags.gameObject, tags.gameObject.rect);
+        item.nameLayout.position = tags.gameObject;
+        item.nameLayout.positionRect = tags.gameObject.rect;
         return row.gameObject;
     }
 }

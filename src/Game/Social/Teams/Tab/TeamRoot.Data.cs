@@ -89,7 +89,9 @@ public partial class TeamRoot
         return await Service.UpdateMyScoreAsync(PlayerInfo.HighestClearedLevelNumber + 1, leagueScore);
     }
 
-    /// <summary>What this game uploads has the week before its marks, so it never equals them: each refresh tells of the last clear.</summary>
+    /// <summary>
+    /// What this game uploads has the week before its marks, so it never equals them: each refresh tells of the last clear.
+    /// </summary>
     public ZelqResult UploadMetadataIfNeeded()
     {
         if (!Service.HasTeam() || Service.FindMember(Service.MyData.UId)?.MetaData is not { } stored)
@@ -128,7 +130,8 @@ public partial class TeamRoot
 
     void OnChangeDBConnection(bool connected)
     {
-        ZelqLogger.Log($"TeamRoot.OnChangeDBConnection :: {connected}, thread {System.Environment.CurrentManagedThreadId} {Thread.CurrentThread.Name}");
+        ZelqLogger.Log(
+            $"TeamRoot.OnChangeDBConnection :: {connected}, thread {System.Environment.CurrentManagedThreadId} {Thread.CurrentThread.Name}");
         if (Service.IsOpen && connected)
             UpdateMyScoreAsync().Forget();
     }
@@ -155,7 +158,8 @@ public partial class TeamRoot
         BadgeManager.Instance.UpdateAllBadges();
 
         // A newcomer has a face and counts only once the members are read again.
-        var arrivals = chats.Where(chat => chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin && Service.FindMember(chat.SenderId) is null);
+        var arrivals =
+            chats.Where(chat => chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin && Service.FindMember(chat.SenderId) is null);
         if (arrivals.Count(chat => strangers.Add(chat.SenderId)) > 0)
             Service.UpdateMyInfoAsync().Forget();
     }

@@ -44,7 +44,9 @@ public partial class TeamRoot
         node.searchUI = TeamSearchUI.Build(node).Off();
 
         var tabs = node.PageTabs("Join", "Create", "Search");
-        (node.joinButton, node.createButton, node.searchButton) = (tabs[0], tabs[1], tabs[2]);
+        node.joinButton = tabs[0];
+        node.createButton = tabs[1];
+        node.searchButton = tabs[2];
         node.joinButton.Button.OnClick(node.OnClickJoinTab);
         node.createButton.Button.OnClick(node.OnClickCreateTab);
         node.searchButton.Button.OnClick(node.OnClickSearchTab);
@@ -62,7 +64,8 @@ public partial class TeamRoot
         node.searchUI = TeamSearchUI.Build(views).Off();
 
         var tabs = node.PageTabs("Chat", "Search");
-        (node.chatButton, node.searchButton) = (tabs[0], tabs[1]);
+        node.chatButton = tabs[0];
+        node.searchButton = tabs[1];
         node.chatButton.Button.OnClick(node.OnClickChatTab);
         node.searchButton.Button.OnClick(node.OnClickSearchTab);
         return node;

@@ -33,7 +33,9 @@ public abstract class TeamTopNodeHandler : Component
 
     /// <summary>Null for a tab of the other node.</summary>
     public TeamUIBase? GetTeamUI(TabIndex tab) =>
-        Validator.Validate(NodeDict is not null, "TeamTopNodeHandler.GetTeamUI :: NodeDict is null") ? NodeDict!.GetValueOrDefault(tab).Section : null;
+        Validator.Validate(NodeDict is not null, "TeamTopNodeHandler.GetTeamUI :: NodeDict is null")
+            ? NodeDict!.GetValueOrDefault(tab).Section
+            : null;
 
     public void OnClickTab(TabIndex tab) => transform.GetComponentInParentRecursive<ITeamTopNodeListener>()?.OnClickTab(tab);
 

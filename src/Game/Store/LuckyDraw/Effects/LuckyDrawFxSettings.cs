@@ -7,7 +7,8 @@ public enum LuckyDrawTvOnTiming { EveryEntry = 0, FirstEntryOfSeason = 1 }
 /// <summary>The times and effects of the popup. A theme may change them.</summary>
 public sealed class LuckyDrawFxSettings
 {
-    const string Sparks = "LuckyDrawSparks", Glow = "LuckyDrawGlow", Noise = "LuckyDrawNoise", Light = "LuckyDrawLight", Finger = "LuckyDrawFinger";
+    const string Sparks = "LuckyDrawSparks", Glow = "LuckyDrawGlow", Noise = "LuckyDrawNoise", Light = "LuckyDrawLight",
+        Finger = "LuckyDrawFinger";
 
     // The tube
     public LuckyDrawTvOnTiming tvOnTiming;
@@ -21,7 +22,8 @@ public sealed class LuckyDrawFxSettings
     public float rouletteStartInterval = .1f, rouletteEndInterval = .5f, rouletteSlowdownPower = 4;
     public float rewardScreenDelaySeconds = .5f, checkMarkDelaySeconds = .1f;
     public LuckyDrawFxSlot highlight = new(Sparks, .45f, PunchScale, LuckyDrawFxLayer.ScreenFront);
-    public LuckyDrawFxSlot rewardZoom = new(Glow, .3f, BounceUp, LuckyDrawFxLayer.BehindReward), checkMark = new(Sparks, .4f, PopIn, followTargetScale: false);
+    public LuckyDrawFxSlot rewardZoom = new(Glow, .3f, BounceUp, LuckyDrawFxLayer.BehindReward),
+        checkMark = new(Sparks, .4f, PopIn, followTargetScale: false);
 
     // A bingo
     public float bingoStartDelaySeconds = .3f, bingoBounceInterval = .12f, bingoTextDelaySeconds = .4f, bingoFadeSeconds = .2f;
@@ -35,13 +37,15 @@ public sealed class LuckyDrawFxSettings
     // The badge and its bonuses
     public float badgeRevealDelaySeconds = .4f, badgePopSeconds = .25f, countUpSecondsPerBingo = .375f, countUpPointHoldSeconds = .1f;
     public float chestSwapShrinkSeconds = .15f, chestSwapGrowSeconds = .25f, bubbleOpenDelaySeconds = .4f, bubbleFillSecondsPerBingo = .5f;
-    public float claimSwapShrinkSeconds = .15f, claimSwapGrowSeconds = .25f, claimRewardSpacing = 75, claimRewardRise = 120, rewardPackDelaySeconds;
+    public float claimSwapShrinkSeconds = .15f, claimSwapGrowSeconds = .25f, claimRewardSpacing = 75, claimRewardRise = 120,
+        rewardPackDelaySeconds;
     public LuckyDrawFxSlot progressBurst = new(Sparks, .41f, PunchScale), badgeReveal = new(Sparks, followTargetScale: false);
     public LuckyDrawFxSlot chestOpen = new(Sparks, .41f, PunchScale), claimBurst = new(Sparks);
     public float rewardBubbleTailOverlap = 3;
 
     /// <summary>Unscaled; no time takes no frame.</summary>
-    public static Task DelayAsync(float seconds, CancellationToken token) => seconds > 0 ? Wait.UnscaledSeconds(seconds, token).AsTask() : Task.CompletedTask;
+    public static Task DelayAsync(float seconds, CancellationToken token) =>
+        seconds > 0 ? Wait.UnscaledSeconds(seconds, token).AsTask() : Task.CompletedTask;
 
     [Template(Sparks)]
     static GameObject BuildSparks() => Effect(Sparks, static root => root.Add<Particles>().Sparks(110, 20));
@@ -50,13 +54,15 @@ public sealed class LuckyDrawFxSettings
     static GameObject BuildGlow() => Effect(Glow, static root => root.Picture("luckydraw_tile_glow").Tinted(KeyColour.Honey.Light));
 
     [Template(Light)]
-    static GameObject BuildLight() => Effect(Light, static root => root.Halo(150, KeyColour.Honey.Light).Twinkles(50, 50, perSecond: 40).IsInWorld = true);
+    static GameObject BuildLight() =>
+        Effect(Light, static root => root.Halo(150, KeyColour.Honey.Light).Twinkles(50, 50, perSecond: 40).IsInWorld = true);
 
     [Template(Noise)]
     static GameObject BuildNoise() => Effect(Noise, static root =>
     {
         var noise = root.Fill().Box("luckydraw_noise", 0, 0).Fill();
-        (noise.Mode, noise.IsRaycastTarget) = (ImageMode.Simple, false);
+        noise.Mode = ImageMode.Simple;
+        noise.IsRaycastTarget = false;
         noise.Add<Animator>().State("flicker", Clip.Loop(.16f).ScaleY((0, 1), (.05f, 1), (.06f, -1), (.15f, -1)).MoveX((0, -8), (.08f, 8), (.16f, -8)));
     });
 

@@ -49,7 +49,8 @@ public sealed record LuckyDrawFxSlot(
             return null;
 
         if (!followTargetScale)
-            instance.Add<LuckyDrawFxScaleLock>().Init(motion is LuckyDrawFxMotion.UnsquashOnY or LuckyDrawFxMotion.PopIn ? Vector3.One : target.LocalScale);
+            instance.Add<LuckyDrawFxScaleLock>()
+                .Init(motion is LuckyDrawFxMotion.UnsquashOnY or LuckyDrawFxMotion.PopIn ? Vector3.One : target.LocalScale);
         return instance;
     }
 
@@ -114,7 +115,8 @@ public sealed record LuckyDrawFxSlot(
 
     Tween Move(Transform target, LuckyDrawFxMotionTuning tuning)
     {
-        var (rest, steps) = (target.LocalScale, Tween.Sequence());
+        var rest = target.LocalScale;
+        var steps = Tween.Sequence();
         switch (motion)
         {
             case LuckyDrawFxMotion.PunchScale:
@@ -166,7 +168,8 @@ sealed class LuckyDrawFxScaleLock : Component
 
     protected override void OnLateUpdate()
     {
-        var (parent, own) = (transform.Parent!.LocalScale, transform.LocalScale);
+        var parent = transform.Parent!.LocalScale;
+        var own = transform.LocalScale;
         for (var axis = 0; axis < 3; axis++)
             if (Math.Abs(parent[axis]) >= MinScale)
                 own[axis] = wanted[axis] / parent[axis];

@@ -10,7 +10,8 @@ public static class LuckyDrawBoard
     const int PercentDecimals = 3;
 
     /// <summary>Rows, columns and the two diagonals.</summary>
-    public static readonly IReadOnlyList<int[]> Lines = [[0, 1, 2], [3, 4, 5], [6, 7, 8], [0, 3, 6], [1, 4, 7], [2, 5, 8], [0, 4, 8], [2, 4, 6]];
+    public static readonly IReadOnlyList<int[]> Lines =
+        [[0, 1, 2], [3, 4, 5], [6, 7, 8], [0, 3, 6], [1, 4, 7], [2, 5, 8], [0, 4, 8], [2, 4, 6]];
 
     public static IEnumerable<int> Slots => Enumerable.Range(0, SlotCount);
 
@@ -33,7 +34,8 @@ public static class LuckyDrawBoard
     /// <summary>The slots that lie on a complete line.</summary>
     public static int BingoSlotsMask(int mask) => SlotsMask(CompleteLines(mask));
 
-    public static bool IsDrawable(LuckyDrawSeason season, int mask, int slot) => season.Tiles[slot] is { IsFree: false, Weight: > 0 } && !Has(mask, slot);
+    public static bool IsDrawable(LuckyDrawSeason season, int mask, int slot) =>
+        season.Tiles[slot] is { IsFree: false, Weight: > 0 } && !Has(mask, slot);
 
     public static bool HasDrawable(LuckyDrawSeason season, int mask) => Slots.Any(slot => IsDrawable(season, mask, slot));
 
@@ -54,10 +56,14 @@ public static class LuckyDrawBoard
     /// <returns>-1 when nothing can be drawn.</returns>
     public static int Roll(LuckyDrawSeason season, int mask, double r01)
     {
-        var (left, drawn) = ((decimal)Math.Clamp(r01, 0, .999999999) * 100, -1);
+        var left = (decimal)Math.Clamp(r01, 0, .999999999) * 100;
+        var drawn = -1;
         foreach (var (slot, percent) in Percents(season, mask).Index())
             if (percent is { } share && left >= 0)
-                (left, drawn) = (left - share, slot);
+            {
+                left -= share;
+                drawn = slot;
+            }
         return drawn;
     }
 
@@ -76,5 +82,6 @@ public static class LuckyDrawBoard
 
     static decimal Rounded(decimal percent) => Math.Round(percent, PercentDecimals, MidpointRounding.AwayFromZero);
 
-    static IEnumerable<int> CompleteLines(int mask) => Enumerable.Range(0, Lines.Count).Where(line => (mask & LineMask(line)) == LineMask(line));
+    static IEnumerable<int> CompleteLines(int mask) =>
+        Enumerable.Range(0, Lines.Count).Where(line => (mask & LineMask(line)) == LineMask(line));
 }

@@ -15,11 +15,13 @@ public static class LuckyDrawConfig
     public const int UnlockLevel = 90, PuMinTier = 4;
     public const string DataResourceName = "LuckyDrawData";
     public const string SaveKey = "LUCKY_DRAW_USER_DATA", ClaimOnlyForcedSeasonKey = "LUCKY_DRAW_CLAIM_ONLY_FORCED_SEASON";
-    public const string ForcePopupKey = "luckyDraw", AnalyticsEvent = "iap_luckydraw", WalletWhere = "luckydraw", ChanceInfoName = "luckydraw";
+    public const string ForcePopupKey = "luckyDraw", AnalyticsEvent = "iap_luckydraw", WalletWhere = "luckydraw",
+        ChanceInfoName = "luckydraw";
 
     const string NormalTableName = "normal", PuTableName = "pu";
     const string PopupPrefix = "LuckyDrawPopup_", BannerIconPrefix = "LuckyDrawBannerIcon_";
-    const string LogTileIdPrefix = "luckydraw_", LogWherePrefix = "iap_luckydraw_", BonusLogWherePrefix = "iap_luckydraw_bingo_", PuLogSuffix = "_pu";
+    const string LogTileIdPrefix = "luckydraw_", LogWherePrefix = "iap_luckydraw_", BonusLogWherePrefix = "iap_luckydraw_bingo_",
+        PuLogSuffix = "_pu";
 
     public static class Sound
     {
@@ -39,7 +41,8 @@ public static class LuckyDrawConfig
     /// <summary>The first draw is free.</summary>
     public static IEnumerable<int> PaidSteps => Enumerable.Range(2, LuckyDrawSeason.StepCount - 1);
 
-    public static IEnumerable<string> ProductIds => from table in Enum.GetValues<LuckyDrawTable>() from step in PaidSteps select ProductIdOf(table, step)!;
+    public static IEnumerable<string> ProductIds =>
+        from table in Enum.GetValues<LuckyDrawTable>() from step in PaidSteps select ProductIdOf(table, step)!;
 
     /// <returns>Null for a step that isn't paid for.</returns>
     public static string? ProductIdOf(LuckyDrawTable table, int step) =>
@@ -124,5 +127,6 @@ public static class LuckyDrawLogger
         priceUsd.ToString(System.Globalization.CultureInfo.InvariantCulture));
 
     static void Send(string? seasonKey, string tileId, int step, int confirmed, string price) =>
-        LogHelper.AnalyticsLog(LuckyDrawConfig.AnalyticsEvent, seasonKey ?? "", tileId, step, confirmed, price, PlayerInfo.HighestClearedLevelNumber);
+        LogHelper.AnalyticsLog(
+            LuckyDrawConfig.AnalyticsEvent, seasonKey ?? "", tileId, step, confirmed, price, PlayerInfo.HighestClearedLevelNumber);
 }

@@ -22,7 +22,10 @@ public static class LuckyDrawData
                 return current ?? LuckyDrawDataSet.Empty;
 
             if (current is null || calendarYear != TimeHelper.Now.Year)
-                (current, calendarYear) = (Load() ?? LuckyDrawDataSet.Empty, TimeHelper.Now.Year);
+            {
+                current = Load() ?? LuckyDrawDataSet.Empty;
+                calendarYear = TimeHelper.Now.Year;
+            }
             return current;
         }
     }
@@ -50,7 +53,8 @@ public static class LuckyDrawData
         foreach (var table in Enum.GetValues<LuckyDrawTable>().Where(table => table == LuckyDrawTable.Normal || season.HasPuTable))
             foreach (var step in LuckyDrawConfig.PaidSteps)
             {
-                var (place, written) = ($"{LuckyDrawConfig.TableNameOf(table)} step {step}", season.ForTable(table).PriceOf(step));
+                var place = $"{LuckyDrawConfig.TableNameOf(table)} step {step}";
+                var written = season.ForTable(table).PriceOf(step);
                 if (priceOf?.Invoke(table, step) is not { } asked)
                 {
                     error = place + " product not found";
@@ -75,7 +79,8 @@ public static class LuckyDrawData
         return new(LuckyDrawCalendar.Unroll(written.Seasons, TimeHelper.Now.Year), logError, logWarning);
     }
 
-    static bool IsKnownGameItem(string itemId) => CollectionPackItem.IsPack(itemId) || OfferService.GetInventoryItemProvider(itemId) is not null;
+    static bool IsKnownGameItem(string itemId) =>
+        CollectionPackItem.IsPack(itemId) || OfferService.GetInventoryItemProvider(itemId) is not null;
 
     /// <summary>The rows of all four tables, by season.</summary>
     static OrderedDictionary<string, List<(string Table, JObject Row)>> ReadRows(string json, Action<string> report)
@@ -107,7 +112,8 @@ public static class LuckyDrawData
         try
         {
             using var reader = new JsonTextReader(new StringReader(json));
-            (reader.FloatParseHandling, reader.DateParseHandling) = (FloatParseHandling.Decimal, DateParseHandling.None);
+            reader.FloatParseHandling = FloatParseHandling.Decimal;
+            reader.DateParseHandling = DateParseHandling.None;
             return JObject.Load(reader);
         }
         catch (JsonException fault)
@@ -136,7 +142,8 @@ static class LuckyDrawCalendar
             from start in holidays.Select(static holiday => holiday.end.Date.AddDays(1)).Distinct()
             let end = start.AddDays(Days).AddSeconds(-1)
             where start.Year <= year + 1 && !holidays.Any(holiday => holiday.start <= end && holiday.end >= start)
-            select pattern with { Key = start.ToString("yyyyMMdd", System.Globalization.CultureInfo.InvariantCulture), Start = start, End = end };
+            select pattern with { Key = start.ToString(
+                "yyyyMMdd", System.Globalization.CultureInfo.InvariantCulture), Start = start, End = end };
         return written.Where(season => season.Key != PatternKey).UnionBy(unrolled, static season => season.Key);
     }
 }

@@ -12,7 +12,15 @@ public sealed record LuckyDrawResult(
 public sealed record LuckyDrawClaimResult(int BonusIndex, LuckyDrawBonus Bonus, bool PackUsable, IReadOnlyList<RewardInfo> Rewards);
 
 /// <summary>Why the next draw can't be bought.</summary>
-public enum LuckyDrawPurchaseBlock { None = 0, Network = 1, NoOffer = 2, NoShopItem = 3, AgeRestricted = 4, IapBanned = 5 }
+public enum LuckyDrawPurchaseBlock
+{
+    None = 0,
+    Network = 1,
+    NoOffer = 2,
+    NoShopItem = 3,
+    AgeRestricted = 4,
+    IapBanned = 5,
+}
 
 // Draws and bonuses. A paid draw is rolled before its purchase, so that an interrupted one yields the same prize.
 public sealed partial class LuckyDrawManager
@@ -42,11 +50,13 @@ public sealed partial class LuckyDrawManager
 
     /// <summary>What a tile has paid, or would pay now.</summary>
     public IReadOnlyList<RewardInfo> TileRewards(LuckyDrawSeason season, int slot) =>
-        VisibleRewardsOf(season.Tiles[slot].Items, BoardFor(season).FindDrawBySlot(slot)?.PackUsable ?? CollectionRewardGate.CanReceiveExternalPack());
+        VisibleRewardsOf(
+            season.Tiles[slot].Items, BoardFor(season).FindDrawBySlot(slot)?.PackUsable ?? CollectionRewardGate.CanReceiveExternalPack());
 
     /// <summary>What a bonus has paid, or would pay now.</summary>
     public IReadOnlyList<RewardInfo> BonusRewardsOf(LuckyDrawSeason season, int index) =>
-        VisibleRewardsOf(season.Bonuses[index].Items, BoardFor(season).ClaimedPackUsable(index) ?? CollectionRewardGate.CanReceiveExternalPack());
+        VisibleRewardsOf(
+            season.Bonuses[index].Items, BoardFor(season).ClaimedPackUsable(index) ?? CollectionRewardGate.CanReceiveExternalPack());
 
     public LuckyDrawResult? DrawFree() => IsFreeDrawAvailable && PrepareSeasonForPopup() is { } season
         ? Commit(new(season.Key, 1, season.FreeTile.Slot, season.Table), isPaid: false)
@@ -59,12 +69,14 @@ public sealed partial class LuckyDrawManager
         var ban = IAPHelper.FindPurchaseBan();
         banExpiry = ban?.GetExpiredAtLocalString();
         var hasShopItem = offer is not null && OfferService.GetShopItemProvider(offer.ShopId) is not null;
-        return CheckPurchase(Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(Restrictions.Purchases), ban is not null);
+        return CheckPurchase(
+            Reachability.IsOnline, offer is not null, hasShopItem, Controllers.IsRestricted(Restrictions.Purchases), ban is not null);
     }
 
     public LuckyDrawPreparedDraw? PreparePaidDraw()
     {
-        if (CurrentSeason is null || PrepareSeasonForPopup() is not { } season || IsFreeDrawAvailable || Roll(season) is not (>= 0 and var slot))
+        if (CurrentSeason is null || PrepareSeasonForPopup() is not { } season || IsFreeDrawAvailable
+            || Roll(season) is not (>= 0 and var slot))
             return null;
 
         return prepared = new(season.Key, NextStep, slot, season.Table);
@@ -105,7 +117,8 @@ public sealed partial class LuckyDrawManager
             return null;
 
         Publish();
-        return RewardDrawerHolder.InDisplayOrder(CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)])!);
+        return RewardDrawerHolder.InDisplayOrder(
+            CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)])!);
     }
 
     int Roll(LuckyDrawSeason season) => LuckyDrawBoard.Roll(season, Data.OwnedMask, Rng.Value);
@@ -124,12 +137,22 @@ public sealed partial class LuckyDrawManager
             Reconcile(season);
 
         var place = Data.SeasonKey == key ? FindPlace(season, draw, recovered) : -1;
-        var (tile, before) = (season.Tiles[place < 0 ? slot : place], Data.OwnedMask);
-        var (packUsable, price) = (CollectionRewardGate.CanReceiveExternalPack(), isPaid ? season.PriceOf(step) : 0);
+        var tile = season.Tiles[place < 0 ? slot : place];
+        var before = Data.OwnedMask;
+        var packUsable = CollectionRewardGate.CanReceiveExternalPack();
+        var price = isPaid ? season.PriceOf(step) : 0;
         using (Preferences.Together())
         {
             if (place >= 0)
-                Mark(new() { Step = step, Slot = place, ItemNo = tile.ItemNo, PriceUsd = price, Recovered = recovered, PackUsable = packUsable });
+                Mark(new()
+                {
+                    Step = step,
+                    Slot = place,
+                    ItemNo = tile.ItemNo,
+                    PriceUsd = price,
+                    Recovered = recovered,
+                    PackUsable = packUsable,
+                });
             Grant(tile.Items, packUsable, isPaid ? TillowStatus.EARN_IAP : TillowStatus.EARN, LuckyDrawConfig.LogWhereOf(tile));
         }
         LuckyDrawLogger.Result(key, tile, step, price);
@@ -176,7 +199,10 @@ public sealed partial class LuckyDrawManager
     List<LuckyDrawClaimResult> ClaimReachedBonuses(string caller)
     {
         var season = BoardSeason;
-        var claims = Enumerable.Range(0, season?.Bonuses.Count ?? 0).Select(index => ClaimBonusOf(season, index)).OfType<LuckyDrawClaimResult>().ToList();
+        var claims = Enumerable.Range(0, season?.Bonuses.Count ?? 0)
+            .Select(index => ClaimBonusOf(season, index))
+            .OfType<LuckyDrawClaimResult>()
+            .ToList();
         foreach (var claim in claims)
             ZelqLogger.Log($"LuckyDrawManager.{caller}::season:{Data.SeasonKey}/bonus:{claim.Bonus.BonusNo}");
         return claims;
@@ -184,7 +210,8 @@ public sealed partial class LuckyDrawManager
 
     LuckyDrawClaimResult? ClaimBonusOf(LuckyDrawSeason? season, int bonusIndex)
     {
-        if (season?.Bonuses.ElementAtOrDefault(bonusIndex) is not { } bonus || !LuckyDrawBoard.Has(ClaimableBonusMask(season, Data), bonusIndex))
+        if (season?.Bonuses.ElementAtOrDefault(bonusIndex) is not { } bonus
+            || !LuckyDrawBoard.Has(ClaimableBonusMask(season, Data), bonusIndex))
             return null;
 
         var packUsable = CollectionRewardGate.CanReceiveExternalPack();
@@ -193,7 +220,8 @@ public sealed partial class LuckyDrawManager
         if (packUsable)
             Data.BonusPackMask |= LuckyDrawBoard.Bit(bonusIndex);
         Save();
-        return new(bonusIndex, bonus, packUsable, Grant(bonus.Items, packUsable, TillowStatus.EARN_IAP, LuckyDrawConfig.BonusLogWhereOf(bonus)));
+        return new(
+            bonusIndex, bonus, packUsable, Grant(bonus.Items, packUsable, TillowStatus.EARN_IAP, LuckyDrawConfig.BonusLogWhereOf(bonus)));
     }
 
     static IReadOnlyList<RewardInfo> Grant(IEnumerable<LuckyDrawItem> items, bool packUsable, TillowStatus status, string where)

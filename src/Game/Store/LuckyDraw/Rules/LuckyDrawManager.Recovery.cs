@@ -26,9 +26,12 @@ public sealed partial class LuckyDrawManager
             return ZelqResult.Failure;
 
         var table = LuckyDrawConfig.TableOf(reward.ProductId);
-        ZelqLogger.Log($"LuckyDrawManager.Recover::productId:{reward.ProductId}/table:{LuckyDrawConfig.TableNameOf(table)}/createdAt:{reward.CreatedAt:o}");
+        ZelqLogger.Log(
+            $"LuckyDrawManager.Recover::productId:{reward.ProductId}/table:{LuckyDrawConfig.TableNameOf(table)}/createdAt:{reward.CreatedAt:o}");
         var draw = ReadPayload(reward.Payload, table) ?? Instance.RollLate(reward, table);
-        return draw is not null && Instance.Commit(draw, isPaid: true, recovered: true) is not null ? ZelqResult.Success : ZelqResult.Failure;
+        return draw is not null && Instance.Commit(draw, isPaid: true, recovered: true) is not null
+            ? ZelqResult.Success
+            : ZelqResult.Failure;
     }
 
     static LuckyDrawPreparedDraw? ReadPayload(Dictionary<string, string>? payload, LuckyDrawTable table)
@@ -39,17 +42,21 @@ public sealed partial class LuckyDrawManager
                 ? new(season, step, slot, table)
                 : null;
 
-        int? Number(string key) => int.TryParse(payload.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
+        int? Number(string key) =>
+            int.TryParse(payload.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
     }
 
     /// <summary>Without a payload the season is the one that ran when the purchase began.</summary>
     LuckyDrawPreparedDraw? RollLate(RewardData reward, LuckyDrawTable table)
     {
-        var begun = reward.CreatedAt.Kind == DateTimeKind.Local ? reward.CreatedAt : TimeZoneInfo.ConvertTimeFromUtc(reward.CreatedAt, Time.Zone);
+        var begun = reward.CreatedAt.Kind == DateTimeKind.Local
+            ? reward.CreatedAt
+            : TimeZoneInfo.ConvertTimeFromUtc(reward.CreatedAt, Time.Zone);
         var step = LuckyDrawConfig.StepOf(reward.ProductId);
         if (step == 0 || LuckyDrawData.Current.FindByTime(begun)?.ForTable(table) is not { } season)
         {
-            DebugWrapper.LogError($"LuckyDrawManager.Recover::no season for payment (CS)/productId:{reward.ProductId}/createdAt:{reward.CreatedAt:o}");
+            DebugWrapper.LogError(
+                $"LuckyDrawManager.Recover::no season for payment (CS)/productId:{reward.ProductId}/createdAt:{reward.CreatedAt:o}");
             return null;
         }
         if (RunningSeason?.Key == season.Key)
@@ -57,7 +64,8 @@ public sealed partial class LuckyDrawManager
         if (Data.SeasonKey == season.Key && Roll(season) is >= 0 and var slot)
             return new(season.Key, step, slot, table);
 
-        DebugWrapper.LogError($"LuckyDrawManager.Recover::board not in progress (CS)/productId:{reward.ProductId}/season:{season.Key}/board:{Data.SeasonKey}");
+        DebugWrapper.LogError(
+            $"LuckyDrawManager.Recover::board not in progress (CS)/productId:{reward.ProductId}/season:{season.Key}/board:{Data.SeasonKey}");
         return null;
     }
 }

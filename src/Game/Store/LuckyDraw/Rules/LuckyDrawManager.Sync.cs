@@ -34,7 +34,8 @@ public sealed partial class LuckyDrawManager
         RaiseChanged();
     }
 
-    public void SaveFromSync(string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table)
+    public void SaveFromSync(
+        string? seasonKey, int ownedMask, int bonusMask, int bonusPackMask, bool tvOnShown, string? drawsJson, string? table)
     {
         Json.Default.TryRead<List<LuckyDrawDrawRecord>>(string.IsNullOrEmpty(drawsJson) ? "[]" : drawsJson, out var draws);
         var board = new LuckyDrawUserData

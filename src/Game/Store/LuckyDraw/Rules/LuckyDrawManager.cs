@@ -28,7 +28,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
     public LuckyDrawUserData Data => data ??= LoadFromDevice();
 
-    public bool IsAgeRestricted => Controllers.IsRestricted(Restrictions.Purchases) || Controllers.IsRestricted(Restrictions.DynamicMerchandising);
+    public bool IsAgeRestricted =>
+        Controllers.IsRestricted(Restrictions.Purchases) || Controllers.IsRestricted(Restrictions.DynamicMerchandising);
 
     public bool IsUserEligible => IsAvailableLevel && !IsAgeRestricted && !popupMissing;
 
@@ -38,7 +39,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
     public bool IsSeasonPeriod => RunningSeason is not null;
 
     /// <summary>There is something to draw or to claim.</summary>
-    public bool IsAvailable => IsUserEligible && (CurrentSeason is { } season ? !IsFinished(season, BoardFor(season)) : ClaimOnlySeason is not null);
+    public bool IsAvailable =>
+        IsUserEligible && (CurrentSeason is { } season ? !IsFinished(season, BoardFor(season)) : ClaimOnlySeason is not null);
 
     /// <summary>The season is over, and has left bonuses to claim.</summary>
     public bool IsClaimOnly => IsUserEligible && ClaimOnlySeason is not null;
@@ -71,7 +73,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
     public static bool HasClaimableBonus(LuckyDrawSeason? season, LuckyDrawUserData board) => ClaimableBonusMask(season, board) != 0;
 
-    public static bool IsFinished(LuckyDrawSeason season, LuckyDrawUserData board) => IsBoardComplete(board) && !HasClaimableBonus(season, board);
+    public static bool IsFinished(LuckyDrawSeason season, LuckyDrawUserData board) =>
+        IsBoardComplete(board) && !HasClaimableBonus(season, board);
 
     public LuckyDrawSeason? VariantOf(LuckyDrawSeason? season) => season?.ForTable(BoardFor(season).ResolveTable());
 
@@ -86,7 +89,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
         var season = RunningSeason ?? LuckyDrawData.Current.Seasons.FirstOrDefault(static next => next.Start > TimeHelper.Now);
         if (season is not null
-            && !(LocalTimerManager.TryGetTimer(TimerKeys.LuckyDraw, out var timer) && (timer.StartTime, timer.DestTime) == (season.Start, season.End)))
+            && !(LocalTimerManager.TryGetTimer(TimerKeys.LuckyDraw, out var timer)
+                && (timer.StartTime, timer.DestTime) == (season.Start, season.End)))
             LocalTimerManager.SetTimer(TimerKeys.LuckyDraw, season.Start, season.End);
         return ZelqResult.Success;
     }
@@ -143,7 +147,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
 
     /// <summary>A clock that is put back doesn't trade a begun board for an earlier season's. One that was far ahead does.</summary>
     LuckyDrawSeason? UnlessPast(LuckyDrawSeason? season) =>
-        season is not null && season.Key != Data.SeasonKey && Data.OwnedMask != 0 && LuckyDrawData.Current.FindByKey(Data.SeasonKey) is { } begun
+        season is not null && season.Key != Data.SeasonKey && Data.OwnedMask != 0
+            && LuckyDrawData.Current.FindByKey(Data.SeasonKey) is { } begun
         && (begun.Start - season.Start).TotalDays is > 0 and <= LongestWaitDays ? null : season;
 
     /// <summary>Makes the board one of this season, with a table.</summary>
@@ -186,12 +191,15 @@ public sealed partial class LuckyDrawManager : BaseEventManager
         var tier = OfferService.Instance.PlayerProfile?.Tier;
         if (season.HasPuTable && tier is null)
             DebugWrapper.LogWarning("LuckyDrawManager.DecideTable::no payment tier, normal table/season:" + season.Key);
-        return LuckyDrawConfig.TableNameOf(season.HasPuTable && tier >= LuckyDrawConfig.PuMinTier ? LuckyDrawTable.Pu : LuckyDrawTable.Normal);
+        return LuckyDrawConfig.TableNameOf(season.HasPuTable && tier >= LuckyDrawConfig.PuMinTier
+            ? LuckyDrawTable.Pu
+            : LuckyDrawTable.Normal);
     }
 
     void Replace(LuckyDrawUserData board)
     {
-        (data, prepared) = (board, null);
+        data = board;
+        prepared = null;
         Save();
     }
 
@@ -224,7 +232,8 @@ public sealed partial class LuckyDrawManager : BaseEventManager
             if (wasRunning)
                 return;
 
-            (wasRunning, IsEventInvoked) = (true, false);
+            wasRunning = true;
+            IsEventInvoked = false;
             Instance.RaiseChanged();
         }
 

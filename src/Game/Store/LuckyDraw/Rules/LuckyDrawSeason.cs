@@ -6,7 +6,8 @@ public sealed record LuckyDrawItem(string ItemId, int Count);
 /// <param name="Slot">From 0 to 8, row by row.</param>
 /// <param name="IsFree">The first draw takes it, for nothing.</param>
 public sealed record LuckyDrawTile(
-    string ItemId, int ItemNo, int Slot, string Grade, decimal Weight, bool IsFree, IReadOnlyList<LuckyDrawItem> Items, LuckyDrawTable Table);
+    string ItemId, int ItemNo, int Slot, string Grade, decimal Weight, bool IsFree, IReadOnlyList<LuckyDrawItem> Items,
+    LuckyDrawTable Table);
 
 /// <summary>The reward for so many complete lines.</summary>
 public sealed record LuckyDrawBonus(string BonusId, int BonusNo, int BingoCount, IReadOnlyList<LuckyDrawItem> Items, LuckyDrawTable Table);
@@ -15,7 +16,8 @@ public sealed record LuckyDrawBonus(string BonusId, int BonusNo, int BingoCount,
 /// <param name="Tiles">By slot.</param>
 /// <param name="Prices">By step, from 1.</param>
 /// <param name="Bonuses">The one for the fewest lines first.</param>
-public sealed record LuckyDrawPrizes(IReadOnlyList<LuckyDrawTile> Tiles, IReadOnlyList<decimal> Prices, IReadOnlyList<LuckyDrawBonus> Bonuses);
+public sealed record LuckyDrawPrizes(
+    IReadOnlyList<LuckyDrawTile> Tiles, IReadOnlyList<decimal> Prices, IReadOnlyList<LuckyDrawBonus> Bonuses);
 
 /// <summary>A season, seen with one of its tables.</summary>
 /// <param name="Start">In local time, as the end; both belong to it.</param>
@@ -50,7 +52,8 @@ public sealed record LuckyDrawSeason(
 public enum LuckyDrawPriceCheck { Pass = 0, Fail = 1, Unknown = 2 }
 
 /// <summary>All seasons. One whose prices aren't those of the store is never found as running.</summary>
-public sealed class LuckyDrawDataSet(IEnumerable<LuckyDrawSeason> seasons, Action<string>? logError = null, Action<string>? logWarning = null)
+public sealed class LuckyDrawDataSet(
+    IEnumerable<LuckyDrawSeason> seasons, Action<string>? logError = null, Action<string>? logWarning = null)
 {
     public static readonly LuckyDrawDataSet Empty = new([]);
 

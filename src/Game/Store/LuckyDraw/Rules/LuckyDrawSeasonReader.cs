@@ -31,10 +31,12 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
             Fault("no season row");
             return null;
         }
-        var (start, end) = (DateOf(season, "start"), DateOf(season, "end"));
+        var start = DateOf(season, "start");
+        var end = DateOf(season, "end");
         if (Errors.Count == 0 && start >= end)
             Fault("start >= end");
-        var (theme, title) = (NameOf(season, "theme"), NameOf(season, "titleKey"));
+        var theme = NameOf(season, "theme");
+        var title = NameOf(season, "titleKey");
         var normal = ReadPrizes(prizes[LuckyDrawTable.Normal]);
         table = LuckyDrawTable.Pu;
         var pu = prizes.Contains(table) ? ReadPrizes(prizes[table]) : null;
@@ -80,13 +82,16 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
     LuckyDrawTile[] ReadTiles(JObject[] rows)
     {
         var tiles = new LuckyDrawTile?[LuckyDrawBoard.SlotCount];
-        var (ids, freeTiles) = (new HashSet<string>(), 0);
+        var ids = new HashSet<string>();
+        var freeTiles = 0;
         if (rows.Length != tiles.Length)
             Fault($"tile count {rows.Length} != {tiles.Length}");
         ForEach(rows, "tile", row =>
         {
-            var (id, slot) = (Required<string>(row, "item_id"), Required<int>(row, "slot"));
-            var (weight, isFree) = (Required<decimal>(row, "base_weight"), Required<bool>(row, "is_free_guaranteed"));
+            var id = Required<string>(row, "item_id");
+            var slot = Required<int>(row, "slot");
+            var weight = Required<decimal>(row, "base_weight");
+            var isFree = Required<bool>(row, "is_free_guaranteed");
             if (!ids.Add(id))
                 Fault("duplicate item_id " + id);
             var number = NumberAfter("luckydraw_", id);
@@ -117,7 +122,8 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
         var prices = new decimal?[LuckyDrawSeason.StepCount + 1];
         ForEach(rows, "price", row =>
         {
-            var (round, price) = (Required<int>(row, "round_no"), Required<decimal>(row, "price_usd"));
+            var round = Required<int>(row, "round_no");
+            var price = Required<decimal>(row, "price_usd");
             if (round is < 1 or > LuckyDrawSeason.StepCount)
             {
                 Fault($"round_no {round} out of range");
@@ -142,7 +148,8 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
         var bonuses = new List<LuckyDrawBonus>();
         ForEach(rows, "bingo", row =>
         {
-            var (id, count) = (Required<string>(row, "bingo_id"), Required<int>(row, "bingo_count"));
+            var id = Required<string>(row, "bingo_id");
+            var count = Required<int>(row, "bingo_count");
             var number = NumberAfter("luckydraw_bingo_", id);
             if (number is null)
                 Fault("bingo_id format " + id);
@@ -193,7 +200,8 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
         row[column] is { Type: not JTokenType.Null } value ? value.ToObject<T>()! : throw new FormatException($"'{column}' missing");
 
     static int? NumberAfter(string prefix, string id) =>
-        id.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(id[prefix.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        id.StartsWith(prefix, StringComparison.Ordinal)
+            && int.TryParse(id[prefix.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number
             : null;
 }

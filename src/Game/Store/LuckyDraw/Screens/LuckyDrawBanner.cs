@@ -23,7 +23,9 @@ public class LuckyDrawBanner : CustomUIBehaviour
         goOpen.SetActive(isClaimable);
         if (isShown)
             timer.ShowLuckyDraw(manager.IsClaimOnly);
-        return isClaimable ? BadgeWrapper.TryAddAndUpdate(LuckyDrawManager.BonusBadgePath) : BadgeWrapper.TryRemoveAndUpdate(LuckyDrawManager.BonusBadgePath);
+        return isClaimable
+            ? BadgeWrapper.TryAddAndUpdate(LuckyDrawManager.BonusBadgePath)
+            : BadgeWrapper.TryRemoveAndUpdate(LuckyDrawManager.BonusBadgePath);
     }
 
     public void OnClick()
@@ -50,7 +52,8 @@ public class LuckyDrawBanner : CustomUIBehaviour
     {
         view.Hero.Enabled = false;
         view.Button.OnClick(banner.OnClick);
-        (banner.timer, banner.iconHolder) = (view.Timer, view.Hero.transform);
+        banner.timer = view.Timer;
+        banner.iconHolder = view.Hero.transform;
         banner.goOpen = view.Body.Icon("luckydraw_chest_1", 36).At(-32, -18).Bobbing(3, 1).Off().gameObject;
         view.RedDot<LuckyDrawBadgeInitializer>();
     });

@@ -10,7 +10,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
 
     /// <summary>The parts of one bonus. It shows its count, its button or its mark.</summary>
     internal sealed record Milestone(
-        RectTransform Root, Label Count, CustomButton Claim, GameObject ClaimedMark, Image Chest, CustomButton ChestButton, ChestTooltipHandler Tooltip);
+        RectTransform Root, Label Count, CustomButton Claim, GameObject ClaimedMark, Image Chest, CustomButton ChestButton,
+        ChestTooltipHandler Tooltip);
 
     [Bound] internal CheckpointGauge gauge = null!;
     [Bound] internal Milestone[] milestones = null!;
@@ -49,7 +50,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     protected override void OnUpdate()
     {
         var pointer = GamepadInput.PointerPosition;
-        if (GamepadInput.PointerDown && IsInteractable && !CanvasPoint.Contains(toggleArea, pointer) && !CanvasPoint.Contains(RectTf, pointer))
+        if (GamepadInput.PointerDown && IsInteractable && !CanvasPoint.Contains(toggleArea, pointer)
+            && !CanvasPoint.Contains(RectTf, pointer))
             Close();
         if (GamepadInput.PointerUp)
             foreach (var milestone in milestones)
@@ -57,11 +59,13 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
                     milestone.Tooltip.HideByOutsideTap();
     }
 
-    public void Init(IReadOnlyList<LuckyDrawBonus> seasonBonuses, int bingos, int claimedMask, Func<int, IReadOnlyList<RewardInfo>> rewardsOf)
+    public void Init(
+        IReadOnlyList<LuckyDrawBonus> seasonBonuses, int bingos, int claimedMask, Func<int, IReadOnlyList<RewardInfo>> rewardsOf)
     {
         if (seasonBonuses.Count > milestones.Length)
             DebugWrapper.LogError($"LuckyDrawBonusProgress.Init::{seasonBonuses.Count} bonuses > {milestones.Length} milestones");
-        (bonuses, rewardsOfBonus) = ([.. seasonBonuses.Take(milestones.Length)], rewardsOf);
+        bonuses = [.. seasonBonuses.Take(milestones.Length)];
+        rewardsOfBonus = rewardsOf;
         gauge.SetCheckpointAmounts([.. bonuses.Select(static bonus => bonus.BingoCount)]);
         gauge.UpdateGaugeImmediate(bingos, LastPoint);
         foreach (var (index, milestone) in milestones.Index())
@@ -78,7 +82,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         foreach (var (index, bonus) in bonuses.Index().Where(passed => from < passed.Item.BingoCount && passed.Item.BingoCount <= to))
         {
             await gauge.UpdateGaugeAsync(bonus.BingoCount, LastPoint, fx.bubbleFillSecondsPerBingo, token);
-            var (count, claim) = (milestones[index].Count.transform.Parent!, milestones[index].Claim);
+            var count = milestones[index].Count.transform.Parent!;
+            var claim = milestones[index].Claim;
             await Tween.Scale(count, 0, fx.claimSwapShrinkSeconds).Ease(Ease.InQuad).Await(token);
             Draw(index, isReached: true, isClaimed: false);
             _ = Tween.Scale(claim, 0, 1, fx.claimSwapGrowSeconds).Ease(Ease.OutBack);
@@ -162,7 +167,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         shade.IsRaycastTarget = false;
         shade.transform.SiblingIndex = 0;
         var bubble = parent.Card(444, 164).Pivot(0, .5f).Named("Bonuses").Off().Add<LuckyDrawBonusProgress>();
-        (bubble.toggleArea, bubble.curtain) = (toggleArea, shade.gameObject);
+        bubble.toggleArea = toggleArea;
+        bubble.curtain = shade.gameObject;
         bubble.Picture("tip_arrow").At(-4, 0, ChildAlign.MiddleLeft).transform.LocalAngle = -90;
         bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, 58);
         var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, -48);

@@ -15,7 +15,8 @@ public partial class LuckyDrawPopup
         popup.BuildDeck(machine);
 
         var progress = machine.Rect("Progress").Fill();
-        (popup.progressRoot, popup.progressBannerCanvas) = (progress.gameObject, OwnLayer(progress));
+        popup.progressRoot = progress.gameObject;
+        popup.progressBannerCanvas = OwnLayer(progress);
         progress.Add<UiRaycaster>();
         popup.badge = LuckyDrawProgressBadge.Build(progress).FromTop(-238, 354);
         popup.badge.Get<Image>()!.AsButton().OnClick(popup.OnClickBadge);
@@ -58,12 +59,17 @@ public partial class LuckyDrawPopup
         slots = LuckyDrawSlot.Board<LuckyDrawSlot>(boardRoot.Rect("Tiles").At(0, 22));
 
         foreach (var tile in slots)
-            (tile.rootCanvas, tile.slotRewardCanvas, tile.slotCurtainCanvas) = (OwnLayer(tile), OwnLayer(tile.RewardRoot), OwnLayer(tile.CheckMark.Parent!));
+        {
+            tile.rootCanvas = OwnLayer(tile);
+            tile.slotRewardCanvas = OwnLayer(tile.RewardRoot);
+            tile.slotCurtainCanvas = OwnLayer(tile.CheckMark.Parent!);
+        }
 
         bingoScreen = boardRoot.Rect("Bingo").Fill().Off().Add<CanvasGroup>();
         bingoScreenCanvas = OwnLayer(bingoScreen);
         var curtain = bingoScreen.Rect("Curtain").Fill().Add<RoundBox>().Tinted(KeyColour.Navy.Line with { A = .8f });
-        (curtain.Radius, bingoCurtain) = (38, curtain.gameObject);
+        curtain.Radius = 38;
+        bingoCurtain = curtain.gameObject;
         bingoText = bingoScreen.Words("", 104, KeyColour.Pink, 500);
     }
 

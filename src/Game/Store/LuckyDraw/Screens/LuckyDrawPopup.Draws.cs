@@ -23,7 +23,8 @@ public partial class LuckyDrawPopup
     void OnClickClaim(int bonusIndex)
     {
         if (IsIdle)
-            Run(PopupState.Claiming, () => Manager.ClaimBonus(bonusIndex) is { } result ? PlayClaimAsync(result) : Task.CompletedTask).Forget();
+            Run(PopupState.Claiming,
+                () => Manager.ClaimBonus(bonusIndex) is { } result ? PlayClaimAsync(result) : Task.CompletedTask).Forget();
     }
 
     [SkipExecTimeCheck]
@@ -72,7 +73,8 @@ public partial class LuckyDrawPopup
         else if (Manager.CommitPrepared(prepared) is { } result)
             await PresentDrawAsync(result);
         else
-            DebugWrapper.LogError($"LuckyDrawPopup.PurchaseAsync::paid but not committed (CS)/season:{season.Key}/step:{step}/shopId:{offer!.ShopId}");
+            DebugWrapper.LogError(
+                $"LuckyDrawPopup.PurchaseAsync::paid but not committed (CS)/season:{season.Key}/step:{step}/shopId:{offer!.ShopId}");
     }
 
     void ShowPurchaseBlocked(LuckyDrawPurchaseBlock block, string? banExpiry, int step)
@@ -149,7 +151,8 @@ public partial class LuckyDrawPopup
         RedrawPlayButton();
         if (rewards.Count > 0)
         {
-            var sources = tile.CollectRewardAnchors().ConvertAll(static at => new RewardChestNewPopup.FlySource(at.ItemId, at.Position, at.LossyScale));
+            var sources = tile.CollectRewardAnchors()
+                .ConvertAll(static at => new RewardChestNewPopup.FlySource(at.ItemId, at.Position, at.LossyScale));
             await Scene.ShowAsync(nameof(RewardChestNewPopup), RewardPopupParam(rewards, null, sources, () => tile.SetRewardsHidden(true)));
             tile.Live()?.SetRewardsHidden(false);
         }
@@ -169,7 +172,8 @@ public partial class LuckyDrawPopup
         var coins = result.Rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
         if (result.Rewards.Count > 0)
             await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
-                result.Rewards, startTr: chest, useGlow: true, coinStartOverride: Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins),
+                result.Rewards, startTr: chest, useGlow: true,
+                coinStartOverride: Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins),
                 useOwnCoinBar: true, packDelayAfterCoins: Fx.rewardPackDelaySeconds.ToMilliseconds(), spreadSpacing: Fx.claimRewardSpacing,
                 spreadRise: Fx.claimRewardRise, muteEnterSound: true));
         await opened;

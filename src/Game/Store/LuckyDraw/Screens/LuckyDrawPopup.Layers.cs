@@ -54,7 +54,11 @@ public partial class LuckyDrawPopup
     void SetOrder(Canvas? layer, int offset)
     {
         if (layer != null && Canvas.Live() is { } own)
-            (layer.OverridesSorting, layer.SortingLayer, layer.Order) = (true, own.SortingLayer, own.Order + offset);
+        {
+            layer.OverridesSorting = true;
+            layer.SortingLayer = own.SortingLayer;
+            layer.Order = own.Order + offset;
+        }
     }
 
     /// <summary>Before its neighbours, which it covers while it swells.</summary>

@@ -57,7 +57,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
         ResolvePopupName() is { } name && !Scene.ShowPopup(name, new Param(how, where), ShowUnclaimedRewards + onClosed).HasError();
 
     [SkipExecTimeCheck]
-    public static async Task<bool> TryQueueAsync(How how, string where) => await TryQueueWithOutcomeAsync(how, where, onShown: null) is not null;
+    public static async Task<bool> TryQueueAsync(How how, string where) =>
+        await TryQueueWithOutcomeAsync(how, where, onShown: null) is not null;
 
     /// <returns>Null when there is nothing to show.</returns>
     [SkipExecTimeCheck]
@@ -82,7 +83,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
             State = PopupState.Closing;
             return this.CloseUnseen();
         }
-        (season, claimOnly) = (shown, Manager.CurrentSeason is null);
+        season = shown;
+        claimOnly = Manager.CurrentSeason is null;
         timer.ShowLuckyDraw(claimOnly);
         chanceLogger = new(opening.Where, opening.How);
         Manager.Changed += OnManagerChanged;
@@ -194,7 +196,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
 
     void AfterFlow()
     {
-        (badgeRevealPending, idleSince) = (false, Time.Unscaled);
+        badgeRevealPending = false;
+        idleSince = Time.Unscaled;
         boardRoot.Scaled(1);
         bingoScreen.Off();
         EndLineTiles([]);
@@ -207,7 +210,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
     void SetState(PopupState state)
     {
         State = state;
-        closeButton.Enabled = infoButton.Enabled = playButton.Enabled = badge.Get<CustomButton>()!.Enabled = bonusProgress.IsInteractable = IsIdle;
+        closeButton.Enabled =
+            infoButton.Enabled = playButton.Enabled = badge.Get<CustomButton>()!.Enabled = bonusProgress.IsInteractable = IsIdle;
         if (!IsIdle)
             LuckyDrawFxSlot.Despawn(ref fingerInstance);
     }
@@ -232,7 +236,9 @@ public partial class LuckyDrawPopup : BasePopupHandler
     /// <summary>An ended season pays all that is left, and the opener shows it.</summary>
     async Task CloseWithTvOffAsync()
     {
-        var unclaimed = claimOnly && Manager.ClaimAllBonuses() is { Count: > 0 } rewards ? RewardPopupParam(rewards, LuckyDrawTexts.UnclaimedBody) : null;
+        var unclaimed = claimOnly && Manager.ClaimAllBonuses() is { Count: > 0 } rewards
+            ? RewardPopupParam(rewards, LuckyDrawTexts.UnclaimedBody)
+            : null;
         SetState(PopupState.Closing);
         try
         {
@@ -273,7 +279,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
         badge.Set(bingos, season.Bonuses);
         badge.SetRedDot(LuckyDrawManager.HasClaimableBonus(season, Board));
         InitBonuses(bingos);
-        RtlTextHelper.SetText(footerText, LocalizationHelper.GetString(IsFirstPlayState ? LuckyDrawTexts.FreeGuide : LuckyDrawTexts.BottomGuide));
+        RtlTextHelper.SetText(
+            footerText, LocalizationHelper.GetString(IsFirstPlayState ? LuckyDrawTexts.FreeGuide : LuckyDrawTexts.BottomGuide));
         RedrawPlayButton();
         SortCanvasOrder();
     }
@@ -283,7 +290,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
         : LuckyDrawBoard.Has(LuckyDrawBoard.BingoSlotsMask(Board.OwnedMask), slot) ? LuckyDrawSlotState.Bingo
         : LuckyDrawSlotState.Owned;
 
-    void InitBonuses(int bingos) => bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewardsOf(season, index));
+    void InitBonuses(int bingos) =>
+        bonusProgress.Init(season.Bonuses, bingos, Board.BonusMask, index => Manager.BonusRewardsOf(season, index));
 
     void RedrawPlayButton()
     {
@@ -296,7 +304,8 @@ public partial class LuckyDrawPopup : BasePopupHandler
 
     /// <param name="bodyKey">Null for the sentence that names the season.</param>
     RewardChestNewPopup.Param RewardPopupParam(
-        IReadOnlyList<RewardInfo> rewards, string? bodyKey, IReadOnlyList<RewardChestNewPopup.FlySource>? flyFrom = null, Action? onFlyStart = null)
+        IReadOnlyList<RewardInfo> rewards, string? bodyKey, IReadOnlyList<RewardChestNewPopup.FlySource>? flyFrom = null,
+        Action? onFlyStart = null)
     {
         var body = new StringWrapper(LuckyDrawTexts.BodyOf(bodyKey, season.TitleKey)!, isLocalized: true);
         return new(rewards, RewardChestNewPopup.TitleSpec.TextOnly(new(LuckyDrawTexts.RewardTitle), body),

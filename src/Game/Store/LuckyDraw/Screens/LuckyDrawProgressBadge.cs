@@ -73,7 +73,8 @@ public class LuckyDrawProgressBadge : Component
     internal static LuckyDrawProgressBadge Build(Component parent)
     {
         var badge = parent.Picture("luckydraw_badge").Named("Bonus badge").Add<LuckyDrawProgressBadge>();
-        badge.closedChests = [.. Enumerable.Range(1, LuckyDrawBonusProgress.MilestoneCount).Select(static n => Sprites.Get($"luckydraw_chest_{n}")!)];
+        badge.closedChests =
+            [.. Enumerable.Range(1, LuckyDrawBonusProgress.MilestoneCount).Select(static n => Sprites.Get($"luckydraw_chest_{n}")!)];
         badge.chestImage = badge.Picture("luckydraw_chest_1").At(0, 8);
         badge.statusText = badge.Pill("");
         badge.statusText.transform.Parent!.At(0, -54);

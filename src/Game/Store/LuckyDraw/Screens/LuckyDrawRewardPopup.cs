@@ -59,7 +59,8 @@ public class LuckyDrawRewardPopup : BasePopupHandler
     /// <summary>A row that is too wide shrinks as a whole.</summary>
     void ArrangeRewards()
     {
-        var (count, pitch) = (opening.Rewards.Count, RewardKit.CellSize * opening.FlyScale + opening.FlyGap);
+        var count = opening.Rewards.Count;
+        var pitch = RewardKit.CellSize * opening.FlyScale + opening.FlyGap;
         var shrink = Math.Min(1, rewardContentRoot.Size.X / (count * pitch - opening.FlyGap));
         var anchors = opening.Anchors?.ToList() ?? [];
         foreach (var (index, reward) in opening.Rewards.Index())
@@ -78,7 +79,8 @@ public class LuckyDrawRewardPopup : BasePopupHandler
     void FlyIn(RewardDrawer cell, Anchor start)
     {
         cell.SetActiveGlow(false);
-        Tween.MoveLocal(cell, rewardContentRoot.ToLocal(start.Position), cell.transform.LocalPosition, opening.FlySeconds).Ease(opening.FlyEase);
+        Tween.MoveLocal(cell, rewardContentRoot.ToLocal(start.Position), cell.transform.LocalPosition, opening.FlySeconds)
+            .Ease(opening.FlyEase);
         Tween.Scale(cell, start.LossyScale / rewardContentRoot.WorldScale, cell.transform.LocalScale, opening.FlySeconds).Ease(opening.FlyEase)
             .OnComplete(() => cell.SetActiveGlow(true));
     }

@@ -134,7 +134,8 @@ public class LuckyDrawSlot : CustomUIBehaviour
         tile.rewardDrawers = [rewards.RewardCell(), rewards.RewardCell()];
         var curtain = tile.Rect("Curtain").Fill();
         var dim = curtain.Box("luckydraw_tile", Width, Height).Tinted(KeyColour.Navy.Line).Named("Dim").Off();
-        (dim.IsRaycastTarget, tile.dim) = (false, dim.gameObject);
+        dim.IsRaycastTarget = false;
+        tile.dim = dim.gameObject;
         tile.check = curtain.Icon("seal_chosen", 42).At(58, 50).Off().gameObject;
         return tile;
     })];

@@ -58,7 +58,9 @@ public class CheatAutoGenerateView : Component
 
     int CreateDropdown(CheatItemDeclaration item)
     {
-        var (panel, property, type) = (item.Panel, item.Property, item.Property.PropertyType);
+        var panel = item.Panel;
+        var property = item.Property;
+        var type = item.Property.PropertyType;
         if (type.IsEnum)
             return Row<CheatDropdownItem>(item).Initialize(
                 item.Label, [.. Enum.GetNames(type)], (int)property.GetValue(panel)!, index =>

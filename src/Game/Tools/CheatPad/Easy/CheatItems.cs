@@ -48,7 +48,8 @@ public class CheatButtonsItem : Component
         var columns = areShort && buttonLabels.Count > 4 ? 3 : 2;
         if (buttonLabels.Any(static label => label.Length >= LongLabel))
             columns = 1;
-        (buttonsRoot.LimitCount, buttonsRoot.CellSize) = (columns, new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight));
+        buttonsRoot.LimitCount = columns;
+        buttonsRoot.CellSize = new((Width - Flat.Gap * (columns - 1)) / columns, Flat.ButtonHeight);
         foreach (var (i, action) in buttonActions.Index())
         {
             var name = names?[i] ?? "";
@@ -84,7 +85,8 @@ static class CheatItemTemplates
     [Template(nameof(CheatIntSliderItem))]
     static GameObject IntSliderItem() => Line<CheatIntSliderItem>(static (item, label) =>
     {
-        (item.label, (item.slider, item.valueDisplay)) = (label, item.FlatSliderWithValue());
+        item.label = label;
+        (item.slider, item.valueDisplay) = item.FlatSliderWithValue();
         item.slider.WholeNumbers = true;
     });
 

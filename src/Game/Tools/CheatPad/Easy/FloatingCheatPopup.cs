@@ -98,7 +98,8 @@ public class FloatingCheatPopup : Component
         row.Icon("mark_menu", 24).Tinted(Pal.Mint).Taking(24, 24);
         var tabs = row.FlatRow(BarHeight, spacing: 2).Pivot(.5f, 0);
         tabs.ExpandsHeights = true;
-        (window.toggleContainer, window.toggleGroup) = ((RectTransform)tabs.transform, tabs.Add<ToggleGroup>());
+        window.toggleContainer = (RectTransform)tabs.transform;
+        window.toggleGroup = tabs.Add<ToggleGroup>();
         window.toggleTemplate = tabs.FlatTab("", Pal.Cream, Pal.Ink).Off();
         window.toggleTemplate.Mark!.rect.Stretch(bottom: -Flat.Radius, top: 8);
         window.removeCurrentButton = row.FlatButton("Remove", look: FlatLook.Dark, width: 90, height: 38);
@@ -108,7 +109,8 @@ public class FloatingCheatPopup : Component
         var body = bar.FlatBox(Pal.Cream, Width, 120).Pivot(.5f, 1).At(0, 0, ChildAlign.LowerCentre).Named("Body");
         body.FlatBox(Pal.LagoonDark with { A = .4f }).Fill(-3, -6, -3, 0).Named("Shadow");
         body.FlatBox(Pal.Cream).Fill();
-        (window.panel, window.popupParent) = (body.gameObject, body.FlatScroll().Content!);
+        window.panel = body.gameObject;
+        window.popupParent = body.FlatScroll().Content!;
         return window.gameObject;
     }
 }

@@ -7,7 +7,8 @@ public static class PadElements
     {
         var button = parent.FlatButton(text, look: look);
         var element = button.Add<CheatPadButton>();
-        (element.button, element.buttonName) = (button, button.title);
+        element.button = button;
+        element.buttonName = button.title;
         button.OnClick(element.OnClick);
         return element;
     }

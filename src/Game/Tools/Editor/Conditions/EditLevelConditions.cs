@@ -72,9 +72,12 @@ public partial class EditLevelConditions : Component
         color = AsColors(level.boardCondition.color);
         starCount = level.boardCondition.starScore ?? [];
         fixedBubble = AsColors(level.boardCondition.startColor);
-        (sparkLineGroupSize, sparksPerGroup) = (level.sparkLineGroupSize, level.sparksPerGroup);
-        (colorSplashLineGroupSize, colorSplashesPerGroup) = (level.colorSplashLineGroupSize, level.colorSplashesPerGroup);
-        (butterflyLineGroupSize, butterfliesPerGroup) = (level.butterflyLineGroupSize, level.butterfliesPerGroup);
+        sparkLineGroupSize = level.sparkLineGroupSize;
+        sparksPerGroup = level.sparksPerGroup;
+        colorSplashLineGroupSize = level.colorSplashLineGroupSize;
+        colorSplashesPerGroup = level.colorSplashesPerGroup;
+        butterflyLineGroupSize = level.butterflyLineGroupSize;
+        butterfliesPerGroup = level.butterfliesPerGroup;
         butterflyCount = level.butterflyCount;
         clearType = butterflyCount > 0 ? EditClearType.CollectButterfly : EditClearType.AllBurst;
         randomAssistsInfo = level.randomAssistsInfo?.ConvertAll(
@@ -97,9 +100,12 @@ public partial class EditLevelConditions : Component
         level.boardCondition.color = [.. color.Select(static one => (int)one)];
         level.boardCondition.starScore = starCount;
         level.boardCondition.startColor = [.. fixedBubble.Select(static one => (int)one)];
-        (level.sparkLineGroupSize, level.sparksPerGroup) = (sparkLineGroupSize, sparksPerGroup);
-        (level.colorSplashLineGroupSize, level.colorSplashesPerGroup) = (colorSplashLineGroupSize, colorSplashesPerGroup);
-        (level.butterflyLineGroupSize, level.butterfliesPerGroup) = (butterflyLineGroupSize, butterfliesPerGroup);
+        level.sparkLineGroupSize = sparkLineGroupSize;
+        level.sparksPerGroup = sparksPerGroup;
+        level.colorSplashLineGroupSize = colorSplashLineGroupSize;
+        level.colorSplashesPerGroup = colorSplashesPerGroup;
+        level.butterflyLineGroupSize = butterflyLineGroupSize;
+        level.butterfliesPerGroup = butterfliesPerGroup;
         level.levelNumber = globalLevelNumber;
         if (clearType == EditClearType.CollectButterfly)
             butterflyCount = GetButterflyCount() + GetDynamicButterflyCount();

@@ -63,7 +63,8 @@ public static class LevelTraveler
             {
                 var name = Path.GetFileNameWithoutExtension(path);
                 EngineLog.Error(
-                    $"[LevelTraveler] Error processing level at path: {path}, Episode: {episode}, Level: {name}, Dataset: {dataset}\nError: {exception}");
+                    $"[LevelTraveler] Error processing level at path: {path}, Episode: {episode}, Level: {name}, Dataset: "
+                        + $"{dataset}\nError: {exception}");
             }
         }
     }

@@ -152,7 +152,10 @@ public class EditQuickSlotPage : Component
         static void Store(BubbleHandler? view, Orbolo.Data.Rizuzi target)
         {
             if (view.ShownRecord() is { } shown)
-                (target.t, target.c) = (shown.t, shown.c);
+            {
+                target.t = shown.t;
+                target.c = shown.c;
+            }
             else
                 Page.SetEmpty(target);
         }

@@ -20,7 +20,8 @@ static class EditPage
         BuildBoard(page, layout);
 
         var panels = layout.CanvasBelow("Panels").Fill();
-        (panels.OverridesSorting, panels.Order) = (true, PanelOrder);
+        panels.OverridesSorting = true;
+        panels.Order = PanelOrder;
         var sidePanels = panels.Rect("PanelRoot").Fill();
         page.panelRoot = sidePanels.gameObject;
         layout.conditions = sidePanels.FlatBackground(Pal.CreamDim).Named("Conditions").Rect;
@@ -100,7 +101,8 @@ static class EditPage
     static GameObject Mascot(Component window, string picture, ChildAlign corner, float x)
     {
         var layer = window.Rect(picture).At(x, -90, corner).Add<Canvas>();
-        (layer.OverridesSorting, layer.Order) = (true, PanelOrder);
+        layer.OverridesSorting = true;
+        layer.Order = PanelOrder;
         layer.Picture(picture).IsRaycastTarget = false;
         return layer.Off().gameObject;
     }

@@ -70,7 +70,9 @@ static class EditPaletteTemplate
     static void BuildShelf(Component column, IEnumerable<Entry> entries)
     {
         var shelf = column.FlatBox(Pal.Cream).Named("Shelf").Add<GridLayout>();
-        (shelf.CellSize, shelf.Spacing, shelf.Padding) = (new(Cell), new(.5f), new(4, 4, 3, 3));
+        shelf.CellSize = new(Cell);
+        shelf.Spacing = new(.5f);
+        shelf.Padding = new(4, 4, 3, 3);
         foreach (var entry in entries)
         {
             var face = shelf.FlatBox(Pal.Cream).Named($"{entry.Type} {entry.Color}");
@@ -89,7 +91,8 @@ static class EditPaletteTemplate
     static void Mark(Component box, string text)
     {
         var layer = box.Rect("Mark", 16, 16).At(-8, 8, ChildAlign.LowerRight).Add<Canvas>();
-        (layer.OverridesSorting, layer.Order) = (true, EditPage.SampleOrder + 1);
+        layer.OverridesSorting = true;
+        layer.Order = EditPage.SampleOrder + 1;
         layer.FlatBox(Pal.LagoonDark, 16, 16).FlatText(text, 14, Pal.White, 16).Aligned(TextAlign.Centre);
     }
 

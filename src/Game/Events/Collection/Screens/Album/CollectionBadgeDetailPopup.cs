@@ -20,7 +20,8 @@ public readonly record struct CollectionBadgeDetailParam(int BadgeIndex, Box Sou
 public class CollectionBadgeDetailPopup : BasePopupHandler
 {
     const string UnownedInfoKey = "You can collect this badge from events, rewards, and teammates!";
-    const string UnownedGoldInfoKey = "You can collect this badge from events and rewards!", OwnedGoldInfoKey = "Gold Badge cannot be sent!";
+    const string UnownedGoldInfoKey = "You can collect this badge from events and rewards!",
+        OwnedGoldInfoKey = "Gold Badge cannot be sent!";
     const string RequestLabelKey = "Request", CooldownWarningKey = "You already requested a badge today!", CooldownFormat = @"hh\:mm\:ss";
     const float ZoomDuration = .22f, SendAreaRise = 120, CooldownClockGap = 4;
 
@@ -99,8 +100,12 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
         if (requestBlock != CollectionRequestBlock.Cooldown)
             return;
         var now = TimeHelper.NowUtc;
-        if (cooldownUntil is null || cooldownSource != Album.requestCooldownUntil || cooldownUntil > now.AddHours(CollectionSharing.CooldownHours))
-            (cooldownUntil, cooldownSource) = (CollectionSharing.NormalizeCooldown(Album, now), Album.requestCooldownUntil);
+        if (cooldownUntil is null || cooldownSource != Album.requestCooldownUntil
+            || cooldownUntil > now.AddHours(CollectionSharing.CooldownHours))
+        {
+            cooldownUntil = CollectionSharing.NormalizeCooldown(Album, now);
+            cooldownSource = Album.requestCooldownUntil;
+        }
         if (cooldownUntil > now)
             ShowCooldown(cooldownUntil.Value - now);
         else
@@ -109,10 +114,12 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
 
     void Draw()
     {
-        (shownCooldownSecond, cooldownUntil) = (long.MinValue, null);
+        shownCooldownSecond = long.MinValue;
+        cooldownUntil = null;
         if (!CollectionUserData.IsBadge(badgeIndex))
             return;
-        var (grade, owned) = (CollectionManager.Table.GradeOf(badgeIndex), Album.GetOwned(badgeIndex));
+        var grade = CollectionManager.Table.GradeOf(badgeIndex);
+        var owned = Album.GetOwned(badgeIndex);
         frame.Shown(!grade.IsGold());
         frameGold.Shown(grade.IsGold());
         ApplySprite(grade.IsGold() ? frameGold : frame, owned > 0 ? FrameSpriteName(grade) : EmptyFrameSpriteName(grade));
@@ -206,9 +213,12 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
         zoomTween.Kill();
         Canvas.UpdateAll();
         var root = (RectTransform)AnimationRoot!;
-        var (low, high) = (CanvasPoint.ToLocal(root, sourceScreenRect.Min), CanvasPoint.ToLocal(root, sourceScreenRect.Max));
+        var low = CanvasPoint.ToLocal(root, sourceScreenRect.Min);
+        var high = CanvasPoint.ToLocal(root, sourceScreenRect.Max);
         var height = badgeRect.Size.Y * Math.Abs(badgeRect.LocalScale.Y);
-        var (fromScale, fromCenter, homeCenter) = (height > 0 ? (high.Y - low.Y) / height : 1, (low + high) / 2, badgeRect.AnchoredPosition);
+        var fromScale = height > 0 ? (high.Y - low.Y) / height : 1;
+        var fromCenter = (low + high) / 2;
+        var homeCenter = badgeRect.AnchoredPosition;
         var (from, to) = zoomIn ? (0f, 1f) : (1f, 0f);
         Apply(from);
         await (zoomTween = Tween.Value(from, to, ZoomDuration, Apply).Ease(zoomIn ? Ease.OutQuad : Ease.InQuad).LinkTo(this));

@@ -100,7 +100,8 @@ public class CollectionSetCompletePopup : CollectionShowPopup
         var way = gaugeStartRatio < 1 ? Math.Clamp((card.GetRewardContactRatio() - gaugeStartRatio) / (1 - gaugeStartRatio), 0, 1) : 0;
         var contact = gaugeDelay + MathF.Acos(1 - 2 * way) / MathF.PI * gaugeDuration;
         completion = Tween.Sequence().LinkTo(this)
-            .Insert(gaugeDelay, Tween.Value(gaugeStartRatio, 1, gaugeDuration, ratio => card.OverrideProgress(ratio, false)).Ease(Ease.InOutSine))
+            .Insert(gaugeDelay, Tween.Value(gaugeStartRatio, 1, gaugeDuration, ratio => card.OverrideProgress(ratio, false))
+                .Ease(Ease.InOutSine))
             .Insert(contact, Tween.Scale(cell, 0, shrinkDuration).Ease(Ease.InQuad))
             .InsertCall(contact + shrinkDuration, () => cell.Off())
             .Insert(contact + checkDelay, Tween.Scale(checkImage, cardScale, checkDuration).Ease(Ease.OutCubic))

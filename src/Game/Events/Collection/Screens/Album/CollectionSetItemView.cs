@@ -59,17 +59,20 @@ public class CollectionSetItemView : Component
     public void SetNewBadgeVisible(bool show)
     {
         var group = badge.gameObject.GetOrAdd<CanvasGroup>();
-        (group.Alpha, group.BlocksInput) = (show ? 1 : 0, false);
+        group.Alpha = show ? 1 : 0;
+        group.BlocksInput = false;
     }
 
     /// <summary>The part of the gauge at which the filling touches the reward.</summary>
     public float GetRewardContactRatio()
     {
         var gauge = gaugeMask.Live() ?? gaugeFill.Rect;
-        if (rewardDrawer.ItemImage.Live() is not { IsActiveAndEnabled: true } reward || gauge.Parent is not RectTransform track || gauge.Pivot.X != 0)
+        if (rewardDrawer.ItemImage.Live() is not { IsActiveAndEnabled: true } reward || gauge.Parent is not RectTransform track
+            || gauge.Pivot.X != 0)
             return 1;
         var margin = gauge.AnchoredPosition.X;
-        var (start, width) = (track.Rect.X + margin, track.Size.X - 2 * margin);
+        var start = track.Rect.X + margin;
+        var width = track.Size.X - 2 * margin;
         Span<Vector3> corners = stackalloc Vector3[4];
         reward.Rect.GetWorldCorners(corners);
         var box = CollectionKit.BoxAround(corners, track);

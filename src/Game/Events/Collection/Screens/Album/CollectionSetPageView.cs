@@ -27,16 +27,22 @@ public class CollectionSetPageView : Component
     public int SetIndex { get; private set; } = -1;
 
     public void Bind(
-        Label setNameText, Label progressText, Image progressFill, CollectionBadgeSlotView[] slots, RewardDrawer rewardDrawer, Button setIconButton,
+        Label setNameText, Label progressText, Image progressFill, CollectionBadgeSlotView[] slots, RewardDrawer rewardDrawer,
+        Button setIconButton,
         Button rewardButton, Image background, Sprite[] backgrounds, GameObject progressRoot, GameObject completeRoot, Label completedText)
     {
         this.setNameText = setNameText;
         this.progressText = progressText;
         this.progressFill = progressFill;
         this.slots = slots;
-        (this.rewardDrawer, this.setIconButton, this.rewardButton) = (rewardDrawer, setIconButton, rewardButton);
-        (this.background, this.backgrounds) = (background, backgrounds);
-        (this.progressRoot, this.completeRoot, this.completedText) = (progressRoot, completeRoot, completedText);
+        this.rewardDrawer = rewardDrawer;
+        this.setIconButton = setIconButton;
+        this.rewardButton = rewardButton;
+        this.background = background;
+        this.backgrounds = backgrounds;
+        this.progressRoot = progressRoot;
+        this.completeRoot = completeRoot;
+        this.completedText = completedText;
     }
 
     public void Draw(int setIndex, CollectionUserData data)
@@ -79,7 +85,8 @@ public class CollectionSetPageView : Component
             var place = slot.transform.LocalPosition;
             entrancePositions.Add(place);
             slot.transform.LocalPosition = place - new Vector3(0, 18, 0);
-            entrance.Insert(start + index / Columns * .055f + index % Columns * .02f, Tween.MoveLocal(slot, place, .32f).Ease(Ease.OutBack, 3));
+            entrance.Insert(start + index / Columns * .055f + index % Columns * .02f, Tween.MoveLocal(slot, place, .32f)
+                .Ease(Ease.OutBack, 3));
         }
     }
 

@@ -23,12 +23,14 @@ public partial class CollectionSetPopup
         var children = root.Children.ToList();
         popupContent = root.Rect("PopupContent").Fill();
         popupContent.AnchorMax = new(1, .5f);
-        (popupContent.OffsetMin, popupContent.OffsetMax) = (Vector2.Zero, new(0, ContentHeight / 2));
+        popupContent.OffsetMin = Vector2.Zero;
+        popupContent.OffsetMax = new(0, ContentHeight / 2);
         popupContent.Add<ClipBox>();
 
         scrollPage = ScrollPage.Below(popupContent).Named("Pages");
         scrollPage.useTweenMove = true;
-        (pagesRoot, pagesContent) = (scrollPage.ScrollViewTf, scrollPage.Content.Named("Content"));
+        pagesRoot = scrollPage.ScrollViewTf;
+        pagesContent = scrollPage.Content.Named("Content");
         pagesRoot.Add<Image>().Color = Tint.Clear;
         var fixedParts = Frame(popupContent, "Fixed", anchorY: 1, pivotY: 1);
         foreach (var child in children)
@@ -37,7 +39,8 @@ public partial class CollectionSetPopup
 
         var first = GatherPage().Add<CollectionSetPageView>();
         first.Bind(
-            setNameText, progressText, progressFill, slots, rewardDrawer, setIconButton, rewardButton, background, backgrounds, progressRoot,
+            setNameText, progressText, progressFill, slots, rewardDrawer, setIconButton, rewardButton, background, backgrounds,
+            progressRoot,
             completeRoot, completedText);
         pages.Add(first);
         for (var copy = 1; copy < PageCount; copy++)
@@ -72,8 +75,10 @@ public partial class CollectionSetPopup
     static RectTransform Frame(RectTransform parent, string name, float anchorY, float pivotY, float y = 0)
     {
         var frame = parent.Rect(name).Pivot(.5f, pivotY);
-        (frame.AnchorMin, frame.AnchorMax) = (new(0, anchorY), new(1, anchorY));
-        (frame.SizeDelta, frame.AnchoredPosition) = (new(0, ContentHeight), new(0, y));
+        frame.AnchorMin = new(0, anchorY);
+        frame.AnchorMax = new(1, anchorY);
+        frame.SizeDelta = new(0, ContentHeight);
+        frame.AnchoredPosition = new(0, y);
         return frame;
     }
 
@@ -84,7 +89,9 @@ public partial class CollectionSetPopup
         popup.background = root.Picture("bg_setpopup_blue").Fill().Named("Background");
         popup.background.Rays(900, Pal.White with { A = .45f }).FromTop(0, 130);
         var sheet = popup.background.Panel(0, 0).Fill(0, 130, 0, 226).Rect;
-        (sheet.AnchorMin, sheet.AnchorMax, sheet.SizeDelta) = (new(.5f, 0), new(.5f, 1), sheet.SizeDelta with { X = 672 });
+        sheet.AnchorMin = new(.5f, 0);
+        sheet.AnchorMax = new(.5f, 1);
+        sheet.SizeDelta = sheet.SizeDelta with { X = 672 };
 
         var head = root.Rect("Head").FromTop(0, 128);
         head.Picture("img_set_plate");

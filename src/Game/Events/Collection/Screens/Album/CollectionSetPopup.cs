@@ -35,7 +35,8 @@ public partial class CollectionSetPopup : BasePopupHandler
 
     public static int SetOfPage(int currentSet, int pageIndex) => CollectionProgress.CycleSet(currentSet, pageIndex - CenterPage);
 
-    public static float PageDestinationX(float canvasWidth, int pageCount, int pageIndex) => ((pageCount - 1) / 2 - pageIndex) * canvasWidth;
+    public static float PageDestinationX(float canvasWidth, int pageCount, int pageIndex) =>
+        ((pageCount - 1) / 2 - pageIndex) * canvasWidth;
 
     public override ZelqResult OnWillEnter(object? param)
     {
@@ -162,7 +163,8 @@ public partial class CollectionSetPopup : BasePopupHandler
             GoToPage(CenterPage + step);
 
         bool HasArrived() =>
-            !scrollPage.Dragging && Math.Abs(pagesContent.AnchoredPosition.X - PageDestinationX(scrollPage.PageWidth, PageCount, target)) < 1;
+            !scrollPage.Dragging
+                && Math.Abs(pagesContent.AnchoredPosition.X - PageDestinationX(scrollPage.PageWidth, PageCount, target)) < 1;
     }
 
     void ApplyPage(int target)
@@ -184,7 +186,8 @@ public partial class CollectionSetPopup : BasePopupHandler
     void ShowHint(Transform anchor, string messageKey)
     {
         if (!entering)
-            CollectionKit.ShowHint(ref hintBubble, AnimationRoot!, anchor, HintBubbleOffsetY, messageKey, TextBubble.Side.Middle, seconds: 2);
+            CollectionKit.ShowHint(
+                ref hintBubble, AnimationRoot!, anchor, HintBubbleOffsetY, messageKey, TextBubble.Side.Middle, seconds: 2);
     }
 
     static void OnClickBadge(int badgeIndex, RectTransform slot) =>

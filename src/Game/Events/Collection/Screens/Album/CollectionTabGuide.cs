@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Dims the screen but for one button, and points at it. It steps aside while a popup is there, and holds back those that wait.</summary>
+/// <summary>
+/// Dims the screen but for one button, and points at it. It steps aside while a
+/// popup is there, and holds back those that wait.
+/// </summary>
 public class CollectionTabGuide : Component, ITutorialButtonClickListener
 {
     const int DimSortingOrder = 29000;
@@ -20,7 +23,8 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
     public static bool IsShowing => current != null && current.presentationVisible;
 
     public bool HasBlockingPopup =>
-        Scene.CurrentPopup != null || PopupUtility.IsClosingPopup || popupDeferral is null && !Scene.IsCollectionTutorialActive && Scene.IsPopupBusy;
+        Scene.CurrentPopup != null || PopupUtility.IsClosingPopup
+            || popupDeferral is null && !Scene.IsCollectionTutorialActive && Scene.IsPopupBusy;
 
     public static bool CanPoint(CustomButton? button) => button != null && button.IsActiveAndEnabled && button.Interactable;
 
@@ -82,9 +86,13 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
     void Build(CustomButton button, string? messageKey, float angle, Action? tapped)
     {
         const float beyond = CollectionKit.Beyond;
-        (target, onTapped, arrowAngle) = (button, tapped, angle);
+        target = button;
+        onTapped = tapped;
+        arrowAngle = angle;
         var canvas = Add<Canvas>();
-        (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, DimSortingLayer, DimSortingOrder);
+        canvas.OverridesSorting = true;
+        canvas.SortingLayer = DimSortingLayer;
+        canvas.Order = DimSortingOrder;
         Add<UiRaycaster>();
         this.Rect("Dim").Fill(beyond, beyond, beyond, beyond).Add<Image>().Tinted(Tint.Black with { A = DimAlpha });
         presentation = Add<CanvasGroup>();
@@ -117,7 +125,8 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
             target.SetListener(this, arrowAngle, 0, needToShowHand: false);
         target.Get<Canvas>().Live()?.OverridesSorting = visible;
         target.Get<UiRaycaster>().Live()?.Enabled = visible;
-        target.GetInChildren<UITutorialHand>(includeInactive: true).Live()?.Shown(visible).transform.LocalPosition = new(target.RectTf.Rect.Centre, 0);
+        target.GetInChildren<UITutorialHand>(includeInactive: true)
+            .Live()?.Shown(visible).transform.LocalPosition = new(target.RectTf.Rect.Centre, 0);
     }
 
     void Present(bool visible)

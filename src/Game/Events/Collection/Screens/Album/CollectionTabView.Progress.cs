@@ -32,24 +32,29 @@ public partial class CollectionTabView
     void LoadProgressMemory()
     {
         progressTween.Kill();
-        (progressIdentity, viewedProgressRevision) = (CurrentProgressIdentity, progressMemoryRevision);
-        var (prefix, stored) = (progressIdentity + ":", Preferences.GetText(ProgressMemoryKey));
+        progressIdentity = CurrentProgressIdentity;
+        viewedProgressRevision = progressMemoryRevision;
+        var prefix = progressIdentity + ":";
+        var stored = Preferences.GetText(ProgressMemoryKey);
         var isRemembered = stored.Length == prefix.Length + Sets && stored.StartsWith(prefix, StringComparison.Ordinal);
         for (var set = 0; set < Sets; set++)
-            displayedProgress[set] = Math.Clamp(isRemembered ? stored[prefix.Length + set] - '0' : Album.GetSetProgress(set), 0, BadgesPerSet);
+            displayedProgress[set] = Math.Clamp(
+                isRemembered ? stored[prefix.Length + set] - '0' : Album.GetSetProgress(set), 0, BadgesPerSet);
     }
 
     void SaveProgressMemory()
     {
         if (progressIdentity.Length > 0)
-            Preferences.SetText(ProgressMemoryKey, progressIdentity + ":" + string.Concat(displayedProgress.Select(static count => (int)count)));
+            Preferences.SetText(
+                ProgressMemoryKey, progressIdentity + ":" + string.Concat(displayedProgress.Select(static count => (int)count)));
     }
 
     void UpdateProgress(CollectionUserData data)
     {
         progressTween.Kill();
         var goesOn = isOnTab && progressIdentity == CurrentProgressIdentity && viewedProgressRevision == progressMemoryRevision;
-        (progressIdentity, viewedProgressRevision) = (CurrentProgressIdentity, progressMemoryRevision);
+        progressIdentity = CurrentProgressIdentity;
+        viewedProgressRevision = progressMemoryRevision;
         for (var set = 0; set < Sets; set++)
         {
             progressTarget[set] = data.GetSetProgress(set);

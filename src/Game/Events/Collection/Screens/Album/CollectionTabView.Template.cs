@@ -22,7 +22,8 @@ public partial class CollectionTabView
         tab.setScroll.Viewport = tab.setScroll.Rect("Window").Fill();
         tab.setScroll.Content!.SetParent(tab.setScroll.Viewport, keepWorld: false);
         tab.setScroll.Content.Get<ColumnLayout>()!.Padding = new(Top: 12, Bottom: 36);
-        var grid = tab.setScroll.Content.Grid(3, CollectionSetItemView.Width, CollectionSetItemView.Height, spacing: 18, width: 660, height: 1032);
+        var grid = tab.setScroll.Content.Grid(
+            3, CollectionSetItemView.Width, CollectionSetItemView.Height, spacing: 18, width: 660, height: 1032);
         tab.setContent = grid.gameObject.rect;
 
         tab.BuildHead(album);

@@ -52,8 +52,8 @@ public partial class CollectionTabView : CustomUIBehaviour
     }
 
     /// <summary>
-    /// The album is drawn beside the lobby once that stands and has looked for its popups, and not in the same frame. The star box slides in
-    /// as the page is about to arrive.
+    /// The album is drawn beside the lobby once that stands and has looked for its popups, and not in the same frame. The star
+    /// box slides in as the page is about to arrive.
     /// </summary>
     [CalledPerFrame]
     protected override void OnLateUpdate()
@@ -135,7 +135,8 @@ public partial class CollectionTabView : CustomUIBehaviour
     public void ShowProgressHint()
     {
         if (isOnTab && progressBadgeButton.gameObject.ActiveInHierarchy)
-            CollectionKit.ShowHint(ref hintBubble, transform, progressBadgeButton.transform, 36, GrandPrizeHintKey, TextBubble.Side.Right, seconds: 3);
+            CollectionKit.ShowHint(
+                ref hintBubble, transform, progressBadgeButton.transform, 36, GrandPrizeHintKey, TextBubble.Side.Right, seconds: 3);
     }
 
     static void OpenSet(int setIndex) => Scene.ShowPopup(nameof(CollectionSetPopup), setIndex);

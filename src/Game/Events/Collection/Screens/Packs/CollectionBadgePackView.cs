@@ -137,7 +137,9 @@ public class CollectionBadgePackView : Component
     [NonTryCatchable]
     public async Task WaitForStateEndAsync(string state, string? nextState, CancellationToken token, float timeout = LongestWait)
     {
-        for (float waited = 0; waited < timeout && HasAnimator && animator!.Current(BaseLayer).Name != nextState && !HasEnded(state); waited += Time.Delta)
+        for (float waited = 0;
+            waited < timeout && HasAnimator && animator!.Current(BaseLayer).Name != nextState && !HasEnded(state);
+            waited += Time.Delta)
             await Wait.NextFrame(token);
     }
 
@@ -157,7 +159,8 @@ public class CollectionBadgePackView : Component
         if (this.RootCanvasRect().Live() is not { } root || origin.Height <= 0)
             return;
         var whole = PresentationRoot;
-        (entrancePosition, entranceScale) = (whole.Position, whole.LocalScale);
+        entrancePosition = whole.Position;
+        entranceScale = whole.LocalScale;
         animator.Live()?.Enabled = false;
         whole.LocalScale *= origin.Height * root.Rect.Width / Math.Max(1, PackBounds(root).Height);
         var cell = root.Rect.Min + origin.Center * root.Rect.Size;
@@ -176,12 +179,14 @@ public class CollectionBadgePackView : Component
             .Played(token);
         if (this == null)
             return;
-        (PresentationRoot.Position, PresentationRoot.LocalScale) = (entrancePosition, entranceScale);
+        PresentationRoot.Position = entrancePosition;
+        PresentationRoot.LocalScale = entranceScale;
         animator.Live()?.Enabled = true;
         BeginPresentation(alreadyCentered: true);
     }
 
-    bool HasEnded(string state) => animator!.Current(BaseLayer) is { NormalizedTime: >= 1 } now && now.Name == state && !animator.IsInTransition(BaseLayer);
+    bool HasEnded(string state) =>
+        animator!.Current(BaseLayer) is { NormalizedTime: >= 1 } now && now.Name == state && !animator.IsInTransition(BaseLayer);
 
     void Pose(string state, float from, string lidState)
     {

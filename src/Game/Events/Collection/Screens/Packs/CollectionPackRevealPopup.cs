@@ -113,7 +113,8 @@ public class CollectionPackRevealPopup : CollectionShowPopup
         {
             items[i].transform.SetParent(pack.ContentRoot, keepWorld: false);
             items[i].PlaceInside(
-                CollectionPackLayout.ContentOffset(i, items.Count), CollectionPackLayout.ContentAngle(i, items.Count), CollectionPackLayout.ContentSize);
+                CollectionPackLayout.ContentOffset(i, items.Count), CollectionPackLayout.ContentAngle(i, items.Count),
+                CollectionPackLayout.ContentSize);
         }
     }
 
@@ -127,7 +128,9 @@ public class CollectionPackRevealPopup : CollectionShowPopup
         if (hintText == null)
         {
             hintText = subtitleText.gameObject.Copy(subtitleText.transform.Parent).Get<Label>()!.Named("TapHint").At(0, 120, ChildAlign.LowerCentre);
-            (hintText.FontSize, hintText.FontSizeMax, hintText.FontSizeMin) = (49, 49, 28);
+            hintText.FontSize = 49;
+            hintText.FontSizeMax = 49;
+            hintText.FontSizeMin = 28;
             hintText.Rect.SetHeight(80);
         }
         hintText.Shown(true).Write(key);

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>A pack that the player tears open. It closes with what the reveal needs, or with nothing when the pack couldn't be opened.</summary>
+/// <summary>
+/// A pack that the player tears open. It closes with what the reveal needs, or
+/// with nothing when the pack couldn't be opened.
+/// </summary>
 public class CollectionPackRewardPopup : CollectionShowPopup
 {
     internal const float PackY = -10;
@@ -60,7 +63,8 @@ public class CollectionPackRewardPopup : CollectionShowPopup
 
     public void OnSkip()
     {
-        if (Scene.CurrentPopup != this || revealResult is null || resultDelivered || !CollectionPresentationRules.CanSkip(CollectionPresentation.PackAppear))
+        if (Scene.CurrentPopup != this || revealResult is null || resultDelivered
+            || !CollectionPresentationRules.CanSkip(CollectionPresentation.PackAppear))
             return;
         Cancel();
         DeliverResult(skip: true);

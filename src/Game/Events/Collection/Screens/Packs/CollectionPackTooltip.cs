@@ -13,7 +13,9 @@ public class CollectionPackTooltip : Component
     {
         if (image == null)
             return;
-        var tooltip = CollectionPackItem.TryParse(itemId, out _) ? image.gameObject.GetOrAdd<CollectionPackTooltip>() : image.Get<CollectionPackTooltip>();
+        var tooltip = CollectionPackItem.TryParse(itemId, out _)
+            ? image.gameObject.GetOrAdd<CollectionPackTooltip>()
+            : image.Get<CollectionPackTooltip>();
         tooltip.Live()?.Bind(image, itemId);
     }
 
@@ -36,18 +38,21 @@ public class CollectionPackTooltip : Component
 
     public void Show()
     {
-        if (!IsActiveAndEnabled || Get<Image>().Live() is not { IsActiveAndEnabled: true } image || this.RootCanvasRect().Live() is not { } root)
+        if (!IsActiveAndEnabled || Get<Image>().Live() is not { IsActiveAndEnabled: true } image
+            || this.RootCanvasRect().Live() is not { } root)
             return;
         var parent = (GetInParents<BasePopupHandler>().Live()?.Canvas.Live()?.gameObject.rect).Live() ?? root;
         if (bubble == null)
             bubble = Templates.Create(CollectionKit.BubbleName, parent).Live()?.Get<TextBubble>();
         if (bubble == null)
             return;
-        var (area, middle) = (parent.Rect, parent.ToLocal(transform.Position));
+        var area = parent.Rect;
+        var middle = parent.ToLocal(transform.Position);
         var top = parent.ToLocal(transform.ToWorld(new(0, image.Rect.Rect.Max.Y, 0))).Y;
         bubble.Scaled(1).transform.SetAsLastSibling();
         bubble.transform.LocalPosition = new(
-            Math.Clamp(middle.X, area.Min.X + TailEdgeInset, area.Max.X - TailEdgeInset), Math.Min(top + TailReach, area.Max.Y - TopRoom), middle.Z);
+            Math.Clamp(middle.X, area.Min.X + TailEdgeInset, area.Max.X - TailEdgeInset), Math.Min(top + TailReach, area.Max.Y - TopRoom),
+            middle.Z);
         bubble.ShowPackDescription(CollectionManager.Table.PackOf(grade).BadgeCount);
         bubble.KeepBodyInside(parent, BodyEdgeMargin);
     }
@@ -68,7 +73,8 @@ public static class CollectionTooltip
 {
     public static string KeyFor(CollectionUserData? data) => data is null ? "" : $"{data.seasonId}:{data.round}";
 
-    public static bool ShouldForceShow(CollectionUserData? data) => data is { seasonId.Length: > 0 } && data.tooltipShownKey != KeyFor(data);
+    public static bool ShouldForceShow(CollectionUserData? data) =>
+        data is { seasonId.Length: > 0 } && data.tooltipShownKey != KeyFor(data);
 
     /// <summary>Saves nothing.</summary>
     public static void MarkShown(CollectionUserData? data) => data?.tooltipShownKey = KeyFor(data);

@@ -37,7 +37,10 @@ public partial class CollectionRevealBadgeItemView
             return;
         CollectionFeedback.BadgeMove();
         var card = gameObject.rect;
-        var (start, startScale, endScale, startAngle) = (card.Position, card.WorldScale, grid.WorldScale, card.Angle);
+        var start = card.Position;
+        var startScale = card.WorldScale;
+        var endScale = grid.WorldScale;
+        var startAngle = card.Angle;
         var exit = card.Parent!.ToWorld(new(ExitPoint, 0));
         var landing = grid.Rect.Min + (card.AnchorMin + (card.AnchorMax - card.AnchorMin) * card.Pivot) * grid.Rect.Size + home;
         var to = grid.ToWorld(new(landing, 0));
@@ -61,7 +64,8 @@ public partial class CollectionRevealBadgeItemView
                 card.SetAsLastSibling();
             }
             card.Position = point;
-            var (scale, around) = (Vector3.Lerp(startScale, endScale, Smooth((t - .4f) / .6f)), card.Parent!.WorldScale);
+            var scale = Vector3.Lerp(startScale, endScale, Smooth((t - .4f) / .6f));
+            var around = card.Parent!.WorldScale;
             card.LocalScale = new(Ratio(scale.X, around.X), Ratio(scale.Y, around.Y), 1);
             card.Angle = startAngle + MathF.IEEERemainder(grid.Angle - startAngle, 360) * Math.Min(t / .6f, 1);
         }
@@ -84,7 +88,8 @@ public partial class CollectionRevealBadgeItemView
     {
         if (Anim.Live() is not { } animator || !animator.HasState(ImpactHash, BaseLayer))
             return;
-        (animator.Enabled, animator.IsUnscaled) = (true, false);
+        animator.Enabled = true;
+        animator.IsUnscaled = false;
         animator.ResetTrigger(PlayHash);
         animator.ResetTrigger(DismissHash);
         var offset = fromSmall ? 0 : .09f;
@@ -168,7 +173,9 @@ public partial class CollectionRevealBadgeItemView
             return false;
         var parent = flightParent.Live() ?? transform.Parent!;
         var flying = parent.Blank("FlyingStar", star.Rect.Size.X, star.Rect.Size.Y);
-        (flying.Sprite, flying.Enabled, star.Enabled) = (star.Sprite, true, false);
+        flying.Sprite = star.Sprite;
+        flying.Enabled = true;
+        star.Enabled = false;
         var start = flying.transform.Position = star.transform.Position;
         var scale = flying.transform.LocalScale = star.transform.WorldScale / parent.WorldScale with { Z = 1 };
         var control = Vector3.Lerp(start, worldTarget, .45f) + parent.ToWorld(new(-48, 50, 0)) - parent.Position;
@@ -206,7 +213,8 @@ public partial class CollectionRevealBadgeItemView
         return await Run(Tween.ScaleX(this, 1, FlipDuration / 2).Ease(FlipOutEase), ct);
     }
 
-    static Vector3 Curve(Vector3 from, Vector3 control, Vector3 to, float t) => Vector3.Lerp(Vector3.Lerp(from, control, t), Vector3.Lerp(control, to, t), t);
+    static Vector3 Curve(Vector3 from, Vector3 control, Vector3 to, float t) =>
+        Vector3.Lerp(Vector3.Lerp(from, control, t), Vector3.Lerp(control, to, t), t);
 
     static float Smooth(float t)
     {

@@ -12,12 +12,14 @@ public partial class CollectionRevealBadgeItemView : Component
 
     const int BaseLayer = 0;
 
-    static readonly int PlayHash = Animator.Hash(PlayState), DismissHash = Animator.Hash(DismissState), ImpactHash = Animator.Hash(ImpactState);
+    static readonly int PlayHash = Animator.Hash(PlayState), DismissHash = Animator.Hash(DismissState),
+        ImpactHash = Animator.Hash(ImpactState);
     static readonly Padding RibbonNameMargin = new(Left: 10, Top: 3, Right: 10, Bottom: 4);
 
     [Bound] internal RectTransform body = null!, fxReveal = null!, fxNew = null!, fxVanish = null!;
     [Bound] internal GameObject front = null!, newTag = null!;
-    [Bound] internal Image frame = null!, icon = null!, back = null!, frameBack = null!, back02 = null!, nameBackground = null!, star = null!;
+    [Bound] internal Image frame = null!, icon = null!, back = null!, frameBack = null!, back02 = null!, nameBackground = null!,
+        star = null!;
     [Bound] internal Label nameText = null!, newTagText = null!;
     [Bound] internal GameObject[] stars = null!;
     [Bound] internal CanvasGroup newGlowGroup = null!, vanishGroup = null!;
@@ -54,7 +56,8 @@ public partial class CollectionRevealBadgeItemView : Component
     public void SetData(int index, bool isNewBadge)
     {
         gameObject.SetActive(true);
-        (badgeIndex, isNew) = (index, isNewBadge);
+        badgeIndex = index;
+        isNew = isNewBadge;
         vanishGroup.Alpha = 1;
         var grade = CollectionManager.Table.GradeOf(index);
         ApplySprite(icon, SpriteName(index));
@@ -68,7 +71,8 @@ public partial class CollectionRevealBadgeItemView : Component
 
         nameText.Write(DisplayNameKey(index));
         ApplyNameRibbon(nameBackground, nameText, index);
-        (ribbonAllowed, nameHidden) = (true, false);
+        ribbonAllowed = true;
+        nameHidden = false;
         nameText.At(0, CollectionKit.NameY + 1).Scaled(1).Alpha = 1;
         front.transform.Scaled(1);
         ShowBack();
@@ -105,7 +109,8 @@ public partial class CollectionRevealBadgeItemView : Component
 
     public void HideName()
     {
-        (ribbonAllowed, nameHidden) = (false, true);
+        ribbonAllowed = false;
+        nameHidden = true;
         nameText.Off();
         nameBackground.Off();
     }
@@ -140,12 +145,15 @@ public partial class CollectionRevealBadgeItemView : Component
     {
         var animator = Anim!;
         animator.Enabled = true;
-        if (animator.Current(BaseLayer) is var now && now.Name == state && !animator.IsInTransition(BaseLayer) && normalized <= now.NormalizedTime)
+        if (animator.Current(BaseLayer) is var now && now.Name == state && !animator.IsInTransition(BaseLayer)
+            && normalized <= now.NormalizedTime)
             return;
-        var (scale, angles) = (transform.LocalScale, transform.LocalAngles);
+        var scale = transform.LocalScale;
+        var angles = transform.LocalAngles;
         animator.Play(state, normalized, BaseLayer);
         animator.Evaluate(0);
-        (transform.LocalScale, transform.LocalAngles) = (scale, angles);
+        transform.LocalScale = scale;
+        transform.LocalAngles = angles;
     }
 
     public void Reveal()

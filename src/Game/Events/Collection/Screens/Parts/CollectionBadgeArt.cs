@@ -29,17 +29,20 @@ public static class CollectionBadgeArt
 
     public static string BackSpriteName(CollectionBadgeGrade grade) => grade.IsGold() ? "img_badge_gold_back" : "img_badge_silver_back";
 
-    public static string BackSprite02Name(CollectionBadgeGrade grade) => grade.IsGold() ? "img_badge_gold_back_02" : "img_badge_silver_back_02";
+    public static string BackSprite02Name(CollectionBadgeGrade grade) =>
+        grade.IsGold() ? "img_badge_gold_back_02" : "img_badge_silver_back_02";
 
     public static string FrameSpriteName(CollectionBadgeGrade grade) => grade.IsGold() ? "obj_gold_badge" : "obj_silver_badge";
 
-    public static string EmptyFrameSpriteName(CollectionBadgeGrade grade) => grade.IsGold() ? "obj_gold_badge_empty" : "obj_silver_badge_empty";
+    public static string EmptyFrameSpriteName(CollectionBadgeGrade grade) =>
+        grade.IsGold() ? "obj_gold_badge_empty" : "obj_silver_badge_empty";
 
     public static int StarCount(CollectionBadgeGrade grade) => starCounts[(int)grade];
 
     public static string StarSpriteName(CollectionBadgeGrade grade) => "obj_star_" + StarCount(grade);
 
-    public static string PackSpriteName(string prefix, CollectionPackGrade grade) => Enum.IsDefined(grade) ? prefix + PackColors[(int)grade] : "";
+    public static string PackSpriteName(string prefix, CollectionPackGrade grade) =>
+        Enum.IsDefined(grade) ? prefix + PackColors[(int)grade] : "";
 
     public static string PackBodySpriteName(CollectionPackGrade grade) => PackSpriteName("obj_badgepack_body_", grade);
 
@@ -77,7 +80,8 @@ public static class CollectionBadgeArt
         return labelMaterials.GetValueOrDefault(name);
     }
 
-    public static string SetPopupBackgroundSpriteName(int setIndex) => SetColorName(setIndex) is { Length: > 0 } colour ? "bg_setpopup_" + colour : "";
+    public static string SetPopupBackgroundSpriteName(int setIndex) =>
+        SetColorName(setIndex) is { Length: > 0 } colour ? "bg_setpopup_" + colour : "";
 
     /// <summary>A badge's ribbon and name take the colour of its set.</summary>
     public static void ApplyNameRibbon(Image ribbon, Label nameText, int badgeIndex)
@@ -124,7 +128,8 @@ public static class CollectionBadgeArt
         }
     }
 
-    static CollectionBadgeDefinition Row(int badgeIndex) => badgeIndex >= 0 && badgeIndex < Count ? CollectionSeasonContext.Catalog!.Get(badgeIndex) : default;
+    static CollectionBadgeDefinition Row(int badgeIndex) =>
+        badgeIndex >= 0 && badgeIndex < Count ? CollectionSeasonContext.Catalog!.Get(badgeIndex) : default;
 
     static string Capital(string word) => CollectionSeasonRegistryValidator.SetDisplayNameKey(word);
 }

@@ -25,7 +25,8 @@ public class CollectionEmblemView : Component
 
     Image? CompactImage => grade == CollectionEmblemGrade.Diamond ? deluxeImage : normalImage;
 
-    public static CollectionEmblemView CreateCompact(Transform parent) => Templates.Get(CompactName)!.Create<CollectionEmblemView>(parent).Fill();
+    public static CollectionEmblemView CreateCompact(Transform parent) =>
+        Templates.Get(CompactName)!.Create<CollectionEmblemView>(parent).Fill();
 
     protected override void OnEnable()
     {
@@ -50,7 +51,8 @@ public class CollectionEmblemView : Component
         {
             normalImage!.Shown(grade == CollectionEmblemGrade.Gold);
             deluxeImage!.Shown(grade == CollectionEmblemGrade.Diamond);
-            (CompactImage!.Sprite, CompactImage.Enabled) = (image.Sprite, image.Enabled);
+            CompactImage!.Sprite = image.Sprite;
+            CompactImage.Enabled = image.Enabled;
             image.Color = Tint.Clear;
         }
         SetFxActive(idlePlaying);
@@ -68,7 +70,10 @@ public class CollectionEmblemView : Component
         if (HasCompactArt)
             RestartCompactIdle();
         else if (HasIdleClip)
-            (animator!.IsUnscaled, animator.Enabled) = (false, true);
+        {
+            animator!.IsUnscaled = false;
+            animator.Enabled = true;
+        }
         else
             Float();
     }
@@ -89,7 +94,8 @@ public class CollectionEmblemView : Component
     public void ShowStill()
     {
         StopIdle();
-        (transform.LocalScale, transform.LocalAngles) = (Vector3.One, Vector3.Zero);
+        transform.LocalScale = Vector3.One;
+        transform.LocalAngles = Vector3.Zero;
         animator.Live()?.Enabled = false;
         RestartCompactIdle();
     }

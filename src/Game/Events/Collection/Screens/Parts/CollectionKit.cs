@@ -107,11 +107,13 @@ static class CollectionKit
     /// <summary>The upright box that holds these points of the world, in another's space.</summary>
     internal static Box BoxAround(ReadOnlySpan<Vector3> points, Transform space)
     {
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (var point in points)
         {
             var local = space.ToLocal(point).AsVector2();
-            (min, max) = (Vector2.Min(min, local), Vector2.Max(max, local));
+            min = Vector2.Min(min, local);
+            max = Vector2.Max(max, local);
         }
         return new(min, max - min);
     }
@@ -154,7 +156,8 @@ static class CollectionKit
     }
 
     /// <summary>Shows a hint this far above something. The owner keeps the bubble for the next one.</summary>
-    internal static void ShowHint(ref TextBubble? bubble, Transform owner, Transform anchor, float rise, string key, TextBubble.Side side, float seconds)
+    internal static void ShowHint(
+        ref TextBubble? bubble, Transform owner, Transform anchor, float rise, string key, TextBubble.Side side, float seconds)
     {
         if (bubble == null)
             bubble = PoolWrapper.GetItem<TextBubble>(BubbleName, owner).Data;
@@ -183,59 +186,4 @@ static class CollectionKit
         bubble.Add<Canvas>();
         return bubble.gameObject;
     }
-}
-
-/// <summary>The sounds and pulses of the album, so that a moment feels the same on every screen.</summary>
-public static class CollectionFeedback
-{
-    const float MinimumInterval = .04f;
-
-    public static void PackAppear() => Play("collection_move", HapticType.Light);
-
-    public static void PackWobble() => PlayAtOnce("badgepack_wobble");
-
-    public static void PackOpen() => Play("collection_pack_open", HapticType.Medium);
-
-    public static void BadgeMove() => PlayPerBadge("badge_move");
-
-    public static void BadgeFlip(bool isNew) => PlayPerBadge(isNew ? "badge_flip_new" : "badge_flip2");
-
-    public static void BadgeDisappear() => PlayAtOnce("icon_add");
-
-    public static void SkipBadges() => PlayAtOnce("badge_skip");
-
-    public static void RevealAll() => Play("badge_skip", HapticType.Heavy);
-
-    public static void ClaimBadges() => HapticHelper.TryPlayHaptic(HapticType.Medium);
-
-    public static void ConvertStars() => Play("box_in", HapticType.Light);
-
-    public static void SetComplete() => Play("ranking_result", HapticType.Medium);
-
-    public static void CollectionComplete() => Play("applause", HapticType.Heavy);
-
-    public static void EmblemFocus() => Play("collection_move", HapticType.Medium);
-
-    public static void EmblemEquip() => Play("common_getitem", HapticType.Light);
-
-    public static void StarArrive()
-    {
-        PlayPerBadge("collection_earn");
-        HapticHelper.TryPlayHaptic(HapticType.Light);
-    }
-
-    public static void Play(string sound, HapticType haptic)
-    {
-        SoundWrapper.Play(sound, MinimumInterval, playHaptic: false);
-        HapticHelper.TryPlayHaptic(haptic);
-    }
-
-    /// <summary>Any number of cards may sound at once.</summary>
-    static void PlayPerBadge(string sound)
-    {
-        SoundWrapper.SetMaxChannelForClip(sound, int.MaxValue);
-        PlayAtOnce(sound);
-    }
-
-    static void PlayAtOnce(string sound) => SoundWrapper.Play(sound, 0, playHaptic: false);
 }

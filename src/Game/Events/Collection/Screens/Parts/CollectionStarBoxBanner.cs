@@ -36,7 +36,8 @@ public sealed class CollectionStarBoxBanner
     }
 
     /// <summary>Flies the cards' stars in, and goes.</summary>
-    public async Task CollectAsync(IReadOnlyList<CollectionRevealBadgeItemView> stars, GameObject? hitFx, float duration, float stagger, CancellationToken ct)
+    public async Task CollectAsync(
+        IReadOnlyList<CollectionRevealBadgeItemView> stars, GameObject? hitFx, float duration, float stagger, CancellationToken ct)
     {
         if (!Exists || !await CollectionKit.Waited(.12f, ct))
             return;
@@ -108,10 +109,12 @@ public sealed class CollectionStarBoxBanner
         }
         root = banner.rect.At(0, 0, ChildAlign.UpperRight);
         root.Add<TopSafeArea>();
-        (chest, chestHome) = (picture.Rect, picture.Rect.AnchoredPosition);
+        chest = picture.Rect;
+        chestHome = picture.Rect.AnchoredPosition;
         var ring = root.FindDeep("RingBg").Live()?.Get<Image>().Live() ?? picture;
         flash = ring.Blank("ArrivalGlow", ring.Rect.Size.X, ring.Rect.Size.Y).Tinted(Tint.White with { A = 0 });
-        (flash.Sprite, flash.Enabled) = (ring.Sprite, true);
+        flash.Sprite = ring.Sprite;
+        flash.Enabled = true;
         flightRoot = parent.Rect("StarFlights").Fill();
         return true;
     }

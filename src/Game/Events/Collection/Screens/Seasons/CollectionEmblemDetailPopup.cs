@@ -50,7 +50,8 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
     {
         if (animateTargetInfos is [var first, var second, ..] && tutorialSequence.IsActive)
             tutorialSequence.InsertCall(
-                (first.interval > 0 ? first.interval : defaultInterval) + (second.duration > 0 ? second.duration : defaultDuration), emblem.PlayIdle);
+                (first.interval > 0 ? first.interval : defaultInterval) + (second.duration > 0 ? second.duration : defaultDuration),
+                emblem.PlayIdle);
     }
 
     void Draw()

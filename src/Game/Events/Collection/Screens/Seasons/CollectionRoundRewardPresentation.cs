@@ -11,13 +11,16 @@ public static class CollectionRoundRewardPresentation
     static readonly Box placeWithoutCard = new(20, -80, 60, 60);
 
     public static Param CreateParam(int round, Func<bool> tryClaim) => new(
-        CollectionRoundRewardFlow.DisplayRewards(round), TitleSpec.TextOnly(new(CollectionRoundRewardFlow.TitleKey)), Body.None, useConfetti: true,
+        CollectionRoundRewardFlow.DisplayRewards(round), TitleSpec.TextOnly(new(CollectionRoundRewardFlow.TitleKey)), Body.None,
+        useConfetti: true,
         claim: new() { tryPayOnClaim = tryClaim, claimFrameAsync = ClaimEmblemAsync }, onConfetti: CollectionFeedback.CollectionComplete);
 
     [SkipExecTimeCheck]
     public static async Task ClaimEmblemAsync(FrameClaimContext context)
     {
-        var (emblem, banner, token) = (context.drawer, context.profileBanner, context.token);
+        var emblem = context.drawer;
+        var banner = context.profileBanner;
+        var token = context.token;
         if (emblem == null || banner == null)
             return;
         if (!banner.gameObject.ActiveSelf)
@@ -31,7 +34,9 @@ public static class CollectionRoundRewardPresentation
 
         var card = banner.profileCard;
         var target = card != null ? card.transform : banner.transform;
-        var place = card != null && emblem.VisualSprite is { } sprite ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite) : placeWithoutCard;
+        var place = card != null && emblem.VisualSprite is { } sprite
+            ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite)
+            : placeWithoutCard;
         if (!await Carry(emblem, target, new(place.Centre, 0), place.Height, .65f, Ease.InCubic).Played(token))
             return;
         emblem.Off();
@@ -47,7 +52,8 @@ public static class CollectionRoundRewardPresentation
 
     public static void ApplyEmblem(ProfileBanner banner)
     {
-        var (album, profile) = (CollectionManager.Data, CollectionManager.Profile);
+        var album = CollectionManager.Data;
+        var profile = CollectionManager.Profile;
         var emblemId = CollectionEmblem.GrantForRound(profile, album.seasonId, album.round);
         CollectionFeedback.EmblemEquip();
         profile.Save();

@@ -9,7 +9,9 @@ public class CollectionTeammateView : Component
 
     /// <param name="otherwise">For one who isn't in the team, or has no name there.</param>
     public static string ResolveName(string? userId, string? otherwise) =>
-        TeamDBController.Instance.FindMember(userId) is { } member && !string.IsNullOrWhiteSpace(member.UserName) ? member.UserName : otherwise ?? "";
+        TeamDBController.Instance.FindMember(userId) is { } member && !string.IsNullOrWhiteSpace(member.UserName)
+            ? member.UserName
+            : otherwise ?? "";
 
     public void Draw(string? userId, string? otherwise = null)
     {
@@ -41,7 +43,8 @@ public class CollectionTeammateView : Component
         var view = parent.Rect("Teammate", width, size).Add<CollectionTeammateView>();
         view.profile = view.PlayerPicture(size).At(size / 2, 0, ChildAlign.MiddleLeft);
         var name = view.PlayerName(TextLook.Heading, width - size - 20).At(size / 2 + 10, 0);
-        (view.nameText, view.premiumTextHelper) = (name.nameText.Aligned(TextAlign.Left), name.decoHelper!);
+        view.nameText = name.nameText.Aligned(TextAlign.Left);
+        view.premiumTextHelper = name.decoHelper!;
         return view;
     }
 }

@@ -120,7 +120,8 @@ public class LocalDummyEventCollectPopup : CustomUIBehaviour, IPointerClick
     ZelqResult BuildRows()
     {
         var count = eventContent?.ProgressTable?.MaxStep ?? 0;
-        if (DebugWrapper.CheckAssert(count >= 1, static () => "LocalDummyEventCollectPopup.Build::progress table is empty") || !EnsureRows(count))
+        if (DebugWrapper.CheckAssert(count >= 1, static () => "LocalDummyEventCollectPopup.Build::progress table is empty")
+            || !EnsureRows(count))
             return ZelqResult.Failure;
 
         foreach (var (i, item) in items.Index())

@@ -1,6 +1,9 @@
 namespace LocalDummyCommon;
 
-/// <summary>The board of a race as a list: it feeds the rows, owns the tooltip of their chests, and lets a change of rank be heard and felt.</summary>
+/// <summary>
+/// The board of a race as a list: it feeds the rows, owns the tooltip of their
+/// chests, and lets a change of rank be heard and felt.
+/// </summary>
 public class LocalDummyEventTableView : LocalDummyLeaderboardView
 {
     const string DefaultPoolName = nameof(LocalDummyEventUserItem);
@@ -52,7 +55,9 @@ public class LocalDummyEventTableView : LocalDummyLeaderboardView
 
     [FailureValue(Neutral.Empty)]
     public GameObject[] GetTopRankTutorialTargets() =>
-        [.. Enumerable.Range(0, Math.Min(3, Entries.Count)).Select(index => tableView.GetListItem(index).Live()?.gameObject).OfType<GameObject>()];
+        [.. Enumerable.Range(0, Math.Min(3, Entries.Count))
+            .Select(index => tableView.GetListItem(index).Live()?.gameObject)
+            .OfType<GameObject>()];
 
     public RewardBubble? GetRewardBubble()
     {

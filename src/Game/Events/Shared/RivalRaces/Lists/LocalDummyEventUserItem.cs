@@ -36,7 +36,9 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         Decorate(label.gameObject.GetOrAdd<PremiumTextHelper>(), label, ResolveDummyNameDeco(nameDeco, isGoldenName));
 
     public static NameDecoType ResolveDummyNameDeco(int nameDeco, bool isGoldenName) =>
-        ProfileManager.IsKnownNameDeco((NameDecoType)nameDeco) ? (NameDecoType)nameDeco : isGoldenName ? NameDecoType.GOLDEN : NameDecoType.NONE;
+        ProfileManager.IsKnownNameDeco((NameDecoType)nameDeco)
+            ? (NameDecoType)nameDeco
+            : isGoldenName ? NameDecoType.GOLDEN : NameDecoType.NONE;
 
     /// <summary>A row to copy from, switched off.</summary>
     /// <param name="chest">Names the picture of a rank's chest.</param>
@@ -77,7 +79,8 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
     }
 
     /// <param name="prizes">Where the rows of one list keep the prize of each rank.</param>
-    public void Bind(ILocalDummyEventContent? value, Dictionary<int, RewardInfo?>? prizes = null) => (content, knownPrizes) = (value, prizes);
+    public void Bind(ILocalDummyEventContent? value, Dictionary<int, RewardInfo?>? prizes = null) =>
+        (content, knownPrizes) = (value, prizes);
 
     [FailureValue(Neutral.Empty)]
     public virtual List<RewardInfo> ToRewardInfos()
@@ -85,7 +88,8 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
         if (!HasRankReward)
             return [];
         return content?.ResolveRankRewards(RankRewards, Entry.Rank)
-            ?? [.. RankRewards!.Where(raw => raw is { rewardId.Length: > 0, count: > 0 }).Select(raw => new RewardInfo(raw.rewardId, raw.count))];
+            ?? [.. RankRewards!.Where(raw => raw is { rewardId.Length: > 0, count: > 0 })
+                .Select(raw => new RewardInfo(raw.rewardId, raw.count))];
     }
 
     public RewardInfo? ToRewardInfo() => LocalDummyRankReward.HasRankReward(RankRewards) ? ToRewardInfos().FirstOrDefault() : null;
@@ -153,7 +157,8 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 
     void OnClickChest()
     {
-        if (bubbleUpperTr == null || ToRewardInfos() is not { Count: > 0 } rewards || GetInParents<LocalDummyEventTableView>().Live() is not { } view)
+        if (bubbleUpperTr == null || ToRewardInfos() is not { Count: > 0 } rewards
+            || GetInParents<LocalDummyEventTableView>().Live() is not { } view)
             return;
         var below = OpensBelow(view.Viewport);
         if (view.GetRewardBubble().Live() is not { } bubble)

@@ -1,6 +1,9 @@
 namespace LocalDummyCommon;
 
-/// <summary>The gauge of a track of steps, with the next reward beside it. It pays reached steps one by one, and sums them up in a popup.</summary>
+/// <summary>
+/// The gauge of a track of steps, with the next reward beside it. It pays
+/// reached steps one by one, and sums them up in a popup.
+/// </summary>
 public abstract class LocalDummyProgressView : Component
 {
     const string ProgressSound = "play_progress";
@@ -113,7 +116,8 @@ public abstract class LocalDummyProgressView : Component
 
         using (new ScreenMultiLock())
             await Wait.Seconds(SummaryPopupDelay, Alive);
-        var summary = new RewardChestNewPopup.Param(CollectionRewardGate.MergeSameItems(claimed)!, RewardPopupTitle, RewardChestNewPopup.Body.None);
+        var summary = new RewardChestNewPopup.Param(
+            CollectionRewardGate.MergeSameItems(claimed)!, RewardPopupTitle, RewardChestNewPopup.Body.None);
         await Scene.ShowAsync(nameof(RewardChestNewPopup), summary);
     }
 
@@ -176,7 +180,8 @@ public abstract class LocalDummyProgressView : Component
 public static class StepRewards
 {
     /// <summary>Shows one reward as itself and several as the event's chest; a cell with none is switched off.</summary>
-    public static void DrawStepRewards(this RewardDrawer cell, IReadOnlyList<RewardInfo> rewards, EventRewardChestKind kind, bool glow = false)
+    public static void DrawStepRewards(
+        this RewardDrawer cell, IReadOnlyList<RewardInfo> rewards, EventRewardChestKind kind, bool glow = false)
     {
         var shown = EventRewardChestPreview.ResolveRewards(rewards);
         cell.gameObject.SetActive(shown.Count > 0);

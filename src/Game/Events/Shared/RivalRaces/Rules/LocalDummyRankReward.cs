@@ -6,7 +6,8 @@ public static class LocalDummyRankReward
 {
     /// <param name="slot">Under this name the live-ops document may set other prizes.</param>
     /// <param name="packSubstitute">Paid in place of a badge pack that the player can't take.</param>
-    public static List<RewardInfo> Resolve(string eventId, string slot, IReadOnlyList<LocalDummyRewardInfo>? rewards, RewardInfo? packSubstitute)
+    public static List<RewardInfo> Resolve(
+        string eventId, string slot, IReadOnlyList<LocalDummyRewardInfo>? rewards, RewardInfo? packSubstitute)
     {
         List<RewardInfo> resolved = [];
         if (rewards is null)

@@ -5,7 +5,8 @@ namespace Orbolo;
 public sealed class RivalRaceLogger(string eventKey, string contentName, RivalRaceSchedule schedule, bool endsOnlyWithRank)
 {
     const string LogName = "Event";
-    const string StatusJoin = "Join", StatusProgress = "Progress", StatusContribution = "Contribution", StatusClaim = "Claim", StatusEnd = "End";
+    const string StatusJoin = "Join", StatusProgress = "Progress", StatusContribution = "Contribution", StatusClaim = "Claim",
+        StatusEnd = "End";
 
     public void SendJoin(string? seasonKey, int tier)
     {
@@ -45,7 +46,8 @@ public sealed class RivalRaceLogger(string eventKey, string contentName, RivalRa
         return $"{RivalRaceSchedule.DateText(week)}/{number}/T{tier}";
     }
 
-    string? EventInfoSeason(string? seasonKey) => schedule.TryParseWindow(seasonKey, out var start, out _) ? RivalRaceSchedule.DateText(start) : null;
+    string? EventInfoSeason(string? seasonKey) =>
+        schedule.TryParseWindow(seasonKey, out var start, out _) ? RivalRaceSchedule.DateText(start) : null;
 
     void Send(string? seasonKey, int tier, string status, string v4, string v5) =>
         LogHelper.AnalyticsLog(LogName, eventKey, BuildInfo(seasonKey, tier), status, v4, v5, TillowStage.StageName);

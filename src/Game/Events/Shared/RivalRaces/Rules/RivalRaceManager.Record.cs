@@ -128,7 +128,8 @@ public abstract partial class RivalRaceManager
         Persist(dataSync: false);
     }
 
-    internal string? LoadDummyBlob(string eventKey) => eventKey == CurrentSeasonKey && _userData!.dummyBlob is { Length: > 0 } blob ? blob : null;
+    internal string? LoadDummyBlob(string eventKey) =>
+        eventKey == CurrentSeasonKey && _userData!.dummyBlob is { Length: > 0 } blob ? blob : null;
 
     internal void DeleteDummyBlob(string eventKey) => SaveDummyBlob(eventKey, "");
 

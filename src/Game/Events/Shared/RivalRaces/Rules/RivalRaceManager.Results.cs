@@ -29,11 +29,14 @@ public abstract partial class RivalRaceManager
     public int GetMyRank() => IsOnline && CurrentKey is { } key ? LocalDummyRegistry.GetPlayerRank(key, Now) : 0;
 
     [FailureValue(Neutral.Empty)]
-    public IReadOnlyList<LeaderboardEntry> GetLeaderboard() => IsOnline && CurrentKey is { } key ? LocalDummyRegistry.GetLeaderboard(key, Now) : [];
+    public IReadOnlyList<LeaderboardEntry> GetLeaderboard() =>
+        IsOnline && CurrentKey is { } key ? LocalDummyRegistry.GetLeaderboard(key, Now) : [];
 
     [FailureValue(Neutral.Empty)]
     public IReadOnlyList<LocalDummyRewardInfo> GetRankRewards(int rank) =>
-        CurrentKey is { } key ? LiveOpsRewardConfig.ResolveRank(LiveOpsEventId, RankSlot(rank), LocalDummyRegistry.GetRewards(key, rank)) : [];
+        CurrentKey is { } key
+            ? LiveOpsRewardConfig.ResolveRank(LiveOpsEventId, RankSlot(rank), LocalDummyRegistry.GetRewards(key, rank))
+            : [];
 
     [FailureValue(Neutral.Empty)]
     public List<RewardInfo> ResolveRankRewards(IReadOnlyList<LocalDummyRewardInfo>? rewards, int rank) =>

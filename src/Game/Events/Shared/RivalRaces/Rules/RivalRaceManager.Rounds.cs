@@ -19,7 +19,8 @@ public abstract partial class RivalRaceManager
     public bool IsEventRunning =>
         Gate.IsEnabled && (TryGetJoinedWindow(out var start, out var end) ? start <= Now && Now < end : Schedule.IsRunning(Now));
 
-    public bool CanJoinNow => MayTakePart && Schedule.GetActiveRound(Now) is >= 0 and var round && IsOpenForJoin(Now, round) && !WaitsForOtherRace;
+    public bool CanJoinNow =>
+        MayTakePart && Schedule.GetActiveRound(Now) is >= 0 and var round && IsOpenForJoin(Now, round) && !WaitsForOtherRace;
 
     public bool ShouldShowBanner => IsAvailableLevel && EnsureReady() && (HasJoinedSeason || IsOnline && CanJoinNow);
 
@@ -129,7 +130,8 @@ public abstract partial class RivalRaceManager
 
     string? ActiveRoundKey() => Schedule.GetActiveRound(Now) is >= 0 and var round ? Schedule.RoundKey(Now, round) : null;
 
-    bool TryGetJoinedWindow(out DateTime startUtc, out DateTime endUtc) => TryGetStoredRoundWindow(CurrentSeasonKey, out startUtc, out endUtc);
+    bool TryGetJoinedWindow(out DateTime startUtc, out DateTime endUtc) =>
+        TryGetStoredRoundWindow(CurrentSeasonKey, out startUtc, out endUtc);
 
     [NonTryCatchable]
     void Join(DateTime now, int round)
@@ -174,7 +176,8 @@ public abstract partial class RivalRaceManager
     /// <summary>An older or restored record may name a running round without its board.</summary>
     void RestoreJoinIfNeeded(string eventKey)
     {
-        if (eventKey != CurrentSeasonKey || LoadDummyBlob(eventKey) is not null || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
+        if (eventKey != CurrentSeasonKey || LoadDummyBlob(eventKey) is not null
+            || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
             return;
         ZelqLogger.Log(RejoinMessage + eventKey);
         LocalDummyRegistry.Join(eventKey, Now);

@@ -27,11 +27,13 @@ public abstract partial class RivalRaceManager
     /// <summary>The last step is reached, and one is still to be paid.</summary>
     public bool HasCompletedAllProgressRewards => MaxStep >= 1 && CurrentProgressStep >= MaxStep && HasUnclaimedProgressReward();
 
-    public string? MinigameCurrencyItemId => TakesTokens(GemDigManager.Instance) ? "pickaxe" : TakesTokens(TidyMartManager.Instance) ? "glove" : null;
+    public string? MinigameCurrencyItemId =>
+        TakesTokens(GemDigManager.Instance) ? "pickaxe" : TakesTokens(TidyMartManager.Instance) ? "glove" : null;
 
     int MaxStep => _progressTable?.MaxStep ?? 0;
 
-    public static bool CanUseMinigameCurrency(bool inPeriod, bool isAvailableLevel, bool isFinished) => inPeriod && isAvailableLevel && !isFinished;
+    public static bool CanUseMinigameCurrency(bool inPeriod, bool isAvailableLevel, bool isFinished) =>
+        inPeriod && isAvailableLevel && !isFinished;
 
     public bool IsProgressStepClaimed(int step) => step >= 1 && _userData is not null && (_userData.claimedStageMask & StepBit(step)) != 0;
 
@@ -104,7 +106,8 @@ public abstract partial class RivalRaceManager
     }
 
     /// <summary>A round that is over takes none, be it that tokens are left of it.</summary>
-    static bool TakesTokens(TokenRoundManager game) => CanUseMinigameCurrency(game.IsOpenNow, game.IsAvailableLevel, game.Record.IsFinished);
+    static bool TakesTokens(TokenRoundManager game) =>
+        CanUseMinigameCurrency(game.IsOpenNow, game.IsAvailableLevel, game.Record.IsFinished);
 
     static int StepBit(int step) => 1 << (step - 1);
 }

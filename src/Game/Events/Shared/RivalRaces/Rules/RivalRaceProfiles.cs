@@ -38,7 +38,8 @@ public sealed class RivalRaceProfiles(
             Frames(premiumFrames ?? BuildPool(ExcludedFrames, FirstPremiumFrame, int.MaxValue)),
             Avatars(normalAvatars ?? BuildPool(ExcludedAvatars, 0, FirstPremiumAvatar)),
             Avatars(premiumAvatars ?? BuildPool(ExcludedAvatars, FirstPremiumAvatar, int.MaxValue)),
-            config?.premiumProfileRate ?? 0, config?.goldenNameRate ?? 0, SeasonProfileReleaseDates.ReleasedNameDecos(), config?.nameDecoRate ?? 0);
+            config?.premiumProfileRate ?? 0, config?.goldenNameRate ?? 0, SeasonProfileReleaseDates.ReleasedNameDecos(),
+            config?.nameDecoRate ?? 0);
 
         static int[] Frames(int[] pool) => Array.FindAll(pool, SeasonProfileReleaseDates.IsFrameReleased);
         static int[] Avatars(int[] pool) => Array.FindAll(pool, SeasonProfileReleaseDates.IsAvatarReleased);
@@ -57,7 +58,8 @@ public sealed class RivalRaceProfiles(
 
     public int GetGoldenName(int goldenIdx) => goldenIdx < _goldenSlots ? 1 : 0;
 
-    public int GetNameDeco(int nameDecoIdx) => nameDecoIdx < _nameDecoSlots && nameDecos is { Length: > 0 } ? Select(nameDecoIdx, nameDecos) : 0;
+    public int GetNameDeco(int nameDecoIdx) =>
+        nameDecoIdx < _nameDecoSlots && nameDecos is { Length: > 0 } ? Select(nameDecoIdx, nameDecos) : 0;
 
     /// <summary>The heaviest of the pool for this index; of equal ones the smaller.</summary>
     static int Select(int idx, int[] pool)

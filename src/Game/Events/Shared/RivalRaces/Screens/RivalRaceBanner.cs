@@ -123,7 +123,8 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
 
     void DrawLocked()
     {
-        IsLockedPreview = !TrovaneHelper.IsServiceUnavailable && Manager.IsEventRunning && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
+        IsLockedPreview = !TrovaneHelper.IsServiceUnavailable && Manager.IsEventRunning
+            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
         gameObject.SetActive(IsLockedPreview);
         completeObj.SetActive(false);
         if (IsLockedPreview)

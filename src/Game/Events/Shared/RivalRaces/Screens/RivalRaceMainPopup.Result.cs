@@ -4,7 +4,8 @@ namespace Orbolo;
 public abstract partial class RivalRaceMainPopup
 {
     const int ChestRankMax = 3;
-    const string FinalRankDesc = "Congratulations!", FinalOutOfRankDesc = "{0} is over!", UnknownValueText = "-", ApplauseSound = "applause";
+    const string FinalRankDesc = "Congratulations!", FinalOutOfRankDesc = "{0} is over!", UnknownValueText = "-",
+        ApplauseSound = "applause";
 
     [Bound] internal GameObject finalRewardGroup = null!, rewardBoxRoot = null!, outOfRankObj = null!, noRank = null!;
     [Bound] internal Label finalRankText = null!, finalRewardDescText = null!;
@@ -26,7 +27,8 @@ public abstract partial class RivalRaceMainPopup
             var rewards = EventRewardChestPreview.ResolveRewards(granted);
             await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
                 rewards, RewardChestNewPopup.TitleSpec.Rank(RewardTitleDecoName, rank),
-                WinsChest(rank) ? RewardChestNewPopup.Body.Chest : RewardChestNewPopup.Body.FlyIn, GetChestEventType(rank), rank, useConfetti: true,
+                WinsChest(rank) ? RewardChestNewPopup.Body.Chest : RewardChestNewPopup.Body.FlyIn, GetChestEventType(rank), rank,
+                useConfetti: true,
                 flyFrom: RewardChestNewPopup.FlySource.AllFrom(rewards, rewardDrawer.transform, useScale: true),
                 onFlyStart: () => rewardDrawer.Live()?.gameObject.SetActive(false)));
         }

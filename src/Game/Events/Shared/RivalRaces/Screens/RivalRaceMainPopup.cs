@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>The page of a race: the board, the gauge of its steps and, after the end, the result. Closing it then claims the result.</summary>
+/// <summary>
+/// The page of a race: the board, the gauge of its steps and, after the end, the result. Closing it then claims the result.
+/// </summary>
 public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, RivalRaceLook look) : RivalBoardPopup
 {
     [Bound] internal TimerHolder timerHolder = null!;
@@ -28,7 +30,8 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        if (DebugWrapper.CheckAssert(Validator.ValidateSerializeFields(this), () => $"{manager.MainPopupName}.OnWillEnter::invalid parameter"))
+        if (DebugWrapper.CheckAssert(
+            Validator.ValidateSerializeFields(this), () => $"{manager.MainPopupName}.OnWillEnter::invalid parameter"))
             return Refuse();
 
         base.OnWillEnter(param);
@@ -139,7 +142,8 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
             return false;
         }
 
-        collectPopupView = template.Create<LocalDummyEventCollectPopup>(FindMainCanvas().Live() is { } canvas ? canvas.transform : transform, active: false);
+        collectPopupView = template.Create<LocalDummyEventCollectPopup>(
+            FindMainCanvas().Live() is { } canvas ? canvas.transform : transform, active: false);
         AttachCollectPopupViewToMainCanvas();
         return true;
     }

@@ -18,7 +18,8 @@ public static class AppsFlyerAdRevenueHelper
     [SkipExecTimeCheck]
     public static async Task<(bool Found, double Cap)> GetECPMCap(string adType)
     {
-        var parameters = $"platform={PlatformWord}&adtype={adType.ToLowerInvariant()}&geo={NativeInterface.GetCurrentLocaleID()?.ToLowerInvariant()}";
+        var parameters =
+            $"platform={PlatformWord}&adtype={adType.ToLowerInvariant()}&geo={NativeInterface.GetCurrentLocaleID()?.ToLowerInvariant()}";
         ZelqLogger.Log($"GetECPMCap params {parameters}");
         var url = Configuration.Get("EcpmCapUrl", "");
         if (url is "")

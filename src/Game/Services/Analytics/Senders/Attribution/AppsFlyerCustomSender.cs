@@ -28,7 +28,8 @@ public static class AppsFlyerCustomSender
             return ZelqConstants.Fail;
         }
         var idName = IsNumbered(ps) ? "advertising_id" : "idfa";
-        ZelqLogger.Log($"AppsFlyerCustomSender.SendCPImpressionEvent::send to appsflyer. {AppPart(ps)} {idName} : {Profile.VID}{Summary(ps, " : ")}");
+        ZelqLogger.Log(
+            $"AppsFlyerCustomSender.SendCPImpressionEvent::send to appsflyer. {AppPart(ps)} {idName} : {Profile.VID}{Summary(ps, " : ")}");
         TaskManager.StartRoutine(SendEventLog(impressionURL, $"{AppPart(ps)}?&{idName}={Escape(Profile.VID)}{Query(ps)}"));
         return ZelqConstants.Success;
     }
@@ -73,9 +74,11 @@ public static class AppsFlyerCustomSender
 
     static string AppPart(Dictionary<string, string> ps) => (IsNumbered(ps) ? "id" : "") + Escape(ps["appid"]);
 
-    static string Query(Dictionary<string, string> ps) => string.Concat(Entries(ps).Select(entry => $"&{Escape(entry.Key)}={Escape(entry.Value)}"));
+    static string Query(Dictionary<string, string> ps) =>
+        string.Concat(Entries(ps).Select(entry => $"&{Escape(entry.Key)}={Escape(entry.Value)}"));
 
-    static string Summary(Dictionary<string, string> ps, string sign) => string.Concat(Entries(ps).Select(entry => $" {entry.Key}{sign}{entry.Value}"));
+    static string Summary(Dictionary<string, string> ps, string sign) =>
+        string.Concat(Entries(ps).Select(entry => $" {entry.Key}{sign}{entry.Value}"));
 
     static IEnumerable<KeyValuePair<string, string>> Entries(Dictionary<string, string> ps) => ps.Where(entry => entry.Key != "appid");
 

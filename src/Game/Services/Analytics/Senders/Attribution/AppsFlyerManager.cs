@@ -32,7 +32,9 @@ public sealed class AppsFlyerManager : IModuleContext
     public bool IsInitialized { get; private set; }
 
     public static string GetAppId(ConfigurationTable defaultTable) =>
-        defaultTable.storeType is PlatformContext.StoreType.AppleStore or PlatformContext.StoreType.WindowsStore ? defaultTable.storekey : defaultTable.bundle;
+        defaultTable.storeType is PlatformContext.StoreType.AppleStore or PlatformContext.StoreType.WindowsStore
+            ? defaultTable.storekey
+            : defaultTable.bundle;
 
     public void Initialize() => InitializeAsync().Forget();
 

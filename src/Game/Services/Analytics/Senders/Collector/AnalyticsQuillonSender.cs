@@ -61,7 +61,8 @@ public sealed class AnalyticsQuillonSender : IAnalyticsRequestableSender, IUserP
             return ZelqConstants.Success;
 
         SaveToDatabase(log);
-        ZelqLogger.Log($"AnalyticsQuillonSender.QueueLog::LogData -{eventName} [{log.TimeStamp}] {log.LogSchemaId}| {log.Log.Count} params");
+        ZelqLogger.Log(
+            $"AnalyticsQuillonSender.QueueLog::LogData -{eventName} [{log.TimeStamp}] {log.LogSchemaId}| {log.Log.Count} params");
         if (dispatcher is null)
         {
             if (!Reachability.IsOnline)

@@ -32,14 +32,16 @@ public sealed class FastlogDataBuilder : IDisposable
 
     public void Dispose() => ServerTime.onServerTimeStateChangedHandler -= OnTimeStateChanged;
 
-    public bool TryCreateQuillonLogSavingData(string eventName, Dictionary<string, string>? eventParam, [NotNullWhen(true)] out LogSchema? logSchema)
+    public bool TryCreateQuillonLogSavingData(
+        string eventName, Dictionary<string, string>? eventParam, [NotNullWhen(true)] out LogSchema? logSchema)
     {
         logSchema = null;
         if (Assertion.Fails(!string.IsNullOrEmpty(eventName), "FastlogDataBuilder.TryCreateQuillonLogSavingData eventName is null or empty")
             || Assertion.Fails(eventParam is not null, "FastlogDataBuilder.TryCreateQuillonLogSavingData eventParam is null"))
             return false;
 
-        var (time, id) = (Time.UtcNow, Guid.NewGuid());
+        var time = Time.UtcNow;
+        var id = Guid.NewGuid();
         if (CreateQuillonLogData(eventName, time, id, eventParam) is not { } log)
         {
             ZelqLogger.LogWarning("AnalyticsQuillonSender.CreateQuillonLogData:: Error - logdata is null");
@@ -50,7 +52,8 @@ public sealed class FastlogDataBuilder : IDisposable
     }
 
     /// <summary>A parameter that is named like a fixed field spoils the record.</summary>
-    public Dictionary<string, string>? CreateQuillonLogData(string eventName, DateTime logTime, Guid logGuid, Dictionary<string, string>? ps)
+    public Dictionary<string, string>? CreateQuillonLogData(
+        string eventName, DateTime logTime, Guid logGuid, Dictionary<string, string>? ps)
     {
         if (Assertion.Fails(!string.IsNullOrEmpty(eventName), "FastlogDataBuilder.CreateQuillonLogData eventName is null or empty")
             || Assertion.Fails(ps is not null, "FastlogDataBuilder.CreateQuillonLogData ps is null"))
@@ -101,7 +104,8 @@ public sealed class FastlogDataBuilder : IDisposable
     {
         logData = null;
         if (Assertion.Fails(queriedLog is not null, "FatlogDataBuilder.TryCreateQuillonLogLoadingData queriedLog is null")
-            || Assertion.Fails(ServerTime.Instance is not null, "FatlogDataBuilder.TryCreateQuillonLogLoadingData ServerTime.Intance is null"))
+            || Assertion.Fails(
+                ServerTime.Instance is not null, "FatlogDataBuilder.TryCreateQuillonLogLoadingData ServerTime.Intance is null"))
             return false;
 
         var offset = ServerTime.Instance.GetServerTime(withoutJump: true) - Time.UtcNow;

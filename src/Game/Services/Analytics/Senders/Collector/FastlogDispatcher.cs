@@ -11,13 +11,15 @@ public sealed class FastlogDispatcher : IDisposable
     readonly string QuillonLogUrl, DbCollectionName;
     readonly CancellationTokenSource cancelTokenSrc = new();
 
-    public FastlogDispatcher(string collectionName, string url, IDataBase? database, FastlogDataBuilder dataBuilder, int interval, int requestCount)
+    public FastlogDispatcher(
+        string collectionName, string url, IDataBase? database, FastlogDataBuilder dataBuilder, int interval, int requestCount)
     {
         DbCollectionName = collectionName;
         QuillonLogUrl = url;
         this.database = database;
         this.dataBuilder = dataBuilder;
-        (Interval, RequestCountAtOnce) = (interval, requestCount);
+        Interval = interval;
+        RequestCountAtOnce = requestCount;
         Start(cancelTokenSrc.Token).Forget();
     }
 
@@ -52,7 +54,8 @@ public sealed class FastlogDispatcher : IDisposable
         try
         {
             await Wait.Until(() => dataBuilder.HasFinishedInit && database is not null, token);
-            ZelqLogger.Log($"AnalyticsQuillonSender.Condition:: {dataBuilder.HasFinishedInit} {database!.CollectionExists(DbCollectionName)}");
+            ZelqLogger.Log(
+                $"AnalyticsQuillonSender.Condition:: {dataBuilder.HasFinishedInit} {database!.CollectionExists(DbCollectionName)}");
             var collection = database!.GetCollection<LogSchema>(DbCollectionName);
             ClearExpiredData(collection);
             Func<bool> knowsServerTime = () => dataBuilder.IsValidServerTime;

@@ -58,7 +58,8 @@ public abstract class TeamChatEventResult : TeamChatEventNotice
         var banner = element.BuildBanner(theme, title, 32, 28);
         banner.Icon("icon_crown", 76).At(-62, 4, ChildAlign.MiddleRight);
         var line = banner.Row(10, 440, 52).FromLeft(TextX, 76).Named("Best");
-        (line.Align, line.SetsWidths) = (ChildAlign.MiddleLeft, true);
+        line.Align = ChildAlign.MiddleLeft;
+        line.SetsWidths = true;
         element.userNameText = line.Label("", new(34, Pal.White, Outline: Tone.Yellow), 240).AsTyped();
         element.scoreText = line.Label("", new(30, Pal.White), 180);
         element.userNameText.AutoSizes = element.scoreText.AutoSizes = false;

@@ -7,7 +7,8 @@ public static class TeamChatMvpNameLine
 
     /// <summary>A name that two members bear has no decoration.</summary>
     public static void Draw(Label nameText, Label scoreText, string userName, string score) =>
-        Draw(nameText, scoreText, userName, score, TeamKit.Service.TeamData.TryGetOnlyMemberNamed(userName, out var member) ? member.GetNameDeco() : default);
+        Draw(nameText, scoreText, userName, score,
+            TeamKit.Service.TeamData.TryGetOnlyMemberNamed(userName, out var member) ? member.GetNameDeco() : default);
 
     public static void Draw(Label nameText, Label scoreText, string userName, string score, ProfileManager.NameDecoType nameDeco)
     {
@@ -23,7 +24,8 @@ public static class TeamChatMvpNameLine
         SetSize(max);
         var line = (RectTransform)nameText.transform.Parent!;
         var width = line.Size.X - (line.Get<RowLayout>().Live()?.Spacing ?? 0);
-        var (name, score) = (nameText.SizeFor(nameText.Text), scoreText.SizeFor(scoreText.Text));
+        var name = nameText.SizeFor(nameText.Text);
+        var score = scoreText.SizeFor(scoreText.Text);
         var fit = Math.Min(width / Math.Max(name.X + score.X, 1), nameText.Rect.Size.Y / Math.Max(Math.Max(name.Y, score.Y), 1));
         SetSize(Math.Clamp(max * fit, nameText.FontSizeMin, max));
 

@@ -52,7 +52,9 @@ public class TeamChatNormal : ChatMessageElement
         element.sendTime = bubble.Label("", TextLook.Label with { Size = 18 }, 130).At(-85, -26, ChildAlign.UpperRight).Aligned(TextAlign.Right);
 
         var text = element.msg = bubble.Label("", TextLook.Body, BubbleWidth, lines: 2).AsTyped().Fill(Margin, TextFoot, Margin, TextTop);
-        (text.AutoSizes, text.Overflow, text.LineSpacing) = (false, TextOverflow.Show, 0);
+        text.AutoSizes = false;
+        text.Overflow = TextOverflow.Show;
+        text.LineSpacing = 0;
         return element;
     }
 }

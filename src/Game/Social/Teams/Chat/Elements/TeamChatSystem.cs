@@ -14,8 +14,11 @@ public class TeamChatSystem : ChatMessageElement
     internal static string Translate(string text)
     {
         // The last bracket closes the name, which may hold one itself.
-        var (open, close) = (text.IndexOf('['), text.LastIndexOf(']'));
-        return open < 0 || close < open ? text : LocalizedStringFormatter.Format($"{text[..open]}{{0}}{text[(close + 1)..]}", text[(open + 1)..close]);
+        var open = text.IndexOf('[');
+        var close = text.LastIndexOf(']');
+        return open < 0 || close < open
+            ? text
+            : LocalizedStringFormatter.Format($"{text[..open]}{{0}}{text[(close + 1)..]}", text[(open + 1)..close]);
     }
 
     protected override float SetDataImpl(ChatMessage message)

@@ -1,0 +1,29 @@
+namespace Popup.StorePopup;
+
+/// <summary>The shelf of a popup: the coins, and a holder for each kind of booster.</summary>
+public class BundleItemLayoutHandler : BundleLayout
+{
+    /// <summary>From so many places on, what stands in them shrinks.</summary>
+    const int Crowded = 4;
+
+    [Bound] internal GameObject coinItemBg = null!;
+    [Bound] internal List<Image> itemHolderBgs = [];
+    [Bound] internal List<Transform> itemScaleTargets = [];
+    [Bound] internal Sprite defaultHolderBg = null!, withCoinHolderBg = null!;
+
+    /// <summary>It has a picture of its own, behind all holders.</summary>
+    [Bound] internal RowLayout itemLayout = null!;
+
+    public override void UpdateLayout(List<RewardInfo> rewards)
+    {
+        var hasCoins = coinItemBg.ActiveSelf;
+        itemLayout.Spacing = hasCoins ? 5 : 10;
+        itemLayout.Get<Image>()!.Enabled = hasCoins;
+        foreach (var holder in itemHolderBgs)
+            holder.Sprite = hasCoins ? withCoinHolderBg : defaultHolderBg;
+
+        var places = itemHolderBgs.Count(static holder => holder.gameObject.ActiveSelf) + (hasCoins ? 1 : 0);
+        foreach (var target in itemScaleTargets)
+            target.Scaled(places >= Crowded ? .9f : 1);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Popup.StorePopup;
+
+/// <summary>One kind of booster. Beside others it writes one count for all its items, when they agree.</summary>
+public class HardLevelBundleItemHolder : Component
+{
+    [Bound] internal CenterGridLayoutGroup layoutGroup = null!;
+    [Bound] internal Label itemCount = null!;
+
+    /// <summary>Above the holder's lower edge, for one row of items and for two.</summary>
+    const float CountYBelowOneRow = 96, CountYBelowTwoRows = 36;
+
+    public void UpdateLayout(float targetScale, Vector2 targetSpacing, int targetBottom, int activeHolderCount)
+    {
+        layoutGroup.Scaled(targetScale).Spacing = targetSpacing;
+        layoutGroup.Padding = layoutGroup.Padding with { Bottom = targetBottom };
+        var counts = layoutGroup.AllInChildren<ItemCountHandler>(includeInactive: true)
+            .Where(static item => item.gameObject.ActiveSelf).Select(static item => item.CountText).ToList();
+        var isShared = activeHolderCount > 1 && counts.DistinctBy(static count => count.Text).Count() == 1;
+        itemCount.At(0, counts.Count <= 2 ? CountYBelowOneRow : CountYBelowTwoRows, ChildAlign.LowerCentre).gameObject.SetActive(isShared);
+        foreach (var count in counts)
+        {
+            count.gameObject.SetActive(!isShared);
+            itemCount.Text = count.Text;
+        }
+    }
+}
