@@ -38,6 +38,13 @@ static class UiScreens
         ToastPopup2.Instance!.Show("Copied!");
     }
 
+    [Screen("popup-success", Seconds = 1)]
+    internal static void Success()
+    {
+        Begin();
+        Scene.ShowPopup(nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Your purchases are restored."));
+    }
+
     [Screen("popup-alert", Seconds = 1)]
     internal static void Alert()
     {

@@ -188,8 +188,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     });
 
     public void OnBuyItem(string txId) =>
-        Scene.ShowPopup(nameof(CommonOneButtonPopup),
-            new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"), _ => AnswerPurchase(txId));
+        Scene.ShowPopup(nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"), _ => AnswerPurchase(txId));
 
     void AnswerPurchase(string txId) => Answer(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
 

@@ -34,7 +34,7 @@ public partial class StorePopupHandler
             if (Tillow.IsRich)
                 PlayerInfo.IsRich = true;
         }
-        Scene.ShowPopup(nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Your purchases are restored.", "OK"));
+        Scene.ShowPopup(nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Your purchases are restored."));
     }
 
     [SkipExecTimeCheck]
@@ -81,8 +81,7 @@ public partial class StorePopupHandler
     Task ShowThanks()
     {
         RefreshStore(resetScrollPosition: false);
-        return Scene.ShowAsync(
-            nameof(CommonOneButtonPopup), new CommonOneButtonPopup.Param("Success!", "Thank you for your purchase!", "OK"));
+        return Scene.ShowAsync(nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"));
     }
 
     void OnIconPopupClosed(object? wasBought)

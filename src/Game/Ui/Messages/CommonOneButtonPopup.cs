@@ -5,9 +5,18 @@ public class CommonOneButtonPopup : CommonMessagePopup
 {
     const string PopupName = nameof(CommonOneButtonPopup);
 
-    public sealed record Param(string Title, string Message, string ButtonText, bool HandleClickOutside = true, bool NeedLocalize = true);
+    public sealed record Param(string Title, string Message, string ButtonText, bool HandleClickOutside = true, bool NeedLocalize = true)
+    {
+        internal string Picture { get; init; } = UsualPicture;
+    }
+
+    const string UsualPicture = "notice_message";
 
     [Bound] internal CustomButton btn = null!;
+    [Bound] internal Image picture = null!;
+
+    /// <summary>Good news, in a merrier picture.</summary>
+    public static Param Success(string message) => new("Success!", message, "OK") { Picture = "notice_party" };
 
     public static ZelqResult Show(string title, string message, string buttonText = "OK", bool handleClickOutside = true,
         bool needLocalize = true)
@@ -28,6 +37,7 @@ public class CommonOneButtonPopup : CommonMessagePopup
         var shown = (Param)param!;
         SetTexts(shown.Title, shown.Message, shown.NeedLocalize, shown.HandleClickOutside);
         btn.UpdateText(shown.ButtonText, shown.NeedLocalize);
+        picture.Sprite = Sprites.Get(shown.Picture);
         return ZelqResult.Success;
     }
 
@@ -36,8 +46,9 @@ public class CommonOneButtonPopup : CommonMessagePopup
     void OnClickButton() => Scene.CloseImmediate(null);
 
     [Template(PopupName)]
-    static GameObject Build() => NoticeFrame.Build<CommonOneButtonPopup>("", "notice_message", (popup, body) =>
+    static GameObject Build() => NoticeFrame.Build<CommonOneButtonPopup>("", UsualPicture, (popup, body) =>
     {
+        popup.picture = body.FindChild("Scene")!.Get<Image>()!;
         popup.BuildTexts(body);
         popup.btn = body.NoticeButton("OK");
     }, more: MoreRoom);
