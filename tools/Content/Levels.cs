@@ -35,10 +35,20 @@ static class Levels
         {
             lock (game)
             {
-                GameLoop.Begin(new() { DataFolder = Path.GetTempPath(), ContentFolder = root });
-                EngineLog.Enabled = false; // the game is chatty
-                LevelFormatterInitializer.Init();
-                make(output);
+                var player = Directory.CreateTempSubdirectory("orbolo-levels-");
+                try
+                {
+                    GameLoop.Begin(new() { DataFolder = player.FullName, ContentFolder = root });
+                    EngineLog.Enabled = false; // the game is chatty
+                    LevelFormatterInitializer.Init();
+                    make(output);
+                }
+                finally
+                {
+                    GameLoop.End();
+                    Workers.Finish();
+                    player.Delete(recursive: true);
+                }
             }
         })
         {

@@ -10,22 +10,34 @@ var words = folder is null ? args : args[2..];
 var isAnyMade = false;
 bool IsChosen(string name) => words.Length == 0 || words.Any(name.Contains);
 
-foreach (var recipe in Recipe.FindAll())
+try
 {
-    if (!IsChosen(recipe.Name))
-        continue;
-    // Chance begins from the name, so that each sound always comes out the same.
-    Instruments.Chance = new Random(recipe.Name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter)));
-    Save("sounds", recipe.Name, Mastering.Finish(recipe.Make(), recipe.Softer).Samples, channels: 1);
+    MakeChosen();
 }
-foreach (var score in Directory.EnumerateFiles(Path.Combine("tools", "Sounds", "Music"), "*.score"))
-    if (Path.GetFileNameWithoutExtension(score) is var name && IsChosen(name))
-        Save("music", name, MusicMaker.Make(score), channels: 2);
-
+catch (IOException fault)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}
 if (isAnyMade)
     return 0;
 Console.Error.WriteLine($"No sound is called {string.Join(" or ", words)}.");
 return 2;
+
+void MakeChosen()
+{
+    foreach (var recipe in Recipe.FindAll())
+    {
+        if (!IsChosen(recipe.Name))
+            continue;
+        // Chance begins from the name, so that each sound always comes out the same.
+        Instruments.Chance = new Random(recipe.Name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter)));
+        Save("sounds", recipe.Name, Mastering.Finish(recipe.Make(), recipe.Softer).Samples, channels: 1);
+    }
+    foreach (var score in Directory.EnumerateFiles(Path.Combine("tools", "Sounds", "Music"), "*.score"))
+        if (Path.GetFileNameWithoutExtension(score) is var name && IsChosen(name))
+            Save("music", name, MusicMaker.Make(score), channels: 2);
+}
 
 void Save(string kind, string name, float[] samples, int channels)
 {

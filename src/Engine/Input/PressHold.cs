@@ -17,14 +17,17 @@ public sealed class PressHold : IDisposable
 
     public void Dispose()
     {
-        if (!isOver) count--;
+        if (!isOver)
+            count--;
         isOver = true;
     }
 
     internal static bool Keeps(in InputEvent next)
     {
-        if (next.Kind == InputKind.Touch && next.Phase != FingerPhase.Began) return false;
-        if (count > 0 && next.Time - lastPress > LongestDoubleClick) return true;
+        if (next.Kind == InputKind.Touch && next.Phase != FingerPhase.Began)
+            return false;
+        if (count > 0 && next.Time - lastPress > LongestDoubleClick)
+            return true;
         lastPress = next.Time;
         return false;
     }

@@ -62,8 +62,9 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
         {
             var target = Path.Combine(output, file);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Delete(target); // a game that runs goes on with the old one
-            File.Copy(Path.Combine(made, file), target);
+            // Swapped in whole: a game that runs goes on with the old file, and one that starts finds either.
+            File.Copy(Path.Combine(made, file), target + ".new", overwrite: true);
+            File.Move(target + ".new", target, overwrite: true);
             files[file] = Checksum(file)!;
         }
         return files;
@@ -84,7 +85,7 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
         }
         catch (Exception fault) when (fault is IOException or JsonException)
         {
-            return [];
-        } // built anew
+            return []; // all is built anew
+        }
     }
 }

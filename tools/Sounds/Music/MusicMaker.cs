@@ -17,22 +17,33 @@ static class MusicMaker
     {
         var score = Score.Read(scorePath);
         var (notes, beats) = score.Play();
-        var midi = Path.ChangeExtension(Path.Combine(Path.GetTempPath(), Path.GetFileName(scorePath)), ".mid");
-        var sound = Path.ChangeExtension(midi, ".raw");
         // Two rounds: the second begins with what still rings from the first, as the loop will.
-        MidiFile.Write(midi, score, [.. notes, .. notes.Select(note => note with { Start = note.Start + beats })], 2 * beats);
-        Tool.Run("fluidsynth", "-ni", "-q", "-r", Rate.ToString(CultureInfo.InvariantCulture), "-g", "0.6",
-            "-o", "synth.reverb.room-size=0.45", "-o", "synth.reverb.level=0.5", "-o", "synth.reverb.damp=0.4", "-o",
-            "synth.chorus.active=0",
-            "-T", "raw", "-O", "float", "-F", sound, SoundFont, midi);
-        var both = Brighten(MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(sound)));
-        File.Delete(midi);
-        File.Delete(sound);
+        var both = Brighten(Play(score, [.. notes, .. notes.Select(note => note with { Start = note.Start + beats })], 2 * beats));
         var loop = Cut(both, 2 * (int)Math.Round(beats * 60.0 / score.Tempo * Rate));
         var gain = MathF.Pow(10, (Loudness - Mastering.Level(loop, 2 * Rate / 20)) / 20);
         for (var i = 0; i < loop.Length; i++)
             loop[i] *= gain;
         return loop;
+    }
+
+    /// <summary>What the synthesiser makes of the notes, in stereo.</summary>
+    static float[] Play(Score score, List<Note> notes, int beats)
+    {
+        var midi = Tool.TemporaryFile(".mid");
+        var sound = Tool.TemporaryFile(".raw");
+        try
+        {
+            MidiFile.Write(midi, score, notes, beats);
+            Tool.Run("fluidsynth", "-ni", "-q", "-r", Rate.ToString(CultureInfo.InvariantCulture), "-g", "0.6",
+                "-o", "synth.reverb.room-size=0.45", "-o", "synth.reverb.level=0.5", "-o", "synth.reverb.damp=0.4",
+                "-o", "synth.chorus.active=0", "-T", "raw", "-O", "float", "-F", sound, SoundFont, midi);
+            return MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(sound)).ToArray();
+        }
+        finally
+        {
+            File.Delete(midi);
+            File.Delete(sound);
+        }
     }
 
     /// <summary>Lifts what lies above 2000 hertz by 4 decibels: wooden instruments together are a little dull.</summary>

@@ -1,14 +1,5 @@
 namespace Orbolo.Engine;
 
-/// <summary>A part of the picture, in pixels from its lower left corner, and the texture that is drawn into there: null for the window.</summary>
-readonly record struct Layer(Texture? Texture, int X, int Y, int Width, int Height)
-{
-    /// <summary>Puts a quad from 0 to 1 where another layer lies on this one.</summary>
-    internal Affine PlaceOf(Layer other) => new(
-        2f * other.Width / Width, 0, 0, 2f * other.Height / Height,
-        2f * (other.X - X) / Width - 1, 2f * (other.Y - Y) / Height - 1, 0, 1);
-}
-
 /// <summary>What masks need: textures to draw into, one above the other. Each is only as large as the masks were of late.</summary>
 sealed class Layers(IGpu gpu)
 {
@@ -55,9 +46,11 @@ sealed class Layers(IGpu gpu)
 
     Texture TextureFor(int depth, int width, int height)
     {
-        if (depth == textures.Count) textures.Add(gpu.NewTarget(RoundUp(width), RoundUp(height)));
+        if (depth == textures.Count)
+            textures.Add(gpu.NewTarget(RoundUp(width), RoundUp(height)));
         var texture = textures[depth];
-        if (texture.Width >= width && texture.Height >= height) return texture;
+        if (texture.Width >= width && texture.Height >= height)
+            return texture;
         gpu.Free(texture);
         return textures[depth] = gpu.NewTarget(Math.Max(texture.Width, RoundUp(width)), Math.Max(texture.Height, RoundUp(height)));
     }
@@ -67,7 +60,8 @@ sealed class Layers(IGpu gpu)
     /// <summary>Part of each drawn frame: gives back what was needed for a large mask that is gone.</summary>
     internal void Tidy()
     {
-        if (Time.Frame - rememberedSince < FramesToRemember) return;
+        if (Time.Frame - rememberedSince < FramesToRemember)
+            return;
         foreach (var texture in textures.FindAll(texture => texture.Width > RoundUp(largest.Width) || texture.Height > RoundUp(largest.Height)))
         {
             gpu.Free(texture);

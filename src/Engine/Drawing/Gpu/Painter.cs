@@ -92,7 +92,8 @@ sealed class Painter(IGpu gpu)
     /// <summary>What the box covers of the picture, from the lower left corner.</summary>
     (int X, int Y, int Width, int Height) PixelsOf(Box? box, in Affine view)
     {
-        if (box is not { } cut) return (0, 0, width, height);
+        if (box is not { } cut)
+            return (0, 0, width, height);
         Vector2 a = view.Apply(cut.Min), b = view.Apply(cut.Max), size = new(width, height);
         var min = Vector2.Clamp((Vector2.Min(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
         var max = Vector2.Clamp((Vector2.Max(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
