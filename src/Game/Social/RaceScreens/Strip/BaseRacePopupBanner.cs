@@ -168,16 +168,8 @@ public abstract class BaseRacePopupBanner : Component
             return;
         isClicked = RaceHelper.IsBannerClicked = true;
         RaceHelper.PlayButtonSound();
-        ZelqResult result;
-        try
-        {
-            result = await flow();
-        }
-        finally
-        {
-            // The flow is cancelled when the popup closes, but the second flag outlives it.
-            isClicked = RaceHelper.IsBannerClicked = false;
-        }
+        var result = await flow();
+        isClicked = RaceHelper.IsBannerClicked = false;
         if (result.HasError() && !IsCancelRequested)
             ToastPopup2.Instance.Live()?.Show("Try again later");
     }
