@@ -67,7 +67,8 @@ sealed class FontFace
     static unsafe Blob Map(string path)
     {
         var length = new FileInfo(path).Length;
-        if (length == 0) throw new InvalidDataException($"{path} is empty.");
+        if (length == 0)
+            throw new InvalidDataException($"{path} is empty.");
         var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         var view = file.CreateViewAccessor(0, length, MemoryMappedFileAccess.Read);
         byte* start = null;

@@ -29,7 +29,7 @@ public class NewUserChecker
 [NonTryCatchable]
 static class DataSetLookup
 {
-    public static DataSet? Find(this DataSetInfo info, string? postfix) => info.dataSets.Find(set => set.postfix == postfix);
+    public static DataSet? TryGetDataSet(this DataSetInfo info, string? postfix) => info.dataSets.Find(set => set.postfix == postfix);
 
     /// <summary>Two sets of that name are a mistake in the file, on which this fails.</summary>
     public static DataSet GetMasterSet(this DataSetInfo info) => info.dataSets.Single(set => set.postfix == DataSetManager.MasterSetName);

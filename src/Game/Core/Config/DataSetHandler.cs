@@ -41,7 +41,7 @@ public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = 
         set
         {
             Recorder.Set(ManualSetKey, value);
-            if (CurrentSet.postfix != value && DataSetInfo.Find(value) is { } set)
+            if (CurrentSet.postfix != value && DataSetInfo.TryGetDataSet(value) is { } set)
                 ChangeToDataSet(set);
         }
     }
@@ -74,7 +74,7 @@ public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = 
     DataSet CalculateDataSetInternal()
     {
         var info = DataSetInfo;
-        if (ManualPostfix is { Length: > 0 } chosen && info.Find(chosen) is { } manual)
+        if (ManualPostfix is { Length: > 0 } chosen && info.TryGetDataSet(chosen) is { } manual)
             return manual;
         if (NewUserChecker.IsNewUser())
             return Calculator.Calculate(info);
@@ -86,7 +86,7 @@ public class DataSetHandler(IRecorder? recorder = null, DataSetLoader? loader = 
             case UpdateOption.MergeToMaster:
                 return info.GetMasterSet();
             case UpdateOption.MaintainDataSet:
-                return info.Find(Recorder.Get(LastSetKey, DataSetManager.MasterSetName)) ?? info.GetMasterSet();
+                return info.TryGetDataSet(Recorder.Get(LastSetKey, DataSetManager.MasterSetName)) ?? info.GetMasterSet();
             default:
                 Debugger.Assert(false, DataSetCalculator.Failed);
                 return info.GetMasterSet();

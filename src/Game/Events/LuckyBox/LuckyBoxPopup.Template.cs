@@ -17,6 +17,8 @@ public partial class LuckyBoxPopup
     [Template(nameof(LuckyBoxPopup))]
     static GameObject Build() => EventFrame.Page<LuckyBoxPopup>(LuckyBoxLook.Look, (popup, page) =>
     {
+        page.Stage.Picture("luckybox_marquee").FromTop(0, 72);
+        page.Title.Scaled(.8f);
         popup.closeButton = page.TakeClose().OnClick(popup.OnClickClose).gameObject;
         popup.btnInfo = page.Info().OnClick(popup.OnClickInfo).gameObject;
         BuildStreak(popup, page.Body.Panel(552, 200).FromTop(0, 290));

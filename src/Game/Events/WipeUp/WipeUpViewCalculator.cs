@@ -24,11 +24,11 @@ public static class WipeUpViewCalculator
     public static float GetStepProgressRatio(int tier, int score)
     {
         var step = GetClearedStepByScore(tier, score);
-        return step >= MaxStepNumber ? 1 : Ratio(GetResetScore(tier, step), GetStepGoal(tier, step + 1), score);
+        return step >= MaxStepNumber ? 1 : GetRatio(GetResetScore(tier, step), GetStepGoal(tier, step + 1), score);
     }
 
     /// <summary>The part of the way from a start to a goal; 0 where there is no way.</summary>
-    public static float Ratio(float start, float goal, float value) =>
+    public static float GetRatio(float start, float goal, float value) =>
         goal <= start ? 0 : Math.Clamp((value - start) / (goal - start), 0, 1);
 
     public static WipeUpReplayPlan BuildReplayPlan(WipeUpUserData data)

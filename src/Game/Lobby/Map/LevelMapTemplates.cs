@@ -92,7 +92,7 @@ static partial class LevelMapTemplates
         inner.Rays(900, Pal.White with { A = .3f }).At(0, -40);
         inner.Picture("map_league_stage").At(0, -210);
         inner.Halo(420, Tint.Hex(0xFFE9A8, .7f)).At(0, -40);
-        inner.Picture("event_cup").Pivot(.5f, 0).At(0, -212).Bobbing(5, 3);
+        inner.Picture("league_hero").Pivot(.5f, 0).At(0, -222).Bobbing(5, 3);
         inner.Twinkles(420, 360).At(0, -40);
         inner.Wordmark("League", KeyColour.Grape, 64, 420).At(0, 160);
         inner.Picture("map_cloud_bank").At(0, -560);

@@ -101,7 +101,7 @@ public partial class ClearPopupHandler : BasePopupHandler
         _ = Tween.Scale(best, 1.2f, 1, .3f).ApplyGroupSpeed(TweenGroup);
         await Wait.Seconds(.3f, token);
         await starHandler.PlayStarAnimation(popupParam.scoreInfo.star, TweenGroup, token);
-        await ShowBadgesAnim(token);
+        await TrySetFirstTryBadgeAsync(token);
         if (!isShowProgress || !popupParam.isFirstClear)
             return;
         await FillProgressAsync(token);
@@ -109,7 +109,7 @@ public partial class ClearPopupHandler : BasePopupHandler
     }
 
     [NonTryCatchable]
-    async Task ShowBadgesAnim(CancellationToken token)
+    async Task TrySetFirstTryBadgeAsync(CancellationToken token)
     {
         if (!popupParam.clearedOnFirstTry)
             return;

@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>The last offer to a player who gives up. Every fourth time in a day another bundle is tried first.</summary>
 public static class OutOfMovesOffer
 {
-    const string DontGiveUpTurnTodayKey = "OUT_OF_MOVES_DGU_SHOWN_TODAY", Where = "continuepopup_exposure";
+    const string DontGiveUpTurnTodayKey = "OUT_OF_MOVES_DGU_SHOWN_TODAY", Where = BundlePopup.OutOfMovesFrom;
     const int ReplacementInterval = 4;
 
     public enum Candidate { SeasonBundle = 0, BountyTrio = 1, DontGiveUp = 2 }

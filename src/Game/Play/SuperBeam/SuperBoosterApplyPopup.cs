@@ -9,6 +9,8 @@ public class SuperBoosterApplyPopup : BasePopupHandler
 
     const string PopupName = nameof(SuperBoosterApplyPopup);
     const string moveId = "move", appearId = "appear", idleNormalId = "idle_normal", appearNormalId = "appear_normal";
+    const string soundKey = "superbeam_active", itemSoundName = "common_getitem", deactiveSoundName = "deactivate2";
+    const string titleKey = "ActivateOnSuperBeam";
     const string titleInActiveKey = "Deactivated";
     const string desc1Key = "Maximum power!";
     const string desc2Key = "Keep winning to stay powered up!";
@@ -53,7 +55,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
             superBoosterDesc.Write(descInActiveKey);
             return SetInactive();
         }
-        subTitleText.Write("ActivateOnSuperBeam");
+        subTitleText.Write(titleKey);
         var first = LocalizationHelper.GetString(desc1Key);
         var second = LocalizationHelper.GetString(desc2Key);
         RtlTextHelper.SetText(superBoosterDesc, $"{first}\n{second}");
@@ -62,7 +64,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
 
     public ZelqResult SetActive()
     {
-        SoundWrapper.Play("superbeam_active");
+        SoundWrapper.Play(soundKey);
         applyAnim.Play(appearId);
         Tween.Call(2, () =>
         {
@@ -80,7 +82,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
             .Wait(.5f)
             .Call(() =>
             {
-                SoundWrapper.Play("deactivate2");
+                SoundWrapper.Play(deactiveSoundName);
                 applyAnim.Play(appearNormalId);
             })
             .Wait(2)
@@ -122,7 +124,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         _ = Tween.PunchScale(btn, btn.transform.LocalScale * -.1f, .3f);
         boosterImgParent.SetActive(false);
         applyEffect.SetActive(true);
-        SoundWrapper.Play("common_getitem", .04f);
+        SoundWrapper.Play(itemSoundName, .04f);
         await Wait.UnscaledSeconds(.2f, Alive);
         Scene.CloseByNamePopup(PopupName);
     });

@@ -22,9 +22,9 @@ public class SuperBoosterManager : BaseEventManager
         NeedToUpdateKey = "SuperBooster_IsNeedToUpdate",
         FirstShowKey = "SuperBoosterFirstShowKey",
         FirstActivateKey = "SUPERBOOSTER_FIRST_ACTIVATE_KEY",
-        FirstShowLockKey = "FIRST_SHOW_SUPERBEAM_LOCK",
-        RestorePopupKey = "SHOWN_RESTORE_POPUP",
-        RestoreChanceKey = "GET_RESTORE_CHANCE";
+        firstShowSuperBeamLockInReadyPopup = "FIRST_SHOW_SUPERBEAM_LOCK",
+        IsShownRestorePopupKey = "SHOWN_RESTORE_POPUP",
+        HasGetRestoreChancePopupKey = "GET_RESTORE_CHANCE";
 
     public bool HasShownRestorePopupThisSession;
 
@@ -76,21 +76,21 @@ public class SuperBoosterManager : BaseEventManager
 
     public int FirstShowSuperBeamLockInReadyPopup
     {
-        get => Preferences.GetInt(FirstShowLockKey, 0);
-        set => Preferences.SetInt(FirstShowLockKey, value);
+        get => Preferences.GetInt(firstShowSuperBeamLockInReadyPopup, 0);
+        set => Preferences.SetInt(firstShowSuperBeamLockInReadyPopup, value);
     }
 
     public bool NeedShowRestorePopup
     {
-        get => PlayerPrefsHelper.GetBool(RestorePopupKey);
-        set => PlayerPrefsHelper.SetBool(RestorePopupKey, value);
+        get => PlayerPrefsHelper.GetBool(IsShownRestorePopupKey);
+        set => PlayerPrefsHelper.SetBool(IsShownRestorePopupKey, value);
     }
 
     /// <summary>The player took the offer and hasn't tried yet.</summary>
     public bool HasGetRestoreChance
     {
-        get => PlayerPrefsHelper.GetBool(RestoreChanceKey);
-        set => PlayerPrefsHelper.SetBool(RestoreChanceKey, value);
+        get => PlayerPrefsHelper.GetBool(HasGetRestoreChancePopupKey);
+        set => PlayerPrefsHelper.SetBool(HasGetRestoreChancePopupKey, value);
     }
 
     string LogName => SuperBooster.ToString().ToLowerInvariant();

@@ -3,7 +3,11 @@ namespace Orbolo;
 /// <summary>The strip that shows how far the super beam is charged. It keeps no state: every look follows from the manager's.</summary>
 public partial class SuperBoosterPopupBanner : Component
 {
-    const string LockSound = "sfx/00.common/common_locked";
+    const string lockShakeSoundKey = "sfx/00.common/common_locked";
+    const string shineEffectForOutLineKey = "BoxCheckEffect", shineSoundKey = "common_getitem";
+    const string unlockSuperBoosterKey = "Clear level {0}\nto unlock!";
+    const string alreadyClearedLevelKey = "Streak won’t break\non this level!";
+    const string restoreBoosterKey = "Win this level\nto restore!";
     const float DimAlpha = .7f, IconRestScale = .6f;
 
     [Bound] internal IntGauge gauge = null!;
@@ -23,8 +27,8 @@ public partial class SuperBoosterPopupBanner : Component
             superBeamIconBtn.Enabled = true;
             superBeamIconBtn.Clicked.Add(Booster.IsAvailableLevel ? OnClickBanner : LockShakeAnimation);
         }
-        descText.Write("Clear level {0}\nto unlock!", Booster.UnlockLevel);
-        alreadyClearedText.Write("Streak won’t break\non this level!");
+        descText.Write(unlockSuperBoosterKey, Booster.UnlockLevel);
+        alreadyClearedText.Write(alreadyClearedLevelKey);
     }
 
     protected override void OnDestroy() => superBeamIconBtn.Live()?.Clicked.Clear();
@@ -127,8 +131,7 @@ public partial class SuperBoosterPopupBanner : Component
     public Task<ZelqResult> ShowAnimationForRestore(CancellationToken cancellationToken)
     {
         lockIcon.SetActive(false);
-        RtlTextHelper.SetText(restoreTextObj,
-            Common.HighLight(LocalizationHelper.GetString("Win this level\nto restore!")!, isHardMode: true));
+        RtlTextHelper.SetText(restoreTextObj, Common.HighLight(LocalizationHelper.GetString(restoreBoosterKey)!, isHardMode: true));
         icon.SetActiveEffectImmediately(true);
         return Quietly.Run(() => Tween.Sequence().LinkTo(this)
             .Wait(.1f)
@@ -153,7 +156,7 @@ public partial class SuperBoosterPopupBanner : Component
     {
         if (superBeamIconBtn == null)
             return;
-        SoundWrapper.Play(LockSound);
+        SoundWrapper.Play(lockShakeSoundKey);
         var shake = Tween.Sequence().LinkTo(this);
         foreach (var angle in (float[])[15, -15, 15, -15, 0])
             shake.Append(Tween.Rotate(lockIcon, angle, .1f));
@@ -161,13 +164,13 @@ public partial class SuperBoosterPopupBanner : Component
 
     public ZelqResult ShowShineEffect()
     {
-        var taken = PoolWrapper.GetItem<CommonEffectHandler>("BoxCheckEffect", effectRect);
+        var taken = PoolWrapper.GetItem<CommonEffectHandler>(shineEffectForOutLineKey, effectRect);
         if (taken.HasError())
             return taken;
         var shine = taken.Data.At(0, 0).Sized(effectRect.Size.X, effectRect.Size.Y);
         shine.transform.SetAsFirstSibling();
         shine.PlayAndAbandon(2);
-        return SoundWrapper.Play("common_getitem");
+        return SoundWrapper.Play(shineSoundKey);
     }
 
     public ZelqResult ShowShineEffectForRestore() => LevelKit.PlayCheckEffect(restoreShineEffect, Vector3.Zero);

@@ -6,7 +6,7 @@ public class DoubleTicketBuffManager : BaseEventManager
     public const string ItemId = "doubleTicket";
     const string IsBuffActiveKey = "DOUBLE_TICKET_BUFF_ACTIVE";
 
-    string levelPath = "";
+    string _levelPath = "";
 
     public static DoubleTicketBuffManager Instance { get; } = new();
 
@@ -31,7 +31,7 @@ public class DoubleTicketBuffManager : BaseEventManager
 
     public ZelqResult OnLevelEnter(string path, int levelNumber, GameMode gameMode)
     {
-        levelPath = path;
+        _levelPath = path;
         HasDeductedToken = false;
         IsBuffActive = HasTicket && Common.IsUnclearedOrLeague(levelNumber, gameMode);
         if (IsBuffActive)
@@ -87,7 +87,7 @@ public class DoubleTicketBuffManager : BaseEventManager
     }
 
     void SendCustomLog(string eventName, int before = 0, int result = 0, int after = 0, int rewardFinal = 0) =>
-        LogHelper.AnalyticsLog(eventName, levelPath, before, result, after, rewardFinal / 2, rewardFinal);
+        LogHelper.AnalyticsLog(eventName, _levelPath, before, result, after, rewardFinal / 2, rewardFinal);
 }
 
 /// <summary>When tickets are offered unasked: the first time they run out, and once a week on a day of many clears.</summary>

@@ -5,7 +5,7 @@ public class WelcomeBonus : Component
 {
     public enum MoveBonusType { Welcomeback = 0, BuyBundleWithMove = 1 }
 
-    public readonly record struct Param(MoveBonusType Type, int Count);
+    public readonly record struct Param(MoveBonusType bonusType, int bonusCount);
 
     const float Bend = .5f, HurriedSpeed = 2;
 
@@ -39,15 +39,15 @@ public class WelcomeBonus : Component
         const string Complaint = "WelcomeBonus.Play::not initialized, you must call this method after Initialize";
         if (DebugWrapper.CheckAssert(aniRemainCount != null, static () => Complaint))
             return Task.FromResult(ZelqResult.Failure);
-        welcomebackText.SetActive(bonus.Type == MoveBonusType.Welcomeback);
+        welcomebackText.SetActive(bonus.bonusType == MoveBonusType.Welcomeback);
         SoundWrapper.Play("bonusbubble_appear");
         animator.Speed = 1;
         animator.Play("appear");
-        welcomeCount.Text = $"+{bonus.Count}";
+        welcomeCount.Text = $"+{bonus.bonusCount}";
         GetEffectObject.transform.Shown(false).Position = Target;
         remainCountText.Text = $"{Coordinate.PC.remainCount}";
 
-        var flying = Math.Clamp(bonus.Count, 0, smalls.Length);
+        var flying = Math.Clamp(bonus.bonusCount, 0, smalls.Length);
         sequence = Tween.Sequence().LinkTo(this).Wait(.7f);
         foreach (var (i, small) in smalls.Index())
         {
@@ -93,13 +93,13 @@ public class WelcomeBonus : Component
     void AddMoves()
     {
         AddRemainCount?.Invoke();
-        RemainCountChanged?.Invoke(bonus.Count);
+        RemainCountChanged?.Invoke(bonus.bonusCount);
         aniRemainCount!.StartAnimation();
         GetEffectObject.SetActive(true);
-        remainCountText.Text = $"{Coordinate.PC.remainCount - bonus.Count}";
+        remainCountText.Text = $"{Coordinate.PC.remainCount - bonus.bonusCount}";
         Director.textMeshEx!.IncreaseNumberWithAnimation(remainCountText, Coordinate.PC.remainCount, .2f / animator.Speed);
-        if (bonus.Type == MoveBonusType.Welcomeback)
-            PuzzleCtrl.ExtraMovesInPlay += bonus.Count;
+        if (bonus.bonusType == MoveBonusType.Welcomeback)
+            PuzzleCtrl.ExtraMovesInPlay += bonus.bonusCount;
     }
 
     [Template(nameof(WelcomeBonus))]

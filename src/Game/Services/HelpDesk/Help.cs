@@ -31,7 +31,7 @@ public static class Help
         instance?.SetCustomMetaData(metaKey, metaValue) ?? ZelqConstants.Success;
 
     /// <summary>The first number in a system's description.</summary>
-    internal static int? MainVersionOf(string system) =>
+    internal static int? GetAndroidMainVersion(string system) =>
         int.TryParse(
             string.Concat(system.SkipWhile(static letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit)), out var version)
             ? version
@@ -46,7 +46,7 @@ public static class Help
             instance = new Email();
             return;
         }
-        var version = MainVersionOf(DeviceInfo.OperatingSystem);
+        var version = GetAndroidMainVersion(DeviceInfo.OperatingSystem);
         ZelqLogger.Log($"osVersion is {version}");
         instance = version >= LowestSystemForHelpDesk ? new HelpShiftManager() : new Email();
         instance.Initialize();

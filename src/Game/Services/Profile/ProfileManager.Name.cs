@@ -26,6 +26,9 @@ public sealed partial class ProfileManager
         set => Preferences.SetText(NamePrefsKey, value);
     }
 
+    /// <summary>Speaks to the player while he has no name.</summary>
+    public string ShownName => CachedName is { Length: > 0 } name ? name : LocalizationHelper.GetString("You") ?? "";
+
     /// <summary>The team service hasn't heard of the new name yet.</summary>
     public bool IsNeedUpdateNameLater
     {

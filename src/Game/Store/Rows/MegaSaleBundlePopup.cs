@@ -16,7 +16,7 @@ public class MegaSaleBundlePopup : StoreItemBundle
     (float Tilt, float Rise)? designed;
 
     /// <summary>For when the store has no price.</summary>
-    public static string OriginalPriceOf(SystemLanguage language) => language switch
+    public static string OriginalPriceByLanguage(SystemLanguage language) => language switch
     {
         SystemLanguage.Korean => "₩22,000",
         SystemLanguage.Japanese => "¥2,400",
@@ -56,7 +56,7 @@ public class MegaSaleBundlePopup : StoreItemBundle
             return result;
 
         RtlTextHelper.SetText(discountPrice, priceString);
-        RtlTextHelper.SetText(prevPrice, CachePrice.GetPriceOr(OriginalShopId, OriginalPriceOf(LocalizationHelper.GetLanguage())));
+        RtlTextHelper.SetText(prevPrice, CachePrice.GetPriceOr(OriginalShopId, OriginalPriceByLanguage(LocalizationHelper.GetLanguage())));
         FitPrevPriceLine();
         return result;
     }

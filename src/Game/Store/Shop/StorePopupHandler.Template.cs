@@ -2,16 +2,15 @@ namespace Orbolo;
 
 public partial class StorePopupHandler
 {
-    const float ButtonPitch = 78.75f, TopBarHeight = 99, TabBarHeight = 112;
+    const float ButtonPitch = 78.75f, TabBarHeight = 112;
 
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.BuildBare<StorePopupHandler>((store, root) =>
     {
         store.BuildStall(root, foot: 0);
-        var bar = root.Rect("Bar", ScreenContentArea.MaximumWidth, TopBarHeight).Pivot(.5f, 1).FromTop(0, 0);
-        bar.Add<Image>().Tinted(Pal.Lagoon);
-        store.coinBar = root.CoinCounter().At(136, -50, ChildAlign.UpperLeft);
-        root.RoundButton("close").At(-50, -50, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
+        root.Picture("bar_top").FromTop(0, 0).IsRaycastTarget = true;
+        store.coinBar = root.CoinCounter().At(150, -48, ChildAlign.UpperLeft);
+        root.RoundButton("close").At(-50, -48, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
     });
 
     [Template("StoreTab")]

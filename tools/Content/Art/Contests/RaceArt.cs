@@ -36,6 +36,7 @@ static class RaceArt
             new("race_finish_small", 14, 126, canvas => Chequer(canvas, 7, 18)),
             new("race_garland", 720, 40, canvas => Stage.Bulbs(canvas, Shape.Svg("M0 12 Q360 44 720 12"), 36, 5)),
             new("derby_horseshoe", 64, 64, canvas => canvas.In(() => Horseshoe(canvas), 32, 32, .54f)),
+            new("derby_frame", 164, 160, canvas => canvas.In(() => Horseshoe(canvas), 82, 78, 1.5f)),
             new("derby_hero", 300, 300, canvas => DerbyHero(canvas, icons)),
         ]);
 
@@ -127,8 +128,9 @@ static class RaceArt
         Stage.Hill(canvas, 320, Leaf.Light, phase: 2);
         Stage.Bunting(canvas, 170);
         Stage.Hill(canvas, 376, Leaf.Base, swing: 6, phase: 5);
-        var tar = Hex(0x62788C);
-        canvas.Fill(Stage.Band(TrackTop, TrackTop + LaneHeight * 5), Ink.Down(TrackTop, 1100, tar.To(White, .12f), tar));
+        var tar = Hex(0x24508C);
+        canvas.Fill(Stage.Band(TrackTop, TrackTop + LaneHeight * 5), Ink.Down(TrackTop, 1100, tar.To(White, .1f), tar));
+        canvas.Fill(Stage.Band(TrackTop, TrackTop + LaneHeight), Ink.Down(TrackTop, TrackTop + LaneHeight, LagoonLight, Lagoon));
         foreach (var (i, x) in Stage.Across(60))
         {
             for (var lane = 1; lane < 5; lane++)
@@ -150,6 +152,7 @@ static class RaceArt
     {
         Stage.Sky(canvas, 560, Sky.Base, Sky.Light.To(White, .75f));
         Stage.BothSides(canvas, () => Paper.Cloud(canvas, 40, 400, 60));
+        Stage.Awning(canvas, 226, Sky.Deep.To(Sky.Base, .5f));
         Stage.Hill(canvas, 530, Leaf.Light, swing: 18, phase: 2);
         Stage.Hill(canvas, 600, Leaf.Light.To(Leaf.Base, .5f), phase: 5);
         Stage.Fence(canvas, 630);

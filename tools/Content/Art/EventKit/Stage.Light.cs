@@ -72,4 +72,14 @@ static partial class Stage
             canvas.Disc(at.X, at.Y, radius, Palette.Cream);
         }
     }
+
+    /// <summary>A sign for a name, 500 x 120, with bulbs along its rim.</summary>
+    public static void Marquee(SKCanvas canvas, Tone plate)
+    {
+        var face = Shape.Round(24, 20, 452, 78, 26);
+        Clay(canvas, Shape.Round(0, 0, 500, 118, 44), Glazes.Gold, 7, .5f);
+        canvas.Fill(face, Ink.Down(20, 98, plate.Line, plate.Deep));
+        canvas.InnerShadow(face, 4, 8, .5f);
+        Bulbs(canvas, Shape.Round(12, 10, 476, 98, 34), 34, 5);
+    }
 }

@@ -13,6 +13,7 @@ static class LuckyBoxArt
     public static Atlas MakeBooth() => new("LuckyBoxBooth",
     [
         Stage.Scene("luckybox_scene", 1200, Booth),
+        new("luckybox_marquee", 500, 120, canvas => Stage.Marquee(canvas, Grape)),
         new("luckybox_shelf", 596, 32, canvas => Stage.Clay(canvas, Shape.Round(2, 2, 592, 22, 11), Glazes.Wood, 6, 0)),
         .. Skins.Select((skin, index) => Part($"luckybox_body{index + 1}", canvas => ChestArt.GiftBody(canvas, skin.Paper, skin.Band))),
         .. Skins.Select((skin, index) => Part($"luckybox_lid{index + 1}", canvas => ChestArt.GiftLid(canvas, skin.Paper, skin.Band))),
@@ -33,6 +34,7 @@ static class LuckyBoxArt
         Stage.Stars(canvas, 500, 1100, 40, seed: 8);
         Stage.Drapes(canvas, Glazes.Pink, tie: 590);
         Stage.Awning(canvas, 110, Glazes.Pink.Base, Glazes.Pink.Light);
-        canvas.Fill(Stage.Band(1124, 1200), Hex(0x701650));
+        canvas.Fill(Stage.Band(1124, 1200), Ink.Down(1124, 1200, Hex(0x8E2166), Hex(0x5C0F42)));
+        canvas.Fill(Stage.Band(1124, 1130), Glazes.Pink.Deep);
     }
 }

@@ -13,7 +13,7 @@ static class ShowdownLiveArt
     [
         Stage.Scene("img_bg_showdownlive", 620, Scene),
         new("bg_showdownlive_open", 300, 300, Hero),
-        new("showdown_marquee", 500, 120, Marquee),
+        new("showdown_marquee", 500, 120, canvas => Stage.Marquee(canvas, Studio)),
         new("showdown_tube", 220, 300, canvas => Tube(canvas, 110, 220, 172, 210)),
         new("showdown_tube_small", 220, 300, canvas => Tube(canvas, 110, 220, 142, 168)),
     ]);
@@ -89,15 +89,6 @@ static class ShowdownLiveArt
         Stage.Clay(canvas, Shape.Round(left - 14, foot, width + 28, 66, 14), Studio, 6, .4f);
         Stage.Clay(canvas, Shape.Round(left - 18, foot - 2, width + 36, 14, 7), Glazes.Gold, 4);
         Stage.Bulbs(canvas, Shape.Through(new(left + 4, foot + 38), new(left + width, foot + 38)), 30, 5);
-    }
-
-    static void Marquee(SKCanvas canvas)
-    {
-        var plate = Shape.Round(24, 20, 452, 78, 26);
-        Stage.Clay(canvas, Shape.Round(0, 0, 500, 118, 44), Glazes.Gold, 7, .5f);
-        canvas.Fill(plate, Ink.Down(20, 98, Studio.Line, Studio.Deep));
-        canvas.InnerShadow(plate, 4, 8, .5f);
-        Stage.Bulbs(canvas, Shape.Round(12, 10, 476, 98, 34), 34, 5);
     }
 
     static void Multipliers(SKCanvas canvas)

@@ -99,8 +99,7 @@ public sealed partial class AncientPulsePopup
         if (Manager.GetSlot(slotIndex) is not { } slot)
             return;
         myProfile.SetMyData();
-        RtlTextHelper.SetText(
-            myNameText, ProfileManager.Instance.CachedName is { Length: > 0 } name ? name : LocalizationHelper.GetString("You"));
+        RtlTextHelper.SetText(myNameText, ProfileManager.Instance.ShownName);
         if (!skipMyEP)
             myEPText.Text = $"{slot.MyEP}";
         partnerProfile.Show(partnerNameText, Manager.GetSlotProfile(slotIndex));

@@ -142,7 +142,7 @@ public class WipeUpBannerFailBubble : Component
     {
         if (DebugWrapper.CheckAssert(bubble != null, static () => "WipeUpBannerFailBubble::BannerTextBubble is null"))
             return ZelqResult.Failure;
-        var ratio = WipeUpViewCalculator.Ratio(stepStart, stepGoal, scoreBefore);
+        var ratio = WipeUpViewCalculator.GetRatio(stepStart, stepGoal, scoreBefore);
         startText.SetNumber(stepStart);
         goalText.SetNumber(stepGoal);
         gauge.SetRatio(ratio);

@@ -34,7 +34,7 @@ public partial class WipeUpLiftView : Component
 
     /// <summary>All of it on the ground, nothing from the first goal on.</summary>
     public float GroundDrop(float y) =>
-        groundY < firstGoalY && y < firstGoalY ? groundDrop * (1 - WipeUpViewCalculator.Ratio(groundY, firstGoalY, y)) : 0;
+        groundY < firstGoalY && y < firstGoalY ? groundDrop * (1 - WipeUpViewCalculator.GetRatio(groundY, firstGoalY, y)) : 0;
 
     public void SetLiftY(float y)
     {

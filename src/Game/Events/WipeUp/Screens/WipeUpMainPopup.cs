@@ -43,7 +43,7 @@ public partial class WipeUpMainPopup : BasePopupHandler
         var step = 1;
         while (step < WipeUpConfig.MaxStepNumber && liftY >= GetGoalLineY(step))
             step++;
-        var part = WipeUpViewCalculator.Ratio(GetGoalLineY(step - 1), GetGoalLineY(step), liftY);
+        var part = WipeUpViewCalculator.GetRatio(GetGoalLineY(step - 1), GetGoalLineY(step), liftY);
         return (int)MathF.Round(
             float.Lerp(WipeUpConfig.GetResetScore(Data.tier, step - 1), WipeUpConfig.GetStepGoal(Data.tier, step), part));
     }

@@ -31,7 +31,7 @@ public class WipeUpMudSlideWipe : Component
         var place = Math.Clamp(progress, 0, 1) * StripCount;
         var strip = Math.Min((int)place, StripCount - 1);
         var part = place - strip;
-        var across = strip < StripCount - 1 ? WipeUpViewCalculator.Ratio(1 - Travel, 1, part) : 0;
+        var across = strip < StripCount - 1 ? WipeUpViewCalculator.GetRatio(1 - Travel, 1, part) : 0;
         across *= across * (3 - 2 * across);
         var height = across > 0 ? float.Lerp(VMin, VMax, across) : Math.Clamp(EdgeAt(part), VMin, VMax);
         return new(float.Lerp(StripU(strip), StripU(strip + 1), across), height);

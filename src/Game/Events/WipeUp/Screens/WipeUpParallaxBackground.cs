@@ -16,7 +16,7 @@ public class WipeUpParallaxBackground : Component
         var layer = (RectTransform)transform;
         var content = scrollView.Content!;
         var viewHeight = scrollView.Window.Size.Y;
-        var climbed = WipeUpViewCalculator.Ratio(0, Math.Max(content.Size.Y - viewHeight, 1), -content.AnchoredPosition.Y);
+        var climbed = WipeUpViewCalculator.GetRatio(0, Math.Max(content.Size.Y - viewHeight, 1), -content.AnchoredPosition.Y);
         layer.AnchoredPosition = layer.AnchoredPosition with { Y = -climbed * GetMaxOffset(viewHeight, layer.Size.Y) };
     }
 }

@@ -17,7 +17,7 @@ public static class ContinueVideoGuide
     const int UnlockLevel = 19, RestMinutes = 5;
 
     static readonly PlayerPrefsRecorder Recorder = new();
-    static bool continuedWithVideoOnThisPlay;
+    static bool _continuedWithVideoOnThisPlay;
 
     public static int ContinuePopupEnterCountOnThisPlay { get; private set; }
 
@@ -52,7 +52,7 @@ public static class ContinueVideoGuide
         }
         ContinuePopupEnterCountOnThisPlay = 0;
         ContinueCountWithVideoOnThisPlay = 0;
-        continuedWithVideoOnThisPlay = false;
+        _continuedWithVideoOnThisPlay = false;
         return ZelqConstants.Success;
     }
 
@@ -72,7 +72,7 @@ public static class ContinueVideoGuide
     {
         if (ContinueCountWithVideoOnThisPlay < 1)
             return ZelqConstants.Success;
-        continuedWithVideoOnThisPlay = true;
+        _continuedWithVideoOnThisPlay = true;
         Recorder.Set(LastTimeShownVideoKey, Now);
         return Store(LastLevelShownVideoKey, CurrentLevel);
     }
@@ -88,7 +88,7 @@ public static class ContinueVideoGuide
             return ContinueVideoStatus.IsPurchasedUser;
         if (CurrentLevel < UnlockLevel)
             return ContinueVideoStatus.BeforeUnlockLevel;
-        if (continuedWithVideoOnThisPlay)
+        if (_continuedWithVideoOnThisPlay)
             return ContinueVideoStatus.ContinuedWithVideo;
         if (LastLevelContinueWithCoin == CurrentLevel)
             return ContinueVideoStatus.ContinuedWithCoin;

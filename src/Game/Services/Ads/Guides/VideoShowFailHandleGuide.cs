@@ -12,7 +12,7 @@ public static class VideoShowFailHandleGuide
     static readonly PlayerPrefsRecorder Recorder = new();
 
     /// <summary>Of the zone that failed last.</summary>
-    static int failCount;
+    static int _failCount;
 
     static DateTime LastTimeRewardGranted => Recorder.Get(LastTimeRewardGrantedKey, DateTime.MinValue);
 
@@ -23,7 +23,7 @@ public static class VideoShowFailHandleGuide
         if (result != Video.Result.USER_CANCELED)
         {
             AddFailCount(zone);
-            AnalyticsHelper.LogEvent("VideoShowFail", zone, failCount);
+            AnalyticsHelper.LogEvent("VideoShowFail", zone, _failCount);
         }
         return ZelqConstants.Success;
     }
@@ -31,13 +31,13 @@ public static class VideoShowFailHandleGuide
     public static int ResetFailCount()
     {
         FailCountWithZone.Clear();
-        failCount = 0;
+        _failCount = 0;
         return ZelqConstants.Success;
     }
 
     public static int AddFailCount(string zone)
     {
-        FailCountWithZone[zone] = failCount = GetFailCount(zone) + 1;
+        FailCountWithZone[zone] = _failCount = GetFailCount(zone) + 1;
         return ZelqConstants.Success;
     }
 
@@ -45,7 +45,7 @@ public static class VideoShowFailHandleGuide
 
     public static bool IsVideoButtonEnabled(string zone) => GetFailCount(zone) < MaxFailCountOnThisTry;
 
-    public static bool IsRewardNeed() => failCount >= MaxFailCountOnThisTry && LastTimeRewardGranted.Date != ContinueVideoGuide.Now.Date;
+    public static bool IsRewardNeed() => _failCount >= MaxFailCountOnThisTry && LastTimeRewardGranted.Date != ContinueVideoGuide.Now.Date;
 
     public static int RecordAfterFailRewardGranted()
     {

@@ -5,7 +5,7 @@ namespace ZelqPlatform.AnalyticsBase;
 /// <summary>Sends once, if another counter reaches a boundary on the first day. The boundary can be set from afar.</summary>
 public abstract class ActionEventCV30Base(string key, string relatedEventKey) : ActionEventBase
 {
-    ActionEventBase? relatedEvent;
+    ActionEventBase? _relatedEvent;
 
     public override ActionEventType Type => ActionEventType.INST;
 
@@ -32,7 +32,7 @@ public abstract class ActionEventCV30Base(string key, string relatedEventKey) : 
             if (Config is not null)
                 return Config.cv30BoundaryValue;
             ZelqLogger.Log("ActionEventCV30Base::BoundaryForSend _ config is null");
-            return relatedEvent!.FirstPostfixValue;
+            return _relatedEvent!.FirstPostfixValue;
         }
     }
 
@@ -40,8 +40,8 @@ public abstract class ActionEventCV30Base(string key, string relatedEventKey) : 
 
     int SetRelatedEvent()
     {
-        relatedEvent = ActionEventManager.GetActionEvent(RelatedEventKey);
-        relatedEvent!.OnChangeValue += OnChangeRelatedEvent;
+        _relatedEvent = ActionEventManager.GetActionEvent(RelatedEventKey);
+        _relatedEvent!.OnChangeValue += OnChangeRelatedEvent;
         return ZelqConstants.Success;
     }
 

@@ -19,7 +19,7 @@ public partial class ProfilePopup
 
         popup.BuildPortrait(panel.Rect("Portrait", Inner, 420));
         popup.BuildFigures(panel.Grid(2, (Inner - Gap) / 2, FigureHeight, Gap, Inner, FigureHeight * 3 + Gap * 2));
-        popup.BuildLeague(panel.Box("card_grape", Inner, 118).Named("League"));
+        popup.BuildLeague(panel.Box("card_grape", Inner, 118).Tinted(KeyColour.Grape.Base).Named("League"));
         popup.teamIdText = panel.Label("", TextLook.Label, Inner);
         popup.showTeamBubble = panel.HoverBubble(240, "View Team", drop: 30);
         popup.showTeamBubble.Add<LayoutElement>().IgnoresLayout = true;
@@ -66,14 +66,15 @@ public partial class ProfilePopup
     void BuildLeague(Image slab)
     {
         leagueInfoRoot = slab.gameObject;
-        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "Medals");
-        leagueWon = Count(slab.Rect("Wins", Inner / 2, 118).At(Inner / 4 + 8, 0), "icon_trophy", "League wins");
+        leagueMedal = Count(slab.Rect("Medals", Inner / 2, 118).At(-Inner / 4, 0), "icon_sports_medal", "Medals", isOnGrape: true);
+        leagueWon = Count(slab.Rect("Wins", Inner / 2, 118).At(Inner / 4 + 8, 0), "icon_trophy", "League wins", isOnGrape: true);
     }
 
-    static Label Count(Component box, string icon, string caption)
+    static Label Count(Component box, string icon, string caption, bool isOnGrape = false)
     {
+        var (quiet, clear) = isOnGrape ? (Pal.White with { A = .85f }, Pal.White) : (Pal.InkSoft, Pal.Ink);
         box.Icon(icon, 74).At(58, 3, ChildAlign.MiddleLeft);
-        box.Label(caption, TextLook.Label, 168).At(196, 23, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Label");
-        return box.Label("0", TextLook.Number, 168).At(196, -15, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Count");
+        box.Label(caption, TextLook.Label with { Colour = quiet }, 168).At(196, 23, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Label");
+        return box.Label("0", TextLook.Number with { Colour = clear }, 168).At(196, -15, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Count");
     }
 }

@@ -141,15 +141,27 @@ public sealed class BlastMinePush : PushBase
     }
 }
 
-public sealed class ShowdownLivePush : EventPush
+/// <summary>A race of several rounds against simulated rivals.</summary>
+/// <param name="join">For who hasn't joined.</param>
+/// <param name="collect">For who has joined and hasn't scored.</param>
+public abstract class RivalRacePush(PushTexts join, PushTexts collect) : EventPush
+{
+    const int Hour = 17;
+
+    protected static DateTime PushTimeOf(DateTime roundUtc) => StartDayAt(ToLocal(roundUtc), Hour);
+
+    /// <returns>Null for who plays already.</returns>
+    protected PushTexts? ResolveStartPush(bool hasJoined, int score) => !hasJoined ? join : score < 1 ? collect : null;
+}
+
+public sealed class ShowdownLivePush() : RivalRacePush(
+    join: new("🔴", "Showdown Live is on!", "Showdown Live is on! Clear levels and climb the ranks!", "🏆🏆"),
+    collect: new("✨", "Collect Showdown Balls!", "Go grab your first Showdown Ball!", "🔥"))
 {
     const string EventId = "showdown_live";
-    const int Hour = 17, RoundsAhead = 3;
+    const int RoundsAhead = 3;
 
-    static readonly PushTexts
-        join = new("🔴", "Showdown Live is on!", "Showdown Live is on! Clear levels and climb the ranks!", "🏆🏆"),
-        collect = new("✨", "Collect Showdown Balls!", "Go grab your first Showdown Ball!", "🔥"),
-        result = new("🎬", "Showdown Live finished!", "Check your final rank and rewards!", "🥇");
+    static readonly PushTexts result = new("🎬", "Showdown Live finished!", "Check your final rank and rewards!", "🥇");
 
     public override IEnumerable<PushInfo> GetPushInfos()
     {
@@ -157,7 +169,7 @@ public sealed class ShowdownLivePush : EventPush
         if (!IsOpen(EventId, live.UnlockLevel))
             yield break;
         if (live.HasJoinedSeason && live.TryGetRoundEndUtc(out var end))
-            yield return result.At("ShowdownLivePush_Result0", StartDayAt(ToLocal(end), Hour));
+            yield return result.At("ShowdownLivePush_Result0", PushTimeOf(end));
 
         DateTime? joinedStart = live.HasJoinedSeason
             && ShowdownLiveSchedule.Instance.TryParseWindow(live.CurrentSeasonKey, out var began, out _) ? began : null;
@@ -165,23 +177,21 @@ public sealed class ShowdownLivePush : EventPush
         for (var i = 0; i < RoundsAhead && LiveOpsContentSchedule.TryGetNextStartUtc(EventId, start, out start); i++)
         {
             var isOwn = start == joinedStart;
-            var time = StartDayAt(ToLocal(start), Hour);
+            var time = PushTimeOf(start);
             // Nobody can join in a round's last hour.
-            if (isOwn && live.CurrentScore > 0 || ToUtc(time) >= start.AddHours(isOwn ? 24 : 23))
-                continue;
-            yield return (isOwn ? collect : join).At($"ShowdownLivePush_Start{((int)start.DayOfWeek + 2) % 7}", time);
+            if (ResolveStartPush(isOwn, live.CurrentScore) is { } texts && ToUtc(time) < start.AddHours(isOwn ? 24 : 23))
+                yield return texts.At($"ShowdownLivePush_Start{((int)start.DayOfWeek + 2) % 7}", time);
         }
     }
 }
 
-public sealed class MoonlitHarvestPush : EventPush
+public sealed class MoonlitHarvestPush() : RivalRacePush(
+    join, collect: new("🍇", "Time to Start Harvesting!", "Clear levels, climb the leaderboard, and get rewards!", "🏆✨"))
 {
     const string EventId = "moonlit_harvest";
-    const int Hour = 17;
 
     static readonly PushTexts
         join = new("🌕", "Moonlit Harvest started!", "Collect Moon Berries and win special rewards!", "🍇🎁"),
-        collect = new("🍇", "Time to Start Harvesting!", "Clear levels, climb the leaderboard, and get rewards!", "🏆✨"),
         result = new("🏁", "Moonlit Harvest finished!", "Check your final rank and rewards!", "🥇🎁");
 
     public override IEnumerable<PushInfo> GetPushInfos()
@@ -191,15 +201,15 @@ public sealed class MoonlitHarvestPush : EventPush
             yield break;
         var now = DateTimeWrapper.NowUtc;
         var hasJoined = harvest.HasJoinedSeason;
-        if (!hasJoined || harvest.CurrentScore < 1)
+        if (ResolveStartPush(hasJoined, harvest.CurrentScore) is { } texts)
             for (var round = 0; round < LiveOpsContentSchedule.Get(EventId).StartsPerCycle; round++)
-                yield return (hasJoined ? collect : join)
-                    .At($"MoonlitHarvestPush_Start{round}", After(MoonlitHarvestSchedule.Instance.RoundStartUtc(now, round)));
+            {
+                var start = MoonlitHarvestSchedule.Instance.RoundStartUtc(now, round);
+                yield return texts.At($"MoonlitHarvestPush_Start{round}", PushTimeOf(start));
+            }
         if (hasJoined && harvest.TryGetRoundEndUtc(out var end))
-            yield return result.At("MoonlitHarvestPush_Result0", After(end));
+            yield return result.At("MoonlitHarvestPush_Result0", PushTimeOf(end));
         if (LiveOpsContentSchedule.TryGetNextStartUtc(EventId, now, out var next))
-            yield return join.At("MoonlitHarvestPush_NextStart", After(next));
+            yield return join.At("MoonlitHarvestPush_NextStart", PushTimeOf(next));
     }
-
-    static DateTime After(DateTime utc) => StartDayAt(ToLocal(utc), Hour);
 }

@@ -42,17 +42,14 @@ partial class WeeklyDerbyTab
         panelBoard = board.gameObject;
         var podium = board.Rect("Steps").Upright(EventPage.Width);
         rankerHolder = podium.Add<WeeklyDerbyLeaderboardRankerItemHolder>();
-        rankerHolder.items =
-        [
-            .. podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true)
-                .Select(WeeklyDerbyLeaderboardRankerItem.AddTo),
-        ];
+        var steps = podium.Podium(SheetTop, KeyColour.Coral, WeeklyDerbyLook.Token, hasTeams: true);
+        steps[0].Avatar.Picture("derby_frame").At(0, -10);
+        rankerHolder.items = [.. steps.Select(WeeklyDerbyLeaderboardRankerItem.AddTo)];
         board.Box("event_sheet", 0, 0).Fill(top: SheetTop);
 
         var column = board.Rect("Rows").Upright(EventPage.Width);
         var list = column.Rect("Room").Fill(bottom: ListFoot, top: SheetTop + 14).RankList(RowsBelow);
-        tableView = list.Table;
-        myStickyMask = list.Shade;
+        (tableView, myStickyMask) = (list.Table, list.Shade);
         _myStickyItem = BuildRow(isMine: true);
         _myStickyItem.transform.SetParent(list.Bottom, keepWorld: false);
         _myStickyItem.At(0, ListLayout.ItemHeight / 2);

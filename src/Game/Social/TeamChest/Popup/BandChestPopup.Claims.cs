@@ -8,7 +8,7 @@ partial class BandChestPopup
     const float PauseSeconds = .5f;
 
     static RewardChestNewPopup.TitleSpec TitleOf(string main, string sub) =>
-        RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.TitleName, new(main), new(sub));
+        RewardChestNewPopup.TitleSpec.WithBanner(BandChestLook.RewardTitleBannerName, new(main), new(sub));
 
     static RewardChestNewPopup.Param ContributionRewardParam(List<RewardInfo> rewards) => new(
         EventRewardChestPreview.ResolveRewards(rewards), TitleOf("You helped fill the Team Chest!", "Claim your contribution rewards!"),

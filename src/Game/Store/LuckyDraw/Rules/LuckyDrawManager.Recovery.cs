@@ -28,13 +28,13 @@ public sealed partial class LuckyDrawManager
         var table = LuckyDrawConfig.TableOf(reward.ProductId);
         ZelqLogger.Log(
             $"LuckyDrawManager.Recover::productId:{reward.ProductId}/table:{LuckyDrawConfig.TableNameOf(table)}/createdAt:{reward.CreatedAt:o}");
-        var draw = ReadPayload(reward.Payload, table) ?? Instance.RollLate(reward, table);
+        var draw = TryReadPayload(reward.Payload, table) ?? Instance.RollLate(reward, table);
         return draw is not null && Instance.Commit(draw, isPaid: true, recovered: true) is not null
             ? ZelqResult.Success
             : ZelqResult.Failure;
     }
 
-    static LuckyDrawPreparedDraw? ReadPayload(Dictionary<string, string>? payload, LuckyDrawTable table)
+    static LuckyDrawPreparedDraw? TryReadPayload(Dictionary<string, string>? payload, LuckyDrawTable table)
     {
         return payload?.GetValueOrDefault(PayloadSeason) is { Length: > 0 } season
             && Number(PayloadStep) is >= 2 and <= LuckyDrawSeason.StepCount and int step

@@ -17,6 +17,14 @@ public class LuckyDrawSlot : CustomUIBehaviour
 {
     const float Width = 156, Height = 136;
     const int HundredCoinCount = 100, ThousandCoinCount = 1000;
+    const string ThousandCoinSprite = "icon_coin_0000", DoubleTicketSprite = "icon_2xticket";
+
+    /// <summary>Of whole rewards.</summary>
+    const float SingleRewardScale = 1.3f, SingleCoinScale = 1.1f, MultiRewardScale = .9f, MultiPackScale = 1, MultiTicketScale = 1;
+
+    /// <summary>Of their icons.</summary>
+    const float SingleCoinIconScale = .6f, SingleHundredCoinIconScale = .52f, SingleThousandCoinIconScale = .5f,
+        SingleTicketIconScale = .6f, TicketIconScale = .55f;
 
     /// <summary>The second is for coins beside something else.</summary>
     const float CoinRibbonScale = 1.4f, PairCoinRibbonScale = 1.15f;
@@ -34,9 +42,14 @@ public class LuckyDrawSlot : CustomUIBehaviour
 
     public Transform CheckMark => check.transform;
 
-    public static float RewardScale(string itemId, int visibleCount) => visibleCount == 1
-        ? itemId == Common.ITEM_COIN ? 1.1f : 1.3f
-        : CollectionPackItem.IsPack(itemId) || itemId == ModuleContextHelper.doubleTicketItemId ? 1 : .9f;
+    public static float RewardScale(string itemId, int visibleCount)
+    {
+        if (visibleCount == 1)
+            return itemId == Common.ITEM_COIN ? SingleCoinScale : SingleRewardScale;
+        return CollectionPackItem.IsPack(itemId) ? MultiPackScale
+            : itemId == ModuleContextHelper.doubleTicketItemId ? MultiTicketScale
+            : MultiRewardScale;
+    }
 
     /// <summary>Coins wear their count on the ribbon, tickets don't; both have pictures of their own here.</summary>
     public static void ApplyCountStyle(RewardDrawer drawer, int rewardCount)
@@ -49,7 +62,7 @@ public class LuckyDrawSlot : CustomUIBehaviour
         drawer.ShowCountOnRibbon(isCoin);
         drawer.IconTransform!.LocalPosition = new(0, !isCoin ? 0 : rewardCount == 1 && drawer.Count < HundredCoinCount ? 8 : 13, 0);
         if (!isCoin || drawer.Count >= ThousandCoinCount)
-            StoreItemBundle.Show(drawer.ItemImage, isCoin ? "icon_coin_0000" : "icon_2xticket");
+            StoreItemBundle.Show(drawer.ItemImage, isCoin ? ThousandCoinSprite : DoubleTicketSprite);
         if (IconScaleOf(drawer.ItemId, drawer.Count, rewardCount) is > 0 and var scale)
             drawer.IconTransform.Scaled(scale);
     }
@@ -57,8 +70,13 @@ public class LuckyDrawSlot : CustomUIBehaviour
     /// <returns>0 for an icon that keeps its scale.</returns>
     public static float IconScaleOf(string? itemId, int count, int rewardCount) => itemId switch
     {
-        ModuleContextHelper.doubleTicketItemId => rewardCount == 1 ? .6f : .55f,
-        Common.ITEM_COIN when rewardCount == 1 => count >= ThousandCoinCount ? .5f : count >= HundredCoinCount ? .52f : .6f,
+        ModuleContextHelper.doubleTicketItemId => rewardCount == 1 ? SingleTicketIconScale : TicketIconScale,
+        Common.ITEM_COIN when rewardCount == 1 => count switch
+        {
+            >= ThousandCoinCount => SingleThousandCoinIconScale,
+            >= HundredCoinCount => SingleHundredCoinIconScale,
+            _ => SingleCoinIconScale,
+        },
         _ => 0,
     };
 

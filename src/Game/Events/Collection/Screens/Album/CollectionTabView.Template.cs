@@ -65,7 +65,7 @@ public partial class CollectionTabView
         var place = card.Rect("Emblem button", 150, 140).At(-232, 2).Add<Image>().Tinted(Tint.Clear);
         emblemButton = place.AsButton().OnClick(OnClickEmblem);
         emblemView = CollectionEmblemView.Build(place, 150);
-        grandPrizeText = card.Label("Grand Prize", new(29, Tone.Yellow.Line()), 104, lines: 2).At(-92, 36).Aligned(TextAlign.Left);
+        grandPrizeText = card.Label("Grand Prize", new(29, Tone.Yellow.Line()), 128, lines: 2).At(-80, 36).Aligned(TextAlign.Left);
 
         // The groups stand in a room of their own, so that halving their places keeps them clear of the words.
         var prizes = card.Rect("Prizes").At(16, 38);

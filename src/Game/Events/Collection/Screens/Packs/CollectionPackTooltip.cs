@@ -43,7 +43,7 @@ public class CollectionPackTooltip : Component
             return;
         var parent = (GetInParents<BasePopupHandler>().Live()?.Canvas.Live()?.gameObject.rect).Live() ?? root;
         if (bubble == null)
-            bubble = Templates.Create(CollectionKit.BubbleName, parent).Live()?.Get<TextBubble>();
+            bubble = Templates.Create(CollectionKit.HintBubblePool, parent).Live()?.Get<TextBubble>();
         if (bubble == null)
             return;
         var area = parent.Rect;

@@ -8,7 +8,7 @@ static class CollectionKit
     /// <summary>A margin that reaches past the edge of any window.</summary>
     internal const float Beyond = -2000;
 
-    internal const string BubbleName = "NotiTextBubble";
+    internal const string HintBubblePool = "NotiTextBubble";
 
     internal static readonly Tint WarmLight = Tint.Hex(0xFFB040), StageLight = Tint.Hex(0xFF6FAE);
 
@@ -160,7 +160,7 @@ static class CollectionKit
         ref TextBubble? bubble, Transform owner, Transform anchor, float rise, string key, TextBubble.Side side, float seconds)
     {
         if (bubble == null)
-            bubble = PoolWrapper.GetItem<TextBubble>(BubbleName, owner).Data;
+            bubble = PoolWrapper.GetItem<TextBubble>(HintBubblePool, owner).Data;
         if (bubble == null)
             return;
         bubble.transform.SetAsLastSibling();
@@ -179,10 +179,10 @@ static class CollectionKit
         bubble = null;
     }
 
-    [Template(BubbleName)]
+    [Template(HintBubblePool)]
     static GameObject BuildBubble()
     {
-        var bubble = GameObject.Rect(BubbleName).rect.Sized(280, 84).AsBubble();
+        var bubble = GameObject.Rect(HintBubblePool).rect.Sized(280, 84).AsBubble();
         bubble.Add<Canvas>();
         return bubble.gameObject;
     }

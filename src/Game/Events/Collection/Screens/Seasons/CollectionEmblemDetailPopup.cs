@@ -66,7 +66,7 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
 
         profileCard.SetMyData();
         profileCard.SetEmblem(CollectionEmblem.Id(CurrentSeasonId(), grade), ProfileCard.EmblemAnchor.FrameRight);
-        RtlTextHelper.SetText(nameText, ProfileManager.Instance.CachedName);
+        RtlTextHelper.SetText(nameText, ProfileManager.Instance.ShownName);
         nameText.gameObject.GetOrAdd<PremiumTextHelper>().ApplyNameDeco(nameText, ProfileManager.Instance.MyVisibleNameDeco);
         levelText.Text = $"{PlayerInfo.HighestClearedLevelNumber + 1}";
     }

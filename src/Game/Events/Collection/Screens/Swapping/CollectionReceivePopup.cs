@@ -51,6 +51,10 @@ public class CollectionReceivePopup : CollectionShowPopup
         badge.HoldFront();
         badgeMount.Scaled(0);
         sender.Draw(received.SenderId);
+        // Who has left the team since has no name any more.
+        var isKnown = sender.nameText.Text is { Length: > 0 };
+        messageText.Shown(isKnown);
+        sender.transform.Parent!.Shown(isKnown);
         sendButton.Interactable = false;
     }
 
