@@ -46,8 +46,8 @@ const string Usage = """
 [
     ("editor", EditorFigures.Print),
     ("garbage", GarbageFigures.Print),
-    ("minigames", static () => new MinigameFigures().Print()),
-    ("store", static () => new StoreFigures().Print()),
+    ("minigames", MinigameFigures.Print),
+    ("store", StoreFigures.Print),
 ];
 
 if (args is [.., "why"])
@@ -71,7 +71,7 @@ switch (args)
         LatePlayerFigures.Print(days);
         return 0;
     case ["opening", var popup]: // each first opening is measured in a process of its own
-        new OpeningFigures().Print(popup);
+        OpeningFigures.Print(popup);
         return 0;
     case ["first-calls", var file]:
         FirstCalls.Write(file);

@@ -38,7 +38,7 @@ static class DrawingFigures
         EngineLog.Output = null;
         GameLoop.Begin(new()
         {
-            DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"),
+            DataFolder = Scratch.NewFolder(),
             Clock = new StepClock(DateTime.UnixEpoch),
             Seed = 1,
         });

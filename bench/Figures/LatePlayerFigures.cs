@@ -77,18 +77,16 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         Measure.Print("late player, slowest frame of a flung map", slowest.Values.Max(), "ms");
     }
 
-    /// <summary>The server of a journey answers inside the frame; the real one has threads of its own.</summary>
     protected override void RunFrame()
     {
-        var start = ThreadClock.Seconds;
-        var served = Server.BusySeconds;
+        var time = new OwnTime(Server);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var collected = GC.GetTotalPauseDuration();
         FrameCauses.Asked?.Begin();
         base.RunFrame();
         aimingBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
         var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
-        var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;
+        var milliseconds = time.Milliseconds;
         if (!isMeasured)
             return;
         frames++;

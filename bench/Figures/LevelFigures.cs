@@ -22,7 +22,7 @@ static class LevelFigures
         EngineLog.Output = null;
         GameLoop.Begin(new()
         {
-            DataFolder = Path.Combine(Path.GetTempPath(), "orbolo-bench"),
+            DataFolder = Scratch.NewFolder(),
             ContentFolder = ContentSources.Folder,
             Clock = new StepClock(DateTime.UnixEpoch),
             Seed = 1,

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 
@@ -9,23 +7,7 @@ static class LevelPopupFigures
 {
     internal static void Print()
     {
-        EngineLog.Output = null;
-        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
-        GameLoop.Begin(new()
-        {
-            DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName,
-            Clock = new StepClock(new(2027, 3, 10)),
-            Seed = 1,
-        });
-        SceneTree.Begin("Bench");
-        StaticState.StartOver();
-        StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        var prepared = QuickStart.Prepare();
-        while (!prepared.IsCompleted)
-            GameLoop.Frame(GameLoop.FixedSeconds);
-        prepared.GetAwaiter().GetResult();
-        Templates.Create("GameScene");
-        PlayerInfo.HighestClearedLevelNumber = 45;
+        PopupStage.Begin(new(2027, 3, 10), clearedLevels: 45);
 
         var level = new Data.Level { levelNumber = 46 };
         RewardInfo[] nine = [.. Enumerable.Repeat(RewardInfo.Fire(2), 9)];

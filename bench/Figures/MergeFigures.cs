@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Orbolo.Journeys;
 using Orbolo.Merge;
 
 namespace Orbolo.Bench;
@@ -13,21 +12,7 @@ static class MergeFigures
 
     internal static void Print()
     {
-        EngineLog.Output = null;
-        GameLoop.Begin(new()
-        {
-            DataFolder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName,
-            Clock = new StepClock(new(2027, 3, 16)),
-            Seed = 1,
-        });
-        SceneTree.Begin("Bench");
-        StaticState.StartOver();
-        StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        var prepared = QuickStart.Prepare();
-        while (!prepared.IsCompleted)
-            Frame();
-        Templates.Create("GameScene");
-        PlayerInfo.HighestClearedLevelNumber = 90;
+        PopupStage.Begin(new(2027, 3, 16), clearedLevels: 90);
         Manager.Initialize();
         Manager.CheckTimer();
         if (!Manager.CheatSetupScenario(2))

@@ -6,7 +6,13 @@ namespace Orbolo.Bench;
 /// <summary>Building the largest boards of the mini-games.</summary>
 sealed class MinigameFigures : Journey
 {
-    internal void Print()
+    internal static void Print()
+    {
+        using var player = new MinigameFigures();
+        player.Measured();
+    }
+
+    void Measured()
     {
         EngineLog.Output = null;
         Begin(new() { Level = 55, Date = "2027-03-13 12:00" });

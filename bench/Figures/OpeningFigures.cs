@@ -41,6 +41,8 @@ sealed class OpeningFigures : Journey
         {
             using var run = Process.Start("dotnet", [typeof(OpeningFigures).Assembly.Location, "opening", popup, .. why]);
             run.WaitForExit();
+            if (run.ExitCode != 0)
+                throw new InvalidOperationException($"The opening of {popup} couldn't be measured.");
         }
     }
 
@@ -48,13 +50,16 @@ sealed class OpeningFigures : Journey
     internal static void OpenAll()
     {
         foreach (var popup in popups.Keys)
-        {
-            using var player = new OpeningFigures();
-            player.Print(popup);
-        }
+            Print(popup);
     }
 
-    internal void Print(string popup)
+    internal static void Print(string popup)
+    {
+        using var player = new OpeningFigures();
+        player.Open(popup);
+    }
+
+    void Open(string popup)
     {
         EngineLog.Output = null;
         var (date, param) = popups[popup];
@@ -87,11 +92,10 @@ sealed class OpeningFigures : Journey
     protected override void RunFrame()
     {
         var begun = Stopwatch.GetTimestamp();
-        var start = ThreadClock.Seconds;
-        var served = Server.BusySeconds;
+        var time = new OwnTime(Server);
         FrameCauses.Asked?.Begin();
         base.RunFrame();
-        var milliseconds = (ThreadClock.Seconds - start - (Server.BusySeconds - served)) * 1000;
+        var milliseconds = time.Milliseconds;
         longest = Math.Max(longest, milliseconds);
         if (isAsked)
             FrameCauses.Asked?.End("frame of the opening", milliseconds);

@@ -9,10 +9,9 @@ static class PlayFigures
     internal static void Print(int minutes)
     {
         EngineLog.Output = null;
-        var data = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
         var clock = new StepClock(new(2026, 3, 1, 12, 0, 0));
         RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
-        GameLoop.Begin(new() { DataFolder = data, Clock = clock, Seed = 1 });
+        GameLoop.Begin(new() { DataFolder = Scratch.NewFolder(), Clock = clock, Seed = 1 });
         using var window = new GameWindow(new() { Size = (180, 320), IsHidden = true });
         var card = new TimedGpu(DrawRunner.Gpu!);
         DrawRunner.Gpu = card;
@@ -44,7 +43,6 @@ static class PlayFigures
                 betweenLevels.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
         }
         GameLoop.End();
-        Directory.Delete(data, recursive: true);
 
         times.Sort();
         Measure.Print($"levels cleared by the robot in {minutes} minutes", robot.Cleared, "levels");

@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Orbolo.CollectEvent;
-using Orbolo.Journeys;
 using Orbolo.LuckyBox;
 
 namespace Orbolo.Bench;
@@ -13,18 +11,7 @@ static class SeasonFigures
 
     internal static void Print()
     {
-        EngineLog.Output = null;
-        RuntimeHelpers.RunModuleConstructor(typeof(Define).Module.ModuleHandle);
-        var folder = Directory.CreateTempSubdirectory("orbolo-bench-").FullName;
-        GameLoop.Begin(new() { DataFolder = folder, Clock = new StepClock(new(2027, 12, 14)), Seed = 1 });
-        SceneTree.Begin("Bench");
-        StaticState.StartOver();
-        StartupHooks.Run(StartupPhase.SubsystemRegistration);
-        var prepared = QuickStart.Prepare();
-        while (!prepared.IsCompleted)
-            Frames(1);
-        prepared.GetAwaiter().GetResult();
-        Templates.Create("GameScene");
+        PopupStage.Begin(new(2027, 12, 14), Level);
         Join();
 
         Open(nameof(SeasonPassPopup), new SeasonPassPopup.Param());
@@ -38,7 +25,6 @@ static class SeasonFigures
 
     static void Join()
     {
-        PlayerInfo.HighestClearedLevelNumber = Level;
         SeasonPassManager.Instance.Initialize();
         SeasonPassManager.Instance.CheckTimer();
         SeasonPassManager.Instance.UserData.lastCheckedProgress = 0;

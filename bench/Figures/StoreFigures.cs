@@ -7,7 +7,13 @@ sealed class StoreFigures : Journey
 {
     double longest;
 
-    internal void Print()
+    internal static void Print()
+    {
+        using var player = new StoreFigures();
+        player.Measured();
+    }
+
+    void Measured()
     {
         EngineLog.Output = null;
         Begin(new() { Level = 95, Date = "2027-03-13 12:00" });

@@ -36,30 +36,42 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowSettings settings)
     {
         Prepare(settings);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD)) throw NoDisplay();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD))
+            throw NoDisplay();
         var (width, height) = settings.Size ?? FittingSize();
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (settings.IsHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        if (settings.IsHidden)
+            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(settings.Title, width, height, flags);
-        if (window == null) throw NoOpenGl();
+        if (window == null)
+            throw NoOpenGl();
         context = SDL_GL_CreateContext(window);
-        if (context == null) throw NoOpenGl();
+        if (context == null)
+            throw NoOpenGl();
         SDL_GL_SetSwapInterval(settings.IsHidden ? 0 : 1);
         SDL_SetWindowMinimumSize(window, 180, 320);
-        if (settings.Icon is { } icon) SetIcon(icon);
+        if (settings.Icon is { } icon)
+            SetIcon(icon);
         input = new(window);
         Current = this;
         TakeSize();
-        try { DrawRunner.Gpu = new OpenGlGpu(); }
-        catch (NotSupportedException exception) { throw new WindowException(exception.Message); }
+        try
+        {
+            DrawRunner.Gpu = new OpenGlGpu();
+        }
+        catch (NotSupportedException exception)
+        {
+            throw new WindowException(exception.Message);
+        }
         if (!settings.IsHidden && !SoundOutput.Open())
             EngineLog.Warning($"No sound device can be opened, so the game stays silent: {SDL_GetError()}.");
     }
 
     void SetIcon(string atlas)
     {
-        if (Assets.Load<SpriteAtlas>(atlas)?.Sprites.First().Texture is not { } page) return;
+        if (Assets.Load<SpriteAtlas>(atlas)?.Sprites.First().Texture is not { } page)
+            return;
         fixed (byte* pixels = page.Read())
         {
             var surface = SDL_CreateSurfaceFrom(page.Width, page.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
@@ -72,7 +84,8 @@ public sealed unsafe class GameWindow : IDisposable
     static void Prepare(WindowSettings settings)
     {
         NativeHeap.ReturnLargeBlocks();
-        if (settings.IsHidden && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (settings.IsHidden && OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
@@ -94,7 +107,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The layout's size, or less where the screen is lower than that.</summary>
     static (int, int) FittingSize()
     {
-        if (SDL_GetCurrentVideoDriver() == "offscreen") return (Screen.LayoutWidth, Screen.LayoutHeight);
+        if (SDL_GetCurrentVideoDriver() == "offscreen")
+            return (Screen.LayoutWidth, Screen.LayoutHeight);
         SDL_Rect usable;
         var most = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable) && usable.h > 0 ? usable.h * 9 / 10 : Screen.LayoutHeight;
         var height = Math.Min(Screen.LayoutHeight, most);
@@ -112,14 +126,16 @@ public sealed unsafe class GameWindow : IDisposable
             TakeEvents();
             if (isPaused)
             {
-                if (WantsAttention?.Invoke() == true) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+                if (WantsAttention?.Invoke() == true)
+                    SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
                 SDL_DelayNS(50_000_000);
                 next = (long)SDL_GetTicksNS();
                 continue;
             }
             // When drawing is slow the game keeps its pace: it goes on several steps for one picture.
             var late = Math.Clamp(((long)SDL_GetTicksNS() - next) / frame, 0, 5);
-            for (; late > 0; late--, next += frame) Step(isSeen: false);
+            for (; late > 0; late--, next += frame)
+                Step(isSeen: false);
             Step(isSeen: true);
             SDL_GL_SwapWindow(window);
             next = WaitUntil(next + frame);
@@ -137,7 +153,8 @@ public sealed unsafe class GameWindow : IDisposable
     static long WaitUntil(long next)
     {
         var now = (long)SDL_GetTicksNS();
-        if (now > next + 100_000_000) return now;
+        if (now > next + 100_000_000)
+            return now;
         for (; now < next; now = (long)SDL_GetTicksNS())
         {
             SDL_PumpEvents();
@@ -185,7 +202,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Pause(bool pause)
     {
-        if (isPaused == pause) return;
+        if (isPaused == pause)
+            return;
         isPaused = pause;
         SoundOutput.Hold(pause);
         GameLoop.TellPause(pause);
@@ -194,7 +212,8 @@ public sealed unsafe class GameWindow : IDisposable
     void TakeSize()
     {
         int width, height;
-        if (!SDL_GetWindowSizeInPixels(window, &width, &height)) return;
+        if (!SDL_GetWindowSizeInPixels(window, &width, &height))
+            return;
         SDL_Rect safe;
         var density = SDL_GetWindowPixelDensity(window);
         Box? area = SDL_GetWindowSafeArea(window, &safe) && safe.w > 0
@@ -207,7 +226,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var hasDisplay = !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
             || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
-        if (hasDisplay) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Orbolo", message, null);
+        if (hasDisplay)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Orbolo", message, null);
     }
 
     public void Dispose()

@@ -99,8 +99,14 @@ public static class GameLoop
     public static void Frame(float seconds)
     {
         Preferences.BeginFrame();
-        try { Step(seconds); }
-        finally { Preferences.EndFrame(); }
+        try
+        {
+            Step(seconds);
+        }
+        finally
+        {
+            Preferences.EndFrame();
+        }
     }
 
     static void Step(float seconds)
@@ -148,9 +154,11 @@ public static class GameLoop
         if (pauses == (isPaused ? 1 : 0))
         {
             IsPaused = isPaused;
-            using (Preferences.Together()) Tell(c => c.OnApplicationPause(isPaused));
+            using (Preferences.Together())
+                Tell(c => c.OnApplicationPause(isPaused));
         }
-        if (isPaused) Preferences.Save();
+        if (isPaused)
+            Preferences.Save();
     }
 
     /// <summary>The last call to the game: it tells every component and saves the preferences.</summary>
@@ -165,8 +173,10 @@ public static class GameLoop
     static void Tell(Action<Component> hook)
     {
         var components = new List<Component>();
-        foreach (var root in SceneTree.AllRoots()) root.AllInChildren(components);
+        foreach (var root in SceneTree.AllRoots())
+            root.AllInChildren(components);
         foreach (var component in components)
-            if (component.IsOn) Lifecycle.Guarded(component, hook);
+            if (component.IsOn)
+                Lifecycle.Guarded(component, hook);
     }
 }

@@ -41,7 +41,8 @@ public static class MainThread
 
     internal static void Demand()
     {
-        if (!IsCurrent) throw new InvalidOperationException("This wait works on the main thread only. Await MainThread.Switch() first.");
+        if (!IsCurrent)
+            throw new InvalidOperationException("This wait works on the main thread only. Await MainThread.Switch() first.");
     }
 
     /// <summary>Cancels; those who wait hear of it in the task step.</summary>
@@ -49,9 +50,18 @@ public static class MainThread
     {
         var current = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(ending);
-        try { source.Cancel(); }
-        catch (AggregateException exception) { EngineLog.Exception(exception, owner); }
-        finally { SynchronizationContext.SetSynchronizationContext(current); }
+        try
+        {
+            source.Cancel();
+        }
+        catch (AggregateException exception)
+        {
+            EngineLog.Exception(exception, owner);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(current);
+        }
     }
 
     internal static void RunTasks()
@@ -68,8 +78,14 @@ public static class MainThread
         // A bound, so that two tasks that keep waking each other can't hold up the frame for ever.
         for (var left = 1_000_000; left > 0 && queue.TryDequeue(out var next); left--)
         {
-            try { next.Call(next.State); }
-            catch (Exception exception) { EngineLog.Exception(exception, null); }
+            try
+            {
+                next.Call(next.State);
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, null);
+            }
         }
     }
 
@@ -77,7 +93,8 @@ public static class MainThread
     {
         public override void Post(SendOrPostCallback d, object? state)
         {
-            if (this == inTasks || this == outside || this == ending) queue.Enqueue((d, state));
+            if (this == inTasks || this == outside || this == ending)
+                queue.Enqueue((d, state));
         }
 
         public override void Send(SendOrPostCallback d, object? state)
@@ -90,7 +107,14 @@ public static class MainThread
             using var done = new ManualResetEventSlim();
             queue.Enqueue((s =>
             {
-                try { d(s); } finally { done.Set(); }
+                try
+                {
+                    d(s);
+                }
+                finally
+                {
+                    done.Set();
+                }
             }, state));
             done.Wait();
         }
@@ -121,10 +145,19 @@ public static class TaskExtensions
     /// <summary>Starts a task without waiting for it. A failure is logged; a cancellation isn't one.</summary>
     public static async void Forget(this Task task)
     {
-        try { await task; }
+        try
+        {
+            await task;
+        }
         catch (OperationCanceledException) { }
-        catch (Exception exception) when (MainThread.Unobserved is { } listener) { listener(exception); }
-        catch (Exception exception) { EngineLog.Exception(exception, null); }
+        catch (Exception exception) when (MainThread.Unobserved is { } listener)
+        {
+            listener(exception);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Exception(exception, null);
+        }
     }
 
     /// <summary>Waits for a task no longer than its caller lives.</summary>

@@ -47,14 +47,18 @@ public sealed class Routine : IYieldable
         (waitsFor as FrameWait)?.Release();
         waitsFor = null;
         isInStep = true;
-        try { TakeStep(); }
+        try
+        {
+            TakeStep();
+        }
         catch (Exception exception)
         {
             EngineLog.Exception(exception, owner);
             Stop();
         }
         isInStep = false;
-        if (isStopped) Close();
+        if (isStopped)
+            Close();
     }
 
     void TakeStep()
@@ -62,7 +66,8 @@ public sealed class Routine : IYieldable
         while (calls.TryPeek(out var call))
         {
             var hasMore = call.MoveNext();
-            if (!IsRunning) return;
+            if (!IsRunning)
+                return;
             if (!hasMore)
             {
                 calls.Pop();
@@ -85,10 +90,12 @@ public sealed class Routine : IYieldable
     /// </summary>
     public void Stop()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         IsRunning = false;
         isStopped = true;
-        if (!isInStep) Close();
+        if (!isInStep)
+            Close();
     }
 
     /// <summary>Ends the routine as if it had never been: no closing step runs.</summary>
@@ -98,8 +105,14 @@ public sealed class Routine : IYieldable
     {
         while (calls.TryPop(out var call))
         {
-            try { (call as IDisposable)?.Dispose(); }
-            catch (Exception exception) { EngineLog.Exception(exception, owner); }
+            try
+            {
+                (call as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, owner);
+            }
         }
     }
 
@@ -134,14 +147,18 @@ static class Routines
         for (var i = 0; i < end; i++)
         {
             var routine = running[i];
-            if (routine.IsRunning && routine.Step == step && IsReady(routine)) routine.Proceed();
+            if (routine.IsRunning && routine.Step == step && IsReady(routine))
+                routine.Proceed();
         }
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 
     static bool IsReady(Routine routine)
     {
-        try { return routine.IsReady; }
+        try
+        {
+            return routine.IsReady;
+        }
         catch (Exception exception)
         {
             EngineLog.Exception(exception, routine.Owner);
@@ -153,18 +170,21 @@ static class Routines
     internal static void StopOf(Component owner, string? name = null)
     {
         for (var i = 0; i < running.Count; i++)
-            if (ReferenceEquals(running[i].Owner, owner) && (name is null || running[i].Name == name)) running[i].Stop();
+            if (ReferenceEquals(running[i].Owner, owner) && (name is null || running[i].Name == name))
+                running[i].Stop();
     }
 
     internal static void StopOf(GameObject target)
     {
         for (var i = 0; i < running.Count; i++)
-            if (ReferenceEquals(running[i].Owner.gameObject, target)) running[i].Stop();
+            if (ReferenceEquals(running[i].Owner.gameObject, target))
+                running[i].Stop();
     }
 
     internal static void Reset()
     {
-        foreach (var routine in running.ToArray()) routine.Abandon();
+        foreach (var routine in running.ToArray())
+            routine.Abandon();
         running.Clear();
     }
 }

@@ -70,7 +70,9 @@ public sealed class FrameWait : IYieldable
     internal static FrameWait Take(Kind kind, double amount, Func<bool>? condition, CancellationToken alive)
     {
         FrameWait? wait;
-        lock (spare) if (!spare.TryPop(out wait)) wait = new();
+        lock (spare)
+            if (!spare.TryPop(out wait))
+                wait = new();
         wait.kind = kind;
         wait.condition = condition;
         wait.alive = alive;
@@ -91,7 +93,8 @@ public sealed class FrameWait : IYieldable
         failure = null;
         continuation = null;
         alive = default;
-        lock (spare) spare.Push(this);
+        lock (spare)
+            spare.Push(this);
     }
 
     internal FrameStep Step =>
@@ -101,8 +104,10 @@ public sealed class FrameWait : IYieldable
     {
         get
         {
-            if (alive.IsCancellationRequested) return true;
-            if (Time.Frame < earliestFrame) return false;
+            if (alive.IsCancellationRequested)
+                return true;
+            if (Time.Frame < earliestFrame)
+                return false;
             // A tolerance far below a frame, so that sums of frame times that are meant to be equal are.
             const double near = 1e-5;
             return kind switch
@@ -128,19 +133,29 @@ public sealed class FrameWait : IYieldable
         var end = awaited.Count;
         for (var i = 0; i < end; i++)
         {
-            if (awaited[i] is not { continuation: { } goOn } wait || wait.Step != step || !wait.IsOver()) continue;
+            if (awaited[i] is not { continuation: { } goOn } wait || wait.Step != step || !wait.IsOver())
+                continue;
             // Off the list first: the next wait of the same task is likely to be this object again.
             awaited[i] = null;
             wait.continuation = null;
-            try { goOn(); }
-            catch (Exception exception) { EngineLog.Exception(exception, null); }
+            try
+            {
+                goOn();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Exception(exception, null);
+            }
         }
         awaited.RemoveAll(static wait => wait is null);
     }
 
     bool IsOver()
     {
-        try { return IsDone; }
+        try
+        {
+            return IsDone;
+        }
         catch (Exception exception)
         {
             // A condition that fails would fail in every frame to come. The waiting task gets to know.
@@ -161,7 +176,8 @@ public sealed class FrameWait : IYieldable
             var failure = wait.failure;
             wait.Release();
             alive.ThrowIfCancellationRequested();
-            if (failure is not null) ExceptionDispatchInfo.Throw(failure);
+            if (failure is not null)
+                ExceptionDispatchInfo.Throw(failure);
         }
 
         public void OnCompleted(Action continuation) => UnsafeOnCompleted(continuation);

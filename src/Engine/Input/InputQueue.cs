@@ -11,7 +11,7 @@ public static class InputQueue
     public static void Move(Vector2 position) => Waiting.Enqueue(new(InputKind.Move) { Position = position });
 
     public static void Press(Vector2 position, int button = 0) =>
-        Waiting.Enqueue(new(InputKind.Press) { Position = position, Id = button });
+        Waiting.Enqueue(new(InputKind.Press) { Position = position, Id = button, Time = Time.Real });
 
     public static void Release(Vector2 position, int button = 0) =>
         Waiting.Enqueue(new(InputKind.Release) { Position = position, Id = button });
@@ -27,7 +27,7 @@ public static class InputQueue
 
     /// <summary>Touches, moves on or lifts a finger. The first finger also acts as the mouse.</summary>
     public static void Touch(long finger, Vector2 position, FingerPhase phase) =>
-        Waiting.Enqueue(new(InputKind.Touch) { Id = finger, Position = position, Phase = phase });
+        Waiting.Enqueue(new(InputKind.Touch) { Id = finger, Position = position, Phase = phase, Time = Time.Real });
 
     public static void KeyDown(KeyCode key, bool isRepeat = false) =>
         Waiting.Enqueue(new(isRepeat ? InputKind.KeyRepeat : InputKind.KeyDown) { Key = key });
@@ -47,6 +47,7 @@ enum InputKind { Move, Press, Release, Wheel, Touch, KeyDown, KeyRepeat, KeyUp, 
 readonly record struct InputEvent(InputKind Kind)
 {
     internal long Id { get; init; }
+    internal double Time { get; init; }
     internal Vector2 Position { get; init; }
     internal FingerPhase Phase { get; init; }
     internal KeyCode Key { get; init; }

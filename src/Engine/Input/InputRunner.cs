@@ -27,14 +27,14 @@ static class InputRunner
             case InputKind.Move:
                 return Pointer.Move(next.Position);
             case InputKind.Press:
-                return Pointer.Press((int)next.Id, next.Position);
+                return !PressHold.Keeps(next) && Pointer.Press((int)next.Id, next.Position);
             case InputKind.Release:
                 return Pointer.Release((int)next.Id, next.Position);
             case InputKind.Wheel:
                 Pointer.Wheel += next.Position;
                 return true;
             case InputKind.Touch:
-                return Pointer.Touch(next.Id, next.Position, next.Phase);
+                return !PressHold.Keeps(next) && Pointer.Touch(next.Id, next.Position, next.Phase);
             case InputKind.Pad:
                 return Gamepad.Take(next.Pad!);
             default:
@@ -45,6 +45,7 @@ static class InputRunner
     internal static void Reset()
     {
         InputQueue.Waiting.Clear();
+        PressHold.Reset();
         Modal.Reset();
         InputScript.Reset();
         Pointer.Reset();

@@ -59,16 +59,19 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>The mouse turns into a hand over what it can press.</summary>
     internal void FollowControls()
     {
-        if (EventSystem.IsOverControl == isHand) return;
+        if (EventSystem.IsOverControl == isHand)
+            return;
         isHand = !isHand;
-        if (hand is null) hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+        if (hand is null)
+            hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
         SDL_SetCursor(isHand ? hand : SDL_GetDefaultCursor());
     }
 
     /// <summary>The system helps with typing only while a text field is open.</summary>
     internal void FollowTextFields()
     {
-        if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt)) return;
+        if (Keyboard.IsTakingText == isTyping && (!isTyping || Keyboard.TextArea == typedAt))
+            return;
         isTyping = Keyboard.IsTakingText;
         typedAt = Keyboard.TextArea;
         if (!isTyping)
@@ -89,13 +92,20 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     void TakeButton(in SDL_MouseButtonEvent change)
     {
-        var button = change.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1,
-            SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
-        if (button < 0) return;
+        var button = change.Button switch
+        {
+            SDLButton.SDL_BUTTON_LEFT => 0,
+            SDLButton.SDL_BUTTON_RIGHT => 1,
+            SDLButton.SDL_BUTTON_MIDDLE => 2,
+            _ => -1,
+        };
+        if (button < 0)
+            return;
         var position = ToPixels(change.x, change.y);
         if (change.down)
         {
-            if (releasedAt[button] == 0 || change.timestamp - releasedAt[button] > EchoNanoseconds) InputQueue.Press(position, button);
+            if (releasedAt[button] == 0 || change.timestamp - releasedAt[button] > EchoNanoseconds)
+                InputQueue.Press(position, button);
             return;
         }
         releasedAt[button] = change.timestamp;

@@ -11,14 +11,17 @@ sealed class HookList
 
     internal void Add(Component component)
     {
-        if (!places.TryAdd(component, count)) return;
-        if (count == items.Length) Array.Resize(ref items, count * 2);
+        if (!places.TryAdd(component, count))
+            return;
+        if (count == items.Length)
+            Array.Resize(ref items, count * 2);
         items[count++] = component;
     }
 
     internal void Remove(Component component)
     {
-        if (places.Remove(component, out var place)) items[place] = null;
+        if (places.Remove(component, out var place))
+            items[place] = null;
     }
 
     internal void Clear()
@@ -33,17 +36,20 @@ sealed class HookList
     {
         var end = count;
         for (var i = 0; i < end; i++)
-            if (items[i] is { } component) Lifecycle.Guarded(component, hook);
+            if (items[i] is { } component)
+                Lifecycle.Guarded(component, hook);
         Compact();
     }
 
     void Compact()
     {
-        if (places.Count == count) return;
+        if (places.Count == count)
+            return;
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (items[i] is not { } component) continue;
+            if (items[i] is not { } component)
+                continue;
             items[kept] = component;
             places[component] = kept++;
         }

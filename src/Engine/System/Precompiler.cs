@@ -18,7 +18,9 @@ public sealed class Precompiler
         .Select(static field => (OpCode)field.GetValue(null)!)
         .ToDictionary(static code => code.Value, static code => code.OperandType);
 
-    readonly HashSet<MemberInfo> known = [];
+    /// <summary>A method is kept by its address: as an object, it would hold on to all that reflection knows of its class.</summary>
+    readonly HashSet<(Type Owner, nint Method)> known = [];
+
     readonly Queue<MethodBase> waiting = [];
     readonly Action<MethodBase>? onMet;
 
@@ -63,7 +65,7 @@ public sealed class Precompiler
 
     void Add(MethodBase method)
     {
-        if (method.DeclaringType is not { } owner || method.ContainsGenericParameters || !known.Add(method))
+        if (method.DeclaringType is not { } owner || method.ContainsGenericParameters || !known.Add((owner, method.MethodHandle.Value)))
             return;
         onMet?.Invoke(method);
         if (method.GetMethodBody() is not null)
@@ -72,7 +74,7 @@ public sealed class Precompiler
             Add(statics);
         foreach (var made in method is ConstructorInfo { IsStatic: false } ? [owner] : ArgumentsOf(method))
         {
-            if (IsUnnamed(made) && IsFollowed(made) && known.Add(made))
+            if (IsUnnamed(made) && IsFollowed(made) && known.Add((made, 0)))
                 AddHiddenMethodsOf(made);
         }
     }

@@ -73,6 +73,24 @@ public class PopupTests : UiTest
         AssertIdle();
     }
 
+    /// <summary>One opens the popup by a click, so a second that soon was meant for what was there before.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(.5f, true)]
+    public void A_button_pressed_while_its_popup_still_moves_is_pressed_when_it_stands(float secondsToLoad, bool isPressed)
+    {
+        InputQueue.Click(new(5, 5));
+        PopupUtility.PendingPreEntranceDelayMs = (int)(secondsToLoad * 1000);
+        Scene.ShowPopup("A");
+        FrameUntil(() => told.Contains("A enters with "));
+        Frame(4);
+        InputQueue.Click(MiddleOf(Scene.CurrentPopup!.GetInChildren<CustomButton>()!));
+        Frame(2);
+        Assert.Equal(["A enters with "], told);
+        Frame(30);
+        Assert.Equal(isPressed ? ["A enters with ", "A stands", "A leaves"] : ["A enters with ", "A stands"], told);
+    }
+
     /// <summary>Ways to ask for a popup, all in one frame; each has to end once, whatever becomes of it.</summary>
     [Fact]
     public void Ten_requests_in_one_frame_end_once_each_and_leave_no_lock()

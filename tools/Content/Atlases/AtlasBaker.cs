@@ -3,7 +3,13 @@ namespace Orbolo.Content;
 /// <summary>Draws the pictures of an atlas, packs them on pages and writes both files.</summary>
 static class AtlasBaker
 {
-    const int PageSize = 2048, Gutter = 4, WorthwhilePixels = 1 << 20;
+    /// <summary>
+    /// Without a graphics card, the game's own memory holds all of a page as soon as one of its pictures is drawn. So pages are small, and a
+    /// picture that would fill much of one has its own.
+    /// </summary>
+    const int PageSize = 512, LargestPicture = 2048;
+
+    const int Gutter = 4;
 
     /// <param name="lobby">Names of pictures that the standing lobby draws. They lie on pages of their own, so that it needs only
     /// those.</param>
@@ -11,9 +17,8 @@ static class AtlasBaker
     {
         Directory.CreateDirectory(folder);
         var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
-        // Often half the size of a page will do, but never for soft pictures: they don't lie with many others.
-        var isSplit = pictures.Where(picture => !picture.IsSoft).Sum(picture => picture.Width * picture.Height) > WorthwhilePixels;
-        var spots = Place(pictures, picture => (lobby.Contains(picture.Source.Name), isSplit && picture.IsSoft));
+        // Often half the size of a page will do, but never for soft pictures: they don't lie with others.
+        var spots = Place(pictures, picture => (lobby.Contains(picture.Source.Name), picture.IsSoft, picture.Fits(PageSize / 2) ? null : picture));
         var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
             .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));
@@ -29,8 +34,8 @@ static class AtlasBaker
         foreach (var group in Enumerable.Range(0, pictures.Length).GroupBy(i => groupOf(pictures[i])))
         {
             int[] members = [.. group];
-            var places = new PagePacker(PageSize, Gutter)
-                .Place([.. members.Select(i => new SKSizeI(pictures[i].Width, pictures[i].Height))]);
+            var packer = new PagePacker(members.Length > 1 ? PageSize : LargestPicture, Gutter);
+            var places = packer.Place([.. members.Select(i => new SKSizeI(pictures[i].Width, pictures[i].Height))]);
             for (var i = 0; i < members.Length; i++) spots[members[i]] = places[i] with { Page = pages + places[i].Page };
             pages += places.Max(place => place.Page) + 1;
         }
@@ -64,5 +69,5 @@ static class AtlasBaker
     }
 
     /// <summary>Whole blocks of 4 pixels, so that the smaller copies for far views stay exact.</summary>
-    static int RoundUp(int size) => Math.Min(PageSize, (size + 3) & ~3);
+    static int RoundUp(int size) => (size + 3) & ~3;
 }

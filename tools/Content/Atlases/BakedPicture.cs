@@ -17,6 +17,8 @@ sealed class BakedPicture
     /// <summary>Drawn with hardly more pixels than a usual screen shows.</summary>
     public bool IsSoft => Scale < FineSize.Dense * Sprite.LayoutUnitsPerWorldUnit;
 
+    public bool Fits(int size) => Width <= size && Height <= size;
+
     public static BakedPicture From(Picture source)
     {
         float density = source.Density;

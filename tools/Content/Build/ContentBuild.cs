@@ -62,7 +62,8 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
         {
             var target = Path.Combine(output, file);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(Path.Combine(made, file), target, overwrite: true);
+            File.Delete(target); // a game that runs goes on with the old one
+            File.Copy(Path.Combine(made, file), target);
             files[file] = Checksum(file)!;
         }
         return files;

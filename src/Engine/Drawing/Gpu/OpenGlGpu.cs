@@ -365,10 +365,10 @@ sealed unsafe class OpenGlGpu : IGpu
         nextSweep = Time.Frame + (IsSoftware && !FreeOldest() ? FramesToSweep : IdleFrames / 10);
     }
 
-    /// <summary>Keeps to a hundred megabytes, as long as what is on the screen needs no more. False when there still is more.</summary>
+    /// <summary>Keeps to sixty megabytes, as long as what is on the screen needs no more. False when there still is more.</summary>
     bool FreeOldest()
     {
-        const int MostPixels = 24 << 20, FramesToStay = 3 * 60;
+        const int MostPixels = 15 << 20, FramesToStay = 3 * 60;
         var all = textures.Values.Select(static sent => sent.TryGetTarget(out var texture) ? texture : null).OfType<Texture>().ToList();
         var pixels = all.Sum(static texture => texture.SentPixels);
         foreach (var page in all.Where(static texture => texture.CanBeReadAgain).OrderBy(static texture => texture.DrawnAt))

@@ -5,22 +5,14 @@ namespace Orbolo.Engine;
 /// <summary>Sends a batch to the graphics card, as a camera sees it, and keeps the layers that masks need.</summary>
 sealed class Painter(IGpu gpu)
 {
-    /// <summary>Each layer is as large as the window.</summary>
-    const int FramesToKeepLayers = 5 * 60;
-
-    // The batch's positions are in the world; a layer is put down as one quad over the whole target.
-    static readonly Affine whole = new(2, 0, 0, 2, -1, -1, 0, 1);
-    readonly List<Texture> layers = [];
-    Texture? target;
-    int width, height, depth, layerQuad;
-    long layeredAt;
+    readonly Layers layers = new(gpu);
+    int width, height, layerQuad;
 
     internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, Camera? camera)
     {
-        target = onto;
         width = toWidth;
         height = toHeight;
-        depth = 0;
+        layers.Begin(onto, width, height);
         layerQuad = batch.End();
         if (gpu.IsSoftware)
             FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
@@ -31,7 +23,7 @@ sealed class Painter(IGpu gpu)
             for (var i = 0; i < batch.Steps.Count; i++)
                 batch.Steps[i].Texture?.Await();
         gpu.Upload(batch.Vertices);
-        gpu.SetTarget(target, width, height);
+        gpu.SetTarget(onto, width, height);
         gpu.SetClip(0, 0, width, height);
         gpu.Clear(camera?.Background ?? Tint.Black);
         if (Screen.IsCovered)
@@ -39,8 +31,7 @@ sealed class Painter(IGpu gpu)
         else if (camera is not null)
             Run(batch, camera.ViewOf(width, height), overlay: false);
         Run(batch, new Affine(2f / Screen.Width, 0, 0, 2f / Screen.Height, -1, -1, 0, 1), overlay: true);
-        if (layers.Count > 0 && Time.Frame - layeredAt > FramesToKeepLayers)
-            FreeLayers();
+        layers.Tidy();
         PagesInWaiting.Tidy();
     }
 
@@ -59,7 +50,7 @@ sealed class Painter(IGpu gpu)
 
     void Run(Batch batch, in Affine view, bool overlay)
     {
-        gpu.SetView(view);
+        gpu.SetView(layers.ViewOf(view));
         for (var i = 0; i < batch.Steps.Count; i++)
         {
             var step = batch.Steps[i];
@@ -74,52 +65,38 @@ sealed class Painter(IGpu gpu)
                     gpu.Draw(step.Texture!, material, material.Blend, step.First, step.Count);
                     break;
                 case DrawStepKind.BeginLayer:
-                    gpu.SetTarget(Layer(depth++), width, height);
+                    layers.Open(PixelsOf(step.Clip, view));
                     SetClip(step.Clip, view);
+                    gpu.SetView(layers.ViewOf(view));
                     gpu.Clear(Tint.Clear);
                     break;
                 case DrawStepKind.EndLayer:
-                    var done = layers[--depth];
-                    gpu.SetTarget(depth == 0 ? target : layers[depth - 1], width, height);
+                    var done = layers.Close();
                     SetClip(step.Clip, view);
-                    gpu.SetView(whole);
-                    gpu.Draw(done, Material.Default, step.Blend, layerQuad, 1);
-                    gpu.SetView(view);
+                    gpu.SetView(layers.Top.PlaceOf(done));
+                    gpu.Draw(done.Texture!, Material.Default, step.Blend, layerQuad, 1);
+                    gpu.SetView(layers.ViewOf(view));
                     break;
             }
         }
     }
 
-    Texture Layer(int index)
-    {
-        layeredAt = Time.Frame;
-        if (index < layers.Count && (layers[index].Width != width || layers[index].Height != height))
-            FreeLayers();
-        while (layers.Count <= index)
-            layers.Add(gpu.NewTarget(width, height));
-        return layers[index];
-    }
-
-    void FreeLayers()
-    {
-        foreach (var layer in layers)
-            gpu.Free(layer);
-        layers.Clear();
-    }
-
     /// <summary>False when nothing of the box is on the screen.</summary>
     bool SetClip(Box? box, in Affine view)
     {
-        if (box is not { } cut)
-        {
-            gpu.SetClip(0, 0, width, height);
-            return true;
-        }
+        var pixels = PixelsOf(box, view);
+        gpu.SetClip(pixels.X - layers.Top.X, pixels.Y - layers.Top.Y, pixels.Width, pixels.Height);
+        return pixels is { Width: > 0, Height: > 0 };
+    }
+
+    /// <summary>What the box covers of the picture, from the lower left corner.</summary>
+    (int X, int Y, int Width, int Height) PixelsOf(Box? box, in Affine view)
+    {
+        if (box is not { } cut) return (0, 0, width, height);
         Vector2 a = view.Apply(cut.Min), b = view.Apply(cut.Max), size = new(width, height);
         var min = Vector2.Clamp((Vector2.Min(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
         var max = Vector2.Clamp((Vector2.Max(a, b) + Vector2.One) / 2 * size, Vector2.Zero, size);
         int x = (int)MathF.Round(min.X), y = (int)MathF.Round(min.Y), right = (int)MathF.Round(max.X), top = (int)MathF.Round(max.Y);
-        gpu.SetClip(x, y, right - x, top - y);
-        return right > x && top > y;
+        return (x, y, right - x, top - y);
     }
 }

@@ -7,7 +7,7 @@ namespace Orbolo.Engine;
 public static class FineSize
 {
     /// <summary>With so many of the page's pixels on one of the screen's, half the size looks the same.</summary>
-    public const float Dense = 1.6f;
+    public const float Dense = 1.9f;
 
     /// <summary>Fewer than this has only the stretched middle of a frame, which is plain.</summary>
     const float Plain = .25f;

@@ -9,7 +9,7 @@ namespace Orbolo.Engine;
 static class PagesInWaiting
 {
     /// <summary>More than these may wait for some seconds, and more than those only for a moment.</summary>
-    const long ManyPixels = 4 << 20, TooManyPixels = 6 << 20;
+    const long ManyPixels = 1 << 20, TooManyPixels = 2 << 20;
     const int FramesToWait = 5 * 60, FramesInCrowd = 30;
 
     static readonly ConcurrentQueue<(Texture Page, int Pixels, long Since)> pages = [];

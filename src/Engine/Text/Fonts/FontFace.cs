@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -12,7 +13,7 @@ sealed class FontFace
     /// <summary>HarfBuzz counts in this part of the font size.</summary>
     internal const float Unit = 1f / 65536;
 
-    /// <summary>A file is held in memory whole, and stays: an engine that starts over takes the same.</summary>
+    /// <summary>A file stays open: an engine that starts over takes the same.</summary>
     static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Face> faces = new();
 
     readonly string path, folder;
@@ -56,10 +57,27 @@ sealed class FontFace
 
     static Face Read(string path)
     {
-        using var blob = Blob.FromFile(path);
+        using var blob = Map(path);
         blob.MakeImmutable();
         var face = new Face(blob, 0);
         return face.GlyphCount > 0 ? face : throw new InvalidDataException($"{path} isn't a typeface.");
+    }
+
+    /// <summary>Only what is used of the file takes memory: a typeface for Chinese has megabytes, of which most texts need nothing.</summary>
+    static unsafe Blob Map(string path)
+    {
+        var length = new FileInfo(path).Length;
+        if (length == 0) throw new InvalidDataException($"{path} is empty.");
+        var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        var view = file.CreateViewAccessor(0, length, MemoryMappedFileAccess.Read);
+        byte* start = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        return new((nint)start, checked((int)length), MemoryMode.ReadOnly, () =>
+        {
+            view.SafeMemoryMappedViewHandle.ReleasePointer();
+            view.Dispose();
+            file.Dispose();
+        });
     }
 
     /// <summary>Null when the page can't be read; then the glyph is made like those that aren't on any.</summary>

@@ -27,9 +27,12 @@ public static partial class EventSystem
 
     internal static void Step()
     {
-        if (Modal.IsOpen) StepModal();
-        else if (IsEnabled) StepPointers();
-        else CancelPointers();
+        if (Modal.IsOpen)
+            StepModal();
+        else if (IsEnabled)
+            StepPointers();
+        else
+            CancelPointers();
     }
 
     /// <summary>Neither the game's locks nor a pointer of its own count for what lies over the game.</summary>
@@ -50,30 +53,37 @@ public static partial class EventSystem
         // Under a pointer at rest things change rarely, and a search goes through all canvases.
         if (position == pointers[0].Position && !IsInUse() && Time.Frame % 8 != 0)
         {
-            if (Source.LetsNavigate) Navigate();
+            if (Source.LetsNavigate)
+                Navigate();
             return;
         }
         var over = FindOver(position);
-        foreach (var e in pointers) (e.Delta, e.Position, e.Over) = (position - e.Position, position, over);
+        foreach (var e in pointers)
+            (e.Delta, e.Position, e.Over) = (position - e.Position, position, over);
         Hover(over);
         foreach (var e in pointers)
         {
-            if (Source.IsDown(e.Button)) Press(e);
-            if (e.Delta != Vector2.Zero) Move(e);
-            if (Source.IsUp(e.Button)) Release(e);
+            if (Source.IsDown(e.Button))
+                Press(e);
+            if (e.Delta != Vector2.Zero)
+                Move(e);
+            if (Source.IsUp(e.Button))
+                Release(e);
         }
         if (Source.Wheel != Vector2.Zero)
         {
             pointers[0].Scroll = Source.Wheel;
             Events.SendUp(over, pointers[0], Events.Scroll);
         }
-        if (Source.LetsNavigate) Navigate();
+        if (Source.LetsNavigate)
+            Navigate();
     }
 
     static bool IsInUse()
     {
         foreach (var e in pointers)
-            if (Source.IsDown(e.Button) || Source.IsHeld(e.Button) || Source.IsUp(e.Button)) return true;
+            if (Source.IsDown(e.Button) || Source.IsHeld(e.Button) || Source.IsUp(e.Button))
+                return true;
         return Source.Wheel != Vector2.Zero;
     }
 
@@ -81,7 +91,8 @@ public static partial class EventSystem
     {
         hits.Clear();
         FindHits(pixel, hits);
-        if (hits.Count > 0) return hits[0].gameObject;
+        if (hits.Count > 0)
+            return hits[0].gameObject;
         return Camera.Main is { } eye ? HitBox.At(eye.ScreenToWorld(pixel))?.gameObject : null;
     }
 
@@ -91,7 +102,8 @@ public static partial class EventSystem
         get
         {
             foreach (var over in hovered)
-                if (over.Get<Selectable>().Live() is { } control) return control.IsInteractable;
+                if (over.Get<Selectable>().Live() is { } control)
+                    return control.IsInteractable;
             return false;
         }
     }
@@ -99,14 +111,18 @@ public static partial class EventSystem
     /// <summary>Tells objects that the pointer left or entered them; being over a child counts as being over its parents.</summary>
     static void Hover(GameObject? over)
     {
-        if (hovered.Count > 0 ? ReferenceEquals(hovered[0], over) : over is null) return;
+        if (hovered.Count > 0 ? ReferenceEquals(hovered[0], over) : over is null)
+            return;
         nowHovered.Clear();
-        for (var at = over?.transform; at is not null; at = at.Parent) nowHovered.Add(at.gameObject);
+        for (var at = over?.transform; at is not null; at = at.Parent)
+            nowHovered.Add(at.gameObject);
         var e = pointers[0];
         foreach (var old in hovered)
-            if (!nowHovered.Contains(old)) Events.Send(old, e, Events.PointerExit);
+            if (!nowHovered.Contains(old))
+                Events.Send(old, e, Events.PointerExit);
         for (var i = nowHovered.Count - 1; i >= 0; i--)
-            if (!hovered.Contains(nowHovered[i])) Events.Send(nowHovered[i], e, Events.PointerEnter);
+            if (!hovered.Contains(nowHovered[i]))
+                Events.Send(nowHovered[i], e, Events.PointerEnter);
         hovered.Clear();
         hovered.AddRange(nowHovered);
     }
@@ -118,7 +134,8 @@ public static partial class EventSystem
         e.IsDragging = false;
         e.UsesDragThreshold = true;
         e.CanClick = true;
-        if (!ReferenceEquals(Events.HandlerAt<ISelect>(e.Over), Selected)) Select(null);
+        if (!ReferenceEquals(Events.HandlerAt<ISelect>(e.Over), Selected))
+            Select(null);
         var clicks = Events.HandlerAt<IPointerClick>(e.Over);
         var isQuick = Time.Unscaled - e.PressTime < LongestDoubleClick && ReferenceEquals(clicks, e.LastPressed);
         e.ClickCount = isQuick ? e.ClickCount + 1 : 1;
@@ -130,11 +147,13 @@ public static partial class EventSystem
 
     static void Move(PointerEvent e)
     {
-        if (e.Dragged is null) return;
+        if (e.Dragged is null)
+            return;
         if (!e.IsDragging)
         {
             var threshold = DragThreshold * Math.Min(Screen.Width / (float)Screen.LayoutWidth, Screen.Height / (float)Screen.LayoutHeight);
-            if (e.UsesDragThreshold && Vector2.Distance(e.Position, e.PressPosition) < threshold) return;
+            if (e.UsesDragThreshold && Vector2.Distance(e.Position, e.PressPosition) < threshold)
+                return;
             e.IsDragging = true;
             e.CanClick &= Source.ClicksAfterDrag;
             Events.Send(e.Dragged, e, Events.BeginDrag);
@@ -155,8 +174,10 @@ public static partial class EventSystem
         Events.Send(pressed, e, Events.PointerUp);
         if (pressed is not null && e.CanClick && ReferenceEquals(Events.HandlerAt<IPointerClick>(e.Over), pressed))
             Events.Send(pressed, e, Events.PointerClick);
-        else if (e.IsDragging) Events.SendUp(e.Over, e, Events.Drop);
-        if (e.IsDragging) Events.Send(e.Dragged, e, Events.EndDrag);
+        else if (e.IsDragging)
+            Events.SendUp(e.Over, e, Events.Drop);
+        if (e.IsDragging)
+            Events.Send(e.Dragged, e, Events.EndDrag);
         e.Pressed = null;
         e.Dragged = null;
         e.IsDragging = false;

@@ -1,5 +1,6 @@
 namespace Orbolo;
 
+/// <summary>The page of the race. It also shows by how much the player's streak multiplies the next win.</summary>
 public class ShowdownLiveMainPopup() : RivalRaceMainPopup(ShowdownLiveManager.Instance, ShowdownLiveLook.Look)
 {
     const string TutorialMessage1 = "Collect more Showdown Ball than other players to win ranking rewards!";

@@ -9,7 +9,7 @@ partial class ReadyBooster
 
     /// <summary>The three cells side by side. The answer is ordered by type.</summary>
     public static ReadyBooster[] BuildRow(Component parent) =>
-        [.. ShownOrder.Select((type, place) => Build(parent, type).At((place - 1) * Step, 0)).OrderBy(cell => cell.boosterType).ToArray()];
+        [.. ShownOrder.Select((type, place) => Build(parent, type).At((place - 1) * Step, 0)).OrderBy(cell => cell.boosterType)];
 
     static ReadyBooster Build(Component parent, BoosterType type)
     {

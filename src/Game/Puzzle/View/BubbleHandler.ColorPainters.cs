@@ -10,7 +10,7 @@ partial class BubbleHandler
     {
         var color = bubbleInfo.c;
         sprite2Go!.SetActive(false);
-        if (color is >= 100)
+        if (color >= 100)
         {
             spriteGo!.SetActive(true);
             return ReportColor("bubble color is not match - ", color);

@@ -3,7 +3,8 @@ namespace Orbolo;
 // The names of pictures.
 partial class BubbleHandler
 {
-    static readonly string[] colorNames = ["red", "green", "blue", "orange", "pink", "sky", "yellow", "purple"];
+    /// <summary>By <see cref="BubbleColor"/>.</summary>
+    internal static readonly string[] colorNames = ["red", "green", "blue", "orange", "pink", "sky", "yellow", "purple"];
 
     static readonly string[] bubbleNormalName = ForEachColor("bbl_", "");
     static readonly string[] bubbleNormalColorblindName = ForEachColor("bbl_", "_blind");

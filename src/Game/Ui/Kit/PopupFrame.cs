@@ -75,7 +75,10 @@ public static class PopupFrame
         return holder;
     }
 
-    /// <summary>Pops into its place and size whenever it is switched on. What is placed and scaled has to be so before.</summary>
+    /// <summary>
+    /// Pops into its size whenever it is switched on. It has to have that size before. A button needs a holder for it: it remembers
+    /// the size in which it begins.
+    /// </summary>
     /// <param name="after">Seconds until then.</param>
     /// <param name="from">The part of its size that it begins with.</param>
     internal static T PopsIn<T>(this T part, float after, float from = 0) where T : Component

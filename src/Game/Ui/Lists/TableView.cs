@@ -57,6 +57,7 @@ public partial class TableView : ScrollView
     [NotCopied] readonly List<CellGroup> groups = [];
     [NotCopied] bool isInitialized, routeToParent, isAppearing;
     [NotCopied] int groupsLeft;
+    [NotCopied] double risesUntil;
     [NotCopied] Routine? glide;
 
     public ItemAlign Align => itemAlign;
@@ -213,6 +214,8 @@ public partial class TableView : ScrollView
                 item.AnchorMax = corner;
                 item.Pivot = Vertical ? new(0, .5f) : new(.5f, 1);
                 item.AnchoredPosition = place;
+                if (isAppearing)
+                    Rise(item, place);
                 size = item.Size;
             }
             place[across] += (size[across] + spacing[across]) * (Vertical ? 1 : -1);
@@ -221,13 +224,28 @@ public partial class TableView : ScrollView
         return ZelqConstants.Success;
     }
 
+    /// <summary>The cells of a list that has just appeared slide to their places, each a moment after the one before.</summary>
+    [NonTryCatchable]
+    void Rise(RectTransform item, Vector2 place)
+    {
+        const float way = 70, seconds = .28f;
+        var from = place;
+        from[Axis] += way * Direction;
+        Tween.MoveAnchored(item, from, place, seconds).Ease(Ease.OutCubic).Unscaled();
+        risesUntil = Time.Unscaled + seconds + .1f;
+    }
+
     public virtual int ReleaseGroup(int groupIdx)
     {
         ref var group = ref CollectionsMarshal.AsSpan(groups)[groupIdx];
         for (var i = group.startIdx; i <= group.endIdx; i++)
         {
             if (items[i].Live() is { } item)
+            {
+                if (Time.Unscaled < risesUntil)
+                    Tweens.Kill(item);
                 OnReleaseCellItem?.Invoke(item.gameObject);
+            }
             items[i] = null;
         }
         group.isShown = false;

@@ -65,6 +65,8 @@ public partial class BasePopupHandler
         LogCall(nameof(AnimationIn));
         if (AnimationRoot.Live() is not { } root)
             return ZelqResult.Success;
+        // Who presses a button that still moves wants it pressed.
+        using var _ = new PressHold();
         return await Tween.Sequence().Id(root).LinkTo(root)
             .Append(Tween.Scale(root, 1, 1.02f, .12f).Ease(Ease.OutQuart))
             .Append(Tween.Scale(root, .99f, .08f).Ease(Ease.OutQuart))

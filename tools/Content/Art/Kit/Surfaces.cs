@@ -24,7 +24,7 @@ static class Surfaces
         foreach (var tone in Palette.Bright)
             yield return Stretched($"card_{tone.Name}", 64, 28,
                 (canvas, size) => Card(canvas, size, 24, 5, tone.Light.To(Palette.White, .62f), tone.Light));
-        yield return Stretched("card_premium", 72, 34, PremiumCard);
+        yield return Stretched("card_premium", 72, 32, PremiumCard);
         yield return Stretched("well", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.Sand, .2f));
         yield return Stretched("well_white", 64, 30, (canvas, size) => Well(canvas, size, 20, Palette.White, .2f));
         yield return Stretched("well_lagoon", 64, 30, (canvas, size) => Well(canvas, size, 24, Palette.LagoonDeep, .5f));
@@ -89,7 +89,7 @@ static class Surfaces
         canvas.Fill(body, Palette.Honey.Deep);
         canvas.Fill(Shape.Round(0, 0, size, size - lip, radius), Palette.Honey.Base);
         var face = Shape.Round(frame, frame, size - frame * 2, size - frame * 2 - lip, radius - frame);
-        canvas.Fill(face, Ink.Down(radius, size - radius, Palette.Hex(0xFFFDF2), Palette.Hex(0xFFEBB4)));
+        canvas.Fill(face, Ink.Down(32, size - 32, Palette.Hex(0xFFFDF2), Palette.Hex(0xFFEBB4))); // the middle stretches
     }
 
     static void Card(SKCanvas canvas, float size, float radius, float lip, SKColor face, SKColor edge)

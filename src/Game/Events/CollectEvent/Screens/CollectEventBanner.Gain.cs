@@ -3,6 +3,10 @@ namespace Orbolo.CollectEvent;
 // The gauge fills step by step, and each step's reward pops out of it.
 public partial class CollectEventBanner
 {
+    /// <summary>The rewards of a gain stand beside each other. The first has faded when the sixth pops up in its place.</summary>
+    const int RewardsInARow = 5;
+    const float RewardSpacing = 84;
+
     bool isFastForwarding, showGrandLastStepReward;
     Func<Vector3, int, Task>? doubleTicketFlyAsync;
     Func<Vector3, RewardInfo, Task<bool>>? packOpenAsync;
@@ -96,7 +100,7 @@ public partial class CollectEventBanner
             var step = steps[first + i];
             SoundWrapper.Play("play_progress", playHaptic: true);
             var isLast = i == levelUp - 1 && Manager.IsAllStepClear();
-            await AutoRewardAnim(step, isLast, OpensPackInPlace(levelUp, isLast, step.ToRewardInfos()));
+            await AutoRewardAnim(step, isLast, OpensPackInPlace(levelUp, isLast, step.ToRewardInfos()), i % RewardsInARow);
             if (steps.ElementAtOrDefault(first + i + 1) is not { } next)
                 break;
             rewardInfo.SetData(next, isBanner: true);
@@ -112,7 +116,7 @@ public partial class CollectEventBanner
 
     /// <summary>Waits for a pack that opens and a ticket that flies; all else floats away while the gauge goes on.</summary>
     [SkipExecTimeCheck]
-    async Task<ZelqResult> AutoRewardAnim(CollectEventData.Step step, bool isLastStep, bool openPackInPlace)
+    async Task<ZelqResult> AutoRewardAnim(CollectEventData.Step step, bool isLastStep, bool openPackInPlace, int placeInRow)
     {
         if (step.ToRewardInfos() is not [var reward, ..])
             return ZelqResult.Success;
@@ -143,7 +147,7 @@ public partial class CollectEventBanner
         if (isLastStep && showGrandLastStepReward)
             PendingLastStepRewardEffect = copy;
         else
-            copy.GainAnimationAndDestroy(duration: 1.5f, fadeDelay: 1, moveHeight: 80).Forget();
+            copy.GainAnimationAndDestroy(duration: 1.5f, fadeDelay: 1, moveHeight: 80, aside: -placeInRow * RewardSpacing).Forget();
         return ZelqResult.Success;
     }
 }

@@ -69,14 +69,15 @@ public class CollectEventGaugeReward : Component
     }
 
     /// <summary>Pops up in a glow, floats away and is gone.</summary>
+    /// <param name="aside">How far it goes to the side, so that it doesn't lie on another one.</param>
     [SkipExecTimeCheck]
-    public async Task<ZelqResult> GainAnimationAndDestroy(float duration, float fadeDelay, float moveHeight)
+    public async Task<ZelqResult> GainAnimationAndDestroy(float duration, float fadeDelay, float moveHeight, float aside = 0)
     {
         var pivot = transform.Parent!.Rect("RewardFloatPivot");
         pivot.Position = RewardImageTf.Position;
         Get<CanvasGroup>()!.BlocksInput = false;
         transform.SetParent(pivot);
-        await pivot.DoFloatAndFadeOut(fadeDelay + duration, moveHeight, openPack: false).LinkTo(pivot);
+        await pivot.DoFloatAndFadeOut(fadeDelay + duration, moveHeight, openPack: false, popOffset: new(aside, 0, 0)).LinkTo(pivot);
         Destroy(pivot.Live()?.gameObject);
         return ZelqResult.Success;
     }

@@ -6,10 +6,9 @@ public class ButterflyHandler : Component
     const string wingSpriteName = "bb_butterfly_";
     const string bodySpriteName = "bb_butterfly_body_";
 
-    static readonly string[] colorNames = ["red", "green", "blue", "orange", "pink", "sky", "yellow", "purple"];
-    static readonly string[] wingNames = Array.ConvertAll(colorNames, static color => wingSpriteName + color);
-    static readonly string[] bodyNames = Array.ConvertAll(colorNames, static color => bodySpriteName + color);
-    static readonly string[] symbolNames = Array.ConvertAll(colorNames, static color => $"bbl_symbol_{color}_blind");
+    static readonly string[] wingNames = Array.ConvertAll(BubbleHandler.colorNames, static color => wingSpriteName + color);
+    static readonly string[] bodyNames = Array.ConvertAll(BubbleHandler.colorNames, static color => bodySpriteName + color);
+    static readonly string[] symbolNames = Array.ConvertAll(BubbleHandler.colorNames, static color => $"bbl_symbol_{color}_blind");
 
     /// <summary>Two colours look too much like others.</summary>
     static readonly Dictionary<BubbleColor, string> wingBlindSpriteName = new()

@@ -1,5 +1,6 @@
 namespace ZelqPlatform.AgeSignals;
 
+/// <summary>What the platform's store says about the player's age.</summary>
 public static class PlatformSignal
 {
     /// <summary>The last answer of the store. Only a supervised player in a country with a law counts as a minor.</summary>

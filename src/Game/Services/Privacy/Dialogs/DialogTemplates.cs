@@ -1,5 +1,6 @@
 namespace ZelqModule.QNConsent;
 
+/// <summary>The windows that ask the player for his consent.</summary>
 [NonTryCatchable]
 static class DialogTemplates
 {

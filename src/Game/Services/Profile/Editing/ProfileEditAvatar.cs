@@ -2,6 +2,7 @@ using static Orbolo.ProfileManager;
 
 namespace Orbolo;
 
+/// <summary>A picture among those that the player can choose for himself.</summary>
 public class ProfileEditAvatar : ProfileEditBase
 {
     /// <summary>A season's avatar that the player doesn't own is only shown in its season.</summary>

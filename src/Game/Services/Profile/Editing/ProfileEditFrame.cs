@@ -2,6 +2,7 @@ using static Orbolo.ProfileManager;
 
 namespace Orbolo;
 
+/// <summary>A frame among those that the player can choose for his picture.</summary>
 public class ProfileEditFrame : ProfileEditBase
 {
     /// <summary>A frame that the player doesn't own is only shown while it can be won.</summary>

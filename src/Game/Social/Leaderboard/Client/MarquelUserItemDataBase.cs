@@ -4,6 +4,7 @@ namespace ZelqPlatform.Marquel;
 
 public sealed class TeamInfo(Dictionary<string, object?>? dict) : EntryTeam("Marquel", dict);
 
+/// <summary>A row that stands for a person: a player of the list, or a friend.</summary>
 public abstract class MarquelUserItemDataBase : MarquelItemData
 {
     TeamInfo? _teamInfo;
