@@ -4,7 +4,7 @@ using static Orbolo.Merge.MergeConfig;
 namespace Orbolo.Screens;
 
 /// <summary>The merge game's board in its three looks, and its popups.</summary>
-static class MergeScreens
+sealed class MergeScreens : Journey
 {
     static MergeManager Manager => MergeManager.Instance;
 
@@ -21,7 +21,7 @@ static class MergeScreens
     internal static void Full() => Show(nameof(MergePopup), isFull: true);
 
     [Screen("merge-start", Seconds = 1)]
-    internal static void Start() => Show(nameof(MergeStartPopup), theme: MergeSeasonSchedule.Halloween);
+    internal static void StartCard() => Show(nameof(MergeStartPopup), theme: MergeSeasonSchedule.Halloween);
 
     [Screen("merge-help", Seconds = 3)]
     internal static void Help() => Show(nameof(MergeTutorialPopup));
@@ -36,20 +36,29 @@ static class MergeScreens
     internal static void NoLeft() => Show(nameof(MergeNoLeftPopup));
 
     [Screen("merge-bundle", Seconds = 1)]
-    internal static void Bundle() => Show(nameof(MergeBundlePopup));
+    internal void Bundle() => ShowWithStore(nameof(MergeBundlePopup));
 
     [Screen("merge-pass", Seconds = 3)]
-    internal static void Pass() => Show(nameof(MergePassPopup), theme: MergeSeasonSchedule.Thanksgiving, isFull: true);
+    internal void Pass() => ShowWithStore(nameof(MergePassPopup));
 
     [Screen("merge-collection", Seconds = 1)]
     internal static void Collection() => Show(nameof(MergeCollectionPopup), isFull: true);
 
     [Screen("merge-quit", Seconds = 1)]
-    internal static void Quit() => Show(nameof(MergeQuitConfirmPopup));
+    internal static void QuitQuestion() => Show(nameof(MergeQuitConfirmPopup));
 
     [Screen("merge-reward", Seconds = 1)]
     internal static void Reward() =>
         Show(nameof(MergeRewardPopup), new MergeRewardPopup.Param([RewardInfo.Coin(120), .. GetPassRewards(10, paid: true)]));
+
+    /// <summary>Only the whole game has offers, and so prices.</summary>
+    void ShowWithStore(string popup)
+    {
+        Begin(new() { Level = 95, Date = "2027-03-16 12:00" });
+        FillBoard(Manager.UserData);
+        Scene.ShowPopup(popup, null);
+        Seconds(3);
+    }
 
     static void Show(string popup, object? param = null, string theme = "", bool isFull = false)
     {
