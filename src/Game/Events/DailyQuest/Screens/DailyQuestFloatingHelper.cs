@@ -35,6 +35,9 @@ public static class DailyQuestFloatingHelper
         running = true;
         try
         {
+            // A reward that completes a mission opens its page right after: the notice would lie over the title.
+            await Wait.NextFrame();
+            await Wait.Until(static () => Scene.CurrentPopup is not RewardChestNewPopup);
             dimd.Live()?.SetActive(true);
             while (queue.TryDequeue(out var next))
                 await ShowOne(next.Slot, next.Group);
