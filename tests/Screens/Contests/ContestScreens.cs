@@ -59,6 +59,16 @@ sealed class ContestScreens : Journey
         Seconds(3);
     }
 
+    [Screen("derby-clear")]
+    internal void DerbyUnderClear()
+    {
+        Begin(new() { Level = 45 });
+        ClearLevel();
+        Shot("derby-clear-invitation", seconds: 3);
+        Tap("Join");
+        Seconds(2);
+    }
+
     [Screen("derby-locked")]
     internal void LockedDerby()
     {
@@ -177,6 +187,7 @@ sealed class ContestScreens : Journey
         Shot(name + "-strip");
         Dismiss();
         Score(helper.MaxScore - 6);
+        Shot(name + "-finished", seconds: 1);
         WaitFor<RewardChestNewPopup>();
         Shot(name + "-prize");
         DismissUntil<BaseRaceEnterPopup>();

@@ -227,7 +227,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         Image Face(string name)
         {
             var panel = banner.Panel(600, 190).Named(name).Off();
-            panel.Words(WeeklyDerbyLook.Look.Title, 32, WeeklyDerbyLook.Look.Key, 300).At(-130, 92);
+            panel.Box("badge_alert", 236, 40).At(-150, 92).Words(WeeklyDerbyLook.Look.Title, 25, WeeklyDerbyLook.Look.Key, 210);
             return panel;
         }
     }

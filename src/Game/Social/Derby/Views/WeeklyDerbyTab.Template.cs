@@ -57,7 +57,8 @@ partial class WeeklyDerbyTab
         rewardFx = this.Add<WeeklyDerbyRewardFx>();
 
         // The list ends so much higher that its last row doesn't reach behind the button.
-        var bar = board.Rect("Result", EventPage.Width, 116 + RowsBelow).At(0, ListFoot + (116 + RowsBelow) / 2, ChildAlign.LowerCentre).Off();
+        var bar = board.Rect("Result", EventPage.Width, 116 + RowsBelow)
+            .At(0, ListFoot + (116 + RowsBelow) / 2, ChildAlign.LowerCentre).Off();
         resultBottom = bar.Add<WeeklyDerbyResultBottom>();
         resultBottom.bottomTarget = list.Root;
         resultBottom.claimButton = bar.Button("Claim", Tone.Green, 340);
