@@ -34,6 +34,7 @@ partial class BaseRaceProgressPopup
         RaceHelper.PopupCachedData.UpdateCacheLeaderBoardData(leaderboard);
         if (VantrelRaceDataHelper.IsRaceOver(leaderboard))
         {
+            goalText.SetShown(false);
             isReward = RaceHelper.HasReward();
             ShowOnly(isReward ? claimButton : continueButton);
         }

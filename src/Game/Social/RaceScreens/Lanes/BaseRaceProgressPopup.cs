@@ -25,6 +25,9 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
     /// <summary>The lane of a racer who has finished lies in front of it.</summary>
     [Bound] internal Transform GoalLine = null!;
 
+    /// <summary>Tells what wins the race, as long as it can be won.</summary>
+    [Bound] internal Label goalText = null!;
+
     [Bound(Optional = true)] internal GameObject? noConnectObj;
     [Bound(Optional = true)] internal Label? noConnectText;
 

@@ -16,7 +16,7 @@ public class VantrelRaceProgressPopup : BaseRaceProgressPopup
     static GameObject Build() => EventFrame.Page<VantrelRaceProgressPopup>(RaceLook.Sprint, (popup, page) =>
     {
         page.Stage.Rect("Hero").FromTop(0, 282).Hero(RaceLook.Sprint.Hero, 250, KeyColour.Honey.Light);
-        page.Body.Words("Win 15 levels before your rivals do!", 30, RaceLook.Sprint.Key).FromTop(0, 410);
+        popup.goalText = page.Body.Words("Win 15 levels before your rivals do!", 30, RaceLook.Sprint.Key).FromTop(0, 410);
         var goal = page.Body.Picture("race_finish").FromTop(232, TrackTop + VantrelRaceLine.Height * RaceLook.Lanes / 2);
         popup.GoalLine = goal.transform;
         page.Body.Box("badge_honey", 60, 38).FromTop(232, TrackTop - 4).Words("15", 26, KeyColour.Honey, 50);
@@ -50,7 +50,7 @@ public class StarRaceProgressPopup : BaseRaceProgressPopup
     [Template(nameof(StarRaceProgressPopup))]
     static GameObject Build() => EventFrame.Page<StarRaceProgressPopup>(RaceLook.Stars, (popup, page) =>
     {
-        page.Body.Words("Collect 15 stars before your rivals do!", 28, RaceLook.Stars.Key).FromTop(0, 202);
+        popup.goalText = page.Body.Words("Collect 15 stars before your rivals do!", 28, RaceLook.Stars.Key).FromTop(0, 202);
         popup.GoalLine = page.Body.Picture("race_garland").FromTop(0, 350).transform;
         for (var i = 0; i < RaceLook.Lanes; i++)
         {
