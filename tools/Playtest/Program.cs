@@ -34,9 +34,8 @@ if (args is ["sameness"])
 
 if (args is ["mine"])
 {
-    var scratch = Directory.CreateTempSubdirectory("orbolo-playtest-");
-    MineRace.Print(new(scratch.FullName), shelf);
-    scratch.Delete(recursive: true);
+    using var scratch = new ScratchFolder();
+    MineRace.Print(new(scratch.Path), shelf);
     return 0;
 }
 
@@ -116,8 +115,8 @@ Process Start(int[] levels)
 
 int Work()
 {
-    var data = Directory.CreateTempSubdirectory("orbolo-playtest-");
-    var game = new Game(data.FullName);
+    using var scratch = new ScratchFolder();
+    var game = new Game(scratch.Path);
     var plans = LevelPlan.ReadAll(Path.Combine(design, "plan.txt"));
     var composer = new Composer(shelf, Piece.ReadAll(Path.Combine(design, "pieces")), game);
     var code = 0;
@@ -135,7 +134,6 @@ int Work()
             code = 1;
         }
     }
-    data.Delete(recursive: true);
     return code;
 }
 
