@@ -32,7 +32,8 @@ static class PreferencesFile
     {
         lock (disk)
         {
-            if (Interlocked.Exchange(ref waiting, null) is not { } entries) return;
+            if (Interlocked.Exchange(ref waiting, null) is not { } entries)
+                return;
             HasFailed = !Storage.Write(FilePath, Encode(entries), isWhole ? OlderPath : null);
             isWhole |= !HasFailed;
         }
@@ -40,7 +41,8 @@ static class PreferencesFile
 
     internal static void DeleteOlder()
     {
-        lock (disk) File.Delete(OlderPath);
+        lock (disk)
+            File.Delete(OlderPath);
     }
 
     internal static Dictionary<string, object> Read()
@@ -49,13 +51,15 @@ static class PreferencesFile
         var newest = Storage.Read(FilePath);
         var found = newest is null ? null : Decode(newest);
         isWhole = found is not null;
-        if (found is not null) return found;
+        if (found is not null)
+            return found;
         if (Storage.Read(OlderPath) is { } older && Decode(older) is { } before)
         {
             EngineLog.Warning("The saved preferences are missing or damaged; the copy before them serves.");
             return before;
         }
-        if (newest is not null) EngineLog.Error("The saved preferences are damaged and there is no copy; the game starts anew.");
+        if (newest is not null)
+            EngineLog.Error("The saved preferences are damaged and there is no copy; the game starts anew.");
         return [];
     }
 
@@ -92,11 +96,13 @@ static class PreferencesFile
 
     static Dictionary<string, object>? Decode(byte[] bytes)
     {
-        if (bytes.Length < 12 || Checksum(bytes.AsSpan(..^4)) != BitConverter.ToUInt32(bytes.AsSpan(^4..))) return null;
+        if (bytes.Length < 12 || Checksum(bytes.AsSpan(..^4)) != BitConverter.ToUInt32(bytes.AsSpan(^4..)))
+            return null;
         try
         {
             using var reader = new BinaryReader(new MemoryStream(bytes, 0, bytes.Length - 4), Encoding.UTF8);
-            if (reader.ReadInt32() != Mark) return null;
+            if (reader.ReadInt32() != Mark)
+                return null;
             var count = reader.ReadInt32();
             var found = new Dictionary<string, object>();
             for (var i = 0; i < count; i++)
@@ -113,7 +119,8 @@ static class PreferencesFile
     {
         // FNV-1a
         var sum = 2166136261u;
-        foreach (var b in bytes) sum = (sum ^ b) * 16777619;
+        foreach (var b in bytes)
+            sum = (sum ^ b) * 16777619;
         return sum;
     }
 }

@@ -38,7 +38,14 @@ partial class TeamChests
         var unrewarded =
             from round in Scores.Unsettled(Kind, Weeks, call.UserId)
             where round.Team.Find(call.UserId) is not null
-            select new { teamId = round.Team.Id, eventId = round.EventId, eventType = Kind, eventStatus = true, createdAt = round.Season.End };
+            select new
+            {
+                teamId = round.Team.Id,
+                eventId = round.EventId,
+                eventType = Kind,
+                eventStatus = true,
+                createdAt = round.Season.End,
+            };
         var chest = running is null ? null : new
         {
             _id = Round.IdOf(Kind, running.Number),

@@ -1,6 +1,8 @@
 namespace Orbolo.Engine;
 
-/// <summary>A part of the picture, in pixels from its lower left corner, and the texture that is drawn into there: null for the window.</summary>
+/// <summary>
+/// A part of the picture, in pixels from its lower left corner, and the texture that is drawn into there: null for the window.
+/// </summary>
 readonly record struct Layer(Texture? Texture, int X, int Y, int Width, int Height)
 {
     /// <summary>Puts a quad from 0 to 1 where another layer lies on this one.</summary>

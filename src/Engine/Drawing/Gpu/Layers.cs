@@ -62,7 +62,8 @@ sealed class Layers(IGpu gpu)
     {
         if (Time.Frame - rememberedSince < FramesToRemember)
             return;
-        foreach (var texture in textures.FindAll(texture => texture.Width > RoundUp(largest.Width) || texture.Height > RoundUp(largest.Height)))
+        var tooLarge = textures.FindAll(texture => texture.Width > RoundUp(largest.Width) || texture.Height > RoundUp(largest.Height));
+        foreach (var texture in tooLarge)
         {
             gpu.Free(texture);
             textures.Remove(texture);

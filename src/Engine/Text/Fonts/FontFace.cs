@@ -29,13 +29,15 @@ sealed class FontFace
         this.path = path;
         this.baked = baked;
         this.folder = folder;
-        if (!File.Exists(path)) throw new FileNotFoundException($"The typeface {path} is missing.");
+        if (!File.Exists(path))
+            throw new FileNotFoundException($"The typeface {path} is missing.");
         var face = faces.GetOrAdd(path, Read);
         Shaper = new Font(face);
         Shaper.SetScale(65536, 65536);
         Shaper.SetFunctionsOpenType();
         glyphs = new Glyph?[face.GlyphCount];
-        foreach (var glyph in baked?.Glyphs ?? []) bakedGlyphs[glyph.Id] = glyph;
+        foreach (var glyph in baked?.Glyphs ?? [])
+            bakedGlyphs[glyph.Id] = glyph;
         CapHeight = Shaper.TryGetGlyph('H', out var capital) && Shaper.TryGetGlyphExtents(capital, out var extents)
             ? extents.YBearing * Unit
             : .7f;
@@ -51,7 +53,8 @@ sealed class FontFace
     /// <summary>Where the glyph lies in the atlas.</summary>
     internal Glyph GlyphOf(int id)
     {
-        if ((uint)id >= (uint)glyphs.Length) return Glyph.Empty;
+        if ((uint)id >= (uint)glyphs.Length)
+            return Glyph.Empty;
         return glyphs[id] ??= (bakedGlyphs.TryGetValue(id, out var known) ? Take(known) : null) ?? Make(id);
     }
 
@@ -63,7 +66,9 @@ sealed class FontFace
         return face.GlyphCount > 0 ? face : throw new InvalidDataException($"{path} isn't a typeface.");
     }
 
-    /// <summary>Only what is used of the file takes memory: a typeface for Chinese has megabytes, of which most texts need nothing.</summary>
+    /// <summary>
+    /// Only what is used of the file takes memory: a typeface for Chinese has megabytes, of which most texts need nothing.
+    /// </summary>
     static unsafe Blob Map(string path)
     {
         var length = new FileInfo(path).Length;
@@ -85,10 +90,12 @@ sealed class FontFace
     Glyph? Take(FontGlyph known)
     {
         var page = baked!.Pages[known.Page];
-        if (unreadable.Contains(page)) return null;
+        if (unreadable.Contains(page))
+            return null;
         // Only the rows that it lies in: a whole page is a million bytes, too much to read in the middle of a frame.
         var rows = ArrayPool<byte>.Shared.Rent(known.Height * page.Width);
-        if (!Read(page, known.Y, rows.AsSpan(0, known.Height * page.Width))) return null;
+        if (!Read(page, known.Y, rows.AsSpan(0, known.Height * page.Width)))
+            return null;
         var field = new byte[known.Width * known.Height];
         for (var row = 0; row < known.Height; row++)
             rows.AsSpan(row * page.Width + known.X, known.Width).CopyTo(field.AsSpan(row * known.Width));
@@ -103,7 +110,8 @@ sealed class FontFace
         try
         {
             using var file = File.OpenHandle(path);
-            if (RandomAccess.Read(file, rows, firstRow * page.Width) == rows.Length) return true;
+            if (RandomAccess.Read(file, rows, firstRow * page.Width) == rows.Length)
+                return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
         unreadable.Add(page);

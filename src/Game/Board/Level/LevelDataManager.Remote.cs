@@ -27,7 +27,8 @@ partial class LevelDataManager
 
         using var request = new WebRequest(
             "GET",
-            $"{RemoteLevelAddress}/?repoid=orbolo&level={levelNumber}&branch={Uri.EscapeDataString(PlayerInfo.RemoteBranch)}&dataset={Uri.EscapeDataString(PlayerInfo.Prefix)}")
+            $"{RemoteLevelAddress}/?repoid=orbolo&level={levelNumber}"
+                + $"&branch={Uri.EscapeDataString(PlayerInfo.RemoteBranch)}&dataset={Uri.EscapeDataString(PlayerInfo.Prefix)}")
         {
             Timeout = RemoteTimeout,
         };

@@ -73,5 +73,7 @@ public static partial class Profile
     }
 
     public new static string ToString() =>
-        FormattableString.Invariant($"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) EC({IsEnableCheat}) AT({IsAdTest}) DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})");
+        string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) EC({IsEnableCheat}) AT({IsAdTest}) "
+            + $"DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})");
 }

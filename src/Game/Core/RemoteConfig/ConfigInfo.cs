@@ -41,5 +41,6 @@ public sealed class ConfigInfo
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"ConfigInfo[FetchTime:{FetchTime}-LastFetchFailureReason:{LastFetchFailureReason}-LastFetchStatus:{LastFetchStatus}-ThrottledEndTime:{ThrottledEndTime}]");
+        $"ConfigInfo[FetchTime:{FetchTime}-LastFetchFailureReason:{LastFetchFailureReason}-LastFetchStatus:{LastFetchStatus}"
+            + $"-ThrottledEndTime:{ThrottledEndTime}]");
 }

@@ -111,7 +111,8 @@ public sealed partial class CarnivalMidwayManager
     public async Task ShowMainPopupSequenceAsync(CarnivalMidwayClearType clearType, int? streakCountOverride = null)
     {
         await Scene.ShowAsync(nameof(CarnivalMidwayMainPopup), PageParam(clearType, UserData.isFirstParticipant, streakCountOverride));
-        if (clearType is not (CarnivalMidwayClearType.StageAchieved or CarnivalMidwayClearType.ResumeMinigame or CarnivalMidwayClearType.Fail))
+        if (clearType is not (CarnivalMidwayClearType.StageAchieved or CarnivalMidwayClearType.ResumeMinigame
+            or CarnivalMidwayClearType.Fail))
             return;
 
         if (State == Completed)

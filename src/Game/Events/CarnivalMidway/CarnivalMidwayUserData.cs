@@ -4,7 +4,8 @@ namespace Orbolo;
 
 public enum CarnivalMidwayState
 {
-    Locked = 0, Available = 1, IntroShown = 2, Active = 3, StageClear = 4, MinigameActive = 5, MinigameIncomplete = 6, Completed = 7, Expired = 8,
+    Locked = 0, Available = 1, IntroShown = 2, Active = 3, StageClear = 4,
+    MinigameActive = 5, MinigameIncomplete = 6, Completed = 7, Expired = 8,
 }
 
 /// <summary>What is saved of Dart Fair: one day's session, and what the player has seen before. Its times are ticks in UTC.</summary>

@@ -8,7 +8,10 @@ public class CollectEventObject : Component
     const float targetScale = 1, scaleDuration = .35f, moveDistance = 2, moveDuration = 2, fadeDuration = .5f, FadeStart = .5f;
 
     static readonly string[] Pictures =
-        ["bbl_red", "bbl_green", "bbl_blue", "bbl_orange", "bbl_pink", "bbl_sky", "bbl_yellow", "bbl_purple", "icon_bubblecount_L", "icon_bomb_ingame"];
+        [
+            "bbl_red", "bbl_green", "bbl_blue", "bbl_orange", "bbl_pink", "bbl_sky", "bbl_yellow", "bbl_purple",
+            "icon_bubblecount_L", "icon_bomb_ingame",
+        ];
 
     [Bound] internal Transform tweenTf = null!;
     [Bound] internal SpriteView sprite = null!;

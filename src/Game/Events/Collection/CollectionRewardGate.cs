@@ -9,7 +9,8 @@ namespace Orbolo;
 public static class CollectionRewardGate
 {
     [NonTryCatchable]
-    public static bool IsPackUsable(IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel, string? startedSeasonId) =>
+    public static bool IsPackUsable(
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel, string? startedSeasonId) =>
         clearedLevel >= CollectionLiveOps.UnlockLevel && CollectionSeason.TryGetOpenSeason(seasons, serverUtc, startedSeasonId, out _);
 
     public static bool IsPackUsable()
@@ -21,7 +22,8 @@ public static class CollectionRewardGate
 
     /// <summary>The player has begun the season that is open, and hasn't finished its round.</summary>
     [NonTryCatchable]
-    public static bool CanReceiveExternalPack(IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel, CollectionUserData? data) =>
+    public static bool CanReceiveExternalPack(
+        IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel, CollectionUserData? data) =>
         data is { startPopupShown: true, roundRewardClaimed: false }
         && IsPackUsable(seasons, serverUtc, clearedLevel, data.seasonId)
         && CollectionSeason.TryGetOpenSeason(seasons, serverUtc, data.seasonId, out var open)

@@ -43,7 +43,10 @@ public static class DailyQuestConstants
     public const string SLOT_BG_COMPLETE = "bg_inner_green";
 
     public static readonly string[] LegacyDeleteKeys =
-        ["DailyQuestData", "SHOW_FIRST_DAILY_QUEST", "SHOW_DAILY_QUEST_TUTORIAL", "DAILY_QUEST_SHOW_CHECK_KEY", "DAILY_QUEST_CAN_GET_REWARD_KEY"];
+        [
+            "DailyQuestData", "SHOW_FIRST_DAILY_QUEST", "SHOW_DAILY_QUEST_TUTORIAL", "DAILY_QUEST_SHOW_CHECK_KEY",
+            "DAILY_QUEST_CAN_GET_REWARD_KEY",
+        ];
 
     public static readonly Dictionary<DailyQuestSeasonType, string>
         QuestIconTemplate = BySeason("QuestBanner_Journey", "QuestBanner_Rush"),

@@ -57,7 +57,12 @@ public static class ToTheMoonJackpotHelper
 
     public static bool TrySetPurchaseJackpot(ToTheMoonUserData userData)
     {
-        if (userData is not { NeedToApplyFirstPurchaseJackpot: true, WasFirstPurchaseJackpotApplied: false, WasFirstPurchaseJackpotReceived: false })
+        if (userData is not
+            {
+                NeedToApplyFirstPurchaseJackpot: true,
+                WasFirstPurchaseJackpotApplied: false,
+                WasFirstPurchaseJackpotReceived: false,
+            })
             return false;
         if (!HasRoom(userData))
             return false;

@@ -25,7 +25,8 @@ public sealed class ToTheMoonSeasonStatus : IEventSeasonStatus
 
     static ToTheMoonManager Manager => ToTheMoonManager.Instance;
 
-    public static bool CanJoin(bool isAvailableLevel, bool isInEventPeriod, bool isRunning, bool isRunningFail, bool isOnline, bool hasUnclaimedReward) =>
+    public static bool CanJoin(
+        bool isAvailableLevel, bool isInEventPeriod, bool isRunning, bool isRunningFail, bool isOnline, bool hasUnclaimedReward) =>
         isOnline && isAvailableLevel && isInEventPeriod && !isRunning && !isRunningFail && !hasUnclaimedReward;
 
     public static bool IsViewedInWindow(DateTime viewedAt, DateTime windowStart) =>

@@ -14,7 +14,10 @@ public static class LiveOpsValidationRules
     const string Failed = "failed";
 
     static readonly string[] known =
-        [WeeklyOnly, RepeatEveryOneWeek, SingleStartPerCycle, WithinCalendarWeek, FixedTimeBasis, FiniteEndWhenStarted, UnboundedWindowOnly];
+        [
+            WeeklyOnly, RepeatEveryOneWeek, SingleStartPerCycle, WithinCalendarWeek,
+            FixedTimeBasis, FiniteEndWhenStarted, UnboundedWindowOnly,
+        ];
 
     public static List<LiveOpsRuleResult> EvaluateDocument(string? json, LiveOpsRuleSet? rules)
     {

@@ -135,7 +135,8 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
             return;
         var isHome = levelSceneHandler.Live()?.IsHomeTabIntent == true;
         DebugWrapper.LogWarning(
-            $"ForcePopupManager::force popup deferred over {ForceShowBlockWarnSec}s (popupBusy={Scene.IsPopupBusy}, homeTabIntent={isHome})");
+            $"ForcePopupManager::force popup deferred over {ForceShowBlockWarnSec}s (popupBusy={Scene.IsPopupBusy}, "
+                + $"homeTabIntent={isHome})");
         await Wait.Until(() => !IsForceShowBlocked(), token);
     }
 

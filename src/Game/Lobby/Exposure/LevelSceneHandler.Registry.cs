@@ -95,7 +95,8 @@ public partial class LevelSceneHandler
 
     /// <summary>Due after a won level whose gains have given a banner something to show.</summary>
     PopupRegistration PostGainRow(
-        string name, Func<Action, Task<PopupResult>> show, BannerPostGainKind kind, LaneRule rule, Func<PopupResult, bool>? isPlayPressed) =>
+        string name, Func<Action, Task<PopupResult>> show, BannerPostGainKind kind,
+        LaneRule rule, Func<PopupResult, bool>? isPlayPressed) =>
         Row(name, rule, context => PopupEvaluation.ReadyIf(context.Kind == EntryKind.ReturnWin && WillShowBannerPostGain(kind)), show,
             isPlayPressed)
         with { ServerBacked = true };

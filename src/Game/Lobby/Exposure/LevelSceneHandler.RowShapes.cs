@@ -60,7 +60,8 @@ public partial class LevelSceneHandler
     /// <inheritdoc cref="Rebuild(List{PopupRegistration}, string, Evaluation, Step, PlayTest?, Action?)"/>
     [NonTryCatchable]
     internal static void Rebuild(
-        List<PopupRegistration> registry, string key, Func<bool> isDue, Step show, PlayTest? isPlayPressed = null, Action? onConsumed = null) =>
+        List<PopupRegistration> registry, string key, Func<bool> isDue, Step show,
+        PlayTest? isPlayPressed = null, Action? onConsumed = null) =>
         Rebuild(registry, key, _ => PopupEvaluation.ReadyIf(isDue()), show, isPlayPressed, onConsumed);
 
     /// <summary>The row is skipped while the back end is unavailable.</summary>

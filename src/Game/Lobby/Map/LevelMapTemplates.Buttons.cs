@@ -76,7 +76,8 @@ static partial class LevelMapTemplates
         button.levelText = flag.Label("", new(28, Pal.White, Outline: Tone.Yellow), 100).At(0, 2);
         button.premiumTextHelper = button.levelText.Add<PremiumTextHelper>();
         button.targetFontMaterialName = "MikadoBold_Normal_Yellow_Outline_Shadow_Thick";
-        button.confetti = root.Rect("Confetti").At(0, 60).Off().Add<Particles>().Confetti(unit: 40, number: 14).Every(2.4f).Local().gameObject;
+        button.confetti = root.Rect("Confetti").At(0, 60).Off().Add<Particles>().Confetti(unit: 40, number: 14)
+            .Every(2.4f).Local().gameObject;
 
         button.navigatorPosition = button.Rect("Marker", 0, 0).At(0, 70);
         button.textBubble = button.Bubble(250).At(0, ChestLevelButton.BubbleAbove);
@@ -93,7 +94,8 @@ static partial class LevelMapTemplates
         var pin = marker.scaleRoot.Rect("Body", 0, 0).Picture("map_pin");
         marker.btn = pin.AsButton();
         marker.bgController = pin.Add<HueSaturationController>();
-        marker.profileCard = Templates.Get(nameof(ProfileCard))!.Create<ProfileCard>(pin.transform).Scaled(.37f).At(0, -40, ChildAlign.UpperCentre);
+        marker.profileCard = Templates.Get(nameof(ProfileCard))!.Create<ProfileCard>(pin.transform).Scaled(.37f)
+            .At(0, -40, ChildAlign.UpperCentre);
         marker.animator = marker.Add<Animator>()
             .State("idle", Clip.Loop(1.8f).Part("Body").MoveY((0, 0f), (.9f, 6f), (1.8f, 0f)))
             .TriggerState("jump", new Clip(1.15f).Part("Body")

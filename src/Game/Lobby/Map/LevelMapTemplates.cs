@@ -70,7 +70,9 @@ static partial class LevelMapTemplates
         clouds.center.DriftingCloud(.9f, 14).At(200, 70);
         clouds.center.Icon("icon_balloon", 96).At(212, 6).Bobbing(10, 3);
         clouds.center.Picture("map_cloud_bank").At(0, -270);
-        clouds.text = clouds.center.Label("New levels are on their way!", TextLook.Title with { Size = 40, Outline = Tone.Blue }, 340, lines: 2).At(0, -40);
+        clouds.text = clouds.center
+            .Label("New levels are on their way!", TextLook.Title with { Size = 40, Outline = Tone.Blue }, 340, lines: 2)
+            .At(0, -40);
         return clouds;
     }
 

@@ -47,7 +47,8 @@ public partial class LevelSceneHandler
     }
 
     [NonTryCatchable]
-    static PopupRegistration CollectionRow(string key, LaneRule rule, Func<EntryContext, PopupEvaluation> evaluate, Func<Action, Task<PopupResult>> show) =>
+    static PopupRegistration CollectionRow(
+        string key, LaneRule rule, Func<EntryContext, PopupEvaluation> evaluate, Func<Action, Task<PopupResult>> show) =>
         Row(key, rule, evaluate, show);
 
     static PopupEvaluation CollectionReadyIf(bool ready) => PopupEvaluation.ReadyIf(ready);

@@ -59,7 +59,8 @@ partial class LevelSceneOverlayHandler
     {
         var context = LobbyBannerGainPlayer.Context.Pending;
         LobbyBannerGainPlayer.Context.Pending = null;
-        return new(context, leftBannerTf, rightBannerTf, seasonPassBanner, leagueBanner, piggyBankBanner, seasonalRushBanner, starRaceBanner,
+        return new(
+            context, leftBannerTf, rightBannerTf, seasonPassBanner, leagueBanner, piggyBankBanner, seasonalRushBanner, starRaceBanner,
             vantrelRaceBanner, carnivalMidwayBanner, seasonalDashBanner, bandChestBanner, teamBattleBanner, gemDigBanner, tidyMartBanner,
             coinDashBanner, showdownLiveBanner, blastMineBanner, moonlitHarvestBanner, ancientPulseBanner, wipeUpBanner, mergeBanner);
     }

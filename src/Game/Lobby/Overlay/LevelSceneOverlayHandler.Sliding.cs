@@ -18,7 +18,10 @@ partial class LevelSceneOverlayHandler
     public bool IsOverlayAtRest => !IsRunning(hideSeq) && !IsRunning(waitSeq) && !IsRunning(showSeq);
 
     RectTransform[] UpperParts => field ??=
-        [leftBannerTf, rightBannerTf, coin.RectTf, topLeftRt, (RectTransform)collectEventBanner.transform, settingButtonTf, dictionaryButtonTf];
+        [
+            leftBannerTf, rightBannerTf, coin.RectTf, topLeftRt, (RectTransform)collectEventBanner.transform,
+            settingButtonTf, dictionaryButtonTf,
+        ];
 
     RectTransform[] BottomParts => field ??= [playButton, bottomShadow, bottomTabUI];
 

@@ -41,7 +41,8 @@ static partial class LevelSceneTemplate
         overlay.coinDashBanner = overlay.goldenPiggyGroup.GetInChildren<CoinDashBanner>(includeInactive: true)!;
         overlay.piggyBankBanner = overlay.goldenPiggyGroup.GetInChildren<PiggyBankIcon>(includeInactive: true)!;
 
-        overlay.collectEventBanner = Banner<CollectEventBanner>(layer, overlay.OnClickCollectEventBanner).At(0, -152, ChildAlign.UpperCentre);
+        overlay.collectEventBanner = Banner<CollectEventBanner>(layer, overlay.OnClickCollectEventBanner)
+            .At(0, -152, ChildAlign.UpperCentre);
         overlay.leagueBanner = Banner<LeagueBanner>(BesidePlay(layer, -1), overlay.OnClickLeagueBanner);
         overlay.seasonPassBanner = Banner<SeasonPassBanner>(BesidePlay(layer, 1), overlay.OnClickSeasonPassBanner);
     }

@@ -188,7 +188,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     });
 
     public void OnBuyItem(string txId) =>
-        Scene.ShowPopup(nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"), _ => AnswerPurchase(txId));
+        Scene.ShowPopup(
+            nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"), _ => AnswerPurchase(txId));
 
     void AnswerPurchase(string txId) => Answer(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
 

@@ -26,7 +26,8 @@ static class PlayNotices
         bars.btnTapToSkip.downScale = 1; // its text would move, so far from the middle
         bars.btnTapToSkip.gameObject.SetActive(false);
 
-        bars.btnRewardAd = canvas.VideoButton(150, 72, "+3").Pivot(.5f, .5f + OfferBelowCount).At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
+        bars.btnRewardAd = canvas.VideoButton(150, 72, "+3").Pivot(.5f, .5f + OfferBelowCount)
+            .At(-90, 0, ChildAlign.MiddleRight).Named("MoreMoves").Off();
         bars.btnRewardAd.downScale = 1; // it would move, so far from its pivot
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }

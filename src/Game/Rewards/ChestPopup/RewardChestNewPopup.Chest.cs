@@ -129,7 +129,8 @@ public partial class RewardChestNewPopup
     {
         var ratio = tuning.customChestOpenedScaleRatio;
         if (ChestPivot.Live() is { } pivot && !RewardRowLayout.IsSame(ratio, 1))
-            await Tween.Scale(pivot, pivot.LocalScale * ratio, tuning.chestOpenScaleDuration).Ease(Ease.InOutQuad).Delay(delay).LinkTo(this).Await(ct);
+            await Tween.Scale(pivot, pivot.LocalScale * ratio, tuning.chestOpenScaleDuration).Ease(Ease.InOutQuad)
+                .Delay(delay).LinkTo(this).Await(ct);
     }
 
     /// <summary>Where the rewards come out, in the world.</summary>

@@ -58,7 +58,8 @@ public partial class RewardChestNewPopup
             return WithBanner(bannerName, new("Congratulations!"), new(place, isLocalized: true), configureBanner: configureBanner);
         }
 
-        public static TitleSpec EpisodeMilestone(StringWrapper? title, string? ribbonName, StringWrapper? number, StringWrapper? sub = null) =>
+        public static TitleSpec EpisodeMilestone(
+            StringWrapper? title, string? ribbonName, StringWrapper? number, StringWrapper? sub = null) =>
             new(TitleStyle.EpisodeMilestone, title, ribbonName, number, sub: sub);
 
         public static TitleSpec WithBannerIcon(

@@ -161,7 +161,9 @@ static class ChestTemplates
     /// <summary>It shakes where it stands, and its lid springs open.</summary>
     static Clip OpenOnlyMotion() => new Clip(1.6f)
         .Part("Chest")
-        .Scale((0, Landed), (.7f, Landed), (.88f, Squashed(Landed, .14f)), (1.02f, Squashed(Opened * 1.25f, -.1f), Ease.OutQuad), (1.3f, Opened))
+        .Scale(
+            (0, Landed), (.7f, Landed), (.88f, Squashed(Landed, .14f)),
+            (1.02f, Squashed(Opened * 1.25f, -.1f), Ease.OutQuad), (1.3f, Opened))
         .Angle((0, 0), (.1f, 5), (.2f, -5), (.3f, 0), (.4f, 0), (.48f, -6), (.58f, 6), (.7f, 0))
         .LidSpringsAt(TreasureChest.OpenOnlyLidSeconds);
 
@@ -173,7 +175,8 @@ static class ChestTemplates
     /// <summary>It pops up, wiggles, throws its lid and makes room for what was in it.</summary>
     static Clip BoxMotion() => new Clip(1.5f)
         .Part("Box")
-        .Scale((0, 0), (.3f, 1.8f, Ease.OutBack), (.8f, 1.8f), (.95f, Squashed(1.8f, .16f)), (1.08f, 2, Ease.OutQuad), (1.3f, 0, Ease.InBack))
+        .Scale(
+            (0, 0), (.3f, 1.8f, Ease.OutBack), (.8f, 1.8f), (.95f, Squashed(1.8f, .16f)), (1.08f, 2, Ease.OutQuad), (1.3f, 0, Ease.InBack))
         .Angle((.35f, 0), (.45f, 8), (.56f, -8), (.66f, 6), (.75f, -4), (.82f, 0))
         .Part("Lid").MoveY((BoxOpensAt, 0), (1.3f, 260, Ease.OutQuad)).Angle((BoxOpensAt, 0), (1.3f, -40))
         .Part("Burst").Active((0, false), (BoxOpensAt, true));

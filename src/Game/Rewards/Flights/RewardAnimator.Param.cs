@@ -80,7 +80,8 @@ public partial class RewardAnimator
             IReadOnlyList<CollectionPendingPack>? collectionPacks = null, int packDelayAfterCoins = -1, float spreadSpacing = 0,
             float spreadRise = 0, Func<string, Transform?>? itemEndOf = null, Action<string>? onItemArrived = null,
             Action? onMoveStart = null, Transform? itemOriginTr = null)
-            : this(existingDrawers: null!, itemEndTr, coinEndTr, profileEndTr, coinStatusBarHandler, endCallback, profileEndCallback, baseScale,
+            : this(existingDrawers: null!, itemEndTr, coinEndTr, profileEndTr, coinStatusBarHandler, endCallback,
+                profileEndCallback, baseScale,
                 stayInterval, useGlow, initialSpeedUp, hideText, coinEndScaleFactor, collectionPacks, packDelayAfterCoins)
         {
             Rewards = CollectionRewardGate.Resolve(rewards);

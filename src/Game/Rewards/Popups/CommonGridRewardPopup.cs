@@ -35,7 +35,8 @@ public class CommonGridRewardPopup : BasePopupHandler
 
     /// <summary>Ends when the popup has closed; the rewards may still be flying.</summary>
     public static Task QueueAsync(
-        string zone, string reason, string? title, string? description, int seasonNumber, TillowStatus status, params RewardInfo[] rewardInfos) =>
+        string zone, string reason, string? title, string? description, int seasonNumber,
+        TillowStatus status, params RewardInfo[] rewardInfos) =>
         Scene.QueueAsync(
             nameof(CommonGridRewardPopup), new Param(zone, reason, status, [.. rewardInfos], seasonNumber, title, description));
 

@@ -6,7 +6,8 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     public int executeOrder => 100;
     public bool IsReadyToResolve => SorvanicHelper.IsReadyToResolveDuplicateLogin;
 
-    public Task<ResolveDuplicateLoginResult> Execute(string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken) =>
+    public Task<ResolveDuplicateLoginResult> Execute(
+        string? clientUserId, string? clientAccessToken, string? serverUserId, string? serverAccessToken) =>
         SorvanicHelper.ResolveDuplicateLogin(clientUserId, clientAccessToken, serverUserId, serverAccessToken);
 
     public async Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => result switch

@@ -15,7 +15,8 @@ public sealed class CommonDBData
     internal readonly HashSet<string> stringDirtyKey = [];
 
     /// <summary>Takes the maps themselves, not copies.</summary>
-    public static CommonDBData Create(Dictionary<string, int>? intData, Dictionary<string, float>? floatData, Dictionary<string, string>? stringData) =>
+    public static CommonDBData Create(
+        Dictionary<string, int>? intData, Dictionary<string, float>? floatData, Dictionary<string, string>? stringData) =>
         new() { intData = intData ?? [], floatData = floatData ?? [], stringData = stringData ?? [] };
 
     public int Replace(DTO.Common? common)

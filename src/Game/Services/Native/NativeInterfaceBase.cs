@@ -31,7 +31,8 @@ public abstract class NativeInterfaceBase
     public virtual int SystemAlert(string title, string message, string positiveButton, string? negativeButton, Action<bool>? callback) =>
         NotHere($"SystemAlert {title} Fail : Not Impl.");
 
-    public virtual int ShowAlertWithLinks(string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback) =>
+    public virtual int ShowAlertWithLinks(
+        string title, string message, string positiveButton, string[] linkTexts, string[] urls, Action<bool>? callback) =>
         NotHere($"SystemAlertWithLinks {title} Fail : Not Impl.");
 
     public virtual int ShowWebPage(string url)

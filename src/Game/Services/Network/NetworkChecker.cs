@@ -7,10 +7,12 @@ public static class NetworkChecker
     static int nextKey;
 
     [Obsolete("Some devices don't let programs send pings; use AddCheckerWithHttpHead.")]
-    public static int AddCheckerWithPing(string targetDomain, byte maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
+    public static int AddCheckerWithPing(
+        string targetDomain, byte maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Add(new PingCheckRoutine(targetDomain, maxTryCount, tryInterval, reachableInterval, ++nextKey, callback));
 
-    public static int AddCheckerWithHttpHead(string targetUrl, byte maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
+    public static int AddCheckerWithHttpHead(
+        string targetUrl, byte maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Add(new HeadCheckRoutine(targetUrl, maxTryCount, tryInterval, reachableInterval, ++nextKey, callback));
 
     public static int AddCheckerWithEngineDefault(byte maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>

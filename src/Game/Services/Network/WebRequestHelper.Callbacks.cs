@@ -29,7 +29,8 @@ public static partial class WebRequestHelper
         Start(new WebRequest("GET", url), timeout, BundleOf, callback is null ? null : callback.Invoke, progressCallback);
 
     /// <param name="hash">Which version is wanted. Nothing is kept from one download to the next, so it is always fetched.</param>
-    public static int DownloadAssetBundle(string url, UInt128 hash, float timeout, AssetBundleCallback? callback, ProgressCallback? progressCallback) =>
+    public static int DownloadAssetBundle(
+        string url, UInt128 hash, float timeout, AssetBundleCallback? callback, ProgressCallback? progressCallback) =>
         DownloadAssetBundle(url, timeout, callback, progressCallback);
 
     public static int DownloadAssetBundle(string url, float timeout, IAssetBundleDownloadReceiver receiver) =>

@@ -25,7 +25,8 @@ public static partial class WebRequestHelper
         Post(url, BytesOf(data), timeout, headers);
 
     /// <summary>Sends the text compressed. The caller's headers have to say so.</summary>
-    public static Task<(WebRequestError, string?)> PostForGzip(string url, string? uriFormData, float timeout, Dictionary<string, string>? headers) =>
+    public static Task<(WebRequestError, string?)> PostForGzip(
+        string url, string? uriFormData, float timeout, Dictionary<string, string>? headers) =>
         Post(url, string.IsNullOrEmpty(uriFormData) ? null : GZipCompressor.Compress(uriFormData), timeout, headers);
 
     public static Task<(WebRequestError, string?)> Post(string url, byte[]? rawData, float timeout, Dictionary<string, string>? headers) =>

@@ -61,7 +61,8 @@ public sealed class StarRateManager(RequesterBase requester)
     {
         var all = onFinish + StaticOnFinish;
         Debugger.Verbose(
-            $"StarRatePopup OpenInternal called with assistant '{assistantMono}' and callback of {onFinish?.GetInvocationList().Length} methods");
+            $"StarRatePopup OpenInternal called with assistant '{assistantMono}' and callback of "
+                + $"{onFinish?.GetInvocationList().Length} methods");
         return OpenInternal(interval, status => all?.Invoke(status.ToString())).ToString();
     }
 

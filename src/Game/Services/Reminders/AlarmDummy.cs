@@ -4,7 +4,8 @@ namespace Quennick;
 public static class AlarmDummy
 {
     public static int Register(
-        int index, string title, string message, DateTime date, bool isSoundEnabled, bool bigText, string? pictureName, string? background) =>
+        int index, string title, string message, DateTime date, bool isSoundEnabled, bool bigText,
+        string? pictureName, string? background) =>
         Note(nameof(Register));
 
     public static int Unregister(List<Alarm.Entry> unregisterEntrys, int index) => Note(nameof(Unregister));

@@ -97,7 +97,8 @@ public static partial class ListKit
 
         Label Line(string objectName, TextLook look, float y)
         {
-            var label = names.Label("", look, width).Named(objectName).Pivot(0, .5f).At(0, y, ChildAlign.MiddleLeft).Aligned(TextAlign.Left);
+            var label = names.Label("", look, width).Named(objectName).Pivot(0, .5f)
+                .At(0, y, ChildAlign.MiddleLeft).Aligned(TextAlign.Left);
             label.ReadsTags = false;
             return label;
         }

@@ -52,7 +52,8 @@ public static class LocalDummySaveCodec
             WriteInt64(buffer, save.lastSimulationAtUtcTicks);
             WriteString(buffer, save.seasonKey);
             WriteString(buffer, save.userId);
-            foreach (var values in (int[]?[])[save.scores, save.frameIds, save.avatarIds, save.nicknameIndices, save.goldenNames, save.nameDecos])
+            int[]?[] columns = [save.scores, save.frameIds, save.avatarIds, save.nicknameIndices, save.goldenNames, save.nameDecos];
+            foreach (var values in columns)
                 WriteInts(buffer, values, count);
             return Magic + Convert.ToBase64String([.. buffer]);
         }

@@ -22,7 +22,8 @@ static class SeasonalRushLook
     }
 
     [Template("SeasonalRushTitle")]
-    static GameObject Title() => SeasonalRushRibbon.AddTo(ContestKit.ChestTitle(Look).At(0, 24), hasRound: true).transform.Parent!.gameObject;
+    static GameObject Title() =>
+        SeasonalRushRibbon.AddTo(ContestKit.ChestTitle(Look).At(0, 24), hasRound: true).transform.Parent!.gameObject;
 
     [Template("RushConfetti01")]
     static GameObject Confetti()
@@ -82,7 +83,8 @@ static class SeasonalRushLook
         return deco.gameObject;
     }
 
-    static GameObject BannerIcon(string token) => GameObject.Rect("Token").rect.Icon("rush_token_" + token, 62).transform.Parent!.gameObject;
+    static GameObject BannerIcon(string token) =>
+        GameObject.Rect("Token").rect.Icon("rush_token_" + token, 62).transform.Parent!.gameObject;
 }
 
 /// <summary>Gives the picture or the particles on its object the token of the season, whenever they come on.</summary>

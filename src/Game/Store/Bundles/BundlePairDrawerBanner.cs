@@ -100,8 +100,10 @@ public class BundlePairDrawerBanner : CustomUIBehaviour
     static GameObject Build(string primary, string secondary, string? alternatePrimary = null)
     {
         const float headroom = 60;
-        var drawer = GameObject.Rect(nameof(BundlePairDrawerBanner)).rect.Sized(BannerKit.Width, BannerKit.Height).Add<BundlePairDrawerBanner>();
-        drawer.containerRt = drawer.Rect("Drawer", ArrowWidth + BannerKit.Width, BannerKit.Height).Pivot(1, .5f).At(0, 0, ChildAlign.MiddleRight);
+        var drawer = GameObject.Rect(nameof(BundlePairDrawerBanner)).rect.Sized(BannerKit.Width, BannerKit.Height)
+            .Add<BundlePairDrawerBanner>();
+        drawer.containerRt = drawer.Rect("Drawer", ArrowWidth + BannerKit.Width, BannerKit.Height).Pivot(1, .5f)
+            .At(0, 0, ChildAlign.MiddleRight);
         // Cut at the right only: gains fly in from the left.
         var window = drawer.containerRt.Rect("Window").Fill(-300, -headroom, 0, -headroom);
         window.Add<ClipBox>();

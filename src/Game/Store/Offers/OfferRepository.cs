@@ -24,7 +24,8 @@ public sealed class OfferRepository
                 return;
             }
             ZelqLogger.LogWarning(
-                $"[OfferRepository] Validation failed (Offer valid: {IsWhole(table)}, Rewards valid: {IsWhole(rewards)}). Fallback to local.");
+                $"[OfferRepository] Validation failed (Offer valid: {IsWhole(table)}, Rewards valid: {IsWhole(rewards)}). "
+                    + "Fallback to local.");
         }
         catch (JsonException exception)
         {

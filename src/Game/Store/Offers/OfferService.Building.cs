@@ -17,7 +17,8 @@ public sealed partial class OfferService
         if (!checkValidity)
         {
             ZelqLogger.Log(
-                $"<color=yellow>[OfferService] Skipping validity check for productId '{productId}' and constructing offer directly.</color>");
+                $"<color=yellow>[OfferService] Skipping validity check for productId '{productId}' and constructing offer "
+                    + "directly.</color>");
             return ConstructFinalOffer(template);
         }
         if (!IsDisplayOfferValid(template))

@@ -30,7 +30,8 @@ public sealed partial class OfferService
 
             default:
                 ZelqLogger.LogWarning(
-                    $"[OfferService] Unhandled DurationType '{template.DurationType}' for product '{template.ProductId}'. Assuming it's always valid.");
+                    $"[OfferService] Unhandled DurationType '{template.DurationType}' for product '{template.ProductId}'. Assuming "
+                        + "it's always valid.");
                 return true;
         }
     }
@@ -131,7 +132,8 @@ public sealed partial class OfferService
 
             default:
                 ZelqLogger.LogWarning(
-                    $"[OfferService] Unhandled DurationType '{template.DurationType}' in CalculateExpirationDate for product '{template.ProductId}'.");
+                    $"[OfferService] Unhandled DurationType '{template.DurationType}' in CalculateExpirationDate for product "
+                        + $"'{template.ProductId}'.");
                 return null;
         }
     }

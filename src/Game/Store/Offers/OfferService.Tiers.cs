@@ -51,13 +51,15 @@ public sealed partial class OfferService
         }
         if (price.Tier > priceTier)
             ZelqLogger.LogWarning(
-                $"[OfferService] Player tier '<b>{priceTier}</b>' for product '<b>{template.ProductId}</b>' has no direct or lower mapping. "
+                $"[OfferService] Player tier '<b>{priceTier}</b>' for product '<b>{template.ProductId}</b>' has no direct or "
+                    + "lower mapping. "
                 + $"Falling back to lowest available tier '<b>{price.Tier}</b>'.");
 
         var reward = FindRow(template, rewardTier, static row => row.RewardId);
         if (reward.Tier == 0 || reward.Tier > rewardTier)
             ZelqLogger.LogWarning(
-                $"[OfferService] Player reward tier '<b>{rewardTier}</b>' for product '<b>{template.ProductId}</b>' has no direct or lower mapping."
+                $"[OfferService] Player reward tier '<b>{rewardTier}</b>' for product '<b>{template.ProductId}</b>' has no "
+                    + "direct or lower mapping."
                 + $" Falling back to lowest available reward tier '<b>{reward.Tier}</b>'.");
         return (price.ShopId, reward.RewardId, price.Tier, reward.Tier);
     }

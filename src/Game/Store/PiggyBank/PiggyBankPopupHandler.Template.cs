@@ -38,7 +38,9 @@ public partial class PiggyBankPopupHandler
     {
         const float slotX = 46;
         var coin = scene.Icon("coin", 66).At(slotX, 150);
-        coin.Add<Animator>().State("drop", Clip.Loop(2.4f).MoveY((0, 250), (.7f, 70, Ease.InQuad), (2.4f, 70)).Alpha((0, 0), (.2f, 1), (.7f, 1), (.75f, 0)));
+        coin.Add<Animator>().State("drop", Clip.Loop(2.4f)
+            .MoveY((0, 250), (.7f, 70, Ease.InQuad), (2.4f, 70))
+            .Alpha((0, 0), (.2f, 1), (.7f, 1), (.75f, 0)));
         var pig = scene.Rect("Pig", 520, 360).Pivot(.5f, .05f).At(-4, -228);
         pig.Add<Animator>().State("idle", Clip.Loop(2.4f).ScaleY((0, 1), (.62f, 1), (.76f, .95f), (1, 1.02f), (1.2f, 1), (2.4f, 1)));
         pig.Picture("piggy_body");

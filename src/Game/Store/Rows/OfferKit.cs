@@ -18,7 +18,8 @@ public static class OfferKit
         face.Add<Animator>().State("rock", Clip.Loop(3).Angle((0, 12), (1.5f, 4), (3, 12)));
         var size = face.Rect.SizeDelta.X;
         var outline = picture == "img_badge_megasale" ? Tone.Purple : Tone.Red;
-        face.Label(text, new(size * .3f, Pal.White, Outline: outline), size * .8f, lines: 2).Sized(size * .8f, size * .7f).LineSpacing = -.35f;
+        face.Label(text, new(size * .3f, Pal.White, Outline: outline), size * .8f, lines: 2)
+            .Sized(size * .8f, size * .7f).LineSpacing = -.35f;
         seal.GetInChildren<Label>(includeInactive: true)!.FontSizeMin = 14;
         return seal;
     }

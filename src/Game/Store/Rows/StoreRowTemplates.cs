@@ -80,7 +80,8 @@ static class StoreRowTemplates
         var light = row.Halo(280, Pal.White with { A = .6f }).At(TreasureX, 50);
         light.transform.SiblingIndex = row.treasureImage!.transform.Parent!.SiblingIndex;
         row.Add<StoreItemHolidayController>().backLight = light.gameObject;
-        row.Add<StoreHolidayTreasureDecoChanger>().musicDeco = row.Rect("Music").At(-280, 0).Icon("icon_headphones", 64).Bobbing().Off().gameObject;
+        row.Add<StoreHolidayTreasureDecoChanger>().musicDeco = row.Rect("Music").At(-280, 0)
+            .Icon("icon_headphones", 64).Bobbing().Off().gameObject;
         return WithValue(row);
     }
 

@@ -86,7 +86,15 @@ public static class PopupFrame
         var size = part.transform.LocalScale;
         part.With<TweenStepAnimation>(coming => (coming.playOnEnable, coming.steps) = (true,
         [
-            new(new ScaleStep { delay = after, duration = .3f, ease = Ease.OutBack, endValue = size, overrideStart = true, startValue = size * from }),
+            new(new ScaleStep
+            {
+                delay = after,
+                duration = .3f,
+                ease = Ease.OutBack,
+                endValue = size,
+                overrideStart = true,
+                startValue = size * from,
+            }),
         ]));
         return part;
     }

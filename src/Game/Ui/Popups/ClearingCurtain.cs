@@ -1,6 +1,8 @@
 namespace Orbolo;
 
-/// <summary>Lets the screen grow light again where a curtain was, instead of at one stroke. It only looks like one, and takes no touches.</summary>
+/// <summary>
+/// Lets the screen grow light again where a curtain was, instead of at one stroke. It only looks like one, and takes no touches.
+/// </summary>
 public class ClearingCurtain : Component
 {
     const float Seconds = .14f;

@@ -97,7 +97,8 @@ public partial class UIBlocker : Component, IPointerDown, IPointerClick, IPointe
         await Wait.NextFrame();
         while (PageManager.IsChanging && ReferenceEquals(PageManager.CurrentPage, page))
             await Wait.NextFrame();
-        if (blocker.Live() is { gameObject.ActiveInHierarchy: true } && ReferenceEquals(PageManager.CurrentPage, page) && lastShowTime < hidden)
+        if (blocker.Live() is { gameObject.ActiveInHierarchy: true } && ReferenceEquals(PageManager.CurrentPage, page)
+            && lastShowTime < hidden)
             ClearingCurtain.Begin(blocker.canvas, blocker.image.Color with { A = blocker.image.Alpha * Lightness });
         PoolWrapper.Abandon(blocker.Live()?.gameObject);
         return ZelqResult.Success;

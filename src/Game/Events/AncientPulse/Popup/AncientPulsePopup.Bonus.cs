@@ -54,7 +54,8 @@ public sealed partial class AncientPulsePopup
             if (bonus.gameObject.ActiveInHierarchy)
             {
                 Tweens.Kill(bonus);
-                await Tween.Scale(bonus, gaugeBonusHomeScale * GaugeReturnStartScale, GaugeReturnShrinkDuration).Ease(Ease.InQuad).Await(Alive);
+                await Tween.Scale(bonus, gaugeBonusHomeScale * GaugeReturnStartScale, GaugeReturnShrinkDuration)
+                    .Ease(Ease.InQuad).Await(Alive);
             }
             Tweens.Kill(normal);
             normal.LocalScale = gaugeNormalHomeScale * GaugeReturnStartScale;

@@ -63,7 +63,8 @@ public sealed partial class AncientPulsePopup
         rect.Position = goal - row;
         await Tween.Scale(rect, 0, 1, ShotGainedTextPopDuration).Ease(ShotGainedTextPopEase).Await(Alive);
         await Pause(ShotGainedTextHoldDuration, Alive);
-        await Tween.Move(rect, rect.Position - row * ShotGainedTextPullBack, ShotGainedTextPullDuration).Ease(ShotGainedTextPullEase).Await(Alive);
+        await Tween.Move(rect, rect.Position - row * ShotGainedTextPullBack, ShotGainedTextPullDuration)
+            .Ease(ShotGainedTextPullEase).Await(Alive);
         await Tween.Sequence().Id(rect).LinkTo(text)
             .Append(Tween.Move(rect, goal, ShotGainedTextDashDuration).Ease(ShotGainedTextDashEase))
             .Insert(fadeStart, Tween.Alpha(text, 0, ShotGainedTextDashDuration - fadeStart).Ease(ShotGainedTextFadeEase))

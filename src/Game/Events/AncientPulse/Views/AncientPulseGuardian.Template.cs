@@ -56,7 +56,8 @@ public sealed partial class AncientPulseGuardian
                 .Scale((0, Squashed(-.15f)), (AppearLandTime, Squashed(-.1f)), (.3f, Squashed(.16f)), (.44f, Squashed(-.05f)), (.6f, 1)))
             .State("rest", layer: changes)
             .TriggerState("transform", Springing(), layer: changes)
-            .TriggerState("complete", Springing(1).MoveY((0, 0), (.24f, dropHeight / 7, Ease.OutQuad), (.48f, 0, Ease.InQuad)), layer: changes);
+            .TriggerState(
+                "complete", Springing(1).MoveY((0, 0), (.24f, dropHeight / 7, Ease.OutQuad), (.48f, 0, Ease.InQuad)), layer: changes);
         return body;
 
         static Clip Breathing(float depth, float seconds) =>

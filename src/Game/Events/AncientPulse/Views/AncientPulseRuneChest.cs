@@ -154,10 +154,16 @@ public sealed partial class AncientPulseRuneChest : Component
             .State(TrembleState, new Clip(.5f).Part("Box").Angle((0, 0), (.1f, 3), (.2f, -3), (.3f, 2), (.4f, -2), (.5f, 0)));
 
         var lights = AncientPulseLook.RuneLights;
-        view.runeSockets = [.. lights.Select((_, index) => box.Rect("Socket", runeSize, runeSize).At((index - 1.5f) * socketPitch, socketY))];
+        view.runeSockets =
+        [
+            .. lights.Select((_, index) => box.Rect("Socket", runeSize, runeSize).At((index - 1.5f) * socketPitch, socketY)),
+        ];
         view.runeGlow = [.. view.runeSockets.Select((socket, index) => socket.Halo(110, lights[index]).Off().gameObject)];
         view.runeSprites = [.. lights.Select(static (_, index) => Sprites.Get(AncientPulseLook.RuneOf(index)))];
-        view.runeFilled = [.. view.runeSockets.Select((socket, index) => socket.Icon(AncientPulseLook.RuneOf(index), runeSize).Off().gameObject)];
+        view.runeFilled =
+        [
+            .. view.runeSockets.Select((socket, index) => socket.Icon(AncientPulseLook.RuneOf(index), runeSize).Off().gameObject),
+        ];
         view.runeLandEffects = [.. view.runeSockets.Select((socket, index) => socket.Burst("Land", 70, lights[index]).gameObject)];
         view.eventChest.Twinkles(320, 160, perSecond: 1.5f).At(0, 10);
 

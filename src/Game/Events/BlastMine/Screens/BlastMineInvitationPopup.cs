@@ -56,7 +56,8 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
             popup.titleText = start.Panel.Label("", TextLook.Heading with { Size = 32 }, 560).FromTop(0, 502);
             popup.descText = start.Message.FromTop(0, 570).Sized(540, 84);
             popup.stages = BlastMineStageProgressView.Build(start.Room).At(0, -HeadingHeight / 2);
-            popup.notNowBtn = start.Panel.Button("Not Now", Tone.Plain, 240, NotNowHeight).At(0, -NotNowHeight / 2 - 14, ChildAlign.LowerCentre);
+            popup.notNowBtn = start.Panel.Button("Not Now", Tone.Plain, 240, NotNowHeight)
+                .At(0, -NotNowHeight / 2 - 14, ChildAlign.LowerCentre);
             popup.notNowBtn.OnClick(popup.OnClickNotNow);
             start.Info().OnClick(BlastMineTutorialPopup.Show);
             fill(popup, start);

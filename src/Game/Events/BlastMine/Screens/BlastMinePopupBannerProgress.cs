@@ -32,7 +32,10 @@ public class BlastMinePopupBannerProgress : Component
         face.stageText = face.stageBadgeImg.Label("", new(19, Pal.White), 96);
         face.rewardBoxImg = face.Icon(BlastMineLook.Chest(1), 68).At(-224, 3);
         face.timer = face.Countdown().At(-224, -46).Scaled(.72f);
-        face.bannerUserList = [.. Enumerable.Range(1, Places).Select(PlaceOf).Select(at => BlastMinePopupBannerUser.Build(face).At(at.X, at.Y))];
+        face.bannerUserList =
+        [
+            .. Enumerable.Range(1, Places).Select(PlaceOf).Select(at => BlastMinePopupBannerUser.Build(face).At(at.X, at.Y)),
+        ];
         return face;
     }
 

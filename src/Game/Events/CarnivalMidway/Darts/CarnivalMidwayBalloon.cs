@@ -79,7 +79,8 @@ public class CarnivalMidwayBalloon : Component
             .State(Idle, Clip.Loop(2.6f).Part("Body").Angle((0, -3), (1.3f, 3), (2.6f, -3)))
             .State(Gone, new Clip().Part("Body").Active((0, false)))
             .TriggerState(TapTrigger, new Clip(.2f).Part("Body").Scale((0, 1), (.08f, .9f), (.2f, 1)))
-            .TriggerState(OpenTrigger, new Clip(.12f).Part("Body").Scale((0, 1), (.12f, 1.35f)).Alpha((0, 1), (.12f, 0)).Active((0, true), (.12f, false)));
+            .TriggerState(OpenTrigger, new Clip(.12f)
+                .Part("Body").Scale((0, 1), (.12f, 1.35f)).Alpha((0, 1), (.12f, 0)).Active((0, true), (.12f, false)));
         return balloon;
     }
 

@@ -92,7 +92,8 @@ public partial class CarnivalMidwayMinigamePopup : Component
         balloonGridGroup.Spacing = new(isRoomy ? 20 : 0);
         _balloons = [.. game.balloonLayout.Select(info =>
         {
-            var balloon = balloonTemplate.gameObject.Copy(balloonGridGroup.transform).Get<CarnivalMidwayBalloon>()!.Scaled(isRoomy ? 1 : .9f);
+            var balloon = balloonTemplate.gameObject.Copy(balloonGridGroup.transform)
+                .Get<CarnivalMidwayBalloon>()!.Scaled(isRoomy ? 1 : .9f);
             balloon.Setup(info.positionId, _currentStage);
             balloon.Tapped += OnBalloonTapped;
             return balloon;

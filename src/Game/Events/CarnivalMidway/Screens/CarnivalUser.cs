@@ -28,7 +28,8 @@ public class CarnivalUser : Component
         var body = user.Rect("Body", 104, 104).Pivot(.5f, 0).At(0, -6);
         user.card = body.PlayerPicture(104);
         Vector2 crouched = new(1.18f, .78f), stretched = new(.9f, 1.14f);
-        var hop = new Clip(1.333f).Scale((0, Vector2.One), (.4f, crouched), (.55f, stretched), (1.05f, Vector2.One), (1.17f, crouched), (1.333f, Vector2.One));
+        var hop = new Clip(1.333f)
+            .Scale((0, Vector2.One), (.4f, crouched), (.55f, stretched), (1.05f, Vector2.One), (1.17f, crouched), (1.333f, Vector2.One));
         user.animator = body.Add<Animator>().State("idle").TriggerState(JumpTrigger, hop);
         return user;
     }

@@ -55,7 +55,8 @@ public class Step : Component, IPointerClick
         step.playerStandPoint = step.Rect("Stand", 0, 0).At(0, 34);
 
         var spring = new Clip(.6f).Part("Body").ScaleY((0, .7f), (.1f, 1.9f, Ease.OutCubic), (.3f, .85f), (.45f, 1.15f), (.6f, 1));
-        var puff = new Clip(.3f).Call(0, nameof(PlaySoundDisAppear)).Part("Body").Scale((0, 1), (.3f, 1.4f, Ease.OutCubic)).Alpha((0, 1), (.3f, 0));
+        var puff = new Clip(.3f).Call(0, nameof(PlaySoundDisAppear)).Part("Body")
+            .Scale((0, 1), (.3f, 1.4f, Ease.OutCubic)).Alpha((0, 1), (.3f, 0));
         step.animator = step.Add<Animator>().TriggerState(IdleTrigger).TriggerState(UpTrigger, spring).TriggerState(DisappearTrigger, puff);
         return step;
     }

@@ -122,7 +122,8 @@ public class CollectEventGainPopup : BasePopupHandler
         gain.gameObject.SetActive(true);
         doubleTagText.SetData(CollectEventManager.GetOrangeBubbleCount, param.multiplier);
         FadeCurtain(.8f, .3f).Forget();
-        _ = Tween.Scale(gainOrangeBubbleScaleTf, 0, Manager.ShouldCountOrangeBubble ? 1.8f : 1.2f, .3f).Ease(Ease.OutBack).OnComplete(PlayAdded);
+        _ = Tween.Scale(gainOrangeBubbleScaleTf, 0, Manager.ShouldCountOrangeBubble ? 1.8f : 1.2f, .3f)
+            .Ease(Ease.OutBack).OnComplete(PlayAdded);
         _ = Tween.Scale(doubleTagText, 0, 1.2f, .3f).Ease(Ease.OutBack);
         await Wait.Seconds(.75f);
         if (this != null && param.multiplier >= 2)

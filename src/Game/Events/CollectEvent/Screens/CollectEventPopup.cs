@@ -70,7 +70,8 @@ public class CollectEventPopup : BasePopupHandler
         popup.textBubble = panel.HoverBubble();
         CollectEventLook.Dress(popup, window, hero, popup.title);
         var spark = popup.title.Icon(CollectEventLook.Spark.Token, 58).At(-4, 10, ChildAlign.MiddleLeft);
-        popup.titleDecoAnim = spark.Add<Animator>().State("still").State("idle_title", Clip.Loop(1.4f).Scale((0, 1), (.7f, 1.18f), (1.4f, 1)));
+        popup.titleDecoAnim = spark.Add<Animator>().State("still")
+            .State("idle_title", Clip.Loop(1.4f).Scale((0, 1), (.7f, 1.18f), (1.4f, 1)));
         popup.Get<CollectEventThemeApplier>()!.Reserve(spark.gameObject, CollectEventTheme.DozirAzazev);
     });
 

@@ -99,7 +99,13 @@ public static class CollectionYulmarCommands
         if (request.Action == Kind.Reset)
         {
             data =
-                new() { seasonId = data.seasonId, tutorialCompleted = data.tutorialCompleted, joinLogged = data.joinLogged, startPackPending = true };
+                new()
+                {
+                    seasonId = data.seasonId,
+                    tutorialCompleted = data.tutorialCompleted,
+                    joinLogged = data.joinLogged,
+                    startPackPending = true,
+                };
             return true;
         }
         if (data.roundRewardClaimed || table?.BadgeCount != catalog.Count)

@@ -6,7 +6,8 @@ public static class CollectionStarBoxFlow
     public const string Place = "collection_starbox";
 
     /// <summary>The player's own season is open.</summary>
-    public static bool IsAvailable(CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel) =>
+    public static bool IsAvailable(
+        CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime serverUtc, int clearedLevel) =>
         data is not null && CollectionSeason.IsUnlocked(clearedLevel)
         && CollectionSeason.TryGetOpenSeason(seasons, serverUtc, data.seasonId, out var open) && open.SeasonId == data.seasonId;
 

@@ -38,12 +38,14 @@ public static class CollectionEndNotice
 /// <summary>Which of the album's popups the lobby owes the player.</summary>
 public static class CollectionExposureRules
 {
-    public static bool IsStartNoticeDue(CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel) =>
+    public static bool IsStartNoticeDue(
+        CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel) =>
         CollectionSeason.ShouldShowStartPopup(data) && CollectionSeasonFlow.IsPlausible(now)
         && CollectionSeason.Evaluate(seasons, now, clearedLevel, data, out var open) == CollectionSeasonState.Active
         && open.SeasonId == data!.seasonId;
 
-    public static bool IsStartPackLeft(CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel) =>
+    public static bool IsStartPackLeft(
+        CollectionUserData? data, IReadOnlyList<CollectionSeasonInfo>? seasons, DateTime now, int clearedLevel) =>
         data is { startPopupShown: true } && CollectionStartPack.IsPending(data) && CollectionSeasonFlow.IsPlausible(now)
         && CollectionRewardGate.IsPackUsable(seasons, now, clearedLevel, data.seasonId);
 

@@ -137,7 +137,8 @@ public static class CollectionSeasonRegistryValidator
         var perSet = inputs.ExpectedBadgesPerSet;
         if ((catalog.BadgeCount, catalog.SetCount, catalog.BadgesPerSet) != (sets * perSet, sets, perSet))
             yield return (Category.Catalog,
-                $"카탈로그 크기가 저장 형식과 다르다 — 배지 {catalog.BadgeCount}/{sets * perSet}, 세트 {catalog.SetCount}/{sets}, 세트당 {catalog.BadgesPerSet}/{perSet}");
+                $"카탈로그 크기가 저장 형식과 다르다 — 배지 {catalog.BadgeCount}/{sets * perSet}, 세트 {catalog.SetCount}/{sets}, 세트당 "
+                    + $"{catalog.BadgesPerSet}/{perSet}");
         foreach (var sprite in catalog.SpriteNames.Where(name => season.HasBadgeAtlas && !season.BadgeAtlasSprites.Contains(name)))
             yield return (Category.Atlas, $"배지 그림 {sprite} 이 배지 아틀라스에 없다");
         foreach (var token in catalog.SetTokens.Where(token => season.HasSetIconAtlas

@@ -82,7 +82,8 @@ public static partial class CollectionShare
     }
 
     public static bool CanSendToRequest(
-        ChatMessage request, int badgeIndex, string? myId, bool requesterInTeam, CollectionUserData? data, CollectionTable? table, DateTime nowUtc) =>
+        ChatMessage request, int badgeIndex, string? myId, bool requesterInTeam,
+        CollectionUserData? data, CollectionTable? table, DateTime nowUtc) =>
         GetSendBlock(request, badgeIndex, myId, requesterInTeam, data, table, nowUtc) == CollectionSendBlock.None;
 
     public static Task<CollectionShareResult> RequestAsync(int badgeIndex) => OneAtATime(async () =>

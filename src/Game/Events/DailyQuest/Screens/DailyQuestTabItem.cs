@@ -138,7 +138,8 @@ public partial class DailyQuestTabItem : Component
         var target = GetStageTargetCount(slot, curGroupIndex);
         missionIcon.Wear(icon.iconName);
         // The pictures come from all over the game, each in a size of its own.
-        missionIcon.Sized(IconSize / icon.iconScale, IconSize / icon.iconScale).Scaled(icon.iconScale).Rect.AnchoredPosition = icon.offsetPos;
+        missionIcon.Sized(IconSize / icon.iconScale, IconSize / icon.iconScale)
+            .Scaled(icon.iconScale).Rect.AnchoredPosition = icon.offsetPos;
         missionSubIcon.SetActive(icon.isEnableArrow);
         missionSubIcon_1st.SetActive(slot.missionType == DailyQuestType.ClearFirstTry);
         missionName.Write(GetMissionKey(slot.missionType), target);

@@ -70,7 +70,8 @@ public partial class GemDigPopup
         mineralSlotViews.Clear();
         foreach (var (i, spec) in caseData.Minerals.Index())
         {
-            var slot = mineralSlotRoot.Picture($"dig_hollow_{spec.Width}x{spec.Height}").Named($"slot_{i}").At(spec.SlotPos.X, spec.SlotPos.Y);
+            var slot = mineralSlotRoot.Picture($"dig_hollow_{spec.Width}x{spec.Height}").Named($"slot_{i}")
+                .At(spec.SlotPos.X, spec.SlotPos.Y);
             slot.Picture($"dig_gem_{spec.Width}x{spec.Height}").Named("mineral").At(0, 3).Off();
             mineralSlotViews.Add(slot.Rect);
         }

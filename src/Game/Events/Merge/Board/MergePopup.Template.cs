@@ -36,7 +36,8 @@ public partial class MergePopup
         var root = GameObject.Rect(EffectCrack).rect;
         root.Rect("Dust").Add<Particles>().Burst(5).Local().From(Emitter.Circle(28)).Speed(20, 70).Life(.35f, .55f).Size(44, 70)
             .Colors(Pal.Cream).Grow(.4f).Fade().Look(EffectPictures.Puff);
-        root.Add<EffectHandler>().particle = root.Rect(CrackTintParticle).Add<Particles>().Burst(8, at: .02f).Local().From(Emitter.Circle(30))
+        root.Add<EffectHandler>().particle = root.Rect(CrackTintParticle).Add<Particles>().Burst(8, at: .02f)
+            .Local().From(Emitter.Circle(30))
             .Speed(140, 340).Gravity(1000).Life(.45f, .7f).Size(24, 46).Tumble(480).Shrink().Look(Sprites.Get("merge_splinter"));
         return root.gameObject;
     }

@@ -87,7 +87,11 @@ public class MergeProgressBar : Component
         bar.gauge = row.PartGauge(100, height: 22);
         bar.gauge.gameObject.rect.AnchorMin = new(0, .5f);
         bar.gauge.gameObject.rect.AnchorMax = new(1, .5f);
-        bar.items = [.. Enumerable.Range(0, MergeConfig.MaxTierA).Select(i => MergeProgressItem.Build(row).At((i + .5f) * Pitch, 0, ChildAlign.MiddleLeft))];
+        bar.items =
+        [
+            .. Enumerable.Range(0, MergeConfig.MaxTierA)
+                .Select(i => MergeProgressItem.Build(row).At((i + .5f) * Pitch, 0, ChildAlign.MiddleLeft)),
+        ];
         return bar;
     }
 

@@ -122,7 +122,8 @@ public class MergeTutorialArea : Component
         var area = parent.Rect("Lesson").Fill().Off().Add<MergeTutorialArea>();
         area.dimOverlay = area.Rect("Dim").Fill(-20, -20, -20, -20).Add<Image>().Tinted(Tint.Clear);
         area.tapAnywhereBlocker = area.TapAnywhere("Tap to continue", KeyColour.Leaf);
-        area.tapToContinue = area.tapAnywhereBlocker.GetInChildren<Label>(includeInactive: true)!.At(0, 260, ChildAlign.LowerCentre).gameObject;
+        area.tapToContinue = area.tapAnywhereBlocker.GetInChildren<Label>(includeInactive: true)!
+            .At(0, 260, ChildAlign.LowerCentre).gameObject;
         var box = area.Card(580, 140);
         box.IsRaycastTarget = false;
         area.messageBox = box.gameObject;

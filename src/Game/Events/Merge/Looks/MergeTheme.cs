@@ -12,7 +12,10 @@ public sealed class MergeTheme
     public string passName = "Farmer Pass", collectionTitleA = "Field Favorites", collectionTitleB = "Chicken Life";
 
     public string?[]? namesA =
-        ["Seed", "Sprout", "Seedling", "Blueberry", "Strawberry", "Potato", "Tomato", "Carrot", "Corn Cob", "Broccoli", "Cabbage", "Pumpkin"];
+        [
+            "Seed", "Sprout", "Seedling", "Blueberry", "Strawberry", "Potato",
+            "Tomato", "Carrot", "Corn Cob", "Broccoli", "Cabbage", "Pumpkin",
+        ];
 
     public string?[]? namesB = ["Egg", "Nest", "Hatching Egg", "Chick", "Hen", "Rooster"];
     public Sprite?[]? spritesA, spritesALock, spritesB, spritesC, spritesD;

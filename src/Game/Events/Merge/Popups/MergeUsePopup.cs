@@ -60,7 +60,12 @@ public class MergeUsePopup : BasePopupHandler
         if (isFinal)
             root.Picture("merge_crown").At(76, 188).Scaled(1.8f);
         root.Switch(!isFinal);
-        return new() { root = root.gameObject, objectImage = image, txtDesc = root.Label("", TextLook.Body with { Size = 32 }, 520, lines: 3).At(0, -80) };
+        return new()
+        {
+            root = root.gameObject,
+            objectImage = image,
+            txtDesc = root.Label("", TextLook.Body with { Size = 32 }, 520, lines: 3).At(0, -80),
+        };
     }
 
     void OnClickCollect() => Scene.CloseByNamePopup(nameof(MergeUsePopup), true);

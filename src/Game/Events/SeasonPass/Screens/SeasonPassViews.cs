@@ -38,7 +38,8 @@ static class SeasonPassLook
     public static void ShowOwnName(this Label label) => RtlTextHelper.SetText(label, ProfileManager.Instance.GetOrCreateName());
 
     /// <summary>Over what isn't reached yet.</summary>
-    public static Image Curtain(Component row) => row.Rect("Curtain").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = CurtainAlpha }).Untouchable();
+    public static Image Curtain(Component row) =>
+        row.Rect("Curtain").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = CurtainAlpha }).Untouchable();
 
     public static Image Untouchable(this Image image)
     {

@@ -151,7 +151,8 @@ public abstract class TokenBoardPopup : BasePopupHandler
         window.Add<ClipBox>();
         progressScroll = window.Add<ScrollView>();
         progressScroll.Vertical = false;
-        var content = progressScroll.Content = window.Rect("Content", count * StagePitch, 132).Pivot(0, .5f).At(0, 0, ChildAlign.MiddleLeft);
+        var content = progressScroll.Content = window.Rect("Content", count * StagePitch, 132).Pivot(0, .5f)
+            .At(0, 0, ChildAlign.MiddleLeft);
         stageItems = new StageStripItem[count];
         for (var i = 0; i < count; i++)
             stageItems[i] = StageStripItem.Build<TItem>(content, prefix).At((i + .5f) * StagePitch, 0, ChildAlign.MiddleLeft);

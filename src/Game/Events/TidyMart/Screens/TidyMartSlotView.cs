@@ -20,7 +20,8 @@ public class TidyMartSlotView : Component
     {
         const float pitch = 64, reach = 12;
         var side = index - 1;
-        var area = shelf.Rect($"Slot {index}", pitch + Math.Abs(side) * reach, TidyMartCellView.CellHeight).At(side * (pitch + reach / 2), 0);
+        var area = shelf.Rect($"Slot {index}", pitch + Math.Abs(side) * reach, TidyMartCellView.CellHeight)
+            .At(side * (pitch + reach / 2), 0);
         var slot = area.Add<Image>().Tinted(Tint.Clear).Add<TidyMartSlotView>();
         slot.objectAnchor = area.Rect("Anchor", pitch, 100).At(-side * reach / 2, 68, ChildAlign.LowerCentre);
         return slot;

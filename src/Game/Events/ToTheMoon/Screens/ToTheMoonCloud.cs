@@ -98,7 +98,8 @@ public class ToTheMoonCloud : Component, IPointerClick
         body.Picture(isGolden ? "moon_number_gold" : "moon_number").At(0, -62)
             .Words("", 26, isGolden ? KeyColour.Honey : KeyColour.Navy, 44).At(0, 3).SetNumber(wins);
         body.Add<CanvasGroup>();
-        body.Add<Animator>().State("idle").TriggerState("play", new Clip(.35f).Scale((0, 1), (.35f, 1.35f, Ease.OutCubic)).Alpha((0, 1), (.35f, 0)));
+        body.Add<Animator>().State("idle")
+            .TriggerState("play", new Clip(.35f).Scale((0, 1), (.35f, 1.35f, Ease.OutCubic)).Alpha((0, 1), (.35f, 0)));
         cloud.playerTransform = cloud.Rect("Stand", 0, 0).At(0, 40);
         return cloud;
     }

@@ -47,7 +47,8 @@ public partial class ToTheMoonPopup
         for (var i = 0; i < 9; i++)
         {
             var side = i % 2 == 0 ? 1 : -1;
-            far.Picture("moon_wisp").Tinted(Pal.White with { A = .2f }).At(side * (300 + i % 3 * 70), 420 + i * 270, ChildAlign.LowerCentre);
+            far.Picture("moon_wisp").Tinted(Pal.White with { A = .2f })
+                .At(side * (300 + i % 3 * 70), 420 + i * 270, ChildAlign.LowerCentre);
             near.Rect("Balloon").At(-side * 300, 560 + i * 430, ChildAlign.LowerCentre).Scaled(.45f + i % 3 * .1f)
                 .Picture(side > 0 ? "moon_balloon_sky" : "moon_balloon").Bobbing(10, 3 + i % 3);
         }
@@ -56,7 +57,8 @@ public partial class ToTheMoonPopup
         parallaxBackground.scrollView = scrollRect;
         parallaxBackground.layers = [new(sky.Rect, 1), new(far), new(near, .6f)];
 
-        RectTransform Layer(string name) => window.Rect(name, ScreenContentArea.MaximumWidth, SkyHeight).Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre);
+        RectTransform Layer(string name) => window.Rect(name, ScreenContentArea.MaximumWidth, SkyHeight).Pivot(.5f, 0)
+            .At(0, 0, ChildAlign.LowerCentre);
     }
 
     void BuildClimb(RectTransform content)
@@ -94,7 +96,8 @@ public partial class ToTheMoonPopup
         body.PlayerPicture(size);
 
         var drift = place.X < 0 ? -70 : 70;
-        var hop = new Clip(.8f).Scale((0, new Vector2(1, 1)), (.15f, new Vector2(1.14f, .84f)), (.35f, new Vector2(.94f, 1.08f)), (.8f, new Vector2(1, 1)));
+        var hop = new Clip(.8f)
+            .Scale((0, new Vector2(1, 1)), (.15f, new Vector2(1.14f, .84f)), (.35f, new Vector2(.94f, 1.08f)), (.8f, new Vector2(1, 1)));
         var fall = new Clip(1.9f)
             .Move((0, Vector2.Zero), (.3f, new Vector2(drift / 4, -80), Ease.InQuad), (1.9f, new Vector2(drift, -340), Ease.Linear))
             .Angle((0, 0), (.6f, 12), (1.2f, -10), (1.9f, 8))

@@ -21,7 +21,8 @@ public partial class WipeUpMainPopup
         characterHat = cleaner.Picture("wipeup_hat").At(0, 232);
         characterAnimator = cleaner.Add<Animator>().State("idle", Pose("idle", rubbing: 0));
         foreach (var face in (string[])["surprised", "smile", "sad", "clean"])
-            characterAnimator.State(face, Pose(face, face == "clean" ? 28 : 0)).When(face, true, face).When(face, false, "idle", from: face);
+            characterAnimator.State(face, Pose(face, face == "clean" ? 28 : 0)).When(face, true, face)
+                .When(face, false, "idle", from: face);
 
         static Clip Pose(string face, float rubbing) =>
             Clip.Loop(.36f).Part("Face").Sprite((0, "wipeup_face_" + face)).Part("Arm").Angle((0, 0), (.18f, rubbing), (.36f, 0));

@@ -21,7 +21,8 @@ static class AdRevenue
         var impressionId = response?.ResponseId ?? LoadedAd.Unknown;
         var revenue = micros * Micro;
         ZelqLogger.Log(
-            $"{logStart} received with ad value (in micros): {micros}, precision: {precision}, currency: {currency} from ad network adapter {network}");
+            $"{logStart} received with ad value (in micros): {micros}, precision: {precision}, currency: {currency} from ad "
+                + $"network adapter {network}");
 
         var parameters = new Dictionary<string, string>
         {

@@ -40,5 +40,6 @@ public static class InterstitialAd
         return CtsHelper.TryRelease(ref CheckInterstitialWrongEndTokenSource);
     }
 
-    static bool IsAnythingPressed() => Pointer.Down || Pointer.Button(1).Down || Pointer.Button(2).Down || Keyboard.AnyDown || Gamepad.Down != PadButtons.None;
+    static bool IsAnythingPressed() =>
+        Pointer.Down || Pointer.Button(1).Down || Pointer.Button(2).Down || Keyboard.AnyDown || Gamepad.Down != PadButtons.None;
 }

@@ -62,7 +62,8 @@ public sealed partial class AdManager
         var isLoaded = BannerInst!.IsLoaded;
         var isHidden = BannerInst.IsHidden;
         ZelqLogger.Log(
-            $"BannerInst.Load::Callback from AdManager.RunBannerAds::success:{success},BannerInst.IsLoaded:{isLoaded}, BannerInst.IsHidden:{isHidden}");
+            $"BannerInst.Load::Callback from AdManager.RunBannerAds::success:{success},BannerInst.IsLoaded:{isLoaded}, "
+                + $"BannerInst.IsHidden:{isHidden}");
         if (success && isLoaded && !isHidden)
             ShowBanner();
     }

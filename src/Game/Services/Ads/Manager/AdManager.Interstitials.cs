@@ -100,7 +100,8 @@ public sealed partial class AdManager
             return zone;
         else
             ZelqLogger.Log(
-                $"{TAG} :: IsTimeToSHow :: IsIntervalPassed fail. {zoneName} Wait for more {LastDisplayTime + zone.Interval - Now} seconds");
+                $"{TAG} :: IsTimeToSHow :: IsIntervalPassed fail. {zoneName} Wait for more "
+                    + $"{LastDisplayTime + zone.Interval - Now} seconds");
         return null;
     }
 

@@ -107,7 +107,8 @@ public sealed partial class AdManager
     {
         if (replacedTargets.Count == 0)
             return ReportStatus(AdAllowedType.ALL);
-        ZelqLogger.LogWarning("[Promotion] This device has low memory or older OS version. The fallback ad key will be used instead. Replaced targets: "
+        ZelqLogger.LogWarning("[Promotion] This device has low memory or older OS version. The fallback ad key will be used instead. "
+            + "Replaced targets: "
             + string.Join(',', replacedTargets));
         return ReportStatus(AdAllowedType.RESTRICTED);
     }

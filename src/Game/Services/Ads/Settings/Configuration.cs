@@ -149,5 +149,6 @@ public sealed partial class Configuration
     static string? TextOf(JToken? value) => (value as JValue)?.Value as string;
 
     static void WarnOf(JsonSerializationException exception) => ZelqLogger.LogWarning(
-        $"AdManager.LoadFromJson JsonSerializationException : {exception.Message} on Line:{exception.LineNumber}  Col:{exception.LinePosition}");
+        $"AdManager.LoadFromJson JsonSerializationException : {exception.Message} on Line:{exception.LineNumber}  "
+            + $"Col:{exception.LinePosition}");
 }

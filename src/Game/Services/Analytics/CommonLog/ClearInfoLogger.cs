@@ -23,7 +23,8 @@ public sealed class ClearInfoLogger : ICommonLogger
         return CommonLogEventSender.Register(this);
     }
 
-    public int StartProcessWith(string levelInfo, int previousStar, bool isFirstTryLevel, int givenMove, ClearMissionInfo[]? startMissionInfos) =>
+    public int StartProcessWith(
+        string levelInfo, int previousStar, bool isFirstTryLevel, int givenMove, ClearMissionInfo[]? startMissionInfos) =>
         StartProcessWith(previousStar, isFirstTryLevel, givenMove, startMissionInfos);
 
     public int SetFailReason(string text) => Note(main => main.failReason = text);

@@ -70,7 +70,8 @@ public sealed class LoadingTimeLogger : ICommonLogger, IDisposable
     public int SendLog()
     {
         Debugger.Log(
-            $"<color=orange> ZelqModule.CommonLog.LoadingTimeLogger.SendLog:: hasBeenPaused : {hasBeenPaused}, hasBeenSent : {hasBeenSent} </color>");
+            $"<color=orange> ZelqModule.CommonLog.LoadingTimeLogger.SendLog:: hasBeenPaused : {hasBeenPaused}, hasBeenSent "
+                + $": {hasBeenSent} </color>");
         if (hasBeenPaused || hasBeenSent)
             return ZelqConstants.Success;
 

@@ -99,7 +99,8 @@ public sealed partial class AnalyticsManager : IApplicationEventListener, IUserP
             return true;
 
         ZelqLogger.LogWarning(
-            $"AnalyticsManager.TryValidateOrConvertKey:: key({key}) should be alphanumeric or underscore, the spaces will be replaced with underscore");
+            $"AnalyticsManager.TryValidateOrConvertKey:: key({key}) should be alphanumeric or underscore, the spaces will "
+                + "be replaced with underscore");
         validKey = AnalyticsUtils.Convert2AlphanumericOrUnderscore(key)!;
         return false;
     }
@@ -121,7 +122,8 @@ public sealed partial class AnalyticsManager : IApplicationEventListener, IUserP
     {
         if (!Senders.OfType<IAdEventSender>().Any())
             ZelqLogger.LogWarning(
-                "AnalyticsManager.SendAdEventRequest: None of the Senders have been sent. Please check if any Senders have inherited from IAdEventSender");
+                "AnalyticsManager.SendAdEventRequest: None of the Senders have been sent. Please check if any Senders have "
+                    + "inherited from IAdEventSender");
         return ForEach<IAdEventSender>(sender => sender.SendAdEventRequest(adEventParam));
     }
 

@@ -45,7 +45,8 @@ public sealed class Receipt
 public static class AdEventSchemaExtensions
 {
     public static string ToString(AdEventSchema ad) =>
-        $"ad_unit_precision : {ad.ad_unit_precision}ad_imp_id : {ad.ad_imp_id}ad_unit_name : {ad.ad_unit_name}ad_unit_id : {ad.ad_unit_id}" +
+        $"ad_unit_precision : {ad.ad_unit_precision}ad_imp_id : {ad.ad_imp_id}" +
+        $"ad_unit_name : {ad.ad_unit_name}ad_unit_id : {ad.ad_unit_id}" +
         $"creative_id : {ad.creative_id}placement : {ad.placement}network_placement : {ad.network_placement}ad_status : {ad.ad_status}" +
         $"ad_unit_network_name : {ad.ad_unit_network_name}mediation : {ad.mediation}ad_unit_format : {ad.ad_unit_format}" +
         $"imp_level_revenue : {ad.imp_level_revenue}af_revenue : {ad.af_revenue}af_currency : {ad.af_currency}";

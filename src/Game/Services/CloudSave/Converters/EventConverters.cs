@@ -67,7 +67,8 @@ public sealed class DailyQuestDataConverter() : DocumentConverter("daily_quest")
 public sealed class ShowdownLiveDataConverter() : TracedDocumentConverter("showdown_live", "ShowdownLive")
 {
     protected override string Describe(JObject state) =>
-        $"season={state["seasonKey"]} score={state["score"]} streak={state["winStreak"]} tier={state["tier"]} mask={state["claimedStageMask"]}";
+        $"season={state["seasonKey"]} score={state["score"]} streak={state["winStreak"]}"
+            + $" tier={state["tier"]} mask={state["claimedStageMask"]}";
 
     protected override string? Export() => ShowdownLiveManager.Instance.ExportUserDataJson();
     protected override void Reset() => ShowdownLiveManager.Instance.ResetLocalData();

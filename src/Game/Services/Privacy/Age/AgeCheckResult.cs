@@ -34,7 +34,8 @@ public static class RestrictionPresets
         Coppa = Restrictions.TargetedAds | Restrictions.UmpPopup,
         Louisiana = Restrictions.ConsentPopup,
         Texas = Restrictions.ConsentPopup | Restrictions.AttPrompt,
-        BrazilEca = Restrictions.TargetedAds | Restrictions.Chat | Restrictions.Purchases | Restrictions.DynamicMerchandising | Restrictions.AttPrompt;
+        BrazilEca = Restrictions.TargetedAds | Restrictions.Chat | Restrictions.Purchases | Restrictions.DynamicMerchandising
+            | Restrictions.AttPrompt;
 
     /// <summary>By country.</summary>
     public static readonly IReadOnlyDictionary<string, StoreApiLaw> StoreApiRegulations = new Dictionary<string, StoreApiLaw>(

@@ -77,7 +77,8 @@ public sealed class AdMobUmpConsent : IUmpConsent, IUmpPrivacyOptions
     {
         var error = await Update(result.IsRestricted(Restrictions.UmpPopup));
         ZelqLogger.Log(
-            $"[CMP] Update status={ConsentInformation.ConsentStatus} canRequestAds={ConsentInformation.CanRequestAds()} error={error?.Message}");
+            $"[CMP] Update status={ConsentInformation.ConsentStatus} canRequestAds={ConsentInformation.CanRequestAds()} "
+                + $"error={error?.Message}");
         if (error is not null)
         {
             loaded = new(UmpStatusType.UpdateError, error.Message);

@@ -2,7 +2,8 @@ namespace ZelqPlatform.Ump;
 
 public enum UmpStatusType
 {
-    NoInstance = 0, BeforeLoad = 1, UpdateError = 2, LoadError = 3, ShowError = 4, NotRequired = 5, Obtained = 6, ReadyToShow = 7, Agreed = 8, Rejected = 9,
+    NoInstance = 0, BeforeLoad = 1, UpdateError = 2, LoadError = 3, ShowError = 4,
+    NotRequired = 5, Obtained = 6, ReadyToShow = 7, Agreed = 8, Rejected = 9,
 }
 
 public sealed record UmpResult(UmpStatusType status, string? message);

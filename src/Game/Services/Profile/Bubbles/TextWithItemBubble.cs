@@ -49,7 +49,8 @@ public abstract class TextWithItemBubble : ProfileHoverBubble
         return Tween.Sequence().Append(Tween.Scale(scaleRoot, 1, GrowSeconds).Ease(Ease.Linear));
     });
 
-    public override ZelqResult DoDisappear() => Disappear(() => Tween.Sequence().Append(Tween.Scale(scaleRoot, 0, GrowSeconds).Ease(Ease.Linear)));
+    public override ZelqResult DoDisappear() =>
+        Disappear(() => Tween.Sequence().Append(Tween.Scale(scaleRoot, 0, GrowSeconds).Ease(Ease.Linear)));
 
     /// <summary>Five to a row, and what is left in the last; no icon stands alone there.</summary>
     public static int[] GetRowCounts(int count, int maxRows)

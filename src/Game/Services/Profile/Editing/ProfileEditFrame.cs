@@ -38,7 +38,8 @@ public class ProfileEditFrame : ProfileEditBase
     public static bool IsLimitFrameDisplayable(FrameType frameType) => frameType switch
     {
         FrameType.CHAMPIONS =>
-            VantrelLeagueHelper.CurState is VantrelLeagueHelper.State.CanJoin or VantrelLeagueHelper.State.InProgress or VantrelLeagueHelper.State.End,
+            VantrelLeagueHelper.CurState is VantrelLeagueHelper.State.CanJoin or VantrelLeagueHelper.State.InProgress
+                or VantrelLeagueHelper.State.End,
         FrameType.GOLD => SeasonPassManager.Instance.UserData?.tableName == RegularSeasonTable,
         _ => false,
     };

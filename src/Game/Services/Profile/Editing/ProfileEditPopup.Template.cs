@@ -90,7 +90,8 @@ public partial class ProfileEditPopup
         return (cell.Add<CustomButtonNoTransition>(), border.gameObject);
     }
 
-    static GameObject Seal(RectTransform cell, string picture) => cell.Icon(picture, 42).At(-16, 18, ChildAlign.LowerRight).Off().gameObject;
+    static GameObject Seal(RectTransform cell, string picture) =>
+        cell.Icon(picture, 42).At(-16, 18, ChildAlign.LowerRight).Off().gameObject;
 
     static GameObject NewMark(RectTransform cell) =>
         cell.Pill("New", Tone.Red).transform.Parent!.Scaled(.8f).At(32, -14, ChildAlign.UpperLeft).Off().gameObject;

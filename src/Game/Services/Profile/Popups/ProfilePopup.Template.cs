@@ -74,7 +74,9 @@ public partial class ProfilePopup
     {
         var (quiet, clear) = isOnGrape ? (Pal.White with { A = .85f }, Pal.White) : (Pal.InkSoft, Pal.Ink);
         box.Icon(icon, 74).At(58, 3, ChildAlign.MiddleLeft);
-        box.Label(caption, TextLook.Label with { Colour = quiet }, 168).At(196, 23, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Label");
-        return box.Label("0", TextLook.Number with { Colour = clear }, 168).At(196, -15, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Named("Count");
+        box.Label(caption, TextLook.Label with { Colour = quiet }, 168).At(196, 23, ChildAlign.MiddleLeft)
+            .Aligned(TextAlign.Left).Named("Label");
+        return box.Label("0", TextLook.Number with { Colour = clear }, 168).At(196, -15, ChildAlign.MiddleLeft)
+            .Aligned(TextAlign.Left).Named("Count");
     }
 }

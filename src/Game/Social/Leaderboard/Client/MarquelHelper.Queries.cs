@@ -29,7 +29,8 @@ public static partial class MarquelHelper
     public static Task<SeasonGetTopPlayerResponse?> GetSeasonTopPlayer(int count) =>
         Send(nameof(GetSeasonTopPlayer), token => Backend.SeasonGetTopPlayer(token, new(count)));
 
-    public static Task<SeasonRegisterResponse?> RegisterSeason(string seasonId, string? country, string name, Dictionary<string, object?>? metaData) =>
+    public static Task<SeasonRegisterResponse?> RegisterSeason(
+        string seasonId, string? country, string name, Dictionary<string, object?>? metaData) =>
         Send(nameof(RegisterSeason), token => Backend.SeasonRegister(token, new(seasonId, country, name, metaData)),
             (nameof(seasonId), seasonId), (nameof(name), name));
 

@@ -40,7 +40,8 @@ partial class LeagueCollectionManager
         }
 
         DebugWrapper.LogError(
-            $"[League] 이관 보류 — 기준 {step.BaseSnapshot ?? "_Legacy"} 를 읽지 못했거나 단계 수가 다르다 base={before?.Length ?? -1} cur={now?.Length ?? -1}");
+            $"[League] 이관 보류 — 기준 {step.BaseSnapshot ?? "_Legacy"} 를 읽지 못했거나 단계 수가 다르다 "
+                + $"base={before?.Length ?? -1} cur={now?.Length ?? -1}");
         return false;
 
         static int[]? NeedsOf(List<LeaguePersonalTier>? tiers) => tiers?.Select(static tier => tier.collectCount).ToArray();

@@ -112,7 +112,8 @@ public partial class VantrelHelperImpl
         if (FindVantrelUserWithRankingDocument(targetRanking) is not { } user)
         {
             ZelqLogger.LogWarning(
-                $"VantrelHelper :: RestoreMyData fail. could not found target VantrelUser. rankingUniqueId : {targetRanking.rankingUniqueId}");
+                "VantrelHelper :: RestoreMyData fail. could not found target VantrelUser. rankingUniqueId : "
+                    + $"{targetRanking.rankingUniqueId}");
             return ZelqConstants.Fail;
         }
         // A leaderboard from before would go on updating the standing that this one replaces.

@@ -70,7 +70,8 @@ public sealed class ReceiveRewardResult(ReceiveRewardResponse response)
 
     /// <summary>There is nothing to claim, so the ranking may be closed at once.</summary>
     public bool IsAllowRemoveCacheBeforeClaim => result
-        is ReceiveRewardResultType.SuccessButNotRanked or ReceiveRewardResultType.FailRankingNotFound or ReceiveRewardResultType.FailAlreadyClaimed;
+        is ReceiveRewardResultType.SuccessButNotRanked or ReceiveRewardResultType.FailRankingNotFound
+            or ReceiveRewardResultType.FailAlreadyClaimed;
 
     public static ReceiveRewardResultType GetDetailResultFromFailureReason(string? reason) => reason switch
     {

@@ -58,7 +58,8 @@ public class SeasonalCollectIcon : Component
         icon.targetSpriteRenderers = [token];
         icon.anim = icon.Add<Animator>()
             .State("idle", new Clip(.1f).Part("Token").Scale((0, size)).Alpha((0, 1)))
-            .State("get", new Clip(.3f).Part("Token").Scale((0, size), (.3f, size * 1.7f, Ease.OutCubic)).Alpha((0, 1), (.12f, 1), (.3f, 0)));
+            .State("get", new Clip(.3f)
+                .Part("Token").Scale((0, size), (.3f, size * 1.7f, Ease.OutCubic)).Alpha((0, 1), (.12f, 1), (.3f, 0)));
         return icon.gameObject;
     }
 }

@@ -41,18 +41,22 @@ public static class TeamBattleApi
     public static Task<TeamBattleApiResult<GetOngoingResponse>> GetOngoingAsync(CancellationToken cancellationToken) =>
         CallAsync(nameof(GetOngoingAsync), static token => Server.GetOngoingAsync(default, token), cancellationToken);
 
-    public static Task<TeamBattleApiResult<ClickBattleResponse>> ClickBattleAsync(string eventId, string teamId, CancellationToken cancellationToken) =>
+    public static Task<TeamBattleApiResult<ClickBattleResponse>> ClickBattleAsync(
+        string eventId, string teamId, CancellationToken cancellationToken) =>
         CallAsync(nameof(ClickBattleAsync), token => Server.ClickBattleAsync(new(teamId, eventId), token), cancellationToken);
 
     /// <summary>A failure isn't logged: only the refreshed data tell whether it is one.</summary>
-    public static Task<TeamBattleApiResult<bool>> EventJoinAsync(string eventId, string? teamId, string? tier, CancellationToken cancellationToken) =>
+    public static Task<TeamBattleApiResult<bool>> EventJoinAsync(
+        string eventId, string? teamId, string? tier, CancellationToken cancellationToken) =>
         CallAsync(
             nameof(EventJoinAsync), token => Server.EventJoinAsync(new(teamId, eventId, tier), token), cancellationToken, deferLog: true);
 
-    public static Task<TeamBattleApiResult<bool>> UpdatePointAsync(string eventId, string teamId, int point, CancellationToken cancellationToken) =>
+    public static Task<TeamBattleApiResult<bool>> UpdatePointAsync(
+        string eventId, string teamId, int point, CancellationToken cancellationToken) =>
         CallAsync(nameof(UpdatePointAsync), token => Server.UpdatePointAsync(new(eventId, teamId, point), token), cancellationToken);
 
-    public static Task<TeamBattleApiResult<bool>> GetRewardAsync(string eventId, string teamId, string reward, CancellationToken cancellationToken) =>
+    public static Task<TeamBattleApiResult<bool>> GetRewardAsync(
+        string eventId, string teamId, string reward, CancellationToken cancellationToken) =>
         CallAsync(nameof(GetRewardAsync), token => Server.GetRewardAsync(new(teamId, eventId, reward), token), cancellationToken);
 
     public static Task<TeamBattleApiResult<bool>> GetContributionRewardAsync(
@@ -65,7 +69,8 @@ public static class TeamBattleApi
             nameof(CompleteEventAsync), token => Server.CompleteEventAsync(new(teamId, eventId, TeamBattleHelper.MyUserId), token),
             cancellationToken);
 
-    public static Task<TeamBattleApiResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(string teamId, CancellationToken cancellationToken) =>
+    public static Task<TeamBattleApiResult<GetMemberTitlesResponse>> GetMemberTitlesAsync(
+        string teamId, CancellationToken cancellationToken) =>
         CallAsync(nameof(GetMemberTitlesAsync), token => Server.GetMemberTitlesAsync(new(teamId), token), cancellationToken);
 
     public static Task<TeamBattleApiResult<bool>> MakeUserBannedAsync(

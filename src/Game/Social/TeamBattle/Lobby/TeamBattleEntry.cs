@@ -89,7 +89,8 @@ public static class TeamBattleEntry
             return ZelqConstants.Success;
         var tier = GetTier(battle.tierInfo);
         ZelqLogger.Log($"{Log}joining : team {MyTeamId}, tier {tier}, last join {battle.lastJoinTime:u}, "
-            + $"server {ServerTime.Instance.GetServerTime():u}, device {Time.UtcNow:u}, members {TeamDBController.Instance.TeamData.Members?.Count}");
+            + $"server {ServerTime.Instance.GetServerTime():u}, device {Time.UtcNow:u}, "
+            + $"members {TeamDBController.Instance.TeamData.Members?.Count}");
         await EventDataHandler.JoinEventAsync(MyTeamId, tier, cancellation, entryPoint);
         return ZelqConstants.Success;
     }

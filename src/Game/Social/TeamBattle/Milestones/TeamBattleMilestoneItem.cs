@@ -49,6 +49,7 @@ public class TeamBattleMilestoneItem : Component
         row.lockRoot = card.Icon("icon_lock_l", 48).At(-34, 2, ChildAlign.MiddleRight).gameObject;
         return row;
 
-        GameObject Line(int side) => row.Rect("Line", 10, height / 2).At(lineX, side * height / 4).Add<Image>().Tinted(key.Light).gameObject;
+        GameObject Line(int side) => row.Rect("Line", 10, height / 2).At(lineX, side * height / 4).Add<Image>()
+            .Tinted(key.Light).gameObject;
     }
 }

@@ -197,7 +197,8 @@ public partial class TeamBattlePopup : BasePopupHandler
         popup.bottomRoot = popup.bottomImg.Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre).Named("Claim area").Off().gameObject;
         popup.mainBtn = popup.bottomImg.PlayButton("Claim").OnClick(popup.OnClickMainButton);
         root.RoundButton("info").At(inset, -inset, ChildAlign.UpperLeft).Named("Info").OnClick(popup.OnClickInfoButton);
-        popup.quitBtn = root.RoundButton("close", Tone.Red).At(-inset, -inset, ChildAlign.UpperRight).Named("Close").OnClick(popup.OnClickQuitButton);
+        popup.quitBtn = root.RoundButton("close", Tone.Red).At(-inset, -inset, ChildAlign.UpperRight).Named("Close")
+            .OnClick(popup.OnClickQuitButton);
         popup.teamViewHover = root.Bubble<TeamBattleHoverBubble>("View Team");
         popup.rewardTextBubble = root.Bubble(340, 100);
         popup.rankTutorial = TeamBattleRankTutorial.Build(root);

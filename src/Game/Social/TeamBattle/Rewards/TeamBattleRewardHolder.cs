@@ -166,7 +166,8 @@ public class TeamBattleRewardHolder : Component
         var holder = parent.Rect("Reward", size, size).Add<TeamBattleRewardHolder>();
         holder.rewardImage = holder.Icon("icon_coin00_l", size).Pivot(.5f, .5f);
         holder.rewardCountText = holder.Label("", new(Math.Max(22, size * .28f), Pal.White), size + 20).InkOutlined().At(0, -size * .36f);
-        var ribbon = holder.Picture("reward_ribbon").At(0, DrawerInfRibbonY * scale).Scaled(DrawerInfRibbonScale * scale).Named("InfRibbon").Off();
+        var ribbon = holder.Picture("reward_ribbon").At(0, DrawerInfRibbonY * scale)
+            .Scaled(DrawerInfRibbonScale * scale).Named("InfRibbon").Off();
         ribbon.Icon("reward_endless", 22).At(-21, 0);
         holder.infRibbonText = ribbon.Label("", new(19, Pal.White, Outline: Tone.Red), 44).At(13, 0);
         holder.infRibbon = ribbon.gameObject;

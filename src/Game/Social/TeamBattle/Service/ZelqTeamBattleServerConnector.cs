@@ -103,7 +103,8 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
     };
 
     /// <summary>Only logs: the request goes out as it is.</summary>
-    static void Expect(string? value, [CallerArgumentExpression(nameof(value))] string member = "", [CallerMemberName] string operation = "") =>
+    static void Expect(
+        string? value, [CallerArgumentExpression(nameof(value))] string member = "", [CallerMemberName] string operation = "") =>
         Assertion.Check(!string.IsNullOrEmpty(value), $"{Log}{operation} :: {member.Split('.')[^1]} is null or empty.");
 
     static async Task<DBResult<T>> Read<T>(

@@ -62,7 +62,8 @@ partial class TeamBattleLeaderboardHolder
         holder.myTeamItem = Templates.Get(nameof(TeamBattleTeamListItem))!.Create<TeamBattleTeamListItem>(list.Bottom, active: false);
         holder.myMemberItem = Templates.Get(TeamBattleLeaderboardPlayerItem.PoolName)!.Create<TeamBattleLeaderboardPlayerItem>(
             list.Bottom, false);
-        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).Sized(ListLayout.ItemWidth, 60).At(0, 18, ChildAlign.UpperCentre);
+        holder.stickyDivideLine = TeamBattleDivider.Build(holder.myMemberItem).Sized(ListLayout.ItemWidth, 60)
+            .At(0, 18, ChildAlign.UpperCentre);
         return holder;
     }
 }

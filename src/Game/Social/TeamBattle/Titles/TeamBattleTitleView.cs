@@ -70,7 +70,8 @@ public class TeamBattleTitleView : Component
         var view = parent.Rect("Title", Width, 28).Add<TeamBattleTitleView>();
         view.Add<LayoutElement>().PreferredWidth = Width;
         view.icon = view.Icon("icon_teammatch_mvp", 26).At(13, 2, ChildAlign.MiddleLeft);
-        view.titleText = view.Label("", new(20, Pal.Ink), Width - 30).Pivot(0, .5f).At(30, 0, ChildAlign.MiddleLeft).Aligned(TextAlign.Left);
+        view.titleText = view.Label("", new(20, Pal.Ink), Width - 30).Pivot(0, .5f)
+            .At(30, 0, ChildAlign.MiddleLeft).Aligned(TextAlign.Left);
         return view;
     }
 

@@ -12,7 +12,8 @@ public interface IBandChestClickJoinListener
 public class BandChestTutorialPopup : BasePopupHandler
 {
     const string Invitation = "Join a team to collect lanterns\nand open chests with teammates!";
-    const string Opening = "<size=36><material=MikadoBold_Normal_Blue_Outline_Shadow_Thin><color=white>Team Chest starts!</material></color></size>"
+    const string Opening =
+        "<size=36><material=MikadoBold_Normal_Blue_Outline_Shadow_Thin><color=white>Team Chest starts!</material></color></size>"
         + "\nOpen the chests with your teammates!";
 
     [Bound] internal CustomButton joinBtn = null!, lockedClickArea = null!;

@@ -123,9 +123,12 @@ public class BandChestRewardInPopup : Component
     /// <param name="swell">How far the open chest overshoots its size.</param>
     static Clip Opening(float swell)
     {
-        var clip = new Clip(SpringSeconds + .4f).Call(SpringSeconds, nameof(PlayOpenBoxSound)).Call(SpringSeconds + .4f, nameof(OnCompleteAnim));
-        clip.Part("Closed").Scale((0, 1), (.25f, 1.15f), (.5f, .95f), (.75f, 1.15f), (SpringSeconds, .85f)).Active((0, 1), (SpringSeconds, 0));
-        clip.Part("Open").Active((0, 0), (SpringSeconds, 1)).Scale((SpringSeconds, .85f), (SpringSeconds + .15f, swell), (SpringSeconds + .4f, 1));
+        var clip = new Clip(SpringSeconds + .4f).Call(SpringSeconds, nameof(PlayOpenBoxSound))
+            .Call(SpringSeconds + .4f, nameof(OnCompleteAnim));
+        clip.Part("Closed").Scale((0, 1), (.25f, 1.15f), (.5f, .95f), (.75f, 1.15f), (SpringSeconds, .85f))
+            .Active((0, 1), (SpringSeconds, 0));
+        clip.Part("Open").Active((0, 0), (SpringSeconds, 1))
+            .Scale((SpringSeconds, .85f), (SpringSeconds + .15f, swell), (SpringSeconds + .4f, 1));
         return clip;
     }
 

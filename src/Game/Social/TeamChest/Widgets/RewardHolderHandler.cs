@@ -50,7 +50,8 @@ public class RewardHolderHandler : Component
             for (var i = 0; i < count; i++)
             {
                 var x = BandChestRewardInPopup.OffsetOf(i, count) * 1.6f;
-                clip.Part($"Reward {i}").Scale((.3f, 0), (.7f, 1, Ease.OutBack)).MoveX((.3f, 0), (.7f, x)).MoveY((.3f, 0), (.7f, 170, Ease.OutBack));
+                clip.Part($"Reward {i}").Scale((.3f, 0), (.7f, 1, Ease.OutBack)).MoveX((.3f, 0), (.7f, x))
+                    .MoveY((.3f, 0), (.7f, 170, Ease.OutBack));
             }
             animator.TriggerState($"{count}open", clip);
         }

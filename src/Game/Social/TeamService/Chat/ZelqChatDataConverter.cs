@@ -14,7 +14,10 @@ public static class ZelqChatDataConverter
 
     /// <summary>By <see cref="ChatSubType"/>.</summary>
     static readonly string[] words =
-        [DefaultSubType, JoinSubType, LeaveSubType, KickedSubType, AcceptJoinSubType, PromoteSubType, DemoteSubType, PremiumSubType, RequestSubType];
+        [
+            DefaultSubType, JoinSubType, LeaveSubType, KickedSubType, AcceptJoinSubType,
+            PromoteSubType, DemoteSubType, PremiumSubType, RequestSubType,
+        ];
 
     public static ChatMessage ConvertChatLogDataToChatMessage(ChatLogData chatLog)
     {

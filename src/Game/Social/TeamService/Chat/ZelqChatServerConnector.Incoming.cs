@@ -17,7 +17,8 @@ static partial class ZelqChatServerConnector
         {
             var error = arguments.ErrorContext;
             ZelqLogger.LogWarning(
-                $"ZelqChatServerConnector :: JSON Deserialization Error Ignored. Path: {error.Path}, Member: {error.Member}, Error: {error.Error.Message}");
+                $"ZelqChatServerConnector :: JSON Deserialization Error Ignored. Path: {error.Path}, Member: {error.Member}, "
+                    + $"Error: {error.Error.Message}");
             error.Handled = true;
         },
     };

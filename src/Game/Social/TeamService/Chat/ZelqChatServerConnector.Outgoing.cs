@@ -166,7 +166,8 @@ static partial class ZelqChatServerConnector
     }
 
     /// <summary>Logs what is missing.</summary>
-    static bool Expect(string? value, [CallerArgumentExpression(nameof(value))] string name = "", [CallerMemberName] string operation = "") =>
+    static bool Expect(
+        string? value, [CallerArgumentExpression(nameof(value))] string name = "", [CallerMemberName] string operation = "") =>
         !Assertion.Fails(!string.IsNullOrEmpty(value), $"ZelqChatServerConnector :: {operation} : {name} is null or empty");
 
     static void ExpectAll(string?[] values, [CallerMemberName] string operation = "")

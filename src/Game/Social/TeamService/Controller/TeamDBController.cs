@@ -170,6 +170,7 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
         Chat.SendChatAsync(band.MyTeamId, band.MyUserId, band.MyUserName, ChatType.System, text, subType);
 
     /// <summary>Only logs: the call goes on.</summary>
-    static void Expect(string? value, [CallerArgumentExpression(nameof(value))] string name = "", [CallerMemberName] string operation = "") =>
+    static void Expect(
+        string? value, [CallerArgumentExpression(nameof(value))] string name = "", [CallerMemberName] string operation = "") =>
         Assertion.Check(!string.IsNullOrEmpty(value), $"TeamDBController :: {operation} :: {name} is null or empty");
 }

@@ -13,7 +13,8 @@ public partial class TeamChatUI
         chat.tableView = chat.Table(0, 0, spacing: 0).Fill(bottom: BarTop, top: HeaderFoot);
         chat.teamInfoHolder = TeamInfoHolder.BuildStrip(chat).FromTop(0, ListKit.PageTabsFoot);
 
-        var bar = chat.Box("list_shade", ScreenContentArea.MaximumWidth, BarTop).Pivot(.5f, 0).At(0, 0, ChildAlign.LowerCentre).Named("Bar");
+        var bar = chat.Box("list_shade", ScreenContentArea.MaximumWidth, BarTop).Pivot(.5f, 0)
+            .At(0, 0, ChildAlign.LowerCentre).Named("Bar");
         chat.chatInputField = bar.TextField("Write a message", 516).FromTop(-84, 44).Named("Message field");
         chat.chatButton = bar.Button("Send", width: 158, height: 70).FromTop(265, 44).Named("Send message");
 

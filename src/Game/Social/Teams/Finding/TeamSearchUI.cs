@@ -61,7 +61,8 @@ public class TeamSearchUI : TeamTableUI
         section.noResult = section.BuildTable(barY + 52, "No team has such a name.");
         section.searchText = section.TextField("Team name", 480, TeamEditHolder.LongestName).FromTop(-92, barY).Named("Search field");
         section.searchText.Submitted.Add(section.OnSubmitted);
-        section.searchButton = section.Button("Search", width: 172, height: 70).FromTop(246, barY).Named("Find").OnClick(section.OnClickSearch);
+        section.searchButton = section.Button("Search", width: 172, height: 70).FromTop(246, barY).Named("Find")
+            .OnClick(section.OnClickSearch);
         return section;
     }
 }

@@ -114,7 +114,8 @@ public class TeamEditHolder : Component
 
         Caption("Description", 4, 208);
         form.descTextLength = form.Label("", TextLook.Label, 140).At(-76, -208, ChildAlign.UpperRight).Aligned(TextAlign.Right);
-        form.teamDesc = form.TextArea("What is your team about?", width, 176, LongestDescription).FromLeft(0, 324).Named("Description field");
+        form.teamDesc = form.TextArea("What is your team about?", width, 176, LongestDescription)
+            .FromLeft(0, 324).Named("Description field");
         form.teamDesc.Changed.Add(form.OnChangedDescription);
 
         (form.teamTypeDownButton, form.teamType, form.teamTypeUpButton) = Stepper(
@@ -123,7 +124,8 @@ public class TeamEditHolder : Component
             "Required level", 570, form.LowerLevel, form.RaiseLevel);
         return form;
 
-        void Caption(string text, float x, float y) => form.Label(text, new(27, Pal.Ink), width - 350).FromLeft(x, y).Aligned(TextAlign.Left);
+        void Caption(string text, float x, float y) => form.Label(text, new(27, Pal.Ink), width - 350)
+            .FromLeft(x, y).Aligned(TextAlign.Left);
 
         (Button, Label, Button) Stepper(string caption, float y, Action down, Action up)
         {

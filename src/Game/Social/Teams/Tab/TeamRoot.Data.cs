@@ -131,7 +131,8 @@ public partial class TeamRoot
     void OnChangeDBConnection(bool connected)
     {
         ZelqLogger.Log(
-            $"TeamRoot.OnChangeDBConnection :: {connected}, thread {System.Environment.CurrentManagedThreadId} {Thread.CurrentThread.Name}");
+            $"TeamRoot.OnChangeDBConnection :: {connected}, thread {System.Environment.CurrentManagedThreadId} "
+                + $"{Thread.CurrentThread.Name}");
         if (Service.IsOpen && connected)
             UpdateMyScoreAsync().Forget();
     }

@@ -27,7 +27,9 @@ public partial class TeamRoot
         var locked = Camp(page, "Teams").Named("Locked").Add<BandLockedUI>();
         locked.Halo(330, Pal.SandDeep).FromTop(0, 680);
         locked.Icon("icon_lock_l", 170).FromTop(0, 680).AsButton().OnClick(root.OnClickTutorial);
-        locked.Label("Chat with friends, share gifts and win rewards together!", TextLook.Body with { Size = 30 }, 580, lines: 3).FromTop(0, 846);
+        locked
+            .Label("Chat with friends, share gifts and win rewards together!", TextLook.Body with { Size = 30 }, 580, lines: 3)
+            .FromTop(0, 846);
         var bar = locked.Box("toast", 560, 96).FromTop(0, 976);
         locked.unLockText = bar.Label("", new(32, Pal.White), 520);
         return locked;

@@ -19,7 +19,8 @@ public partial class CoinDashPopup
         popup.questScrollRect = well.List(624, ListHeight).Fill(0, 4, 0, 4);
         var purchase = panel.Rect("Purchase", 624, 110).FromTop(0, 1038);
         popup.purchaseRoot = purchase.gameObject;
-        popup.priceText = purchase.Button("", Tone.Green, 340, 104).Named("Buy").OnClick(popup.OnClickPurchase).GetInChildren<Label>(includeInactive: true)!;
+        popup.priceText = purchase.Button("", Tone.Green, 340, 104).Named("Buy").OnClick(popup.OnClickPurchase)
+            .GetInChildren<Label>(includeInactive: true)!;
         popup.discountText = purchase.PercentSeal(242, 0);
 
         panel.OfferRibbon(TitleKey, KeyColour.Honey, 430);

@@ -63,7 +63,8 @@ public sealed class LuckyDrawFxSettings
         var noise = root.Fill().Box("luckydraw_noise", 0, 0).Fill();
         noise.Mode = ImageMode.Simple;
         noise.IsRaycastTarget = false;
-        noise.Add<Animator>().State("flicker", Clip.Loop(.16f).ScaleY((0, 1), (.05f, 1), (.06f, -1), (.15f, -1)).MoveX((0, -8), (.08f, 8), (.16f, -8)));
+        noise.Add<Animator>()
+            .State("flicker", Clip.Loop(.16f).ScaleY((0, 1), (.05f, 1), (.06f, -1), (.15f, -1)).MoveX((0, -8), (.08f, 8), (.16f, -8)));
     });
 
     [Template(Finger)]

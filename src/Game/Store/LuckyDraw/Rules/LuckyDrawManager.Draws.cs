@@ -40,7 +40,8 @@ public sealed partial class LuckyDrawManager
     public static IReadOnlyList<RewardInfo> VisibleRewardsOf(IEnumerable<LuckyDrawItem> items, bool packUsable) =>
         CollectionRewardGate.Resolve([.. items.Select(static item => new RewardInfo(item.ItemId, item.Count))], packUsable) ?? [];
 
-    public static LuckyDrawPurchaseBlock CheckPurchase(bool isOnline, bool hasOffer, bool hasShopItem, bool isAgeRestricted, bool isIapBanned) =>
+    public static LuckyDrawPurchaseBlock CheckPurchase(
+        bool isOnline, bool hasOffer, bool hasShopItem, bool isAgeRestricted, bool isIapBanned) =>
         !isOnline ? LuckyDrawPurchaseBlock.Network
         : !hasOffer ? LuckyDrawPurchaseBlock.NoOffer
         : !hasShopItem ? LuckyDrawPurchaseBlock.NoShopItem
@@ -130,7 +131,8 @@ public sealed partial class LuckyDrawManager
         if (LuckyDrawData.Current.FindByKey(key)?.ForTable(table) is not { } season || slot is < 0 or >= LuckyDrawBoard.SlotCount)
         {
             DebugWrapper.LogError(
-                $"LuckyDrawManager.Commit::cannot resolve/season:{key}/table:{table}/step:{step}/slot:{slot}/paid:{isPaid}/recovered:{recovered}");
+                $"LuckyDrawManager.Commit::cannot resolve/season:{key}"
+                    + $"/table:{table}/step:{step}/slot:{slot}/paid:{isPaid}/recovered:{recovered}");
             return null;
         }
         if (RunningSeason?.Key == key)
@@ -174,7 +176,8 @@ public sealed partial class LuckyDrawManager
         var place = Data.Owns(draw.Slot) ? Roll(season) : draw.Slot;
         if (place < 0)
             DebugWrapper.LogError(
-                $"LuckyDrawManager.Commit::board full, granted payment slot only {where}/item:{season.Tiles[draw.Slot].ItemNo}/recovered:{recovered}");
+                "LuckyDrawManager.Commit::board full, granted payment slot only "
+                    + $"{where}/item:{season.Tiles[draw.Slot].ItemNo}/recovered:{recovered}");
         return place;
     }
 

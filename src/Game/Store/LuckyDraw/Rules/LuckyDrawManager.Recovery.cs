@@ -27,7 +27,8 @@ public sealed partial class LuckyDrawManager
 
         var table = LuckyDrawConfig.TableOf(reward.ProductId);
         ZelqLogger.Log(
-            $"LuckyDrawManager.Recover::productId:{reward.ProductId}/table:{LuckyDrawConfig.TableNameOf(table)}/createdAt:{reward.CreatedAt:o}");
+            $"LuckyDrawManager.Recover::productId:{reward.ProductId}"
+                + $"/table:{LuckyDrawConfig.TableNameOf(table)}/createdAt:{reward.CreatedAt:o}");
         var draw = TryReadPayload(reward.Payload, table) ?? Instance.RollLate(reward, table);
         return draw is not null && Instance.Commit(draw, isPaid: true, recovered: true) is not null
             ? ZelqResult.Success
@@ -65,7 +66,8 @@ public sealed partial class LuckyDrawManager
             return new(season.Key, step, slot, table);
 
         DebugWrapper.LogError(
-            $"LuckyDrawManager.Recover::board not in progress (CS)/productId:{reward.ProductId}/season:{season.Key}/board:{Data.SeasonKey}");
+            "LuckyDrawManager.Recover::board not in progress "
+                + $"(CS)/productId:{reward.ProductId}/season:{season.Key}/board:{Data.SeasonKey}");
         return null;
     }
 }

@@ -190,7 +190,8 @@ sealed class LuckyDrawSeasonReader(Func<string, bool>? isKnownItem)
             {
                 read(row);
             }
-            catch (Exception fault) when (fault is FormatException or ArgumentException or OverflowException or Newtonsoft.Json.JsonException)
+            catch (Exception fault)
+                when (fault is FormatException or ArgumentException or OverflowException or Newtonsoft.Json.JsonException)
             {
                 Fault($"{kind} row format/{fault.Message}");
             }

@@ -41,7 +41,8 @@ public partial class LuckyDrawPopup
         var mascots = machine.Rect("Mascots").FromTop(0, 362);
         mascots.Halo(300, KeyColour.Pink.Light with { A = .45f });
         foreach (var (i, colour) in ((KeyColour[])[KeyColour.Sky, KeyColour.Honey, KeyColour.Leaf]).Index())
-            mascots.Rect("Mascot").At((i - 1) * 118, 0).Icon($"luckydraw_figure_{i}", i == 1 ? 108 : 80).Tinted(colour.Light).Bobbing(4 + i);
+            mascots.Rect("Mascot").At((i - 1) * 118, 0).Icon($"luckydraw_figure_{i}", i == 1 ? 108 : 80)
+                .Tinted(colour.Light).Bobbing(4 + i);
         mascots.Twinkles(340, 140);
     }
 
@@ -54,7 +55,8 @@ public partial class LuckyDrawPopup
         parade.Add<ClipBox>();
         parade.walkers =
         [
-            .. Enumerable.Range(0, 9).Select(i => parade.Picture($"luckydraw_figure_{i % 3}").Tinted(colours[i % 4].Light).At((i - 4) * 61.7f, 0).Rect),
+            .. Enumerable.Range(0, 9)
+                .Select(i => parade.Picture($"luckydraw_figure_{i % 3}").Tinted(colours[i % 4].Light).At((i - 4) * 61.7f, 0).Rect),
         ];
         slots = LuckyDrawSlot.Board<LuckyDrawSlot>(boardRoot.Rect("Tiles").At(0, 22));
 

@@ -103,7 +103,8 @@ public partial class LuckyDrawPopup
     {
         await DelayAsync(Fx.bingoTextOutSeconds * Fx.bingoFlyStartRatio, Token);
         var light = Fx.bingoFly.Spawn(badge.transform.Parent);
-        await Tween.Move(light, bingoText.transform.Position, badge.transform.Position, Fx.bingoFly.duration).Ease(Ease.InCubic).Await(Token);
+        await Tween.Move(light, bingoText.transform.Position, badge.transform.Position, Fx.bingoFly.duration)
+            .Ease(Ease.InCubic).Await(Token);
         LuckyDrawFxSlot.Release(ref light);
     }
 

@@ -81,7 +81,8 @@ public class LuckyDrawRewardPopup : BasePopupHandler
         cell.SetActiveGlow(false);
         Tween.MoveLocal(cell, rewardContentRoot.ToLocal(start.Position), cell.transform.LocalPosition, opening.FlySeconds)
             .Ease(opening.FlyEase);
-        Tween.Scale(cell, start.LossyScale / rewardContentRoot.WorldScale, cell.transform.LocalScale, opening.FlySeconds).Ease(opening.FlyEase)
+        Tween.Scale(cell, start.LossyScale / rewardContentRoot.WorldScale, cell.transform.LocalScale, opening.FlySeconds)
+            .Ease(opening.FlyEase)
             .OnComplete(() => cell.SetActiveGlow(true));
     }
 

@@ -35,7 +35,8 @@ public sealed class LevelVersionValidationRule : IValidationRule
     {
         if (string.IsNullOrEmpty(rawJson))
             return ValidationResult.Warning("Raw JSON content is empty");
-        var isUnusual = int.TryParse(Regex.Match(rawJson, @"""index""\s*:\s*(\d+)").Groups[1].Value, out var version) && version > HighestUsual;
+        var isUnusual = int.TryParse(Regex.Match(rawJson, @"""index""\s*:\s*(\d+)").Groups[1].Value, out var version)
+            && version > HighestUsual;
         return isUnusual ? ValidationResult.Warning("Level version is unusually high, please verify") : new();
     }
 }

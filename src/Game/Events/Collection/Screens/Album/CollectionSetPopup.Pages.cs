@@ -107,7 +107,8 @@ public partial class CollectionSetPopup
         popup.setIndexText = foot.Words("", 42, KeyColour.Navy, 200);
         popup.prevButton = foot.RoundButton("back", size: 80).At(-160, 0).Named("Previous").OnClick(popup.OnClickPrev);
         popup.nextButton = foot.RoundButton("next", size: 80).At(160, 0).Named("Next").OnClick(popup.OnClickNext);
-        popup.closeButton = root.RoundButton("close", size: 72).At(-52, -54, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>().gameObject;
+        popup.closeButton = root.RoundButton("close", size: 72).At(-52, -54, ChildAlign.UpperRight).Named("Close")
+            .Add<PopupCloseButton>().gameObject;
         popup.BuildPages(root);
     });
 

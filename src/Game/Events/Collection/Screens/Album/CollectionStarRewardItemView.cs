@@ -62,7 +62,8 @@ public class CollectionStarRewardItemView : Component
         chest.Icon("btn_info", 36).At(-4, -20, ChildAlign.UpperRight);
         row.chestButton = chest.AsButton().OnClick(row.ToggleTooltip);
         row.tooltip = row.Rect("Contents").At(-130, 60).Add<ChestTooltipHandler>();
-        row.buyButton = row.Button("", width: 220, icon: CollectionBadgeArt.CurrencyStarSpriteName).At(130, 4).Named("Buy").OnClick(row.RaiseBuy);
+        row.buyButton = row.Button("", width: 220, icon: CollectionBadgeArt.CurrencyStarSpriteName).At(130, 4)
+            .Named("Buy").OnClick(row.RaiseBuy);
         row.buyButton.TweenWhenNotInteractable = true;
         row.buyButton.onClickNotInteractable.Add(NoticeNotEnough);
         row.priceText = row.buyButton.GetInChildren<Label>(includeInactive: true)!;

@@ -118,7 +118,8 @@ public class CollectionLockView : Component
         stage.Rays(1100, Pal.White with { A = .25f });
         stage.Halo(640, Pal.Mint with { A = .6f });
         foreach (var (colour, step) in ((string, int)[])[("green", -1), ("purple", 1), ("orange", 0)])
-            stage.Icon("icon_badgepack_" + colour, step == 0 ? 310 : 260).At(step * 156, Math.Abs(step) * -24).transform.LocalAngle = step * -14;
+            stage.Icon("icon_badgepack_" + colour, step == 0 ? 310 : 260)
+                .At(step * 156, Math.Abs(step) * -24).transform.LocalAngle = step * -14;
         view.padlock = stage.Icon("icon_lock_l", 150).At(0, -140).gameObject;
         view.unlockText = view.Words("", 42, KeyColour.Teal, 580, lines: 3).At(0, -200);
         return view;

@@ -127,7 +127,8 @@ public class CollectionPackRevealPopup : CollectionShowPopup
         }
         if (hintText == null)
         {
-            hintText = subtitleText.gameObject.Copy(subtitleText.transform.Parent).Get<Label>()!.Named("TapHint").At(0, 120, ChildAlign.LowerCentre);
+            hintText = subtitleText.gameObject.Copy(subtitleText.transform.Parent).Get<Label>()!.Named("TapHint")
+                .At(0, 120, ChildAlign.LowerCentre);
             hintText.FontSize = 49;
             hintText.FontSizeMax = 49;
             hintText.FontSizeMin = 28;

@@ -103,7 +103,8 @@ public class CollectionPackInfoPopup : BasePopupHandler
         foreach (var grade in Enum.GetValues<CollectionPackGrade>())
         {
             var step = (int)grade - 2;
-            body.Icon(CollectionBadgeArt.PackIconSpriteName(grade), 160).At(step * 96, 132 - step * step * 6).transform.LocalAngle = step * -8;
+            body.Icon(CollectionBadgeArt.PackIconSpriteName(grade), 160)
+                .At(step * 96, 132 - step * step * 6).transform.LocalAngle = step * -8;
         }
         popup.messageText = body.Label(MessageKey, TextLook.Body with { Size = 28 }, lines: 4).At(0, -44);
         popup.btn = body.Button(ButtonKey, Tone.Blue, 320).At(0, -196).OnClick(popup.OnClickLearnMore);

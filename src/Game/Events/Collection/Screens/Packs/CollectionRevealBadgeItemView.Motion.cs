@@ -124,7 +124,8 @@ public partial class CollectionRevealBadgeItemView
         animator.IsUnscaled = false;
         animator.ResetTrigger(PlayHash);
         animator.Play(DismissHash, 0, BaseLayer);
-        if (await CollectionKit.Waited(Math.Min(ClipLength(DismissState, 2.333333f), maxDuration), ct) && float.IsPositiveInfinity(maxDuration))
+        if (await CollectionKit.Waited(Math.Min(ClipLength(DismissState, 2.333333f), maxDuration), ct)
+            && float.IsPositiveInfinity(maxDuration))
             this.Off();
     }
 

@@ -277,6 +277,8 @@ public partial class CollectionRevealBadgeItemView : Component
                 .Part("Name").Active((0, false), (half, true))
                 .Part("Reveal").Active((0, false), (half, true)))
             .TriggerState(DismissState, new Clip(.7f).Part("Card").Scale((0, 1), (DismissBodyDuration, 0, Ease.InBack)))
-            .State(ImpactState, new Clip(.4f).Scale((0, .7f), (.09f, 1), (ImpactGrowDuration, 1.28f, Ease.OutQuad), (.4f, 1)).Part("Card").Scale((0, 1)));
+            .State(ImpactState, new Clip(.4f)
+                .Scale((0, .7f), (.09f, 1), (ImpactGrowDuration, 1.28f, Ease.OutQuad), (.4f, 1))
+                .Part("Card").Scale((0, 1)));
     }
 }

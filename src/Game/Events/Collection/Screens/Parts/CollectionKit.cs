@@ -16,7 +16,8 @@ static class CollectionKit
     [NonTryCatchable]
     internal static T Part<T>(this Component parent) where T : Component => Templates.Get(typeof(T).Name)!.Create<T>(parent.transform);
 
-    internal static T Root<T>(float width, float height) where T : Component, new() => GameObject.Rect(typeof(T).Name).rect.Sized(width, height).Add<T>();
+    internal static T Root<T>(float width, float height) where T : Component, new() =>
+        GameObject.Rect(typeof(T).Name).rect.Sized(width, height).Add<T>();
 
     /// <summary>An image that code gives its picture.</summary>
     internal static Image Blank(this Component parent, string name, float width, float height)

@@ -55,7 +55,8 @@ public partial class SeasonPassPopup
 
     static void BuildStrip(SeasonPassPopup popup, RectTransform wide, RectTransform strip)
     {
-        wide.Rect("Lip", ScreenContentArea.MaximumWidth, TracksTop - StripTop).FromTop(0, (StripTop + TracksTop) / 2).Add<Image>().Tinted(Pal.Clay)
+        wide.Rect("Lip", ScreenContentArea.MaximumWidth, TracksTop - StripTop).FromTop(0, (StripTop + TracksTop) / 2)
+            .Add<Image>().Tinted(Pal.Clay)
             .Rect("Face").Fill(bottom: 8).Add<Image>().Tinted(Pal.Cream);
         var info = popup.passInfoHolder;
         var area = strip.Rect("Keys", 440, 92).At(-132, 0).Add<Image>().Tinted(Pal.Cream);

@@ -21,7 +21,8 @@ public partial class SeasonPassRewardHolder
         holder.checkIcon = holder.Icon("seal_chosen", 66).At(-20, 20, ChildAlign.LowerRight).Named("Seal").gameObject;
         var claim = card.Rect("Claimable", Width, Height);
         claim.Twinkles(Width, Height, 2);
-        holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre).OnClick(holder.OnClickClaim);
+        holder.claimCustomButton = claim.Button("Claim", Tone.Green, 168, 56).At(0, -2, ChildAlign.LowerCentre)
+            .OnClick(holder.OnClickClaim);
         holder.btnClaim = claim.gameObject;
         holder.animator = AddStates(holder.Add<Animator>());
         return holder;

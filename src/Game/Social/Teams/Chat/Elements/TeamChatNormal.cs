@@ -49,7 +49,8 @@ public class TeamChatNormal : ChatMessageElement
         element.userName = element.BuildName(bubble, isMine ? Tone.Green : Tone.Blue, Margin, 26, 220);
         element.teamBattleTitleView = TeamBattleTitleView.Build(bubble).FromLeft(200, 26).Off();
         element.titleRect = element.teamBattleTitleView.gameObject.rect;
-        element.sendTime = bubble.Label("", TextLook.Label with { Size = 18 }, 130).At(-85, -26, ChildAlign.UpperRight).Aligned(TextAlign.Right);
+        element.sendTime = bubble.Label("", TextLook.Label with { Size = 18 }, 130)
+            .At(-85, -26, ChildAlign.UpperRight).Aligned(TextAlign.Right);
 
         var text = element.msg = bubble.Label("", TextLook.Body, BubbleWidth, lines: 2).AsTyped().Fill(Margin, TextFoot, Margin, TextTop);
         text.AutoSizes = false;

@@ -51,8 +51,10 @@ public class TeamChatReceiveGift : ChatMessageElement
             .State("waiting", Clip.Loop(1.8f).Angle((0, 0), (.12f, 9), (.3f, -9), (.46f, 5), (.6f, 0)));
         element.senderNameText = element.BuildName(bubble, Tone.Yellow, 136, 36, 280);
         element.rewardText = bubble.Label("", new(28, Pal.Ink), 280).FromLeft(136, 74).Aligned(TextAlign.Left);
-        element.ownNote = bubble.Label("You sent a gift to your team!", TextLook.Body, 340).FromLeft(136, 74).Aligned(TextAlign.Left).Off().gameObject;
-        element.claimButton = bubble.Button("Claim", ButtonLook.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight).OnClick(element.OnClickReceiveButton);
+        element.ownNote = bubble.Label("You sent a gift to your team!", TextLook.Body, 340).FromLeft(136, 74)
+            .Aligned(TextAlign.Left).Off().gameObject;
+        element.claimButton = bubble.Button("Claim", ButtonLook.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
+            .OnClick(element.OnClickReceiveButton);
         element.claimButton.RedDot().At(-6, -6, ChildAlign.UpperRight);
         element.claimedObject = bubble.Icon("seal_chosen", 56).At(-62, 2, ChildAlign.MiddleRight).Off().gameObject;
         return element.gameObject;
