@@ -46,6 +46,20 @@ public class DailyQuestJourney : Journey
         Assert.Equal(before + 1, Wallet.GetItemCount("beam"));
     }
 
+    [Fact]
+    public void A_notice_waits_until_the_reward_page_has_closed()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.UpdateProgress(DailyQuestType.PopBubble, 300, "", saveImmediately: true);
+        DailyQuestFloatingHelper.ShowPending(coinOnly: false);
+        var title = RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"));
+        Scene.ShowPopup(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param([RewardInfo.Coin(10)], title));
+        Seconds(3);
+        Assert.False(Sees("Pop 300 bubbles"));
+        Dismiss();
+        See("Pop 300 bubbles");
+    }
+
     [Theory]
     [InlineData("2027-03-10 12:00", -8, false)]
     [InlineData("2027-03-13 12:00", 9, true)]
