@@ -70,7 +70,7 @@ public class TeamListUI : TeamTableUI
     internal static TeamListUI Build(Component parent)
     {
         var section = parent.Rect("Team list").Upright(PageWidth).Add<TeamListUI>();
-        section.emptyRoot = section.BuildTable(TeamRoot.CampFoot + 62, "There is no team to join yet. Create the first one!");
+        section.emptyRoot = section.BuildTable(TeamRoot.CampFoot + 72, "There is no team to join yet. Create the first one!");
         return section;
     }
 }
