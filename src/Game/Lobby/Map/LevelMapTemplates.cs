@@ -9,7 +9,10 @@ static partial class LevelMapTemplates
     public const float WindowFoot = 300;
 
     /// <summary>The marker's tip above the middle of a level.</summary>
-    const float PinHeight = 48;
+    public const float PinHeight = 48;
+
+    /// <summary>The marker's tip on the plate that an opened chest leaves, from the middle of its place.</summary>
+    public const float PinHeightOnPlate = -18;
 
     public static LevelScrollView MapBelow(RectTransform page)
     {

@@ -59,6 +59,8 @@ public class LevelScrollViewItem : CustomUIBehaviour
         button.transform.LocalPosition = Vector3.Zero;
         button.transform.LocalScale = Vector3.One;
         button.SetData(level);
+        var pinHeight = groupData.isRewardGroup ? LevelMapTemplates.PinHeightOnPlate : LevelMapTemplates.PinHeight;
+        navigatorPositions[place].LocalPosition = buttonPositions[place].LocalPosition + new Vector3(0, pinHeight, 0);
         // Mirrored twice, they read the right way.
         FlipHorizontal(buttonPositions[place], groupData.side);
         FlipHorizontal(navigatorPositions[place], groupData.side);

@@ -7,7 +7,7 @@ public class TidyMartNoTokenPopup : BasePopupHandler
 
     [Template(nameof(TidyMartNoTokenPopup))]
     static GameObject Build() => EventFrame.Start<TidyMartNoTokenPopup>(
-        TidyMartPopup.Look with { Title = "No Gloves Left!", Hero = "mart_glove", HasWordmark = false },
+        TidyMartPopup.Look with { Title = "No Gloves Left!", Hero = "mart_glove" },
         "Clear levels to earn gloves!",
         (popup, start) =>
         {
@@ -29,7 +29,7 @@ public class TidyMartQuitConfirmPopup : TokenQuitPopup
 
     [Template(nameof(TidyMartQuitConfirmPopup))]
     static GameObject Build() => Build<TidyMartQuitConfirmPopup>(
-        TidyMartPopup.Look with { Title = "Are you Sure?", HasWordmark = false },
+        TidyMartPopup.Look with { Title = "Are you Sure?" },
         "You still have gloves to use! If you quit now, you'll lose them.",
         TidyMartPopup.GloveIcon);
 }

@@ -49,5 +49,14 @@ public class VantrelRaceRewardBox : BaseRaceRewardBox;
 
 public class StarRaceRewardBox : BaseRaceRewardBox
 {
+    internal static readonly Vector2 BesideTrophy = new(34, -18);
+
+    /// <summary>Without a trophy the box stands in the middle of its lane.</summary>
+    public override ZelqResult SetData(VantrelRaceItemData entry)
+    {
+        box.At(entry.Rank <= Contests.ChestRanks ? BesideTrophy.X : 0, BesideTrophy.Y);
+        return base.SetData(entry);
+    }
+
     protected override bool ShowsBoxOf(VantrelRaceItemData entry) => true;
 }

@@ -55,7 +55,7 @@ public class StarRaceProgressPopup : BaseRaceProgressPopup
         for (var i = 0; i < RaceLook.Lanes; i++)
         {
             var x = (i - RaceLook.Lanes / 2) * LanePitch;
-            popup.rewardBoxList.Add(BaseRaceRewardBox.Build<StarRaceRewardBox>(page.Body, boxAt: new(34, -18)).FromTop(x, 280));
+            popup.rewardBoxList.Add(BaseRaceRewardBox.Build<StarRaceRewardBox>(page.Body, StarRaceRewardBox.BesideTrophy).FromTop(x, 280));
             popup.raceLineList.Add(StarRaceLine.Build(page.Body, i).FromTop(x, 0));
         }
         popup.AddControls(page);

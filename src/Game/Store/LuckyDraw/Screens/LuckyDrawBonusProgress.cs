@@ -163,6 +163,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     internal static LuckyDrawBonusProgress Build(Component parent, RectTransform toggleArea)
     {
         const float pitch = 102;
+        const float gaugeHeight = -18;
         var shade = parent.Rect("Curtain", 4000, 4000).Off().Add<Image>().Tinted(KeyColour.Navy.Line with { A = .3f });
         shade.IsRaycastTarget = false;
         shade.transform.SiblingIndex = 0;
@@ -170,13 +171,13 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         bubble.toggleArea = toggleArea;
         bubble.curtain = shade.gameObject;
         bubble.Picture("tip_arrow").At(-4, 0, ChildAlign.MiddleLeft).transform.LocalAngle = -90;
-        bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, 58);
-        var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, -48);
+        bubble.Label(LuckyDrawTexts.BonusGuide, TextLook.Small with { Size = 23, IsHeavy = true }, 410).At(0, -60);
+        var gauge = bubble.gauge = bubble.CheckpointGauge(pitch * 3.5f + 8, Tone.Red, 22).At(-pitch / 4, gaugeHeight);
         gauge.gaugeText!.Off();
         gauge.checkpoints = [.. Enumerable.Range(0, MilestoneCount).Select(static i => new CheckpointGauge.Checkpoint((i + .5f) / 3.5f))];
         bubble.milestones = [.. Enumerable.Range(0, MilestoneCount).Select(i =>
         {
-            var root = bubble.Rect($"Bonus {i + 1}").At((i - 1.5f) * pitch, -48);
+            var root = bubble.Rect($"Bonus {i + 1}").At((i - 1.5f) * pitch, gaugeHeight);
             var chest = root.Icon($"luckydraw_chest_{i + 1}", 64 + i * 4).At(0, 54);
             var count = root.CountBadge("", Tone.Purple);
             var claim = root.Button(LuckyDrawTexts.Claim, Tone.Yellow, 98, 48);
