@@ -134,6 +134,30 @@ public sealed class WindowTests : EngineTest
         Assert.Equal([0xFF000000, 0xFF00FF00, 0xFF000000, 0xFF000000], new[] { 180, 220, 320, 420 }.Select(row => pixels[row * 360 + 180]));
     }
 
+    [Fact]
+    public void A_scene_that_asks_for_every_page_has_few_read_ahead_and_still_shows_all()
+    {
+        const int Side = 512;
+        var numbers = Enumerable.Range(0, 24).ToArray();
+        static uint ColourOf(int page) => 0xFF000000 | (uint)(page * 10 + 10);
+        var pages = numbers.Select(static i => new Texture($"{i}", Side, Side, colours => colours.Fill(ColourOf(i)))).ToArray();
+        var atlas = new SpriteAtlas(
+            new("Many", [.. pages.Select(static page => new AtlasPage(page.Name, Side, Side))],
+                [.. numbers.Select(static i => new AtlasPicture($"{i}", i, 0, 0, Side, Side, Side, Side, 0, 0, .5f, .5f, Scale: 1))]),
+            pages);
+        var sprites = numbers.Select(i => atlas.Get($"{i}")).ToArray();
+        Assert.Equal(PagesInWaiting.MostPixels / (Side * Side), pages.Count(static page => page.IsWaiting));
+
+        var canvas = GameObject.Rect("Canvas").Add<Canvas>();
+        foreach (var i in numbers)
+            Picture(canvas.transform, (i % 4 - 1.5f) * 100, (2.5f - i / 4) * 100, 80, 0xFFFFFF).Sprite = sprites[i];
+        Play(2);
+        var pixels = new uint[360 * 640];
+        DrawRunner.Gpu!.Read(360, 640, pixels);
+        Assert.Equal(numbers.Select(ColourOf), numbers.Select(i => pixels[(195 + i / 4 * 50) * 360 + 105 + i % 4 * 50]));
+        Assert.DoesNotContain(pages, static page => page.IsWaiting);
+    }
+
     static Image Picture(Transform parent, float x, float y, float size, uint colour)
     {
         var made = GameObject.Rect("Picture", parent).Add<Image>();

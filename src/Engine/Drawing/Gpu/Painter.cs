@@ -6,6 +6,7 @@ namespace Orbolo.Engine;
 sealed class Painter(IGpu gpu)
 {
     readonly Layers layers = new(gpu);
+    readonly PagesAhead ahead = new();
     int width, height, layerQuad;
 
     internal void Paint(Batch batch, Texture? onto, int toWidth, int toHeight, Camera? camera)
@@ -16,9 +17,7 @@ sealed class Painter(IGpu gpu)
         layerQuad = batch.End();
         if (gpu.IsSoftware)
             FineSize.Ask(batch, height / (2 * camera?.HalfHeight ?? 1), width / (float)Screen.Width, isStill: onto is not null);
-        // Pages that are missing are read side by side.
-        for (var i = 0; i < batch.Steps.Count; i++)
-            batch.Steps[i].Texture?.Prepare();
+        ahead.Begin(batch, readsAll: onto is not null || Screen.IsCovered);
         if (onto is not null)
             for (var i = 0; i < batch.Steps.Count; i++)
                 batch.Steps[i].Texture?.Await();
@@ -59,6 +58,7 @@ sealed class Painter(IGpu gpu)
             switch (step.Kind)
             {
                 case DrawStepKind.Quads:
+                    ahead.MoveTo(i);
                     if (!SetClip(step.Clip, view))
                         continue;
                     var material = step.Material ?? Material.Default;

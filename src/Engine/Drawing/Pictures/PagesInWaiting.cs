@@ -12,8 +12,18 @@ static class PagesInWaiting
     const long ManyPixels = 1 << 20, TooManyPixels = 2 << 20;
     const int FramesToWait = 5 * 60, FramesInCrowd = 30;
 
+    /// <summary>With the smaller copies, these are twenty megabytes.</summary>
+    internal const int MostPixels = 4 << 20;
+
     static readonly ConcurrentQueue<(Texture Page, int Pixels, long Since)> pages = [];
     static long pixels;
+
+    /// <summary>
+    /// So many wait that one more is better read when it is drawn. A new scene asks for the pictures of all that it may ever show.
+    /// </summary>
+    internal static bool IsFull =>
+        Interlocked.Read(ref pixels) >= MostPixels
+        && pages.Where(static page => page.Page.IsWaiting).Sum(static page => (long)page.Pixels) >= MostPixels;
 
     internal static void Add(Texture page)
     {

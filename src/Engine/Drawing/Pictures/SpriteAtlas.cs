@@ -26,7 +26,7 @@ public sealed class SpriteAtlas
             return null;
         // A page that is built behind the title asks for the pictures of all its tabs. Those that are seen are read when they are drawn.
         if (!Screen.IsCovered)
-            sprite.Texture.Prepare();
+            sprite.Texture.Prepare(isSeen: false);
         return sprite;
     }
 }

@@ -105,15 +105,19 @@ public sealed class Texture
         return all;
     }
 
-    /// <summary>Begins to read the pixels, because they will soon be drawn.</summary>
-    internal void Prepare()
+    /// <summary>
+    /// Begins to read the pixels, because they will soon be drawn. False when there is nothing to read, or when it isn't seen yet and enough
+    /// others wait already.
+    /// </summary>
+    internal bool Prepare(bool isSeen = true)
     {
         if (DrawRunner.Gpu is null || read is null || pixels is not null || reading is not null || Handle != 0 && !IsTooCoarse
-            || !HasSmallerCopies)
-            return;
+            || !HasSmallerCopies || !isSeen && PagesInWaiting.IsFull)
+            return false;
         IsFine |= !DrawRunner.Gpu.IsSoftware;
         reading = Task.Run(ToSizes);
         PagesInWaiting.Add(this);
+        return true;
     }
 
     /// <summary>Nobody has to wait for its pixels.</summary>
