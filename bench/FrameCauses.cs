@@ -42,9 +42,10 @@ sealed class FrameCauses : EventListener
         var compilation = (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalMilliseconds;
         var stop = (GC.GetTotalPauseDuration() - stopped).TotalMilliseconds;
         var kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1024;
+        var last = GC.GetGCMemoryInfo(GCKind.Any);
         frames.Add((start, DateTime.UtcNow, string.Create(CultureInfo.InvariantCulture,
             $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, "
-                + $"{kilobytes} KB new")));
+                + $"{kilobytes} KB new; last collected: generation {last.Generation}, {last.PromotedBytes / 1024} KB stayed")));
     }
 
     internal void Print()
