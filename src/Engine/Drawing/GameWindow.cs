@@ -197,7 +197,6 @@ public sealed unsafe class GameWindow : IDisposable
             }
         }
         input.FollowTextFields();
-        input.FollowControls();
     }
 
     void Pause(bool pause)

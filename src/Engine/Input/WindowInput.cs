@@ -11,8 +11,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
 
     readonly WindowPads pads = new();
     readonly ulong[] releasedAt = new ulong[3];
-    SDL_Cursor* hand;
-    bool isTyping, isHand;
+    bool isTyping;
     Box typedAt;
 
     internal void Take(in SDL_Event next)
@@ -54,17 +53,6 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 pads.Take(next);
                 break;
         }
-    }
-
-    /// <summary>The mouse turns into a hand over what it can press.</summary>
-    internal void FollowControls()
-    {
-        if (EventSystem.IsOverControl == isHand)
-            return;
-        isHand = !isHand;
-        if (hand is null)
-            hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
-        SDL_SetCursor(isHand ? hand : SDL_GetDefaultCursor());
     }
 
     /// <summary>The system helps with typing only while a text field is open.</summary>

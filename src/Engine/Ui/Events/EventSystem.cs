@@ -96,18 +96,6 @@ public static partial class EventSystem
         return Camera.Main is { } eye ? HitBox.At(eye.ScreenToWorld(pixel))?.gameObject : null;
     }
 
-    /// <summary>Whether the pointer is over something that a click would use.</summary>
-    internal static bool IsOverControl
-    {
-        get
-        {
-            foreach (var over in hovered)
-                if (over.Get<Selectable>().Live() is { } control)
-                    return control.IsInteractable;
-            return false;
-        }
-    }
-
     /// <summary>Tells objects that the pointer left or entered them; being over a child counts as being over its parents.</summary>
     static void Hover(GameObject? over)
     {
