@@ -73,5 +73,6 @@ public class BlastMineBanner : RivalBoardBanner
 
     [Template(nameof(BlastMineBanner))]
     static GameObject Build() => Build<BlastMineBanner>(
-        new BannerLook(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token), (_, view) => view.RedDot<BlastMineNoticeBadgeInitializer>());
+        new BannerLook(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token),
+        (_, view) => view.RedDot<BlastMineNoticeBadgeInitializer>());
 }
