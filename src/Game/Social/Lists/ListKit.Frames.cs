@@ -115,7 +115,7 @@ public static partial class ListKit
         return [.. names.Select((name, i) =>
         {
             var area = row.Rect(name, size.X, size.Y).At(edge + size.X * (i + .5f), 0, ChildAlign.MiddleLeft);
-            area.Add<Image>().Tinted(Tint.Clear).AsButton().downScale = .97f;
+            area.AsTapArea().downScale = .97f;
             var tab = area.Add<ToggleGroupButton>();
             var key = area.Box(chosen, size.X, size.Y).Named("Chosen");
             key.Label(name, on, size.X - 20).At(0, edge == 0 ? 2 : 0);

@@ -17,7 +17,7 @@ public abstract partial class RivalRaceMainPopup
             popup.BuildBoardCovers(popup.leaderboardArea);
 
             popup.progressView = LocalDummyEventProgressView.Build(page.Body, look.Token, look.Gauge).FromTop(0, gaugeY);
-            popup.progressView.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(popup.OnClickProgress).downScale = .98f;
+            popup.progressView.AsTapArea().OnClick(popup.OnClickProgress).downScale = .98f;
             popup.progressPopupRoot = page.Body.Rect("Steps", 0, 0).FromTop(140, gaugeY + 50);
             popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 470);
             popup.tutoMsgPos2 = page.Body.Rect("Higher message", 0, 0).FromTop(0, 380);
