@@ -170,12 +170,14 @@ public class TeamTests : CoreTest
     }
 
     [Theory]
-    [InlineData(false, 12, 0)]
-    [InlineData(true, 1, 11)]
-    public void A_new_team_fills_within_the_hour(bool isClosed, int members, int knocks)
+    [InlineData(false, 1, 12, 0)]
+    [InlineData(true, 1, 1, 11)]
+    [InlineData(false, 500, 12, 0)]
+    public void A_new_team_fills_within_the_hour_or_after_a_long_break(bool isClosed, int hours, int members, int knocks)
     {
         ann.Found("Foxes", isClosed);
-        Live(TimeSpan.FromHours(1));
+        Live(TimeSpan.FromMinutes(1), ticks: 1);
+        Live(TimeSpan.FromHours(hours), ticks: hours == 1 ? 12 : 1);
         Assert.Equal(members, Team.Members.Count);
         Assert.Equal(knocks, ann.Log().Count(message => (string?)message["type"] == "j"));
 

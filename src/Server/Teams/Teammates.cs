@@ -39,11 +39,12 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
     void Live(Team team)
     {
         var livedUntil = Db.Rows($"SELECT lived_until FROM team_lives WHERE team = {team.Id}", row => row.DateOrNull(0)).FirstOrDefault();
-        var from = livedUntil is null ? team.Founded > Now - longestLookBack ? team.Founded : Now - firstLookBack
-            : livedUntil < Now - longestLookBack ? Now - longestLookBack
-            : livedUntil.Value;
+        var from = livedUntil ?? (team.Founded > Now - longestLookBack ? team.Founded : Now - firstLookBack);
         var dice = new Dice(Server.Seed).For(team.Id);
-        IEnumerable<Deed> all = [.. Recruits(team, dice), .. Greetings(team, dice), .. Days(dice, from)];
+
+        // However long the server was off, the recruits of a team's first hour still come.
+        var days = Days(dice, from > Now - longestLookBack ? from : Now - longestLookBack);
+        IEnumerable<Deed> all = [.. Recruits(team, dice), .. Greetings(team, dice), .. days];
 
         // These end by being done, so they need no window.
         IEnumerable<Deed> owed = [.. Acceptances(team, dice), .. Answers(team, dice)];

@@ -136,6 +136,8 @@ public class LabelTests : UiTest
     [InlineData("<sprite=0> 1ש", false, "ש1 \uFFFC")]
     [InlineData("שלום Orbolo 42!", true, "!Orbolo 42 םולש")]
     [InlineData("+3", true, "+3")]
+    [InlineData("\u200Eשלום joined!", false, "\u200Eםולש joined!")]
+    [InlineData("\u200FMax שלום!", false, "!םולש Max\u200F")]
     public void Words_of_both_directions_stand_as_they_are_read(string text, bool isRightToLeft, string shown)
     {
         var label = Write(text);

@@ -119,6 +119,22 @@ public class LocalizationTests : GameTest
         Assert.Equal(["MikadoBold_Normal_French", "NotoSansArabic"], DynamicFontHelper.GetOrCreate()!.Fallbacks.Select(font => font.Name));
     }
 
+    [Theory]
+    [InlineData("en-US", "مريم", false)]
+    [InlineData("en-US", "Max", false)]
+    [InlineData("ar-EG", "مريم", true)]
+    [InlineData("ar-EG", "Max", true)]
+    public void A_name_at_its_beginning_doesnt_turn_a_sentence_around(string culture, string name, bool isRtl)
+    {
+        WriteAll();
+        WriteTexts("English", ("{0} joined!", "{0} joined!"));
+        WriteTexts("Arabic", ("{0} joined!", "{0} انضم!"));
+        Start(culture);
+        var label = GameObject.Rect("Text").Add<Label>();
+        RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("{0} joined!", name));
+        Assert.Equal(isRtl, label.IsRightToLeft);
+    }
+
     [Fact]
     public void A_missing_text_shows_its_key_and_is_reported()
     {

@@ -3,11 +3,14 @@ namespace Orbolo.Engine;
 /// <summary>Finds out which way each character runs: odd levels run to the left, even ones to the right.</summary>
 public static class Bidi
 {
+    /// <summary>Before a text, these unseen characters tell which way it runs, whatever its first letter is.</summary>
+    public const char RightMark = '\u200E', LeftMark = '\u200F';
+
     const int Right = 0, Left = 1, Number = 2, Neutral = -1;
 
     public static bool IsRightToLeft(char c) =>
         c is >= '\u0590' and <= '\u08FF' and not (>= '\u0660' and <= '\u0669' or >= '\u06F0' and <= '\u06F9')
-            or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC' or '\u200F';
+            or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC' or LeftMark;
 
     internal static void Resolve(ReadOnlySpan<char> text, Span<byte> levels, bool isRightToLeft)
     {
@@ -55,15 +58,18 @@ public static class Bidi
             levels.Replace((byte)Right, (byte)Number);
     }
 
-    /// <summary>The first letter gives a text its direction, also where nobody has told the label.</summary>
+    /// <summary>The first letter or mark gives a text its direction, also where nobody has told the label.</summary>
     public static bool BeginsToTheLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
-            if (char.IsLetter(c))
+            if (char.IsLetter(c) || c is RightMark or LeftMark)
                 return IsRightToLeft(c);
         return false;
     }
 
     static int DirectionOf(char c) =>
-        IsRightToLeft(c) ? Left : char.IsDigit(c) ? Number : char.IsLetter(c) || char.IsSurrogate(c) ? Right : Neutral;
+        IsRightToLeft(c) ? Left
+        : char.IsDigit(c) ? Number
+        : char.IsLetter(c) || char.IsSurrogate(c) || c == RightMark ? Right
+        : Neutral;
 }

@@ -12,7 +12,7 @@ public static class LocalizedStringFormatter
             return "";
         try
         {
-            return KoreanJosa.Apply(string.Format(CultureInfo.CurrentCulture, format, args));
+            return KeepDirection(format, KoreanJosa.Apply(string.Format(CultureInfo.CurrentCulture, format, args)));
         }
         catch (FormatException)
         {
@@ -20,6 +20,17 @@ public static class LocalizedStringFormatter
             DebugWrapper.LogError("Localized string format mismatch for key: " + key);
             return format;
         }
+    }
+
+    /// <summary>A player's name that begins a sentence and runs the other way mustn't turn the sentence around.</summary>
+    static string KeepDirection(string format, string filled)
+    {
+        var isRtl = RtlTextHelper.IsRtl(filled);
+        if (isRtl == (LocalizationHelper.GetLanguage() == SystemLanguage.Arabic))
+            return filled;
+        return isRtl == RtlTextHelper.IsRtl(format) || !format.Any(char.IsLetter) ? filled
+            : isRtl ? Bidi.RightMark + filled
+            : Bidi.LeftMark + filled;
     }
 }
 

@@ -23,7 +23,7 @@ public static class RtlTextHelper
     /// <summary>For calls that don't choose one.</summary>
     public static RtlAlignmentMode DefaultAlignmentMode { get; set; }
 
-    /// <summary>The first letter outside of tags decides.</summary>
+    /// <summary>The first letter or mark outside of tags decides.</summary>
     public static bool IsRtl(string? value) => IsRtl(value.AsSpan());
 
     public static bool IsRtl(ReadOnlySpan<char> value)
@@ -34,7 +34,7 @@ public static class RtlTextHelper
                 isInTag = c == '<';
             else if (!isInTag && Bidi.IsRightToLeft(c))
                 return true;
-            else if (!isInTag && char.IsLetter(c))
+            else if (!isInTag && (char.IsLetter(c) || c == Bidi.RightMark))
                 return false;
         return false;
     }

@@ -24,7 +24,7 @@ public class TeamChatSystem : ChatMessageElement
     protected override float SetDataImpl(ChatMessage message)
     {
         var isLeaderNews = message.SubType == ChatSubType.Promote;
-        title.Text = isLeaderNews ? message.Message : Translate(message.Message ?? "");
+        title.Text = isLeaderNews ? Bidi.RightMark + message.Message : Translate(message.Message ?? "");
         msg.Text = GetSenderTime(message);
         return RowHeight;
     }
