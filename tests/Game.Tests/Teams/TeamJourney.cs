@@ -56,6 +56,20 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void A_server_that_starts_after_the_game_is_found_from_the_lobby()
+    {
+        Begin(new() { Level = 21 });
+        Server.IsDown = true;
+        Restart();
+        OpenTab();
+        See("Can't connect right now");
+        Server.IsDown = false;
+        Seconds(20);
+        Tap<TeamListItem>();
+        WaitFor<TeamInfoPopup>();
+    }
+
+    [Fact]
     public void A_player_founds_a_team_and_leads_it()
     {
         Begin(new() { Level = 60, Coins = 60 });

@@ -18,6 +18,8 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         }
     }
 
+    const float SecondsBetweenLooks = 10;
+
     static bool isFirstEnter = true;
 
     [Bound] internal Canvas canvas = null!;
@@ -92,6 +94,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         scrollPage.onEndDrag += OnEndDrag;
         scrollPage.onDrag += OnDrag;
         scrollPage.onStable += OnStable;
+        StartRoutine(LookForServer());
     }
 
     protected override void OnDisable()
@@ -117,6 +120,28 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
     {
         if (reachable && TrovaneHelper.CurrentState != LoginState.Connected)
             ReconnectAsync().Forget();
+    }
+
+    /// <summary>No change of the network tells that a server which was away at the start has come.</summary>
+    IEnumerator LookForServer()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            if (TrovaneHelper.CurrentState != LoginState.Disconnected)
+                continue;
+            var look = ReconnectToServerAsync();
+            while (!look.IsCompleted)
+                yield return null;
+        }
+    }
+
+    [SkipExecTimeCheck]
+    async Task ReconnectToServerAsync()
+    {
+        var (_, _, isThere) = await ZelqPlatform.Trovane.Backend.CheckNetwork();
+        if (isThere && this != null)
+            await ReconnectAsync();
     }
 
     [SkipExecTimeCheck]
