@@ -55,6 +55,15 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void A_name_is_one_line_wherever_others_read_it()
+    {
+        const string name = "Ann\nAnn";
+        var founding = new { userName = name, name = "Foxes", type = "Open", requiredLevel = 0, score1 = 1, score2 = 0 };
+        AssertRefused(ann.Post("create", founding), "Invalid input");
+        AssertRefused(ann.Player.Post("/boards/players/update", new { userId = ann.Id, name, score1 = 1, score2 = 0 }), "invalid name");
+    }
+
+    [Fact]
     public void The_fifty_first_finds_the_team_full()
     {
         ann.Found("Foxes");

@@ -17,10 +17,13 @@ public static class Limits
     /// <summary>Keys, and ids that the server didn't make.</summary>
     public const int Key = 200;
 
-    /// <summary>The text, if it is there and no longer than that; otherwise the request is refused.</summary>
+    /// <summary>Games let nobody type a line break or another control character, and lists have no room for one.</summary>
+    public static bool IsLine(string text) => !text.Any(char.IsControl);
+
+    /// <summary>The text, if it is there, one line, and no longer than that; otherwise the request is refused.</summary>
     public static string Text(string? text, int longest, string what)
     {
-        Refusal.Unless(text is { Length: > 0 } && text.Length <= longest && !text.Contains('\0'), $"invalid {what}");
+        Refusal.Unless(text is { Length: > 0 } && text.Length <= longest && IsLine(text), $"invalid {what}");
         return text;
     }
 

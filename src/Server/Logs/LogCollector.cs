@@ -29,7 +29,7 @@ public sealed class LogCollector(ServerCore server) : Service(server)
 
     Reply Record(string kind, string text)
     {
-        var line = string.Concat(Limits.Text(text, LongestRecord, "record").Select(sign => char.IsControl(sign) ? ' ' : sign));
+        var line = Limits.Text(OnOneLine(text), LongestRecord, "record");
         files?.AddLine($"{Now:O} {kind} {line}");
         return Reply.Success();
     }
@@ -38,9 +38,11 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     {
         var parts = ReadParts(call);
         Refusal.Unless(parts.TryGetValue("file", out var file) && file.Length > 0, Call.InvalidInput);
-        var sender = Limits.Text(Encoding.UTF8.GetString(parts.GetValueOrDefault("username", [])), Limits.Key, "username");
+        var sender = Limits.Text(OnOneLine(Encoding.UTF8.GetString(parts.GetValueOrDefault("username", []))), Limits.Key, "username");
         return Record("upload", $"{files?.AddArchive(file)} from {sender}");
     }
+
+    static string OnOneLine(string text) => string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign));
 
     static Dictionary<string, byte[]> ReadParts(Call call)
     {

@@ -46,7 +46,7 @@ public sealed partial class Rankings(ServerCore server) : Service(server)
         var entry = call.Body<Registration>();
         var series = AllSeries.FirstOrDefault(series => series.SeasonIn(entry.RankingId) is not null)
             ?? throw new Refusal("No Ranking Available");
-        Refusal.Unless(entry.Name.Length is > 0 and <= Limits.Name && !entry.Name.Contains('\0'), InvalidInput);
+        Refusal.Unless(entry.Name.Length is > 0 and <= Limits.Name && Limits.IsLine(entry.Name), InvalidInput);
 
         // One group at a time: the one before has to be confirmed first.
         var open = OpenGroup(series, call.UserId);

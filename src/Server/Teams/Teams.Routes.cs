@@ -136,7 +136,7 @@ public sealed partial class Teams
         call.Body<Dictionary<string, string?>>().GetValueOrDefault(name) ?? throw new Refusal(reason);
 
     static bool Fits(string? text, int shortest, int longest) =>
-        text is not null && text.Length >= shortest && text.Length <= longest && !text.Contains('\0');
+        text is not null && text.Length >= shortest && text.Length <= longest && Limits.IsLine(text);
 
     static bool AreSound(string? description, string type, int requiredLevel, Dictionary<string, string>? data) =>
         Fits(description ?? "", 0, LongestDescription) && type is Open or Closed && requiredLevel is >= 0 and <= HighestScore
