@@ -68,7 +68,7 @@ public sealed partial class Label
             return;
         }
         if (value.Length > source.Length)
-            source = new char[Math.Max(value.Length, source.Length * 2)];
+            source = new char[TextBody.RoomFor(value.Length)];
         value.CopyTo(source);
         sourceLength = value.Length;
         text = whole;

@@ -34,7 +34,7 @@ public sealed partial class Label
     {
         quadCount = 0;
         if (quads.Length < body.Count + 1)
-            quads = new TextQuad[body.Count + 1 + TextBody.Spare];
+            quads = new TextQuad[TextBody.RoomFor(body.Count + 1)];
         var lines = LinesThatFit(area.Height, out var height);
         var top = align.Vertical switch
         {

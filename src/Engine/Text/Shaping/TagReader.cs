@@ -37,7 +37,7 @@ sealed class TagReader
         Styles.Clear();
         Styles.Add(TextStyle.Plain);
         if (Chars.Length < text.Length)
-            Chars = new char[text.Length + TextBody.Spare];
+            Chars = new char[TextBody.RoomFor(text.Length)];
         if (StyleOf.Length < text.Length)
             StyleOf = new ushort[text.Length * 2];
         ushort style = 0;

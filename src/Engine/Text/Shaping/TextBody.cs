@@ -28,9 +28,6 @@ sealed partial class TextBody
 
     readonly TagReader tags = new();
 
-    /// <summary>Room for more letters, so that a counter seldom needs new memory.</summary>
-    internal const int Spare = 4;
-
     internal Letter[] Letters = [];
 
     internal int Count;
@@ -52,7 +49,7 @@ sealed partial class TextBody
             fontOf = new byte[tags.Count * 2];
         }
         if (Letters.Length < tags.Count)
-            Letters = new Letter[tags.Count + Spare];
+            Letters = new Letter[RoomFor(tags.Count)];
         var plain = tags.Chars.AsSpan(0, tags.Count);
         Bidi.Resolve(plain, levels.AsSpan(0, tags.Count), isRightToLeft);
         ChooseFonts(plain);
@@ -88,10 +85,17 @@ sealed partial class TextBody
         return first.Size == second.Size && first.IsFixedSize == second.IsFixedSize && first.IsBold == second.IsBold;
     }
 
+    /// <summary>In steps, so that counters and the rows of a list seldom need new memory for the next text.</summary>
+    internal static int RoomFor(int length)
+    {
+        const int Step = 16;
+        return (length / Step + 1) * Step;
+    }
+
     ref Letter Add(in Letter letter)
     {
         if (Count == Letters.Length)
-            Array.Resize(ref Letters, Count * 2 + Spare);
+            Array.Resize(ref Letters, RoomFor(Count + 1));
         Letters[Count] = letter;
         return ref Letters[Count++];
     }
