@@ -86,15 +86,12 @@ sealed class TagReader
             Close(closed, ref style);
             return true;
         }
+        if (tag[0] == '#')
+            return Open("color", tag, ref style);
+
         var equals = tag.IndexOf('=');
         var name = equals < 0 ? tag : tag[..equals].TrimEnd();
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim('"');
-        var now = Styles[style];
-        if (tag[0] == '#')
-        {
-            name = "color";
-            value = tag;
-        }
         if (Is(name, "br"))
         {
             Add('\n', style);
@@ -106,7 +103,14 @@ sealed class TagReader
             return AddSprite(value, style);
         if (Is(name, "sprite"))
             return AddSprite(tag, value, style);
+        return Open(name, value, ref style);
+    }
+
+    /// <summary>Changes the style until the tag is closed. False when it means nothing.</summary>
+    bool Open(ReadOnlySpan<char> name, ReadOnlySpan<char> value, ref ushort style)
+    {
         var kind = KindOf(name);
+        var now = Styles[style];
         switch (kind)
         {
             case Kind.None:

@@ -91,8 +91,13 @@ sealed partial class TextBody
         }
         if (start < Count || Count == 0 || Letters[Count - 1].EndsLine)
             AddLine(start, Count, inked, fontSize, endsParagraph: true);
+        Measure(lineSpacing * fontSize);
+    }
+
+    void Measure(float spacing)
+    {
         Width = 0;
-        Height = lineSpacing * fontSize * (LineCount - 1);
+        Height = spacing * (LineCount - 1);
         for (var i = 0; i < LineCount; i++)
         {
             Width = Math.Max(Width, Lines[i].Width);

@@ -27,10 +27,6 @@ public static class LevelKit
         parent.Icon("moves_orb", size).Named("Moves")
             .Label(text, new(size * .46f, Pal.White, Outline: Tone.Blue), size * .86f).Named("Text");
 
-    /// <summary>A button that can't be seen.</summary>
-    public static CustomButton TouchArea(this Component parent, string name, float width, float height) =>
-        parent.Rect(name, width, height).Add<Image>().Tinted(Tint.Clear).AsButton();
-
     /// <summary>The player's coins at the top of the screen on which a part of a popup stands.</summary>
     public static CoinStatusBarHandler CornerCoins(this Component part) =>
         part.transform.TraverseParents().First(above => above.Name == "PopupCommon").CoinBar().OverPageCoins();
