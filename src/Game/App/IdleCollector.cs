@@ -11,6 +11,9 @@ static class IdleCollector
     /// <summary>New bytes that are worth a stop: far fewer than the runtime lets come together by itself, which start.env sets.</summary>
     const long Much = 1 << 19;
 
+    /// <summary>So much more memory than after the last whole collection is worth another, such as when some pages have come and gone.</summary>
+    const long Grown = 8 << 20;
+
     /// <summary>A frame with fewer new bytes has done little.</summary>
     const long Little = 1 << 16;
 
@@ -22,6 +25,8 @@ static class IdleCollector
         var collections = 0;
         var bytesWhenCleared = 0L;
         var bytesBefore = 0L;
+        var wholeCollections = 0;
+        var memoryWhenWhole = 0L;
         while (true)
         {
             await Wait.EndOfFrame();
@@ -34,6 +39,14 @@ static class IdleCollector
             {
                 collections = GC.CollectionCount(0);
                 bytesWhenCleared = bytes;
+                var memory = GC.GetTotalMemory(forceFullCollection: false);
+                if (wholeCollections != GC.CollectionCount(2))
+                {
+                    wholeCollections = GC.CollectionCount(2);
+                    memoryWhenWhole = memory;
+                }
+                else if (memory - memoryWhenWhole > Grown)
+                    GC.Collect(2, GCCollectionMode.Forced, blocking: false);
             }
         }
     }
