@@ -60,6 +60,7 @@ public static class WarmUp
     static void ReadTables()
     {
         _ = BubbleRecyclerVfxTuning.Instance;
+        _ = TutorialLevelSettings.Instance;
         _ = LocalDummyNicknamePool.Count;
         _ = BadWordFilter.IsContainBadWord("w0rd");
     }
