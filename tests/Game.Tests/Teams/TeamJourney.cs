@@ -34,6 +34,7 @@ public class TeamJourney : TeamPlayerJourney
         WaitFor<TeamInfoPopup>();
         Picture("team-info");
         JoinShownTeam();
+        Assert.Equal("Mira", Active<PlayerPlate>().Single().nameText.Text);
         Write("Hello <b>all</b> \\");
         See("Hello <b>all</b> \\");
         Write("you idiot");
